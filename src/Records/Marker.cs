@@ -1,0 +1,1 @@
+namespace Vantrel.Records; internal static class Marker { }

@@ -1,0 +1,1 @@
+namespace Vantrel.Runtime; internal static class Marker { }

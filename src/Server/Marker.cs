@@ -1,0 +1,1 @@
+namespace Vantrel.Server; internal static class Marker { }

@@ -1,0 +1,2 @@
+namespace Vantrel.Tests;
+public class T { [Fact] public void X() => Assert.Equal(1, 1); }
