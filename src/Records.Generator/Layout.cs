@@ -1,0 +1,99 @@
+using Microsoft.CodeAnalysis;
+
+namespace Vantrel.Records.Generator;
+
+/// <summary>Connects the declarations with each other, places every field and checks the declared sizes.</summary>
+internal sealed class Layout(Action<Location, string> report)
+{
+    private readonly Dictionary<string, Record> mRecords = [];
+
+    public List<Record> Arrange(IEnumerable<Record> records)
+    {
+        var distinct = records.Where(Register).ToList();
+        foreach (var record in distinct)
+        {
+            record.Base = FindBase(record);
+        }
+
+        foreach (var record in distinct)
+        {
+            Place(record);
+        }
+
+        return distinct;
+    }
+
+    private bool Register(Record record)
+    {
+        if (mRecords.TryGetValue(record.Name, out var other))
+        {
+            report(record.Place, $"{record.Name} is declared twice, also in {other.File} line {other.Place.GetLineSpan().StartLinePosition.Line + 1}");
+            return false;
+        }
+
+        mRecords.Add(record.Name, record);
+        return true;
+    }
+
+    private Record? FindBase(Record record)
+    {
+        if (record.BaseName == null)
+        {
+            return null;
+        }
+
+        var seen = new HashSet<string> { record.Name };
+        for (string? name = record.BaseName; name != null; name = mRecords[name].BaseName)
+        {
+            if (!mRecords.ContainsKey(name))
+            {
+                report(record.Place, $"{record.Name}: there is no record {name} to build on");
+                return null;
+            }
+
+            if (!seen.Add(name))
+            {
+                report(record.Place, $"{record.Name} builds on itself");
+                return null;
+            }
+        }
+
+        return mRecords[record.BaseName];
+    }
+
+    private void Place(Record record)
+    {
+        record.Fields.RemoveAll(field => !IsKnown(record, field));
+        var names = new HashSet<string>(record.Base?.AllFields.Select(field => field.Name) ?? []);
+        int end = record.Base?.Size ?? 0;
+        foreach (var field in record.Fields)
+        {
+            if (!names.Add(field.Name))
+            {
+                report(field.Place, $"{record.Name} has two fields {field.Name}");
+            }
+
+            var scalar = field.IsArray ? null : Scalar.Find(field.Type);
+            int alignment = scalar?.Alignment ?? 4;
+            field.Offset = (end + alignment - 1) / alignment * alignment;
+            end = field.Offset + (scalar?.Size ?? (field.IsArray ? 8 : 4));
+        }
+
+        if (end != record.Size)
+        {
+            string offsets = string.Join(", ", record.Fields.Select(field => $"{field.Name} {field.Offset}"));
+            report(record.Place, $"the fixed part of {record.Name} takes {end} bytes, not {record.Size} ({offsets})");
+        }
+    }
+
+    private bool IsKnown(Record record, Field field)
+    {
+        if (!field.IsRecord || field.Type == "any" || mRecords.ContainsKey(field.Type))
+        {
+            return true;
+        }
+
+        report(field.Place, $"{record.Name}.{field.Name}: there is no type {field.Type}");
+        return false;
+    }
+}

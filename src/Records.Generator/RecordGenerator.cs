@@ -1,0 +1,47 @@
+using System.Text;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.Text;
+
+namespace Vantrel.Records.Generator;
+
+/// <summary>Turns the .records files of a project into the views and writers of its records.</summary>
+[Generator(LanguageNames.CSharp)]
+public sealed class RecordGenerator : IIncrementalGenerator
+{
+    private static readonly DiagnosticDescriptor sFault =
+        new("RECORD", "Wrong record declaration", "{0}", "Records", DiagnosticSeverity.Error, isEnabledByDefault: true);
+
+    public void Initialize(IncrementalGeneratorInitializationContext context)
+    {
+        var files = context.AdditionalTextsProvider.Where(file => file.Path.EndsWith(".records", StringComparison.Ordinal)).Collect();
+        context.RegisterSourceOutput(files, (output, all) => Generate(output, all));
+    }
+
+    private static void Generate(SourceProductionContext output, IEnumerable<AdditionalText> files)
+    {
+        void Report(Location place, string fault) => output.ReportDiagnostic(Diagnostic.Create(sFault, place, fault));
+
+        var records = new List<Record>();
+        foreach (var file in files.OrderBy(file => file.Path, StringComparer.Ordinal))
+        {
+            if (file.GetText(output.CancellationToken) is { } text)
+            {
+                records.AddRange(new Parser(file.Path, text, Report).Parse());
+            }
+        }
+
+        records = new Layout(Report).Arrange(records);
+        foreach (var area in records.GroupBy(record => record.File))
+        {
+            output.AddSource(SourceName(area.Key), SourceText.From(Emitter.Classes(area), Encoding.UTF8));
+        }
+
+        output.AddSource("RecordType.g.cs", SourceText.From(Emitter.Registry(records), Encoding.UTF8));
+    }
+
+    private static string SourceName(string path)
+    {
+        string[] parts = path.Split('/', '\\');
+        return string.Join(".", parts.Skip(Math.Max(0, parts.Length - 3))) + ".g.cs";
+    }
+}

@@ -1,1 +1,0 @@
-namespace Vantrel.Records; internal static class Marker { }
