@@ -1,0 +1,25 @@
+namespace Vantrel.Runtime;
+
+/// <summary>Short names for the services of the game that runs on the calling thread.</summary>
+public static class App
+{
+    public static Clock Clock => GameRuntime.Current.Clock;
+    public static SceneSet Scenes => GameRuntime.Current.Scenes;
+    public static RoutineRunner Routines => GameRuntime.Current.Routines;
+    public static InputState Input => GameRuntime.Current.Input;
+    public static Screen Screen => GameRuntime.Current.Screen;
+    public static Rng Random => GameRuntime.Current.Random;
+    public static Preferences Preferences => GameRuntime.Current.Preferences;
+    public static IFiles Files => GameRuntime.Current.Platform.Files;
+    public static IClipboard Clipboard => GameRuntime.Current.Platform.Clipboard;
+    public static IGraphicsDevice Graphics => GameRuntime.Current.Platform.Graphics;
+    public static Log Log => GameRuntime.Current.Log;
+
+    public static string ProductName => GameRuntime.Current.Platform.ProductName;
+    public static string Version => GameRuntime.Current.Platform.Version;
+    public static string DataPath => GameRuntime.Current.Platform.DataPath;
+    public static string ExternalStoragePath => GameRuntime.Current.Platform.ExternalStoragePath;
+
+    /// <summary>Ends the game after the current frame.</summary>
+    public static void Quit() => GameRuntime.Current.RequestQuit();
+}

@@ -1,1 +1,0 @@
-namespace Vantrel.Runtime; internal static class Marker { }

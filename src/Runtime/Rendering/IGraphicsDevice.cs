@@ -1,0 +1,17 @@
+namespace Vantrel.Runtime;
+
+/// <summary>Draws what the game shows. The game itself never asks how.</summary>
+public interface IGraphicsDevice
+{
+    void BeginFrame(Screen screen);
+    void Draw(Camera camera);
+    void EndFrame();
+}
+
+/// <summary>Draws nothing, for games without a window.</summary>
+public sealed class NullGraphicsDevice : IGraphicsDevice
+{
+    public void BeginFrame(Screen screen) { }
+    public void Draw(Camera camera) { }
+    public void EndFrame() { }
+}

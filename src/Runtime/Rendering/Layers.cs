@@ -1,0 +1,26 @@
+namespace Vantrel.Runtime;
+
+/// <summary>The render layers: a camera draws the objects whose layers are in its mask.</summary>
+public static class Layers
+{
+    public const int Default = 0;
+    public const int IgnoreRaycast = 2;
+    public const int Invisible = 8;
+    public const int Cutin = 9;
+    public const int Thumbnail = 31;
+
+    /// <summary>What the main camera shows.</summary>
+    public const int MainMask = ~(1 << Invisible | 1 << Cutin | 1 << Thumbnail);
+
+    private static readonly Dictionary<string, int> sByName = new()
+    {
+        ["Default"] = Default,
+        ["Ignore Raycast"] = IgnoreRaycast,
+        ["Invisible"] = Invisible,
+        ["3DCutin"] = Cutin,
+        ["Thumbnail"] = Thumbnail,
+    };
+
+    /// <summary>The index of a layer; -1 for an unknown name.</summary>
+    public static int Index(string name) => sByName.GetValueOrDefault(name, -1);
+}

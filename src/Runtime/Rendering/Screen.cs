@@ -1,0 +1,35 @@
+namespace Vantrel.Runtime;
+
+/// <summary>The picture that the game draws. Its pixels are the game's own; the window scales them to its size.</summary>
+public sealed class Screen
+{
+    public const int ReferenceWidth = 640;
+    public const int ReferenceHeight = 1136;
+
+    internal Screen(int width, int height)
+    {
+        (Width, Height) = (width, height);
+        SafeArea = new Area(0, 0, width, height);
+    }
+
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+    public float Aspect => (float)Width / Height;
+
+    /// <summary>The part that nothing of the device covers, in the device's own pixels from the bottom left.</summary>
+    public Area SafeArea { get; set; }
+
+    /// <summary>Pixels of the window for one pixel of the game, for drawing that must stay crisp.</summary>
+    public float WindowScale { get; set; } = 1;
+
+    public void SetResolution(int width, int height) => (Width, Height) = (width, height);
+}
+
+/// <summary>A rectangle.</summary>
+public readonly record struct Area(float X, float Y, float Width, float Height)
+{
+    public float Right => X + Width;
+    public float Bottom => Y + Height;
+    public bool IsEmpty => Width <= 0 || Height <= 0;
+    public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Bottom;
+}

@@ -1,0 +1,92 @@
+using System.Collections;
+
+namespace Vantrel.Runtime;
+
+/// <summary>Copies an object with everything below it; references inside the copy lead to the copy.</summary>
+internal sealed class Cloner
+{
+    private readonly Dictionary<object, object> mCopies = new(ReferenceEqualityComparer.Instance);
+
+    public static SceneObject Clone(SceneObject original, SceneObject? parent)
+    {
+        SceneObject? copy = null;
+        App.Scenes.Lifecycle.Assemble(() =>
+        {
+            var cloner = new Cloner();
+            copy = cloner.CopyTree(original, parent);
+            copy.Name = original.Name + "(Clone)";
+            cloner.CopyData(original);
+        });
+        return copy!;
+    }
+
+    private SceneObject CopyTree(SceneObject original, SceneObject? parent)
+    {
+        var copy = new SceneObject(original.Name, parent) { Tag = original.Tag, Layer = original.Layer };
+        mCopies[original] = copy;
+        mCopies[original.Transform] = copy.Transform;
+        copy.SetActive(original.ActiveSelf);
+        foreach (var component in original.Components)
+        {
+            if (component is Transform || !component.IsAlive) continue;
+            var twin = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
+            twin.Enabled = component.Enabled;
+            mCopies[component] = copy.Add(twin);
+        }
+        foreach (var child in original.Transform.Children)
+            if (child.Object.IsAlive)
+                CopyTree(child.Object, copy);
+        return copy;
+    }
+
+    private void CopyData(SceneObject original)
+    {
+        foreach (var component in original.Components)
+            if (mCopies.TryGetValue(component, out var copy))
+                CopyMembers(component, copy);
+        foreach (var child in original.Transform.Children)
+            if (child.Object.IsAlive)
+                CopyData(child.Object);
+    }
+
+    private void CopyMembers(object from, object to)
+    {
+        foreach (var member in AuthoredMember.Of(from.GetType())) member.Set(to, CopyValue(member.Get(from)));
+    }
+
+    private object? CopyValue(object? value)
+    {
+        if (value == null || value is string || value.GetType().IsPrimitive) return value;
+        if (mCopies.TryGetValue(value, out var copy)) return copy;
+        var type = value.GetType();
+        if (value is Array array) return CopyArray(array);
+        if (value is IDictionary dictionary) return CopyDictionary(dictionary);
+        if (value is IList list) return CopyList(list);
+        if (!type.IsDefined(typeof(AuthoredAttribute), true)) return value;
+        var made = Activator.CreateInstance(type, nonPublic: true)!;
+        if (!type.IsValueType) mCopies[value] = made;
+        CopyMembers(value, made);
+        return made;
+    }
+
+    private Array CopyArray(Array from)
+    {
+        var to = (Array)from.Clone();
+        for (int i = 0; i < to.Length; i++) to.SetValue(CopyValue(from.GetValue(i)), i);
+        return to;
+    }
+
+    private IList CopyList(IList from)
+    {
+        var to = (IList)Activator.CreateInstance(from.GetType())!;
+        foreach (var item in from) to.Add(CopyValue(item));
+        return to;
+    }
+
+    private IDictionary CopyDictionary(IDictionary from)
+    {
+        var to = (IDictionary)Activator.CreateInstance(from.GetType())!;
+        foreach (DictionaryEntry entry in from) to.Add(CopyValue(entry.Key)!, CopyValue(entry.Value));
+        return to;
+    }
+}

@@ -1,0 +1,179 @@
+namespace Vantrel.Runtime;
+
+/// <summary>All loaded scenes, their loading and unloading, and the search for objects in them.</summary>
+public sealed class SceneSet
+{
+    private readonly ISceneSource mSource;
+    private readonly GameRuntime mGame;
+    private readonly List<Scene> mScenes = [];
+    private readonly List<(SceneOperation Operation, Action? Build)> mPending = [];
+    private readonly Dictionary<Scene, SceneOperation> mUnloading = [];
+    private readonly Scene mPersistent = new("DontDestroyOnLoad") { IsLoaded = true, IsPermanent = true };
+    private Scene? mBuilding;
+
+    internal SceneSet(GameRuntime game, ISceneSource source)
+    {
+        mGame = game;
+        mSource = source;
+        Lifecycle = new Lifecycle(game);
+        Active = new Scene("") { IsLoaded = true };
+        mScenes.Add(Active);
+        mScenes.Add(mPersistent);
+    }
+
+    /// <summary>The scene that new objects join.</summary>
+    public Scene Active { get; private set; }
+
+    /// <summary>Every loaded scene in the order of loading.</summary>
+    public IReadOnlyList<Scene> All => mScenes;
+
+    internal Lifecycle Lifecycle { get; }
+
+    public Scene? Get(string name) => mScenes.Find(scene => scene.Name == name && scene.IsLoaded && !scene.IsUnloading);
+
+    public void SetActive(Scene scene)
+    {
+        if (!mScenes.Contains(scene)) throw new InvalidOperationException($"The scene {scene.Name} is not loaded.");
+        Active = scene;
+    }
+
+    /// <summary>Replaces all scenes by one; what was made to persist stays.</summary>
+    public SceneOperation? Load(string name)
+    {
+        var load = LoadAsync(name);
+        if (load == null) return null;
+        foreach (var scene in mScenes.ToArray())
+            if (scene != mPersistent)
+                Unload(scene);
+        load.WhenDone(() => Active = load.Scene);
+        return load;
+    }
+
+    /// <summary>Adds a scene in the next frame; none for an unknown name.</summary>
+    public SceneOperation? LoadAsync(string name)
+    {
+        var build = mSource.Find(name);
+        if (build == null) return null;
+        var operation = new SceneOperation(new Scene(name));
+        mPending.Add((operation, build));
+        return operation;
+    }
+
+    /// <summary>
+    /// Destroys a scene at the end of this frame and reports it in the next. A permanent scene refuses: none.
+    /// </summary>
+    public SceneOperation? UnloadAsync(Scene scene)
+    {
+        if (mUnloading.TryGetValue(scene, out var running)) return running;
+        return scene.IsPermanent || !mScenes.Contains(scene) ? null : Unload(scene);
+    }
+
+    /// <summary>Lets an object outlive its scene.</summary>
+    public void Persist(SceneObject root) => MoveRoot(root, mPersistent);
+
+    public void MoveRoot(SceneObject root, Scene scene)
+    {
+        if (root.Transform.Parent != null) throw new InvalidOperationException($"{root} is not a root.");
+        root.Scene?.RemoveRoot(root);
+        scene.AddRoot(root);
+        root.MoveTo(scene);
+    }
+
+    /// <summary>The first active object of a name, or at a path that begins with a slash.</summary>
+    public SceneObject? Find(string nameOrPath)
+    {
+        if (!nameOrPath.StartsWith('/')) return First(nameOrPath, null);
+        var names = nameOrPath.Split('/', 3);
+        foreach (var scene in mScenes)
+            foreach (var root in scene.Roots)
+            {
+                if (root.Name != names[1] || !root.IsAlive) continue;
+                var found = names.Length == 2 ? root : root.Transform.Child(names[2])?.Object;
+                if (found is { ActiveInHierarchy: true }) return found;
+            }
+        return null;
+    }
+
+    public SceneObject? FindTagged(string tag) => First(null, tag);
+
+    internal Scene? Home(SceneObject? parent) => parent != null ? parent.Scene : mBuilding ?? Active;
+
+    /// <summary>Ends the loads and unloads that were under way, each followed at once by those who wait for it.</summary>
+    internal void FinishLoads()
+    {
+        int count = mPending.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var (operation, build) = mPending[i];
+            if (build != null) Build(operation.Scene, build);
+            try
+            {
+                operation.Finish();
+            }
+            catch (Exception error) when (mGame.Survives(error, $"After the scene {operation.Scene.Name}")) { }
+        }
+        mPending.RemoveRange(0, count);
+    }
+
+    internal void FinishUnloads()
+    {
+        if (mUnloading.Count == 0) return;
+        foreach (var (scene, operation) in mUnloading)
+        {
+            mScenes.Remove(scene);
+            scene.IsLoaded = false;
+            mPending.Add((operation, null));
+            if (Active == scene) Active = mScenes.Find(other => other != mPersistent) ?? mPersistent;
+        }
+        mUnloading.Clear();
+    }
+
+    private void Build(Scene scene, Action build)
+    {
+        mScenes.Add(scene);
+        mBuilding = scene;
+        try
+        {
+            Lifecycle.Assemble(() =>
+            {
+                build();
+                scene.IsLoaded = true;
+                mBuilding = null;
+            });
+        }
+        catch (Exception error) when (mGame.Survives(error, $"The scene {scene.Name} could not be built")) { }
+        finally
+        {
+            mBuilding = null;
+            scene.IsLoaded = true;
+        }
+    }
+
+    private SceneOperation Unload(Scene scene)
+    {
+        var operation = new SceneOperation(scene);
+        mUnloading[scene] = operation;
+        scene.IsUnloading = true;
+        foreach (var root in scene.Roots) root.Destroy();
+        return operation;
+    }
+
+    private SceneObject? First(string? name, string? tag)
+    {
+        foreach (var scene in mScenes)
+            foreach (var root in scene.Roots)
+                if (First(root, name, tag) is { } found)
+                    return found;
+        return null;
+    }
+
+    private static SceneObject? First(SceneObject thing, string? name, string? tag)
+    {
+        if (!thing.ActiveInHierarchy || !thing.IsAlive) return null;
+        if (name != null ? thing.Name == name : thing.Tag == tag) return thing;
+        foreach (var child in thing.Transform.Children)
+            if (First(child.Object, name, tag) is { } found)
+                return found;
+        return null;
+    }
+}

@@ -1,0 +1,84 @@
+using System.Text.Json;
+
+namespace Vantrel.Runtime;
+
+/// <summary>Small typed values by name that survive a restart once they are flushed.</summary>
+public sealed class Preferences
+{
+    // A saved number may be infinite.
+    private static readonly JsonSerializerOptions sFormat =
+        new() { NumberHandling = System.Text.Json.Serialization.JsonNumberHandling.AllowNamedFloatingPointLiterals };
+
+    private readonly SafeFile mFile;
+    private readonly Log mLog;
+    private Content mContent = new();
+    private bool mIsChanged;
+
+    internal Preferences(IFiles files, string path, Log log)
+    {
+        mFile = new SafeFile(files, path);
+        mLog = log;
+        try
+        {
+            mContent = mFile.Load(data => JsonSerializer.Deserialize<Content>(data, sFormat)!) ?? new Content();
+        }
+        catch (InvalidDataException error)
+        {
+            IsReadOnly = true;
+            log.Write($"{error.Message} Nothing will be written over it in this run.");
+        }
+    }
+
+    /// <summary>True when stored values exist but could not be read; they are then never overwritten.</summary>
+    public bool IsReadOnly { get; }
+
+    public bool HasKey(string key) =>
+        mContent.Ints.ContainsKey(key) || mContent.Floats.ContainsKey(key) || mContent.Texts.ContainsKey(key);
+
+    public int GetInt(string key, int otherwise = 0) => mContent.Ints.GetValueOrDefault(key, otherwise);
+    public float GetFloat(string key, float otherwise = 0) => mContent.Floats.GetValueOrDefault(key, otherwise);
+    public string? GetString(string key, string? otherwise = "") => mContent.Texts.GetValueOrDefault(key, otherwise!);
+
+    public void SetInt(string key, int value) => Set(key, () => mContent.Ints[key] = value);
+    public void SetFloat(string key, float value) => Set(key, () => mContent.Floats[key] = value);
+    public void SetString(string key, string value) => Set(key, () => mContent.Texts[key] = value);
+
+    public void DeleteKey(string key) => Set(key, () => { });
+
+    public void DeleteAll()
+    {
+        mContent = new Content();
+        mIsChanged = true;
+    }
+
+    /// <summary>Has every change on the disk before it returns.</summary>
+    public void Flush()
+    {
+        if (!mIsChanged || IsReadOnly) return;
+        try
+        {
+            mFile.Save(JsonSerializer.SerializeToUtf8Bytes(mContent, sFormat));
+            mIsChanged = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            mLog.Write($"The settings could not be saved: {error.Message}");
+        }
+    }
+
+    private void Set(string key, Action store)
+    {
+        mContent.Ints.Remove(key);
+        mContent.Floats.Remove(key);
+        mContent.Texts.Remove(key);
+        store();
+        mIsChanged = true;
+    }
+
+    private sealed class Content
+    {
+        public Dictionary<string, int> Ints { get; set; } = [];
+        public Dictionary<string, float> Floats { get; set; } = [];
+        public Dictionary<string, string> Texts { get; set; } = [];
+    }
+}

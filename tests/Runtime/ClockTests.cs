@@ -1,0 +1,35 @@
+namespace Vantrel.Tests.Runtime;
+
+public class ClockTests
+{
+    private sealed class Counter : Component
+    {
+        public int Steps;
+        public float LastTime;
+        protected override void FixedUpdate() => (Steps, LastTime) = (Steps + 1, App.Clock.Time);
+    }
+
+    [Fact]
+    public void FixedStepsKeepUpWithTheScaledTime()
+    {
+        using var game = new TestGame();
+        var counter = new SceneObject("c").Add<Counter>();
+        game.Runtime.Step(0.1);
+        Assert.Equal(3, counter.Steps);
+        Assert.Equal(0.1f, counter.LastTime, 5);
+        App.Clock.TimeScale = 0;
+        game.Runtime.Step(1);
+        Assert.Equal(3, counter.Steps);
+        Assert.Equal(1.1f, App.Clock.Unscaled, 5);
+        App.Clock.TimeScale = 1;
+        game.Runtime.Step(5);
+        Assert.Equal(13, counter.Steps);
+    }
+
+    [Fact]
+    public void WholeFramesDivideIntoWholeSteps()
+    {
+        for (int frames = 1; frames < 3000; frames++)
+            Assert.Equal(frames, (int)(frames / 30f / Clock.FixedStep));
+    }
+}

@@ -1,0 +1,190 @@
+namespace Vantrel.Tests.Runtime;
+
+public class LifecycleTests
+{
+    private static readonly PerGame<List<string>> sCalls = new(() => []);
+
+    private static string Calls
+    {
+        get
+        {
+            var text = string.Join(" ", sCalls.Value);
+            sCalls.Value.Clear();
+            return text;
+        }
+    }
+
+    private sealed class Recorder : Component
+    {
+        private void Note(string hook) => sCalls.Value.Add($"{Object.Name}.{hook}");
+
+        protected override void Wake() => Note("Wake");
+        protected override void OnEnable() => Note("OnEnable");
+        protected override void Start() => Note("Start");
+        protected override void FixedUpdate() => Note("FixedUpdate");
+        protected override void Update() => Note("Update");
+        protected override void LateUpdate() => Note("LateUpdate");
+        protected override void OnDisable() => Note("OnDisable");
+        protected override void OnDestroy() => Note("OnDestroy");
+    }
+
+    [Fact]
+    public void AComponentLivesThroughItsHooksInOrder()
+    {
+        using var game = new TestGame();
+        var thing = new SceneObject("A");
+        thing.Add<Recorder>();
+        Assert.Equal("A.Wake A.OnEnable", Calls);
+        game.Step();
+        Assert.Equal("A.Start A.FixedUpdate A.Update A.LateUpdate", Calls);
+
+        thing.SetActive(false);
+        game.Step();
+        Assert.Equal("A.OnDisable", Calls);
+        thing.SetActive(true);
+        game.Step();
+        Assert.Equal("A.OnEnable A.FixedUpdate A.Update A.LateUpdate", Calls);
+
+        thing.Destroy();
+        Assert.Equal("", Calls);
+        Assert.False(thing.IsAlive);
+        game.Step();
+        Assert.Equal("A.OnDisable A.OnDestroy", Calls);
+        game.Step();
+        Assert.Equal("", Calls);
+    }
+
+    [Fact]
+    public void WakingWaitsUntilTheObjectIsActive()
+    {
+        using var game = new TestGame();
+        var parent = new SceneObject("P");
+        parent.SetActive(false);
+        var child = new SceneObject("C", parent);
+        child.Add<Recorder>().Enabled = false;
+        game.Step();
+        Assert.Equal("", Calls);
+        parent.SetActive(true);
+        Assert.Equal("C.Wake", Calls);
+    }
+
+    private sealed class Finder : Component
+    {
+        public string Found = "";
+        protected override void Wake() => Found = App.Scenes.Find("/Root/Late")?.Name ?? "nothing";
+    }
+
+    [Fact]
+    public void AWholeSceneStandsBeforeItsFirstObjectWakes()
+    {
+        Finder? finder = null;
+        var scenes = new SceneTable
+        {
+            ["S"] = () =>
+            {
+                var root = new SceneObject("Root");
+                finder = root.Add<Finder>();
+                _ = new SceneObject("Late", root);
+            },
+        };
+        using var game = new TestGame(new Platform { Scenes = scenes });
+        Assert.Null(App.Scenes.LoadAsync("unknown"));
+        var load = App.Scenes.LoadAsync("S")!;
+        string? seen = null;
+        load.WhenDone(() => seen = finder!.Found);
+        game.Step();
+        Assert.Equal("Late", seen);
+        Assert.Same(load.Scene, App.Scenes.Get("S"));
+    }
+
+    [Fact]
+    public void AnUnloadedSceneIsGoneAtOnceAndTheOldestBecomesActive()
+    {
+        using var game = new TestGame(new Platform { Scenes = new SceneTable { ["S"] = () => new SceneObject("M") { Tag = "T" } } });
+        var first = App.Scenes.Active;
+        var scene = App.Scenes.LoadAsync("S")!.Scene;
+        game.Step();
+        App.Scenes.SetActive(scene);
+        Assert.NotNull(App.Scenes.FindTagged("T"));
+
+        var unload = App.Scenes.UnloadAsync(scene)!;
+        Assert.Same(unload, App.Scenes.UnloadAsync(scene));
+        Assert.Null(App.Scenes.FindTagged("T"));
+        Assert.Null(App.Scenes.Get("S"));
+        game.Step();
+        Assert.Same(first, App.Scenes.Active);
+        Assert.False(unload.IsDone);
+        game.Step();
+        Assert.True(unload.IsDone);
+    }
+
+    private sealed class Links : Component
+    {
+        [Authored] public SceneObject? Inside;
+        [Authored] public SceneObject? Outside;
+        [Authored] private List<Transform> mPlaces = [];
+        public int Counter;
+        public List<Transform> Places => mPlaces;
+    }
+
+    [Fact]
+    public void ACopyKeepsItsOuterLinksAndTurnsTheInnerOnesToItself()
+    {
+        using var game = new TestGame();
+        var outside = new SceneObject("Out");
+        var template = SceneObject.Template("T");
+        var child = new SceneObject("Child", template);
+        var links = template.Add<Links>();
+        (links.Inside, links.Outside, links.Counter) = (child, outside, 7);
+        links.Places.Add(child.Transform);
+        child.Transform.LocalPosition = new Vector3(1, 2, 3);
+        template.SetActive(false);
+        Assert.Same(links, template.GetInChildren<Links>());
+
+        template.SetActive(true);
+        var copy = template.Clone();
+        var copied = copy.Get<Links>()!;
+        Assert.Equal("T(Clone)", copy.Name);
+        Assert.Same(copy.Transform.Child("Child")!.Object, copied.Inside);
+        Assert.Same(copied.Inside!.Transform, Assert.Single(copied.Places));
+        Assert.Same(outside, copied.Outside);
+        Assert.Equal(0, copied.Counter);
+        Assert.Equal(new Vector3(1, 2, 3), copied.Inside.Transform.Position);
+    }
+
+    private sealed class Thrower : Component
+    {
+        protected override void Update() => throw new InvalidOperationException("boom");
+    }
+
+    [Fact]
+    public void AFailingComponentIsLoggedAndTheFrameGoesOn()
+    {
+        var log = new List<string>();
+        using var game = new TestGame(new Platform { SurvivesErrors = true, LogOutput = log.Add });
+        var thing = new SceneObject("A");
+        thing.Add<Thrower>();
+        thing.Add<Recorder>();
+        game.Step();
+        Assert.Contains("A.Update", sCalls.Value);
+        Assert.Contains("Thrower on /A failed: InvalidOperationException: boom", Assert.Single(log));
+    }
+
+    [Fact]
+    public void IdleFramesAllocateNothing()
+    {
+        using var game = new TestGame();
+        for (int i = 0; i < 1000; i++) new SceneObject("x").Add<Idler>();
+        new SceneObject("camera") { Tag = "MainCamera" }.Add<Camera>();
+        game.Step(100);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        game.Step(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private sealed class Idler : Component
+    {
+        protected override void Update() { }
+        protected override void LateUpdate() { }
+    }
+}

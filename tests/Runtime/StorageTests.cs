@@ -1,0 +1,61 @@
+namespace Vantrel.Tests.Runtime;
+
+public class StorageTests
+{
+    [Fact]
+    public void PreferencesSurviveARestart()
+    {
+        var platform = new Platform();
+        using (new TestGame(platform))
+        {
+            App.Preferences.SetInt("a", 3);
+            App.Preferences.SetFloat("b", float.PositiveInfinity);
+            App.Preferences.SetString("c", "ドール");
+        }
+        using (new TestGame(platform))
+        {
+            Assert.Equal(3, App.Preferences.GetInt("a"));
+            Assert.Equal(float.PositiveInfinity, App.Preferences.GetFloat("b"));
+            Assert.Equal("ドール", App.Preferences.GetString("c"));
+            Assert.Equal(9, App.Preferences.GetInt("c", 9));
+        }
+    }
+
+    [Fact]
+    public void DamagedPreferencesFallBackToTheOnesBeforeAndAreNeverOverwritten()
+    {
+        var files = new MemoryFiles();
+        var log = new List<string>();
+        var platform = new Platform { Files = files, LogOutput = log.Add };
+        for (int i = 1; i <= 2; i++)
+            using (new TestGame(platform))
+                App.Preferences.SetInt("a", i);
+
+        files.Write("/data/preferences.json", "{"u8);
+        using (new TestGame(platform)) Assert.Equal(1, App.Preferences.GetInt("a"));
+
+        files.Write("/data/preferences.json.previous", "{"u8);
+        using (new TestGame(platform)) App.Preferences.SetInt("a", 5);
+        Assert.Equal("{"u8.ToArray(), files.Read("/data/preferences.json"));
+        Assert.Contains("cannot be read", Assert.Single(log));
+    }
+
+    [Theory]
+    [InlineData("write", 0)]
+    [InlineData("move", 0)]
+    [InlineData("move", 1)]
+    public void ACrashAtAnyPointOfASaveLeavesAWholeFile(string step, int countdown)
+    {
+        var files = new MemoryFiles();
+        var file = new SafeFile(files, "/save");
+        file.Save([1]);
+        file.Save([2]);
+        files.Before = (access, _) =>
+        {
+            if (access == step && countdown-- == 0) throw new IOException("the power went");
+        };
+        Assert.Throws<IOException>(() => file.Save([3]));
+        files.Before = (_, _) => { };
+        Assert.Equal(2, Assert.Single(new SafeFile(files, "/save").Load(data => data)!));
+    }
+}
