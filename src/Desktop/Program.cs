@@ -1,1 +1,61 @@
-Console.WriteLine("hi");
+using System.Runtime.InteropServices;
+using Vantrel.Desktop;
+using Vantrel.Runtime;
+using Vantrel.Runtime.Device;
+
+try
+{
+    var options = Options.Parse(args);
+    if (options.WantsHelp)
+    {
+        Console.WriteLine(Options.Help);
+        return 0;
+    }
+    Play(options);
+    return 0;
+}
+catch (UsageException error)
+{
+    return Refuse($"{error.Message} ./play --help lists what is.");
+}
+catch (NoDisplayException error)
+{
+    return Refuse(error.Message);
+}
+catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+{
+    return Refuse($"The game cannot use its data folder: {error.Message}");
+}
+
+static void Play(Options options)
+{
+    Directory.CreateDirectory(options.DataFolder);
+    using var window = DesktopWindow.Open("Vantrel");
+    using var game = new GameRuntime(new Platform
+    {
+        Time = TimeProvider.System,
+        Seed = Environment.TickCount,
+        Files = new DiskFiles(),
+        DataPath = options.DataFolder,
+        ExternalStoragePath = options.DataFolder,
+        Clipboard = new SystemClipboard(),
+        Graphics = new RaylibGraphics(),
+        LogOutput = Console.Error.WriteLine,
+        SurvivesErrors = true,
+    });
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
+    window.Run(game);
+
+    void EndWell(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        game.Post(game.RequestQuit);
+    }
+}
+
+static int Refuse(string reason)
+{
+    Console.Error.WriteLine(reason);
+    return 2;
+}

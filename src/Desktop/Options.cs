@@ -1,0 +1,47 @@
+namespace Vantrel.Desktop;
+
+/// <summary>What the player asked for on the command line.</summary>
+internal sealed record Options
+{
+    public const string Help = """
+        ./play                     starts the game with a sample server on this machine
+          --server https://HOST    plays against another server
+          --new-player             starts a new player at the very beginning
+          --data FOLDER            keeps saves and downloads in this folder
+          --help                   shows this text
+        """;
+
+    public bool WantsHelp { get; private init; }
+    public bool IsNewPlayer { get; private init; }
+    public Uri? Server { get; private init; }
+    public string DataFolder { get; private init; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "vantrel");
+
+    /// <summary>Reads the arguments; what cannot be understood fails with one clear line.</summary>
+    public static Options Parse(IReadOnlyList<string> arguments)
+    {
+        var options = new Options();
+        for (int i = 0; i < arguments.Count; i++)
+        {
+            string name = arguments[i];
+            string Value() => ++i < arguments.Count ? arguments[i] : throw new UsageException($"{name} needs a value.");
+            options = name switch
+            {
+                "--help" or "-h" => options with { WantsHelp = true },
+                "--new-player" => options with { IsNewPlayer = true },
+                "--data" => options with { DataFolder = Path.GetFullPath(Value()) },
+                "--server" => options with { Server = ParseServer(Value()) },
+                _ => throw new UsageException($"'{name}' is not known."),
+            };
+        }
+        return options;
+    }
+
+    private static Uri ParseServer(string text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps
+            ? address
+            : throw new UsageException($"--server needs an address such as https://example.com, not '{text}'.");
+}
+
+/// <summary>The command line asks for something that does not exist.</summary>
+internal sealed class UsageException(string message) : Exception(message);

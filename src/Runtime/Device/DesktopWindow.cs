@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using Raylib_cs;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>The game's window: runs the frame loop and feeds the game with what the player does.</summary>
+public sealed class DesktopWindow : IDisposable
+{
+    private const float ShareOfMonitor = 0.9f;
+    private const double SecondsBetweenPolls = 0.004;
+
+    private readonly WindowInput mInput = new();
+    private bool mIsPaused;
+    private bool mIsFocused = true;
+
+    private DesktopWindow() { }
+
+    /// <summary>Opens the window; fails with one clear line where there is no display.</summary>
+    public static DesktopWindow Open(string title)
+    {
+        if (OperatingSystem.IsLinux()) XDisplay.Check();
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.Msaa4xHint);
+        Raylib.InitWindow(Screen.ReferenceWidth, Screen.ReferenceHeight, title);
+        if (!Raylib.IsWindowReady()) throw new NoDisplayException("The window could not be opened: the display has no OpenGL 3.3.");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(Screen.ReferenceWidth / 2, Screen.ReferenceHeight / 2);
+        FitToMonitor();
+        return new DesktopWindow();
+    }
+
+    /// <summary>Runs the game until it or the player ends it.</summary>
+    public void Run(GameRuntime game)
+    {
+        long last = Stopwatch.GetTimestamp();
+        while (!game.QuitRequested && !Raylib.WindowShouldClose())
+        {
+            double wait = 1.0 / game.Clock.TargetFps;
+            while (Poll(game) && Stopwatch.GetElapsedTime(last).TotalSeconds is var passed && passed < wait)
+                Raylib.WaitTime(Math.Min(wait - passed, SecondsBetweenPolls));
+            double seconds = Stopwatch.GetElapsedTime(last).TotalSeconds;
+            last = Stopwatch.GetTimestamp();
+            if (!mIsPaused) game.Step(seconds);
+        }
+        if (!mIsPaused) game.Pause(true);
+        game.Quit();
+    }
+
+    public void Dispose() => Raylib.CloseWindow();
+
+    // Polling more often than once a frame keeps the shortest click from getting lost.
+    private bool Poll(GameRuntime game)
+    {
+        Raylib.PollInputEvents();
+        if (Raylib.IsWindowMinimized() != mIsPaused) game.Pause(mIsPaused = !mIsPaused);
+        if (Raylib.IsWindowFocused() != mIsFocused) game.Focus(mIsFocused = !mIsFocused);
+        mInput.Read(game.Input, game.Screen);
+        return !Raylib.WindowShouldClose();
+    }
+
+    private static void FitToMonitor()
+    {
+        int monitor = Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor());
+        if (monitor <= 0 || monitor * ShareOfMonitor >= Screen.ReferenceHeight) return;
+        int height = (int)(monitor * ShareOfMonitor);
+        Raylib.SetWindowSize(height * Screen.ReferenceWidth / Screen.ReferenceHeight, height);
+    }
+}
+
+/// <summary>This machine cannot show a window; the message says why.</summary>
+public sealed class NoDisplayException(string message) : Exception(message);

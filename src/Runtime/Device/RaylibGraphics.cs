@@ -1,0 +1,31 @@
+using Raylib_cs;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>Draws the game into the window.</summary>
+public sealed class RaylibGraphics : IGraphicsDevice
+{
+    private WindowView mView;
+
+    public void BeginFrame(Screen screen)
+    {
+        mView = WindowView.Of(screen);
+        screen.WindowScale = mView.Scale;
+        Raylib.ClearBackground(Color.Black);
+    }
+
+    public void Draw(Camera camera)
+    {
+        if (camera.ClearMode is ClearMode.DepthOnly or ClearMode.Nothing) return;
+        var colour = camera.Background;
+        Raylib.DrawRectangleRec(
+            new Rectangle(mView.X, mView.Y, mView.Width, mView.Height),
+            new Color(colour.R, colour.G, colour.B, 1f));
+    }
+
+    public void EndFrame()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Raylib.SwapScreenBuffer();
+    }
+}
