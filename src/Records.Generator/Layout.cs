@@ -63,7 +63,6 @@ internal sealed class Layout(Action<Location, string> report)
 
     private void Place(Record record)
     {
-        record.Fields.RemoveAll(field => !IsKnown(record, field));
         var names = new HashSet<string>(record.Base?.AllFields.Select(field => field.Name) ?? []);
         int end = record.Base?.Size ?? 0;
         foreach (var field in record.Fields)
@@ -84,6 +83,8 @@ internal sealed class Layout(Action<Location, string> report)
             string offsets = string.Join(", ", record.Fields.Select(field => $"{field.Name} {field.Offset}"));
             report(record.Place, $"the fixed part of {record.Name} takes {end} bytes, not {record.Size} ({offsets})");
         }
+
+        record.Fields.RemoveAll(field => !IsKnown(record, field));
     }
 
     private bool IsKnown(Record record, Field field)

@@ -4,6 +4,54 @@ namespace Vantrel.Tests.Records;
 
 public class RecordFormatTests
 {
+    public static TheoryData<BinarizedDataGenerator, string> Written { get; } = new()
+    {
+        { new HttpRequestPackageGenerator { Data = new(), PlatformId = "1", AppVersion = "", Token = "" }, "0000000000000000 18000000 18000000 20000000 24000000 01000000 31000000 00000000 00000000" },
+        { new Downlink_ResponseDataGenerator { Time = 1.5f, RequestId = 7 }, "0000C03F 07000000" },
+        { new UpLink_ClubConditionsGenerator { ClubId = -1, JoinStatusCode = 1, ExperienceCode = 2, MoodCode = 3 }, "FFFFFFFF 010203" },
+        { new UpLink_UpdateClubUserPositionGenerator { PositionCode = 6, UserId = 9 }, "06000000 09000000" },
+        { new UpLink_UserSearchGenerator { UserName = "abc", GvgTime = 2 }, "00000000 10000000 0000 0000 0000 0200 03000000 616263" },
+        { new UpLink_DecisionTeamDataGenerator { EquipAvatarIdList = [], UserDollIdList = [5, 6], UserFilmIdList = [] }, "00000000 00000000 1C000000 02000000 1C000000 00000000 24000000 05000000 06000000" },
+        { new Uplink_Battle_NormalAttackDataGenerator { RequestId = 1, AttackerId = [258, -1], DefenderId = -1 }, "01000000 02000000 10000000 FFFF 0000 0201 FFFF" },
+        { new Uplink_Chat_UnlockStampSetListGenerator { Id = [7] }, "01000000 08000000 07" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Written), DisableDiscoveryEnumeration = true)]
+    public void Records_are_written_byte_for_byte(BinarizedDataGenerator record, string bytes) =>
+        Assert.Equal(bytes.Replace(" ", ""), Convert.ToHexString(SampleRecords.Bytes(record)));
+
+    [Fact]
+    public void A_package_carries_its_operation_and_size_in_front_of_the_record()
+    {
+        byte[] bytes = SampleRecords.Bytes(new WebsocketPackageGenerator<Uplink_Battle_EncourageDataGenerator> { Data = new() { RequestId = 3 } });
+        WebSocketPackageUtility.FormatHeader(0x18001, bytes);
+        Assert.Equal("01800000" + "0C000000" + "03000000", Convert.ToHexString(bytes));
+
+        byte[] message = [.. new byte[12], .. bytes];
+        WebSocketPackageUtility.ParseHeader(message, 12, out int operation, out int size);
+        Assert.Equal((0x8001, 12), (operation, size));
+        Assert.Equal(3, new WebsocketPackage<Uplink_Battle_EncourageData>(message, 12).Data.RequestId);
+    }
+
+    [Fact]
+    public void A_request_without_a_record_is_told_from_one_with()
+    {
+        var request = new HttpRequestPackageGenerator { Data = new(), PlatformId = "1", AppVersion = "1.0", Token = "" };
+        Assert.False(new HttpRequestPackage(SampleRecords.Bytes(request), 0).HasData);
+        request.Data = new Uplink_RequestDataGenerator { RequestId = 5 };
+        Assert.True(new HttpRequestPackage(SampleRecords.Bytes(request), 0).HasData);
+    }
+
+    [Fact]
+    public void An_unset_text_or_list_is_named()
+    {
+        var text = Assert.Throws<RecordException>(() => SampleRecords.Bytes(new UpLink_ClubNameGenerator()));
+        Assert.Equal(("UpLink_ClubNameGenerator", "ClubName"), (text.Record, text.Field));
+        var list = Assert.Throws<RecordException>(() => SampleRecords.Bytes(new UpLink_UserInvitationGenerator()));
+        Assert.Equal("UserId", list.Field);
+    }
+
     [Theory]
     [InlineData(0L, "1970-01-01 09:00:00")]
     [InlineData(3_600_000L, "1970-01-01 10:00:00")]
@@ -28,20 +76,5 @@ public class RecordFormatTests
     {
         Assert.Equal((short)bits, Float16.FromFloat(value));
         Assert.Equal(back, Float16.ToFloat((short)bits), 1e-40f);
-    }
-
-    [Fact]
-    public void The_request_envelope_is_written_byte_for_byte()
-    {
-        byte[] body = Bytes(new HttpRequestPackageGenerator { Data = new(), PlatformId = "1", AppVersion = "", Token = "" });
-
-        Assert.Equal(Convert.FromHexString("0000000000000000" + "18000000" + "18000000" + "20000000" + "24000000" + "01000000" + "31000000" + "00000000" + "00000000"), body);
-    }
-
-    internal static byte[] Bytes(BinarizedDataGenerator record)
-    {
-        var writer = new ByteBufferWriter();
-        record.Generate(writer);
-        return writer.Buffer;
     }
 }
