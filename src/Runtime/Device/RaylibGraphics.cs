@@ -5,6 +5,7 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Draws the game into the window.</summary>
 public sealed class RaylibGraphics : IGraphicsDevice
 {
+    private readonly TextureStore mTextures = new();
     private WindowView mView;
 
     public void BeginFrame(Screen screen)
@@ -28,4 +29,6 @@ public sealed class RaylibGraphics : IGraphicsDevice
         Rlgl.DrawRenderBatchActive();
         Raylib.SwapScreenBuffer();
     }
+
+    public void Forget(Texture texture) => mTextures.Forget(texture);
 }

@@ -1,0 +1,52 @@
+using Raylib_cs;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>The graphics card's copies of the game's textures.</summary>
+internal sealed class TextureStore
+{
+    private readonly Dictionary<Texture, Copy> mCopies = [];
+
+    /// <summary>The number by which the graphics card knows a texture, with its latest pixels.</summary>
+    public unsafe uint Id(Texture texture)
+    {
+        if (!mCopies.TryGetValue(texture, out var copy)) mCopies[texture] = copy = Make(texture);
+        if (copy.Version == texture.Version) return copy.Id;
+        var (first, end) = texture.ChangedRows;
+        fixed (byte* pixels = texture.Pixels)
+            Rlgl.UpdateTexture(copy.Id, 0, first, texture.Width, end - first, Format(texture),
+                pixels + first * texture.Width * texture.BytesPerPixel);
+        texture.ChangedRows = default;
+        copy.Version = texture.Version;
+        return copy.Id;
+    }
+
+    public void Forget(Texture texture)
+    {
+        if (mCopies.Remove(texture, out var copy)) Rlgl.UnloadTexture(copy.Id);
+    }
+
+    private static unsafe Copy Make(Texture texture)
+    {
+        uint id;
+        fixed (byte* pixels = texture.Pixels)
+            id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, Format(texture), 1);
+        int filter = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
+        int wrap = texture.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, filter);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, filter);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
+        texture.ChangedRows = default;
+        return new Copy { Id = id, Version = texture.Version };
+    }
+
+    private static PixelFormat Format(Texture texture) =>
+        texture.Format == TextureFormat.Rgba32 ? PixelFormat.UncompressedR8G8B8A8 : PixelFormat.UncompressedGrayscale;
+
+    private sealed class Copy
+    {
+        public uint Id;
+        public int Version;
+    }
+}

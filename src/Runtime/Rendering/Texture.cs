@@ -1,0 +1,65 @@
+namespace Vantrel.Runtime;
+
+/// <summary>How the pixels of a texture are stored.</summary>
+public enum TextureFormat
+{
+    /// <summary>Four bytes a pixel.</summary>
+    Rgba32,
+    /// <summary>One byte a pixel: opacity of white, for glyphs and soft shapes.</summary>
+    Alpha8,
+}
+
+/// <summary>
+/// A picture that can be drawn. Its rows run from the bottom up. The device keeps a copy that follows
+/// each <see cref="Apply"/>; a render texture is filled by the device instead and has no bytes here.
+/// </summary>
+public class Texture : IDisposable
+{
+    public Texture(int width, int height, TextureFormat format = TextureFormat.Rgba32, bool isRenderTarget = false)
+    {
+        (Width, Height, Format, IsRenderTarget) = (width, height, format, isRenderTarget);
+        Pixels = isRenderTarget ? [] : new byte[width * height * BytesPerPixel];
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public TextureFormat Format { get; }
+    public bool IsRenderTarget { get; }
+    public byte[] Pixels { get; }
+    public int BytesPerPixel => Format == TextureFormat.Rgba32 ? 4 : 1;
+
+    /// <summary>Smooth between pixels, or keep them sharp squares.</summary>
+    public bool IsSmooth { get; init; } = true;
+    public bool HasMipmaps { get; init; }
+    /// <summary>Repeat the picture beyond its edges instead of holding the edge.</summary>
+    public bool Repeats { get; init; }
+
+    /// <summary>Grows with every change of the pixels, so that the device knows when its copy is old.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>The rows that changed since the device last took them over.</summary>
+    internal (int First, int End) ChangedRows { get; set; }
+
+    public bool IsDisposed { get; private set; }
+
+    /// <summary>Makes changed pixels visible.</summary>
+    public void Apply() => Apply(0, Height);
+
+    /// <summary>Makes changes in a range of rows visible.</summary>
+    public void Apply(int firstRow, int rows)
+    {
+        var (first, end) = ChangedRows;
+        ChangedRows = first == end
+            ? (firstRow, firstRow + rows)
+            : (Math.Min(first, firstRow), Math.Max(end, firstRow + rows));
+        Version++;
+    }
+
+    public void Dispose()
+    {
+        if (IsDisposed) return;
+        IsDisposed = true;
+        if (GameRuntime.IsRunning) App.Graphics.Forget(this);
+        GC.SuppressFinalize(this);
+    }
+}
