@@ -11,6 +11,7 @@ public static class App
     public static Rng Random => GameRuntime.Current.Random;
     public static Preferences Preferences => GameRuntime.Current.Preferences;
     public static IFiles Files => GameRuntime.Current.Platform.Files;
+    public static ContentLibrary Content => GameRuntime.Current.Platform.Content;
     public static IClipboard Clipboard => GameRuntime.Current.Platform.Clipboard;
     public static IGraphicsDevice Graphics => GameRuntime.Current.Platform.Graphics;
     public static Log Log => GameRuntime.Current.Log;

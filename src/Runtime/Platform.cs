@@ -21,6 +21,8 @@ public sealed class Platform
     public IClipboard Clipboard { get; init; } = new MemoryClipboard();
     public IGraphicsDevice Graphics { get; init; } = new NullGraphicsDevice();
     public ISceneSource Scenes { get; init; } = new SceneTable();
+    /// <summary>What the game shows and plays. Scenes that the source above lacks are looked for here.</summary>
+    public ContentLibrary Content { get; init; } = new();
 
     public Action<string> LogOutput { get; init; } = _ => { };
     /// <summary>Tests want the first failure to end them; players want the game to go on.</summary>
