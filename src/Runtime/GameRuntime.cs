@@ -1,3 +1,5 @@
+using Vantrel.Runtime.Clips;
+
 namespace Vantrel.Runtime;
 
 /// <summary>One running game: its services and its frame loop. It belongs to the thread that created it.</summary>
@@ -23,6 +25,7 @@ public sealed class GameRuntime : IDisposable
         Preferences = new Preferences(platform.Files, Path.Combine(platform.DataPath, "preferences.json"), Log);
         Routines = new RoutineRunner(this);
         Scenes = new SceneSet(this, platform.Scenes);
+        Clips = new ClipLibrary(platform.ReadClips, Log);
         mRendering = new Rendering(this);
     }
 
@@ -41,6 +44,7 @@ public sealed class GameRuntime : IDisposable
     public Preferences Preferences { get; }
     public RoutineRunner Routines { get; }
     public SceneSet Scenes { get; }
+    public ClipLibrary Clips { get; }
     internal PerGameSlots Slots { get; } = new();
 
     /// <summary>True once something asked the game to end; the window's loop then stops.</summary>
@@ -62,6 +66,7 @@ public sealed class GameRuntime : IDisposable
             Scenes.Lifecycle.Run(Hooks.FixedUpdate);
             Clock.EndFixedStep();
         }
+        Scenes.Lifecycle.Run(Hooks.EarlyUpdate);
         Scenes.Lifecycle.Run(Hooks.Update);
         Routines.Run();
         Scenes.Lifecycle.Run(Hooks.Animate);

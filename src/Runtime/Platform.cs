@@ -10,6 +10,9 @@ public sealed class Platform
     public int Seed { get; init; } = 1;
 
     public IFiles Files { get; init; } = new MemoryFiles();
+    /// <summary>The text of a clip library by its name without an ending; none where there is no such library.</summary>
+    public Func<string, string?> ReadClips { get; init; } = ReadClipFile;
+
     /// <summary>The folder for downloads and other data that can be made again.</summary>
     public string DataPath { get; init; } = "/data";
     /// <summary>The folder that survives a new installation.</summary>
@@ -27,4 +30,10 @@ public sealed class Platform
     public Action<string> LogOutput { get; init; } = _ => { };
     /// <summary>Tests want the first failure to end them; players want the game to go on.</summary>
     public bool SurvivesErrors { get; init; }
+
+    private static string? ReadClipFile(string name)
+    {
+        var path = Path.Combine(AppContext.BaseDirectory, "content", "clips", name + ".mcl");
+        return File.Exists(path) ? File.ReadAllText(path) : null;
+    }
 }

@@ -1,0 +1,18 @@
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>Everything that a stage shows in one frame, ready for the graphics card.</summary>
+public sealed class DrawList;
+
+/// <summary>What the objects above a clip do to its picture.</summary>
+public readonly record struct DrawState(Matrix3x2 Matrix, Colour Tint, Area Clip)
+{
+    /// <summary>The state for a child; false when nothing of it can be seen.</summary>
+    internal bool Below(DisplayObject child, out DrawState below)
+    {
+        below = new DrawState(child.Matrix * Matrix, child.ColorTransform * Tint, Clip);
+        if (below.Tint.A <= 0) return false;
+        if (child.ClipRect is not { } own) return true;
+        below = below with { Clip = Clip.Intersect(own.Transform(below.Matrix)) };
+        return !below.Clip.IsEmpty;
+    }
+}
