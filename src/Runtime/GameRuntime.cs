@@ -50,6 +50,9 @@ public sealed class GameRuntime : IDisposable
     /// <summary>True once something asked the game to end; the window's loop then stops.</summary>
     public bool QuitRequested { get; private set; }
 
+    /// <summary>Everything has been told that the game ends; what it used can go.</summary>
+    public event Action? Closing;
+
     /// <summary>Runs one whole frame that lasted the given time.</summary>
     public void Step(double seconds)
     {
@@ -113,6 +116,7 @@ public sealed class GameRuntime : IDisposable
         if (mHasQuit) return;
         mHasQuit = true;
         Scenes.Lifecycle.Tell(Hooks.OnQuit);
+        Closing?.Invoke();
         Preferences.Flush();
     }
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vantrel.Engine;
 
 /// <summary>The small calculations that battles, cut scenes and animations share.</summary>
@@ -17,9 +15,8 @@ public static class GMath
 
     public static void LowPassFilterRef(float inputValue, float[] valueList, float t)
     {
-        t = Math.Clamp(t, 0, 1);
         for (int i = 0; i < valueList.Length; i++)
-            inputValue = valueList[i] += (inputValue - valueList[i]) * t;
+            inputValue = valueList[i] = Scalars.Lerp(valueList[i], inputValue, t);
     }
 
     public static Vector3 Bezier2(Vector3 start, Vector3 control, Vector3 end, float t) =>
@@ -31,9 +28,7 @@ public static class GMath
     /// <summary>Angle in degrees and axis of a rotation; of no rotation, 0 about the up vector.</summary>
     public static void ToSafeAngleAxis(Quaternion q, out float rotation, out Vector3 axis)
     {
-        rotation = 0;
-        axis = Vector3.UnitY;
-        if (MathF.Abs(q.W) < 1) Rotations.ToAngleAxis(q, out rotation, out axis);
+        (rotation, axis) = MathF.Abs(q.W) < 1 ? Rotations.ToAngleAxis(q) : (0, Vector3.UnitY);
     }
 
     public static bool SafeAngleAxis(float angle, Vector3 axis, out Quaternion result)

@@ -1,5 +1,3 @@
-using Vantrel.Engine;
-
 namespace Vantrel.Localize;
 
 /// <summary>The game's display texts, read once from the text file that is built into the program.</summary>

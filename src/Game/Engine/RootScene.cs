@@ -1,0 +1,14 @@
+namespace Vantrel.Engine;
+
+/// <summary>The scene that stays for the whole run; all others are loaded beside it.</summary>
+public static class RootScene
+{
+    public const string Name = "SceneGameManager";
+
+    public static void Build()
+    {
+        var root = new SceneObject("GameManager");
+        root.Add<GameManager>();
+        new SceneObject("MainCamera", root) { Tag = "MainCamera" }.Add<Camera>();
+    }
+}
