@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Vantrel.Desktop;
+using Vantrel.Engine;
 using Vantrel.Runtime;
 using Vantrel.Runtime.Device;
 
@@ -18,7 +19,7 @@ catch (UsageException error)
 {
     return Refuse($"{error.Message} ./play --help lists what is.");
 }
-catch (NoDisplayException error)
+catch (Exception error) when (error is NoDisplayException or FatalException)
 {
     return Refuse(error.Message);
 }
@@ -40,9 +41,11 @@ static void Play(Options options)
         ExternalStoragePath = options.DataFolder,
         Clipboard = new SystemClipboard(),
         Graphics = new RaylibGraphics(),
+        Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
         LogOutput = Console.Error.WriteLine,
         SurvivesErrors = true,
     });
+    game.Scenes.Load(RootScene.Name);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
     window.Run(game);

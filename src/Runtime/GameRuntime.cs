@@ -138,7 +138,7 @@ public sealed class GameRuntime : IDisposable
     /// </summary>
     public bool Survives(Exception error, string what)
     {
-        if (!Platform.SurvivesErrors) return false;
+        if (!Platform.SurvivesErrors || error is FatalException) return false;
         Log.Write(what, error);
         return true;
     }
@@ -149,3 +149,6 @@ public sealed class GameRuntime : IDisposable
             throw new InvalidOperationException("A game runs only on the thread that created it.");
     }
 }
+
+/// <summary>The game cannot go on; the message tells the player why.</summary>
+public sealed class FatalException(string message, Exception cause) : Exception(message, cause);

@@ -127,9 +127,9 @@ public class SaveStoreTests
         {
             if (access == broken && path.StartsWith(SaveFile)) throw new IOException("no access");
         };
-        Assert.Throws<InvalidDataException>(() => Run(out _));
+        Assert.ThrowsAny<Exception>(() => Run(out _));
         mFiles.Before = (_, _) => { };
-        if (broken == "read") Assert.Equal("7 , QUJD\n", Text);
+        Assert.Equal(broken == "read" ? "7 , QUJD\n" : null, mFiles.Exists(SaveFile) ? Text : null);
     }
 
     [Fact]

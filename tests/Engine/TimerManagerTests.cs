@@ -1,3 +1,5 @@
+using Vantrel.Localize;
+
 namespace Vantrel.Tests.Engine;
 
 public class TimerManagerTests
@@ -82,5 +84,24 @@ public class TimerManagerTests
         mTimer.RegisterOneTick(() => mCalls.Add("good"));
         Frames(4);
         Assert.Equal(["bad", "good"], mCalls);
+    }
+
+    [Fact]
+    public void AThousandIdleCallbacksAndLookUpsCostNoMemory()
+    {
+        using var game = new TestGame();
+        ServiceLocator.RegisterService(mTimer);
+        var texts = new LocalizationManager();
+        texts.Initialize(new LocalizeDataFactory_Vantrel());
+        for (int i = 0; i < 1000; i++)
+            mTimer.RegisterUpdate(() =>
+            {
+                ServiceLocator.Get<TimerManager>();
+                texts.GetString(LocalizeCategory.Lobby, LobbyLocalizeKey.Move);
+            }, EUpdateFrequency.Frequency_1);
+        Frames(100);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(10);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 }

@@ -40,7 +40,7 @@ public partial class GameManager
     {
         GameRuntime.Current.Closing += CloseServices;
         _EventSystem = new EventSystem();
-        StartService(new SharedDataManager());
+        OpenStores();
         InitializeApp();
         StartService(new SimpleJobManager());
         StartService(new TimerManager(ref OnUpdateCallback, ref OnLateUpdateCallback));
@@ -49,6 +49,19 @@ public partial class GameManager
         StartService(new Clipboard());
         texts.Initialize(new LocalizeDataFactory_Vantrel());
         StartService(new WidgetPool());
+    }
+
+    /// <summary>Without its saves the game would take the player for a new one, so it does not start.</summary>
+    private void OpenStores()
+    {
+        try
+        {
+            StartService(new SharedDataManager());
+        }
+        catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            throw new FatalException($"The game cannot start without its saved data: {error.Message}", error);
+        }
     }
 
     private void StartService(IService service)
