@@ -151,4 +151,4 @@ public sealed class GameRuntime : IDisposable
 }
 
 /// <summary>The game cannot go on; the message tells the player why.</summary>
-public sealed class FatalException(string message, Exception cause) : Exception(message, cause);
+public sealed class FatalException(string message, Exception? cause = null) : Exception(message, cause);

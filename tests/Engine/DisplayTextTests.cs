@@ -30,7 +30,7 @@ public class DisplayTextTests
     [InlineData("[Battle]\nSkillLockedDescription=x", "Archive has no text for DetailButtonCaption")]
     public void AMistakeInTheTextFileIsNamed(string file, string complaint)
     {
-        var error = Assert.Throws<FormatException>(() => DisplayTextFile.Read(new StringReader(file)));
+        var error = Assert.Throws<FatalException>(() => DisplayTextFile.Read(new StringReader(file)));
         Assert.EndsWith(complaint, error.Message);
     }
 }

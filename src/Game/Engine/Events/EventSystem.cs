@@ -59,7 +59,7 @@ public class EventSystem
             else DispatchEvent(posted);
         }
 
-        /// <summary>Walks the living list: who removes itself while called hides the next listener from this event.</summary>
+        /// <summary>Walks the living list: who removes itself while called hides the next listener once.</summary>
         public void DispatchEvent(EventBase posted)
         {
             for (int i = 0; i < mListenerList.Count; i++) mListenerList[i].CatchEvent(posted);

@@ -41,7 +41,8 @@ public class AnimationCurveVector3
 
     public Vector3 GetKeyPosition(int index) => Read(index, key => key.Value);
 
-    public void SetKeyPosition(int index, Vector3 position) => Change(index, position, (key, value) => key with { Value = value });
+    public void SetKeyPosition(int index, Vector3 position) =>
+        Change(index, position, (key, value) => key with { Value = value });
 
     public Vector3 GetKeyTangent(int index) => Read(index, key => key.Out);
 

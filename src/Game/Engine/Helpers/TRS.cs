@@ -1,11 +1,12 @@
 namespace Vantrel.Engine;
 
 /// <summary>A place to stand: position, rotation as Euler angles in degrees, and scale.</summary>
+[Authored]
 public class TRS
 {
-    public Vector3 Position;
-    public Vector3 Rotation;
-    public Vector3 Scale;
+    [Authored] public Vector3 Position;
+    [Authored] public Vector3 Rotation;
+    [Authored] public Vector3 Scale;
 
     public TRS() { }
 

@@ -16,9 +16,9 @@ public static class GameObjectUtility
         foreach (var child in thing.Transform.Children) SetLayer(child.Object, layer, true);
     }
 
-    /// <summary>An empty name changes nothing.</summary>
+    /// <summary>An empty or unknown name changes nothing.</summary>
     public static void SetLayer(SceneObject? thing, string layerName, bool isNeedChildrens)
     {
-        if (layerName != "") SetLayer(thing, Layers.Index(layerName), isNeedChildrens);
+        if (Layers.Index(layerName) is >= 0 and var layer) SetLayer(thing, layer, isNeedChildrens);
     }
 }

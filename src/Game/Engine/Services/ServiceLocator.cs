@@ -24,7 +24,7 @@ public static class ServiceLocator
 
     public static void RegisterService(IService service) => RegisterService(service.GetType(), service);
 
-    /// <summary>Enters a service. One that holds the same class already is taken out first, with its notifications.</summary>
+    /// <summary>Enters a service. One that holds the same class already is taken out and told first.</summary>
     public static void RegisterService(Type type, IService service)
     {
         mServiceList.Value.Add(type, service, UnregisterService);

@@ -3,7 +3,7 @@ namespace Vantrel.Engine;
 /// <summary>Marks a handler of commands that <see cref="VirtualController"/> passes on.</summary>
 public interface IVirtualController;
 
-/// <summary>Finds the handler that takes commands of a class now, so that a button need not know the battle's phase.</summary>
+/// <summary>Finds who takes commands of a class now, so that a button need not know the battle's phase.</summary>
 public class VirtualController : IService
 {
     private readonly ClassRegistry<IVirtualController> mControllerList = new();

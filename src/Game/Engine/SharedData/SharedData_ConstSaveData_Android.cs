@@ -62,7 +62,8 @@ public class SharedData_ConstSaveData_Android : SharedData_ConstSaveData_Platfor
     {
         try
         {
-            return mFile.Load(data => Array.TrueForAll(Split(data), IsEntry) ? Split(data) : throw new FormatException("damaged line"))!;
+            return mFile.Load(data =>
+                Array.TrueForAll(Split(data), IsEntry) ? Split(data) : throw new FormatException("damaged line"))!;
         }
         catch (InvalidDataException error) when (error.InnerException is FormatException)
         {

@@ -14,7 +14,7 @@ internal sealed class DisplayTextFile
         var file = new DisplayTextFile();
         for (int number = 1; reader.ReadLine() is { } line; number++)
             if (file.Take(line) is { } fault)
-                throw new FormatException($"Display texts, line {number}: {fault}");
+                throw new FatalException($"Display texts, line {number}: {fault}");
         return file.Finished();
     }
 
@@ -44,7 +44,7 @@ internal sealed class DisplayTextFile
     {
         for (int category = 0; category < mTable.Length; category++)
             if (Array.IndexOf(mTable[category], null) is >= 0 and var key)
-                throw new FormatException(
+                throw new FatalException(
                     $"Display texts: {(LocalizeCategory)category} has no text for {Enum.GetName(sKeyTypes[category], key)}");
         return mTable!;
     }
