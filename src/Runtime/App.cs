@@ -21,6 +21,7 @@ public static class App
 
     public static string ProductName => GameRuntime.Current.Platform.ProductName;
     public static string Version => GameRuntime.Current.Platform.Version;
+    public static string DeviceModel => GameRuntime.Current.Platform.DeviceModel;
     public static string DataPath => GameRuntime.Current.Platform.DataPath;
     public static string ExternalStoragePath => GameRuntime.Current.Platform.ExternalStoragePath;
 

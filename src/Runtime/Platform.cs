@@ -5,6 +5,7 @@ public sealed class Platform
 {
     public string ProductName { get; init; } = "Vantrel";
     public string Version { get; init; } = "1.0.0";
+    public string DeviceModel { get; init; } = "PC";
 
     public TimeProvider Time { get; init; } = new SteppedTime();
     public int Seed { get; init; } = 1;

@@ -32,6 +32,20 @@ public class RecordableObject<T>(T initialValue)
             Change(saved);
     }
 
+    /// <summary>Takes back one pushed value, also from under later ones; one that is gone already changes nothing.</summary>
+    public void PopValue(T own)
+    {
+        if (EqualityComparer<T>.Default.Equals(mCurrentValue, own))
+        {
+            PopValue();
+            return;
+        }
+        var saved = mValueStack.ToList(); // the latest first
+        if (!saved.Remove(own)) return;
+        mValueStack.Clear();
+        for (int i = saved.Count - 1; i >= 0; i--) mValueStack.Push(saved[i]);
+    }
+
     private void Change(T value)
     {
         bool differs = !EqualityComparer<T>.Default.Equals(mCurrentValue, value);

@@ -27,5 +27,17 @@ public static class Multicast
         }
     }
 
+    public static void Raise<T1, T2>(Action<T1, T2>? callbacks, T1 first, T2 second)
+    {
+        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
+        {
+            try
+            {
+                callback(first, second);
+            }
+            catch (Exception error) when (Survives(error)) { }
+        }
+    }
+
     private static bool Survives(Exception error) => GameRuntime.Current.Survives(error, "A callback failed");
 }
