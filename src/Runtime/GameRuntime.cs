@@ -69,7 +69,6 @@ public sealed class GameRuntime : IDisposable
             Scenes.Lifecycle.Run(Hooks.FixedUpdate);
             Clock.EndFixedStep();
         }
-        Scenes.Lifecycle.Run(Hooks.EarlyUpdate);
         Scenes.Lifecycle.Run(Hooks.Update);
         Routines.Run();
         Scenes.Lifecycle.Run(Hooks.Animate);

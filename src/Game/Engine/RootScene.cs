@@ -1,3 +1,5 @@
+using Vantrel.Runtime.Clips;
+
 namespace Vantrel.Engine;
 
 /// <summary>The scene that stays for the whole run; all others are loaded beside it.</summary>
@@ -9,6 +11,7 @@ public static class RootScene
     {
         var root = new SceneObject("GameManager");
         root.Add<GameManager>();
+        new SceneObject("SwfGuiCamera", root).Add<Stage>();
         new SceneObject("MainCamera", root) { Tag = "MainCamera" }.Add<Camera>();
     }
 }

@@ -50,13 +50,10 @@ public sealed class Stage : Component
 
     protected override void OnDisable() => All.Remove(this);
 
-    // The game's own input handling runs in the updates: it must know of a press that hit a clip, and clips must hear of
-    // a release after it, since it decides what the release meant.
-    protected override void EarlyUpdate() => mPointer.Press();
-
+    // After the updates, in which the game notes where the pointer is and what a release meant: clips ask for both.
     protected override void Animate()
     {
-        mPointer.MoveAndRelease();
+        mPointer.Update();
         AdvanceFrames();
     }
 

@@ -9,7 +9,13 @@ internal sealed class StagePointer(Stage stage)
 
     private bool IsOn => stage.IsMouseEnabled && stage.IsTouchEnabled;
 
-    public void Press()
+    public void Update()
+    {
+        Press();
+        MoveAndRelease();
+    }
+
+    private void Press()
     {
         if (!App.Input.Pointer.IsDown || !IsOn) return;
         mIsHeld = true;
@@ -17,7 +23,7 @@ internal sealed class StagePointer(Stage stage)
         Bubble(mPressed, ClipEvent.Down);
     }
 
-    public void MoveAndRelease()
+    private void MoveAndRelease()
     {
         var pointer = App.Input.Pointer;
         if (!IsOn)

@@ -40,8 +40,6 @@ public abstract class Component
     /// <summary>Once, before the component's first frame.</summary>
     protected virtual void Start() { }
     protected virtual void FixedUpdate() { }
-    /// <summary>Before all updates: what the player did reaches the game here.</summary>
-    protected virtual void EarlyUpdate() { }
     protected virtual void Update() { }
     /// <summary>Between all updates and all late updates: poses and particles move here.</summary>
     protected virtual void Animate() { }
@@ -80,7 +78,6 @@ public abstract class Component
             case Hooks.OnEnable: OnEnable(); break;
             case Hooks.Start: Start(); break;
             case Hooks.FixedUpdate: FixedUpdate(); break;
-            case Hooks.EarlyUpdate: EarlyUpdate(); break;
             case Hooks.Update: Update(); break;
             case Hooks.Animate: Animate(); break;
             case Hooks.LateUpdate: LateUpdate(); break;

@@ -21,7 +21,6 @@ public enum Hooks
     OnFocus = 1 << 10,
     OnQuit = 1 << 11,
     OnLowMemory = 1 << 12,
-    EarlyUpdate = 1 << 13,
 }
 
 internal static class HookTable
