@@ -41,7 +41,8 @@ static void Play(Options options)
         ExternalStoragePath = options.DataFolder,
         Clipboard = new SystemClipboard(),
         Graphics = new RaylibGraphics(),
-        Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+        Scenes = new SceneTable { [RootScene.Name] = options.Clip is { } clip ? () => ClipViewer.Open(clip) : RootScene.Build },
+        ReadClips = options.Clip == null ? Platform.ReadClipFile : ClipViewer.Read,
         LogOutput = Console.Error.WriteLine,
         SurvivesErrors = true,
     });

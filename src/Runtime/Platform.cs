@@ -32,7 +32,8 @@ public sealed class Platform
     /// <summary>Tests want the first failure to end them; players want the game to go on.</summary>
     public bool SurvivesErrors { get; init; }
 
-    private static string? ReadClipFile(string name)
+    /// <summary>Reads a clip library that lies beside the program.</summary>
+    public static string? ReadClipFile(string name)
     {
         var path = Path.Combine(AppContext.BaseDirectory, "content", "clips", name + ".mcl");
         return File.Exists(path) ? File.ReadAllText(path) : null;

@@ -21,6 +21,9 @@ public sealed class ClipLibrary
     /// <summary>The clips that are being updated; kept here so that no frame allocates memory for it.</summary>
     internal List<DisplayObject> Walk { get; } = [];
 
+    /// <summary>The artwork and letters that are drawn already.</summary>
+    internal Atlas Atlas { get; } = new();
+
     /// <summary>Makes the clip of a linkage path, such as "CommonPopup.swf:mcMain".</summary>
     public MovieClip Create(string linkage) => new(linkage);
 
@@ -40,6 +43,15 @@ public sealed class ClipLibrary
         foreach (var name in mFiles.Keys.ToArray())
             if (name != LibraryFile.BaseName && !keep.Contains(name + Ending))
                 mFiles.Remove(name);
+        mBuilder.Forget();
+        Atlas.Clear();
+    }
+
+    /// <summary>Forgets also the shared library and what was reported, as after a change of the files.</summary>
+    public void Forget()
+    {
+        mFiles.Clear();
+        mReported.Clear();
         mBuilder.Forget();
     }
 

@@ -15,6 +15,11 @@ public partial class MovieClip
         ? new Vector2(mSymbol.Width - grid.Width, mSymbol.Height - grid.Height)
         : Vector2.Zero;
 
+    /// <summary>How the clip's own artwork is stretched at its present scale; none where nothing needs care.</summary>
+    internal Slices? Slices => mSymbol.Grid is { } grid && Scale != Vector2.One
+        ? new Slices(grid, new Vector2(mSymbol.Width, mSymbol.Height), Scale)
+        : null;
+
     /// <summary>Notes where the middles of this clip and of those in it lie now. Only the first call counts.</summary>
     public void InitializeScale9()
     {

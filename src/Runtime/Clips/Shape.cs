@@ -10,5 +10,10 @@ internal sealed class Shape(Picture[] pictures) : DisplayObject
 
     private Picture Picture => pictures[pictures.Length == 1 ? 0 : Frame];
 
-    protected internal override void Draw(DrawList list, in DrawState state) { }
+    protected internal override void Draw(DrawList list, in DrawState state)
+    {
+        if (Picture.Shapes.Length == 0) return;
+        if (Parent is MovieClip { Slices: { } slices }) Picture.DrawSliced(list, App.Clips.Atlas, state, slices);
+        else Picture.Draw(list, App.Clips.Atlas, state);
+    }
 }

@@ -10,6 +10,7 @@ public sealed class Stage : Component
     private static readonly PerGame<List<Stage>> sAll = new(() => []);
 
     private readonly StagePointer mPointer;
+    private readonly DrawList mPicture = new();
     private double mWaiting;
 
     public Stage()
@@ -45,6 +46,18 @@ public sealed class Stage : Component
 
     /// <summary>The topmost object that takes touches at a point of the stage.</summary>
     public DisplayObject? ObjectAt(Vector2 point) => Root.FindTouched(point);
+
+    /// <summary>Everything that the stage shows now, in pixels of the window.</summary>
+    public DrawList DrawPicture()
+    {
+        mPicture.Clear();
+        var scale = new Vector2(App.Screen.WindowScale) / Mapping.DeviceRatio;
+        App.Clips.Atlas.Begin(scale.Y);
+        var window = new Area(0, 0, Mapping.ScreenSize.X * App.Screen.WindowScale, Mapping.ScreenSize.Y * App.Screen.WindowScale);
+        var state = new DrawState(Matrix3x2.CreateScale(scale), Colour.White, window);
+        if (Root.Visible && state.Below(Root, out var below)) Root.Draw(mPicture, below);
+        return mPicture;
+    }
 
     protected override void OnEnable() => All.Add(this);
 

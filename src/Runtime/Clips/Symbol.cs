@@ -81,6 +81,7 @@ internal sealed class TextPlacement(TextStyle style, float width, float height, 
 /// <summary>Drawn artwork on a timeline.</summary>
 internal sealed class ShapePlacement(Picture[] pictures) : Placement
 {
+    public Picture[] Pictures => pictures;
     public override bool Changes => base.Changes || pictures.Length > 1;
 
     public override DisplayObject Make(MovieClip owner) => new Shape(pictures);

@@ -20,6 +20,16 @@ internal sealed partial class Item
         foreach (var word in line.Words.Skip(2)) Read(line, word, number);
     }
 
+    private Item(Item other, int frame)
+    {
+        (mLine, mFile, Scope, Name, Kind) = (other.mLine, other.mFile, other.Scope, other.Name, other.Kind);
+        foreach (var (name, value) in other.mValues)
+        {
+            var variants = value.Split('|');
+            mValues[name] = variants[Math.Min(frame, variants.Length - 1)];
+        }
+    }
+
     public Scope Scope { get; }
     public string Name { get; }
     public string Kind { get; }
@@ -29,6 +39,12 @@ internal sealed partial class Item
     public IReadOnlyDictionary<string, string> Tracks => mTracks;
     public IReadOnlyCollection<string> Left => mValues.Keys;
     public SourceLine Line => mLine;
+
+    /// <summary>How many frames look different, as in fill=red|green|blue.</summary>
+    public int Variants => mValues.Values.Select(value => value.AsSpan().Count('|') + 1).DefaultIfEmpty(1).Max();
+
+    /// <summary>The item with the properties that it has on one frame.</summary>
+    public Item At(int frame) => new(this, frame);
 
     public ClipFormatException Error(string problem) => mLine.Error(problem);
 
@@ -41,6 +57,14 @@ internal sealed partial class Item
 
     public float Number(string text, string what) =>
         Scope.Evaluate(text) ?? throw Error($"{what} is '{text}'; expected a number or a sum such as w/2-18.");
+
+    public float[] Numbers(string text, string what, int count)
+    {
+        var parts = text.Split(',');
+        return parts.Length == count
+            ? [.. parts.Select(part => Number(part, what))]
+            : throw Error($"{what} is '{text}'; expected {count} numbers with commas between them.");
+    }
 
     public Colour ColourOf(string text) =>
         mFile.FindColour(text) ?? throw Error($"'{text}' is no colour; expected #rrggbb or a name of the palette, as in gold+20~50.");

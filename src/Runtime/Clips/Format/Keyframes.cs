@@ -43,7 +43,7 @@ internal static class Keyframes
 
     private static Vector2 ReadPivot(Item item, ItemBox box)
     {
-        if (item.Take("pivot") is not { } text) return box.HasSize ? new Vector2(box.Width, box.Height) / 2 : Vector2.Zero;
+        if (item.Take("pivot") is not { } text) return box.HasSize || ShapeReader.IsShape(item.Kind) ? new Vector2(box.Width, box.Height) / 2 : Vector2.Zero;
         var parts = text.Split(',');
         return parts.Length == 2
             ? new Vector2(item.Number(parts[0], "pivot"), item.Number(parts[1], "pivot"))

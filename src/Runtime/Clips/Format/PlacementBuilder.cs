@@ -4,10 +4,13 @@ namespace Vantrel.Runtime.Clips;
 internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbols, Scope scope)
 {
     private readonly List<Placement> mPlaced = [];
+    private ArtworkRun mArtwork = null!;
 
     public Placement[] Build(List<SourceLine> lines)
     {
+        mArtwork = new ArtworkRun(FindTile);
         AddAll(lines, scope);
+        if (mArtwork.Flush() is { } artwork) mPlaced.Add(artwork);
         return [.. mPlaced];
     }
 
@@ -37,19 +40,25 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
     {
         if (item.Take("if") is "") return;
         var box = new ItemBox(item, index);
-        mPlaced.Add(item.Kind switch
+        if (ShapeReader.IsShape(item.Kind))
         {
-            "text" => TextReader.Read(item, box),
-            var shape when ShapeReader.IsShape(shape) => ReadShape(item, box),
-            _ => new ClipPlacement(FindSymbol(item, box)) { Name = item.Name, Poses = box.Poses, Presence = box.Presence },
-        });
+            mPlaced.AddRange(mArtwork.Add(item, box));
+            return;
+        }
+        if (mArtwork.Flush() is { } artwork) mPlaced.Add(artwork);
+        mPlaced.Add(item.Kind == "text"
+            ? TextReader.Read(item, box)
+            : new ClipPlacement(FindSymbol(item, box)) { Name = item.Name, Poses = box.Poses, Presence = box.Presence });
         item.Finish();
     }
 
-    private static ShapePlacement ReadShape(Item item, ItemBox box)
+    // A tile repeats what a symbol draws on its first frame.
+    private Tile FindTile(Item item, string name)
     {
-        var picture = new Picture([ShapeReader.Read(item, new Area(0, 0, box.Width, box.Height))]);
-        return new ShapePlacement([picture]) { Name = item.Name, Poses = box.Poses, Presence = box.Presence };
+        var (file, line) = item.Scope.File.FindSymbol(name) ?? throw item.Error($"there is no symbol {name} to repeat.");
+        var symbol = symbols.Build(file, line, null, new Dictionary<string, string>());
+        var shapes = symbol.Placements.OfType<ShapePlacement>().SelectMany(placement => placement.Pictures[0].Shapes);
+        return new Tile([.. shapes], symbol.Width, symbol.Height);
     }
 
     private Symbol FindSymbol(Item item, ItemBox box) => item.Kind switch

@@ -1,7 +1,7 @@
 namespace Vantrel.Runtime.Clips;
 
 /// <summary>Reads how a shape looks.</summary>
-internal static class ShapeReader
+internal sealed class ShapeReader(Item item, Area box, Func<string, Tile> findTile)
 {
     private static readonly Dictionary<string, ShapeKind> sKinds = new()
     {
@@ -13,30 +13,32 @@ internal static class ShapeReader
 
     public static bool IsShape(string kind) => sKinds.ContainsKey(kind);
 
-    /// <summary>Reads the shape as it looks on one frame.</summary>
-    public static ShapeSpec Read(Item item, Area box)
+    public ShapeSpec Read(in Pose pose)
     {
-        var fill = ReadGradient(item, "fill");
-        var stroke = ReadGradient(item, "stroke");
-        return new ShapeSpec
+        var shape = new ShapeSpec
         {
             Kind = sKinds[item.Kind],
             Box = box,
-            Radii = ReadRadii(item, box),
+            Rotation = pose.Rotation,
+            Scale = new Vector2(pose.ScaleX, pose.ScaleY),
+            Alpha = pose.Alpha,
+            Radii = ReadRadii(),
             Path = item.Take("d") ?? "",
-            Points = (int)item.TakeNumber("points", 5),
+            Points = Math.Clamp((int)item.TakeNumber("points", 5), 2, 100),
             Inner = item.TakeNumber("inner", 0.5f),
-            Fill = fill,
-            Stroke = stroke,
-            StrokeWidth = item.TakeNumber("line", stroke == null ? 0 : 2),
             Blur = item.TakeNumber("blur", 0),
-            Shadow = ReadGlow(item, "shadow"),
-            InnerShadow = ReadGlow(item, "inset"),
-            Highlight = ReadGlow(item, "shine"),
+            Gloss = item.TakeNumber("gloss", 0) / 100,
+            Shadows = ReadGlows("shadow"),
+            Insets = ReadGlows("inset"),
+            Tile = item.Take("tile") is { } tile && tile != "none" ? findTile(tile) : null,
+            Fill = ReadFill(),
+            Line = ReadLine(),
         };
+        item.Finish();
+        return shape;
     }
 
-    private static Vector4 ReadRadii(Item item, Area box)
+    private Vector4 ReadRadii()
     {
         if (item.Take("r") is not { } text) return Vector4.Zero;
         var radii = text.Split(',').Select(part => MathF.Min(item.Number(part, "r"), MathF.Min(box.Width, box.Height) / 2)).ToArray();
@@ -48,12 +50,16 @@ internal static class ShapeReader
         };
     }
 
-    // gold/red runs from the top down; gold:20/red leaves the first fifth plain.
-    private static Gradient? ReadGradient(Item item, string name)
+    private Gradient? ReadFill()
     {
-        float angle = item.TakeNumber(name + "angle", 0);
-        var centre = item.Take(name + "radial");
-        if (item.Take(name) is not { } text || text == "none") return null;
+        float angle = item.TakeNumber("angle", 0);
+        var centre = ReadCentre(item.Take("round"));
+        return item.Take("fill") is { } text && text != "none" ? ReadGradient(text) with { Angle = angle, Centre = centre } : null;
+    }
+
+    // gold/red runs from the top down; gold:20/red leaves the first fifth plain.
+    private Gradient ReadGradient(string text)
+    {
         var stops = text.Split('/');
         var colours = new Colour[stops.Length];
         var offsets = new float[stops.Length];
@@ -61,26 +67,40 @@ internal static class ShapeReader
         {
             var parts = stops[i].Split(':');
             colours[i] = item.ColourOf(parts[0]);
-            offsets[i] = parts.Length > 1 ? item.Number(parts[1], name) / 100 : stops.Length == 1 ? 0 : i / (stops.Length - 1f);
+            offsets[i] = parts.Length > 1 ? item.Number(parts[1], "a colour's place") / 100 : stops.Length == 1 ? 0 : i / (stops.Length - 1f);
         }
-        return new Gradient(colours, offsets, angle, centre != null, ReadCentre(item, centre));
+        return new Gradient(colours, offsets, 0, null);
     }
 
-    // Where a radial gradient begins and how far it reaches, in shares of the shape.
-    private static Vector3 ReadCentre(Item item, string? text)
+    private Vector3? ReadCentre(string? text)
     {
-        if (text is null or "") return new Vector3(0.5f, 0.5f, 0.5f);
-        var parts = text.Split(',');
-        return parts.Length == 3
-            ? new Vector3(item.Number(parts[0], "radial"), item.Number(parts[1], "radial"), item.Number(parts[2], "radial"))
-            : throw item.Error($"'{text}' is no centre; expected x, y and radius, as in .5,.3,.8.");
+        if (text is null) return null;
+        if (text == "") return new Vector3(0.5f, 0.5f, 0.5f);
+        return item.Numbers(text, "round", 3) is var parts ? new Vector3(parts[0], parts[1], parts[2]) : null;
     }
 
-    private static Glow? ReadGlow(Item item, string name)
+    // line=3,gold/red lies inside the shape; an outline without a filling is drawn along its middle.
+    private Line? ReadLine()
     {
-        if (item.Take(name) is not { } text || text == "none") return null;
-        var parts = text.Split(',');
-        if (parts.Length != 4) throw item.Error($"{name} is '{text}'; expected right, down, blur and colour, as in 0,4,8,ink~40.");
-        return new Glow(item.Number(parts[0], name), item.Number(parts[1], name), item.Number(parts[2], name), item.ColourOf(parts[3]));
+        var dashes = item.Take("dash") is { } dash ? item.Numbers(dash, "dash", 2) : [];
+        if (item.Take("line") is not { } text || text == "none") return null;
+        int comma = text.IndexOf(',');
+        if (comma < 0) throw item.Error($"line is '{text}'; expected width and colour, as in 3,gold.");
+        bool isCentred = item.TakeFlag("open");
+        return new Line(item.Number(text[..comma], "line"), ReadGradient(text[(comma + 1)..]), dashes, isCentred);
+    }
+
+    private Glow[] ReadGlows(string name)
+    {
+        if (item.Take(name) is not { } text || text == "none") return [];
+        return [.. text.Split(';').Select(part => ReadGlow(name, part))];
+    }
+
+    private Glow ReadGlow(string name, string text)
+    {
+        int colour = text.LastIndexOf(',');
+        if (colour < 0) throw item.Error($"{name} is '{text}'; expected right, down, blur and colour, as in 0,4,8,ink~40.");
+        var numbers = item.Numbers(text[..colour], name, 3);
+        return new Glow(numbers[0], numbers[1], numbers[2], item.ColourOf(text[(colour + 1)..]));
     }
 }

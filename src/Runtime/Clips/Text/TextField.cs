@@ -4,6 +4,7 @@ namespace Vantrel.Runtime.Clips;
 public class TextField : DisplayContainer
 {
     private readonly TextLayout mLayout = new();
+    private readonly TextPicture mPicture = new();
     private readonly List<CharColour> mCharColours = [];
     private string mText = "";
     private int mAlign;
@@ -73,7 +74,11 @@ public class TextField : DisplayContainer
     /// <summary>Lays the text out again, as after a change of the authored size.</summary>
     public void Arrange() => mLayout.Arrange(mText, this);
 
-    protected internal override void Draw(DrawList list, in DrawState state) => base.Draw(list, state);
+    protected internal override void Draw(DrawList list, in DrawState state)
+    {
+        if (mText != "") mPicture.Draw(list, App.Clips.Atlas, this, state);
+        base.Draw(list, state);
+    }
 
     internal Colour ColourAt(int index)
     {

@@ -14,10 +14,13 @@ internal sealed class TextLayout
     public FontFace Font { get; private set; } = null!;
     public Colour Colour { get; private set; }
     public float Size { get; private set; }
+    /// <summary>Grows with every change.</summary>
+    public int Version { get; private set; }
 
     public void Arrange(string text, TextField field)
     {
         (Font, Colour, Size) = (field.FontAsset.Font, field.FontAsset.Color, field.FontSize);
+        Version++;
         mLetters.Clear();
         mLines.Clear();
         if (text.Length > 0) Break(text, field.FontAsset.LetterSpacing, field.Style.Wraps ? field.SrcWidth : float.MaxValue);

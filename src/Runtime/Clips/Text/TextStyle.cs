@@ -22,4 +22,13 @@ public sealed record TextStyle
     public bool Wraps { get; init; }
     /// <summary>The height of a line for a font size of 1.</summary>
     public float LineHeight { get; init; } = 1.25f;
+
+    /// <summary>The colour towards the lower end of each letter; none where a letter has one colour.</summary>
+    public Colour? Foot { get; init; }
+
+    /// <summary>Outlines and shadows, the lowest first.</summary>
+    public TextEffect[] Effects { get; init; } = [];
 }
+
+/// <summary>Letters drawn below a text: wider by an outline, softened, and moved.</summary>
+public sealed record TextEffect(float X, float Y, float Outline, float Blur, Colour Colour);

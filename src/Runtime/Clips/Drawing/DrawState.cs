@@ -1,9 +1,6 @@
 namespace Vantrel.Runtime.Clips;
 
-/// <summary>Everything that a stage shows in one frame, ready for the graphics card.</summary>
-public sealed class DrawList;
-
-/// <summary>What the objects above a clip do to its picture.</summary>
+/// <summary>What the objects above a clip do to its picture: where it lies in the window, its tint, what may be seen of it.</summary>
 public readonly record struct DrawState(Matrix3x2 Matrix, Colour Tint, Area Clip)
 {
     /// <summary>The state for a child; false when nothing of it can be seen.</summary>
