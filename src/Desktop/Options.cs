@@ -8,16 +8,17 @@ internal sealed record Options
           --server https://HOST    plays against another server
           --new-player             starts a new player at the very beginning
           --data FOLDER            keeps saves and downloads in this folder
-          --clip FILE:SYMBOL@FRAME shows one symbol of content/clips alone, as in CommonPopup:mcMain@4
           --help                   shows this text
         """;
 
     public bool WantsHelp { get; private init; }
     public bool IsNewPlayer { get; private init; }
-    /// <summary>Symbols to look at instead of playing.</summary>
-    public string? Clip { get; private init; }
     public Uri? Server { get; private init; }
-    public string DataFolder { get; private init; } =
+
+    /// <summary>Each server has a folder of its own, so that none is ever sent the login of another.</summary>
+    public string DataFolder => Server == null ? BaseFolder : Path.Combine(BaseFolder, "servers", $"{Server.Host}_{Server.Port}");
+
+    private string BaseFolder { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "vantrel");
 
     /// <summary>Reads the arguments; what cannot be understood fails with one clear line.</summary>
@@ -32,8 +33,7 @@ internal sealed record Options
             {
                 "--help" or "-h" => options with { WantsHelp = true },
                 "--new-player" => options with { IsNewPlayer = true },
-                "--data" => options with { DataFolder = Path.GetFullPath(Value()) },
-                "--clip" => options with { Clip = Value() },
+                "--data" => options with { BaseFolder = Path.GetFullPath(Value()) },
                 "--server" => options with { Server = ParseServer(Value()) },
                 _ => throw new UsageException($"'{name}' is not known."),
             };

@@ -1,8 +1,8 @@
 using System.Runtime.InteropServices;
 using Vantrel.Desktop;
-using Vantrel.Engine;
 using Vantrel.Runtime;
 using Vantrel.Runtime.Device;
+using Vantrel.Server;
 
 try
 {
@@ -12,25 +12,27 @@ try
         Console.WriteLine(Options.Help);
         return 0;
     }
-    Play(options);
+    await Play(options);
     return 0;
 }
 catch (UsageException error)
 {
     return Refuse($"{error.Message} ./play --help lists what is.");
 }
-catch (Exception error) when (error is NoDisplayException or FatalException)
+catch (NoDisplayException error)
 {
     return Refuse(error.Message);
 }
-catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
 {
     return Refuse($"The game cannot use its data folder: {error.Message}");
 }
 
-static void Play(Options options)
+static async Task Play(Options options)
 {
     Directory.CreateDirectory(options.DataFolder);
+    await using var server = options.Server == null ? StartServer(options) : null;
+    using var network = server == null ? new Network(options.Server!) : new Network(server.Address, server.Certificate);
     using var window = DesktopWindow.Open("Vantrel");
     using var game = new GameRuntime(new Platform
     {
@@ -39,14 +41,12 @@ static void Play(Options options)
         Files = new DiskFiles(),
         DataPath = options.DataFolder,
         ExternalStoragePath = options.DataFolder,
+        Network = network,
         Clipboard = new SystemClipboard(),
         Graphics = new RaylibGraphics(),
-        Scenes = new SceneTable { [RootScene.Name] = options.Clip is { } clip ? () => ClipViewer.Open(clip) : RootScene.Build },
-        ReadClips = options.Clip == null ? Platform.ReadClipFile : ClipViewer.Read,
         LogOutput = Console.Error.WriteLine,
         SurvivesErrors = true,
     });
-    game.Scenes.Load(RootScene.Name);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
     window.Run(game);
@@ -57,6 +57,14 @@ static void Play(Options options)
         game.Post(game.RequestQuit);
     }
 }
+
+static SampleServer StartServer(Options options) => SampleServer.Start(new ServerOptions
+{
+    ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
+    StateFolder = Path.Combine(options.DataFolder, "server"),
+    Beginning = options.IsNewPlayer ? "new" : "ready",
+    Log = Console.Error.WriteLine,
+});
 
 static int Refuse(string reason)
 {

@@ -1,5 +1,3 @@
-using Vantrel.Runtime.Clips;
-
 namespace Vantrel.Runtime;
 
 /// <summary>One running game: its services and its frame loop. It belongs to the thread that created it.</summary>
@@ -25,7 +23,6 @@ public sealed class GameRuntime : IDisposable
         Preferences = new Preferences(platform.Files, Path.Combine(platform.DataPath, "preferences.json"), Log);
         Routines = new RoutineRunner(this);
         Scenes = new SceneSet(this, platform.Scenes);
-        Clips = new ClipLibrary(platform.ReadClips, Log);
         mRendering = new Rendering(this);
     }
 
@@ -44,14 +41,10 @@ public sealed class GameRuntime : IDisposable
     public Preferences Preferences { get; }
     public RoutineRunner Routines { get; }
     public SceneSet Scenes { get; }
-    public ClipLibrary Clips { get; }
     internal PerGameSlots Slots { get; } = new();
 
     /// <summary>True once something asked the game to end; the window's loop then stops.</summary>
     public bool QuitRequested { get; private set; }
-
-    /// <summary>Everything has been told that the game ends; what it used can go.</summary>
-    public event Action? Closing;
 
     /// <summary>Runs one whole frame that lasted the given time.</summary>
     public void Step(double seconds)
@@ -115,7 +108,6 @@ public sealed class GameRuntime : IDisposable
         if (mHasQuit) return;
         mHasQuit = true;
         Scenes.Lifecycle.Tell(Hooks.OnQuit);
-        Closing?.Invoke();
         Preferences.Flush();
     }
 
@@ -137,7 +129,7 @@ public sealed class GameRuntime : IDisposable
     /// </summary>
     public bool Survives(Exception error, string what)
     {
-        if (!Platform.SurvivesErrors || error is FatalException) return false;
+        if (!Platform.SurvivesErrors) return false;
         Log.Write(what, error);
         return true;
     }
@@ -148,6 +140,3 @@ public sealed class GameRuntime : IDisposable
             throw new InvalidOperationException("A game runs only on the thread that created it.");
     }
 }
-
-/// <summary>The game cannot go on; the message tells the player why.</summary>
-public sealed class FatalException(string message, Exception? cause = null) : Exception(message, cause);

@@ -1,5 +1,4 @@
 using Raylib_cs;
-using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Runtime.Device;
 
@@ -7,12 +6,7 @@ namespace Vantrel.Runtime.Device;
 public sealed class RaylibGraphics : IGraphicsDevice
 {
     private readonly TextureStore mTextures = new();
-    private readonly ClipRenderer mClips;
     private WindowView mView;
-
-    public RaylibGraphics() => mClips = new ClipRenderer(mTextures);
-
-    public bool IsVisible => true;
 
     public void BeginFrame(Screen screen)
     {
@@ -29,8 +23,6 @@ public sealed class RaylibGraphics : IGraphicsDevice
             new Rectangle(mView.X, mView.Y, mView.Width, mView.Height),
             new Color(colour.R, colour.G, colour.B, 1f));
     }
-
-    public void Draw(DrawList clips) => mClips.Draw(clips, mView);
 
     public void EndFrame()
     {

@@ -1,6 +1,6 @@
 namespace Vantrel.Runtime;
 
-/// <summary>The files of this machine.</summary>
+/// <summary>The files of this machine. Those that it makes can be read by their owner only.</summary>
 public sealed class DiskFiles : IFiles
 {
     public bool Exists(string path) => File.Exists(path);
@@ -10,7 +10,7 @@ public sealed class DiskFiles : IFiles
     public void Write(string path, ReadOnlySpan<byte> data)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-        using var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read);
+        using var file = new FileStream(path, OwnerOnly());
         file.Write(data);
         file.Flush(flushToDisk: true);
     }
@@ -21,4 +21,11 @@ public sealed class DiskFiles : IFiles
 
     public IReadOnlyList<string> List(string folder) =>
         Directory.Exists(folder) ? Directory.GetFiles(folder, "*", SearchOption.AllDirectories) : [];
+
+    private static FileStreamOptions OwnerOnly()
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.Read };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return options;
+    }
 }

@@ -5,10 +5,7 @@ namespace Vantrel.Runtime;
 /// </summary>
 public sealed class SafeFile(IFiles files, string path)
 {
-    private bool mIsNewestDamaged;
-
     private string Previous => path + ".previous";
-    private string Damaged => path + ".damaged";
     private string Coming => path + ".new";
 
     public string Path => path;
@@ -19,14 +16,13 @@ public sealed class SafeFile(IFiles files, string path)
     public void Save(ReadOnlySpan<byte> data)
     {
         files.Write(Coming, data);
-        if (files.Exists(path)) files.Move(path, mIsNewestDamaged ? Damaged : Previous);
-        mIsNewestDamaged = false;
+        if (files.Exists(path)) files.Move(path, Previous);
         files.Move(Coming, path);
     }
 
     /// <summary>
-    /// The newest content that the parser accepts; default when nothing was ever saved. When content exists and none of
-    /// it is good, or the newest cannot be read at all, that error is thrown.
+    /// The newest content that can be read and that the parser accepts; default when nothing was ever saved.
+    /// When content exists and none of it is good, the error of the newest one is thrown.
     /// </summary>
     public T? Load<T>(Func<byte[], T> parse)
     {
@@ -36,14 +32,11 @@ public sealed class SafeFile(IFiles files, string path)
             if (!files.Exists(candidate)) continue;
             try
             {
-                var content = parse(files.Read(candidate));
-                mIsNewestDamaged = first != null; // the good copy must not give way to it
-                return content;
+                return parse(files.Read(candidate));
             }
             catch (Exception error)
             {
                 first ??= error;
-                if (error is IOException or UnauthorizedAccessException) break; // it may be readable tomorrow
             }
         }
         return first == null ? default : throw new InvalidDataException($"{path} cannot be read: {first.Message}", first);

@@ -1,4 +1,0 @@
-namespace Vantrel.Battle;
-
-/// <summary>Runs what the computer decides.</summary>
-public class AiManager : IService;

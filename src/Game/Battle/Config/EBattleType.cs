@@ -1,9 +1,0 @@
-namespace Vantrel.Battle;
-
-/// <summary>The two kinds of battle.</summary>
-public enum EBattleType
-{
-    Quest,
-    Gvg,
-    Number,
-}

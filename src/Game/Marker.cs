@@ -1,0 +1,1 @@
+namespace Vantrel.Game; internal static class Marker { }

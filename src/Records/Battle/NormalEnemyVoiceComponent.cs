@@ -1,7 +1,0 @@
-namespace Vantrel.Records;
-
-/// <summary>The voice of an ordinary enemy.</summary>
-public partial class NormalEnemyVoiceComponent
-{
-    public override NormalEnemyVoiceComponentGenerator CreateGenerator() => new() { VoiceId = VoiceId };
-}

@@ -1,0 +1,30 @@
+using System.Globalization;
+using Vantrel.Records;
+using Vantrel.Server.Accounts;
+
+namespace Vantrel.Server.Calls;
+
+/// <summary>The player's way through the first steps of the game.</summary>
+internal static class TutorialCalls
+{
+    private const int LongestName = 8;
+
+    public static void Register(Api api)
+    {
+        api.On("menuTutorial/getProgress", account => new TutorialProgressDataGenerator { Progress = account.Progress });
+        api.Done<TutorialProgressData>("menuTutorial/updateProgress", (account, data) => account.Progress = data.Progress);
+        api.On<UpLink_RegisterInfo>("menuTutorial/updateLoginName", (account, info) => Rename(account, info.RegisterUserName));
+    }
+
+    // The title screen sends no name when all it wants is to go on.
+    private static DownLink_RegisterInfoGenerator Rename(Account account, string name)
+    {
+        if (name.Length > 0) account.Name = Checked(name);
+        return new DownLink_RegisterInfoGenerator { QuerinGameUserId = "" };
+    }
+
+    private static string Checked(string name) =>
+        string.IsNullOrWhiteSpace(name) || new StringInfo(name).LengthInTextElements > LongestName || name.Any(char.IsControl)
+            ? throw new Refused("この名前は使用できません。")
+            : name;
+}

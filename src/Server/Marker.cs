@@ -1,1 +1,0 @@
-namespace Vantrel.Server; internal static class Marker { }

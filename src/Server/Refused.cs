@@ -1,0 +1,11 @@
+namespace Vantrel.Server;
+
+/// <summary>A call that the rules forbid. The player reads the text.</summary>
+internal sealed class Refused(string text, int status = Refused.ByRule) : Exception(text)
+{
+    public const int ByRule = 403;
+    public const int NotLoggedIn = 401;
+    public const int Damaged = 422;
+
+    public int Status => status;
+}

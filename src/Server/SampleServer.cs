@@ -1,0 +1,86 @@
+using System.Net;
+using System.Security.Cryptography.X509Certificates;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.HostFiltering;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Vantrel.Runtime;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Calls;
+
+namespace Vantrel.Server;
+
+/// <summary>A small game server for this machine: it answers from the sample world and keeps its players' accounts.</summary>
+public sealed class SampleServer : IAsyncDisposable
+{
+    private const int LargestRequest = 256 * 1024;
+
+    private readonly WebApplication mHost;
+
+    private SampleServer(WebApplication host, X509Certificate2 certificate)
+    {
+        mHost = host;
+        Address = new Uri(host.Urls.Single());
+        Certificate = X509CertificateLoader.LoadCertificate(certificate.RawData);
+    }
+
+    public Uri Address { get; }
+
+    /// <summary>What a client has to trust; it holds no private key.</summary>
+    public X509Certificate2 Certificate { get; }
+
+    public static SampleServer Start(ServerOptions options) => Start(options, _ => { }, null);
+
+    public async ValueTask DisposeAsync()
+    {
+        await mHost.StopAsync().ConfigureAwait(false);
+        await mHost.DisposeAsync().ConfigureAwait(false);
+    }
+
+    /// <summary>Tests add calls of their own and faults on the way.</summary>
+    internal static SampleServer Start(ServerOptions options, Action<Api> more, Func<HttpContext, RequestDelegate, Task>? faults)
+    {
+        var files = new DiskFiles();
+        var world = World.Load(Path.Combine(options.ContentFolder, "world"));
+        var accounts = new AccountStore(files, Path.Combine(options.StateFolder, "accounts"));
+        var certificate = ServerCertificate.LoadOrMake(files, Path.Combine(options.StateFolder, "certificate.pfx"));
+        var api = new Api();
+        StartUpCalls.Register(api, accounts, world.FindBeginning(options.Beginning));
+        TutorialCalls.Register(api);
+        more(api);
+
+        var host = Listen(options.Port, certificate);
+        if (faults != null) host.Use(faults);
+        host.UseHostFiltering();
+        var calls = new ApiEndpoint(api, accounts, ContentFiles.Version(options.ContentFolder), options.Log);
+        host.Map("/vantrel/api", branch => branch.Run(calls.Answer));
+        host.Map("/assetbundle", branch => branch.UseFolder(Path.Combine(options.ContentFolder, "assetbundle")));
+        host.Map("/WebAssets", branch => branch.UseFolder(Path.Combine(options.ContentFolder, "WebAssets")));
+        host.Start();
+        return new SampleServer(host, certificate);
+    }
+
+    private static WebApplication Listen(int port, X509Certificate2 certificate)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = LargestRequest;
+            kestrel.Listen(IPAddress.Loopback, port, listener => listener.UseHttps(certificate));
+        });
+        builder.Services.AddSingleton<IHostLifetime, LifetimeOfTheGame>();
+        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(1));
+        builder.Services.Configure<HostFilteringOptions>(filter => filter.AllowedHosts = ["localhost", "127.0.0.1"]);
+        return builder.Build();
+    }
+
+    // The default one takes Ctrl+C for itself, and the game around the server would go on.
+    private sealed class LifetimeOfTheGame : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancel) => Task.CompletedTask;
+    }
+}

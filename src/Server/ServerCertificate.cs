@@ -1,0 +1,47 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+using Vantrel.Runtime;
+
+namespace Vantrel.Server;
+
+/// <summary>The server's own certificate, made at its first start and kept.</summary>
+internal static class ServerCertificate
+{
+    private const int LifetimeInYears = 10;
+
+    public static X509Certificate2 LoadOrMake(IFiles files, string path)
+    {
+        if (files.Exists(path) && TryLoad(files.Read(path)) is { } known) return known;
+        byte[] made = Make();
+        new SafeFile(files, path).Save(made);
+        return TryLoad(made)!;
+    }
+
+    private static X509Certificate2? TryLoad(byte[] data)
+    {
+        try
+        {
+            var certificate = X509CertificateLoader.LoadPkcs12(data, null);
+            return certificate.NotAfter > DateTime.Now.AddYears(1) ? certificate : null;
+        }
+        catch (CryptographicException)
+        {
+            return null;
+        }
+    }
+
+    private static byte[] Make()
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest("CN=Vantrel sample server", key, HashAlgorithmName.SHA256);
+        var names = new SubjectAlternativeNameBuilder();
+        names.AddIpAddress(IPAddress.Loopback);
+        names.AddDnsName("localhost");
+        request.CertificateExtensions.Add(names.Build());
+        request.CertificateExtensions.Add(new X509BasicConstraintsExtension(false, false, 0, true));
+        var now = DateTimeOffset.UtcNow;
+        using var certificate = request.CreateSelfSigned(now.AddDays(-1), now.AddYears(LifetimeInYears));
+        return certificate.Export(X509ContentType.Pkcs12);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Vantrel.Server;
+
+/// <summary>How the sample server runs.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>The folder with the sample world, the asset bundles and the pages.</summary>
+    public required string ContentFolder { get; init; }
+
+    /// <summary>The folder in which the server keeps its accounts and its certificate.</summary>
+    public required string StateFolder { get; init; }
+
+    /// <summary>The port on this machine; 0 takes a free one.</summary>
+    public int Port { get; init; }
+
+    /// <summary>The row of the sample world's table of beginnings that a new account gets.</summary>
+    public string Beginning { get; init; } = "new";
+
+    public Action<string> Log { get; init; } = _ => { };
+}

@@ -1,0 +1,88 @@
+using Vantrel.Records;
+using Vantrel.Server;
+
+namespace Vantrel.Tests.Server;
+
+public class SampleServerTests
+{
+    private static readonly string sLoginId = new('a', 64);
+
+    [Fact]
+    public async Task AnAccountAndItsSessionLiveThroughARestartOfTheServer()
+    {
+        await using var server = new TestServer();
+        var first = await server.LogIn(sLoginId);
+        Assert.Equal(200, (await server.Send("menuTutorial/updateProgress", first.Token, new TutorialProgressDataGenerator { Progress = 30 })).Status);
+        await server.Stop();
+        server.Start();
+
+        var progress = await server.Send("menuTutorial/getProgress", first.Token);
+        var second = await server.LogIn(sLoginId);
+
+        Assert.Equal(30, progress.Data!.As<TutorialProgressData>().Progress);
+        Assert.Equal((first.AccountID, 30), (second.AccountID, second.TutorialProgress));
+        Assert.Equal(401, (await server.Send("menuTutorial/getProgress", first.Token)).Status);
+    }
+
+    [Fact]
+    public async Task TheStateFolderHoldsNoSecretInTheClear()
+    {
+        await using var server = new TestServer();
+        string token = (await server.LogIn(sLoginId)).Token;
+        await server.Send("no/such", token);
+
+        var files = Directory.GetFiles(server.StateFolder, "*", SearchOption.AllDirectories);
+        string written = string.Concat(files.Select(File.ReadAllText)) + string.Concat(server.Log);
+
+        Assert.DoesNotContain(sLoginId, written);
+        Assert.DoesNotContain(token, written);
+        if (OperatingSystem.IsWindows()) return;
+        foreach (string file in files) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+
+    [Fact]
+    public async Task WhatTheServerCannotDoIsSaidAndChangesNothing()
+    {
+        await using var server = new TestServer("ready");
+        string token = (await server.LogIn()).Token;
+        string stranger = token[..^1] + (token[^1] == '0' ? '1' : '0');
+
+        Assert.Equal(501, (await server.Send("menuMain/noSuchCall", token)).Status);
+        Assert.Contains("menuMain/noSuchCall", Assert.Single(server.Log));
+        Assert.Equal(401, (await server.Send("menuTutorial/getProgress", stranger)).Status);
+        Assert.Equal(401, (await server.Send("menuTutorial/getProgress", "")).Status);
+        Assert.Equal(401, (await server.Send("menuTutorial/getProgress", "../../../etc/passwd")).Status);
+        Assert.Equal(422, (await server.Send("menuTutorial/updateProgress", token)).Status);
+        Assert.Equal(403, (await server.Send("menuTutorial/updateLoginName", token, new UpLink_RegisterInfoGenerator { RegisterUserName = "123456789" })).Status);
+        Assert.Equal(1210, (await server.Send("menuTutorial/getProgress", token)).Data!.As<TutorialProgressData>().Progress);
+    }
+
+    [Fact]
+    public async Task ACallThatFailsHalfwayLeavesTheAccountAsItWas()
+    {
+        await using var server = new TestServer();
+        await server.Stop();
+        server.MoreCalls = api => api.Done("test/fail", account =>
+        {
+            account.Progress = 77;
+            throw new InvalidOperationException("a fault in the call");
+        });
+        server.Start();
+        string token = (await server.LogIn()).Token;
+
+        Assert.Equal(500, (await server.Send("test/fail", token)).Status);
+        Assert.Equal(0, (await server.Send("menuTutorial/getProgress", token)).Data!.As<TutorialProgressData>().Progress);
+    }
+
+    [Fact]
+    public async Task OnlyItsOwnCertificateIsTrusted()
+    {
+        await using var server = new TestServer();
+        await using var other = new TestServer();
+        using var wrong = new Network(server.Running.Address, other.Running.Certificate);
+        using var system = new Network(server.Running.Address);
+
+        await Assert.ThrowsAsync<HttpRequestException>(() => wrong.Http.GetAsync(server.Running.Address, TestContext.Current.CancellationToken));
+        await Assert.ThrowsAsync<HttpRequestException>(() => system.Http.GetAsync(server.Running.Address, TestContext.Current.CancellationToken));
+    }
+}

@@ -1,0 +1,81 @@
+using Microsoft.AspNetCore.Http;
+using Vantrel.Records;
+using Vantrel.Server;
+
+namespace Vantrel.Tests.Server;
+
+/// <summary>A sample server with a state folder of its own, which can be stopped and started again, and a plain client.</summary>
+internal sealed class TestServer : IAsyncDisposable
+{
+    private readonly string mState = Directory.CreateTempSubdirectory("vantrel-server-").FullName;
+    private SampleServer mServer = null!;
+    private Network mNetwork = null!;
+
+    public TestServer(string beginning = "new")
+    {
+        Beginning = beginning;
+        Start();
+    }
+
+    public string Beginning { get; }
+    public string StateFolder => mState;
+    public List<string> Log { get; } = [];
+    public SampleServer Running => mServer;
+
+    /// <summary>Calls that only the tests know.</summary>
+    public Action<Api> MoreCalls { get; set; } = _ => { };
+
+    /// <summary>What happens to the next requests, in order; none means that they are served.</summary>
+    public Func<HttpContext, RequestDelegate, Task> Fault { get; set; } = (context, serve) => serve(context);
+
+    public void Start(int port = 0)
+    {
+        mServer = SampleServer.Start(
+            new ServerOptions
+            {
+                ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
+                StateFolder = mState,
+                Port = port,
+                Beginning = Beginning,
+                Log = line => { lock (Log) Log.Add(line); },
+            },
+            api => MoreCalls(api),
+            (context, serve) => Fault(context, serve));
+        mNetwork = new Network(mServer.Address, mServer.Certificate);
+    }
+
+    public async Task Stop()
+    {
+        mNetwork.Dispose();
+        await mServer.DisposeAsync();
+    }
+
+    public async Task<(int Status, BinarizedData? Data)> Send(string path, string token = "", BinarizedDataGenerator? record = null)
+    {
+        using var answer = await mNetwork.Http.PutAsync(new Uri(mServer.Address, "/vantrel/api/" + path), new ByteArrayContent(Envelope(token, record)));
+        byte[] body = await answer.Content.ReadAsByteArrayAsync();
+        return ((int)answer.StatusCode, answer.IsSuccessStatusCode ? new HttpResponsePackage(body, 0).Data : null);
+    }
+
+    /// <summary>Starts a session as the game does and returns its first answer.</summary>
+    public async Task<SceneTitleStartUpResponseData> LogIn(string? loginId = null)
+    {
+        loginId ??= (await Send("sceneTitle/createAccount")).Data!.As<SceneTitleCreateAccountResponseData>().ServerID;
+        var (status, data) = await Send("sceneTitle/startUpInfo", "", new SceneTitleStartUpRequestDataGenerator { ServerID = loginId });
+        Assert.Equal(200, status);
+        return data!.As<SceneTitleStartUpResponseData>();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await Stop();
+        Directory.Delete(mState, recursive: true);
+    }
+
+    private static byte[] Envelope(string token, BinarizedDataGenerator? record)
+    {
+        var writer = new ByteBufferWriter();
+        new HttpRequestPackageGenerator { PlatformId = "1", AppVersion = "1.0.0", Token = token, Data = record ?? new BinarizedDataGenerator() }.Generate(writer);
+        return writer.Buffer;
+    }
+}
