@@ -8,11 +8,14 @@ internal sealed record Options
           --server https://HOST    plays against another server
           --new-player             starts a new player at the very beginning
           --data FOLDER            keeps saves and downloads in this folder
+          --clip FILE:SYMBOL@FRAME shows one symbol of content/clips alone, as in CommonPopup:mcMain@4
           --help                   shows this text
         """;
 
     public bool WantsHelp { get; private init; }
     public bool IsNewPlayer { get; private init; }
+    /// <summary>Symbols to look at instead of playing.</summary>
+    public string? Clip { get; private init; }
     public Uri? Server { get; private init; }
 
     /// <summary>Each server has a folder of its own, so that none is ever sent the login of another.</summary>
@@ -34,6 +37,7 @@ internal sealed record Options
                 "--help" or "-h" => options with { WantsHelp = true },
                 "--new-player" => options with { IsNewPlayer = true },
                 "--data" => options with { BaseFolder = Path.GetFullPath(Value()) },
+                "--clip" => options with { Clip = Value() },
                 "--server" => options with { Server = ParseServer(Value()) },
                 _ => throw new UsageException($"'{name}' is not known."),
             };

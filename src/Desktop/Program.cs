@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Vantrel.Desktop;
+using Vantrel.Engine;
 using Vantrel.Runtime;
 using Vantrel.Runtime.Device;
 using Vantrel.Server;
@@ -19,7 +20,7 @@ catch (UsageException error)
 {
     return Refuse($"{error.Message} ./play --help lists what is.");
 }
-catch (NoDisplayException error)
+catch (Exception error) when (error is NoDisplayException or FatalException)
 {
     return Refuse(error.Message);
 }
@@ -44,9 +45,12 @@ static async Task Play(Options options)
         Network = network,
         Clipboard = new SystemClipboard(),
         Graphics = new RaylibGraphics(),
+        Scenes = new SceneTable { [RootScene.Name] = options.Clip is { } clip ? () => ClipViewer.Open(clip) : RootScene.Build },
+        ReadClips = options.Clip == null ? Platform.ReadClipFile : ClipViewer.Read,
         LogOutput = Console.Error.WriteLine,
         SurvivesErrors = true,
     });
+    game.Scenes.Load(RootScene.Name);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
     window.Run(game);

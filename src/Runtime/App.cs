@@ -1,3 +1,5 @@
+using Vantrel.Runtime.Clips;
+
 namespace Vantrel.Runtime;
 
 /// <summary>Short names for the services of the game that runs on the calling thread.</summary>
@@ -11,15 +13,21 @@ public static class App
     public static Rng Random => GameRuntime.Current.Random;
     public static Preferences Preferences => GameRuntime.Current.Preferences;
     public static IFiles Files => GameRuntime.Current.Platform.Files;
+    public static ContentLibrary Content => GameRuntime.Current.Platform.Content;
     public static IClipboard Clipboard => GameRuntime.Current.Platform.Clipboard;
     public static Network Network => GameRuntime.Current.Platform.Network;
     public static IGraphicsDevice Graphics => GameRuntime.Current.Platform.Graphics;
+    public static ClipLibrary Clips => GameRuntime.Current.Clips;
     public static Log Log => GameRuntime.Current.Log;
 
     public static string ProductName => GameRuntime.Current.Platform.ProductName;
     public static string Version => GameRuntime.Current.Platform.Version;
+    public static string DeviceModel => GameRuntime.Current.Platform.DeviceModel;
     public static string DataPath => GameRuntime.Current.Platform.DataPath;
     public static string ExternalStoragePath => GameRuntime.Current.Platform.ExternalStoragePath;
+
+    /// <summary>For exception filters: logs the error and says yes when the game goes on after it.</summary>
+    public static bool Survives(Exception error, string what) => GameRuntime.Current.Survives(error, what);
 
     /// <summary>Ends the game after the current frame.</summary>
     public static void Quit() => GameRuntime.Current.RequestQuit();

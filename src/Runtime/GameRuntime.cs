@@ -1,3 +1,5 @@
+using Vantrel.Runtime.Clips;
+
 namespace Vantrel.Runtime;
 
 /// <summary>One running game: its services and its frame loop. It belongs to the thread that created it.</summary>
@@ -23,6 +25,7 @@ public sealed class GameRuntime : IDisposable
         Preferences = new Preferences(platform.Files, Path.Combine(platform.DataPath, "preferences.json"), Log);
         Routines = new RoutineRunner(this);
         Scenes = new SceneSet(this, platform.Scenes);
+        Clips = new ClipLibrary(platform.ReadClips, Log);
         mRendering = new Rendering(this);
     }
 
@@ -41,10 +44,14 @@ public sealed class GameRuntime : IDisposable
     public Preferences Preferences { get; }
     public RoutineRunner Routines { get; }
     public SceneSet Scenes { get; }
+    public ClipLibrary Clips { get; }
     internal PerGameSlots Slots { get; } = new();
 
     /// <summary>True once something asked the game to end; the window's loop then stops.</summary>
     public bool QuitRequested { get; private set; }
+
+    /// <summary>Everything has been told that the game ends; what it used can go.</summary>
+    public event Action? Closing;
 
     /// <summary>Runs one whole frame that lasted the given time.</summary>
     public void Step(double seconds)
@@ -108,6 +115,7 @@ public sealed class GameRuntime : IDisposable
         if (mHasQuit) return;
         mHasQuit = true;
         Scenes.Lifecycle.Tell(Hooks.OnQuit);
+        Closing?.Invoke();
         Preferences.Flush();
     }
 
@@ -129,7 +137,7 @@ public sealed class GameRuntime : IDisposable
     /// </summary>
     public bool Survives(Exception error, string what)
     {
-        if (!Platform.SurvivesErrors) return false;
+        if (!Platform.SurvivesErrors || error is FatalException) return false;
         Log.Write(what, error);
         return true;
     }
@@ -140,3 +148,6 @@ public sealed class GameRuntime : IDisposable
             throw new InvalidOperationException("A game runs only on the thread that created it.");
     }
 }
+
+/// <summary>The game cannot go on; the message tells the player why.</summary>
+public sealed class FatalException(string message, Exception? cause = null) : Exception(message, cause);

@@ -5,11 +5,15 @@ public sealed class Platform
 {
     public string ProductName { get; init; } = "Vantrel";
     public string Version { get; init; } = "1.0.0";
+    public string DeviceModel { get; init; } = "PC";
 
     public TimeProvider Time { get; init; } = new SteppedTime();
     public int Seed { get; init; } = 1;
 
     public IFiles Files { get; init; } = new MemoryFiles();
+    /// <summary>The text of a clip library by its name without an ending; none where there is no such library.</summary>
+    public Func<string, string?> ReadClips { get; init; } = ReadClipFile;
+
     /// <summary>The folder for downloads and other data that can be made again.</summary>
     public string DataPath { get; init; } = "/data";
     /// <summary>The folder that survives a new installation.</summary>
@@ -23,8 +27,17 @@ public sealed class Platform
     public IClipboard Clipboard { get; init; } = new MemoryClipboard();
     public IGraphicsDevice Graphics { get; init; } = new NullGraphicsDevice();
     public ISceneSource Scenes { get; init; } = new SceneTable();
+    /// <summary>What the game shows and plays. Scenes that the source above lacks are looked for here.</summary>
+    public ContentLibrary Content { get; init; } = new();
 
     public Action<string> LogOutput { get; init; } = _ => { };
     /// <summary>Tests want the first failure to end them; players want the game to go on.</summary>
     public bool SurvivesErrors { get; init; }
+
+    /// <summary>Reads a clip library that lies beside the program.</summary>
+    public static string? ReadClipFile(string name)
+    {
+        var path = Path.Combine(AppContext.BaseDirectory, "content", "clips", name + ".mcl");
+        return File.Exists(path) ? File.ReadAllText(path) : null;
+    }
 }

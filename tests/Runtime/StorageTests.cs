@@ -58,4 +58,34 @@ public class StorageTests
         files.Before = (_, _) => { };
         Assert.Equal(2, Assert.Single(new SafeFile(files, "/save").Load(data => data)!));
     }
+
+    [Fact]
+    public void ADamagedFileNeverTakesThePlaceOfTheGoodOneBefore()
+    {
+        var files = new MemoryFiles();
+        new SafeFile(files, "/save").Save([1]);
+        new SafeFile(files, "/save").Save([2]);
+        files.Write("/save", []);
+        var file = new SafeFile(files, "/save");
+        Assert.Equal(1, file.Load(data => data[0]));
+        files.Before = (access, path) =>
+        {
+            if (access == "move" && path == "/save.new") throw new IOException("the power went");
+        };
+        Assert.Throws<IOException>(() => file.Save([3]));
+        Assert.Equal(1, new SafeFile(files, "/save").Load(data => data[0]));
+    }
+
+    [Fact]
+    public void AFileThatCannotBeReadTodayIsNotTakenForDamaged()
+    {
+        var files = new MemoryFiles();
+        new SafeFile(files, "/save").Save([1]);
+        new SafeFile(files, "/save").Save([2]);
+        files.Before = (_, path) =>
+        {
+            if (path == "/save") throw new UnauthorizedAccessException("locked");
+        };
+        Assert.Throws<InvalidDataException>(() => new SafeFile(files, "/save").Load(data => data));
+    }
 }

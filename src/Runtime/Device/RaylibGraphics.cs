@@ -1,4 +1,5 @@
 using Raylib_cs;
+using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Runtime.Device;
 
@@ -6,7 +7,12 @@ namespace Vantrel.Runtime.Device;
 public sealed class RaylibGraphics : IGraphicsDevice
 {
     private readonly TextureStore mTextures = new();
+    private readonly ClipRenderer mClips;
     private WindowView mView;
+
+    public RaylibGraphics() => mClips = new ClipRenderer(mTextures);
+
+    public bool IsVisible => true;
 
     public void BeginFrame(Screen screen)
     {
@@ -23,6 +29,8 @@ public sealed class RaylibGraphics : IGraphicsDevice
             new Rectangle(mView.X, mView.Y, mView.Width, mView.Height),
             new Color(colour.R, colour.G, colour.B, 1f));
     }
+
+    public void Draw(DrawList clips) => mClips.Draw(clips, mView);
 
     public void EndFrame()
     {

@@ -24,5 +24,12 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
         return true;
     }
 
+    /// <summary>From a to b, with t held between 0 and 1.</summary>
+    public static Colour Lerp(Colour a, Colour b, float t)
+    {
+        var mixed = Vector4.Lerp(new(a.R, a.G, a.B, a.A), new(b.R, b.G, b.B, b.A), Math.Clamp(t, 0, 1));
+        return new Colour(mixed.X, mixed.Y, mixed.Z, mixed.W);
+    }
+
     public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 }

@@ -1,3 +1,5 @@
+using Vantrel.Runtime.Clips;
+
 namespace Vantrel.Runtime;
 
 /// <summary>Draws one frame: every camera by depth.</summary>
@@ -11,6 +13,8 @@ internal sealed class Rendering(GameRuntime game)
         device.BeginFrame(game.Screen);
         SortByDepth();
         foreach (var camera in mByDepth) device.Draw(camera);
+        if (device.IsVisible)
+            foreach (var stage in Stage.All) device.Draw(stage.DrawPicture());
         device.EndFrame();
     }
 

@@ -34,6 +34,9 @@ public class Texture : IDisposable
     /// <summary>Repeat the picture beyond its edges instead of holding the edge.</summary>
     public bool Repeats { get; init; }
 
+    /// <summary>Whether the colours are multiplied by their opacity already.</summary>
+    public bool IsPremultiplied { get; init; }
+
     /// <summary>Grows with every change of the pixels, so that the device knows when its copy is old.</summary>
     public int Version { get; private set; }
 

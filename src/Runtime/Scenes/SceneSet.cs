@@ -52,7 +52,7 @@ public sealed class SceneSet
     /// <summary>Adds a scene in the next frame; none for an unknown name.</summary>
     public SceneOperation? LoadAsync(string name)
     {
-        var build = mSource.Find(name);
+        var build = mSource.Find(name) ?? mGame.Platform.Content.Scene(name);
         if (build == null) return null;
         var operation = new SceneOperation(new Scene(name));
         mPending.Add((operation, build));

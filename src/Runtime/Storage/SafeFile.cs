@@ -5,7 +5,10 @@ namespace Vantrel.Runtime;
 /// </summary>
 public sealed class SafeFile(IFiles files, string path)
 {
+    private bool mIsNewestDamaged;
+
     private string Previous => path + ".previous";
+    private string Damaged => path + ".damaged";
     private string Coming => path + ".new";
 
     public string Path => path;
@@ -16,13 +19,14 @@ public sealed class SafeFile(IFiles files, string path)
     public void Save(ReadOnlySpan<byte> data)
     {
         files.Write(Coming, data);
-        if (files.Exists(path)) files.Move(path, Previous);
+        if (files.Exists(path)) files.Move(path, mIsNewestDamaged ? Damaged : Previous);
+        mIsNewestDamaged = false;
         files.Move(Coming, path);
     }
 
     /// <summary>
-    /// The newest content that can be read and that the parser accepts; default when nothing was ever saved.
-    /// When content exists and none of it is good, the error of the newest one is thrown.
+    /// The newest content that the parser accepts; default when nothing was ever saved. When content exists and none of
+    /// it is good, or the newest cannot be read at all, that error is thrown.
     /// </summary>
     public T? Load<T>(Func<byte[], T> parse)
     {
@@ -32,11 +36,14 @@ public sealed class SafeFile(IFiles files, string path)
             if (!files.Exists(candidate)) continue;
             try
             {
-                return parse(files.Read(candidate));
+                var content = parse(files.Read(candidate));
+                mIsNewestDamaged = first != null; // the good copy must not give way to it
+                return content;
             }
             catch (Exception error)
             {
                 first ??= error;
+                if (error is IOException or UnauthorizedAccessException) break; // it may be readable tomorrow
             }
         }
         return first == null ? default : throw new InvalidDataException($"{path} cannot be read: {first.Message}", first);

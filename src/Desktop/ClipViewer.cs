@@ -1,0 +1,85 @@
+using System.Globalization;
+using Vantrel.Runtime;
+using Vantrel.Runtime.Clips;
+
+namespace Vantrel.Desktop;
+
+/// <summary>
+/// Shows single symbols of the clip libraries, and shows them again whenever a library file changes. The arrow keys step
+/// through the frames, Enter plays them.
+/// </summary>
+internal sealed class ClipViewer(string wish) : Component
+{
+    private const string Folder = "content/clips";
+
+    private readonly List<MovieClip> mShown = [];
+    private DateTime mChanged;
+
+    public static void Open(string wish)
+    {
+        var viewer = new SceneObject("Clip viewer");
+        viewer.Add<Camera>().Background = Colour.Parse("#8d86b8");
+        viewer.Add<Stage>();
+        viewer.Add(new ClipViewer(wish));
+    }
+
+    /// <summary>The library texts as they are in the working folder, so that a change shows without a new build.</summary>
+    public static string? Read(string name)
+    {
+        var path = Path.Combine(Folder, name + ".mcl");
+        return File.Exists(path) ? File.ReadAllText(path) : null;
+    }
+
+    protected override void Start() => Show();
+
+    protected override void Update()
+    {
+        if (App.Clock.Frame % 15 == 0 && LastChange() > mChanged) Show();
+        int step = (App.Input.IsDown(Key.Right) ? 1 : 0) - (App.Input.IsDown(Key.Left) ? 1 : 0);
+        foreach (var clip in mShown)
+        {
+            if (step != 0) clip.CurrentFrame += step;
+            if (App.Input.IsDown(Key.Enter)) clip.PlayAll();
+        }
+        if (step != 0 && mShown.Count > 0) App.Log.Write($"frame {mShown[0].CurrentFrame - 1}");
+    }
+
+    // Several symbols are named as in a:x@4+b:y, the lowest first. What follows a question mark fills text fields by
+    // their names and hides clips: a:x?txtTitle=Hello&mcNew=-
+    private void Show()
+    {
+        mChanged = LastChange();
+        var stage = Get<Stage>()!;
+        stage.Root.RemoveAllChildren();
+        mShown.Clear();
+        App.Clips.Unload([]);
+        App.Clips.Forget();
+        foreach (var part in wish.Split('+'))
+        {
+            var halves = part.Split('?', 2);
+            var (path, frame) = halves[0].Split('@') is [var before, var after] ? (before, int.Parse(after, CultureInfo.InvariantCulture)) : (halves[0], 0);
+            var clip = App.Clips.Create(path.Replace(":", ".swf:"));
+            clip.CurrentFrame = frame + 1;
+            if (halves.Length > 1) Fill(clip, halves[1].Split('&').Select(pair => pair.Split('=', 2)).ToDictionary(pair => pair[0], pair => pair[^1]));
+            stage.Root.AddChild(clip);
+            mShown.Add(clip);
+        }
+    }
+
+    private static void Fill(DisplayContainer clip, Dictionary<string, string> wishes)
+    {
+        foreach (var child in clip.Children)
+        {
+            if (wishes.TryGetValue(child.Name, out var wish))
+            {
+                if (wish == "-") child.Visible = false;
+                else if (child is TextField text) text.Text = wish.Replace("\\n", "\n");
+                else if (child is MovieClip inner && int.TryParse(wish, out int frame)) inner.CurrentFrame = frame + 1;
+            }
+            if (child is DisplayContainer below) Fill(below, wishes);
+        }
+    }
+
+    private static DateTime LastChange() =>
+        Directory.Exists(Folder) ? Directory.GetFiles(Folder).Max(File.GetLastWriteTimeUtc) : default;
+}

@@ -1,0 +1,4 @@
+namespace Vantrel.Battle;
+
+/// <summary>Runs what the computer decides.</summary>
+public class AiManager : IService;

@@ -1,0 +1,53 @@
+namespace Vantrel.Battle;
+
+internal sealed partial class ArtAction
+{
+    private static bool GiveStatusEffect(Art art, TargetResultData result, BattleCharacter attacker, float effectRate)
+    {
+        var id = ArtEffectIdCreator.Create(art.VerbCode, art.EffectCode);
+        float[] values = [art.GetEffectValue(0) * effectRate, art.GetEffectValue(1)];
+        return Give(result, ArtEffectInfo.CreateStatusEffect(id, values, EEnableType.Limited, art.EnableTime));
+    }
+
+    private static bool Give(TargetResultData result, StatusEffectBase? effect)
+    {
+        if (effect == null) return false;
+        result.AddStatusEffect(effect);
+        return true;
+    }
+
+    private static bool TakesHold(
+        EStatusBadType type, Art art, BattleCharacter attacker, BattleCharacter target, float effectRate, RandomValue randomValue)
+    {
+        var status = target.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter;
+        if (status.IgnoreStatusBadFlagList[(int)type]) return false;
+        int damageType = DamageType.GetDamageType(attacker.ForceType, target.ForceType);
+        float threshold = DamageType.GetRate(BattleConfig.StatusBadSuccessRate, damageType) * (art.GetEffectValue(0) * effectRate);
+        return (status.IsWeakAbnormal ? 0.5f : 1) * Chance.Draw(randomValue) < threshold;
+    }
+
+    private static void Damage_IgnoreDefense(
+        Art art, DamageResultData_SkillBurst result, BattleCharacter attacker, float effectRate, RandomValue randomValue)
+    {
+        if (Chance.Succeeds(art.GetEffectValue(1) * effectRate, randomValue)) result.SetIsIgnoreDefense();
+    }
+
+    private static void Damage_LinkedLife(
+        Art art, DamageResultData_SkillBurst result, BattleCharacter attacker, float effectRate, RandomValue randomValue)
+    {
+        var damageable = attacker.GetComponent<DamageableComponent>();
+        result.SetDamageEffectRate(1 - (float)damageable.Hp / damageable.MaxHp);
+    }
+
+    private static void Healed(Art art, TargetResultData result, float effectRate, float healEffectRate) =>
+        result.AddHealHp((int)(art.GetEffectValue(0) * effectRate * healEffectRate * MaxHp(result.Target)));
+
+    private static void EnemyAction_NextTurn(Art art, TargetResultData result, BattleCharacter attacker, float effectRate)
+    {
+        float[] values = [art.GetEffectValue(0), 0];
+        Give(result, ArtEffectInfo.CreateStatusEffect(EArtEffectId.EnemyAction_NextTurn, values, EEnableType.Static, art.EnableTime));
+        result.SetNextTurn();
+    }
+
+    private static int MaxHp(BattleCharacter character) => character.GetComponent<DamageableComponent>().MaxHp;
+}

@@ -1,0 +1,52 @@
+namespace Vantrel.Battle;
+
+public partial class BattleCharacter
+{
+    // Each component is held under its own class and under each base class but the common one.
+    private readonly Dictionary<Type, BattleCharacterComponent> mComponentDictionary = [];
+
+    /// <summary>The component of a class; for one that the character lacks, a stand-in that does nothing.</summary>
+    public T GetComponent<T>() where T : BattleCharacterComponent
+    {
+        if (mComponentDictionary.TryGetValue(typeof(T), out var found)) return (T)found;
+        var standIn = NullOf<T>(this);
+        AddOrReplaceComponent(typeof(BattleCharacterComponent), standIn);
+        return (standIn as T)!;
+    }
+
+    /// <summary>The component of a class, or none.</summary>
+    public T? FindComponent<T>() where T : BattleCharacterComponent =>
+        mComponentDictionary.TryGetValue(typeof(T), out var found) ? (T)found : null;
+
+    /// <summary>Adds a component; any other that shares one of its classes goes.</summary>
+    public void AddOrReplaceComponent<T>(T component) where T : BattleCharacterComponent =>
+        AddOrReplaceComponent(typeof(T), component);
+
+    public void AddOrReplaceComponent(Type type, BattleCharacterComponent component)
+    {
+        var key = type;
+        do
+        {
+            RemoveComponent(key);
+            mComponentDictionary.Add(key, component);
+            key = key.BaseType!;
+        }
+        while (key.IsSubclassOf(typeof(BattleCharacterComponent)));
+    }
+
+    /// <summary>Destroys the component that is held under a class.</summary>
+    public void RemoveComponent(Type type)
+    {
+        if (!mComponentDictionary.TryGetValue(type, out var component)) return;
+        component.Destroy();
+        foreach (var (key, held) in mComponentDictionary)
+            if (held == component) mComponentDictionary.Remove(key);
+    }
+
+    public void DestroyComponent()
+    {
+        while (mComponentDictionary.Count > 0) RemoveComponent(mComponentDictionary.Keys.First());
+    }
+
+    private static BattleCharacterComponent NullOf<T>(BattleCharacter character) where T : INullComponent => T.Null(character);
+}

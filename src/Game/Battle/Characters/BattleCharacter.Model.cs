@@ -1,0 +1,79 @@
+namespace Vantrel.Battle;
+
+public partial class BattleCharacter
+{
+    private SceneObject[] mGameObjectsInHierarchy = [];
+    private int mOriginalLayer;
+    private SceneObject? mGameObject;
+    private BattleCharacterReferenceBehaviour? mBehaviour;
+
+    /// <summary>The character's model. Writing it attaches the first one only.</summary>
+    public SceneObject? gameObject
+    {
+        get => mGameObject;
+        set
+        {
+            if (mGameObject == null && value != null) SetGameObject(value);
+        }
+    }
+
+    public Transform? transform => mGameObject?.Transform;
+
+    public bool IsVisible => mGameObject?.Layer == mOriginalLayer;
+
+    public Action<BattleCharacter>? OnGameObjectActiveChangedCallback
+    {
+        get => mBehaviour?.OnActiveChangedCallback;
+        set
+        {
+            if (mBehaviour != null) mBehaviour.OnActiveChangedCallback = value;
+        }
+    }
+
+    public void SetGameObject(SceneObject? model)
+    {
+        mGameObject?.Transform.SetParent(null);
+        mGameObject = model;
+        if (model == null)
+        {
+            mGameObjectsInHierarchy = [];
+            mBehaviour = null;
+            return;
+        }
+        mGameObjectsInHierarchy = [.. model.Subtree()];
+        mOriginalLayer = model.Layer;
+        OnInitialize();
+    }
+
+    /// <summary>Puts another model in the place of the present one.</summary>
+    public void ChangeGameObject(SceneObject? model)
+    {
+        if (model == null) return;
+        if (mGameObject != null)
+        {
+            var (old, place) = (mGameObject.Transform, model.Transform);
+            place.SetParent(old.Parent, false);
+            (place.LocalPosition, place.LocalRotation, place.LocalScale) = (old.LocalPosition, old.LocalRotation, old.LocalScale);
+            old.SetParent(null);
+        }
+        mGameObject = model;
+        mOriginalLayer = model.Layer;
+        mGameObjectsInHierarchy = [.. model.Subtree()];
+    }
+
+    public void SetVisible(bool isVisible)
+    {
+        foreach (var part in mGameObjectsInHierarchy)
+            GameObjectUtility.SetLayer(part, isVisible ? mOriginalLayer : GameObjectUtility.Layer.Invisible, false);
+    }
+
+    protected virtual void OnInitialize()
+    {
+        mGameObject!.Name = $"BattleCharacter_{TeamId}_{_CharacterId.MainId}_{_CharacterId.SubId}";
+        mBehaviour = mGameObject.GetOrAdd<BattleCharacterReferenceBehaviour>();
+        mBehaviour._BattleCharacter = this;
+        IsInitialized = true;
+    }
+
+    protected virtual void DestroyGameObject(SceneObject model) => BattleModels.Destroy(model);
+}

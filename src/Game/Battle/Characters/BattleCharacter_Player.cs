@@ -1,0 +1,54 @@
+using System.Collections;
+using Vantrel.Records;
+
+namespace Vantrel.Battle;
+
+/// <summary>A user's avatar, who commands a team of dolls.</summary>
+public abstract class BattleCharacter_Player : BattleCharacter
+{
+    private bool mIsGameObjectOwner;
+
+    protected BattleCharacter_Player(StaticBattleCharacterData staticData, bool isGameObjectOwner) : base(staticData)
+    {
+        mIsGameObjectOwner = isGameObjectOwner;
+        StaticPlayerData = staticData as StaticBattleCharacter_PlayerData
+            ?? throw new InvalidDataException("A player needs the record of a player.");
+        Name = StaticPlayerData.Name;
+    }
+
+    public StaticBattleCharacter_PlayerData StaticPlayerData { get; }
+
+    public override string Name { get; }
+    public override CharacterId _CharacterId => (CharacterId)StaticPlayerData._CharacterId;
+    public override int GameObjectPrototypeId => -1;
+    public override EForceType ForceType => (EForceType)StaticPlayerData.ForceType;
+
+    /// <summary>Asks for an avatar of the player's parts; call it once the player has its components.</summary>
+    protected void LoadModel() => BattleModels.CreateAvatar(StaticPlayerData, model => gameObject = model);
+
+    // The player counts as initialised only when all of its dolls have been made.
+    protected override void OnInitialize()
+    {
+        (transform!.Position, transform.Rotation) = (SpawnPosition, SpawnRotation);
+        VantrelAsyncUtility.RunAsyncTask_Coroutine(Initialize_Minions());
+    }
+
+    protected override void DestroyGameObject(SceneObject model)
+    {
+        if (mIsGameObjectOwner) model.Destroy();
+        else BattleModels.Keep(model);
+        mIsGameObjectOwner = false;
+    }
+
+    private IEnumerator Initialize_Minions()
+    {
+        yield return null;
+        for (int i = 0; i < StaticPlayerData._DollDataListCount; i++)
+        {
+            if (BattleManager.Instance.CreateBattleCharacter<BattleCharacter_Doll>(StaticPlayerData.Get_DollData(i), this) is { } doll)
+                SlaveList.Add(doll);
+            yield return null;
+        }
+        base.OnInitialize();
+    }
+}

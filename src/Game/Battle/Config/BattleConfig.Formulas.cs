@@ -1,0 +1,75 @@
+using Vantrel.Records;
+
+namespace Vantrel.Battle;
+
+public partial class BattleConfig
+{
+    // Arguments named rate are bonuses around 0: 0.2 means 20 per cent more.
+
+    public static float Planner_Calculate_DriveHealPoint(float maxHp, float effectHealRate) =>
+        (effectHealRate + 1) * (HealDriveHealRate * maxHp);
+
+    public static float Planner_Calculate_ChainRate(EDriveType driveType, int chainCount) =>
+        ByChain(DamageChainRateTable, chainCount)[(int)driveType];
+
+    public static int Planner_Calculate_AttackerBurstPoint(
+        float burstCorrection, EDriveType driveType, int attackOrder, bool isFirstForce, int chainCount, float effectRate) =>
+        (int)(BurstDriveRateTable[(int)driveType] * burstCorrection
+            * (BurstPointOrderBonusRateTable[(int)driveType][attackOrder] + (isFirstForce ? FirstForceBonus : 0))
+            * ByChain(BurstPointChainRateTable, chainCount) * Math.Max(effectRate + 1, 0));
+
+    public static float Planner_Calculate_DefenderBurstPoint(float burstCorrection, float effectRate) =>
+        (int)(Math.Max(effectRate + 1, 0) * (DefenderBaseBurstPoint * burstCorrection));
+
+    public static float Planner_Calculate_AttackBuffRate(float attackRate) => Math.Clamp(attackRate + 1, 0, AttackMaxBuffRate);
+
+    public static float Planner_Calculate_AttackRateForDriveBase(EDriveType driveType, int attackOrder) =>
+        DriveRateTable[(int)driveType] * AttackOrderBonusRateTable[(int)driveType][attackOrder];
+
+    public static float Planner_Calculate_AttackRateForDriveChain(float attackRate) =>
+        Math.Min(attackRate + 1, AttackMaxRateForDriveChain);
+
+    public static float Planner_Calculate_AttackRateForForce(float attackRate) => Math.Min(attackRate + 1, AttackMaxRateForForce);
+
+    public static float Planner_Calculate_AttackRateForStatusBad(float attackRate) =>
+        Math.Min(attackRate + 1, AttackMaxRateForStatusBad);
+
+    public static float Planner_Calculate_DefenseBuffRate(float defenseRate) => Math.Clamp(defenseRate + 1, 0, DefenseMaxBuffRate);
+
+    public static float Planner_Calculate_Damage(float attack, float defense, float hitCount, bool isIgnoreDefense) =>
+        Math.Max((attack - (isIgnoreDefense ? 0 : 0.5f * defense)) / hitCount, 0);
+
+    public static float Planner_Calculate_CeilDamage(float damage) => Math.Max(damage, CeilDamage);
+
+    public static float Planner_Calculate_RandomizeDamage(float damage, RandomValue randomValue) =>
+        RandomNumber(damage, RandomizeDamageRange, randomValue);
+
+    public static float Planner_Calculate_DamageCutDamageRate(float damageCutRate) =>
+        Math.Clamp(damageCutRate + 1, 0, DamageCutMaxRate);
+
+    public static float Planner_Calculate_NormalAttack_TotalAttack(float attackPoint, float attackBuffRate) =>
+        attackPoint * attackBuffRate;
+
+    public static float Planner_Calculate_NormalAttack_CriticalDamageRate(float effectRate) =>
+        Math.Min(CriticalDamageRate + effectRate, CriticalDamageMaxRate);
+
+    public static float Planner_Calculate_SkillAttack_EffectRate(float effectRate) => Math.Clamp(effectRate + 1, 0, EffectMaxRate);
+
+    public static int Planner_SkillAttack_RecoverHp(float maxHp, float hpRecoverRate) => (int)(maxHp * hpRecoverRate);
+
+    public static int Planner_BurstAttack_Damage(
+        float attackerAttackPoint, float attackerBurstAttackRate, float defenderGuard, float propertyCorrectionRate, RandomValue randomValue)
+    {
+        float damage = Math.Max(attackerAttackPoint * attackerBurstAttackRate + defenderGuard / -3, 300);
+        return (int)(RandomNumber(damage, RandomizeDamageRange, randomValue) * propertyCorrectionRate);
+    }
+
+    public static float GetCameraFovByIndex(int index) => CameraFovArray[index];
+
+    /// <summary>Draws once, so the order of the formulas is the order of the battle's random numbers.</summary>
+    private static float RandomNumber(float baseValue, float scale, RandomValue randomValue) =>
+        SimpleRandom.Range(baseValue - baseValue * scale, baseValue + baseValue * scale, randomValue).FloatValue;
+
+    /// <summary>A chain can grow longer than its table; it then keeps the last entry.</summary>
+    private static T ByChain<T>(T[] table, int chainCount) => table[Math.Min(chainCount, table.Length - 1)];
+}

@@ -1,0 +1,20 @@
+namespace Vantrel.Battle;
+
+/// <summary>The tuning values of battles: what a battle scene sets, the fixed tables, and the formulas over them.</summary>
+public partial class BattleConfig : Component
+{
+    private static readonly PerGame<BattleConfig?> sInstance = new();
+
+    [Authored] public int PlayerPhaseCount = 1;
+    [Authored] public int PlayerPhaseCountOnSleep = 1;
+    [Authored] public float[] DamageTypeRate = [];
+    [Authored] public int StunPhaseCount = 1;
+    [Authored] public int WeakStunPointDamageRate;
+    /// <summary>Who carries one of these cannot act.</summary>
+    [Authored] public EArtEffectId[] UnActiveCharacterStatus = [EArtEffectId.Sleep, EArtEffectId.SleepHigh];
+
+    /// <summary>The values of the current battle scene; without one, those that a new scene starts with.</summary>
+    public static BattleConfig Instance => sInstance.Value ??= new BattleConfig();
+
+    protected override void Wake() => sInstance.Value = this;
+}

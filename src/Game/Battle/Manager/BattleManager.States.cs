@@ -1,0 +1,55 @@
+namespace Vantrel.Battle;
+
+public partial class BattleManager
+{
+    /// <summary>One step of a battle.</summary>
+    public abstract class State : StateMachine<BattleManager, State>.StateBase
+    {
+        /// <summary>Stands for no state. It does nothing, so all battles can share it.</summary>
+        public static readonly State Null = new BattleState_Null();
+
+        public virtual EStateType StateType => EStateType.None;
+
+        /// <summary>Every frame.</summary>
+        public virtual void Update(BattleManager manager) { }
+
+        private sealed class BattleState_Null : State;
+    }
+
+    /// <summary>A state in which a scripted battle waits for its script.</summary>
+    public class EmptyState : State;
+
+    /// <summary>One side's turn.</summary>
+    public class Phase
+    {
+        /// <summary>In force before the first turn.</summary>
+        public static readonly Phase Null = new Phase_Null();
+
+        private int mPhaseCount;
+
+        public Action<Phase>? OnPhaseCountChangedCallback;
+
+        /// <summary>The actions that the side may still take.</summary>
+        public int PhaseCount
+        {
+            get => mPhaseCount;
+            set
+            {
+                mPhaseCount = value;
+                OnPhaseCountChangedCallback?.Invoke(this);
+            }
+        }
+
+        /// <summary>Takes the side's commands.</summary>
+        public virtual ActionTrigger? ActionTrigger => null;
+        public virtual DuelTeam? CurrentTeam => null;
+
+        public void ForceChangePhaseCount(int count) => PhaseCount = count;
+
+        public virtual void Update() { }
+        public virtual void OnEnter() => CurrentTeam?.ResetProtectCharacter();
+        public virtual void OnExit() { }
+
+        private sealed class Phase_Null : Phase;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Vantrel.Battle;
+
+public partial class StatusComponent
+{
+    /// <summary>All effects, the lasting ones first.</summary>
+    public List<StatusEffectBase> GetStatusEffectList() => [.. mStatusInfos.SelectMany(info => info.GetStatusEffectList())];
+
+    public List<T> GetGoodStatusEffectList<T>() where T : StatusEffectBase =>
+        [.. mStatusInfos.SelectMany(info => info.GetGoodStatusEffectList<T>())];
+
+    /// <summary>The icons to show for the character.</summary>
+    public List<EArtEffectDisplayId> GetArtEffectDisplayIdList() =>
+        ArtEffectIdListCreator.Create([.. mStatic.GetStatusEffectList(), .. mLimited.GetStatusEffectList()]);
+
+    public bool CheckStatus(EArtEffectId[] ids)
+    {
+        foreach (var info in mStatusInfos)
+            if (info.CheckStatusEffectList(ids)) return true;
+        return false;
+    }
+
+    public bool HasStatusEffect(EStatusEffectType type, EEnableType enableType) => InfoOf(enableType).GetStatusCount(type) > 0;
+
+    // Without a duration each of these counts all effects of its kind.
+    public int GetUpStatusCount(EEnableType? enableType = null) => Count(EStatusEffectType.StatusUp, enableType);
+    public int GetDownStatusCount(EEnableType? enableType = null) => Count(EStatusEffectType.StatusDown, enableType);
+    public int GetGoodStatusCount(EEnableType? enableType = null) => Count(EStatusEffectType.StatusGood, enableType);
+    public int GetBadStatusCount(EEnableType? enableType = null) => Count(EStatusEffectType.StatusBad, enableType);
+
+    private int Count(EStatusEffectType type, EEnableType? enableType)
+    {
+        if (enableType != null) return InfoOf(enableType.Value).GetStatusCount(type);
+        int count = 0;
+        foreach (var info in mStatusInfos) count += info.GetStatusCount(type);
+        return count;
+    }
+}

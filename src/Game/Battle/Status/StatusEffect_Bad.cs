@@ -1,0 +1,23 @@
+namespace Vantrel.Battle;
+
+/// <summary>An ailment. From its second turn on it may heal by itself.</summary>
+public sealed class StatusEffect_Bad(StatusBadInfo info, float value) : StatusEffectBase(info.Id, EEnableType.Limited, info.EnableTime)
+{
+    private bool mIsRevoked;
+    private bool mIsFirstTurn = true;
+
+    public float RevokeRate => info.RevokeRate;
+    public override float Quantity => info.HasValue ? value : 1;
+
+    public override void Apply(StatusEffectParameter parameter) => info.Apply(parameter.GoodBadParameter, value);
+
+    public override void UpdateOnTurn()
+    {
+        if (!mIsFirstTurn) mIsRevoked = BattleManager.Instance.RulesRandom.Float(0, 1) < RevokeRate;
+        mIsFirstTurn = false;
+    }
+
+    public override bool CheckRevoke() => mIsRevoked;
+
+    public override float[] GetEffectValueList() => [info.HasValue ? value : RevokeRate];
+}

@@ -1,0 +1,111 @@
+namespace Vantrel.Battle;
+
+/// <summary>A character's status effects of one duration. What they add up to is worked out again only after a change.</summary>
+public class StatusInfo
+{
+    private readonly StatusEffectList mUpDownList = new();
+    private readonly StatusEffectList mGoodList = new();
+    private readonly StatusEffectList mBadList = new();
+    private readonly StatusEffectParameter mEffectedParameter;
+    private bool mIsDirtyUpDown;
+    private bool mIsDirtyGoodBad;
+
+    public StatusInfo(StatusEffectParameter parameter)
+    {
+        mEffectedParameter = parameter;
+        mUpDownList.OnStatusEffectChangedCallback += () => mIsDirtyUpDown = true;
+        mGoodList.OnStatusEffectChangedCallback += () => mIsDirtyGoodBad = true;
+        mBadList.OnStatusEffectChangedCallback += () => mIsDirtyGoodBad = true;
+    }
+
+    public bool IsDirty => mIsDirtyUpDown || mIsDirtyGoodBad;
+
+    public StatusEffectParameter EffectedParameter
+    {
+        get
+        {
+            if (IsDirty) UpdateParameter();
+            return mEffectedParameter;
+        }
+    }
+
+    public Action? OnUpDownStatusEffectChangedCallback
+    {
+        get => mUpDownList.OnStatusEffectChangedCallback;
+        set => mUpDownList.OnStatusEffectChangedCallback = value;
+    }
+
+    public Action? OnGoodStatusEffectChangedCallback
+    {
+        get => mGoodList.OnStatusEffectChangedCallback;
+        set => mGoodList.OnStatusEffectChangedCallback = value;
+    }
+
+    public Action? OnBadStatusEffectChangedCallback
+    {
+        get => mBadList.OnStatusEffectChangedCallback;
+        set => mBadList.OnStatusEffectChangedCallback = value;
+    }
+
+    public void Add(StatusEffectBase effect) => ListOf(effect.EffectType)?.Add(effect);
+
+    public void Remove(StatusEffectBase effect) => ListOf(effect.EffectType)?.Remove(effect);
+
+    public bool RemoveByEffectType(EStatusEffectType type) => ListOf(type)?.RemoveByEffectType(type) ?? false;
+
+    public void Clear()
+    {
+        mUpDownList.Clear();
+        mGoodList.Clear();
+        mBadList.Clear();
+        mEffectedParameter.Reset();
+        mIsDirtyUpDown = mIsDirtyGoodBad = false;
+    }
+
+    public List<StatusEffectBase> GetStatusEffectList() => [.. mUpDownList.List, .. mGoodList.List, .. mBadList.List];
+
+    public IEnumerable<T> GetGoodStatusEffectList<T>() where T : StatusEffectBase => mGoodList.List.OfType<T>();
+
+    public bool CheckStatusEffectList(EArtEffectId[] ids) =>
+        HasAny(mUpDownList, ids) || HasAny(mGoodList, ids) || HasAny(mBadList, ids);
+
+    public int GetStatusCount(EStatusEffectType type)
+    {
+        int count = 0;
+        var list = ListOf(type)?.List ?? [];
+        for (int i = 0; i < list.Count; i++)
+            if (list[i].EffectType == type) count++;
+        return count;
+    }
+
+    private StatusEffectList? ListOf(EStatusEffectType type) => type switch
+    {
+        EStatusEffectType.StatusUp or EStatusEffectType.StatusDown => mUpDownList,
+        EStatusEffectType.StatusGood => mGoodList,
+        EStatusEffectType.StatusBad => mBadList,
+        _ => null,
+    };
+
+    private void UpdateParameter()
+    {
+        if (mIsDirtyUpDown)
+        {
+            mEffectedParameter.UpDownParameter.Reset();
+            mUpDownList.Apply(mEffectedParameter);
+        }
+        if (mIsDirtyGoodBad)
+        {
+            mEffectedParameter.GoodBadParameter.Reset();
+            mGoodList.Apply(mEffectedParameter);
+            mBadList.Apply(mEffectedParameter);
+        }
+        mIsDirtyUpDown = mIsDirtyGoodBad = false;
+    }
+
+    private static bool HasAny(StatusEffectList effects, EArtEffectId[] ids)
+    {
+        for (int i = 0; i < effects.List.Count; i++)
+            if (Array.IndexOf(ids, effects.List[i].ArtEffectId) >= 0) return true;
+        return false;
+    }
+}

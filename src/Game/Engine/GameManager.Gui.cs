@@ -1,0 +1,45 @@
+using Vantrel.Common;
+using Vantrel.Gui;
+using Vantrel.Runtime.Clips;
+
+namespace Vantrel.Engine;
+
+public partial class GameManager
+{
+    protected override void Start()
+    {
+        StartService(new GuiManager(Object.GetInChildren<Stage>()!));
+        StartInput();
+        StartService(new BusyIconManager());
+        StartService(new SpacerManager());
+        StartService(new BusyIcon());
+    }
+
+    private void StartInput()
+    {
+        Action? update = null;
+        var input = new InputManager(new InputManagerParameter_SwfGui(ref update));
+        ServiceLocator.Get<TimerManager>()!.RegisterPermanentUpdate(update!, EUpdateFrequency.Frequency_1);
+        StartService(input);
+    }
+
+    /// <summary>Sees the presses that no widget takes, and every release.</summary>
+    public class InputManagerParameter_SwfGui : InputManagerParameter
+    {
+        private bool mIsMouseDown;
+
+        public InputManagerParameter_SwfGui(ref Action? onUpdate) : base(ref onUpdate) =>
+            ServiceLocator.Get<GuiManager>()!.Root_Background.OnMouseDownCallback += OnMouseDown;
+
+        public override void Update()
+        {
+            base.Update();
+            mIsMouseDown = false;
+        }
+
+        public override bool IsMouseDown() => mIsMouseDown;
+        public override bool IsMouseUp() => App.Input.Pointer.IsUp;
+
+        private void OnMouseDown(Widget widget) => mIsMouseDown = true;
+    }
+}

@@ -1,0 +1,91 @@
+using GameEngine.SharedData;
+using Vantrel.Localize;
+
+namespace Vantrel.Engine;
+
+public partial class GameManager
+{
+    private const int FrameRate = 30;
+
+    private readonly Stack<IService> mServices = new();
+
+    public readonly int ScreenWidthBeforeInitialize = App.Screen.Width;
+    public readonly int ScreenHeightBeforeInitialize = App.Screen.Height;
+
+    /// <summary>The part of the device's own screen that nothing covers.</summary>
+    public Area ScreenSafeAreaBeforeInitialize { get; private set; }
+
+    protected override void Wake()
+    {
+        App.Clock.TargetFps = FrameRate;
+        ScreenSafeAreaBeforeInitialize = App.Screen.SafeArea;
+        sInstance.Value = this;
+        mMainCamera = Transform.Child("MainCamera")?.Object;
+        FitScreen();
+        StartServices();
+    }
+
+    /// <summary>Makes the picture as small as it can be while it covers the reference size.</summary>
+    private static void FitScreen()
+    {
+        int width = App.Screen.Width, height = App.Screen.Height;
+        float scale = Math.Max((float)Screen.ReferenceWidth / width, (float)Screen.ReferenceHeight / height);
+        scale = Math.Min(scale, 1);
+        App.Screen.SetResolution((int)(width * scale), (int)(height * scale));
+        GameConfig.ScreenSize = new Vector2(App.Screen.Width, App.Screen.Height);
+    }
+
+    /// <summary>Each service may use those before it while it is created.</summary>
+    private void StartServices()
+    {
+        GameRuntime.Current.Closing += CloseServices;
+        _EventSystem = new EventSystem();
+        OpenStores();
+        InitializeApp();
+        StartService(new SimpleJobManager());
+        StartService(new TimerManager(ref OnUpdateCallback, ref OnLateUpdateCallback));
+        var texts = new LocalizationManager();
+        StartService(texts);
+        StartService(new Clipboard());
+        texts.Initialize(new LocalizeDataFactory_Vantrel());
+        StartService(new WidgetPool());
+    }
+
+    /// <summary>Without its saves the game would take the player for a new one, so it does not start.</summary>
+    private void OpenStores()
+    {
+        try
+        {
+            StartService(new SharedDataManager());
+        }
+        catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            throw new FatalException($"The game cannot start without its saved data: {error.Message}", error);
+        }
+    }
+
+    private void StartService(IService service)
+    {
+        mServices.Push(service);
+        ServiceLocator.RegisterService(service);
+    }
+
+    private void CloseServices()
+    {
+        while (mServices.TryPop(out var service)) ServiceLocator.UnregisterService(service.GetType());
+    }
+
+    /// <summary>Writes the options of a new player; later runs change nothing.</summary>
+    private static void InitializeApp()
+    {
+        var options = ServiceLocator.Get<SharedDataManager>()!.SaveData;
+        if (options.Get(SharedDataKey.SystemInitialized, 0) != 0) return;
+        options.Set(SharedDataKey.SystemInitialized, 1);
+        options.Set(SharedDataKey.CameraViewIndex, 1);
+        options.Set(SharedDataKey.IsEnableMiniCutin, 1);
+        options.Set(SharedDataKey.MusicVolume, 1f);
+        options.Set(SharedDataKey.SoundEffectVolume, 1f);
+        options.Set(SharedDataKey.VoiceVolume, 1f);
+        options.Flush();
+    }
+}

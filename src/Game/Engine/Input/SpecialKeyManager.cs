@@ -1,0 +1,64 @@
+namespace Vantrel.Engine;
+
+/// <summary>Gives the back key one meaning at a time: that of the innermost open thing.</summary>
+public class SpecialKeyManager
+{
+    private static readonly Action mDummyAction = () => { };
+
+    private readonly KeyEventHandler_BackKey mBackKey;
+
+    public SpecialKeyManager(InputManager manager)
+    {
+        mBackKey = new KeyEventHandler_BackKey(this, manager);
+        KeyEventHandlerList = [mBackKey];
+    }
+
+    public enum EKey
+    {
+        BackKey = 0,
+        Number = 1,
+    }
+
+    /// <summary>Silences all special keys while false.</summary>
+    public bool EnableCallback { get; set; } = true;
+    public KeyEventHandler BackKey => mBackKey;
+    public KeyEventHandler[] KeyEventHandlerList { get; }
+
+    public void ClearPressedCallback() => mBackKey.ClearPressedCallback();
+
+    /// <summary>What one key does: the handler that was pushed last.</summary>
+    public class KeyEventHandler
+    {
+        private readonly RecordableObject<Action> OnPressedCallback = new(mDummyAction);
+
+        public bool EnablePressedCallback { get; set; } = true;
+        public RecordableObject<Action> PressedCallback => OnPressedCallback;
+
+        public void PushPressedCallback(Action callback) => OnPressedCallback.PushValue(callback);
+
+        /// <summary>Brings back the handler before the last, whoever pushed it.</summary>
+        public void PopPressedCallback() => OnPressedCallback.PopValue();
+
+        /// <summary>Takes back one's own handler. One that is gone already leaves the others alone.</summary>
+        public void PopPressedCallback(Action own) => OnPressedCallback.PopValue(own);
+
+        public void ClearPressedCallback() => OnPressedCallback.Value = mDummyAction;
+    }
+
+    /// <summary>Acts when the back key is let go.</summary>
+    public class KeyEventHandler_BackKey : KeyEventHandler
+    {
+        private readonly SpecialKeyManager mKeys;
+
+        public KeyEventHandler_BackKey(SpecialKeyManager keys, InputManager manager)
+        {
+            mKeys = keys;
+            manager.OnUpdate += Update;
+        }
+
+        private void Update(InputManager manager)
+        {
+            if (mKeys.EnableCallback && EnablePressedCallback && App.Input.IsUp(Key.Escape)) PressedCallback.Value();
+        }
+    }
+}

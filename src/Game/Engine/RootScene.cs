@@ -1,0 +1,17 @@
+using Vantrel.Runtime.Clips;
+
+namespace Vantrel.Engine;
+
+/// <summary>The scene that stays for the whole run; all others are loaded beside it.</summary>
+public static class RootScene
+{
+    public const string Name = "SceneGameManager";
+
+    public static void Build()
+    {
+        var root = new SceneObject("GameManager");
+        root.Add<GameManager>();
+        new SceneObject("SwfGuiCamera", root).Add<Stage>();
+        new SceneObject("MainCamera", root) { Tag = "MainCamera" }.Add<Camera>();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Vantrel.Engine;
+
+/// <summary>Finds every service by its class, or by a base class that is a service too.</summary>
+public static class ServiceLocator
+{
+    private static readonly PerGame<ClassRegistry<IService>> mServiceList = new(() => new());
+    private static readonly PerGame<Action<IService>?> sOnRegistered = new();
+    private static readonly PerGame<Action<IService>?> sOnUnregistered = new();
+
+    public static Action<IService>? OnServiceRegisteredCallback
+    {
+        get => sOnRegistered.Value;
+        set => sOnRegistered.Value = value;
+    }
+
+    public static Action<IService>? OnServiceUnregisteredCallback
+    {
+        get => sOnUnregistered.Value;
+        set => sOnUnregistered.Value = value;
+    }
+
+    /// <summary>The service held under exactly this class, or none.</summary>
+    public static T? Get<T>() where T : class => (T?)mServiceList.Value.Find(typeof(T));
+
+    public static void RegisterService(IService service) => RegisterService(service.GetType(), service);
+
+    /// <summary>Enters a service. One that holds the same class already is taken out and told first.</summary>
+    public static void RegisterService(Type type, IService service)
+    {
+        mServiceList.Value.Add(type, service, UnregisterService);
+        service.OnRegisteredByServiceLocator();
+        Multicast.Raise(OnServiceRegisteredCallback, service);
+    }
+
+    public static void UnregisterService<T>() => UnregisterService(typeof(T));
+
+    public static void UnregisterService(Type type)
+    {
+        if (mServiceList.Value.Find(type) is not { } service) return;
+        service.OnUnregisteredByServiceLocator();
+        Multicast.Raise(OnServiceUnregisteredCallback, service);
+        mServiceList.Value.Remove(type);
+    }
+}

@@ -1,0 +1,34 @@
+namespace GameEngine.SharedData;
+
+/// <summary>Owns the four stores for what outlives a screen and for what one scene hands to the next.</summary>
+public class SharedDataManager : IService
+{
+    private SharedData_InMemory? mStageData;
+    private SharedData_InMemory? mRuntimeData;
+    private SharedData_SaveData? mSaveData;
+    private SharedData_ConstSaveData? mConstSaveData;
+
+    /// <summary>Cleared at the start of every scene change.</summary>
+    public SharedData StageData => mStageData!;
+    /// <summary>Lives as long as the game runs.</summary>
+    public SharedData RuntimeData => mRuntimeData!;
+    /// <summary>The player's options and progress, kept with the settings of the game.</summary>
+    public SharedData SaveData => mSaveData!;
+    /// <summary>Survives a new installation; nothing can clear it.</summary>
+    public SharedData ConstSaveData => mConstSaveData!;
+
+    public void OnRegisteredByServiceLocator()
+    {
+        mStageData = new SharedData_InMemory();
+        mRuntimeData = new SharedData_InMemory();
+        mSaveData = new SharedData_SaveData();
+        mConstSaveData = new SharedData_ConstSaveData();
+    }
+
+    public void OnUnregisteredByServiceLocator()
+    {
+        mStageData = mRuntimeData = null;
+        mSaveData = null;
+        mConstSaveData = null;
+    }
+}

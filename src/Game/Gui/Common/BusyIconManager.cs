@@ -1,0 +1,33 @@
+namespace Vantrel.Common;
+
+/// <summary>Shows the busy sign for as long as anything is being waited for.</summary>
+public class BusyIconManager : IService
+{
+    private readonly int[] mCountPerCategoryList = new int[(int)Category.Number];
+
+    /// <summary>What is being waited for.</summary>
+    public enum Category
+    {
+        HTTP,
+        WebSocket,
+        GvgAction,
+        GuiInitialize,
+        Number,
+    }
+
+    public void Open(Category category)
+    {
+        if (!IsValid(category)) return;
+        if (mCountPerCategoryList[(int)category]++ == 0) BusyIcon.Instance?.Open();
+    }
+
+    /// <summary>Ends one wait. The sign stays while others last; an end without a beginning changes nothing.</summary>
+    public void Close(Category category)
+    {
+        if (!IsValid(category) || mCountPerCategoryList[(int)category] == 0) return;
+        mCountPerCategoryList[(int)category]--;
+        if (mCountPerCategoryList.Sum() == 0) BusyIcon.Instance?.Close();
+    }
+
+    private static bool IsValid(Category category) => category is >= 0 and < Category.Number;
+}

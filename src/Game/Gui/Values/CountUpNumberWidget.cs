@@ -1,0 +1,62 @@
+namespace Vantrel.Gui;
+
+/// <summary>Rolls from the number that it shows to a new one.</summary>
+public class CountUpNumberWidget : NumberWidget
+{
+    public const int DefaultCountUpFrame = 30;
+
+    private int mCountUpFrame = DefaultCountUpFrame;
+    private int mToValue;
+    private int mFromValue;
+    private int mNowValue;
+    private int mFrame;
+    private bool mIsPadZero;
+    private bool mInitialPos;
+
+    public CountUpNumberWidget() { }
+
+    public CountUpNumberWidget(string path) : base(path) { }
+
+    /// <summary>How many frames a roll takes.</summary>
+    public int CountUpFrame
+    {
+        get => mCountUpFrame;
+        set => mCountUpFrame = Math.Max(value, 1);
+    }
+
+    private static TimerManager Timer => ServiceLocator.Get<TimerManager>()!;
+
+    public override void SetNumber(int damage, bool isPadZero = false, bool initialPos = false)
+    {
+        (mFromValue, mToValue, mFrame) = (mNowValue, damage, 0);
+        (mIsPadZero, mInitialPos) = (isPadZero, initialPos);
+        Timer.UnregisterUpdate(UpdateValue);
+        if (damage == mNowValue) return;
+        Timer.RegisterUpdate(UpdateValue, EUpdateFrequency.Frequency_1);
+        UpdateValue();
+    }
+
+    /// <summary>Shows a value at once.</summary>
+    public void SetCurrentNumber(int value, bool isPadZero = false, bool initialPos = false)
+    {
+        Timer.UnregisterUpdate(UpdateValue);
+        (mIsPadZero, mInitialPos) = (isPadZero, initialPos);
+        if (value != mNowValue) Show(value);
+    }
+
+    protected override void OnDestroy() => Timer.UnregisterUpdate(UpdateValue);
+
+    private void UpdateValue()
+    {
+        mFrame++;
+        double share = Math.Min(1, (double)mFrame / mCountUpFrame);
+        Show((int)(mFromValue + ((double)mToValue - mFromValue) * share));
+        if (mFrame >= mCountUpFrame) Timer.UnregisterUpdate(UpdateValue);
+    }
+
+    private void Show(int value)
+    {
+        mNowValue = value;
+        base.SetNumber(value, mIsPadZero, mInitialPos);
+    }
+}

@@ -1,0 +1,70 @@
+using Vantrel.Runtime.Clips;
+
+namespace Vantrel.Gui;
+
+/// <summary>Plays a range of frames, forwards or backwards, and tells when it has been played.</summary>
+public class AnimationWidget : FrameImage
+{
+    public static readonly int STATE_STOPPED = (int)PlayState.Stopped;
+    public static readonly int STATE_PLAYING = (int)PlayState.Forwards;
+    public static readonly int STATE_PLAYING_REVERSE = (int)PlayState.Backwards;
+
+    public Action<AnimationWidget>? OnAnimationFinishedCallback;
+
+    private int mStopCallbackFrame;
+
+    public AnimationWidget() { }
+
+    public AnimationWidget(string path) : base(path) { }
+
+    public AnimationWidget(CustomMovieClip clip) : base(clip) { }
+
+    /// <summary>Plays from one frame to another, both counted from 0. A range still being played never ends then.</summary>
+    public void PlayAnimation(int from, int to)
+    {
+        if (from == to)
+        {
+            OnAnimationFinished(mMovieClip!);
+            return;
+        }
+        int first = Math.Clamp(from, 0, TotalFrames - 1), last = Math.Clamp(to, 0, TotalFrames - 1);
+        AddFinishCallback(last);
+        CurrentFrame = first;
+        if (first == last) mMovieClip!.AddListener(ClipEvent.EnterFrame, OnAnimationFinished); // later, as some callers begin again
+        else mMovieClip!.PlayState = last > first ? PlayState.Forwards : PlayState.Backwards;
+    }
+
+    public void PlayBackwards(int from) => PlayAnimation(from, 0);
+
+    /// <summary>Plays the clip and all that lie in it, over and over where they were made so.</summary>
+    public void PlayAll() => mMovieClip!.PlayAll();
+
+    public void Stop() => mMovieClip!.Stop();
+
+    public int GetPlayState() => (int)mMovieClip!.PlayState;
+
+    /// <summary>Lets the clip take several steps in each frame.</summary>
+    public void SetUpdateSpeedRate(int rate) => mMovieClip!.UpdateSpeedRate = rate;
+
+    public void AddFinishCallback(int frame)
+    {
+        RemoveFinishCallback();
+        mStopCallbackFrame = frame + 1;
+        mMovieClip!.AddFrameScript(mStopCallbackFrame, OnAnimationFinished);
+    }
+
+    public void RemoveFinishCallback()
+    {
+        if (mStopCallbackFrame == 0) return;
+        mMovieClip!.RemoveFrameScript(mStopCallbackFrame);
+        mMovieClip.RemoveListener(ClipEvent.EnterFrame, OnAnimationFinished);
+        mStopCallbackFrame = 0;
+    }
+
+    private void OnAnimationFinished(DisplayObject clip)
+    {
+        mMovieClip!.Stop();
+        RemoveFinishCallback();
+        Multicast.Raise(OnAnimationFinishedCallback, this);
+    }
+}

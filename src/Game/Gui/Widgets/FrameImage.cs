@@ -1,0 +1,70 @@
+namespace Vantrel.Gui;
+
+/// <summary>A widget over a clip whose frames show its states.</summary>
+public class FrameImage : Widget
+{
+    /// <summary>Stands for the last frame of any clip.</summary>
+    public static readonly int LastFrame = int.MaxValue;
+
+    public Action<FrameImage>? OnChangedFrameCallback;
+
+    public FrameImage() { }
+
+    public FrameImage(string path) : this(new CustomMovieClip(path)) { }
+
+    public FrameImage(CustomMovieClip clip) : base(clip) { }
+
+    public CustomMovieClip? mMovieClip => mDisplayObject as CustomMovieClip;
+
+    /// <summary>The frame that is shown, from 0. Setting it stops the clip.</summary>
+    public virtual int CurrentFrame
+    {
+        get => mMovieClip!.CurrentFrame - 1;
+        set
+        {
+            int frame = Math.Clamp(value, 0, TotalFrames - 1);
+            if (frame == CurrentFrame && mMovieClip!.PlayState == Runtime.Clips.PlayState.Stopped) return;
+            mMovieClip!.Stop();
+            mMovieClip.CurrentFrame = frame + 1;
+            Multicast.Raise(OnChangedFrameCallback, this);
+        }
+    }
+
+    public int TotalFrames => mMovieClip!.TotalFrames;
+
+    /// <summary>How many frames the clip goes on at a time.</summary>
+    public int PlaySpeed
+    {
+        get => mMovieClip!.PlaySpeed;
+        set => mMovieClip!.PlaySpeed = value;
+    }
+
+    /// <summary>Whether the clip itself takes touches.</summary>
+    public bool MouseEnabled
+    {
+        get => mMovieClip!.MouseEnabled;
+        set => mMovieClip!.MouseEnabled = value;
+    }
+
+    /// <summary>Whether what lies in the clip takes touches.</summary>
+    public bool MouseChildrenEnabled
+    {
+        get => mMovieClip!.MouseChildrenEnabled;
+        set => mMovieClip!.MouseChildrenEnabled = value;
+    }
+
+    public void StopAll() => mMovieClip!.StopAll();
+
+    protected override void OnInitialize() => CurrentFrame = 0;
+}
+
+/// <summary>An empty place for other widgets.</summary>
+public class EmptyWidget() : FrameImage(new CustomMovieClip(false))
+{
+    /// <summary>Gives the empty place a size of its own, so that it can be touched.</summary>
+    public Area FixedLocalBoundsRect
+    {
+        get => mMovieClip!.FixedBounds;
+        set => mMovieClip!.FixedBounds = value;
+    }
+}

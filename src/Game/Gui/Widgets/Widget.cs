@@ -1,0 +1,96 @@
+using Vantrel.Runtime.Clips;
+
+namespace Vantrel.Gui;
+
+/// <summary>
+/// Gives one object of a clip a meaning for the game: what it shows and what happens when it is touched. The tree of
+/// widgets is the tree of the clips; a display object knows its widget.
+/// </summary>
+public abstract partial class Widget
+{
+    protected Widget() { }
+
+    protected Widget(DisplayObject displayObject) => Initialize(displayObject);
+
+    /// <summary>Free for the owner of the widget.</summary>
+    public object? UserData { get; set; }
+    public DisplayObject mDisplayObject { get; private set; } = null!;
+
+    public string Name => mDisplayObject.Name;
+
+    public Vector2 Position
+    {
+        get => mDisplayObject.Position;
+        set => mDisplayObject.Position = value;
+    }
+
+    public Vector2 Scale
+    {
+        get => mDisplayObject.Scale;
+        set => mDisplayObject.Scale = value;
+    }
+
+    /// <summary>Multiplies the colours of the widget and of all below it.</summary>
+    public virtual Colour Color
+    {
+        get => mDisplayObject.ColorTransform;
+        set => mDisplayObject.ColorTransform = value;
+    }
+
+    public virtual bool IsVisible
+    {
+        get => mDisplayObject.Visible;
+        set => mDisplayObject.Visible = value;
+    }
+
+    /// <summary>Nothing of the widget is seen or touched outside this part of it.</summary>
+    public Area? ClipRect
+    {
+        get => mDisplayObject.ClipRect;
+        set => mDisplayObject.ClipRect = value;
+    }
+
+    /// <summary>What the widget covers, in its own coordinates.</summary>
+    public Area BoundsRect => mDisplayObject.Bounds;
+
+    /// <summary>The pointer in the widget's own coordinates.</summary>
+    public Vector2 MousePosition => mDisplayObject.PointerPosition;
+
+    public Vector2 LocalToGlobal(Vector2 point) => mDisplayObject.LocalToGlobal(point);
+
+    /// <summary>The stretchable middle of a framed clip as it was authored; false for other objects.</summary>
+    public bool TryGetScale9Rect(out Area rect)
+    {
+        rect = mDisplayObject is CustomMovieClip { HasScale9: true } clip ? clip.Scale9GridRect : default;
+        return mDisplayObject is CustomMovieClip { HasScale9: true };
+    }
+
+    /// <summary>Stretches a framed clip so that its middle covers a rectangle of the parent.</summary>
+    public void SetScale9Rect(Area rect) => (mDisplayObject as CustomMovieClip)?.RebuildScale9Rect(rect);
+
+    public override string ToString() => $"{GetType()} ({Name})";
+
+    /// <summary>Binds the widget to what it shows.</summary>
+    public void Initialize(DisplayObject displayObject)
+    {
+        mDisplayObject = displayObject;
+        displayObject.UserData = this;
+        mMouseDownEvent = new WidgetEvent(displayObject, ClipEvent.Down);
+        mMouseUpEvent = new WidgetEvent(displayObject, ClipEvent.Up);
+        mMouseClickEvent = new WidgetEvent(displayObject, ClipEvent.Click);
+        mMouseMoveEvent = new WidgetEvent(displayObject, ClipEvent.Move);
+        if (displayObject is MovieClip clip)
+        {
+            clip.MouseEnabled = false;
+            clip.MouseChildrenEnabled = true;
+            clip.InitializeScale9();
+        }
+        OnInitialize();
+    }
+
+    /// <summary>Sets the widget up once it is bound; it finds and binds its parts here.</summary>
+    protected virtual void OnInitialize() { }
+
+    /// <summary>Releases what the widget holds. It is not used afterwards.</summary>
+    protected virtual void OnDestroy() { }
+}

@@ -1,1 +1,0 @@
-namespace Vantrel.Game; internal static class Marker { }

@@ -1,0 +1,119 @@
+using System.Runtime.InteropServices;
+
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>Everything that a stage shows in one frame: tinted quads, ready for the graphics card.</summary>
+public sealed class DrawList
+{
+    private readonly List<DrawBatch> mBatches = [];
+    private readonly List<DrawBatch> mSpare = [];
+    private ClipVertex[] mVertices = new ClipVertex[4096];
+    private int mCount;
+
+    /// <summary>Four corners for each quad, clockwise from the top left.</summary>
+    public ReadOnlySpan<ClipVertex> Vertices => mVertices.AsSpan(0, mCount);
+
+    /// <summary>The quads in drawing order, grouped by the textures that they need.</summary>
+    public IReadOnlyList<DrawBatch> Batches => mBatches;
+
+    public void Clear()
+    {
+        mCount = 0;
+        foreach (var batch in mBatches) batch.Textures.Clear();
+        mSpare.AddRange(mBatches);
+        mBatches.Clear();
+    }
+
+    /// <summary>Adds a part of a texture. The corners of the texture part are shares of its width and height.</summary>
+    internal void Add(in Quad quad, in Area clip, Texture texture)
+    {
+        Vector2 least = Vector2.Min(Vector2.Min(quad.A, quad.B), Vector2.Min(quad.C, quad.D));
+        Vector2 most = Vector2.Max(Vector2.Max(quad.A, quad.B), Vector2.Max(quad.C, quad.D));
+        if (least.X >= clip.Right || least.Y >= clip.Bottom || most.X <= clip.X || most.Y <= clip.Y) return;
+        float source = SourceOf(texture);
+        if (mCount + 4 > mVertices.Length) Array.Resize(ref mVertices, mVertices.Length * 2);
+        var corners = mVertices.AsSpan(mCount, 4);
+        corners[0] = new ClipVertex(quad.A, new Vector2(quad.Uv.X, quad.Uv.Y), quad.Top, source);
+        corners[1] = new ClipVertex(quad.B, new Vector2(quad.Uv.Z, quad.Uv.Y), quad.Top, source);
+        corners[2] = new ClipVertex(quad.C, new Vector2(quad.Uv.Z, quad.Uv.W), quad.Bottom, source);
+        corners[3] = new ClipVertex(quad.D, new Vector2(quad.Uv.X, quad.Uv.W), quad.Bottom, source);
+        if (least.X >= clip.X && least.Y >= clip.Y && most.X <= clip.Right && most.Y <= clip.Bottom) Count(4);
+        else AddCut(corners, clip);
+    }
+
+    // Cutting the quads here spares the graphics card a new draw call for each clip rectangle.
+    private void AddCut(ReadOnlySpan<ClipVertex> corners, in Area clip)
+    {
+        Span<ClipVertex> polygon = stackalloc ClipVertex[ClipPolygon.MostCorners];
+        int count = ClipPolygon.Cut(corners, clip, polygon);
+        for (int i = 1; i < count - 1; i += 2)
+        {
+            if (mCount + 4 > mVertices.Length) Array.Resize(ref mVertices, mVertices.Length * 2);
+            var vertices = mVertices.AsSpan(mCount, 4);
+            (vertices[0], vertices[1], vertices[2]) = (polygon[0], polygon[i], polygon[i + 1]);
+            vertices[3] = polygon[Math.Min(i + 2, count - 1)];
+            Count(4);
+        }
+    }
+
+    private void Count(int vertices)
+    {
+        mCount += vertices;
+        mBatches[^1].Quads += vertices / 4;
+    }
+
+    private float SourceOf(Texture texture)
+    {
+        var batch = mBatches.Count > 0 ? mBatches[^1] : null;
+        int slot = batch?.Textures.IndexOf(texture) ?? -1;
+        if (slot < 0)
+        {
+            if (batch == null || batch.Textures.Count == DrawBatch.MostTextures) mBatches.Add(batch = NewBatch());
+            slot = batch.Textures.Count;
+            batch.Textures.Add(texture);
+        }
+        return texture.IsPremultiplied ? slot : slot + DrawBatch.MostTextures;
+    }
+
+    private DrawBatch NewBatch()
+    {
+        var batch = mSpare.Count > 0 ? mSpare[^1] : new DrawBatch();
+        if (mSpare.Count > 0) mSpare.RemoveAt(mSpare.Count - 1);
+        (batch.FirstQuad, batch.Quads) = (mCount / 4, 0);
+        return batch;
+    }
+}
+
+/// <summary>Quads that can be drawn together.</summary>
+public sealed class DrawBatch
+{
+    public const int MostTextures = 8;
+
+    public List<Texture> Textures { get; } = [];
+    public int FirstQuad { get; internal set; }
+    public int Quads { get; internal set; }
+}
+
+/// <summary>
+/// One corner: its place in pixels of the window, in the texture, its tint, and the number of the texture in its batch,
+/// to which the most textures of a batch are added when the texture's colours are not multiplied by its opacity yet.
+/// </summary>
+[StructLayout(LayoutKind.Sequential)]
+public readonly record struct ClipVertex(Vector2 Position, Vector2 Uv, uint Colour, float Source);
+
+/// <summary>A tinted part of a texture at any place.</summary>
+internal readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D, Vector4 Uv, uint Top, uint Bottom)
+{
+    public Quad(in Matrix3x2 place, in Area area, Vector4 uv, uint top, uint bottom) : this(
+        Vector2.Transform(new(area.X, area.Y), place), Vector2.Transform(new(area.Right, area.Y), place),
+        Vector2.Transform(new(area.Right, area.Bottom), place), Vector2.Transform(new(area.X, area.Bottom), place),
+        uv, top, bottom) { }
+
+    /// <summary>A tint as four bytes, its colours multiplied by its opacity.</summary>
+    public static uint Pack(in Colour tint)
+    {
+        float alpha = Math.Clamp(tint.A, 0, 1) * 255;
+        static uint Share(float value, float alpha) => (uint)(Math.Clamp(value, 0, 1) * alpha + 0.5f);
+        return Share(tint.R, alpha) | Share(tint.G, alpha) << 8 | Share(tint.B, alpha) << 16 | (uint)(alpha + 0.5f) << 24;
+    }
+}

@@ -1,0 +1,193 @@
+using SkiaSharp;
+
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>Paints shapes: from the shadow below to the line around them.</summary>
+internal static class ShapePainter
+{
+    private const float GlossEdge = 2;
+
+    public static void Paint(SKCanvas canvas, ShapeSpec shape)
+    {
+        var box = ToRect(shape.Box);
+        using var outline = Outline(shape, box);
+        canvas.Save();
+        if (shape.Rotation != 0) canvas.RotateDegrees(shape.Rotation, box.MidX, box.MidY);
+        if (shape.Scale != Vector2.One) canvas.Scale(shape.Scale.X, shape.Scale.Y, box.MidX, box.MidY);
+        bool isLayer = shape.Alpha < 1 || shape.Blur > 0;
+        if (isLayer) BeginLayer(canvas, shape);
+        foreach (var shadow in shape.Shadows) PaintShadow(canvas, outline, shadow, shape);
+        if (shape.Fill is { } fill) Fill(canvas, outline, fill, box);
+        if (HasInside(shape)) PaintInside(canvas, shape, outline, box);
+        if (shape.Line is { } line) PaintLine(canvas, outline, line, box);
+        if (isLayer) canvas.Restore();
+        canvas.Restore();
+    }
+
+    private static bool HasInside(ShapeSpec shape) => shape.Tile != null || shape.Insets.Length > 0 || shape.Gloss > 0;
+
+    private static void BeginLayer(SKCanvas canvas, ShapeSpec shape)
+    {
+        using var filter = shape.Blur > 0 ? SKImageFilter.CreateBlur(shape.Blur / 2, shape.Blur / 2) : null;
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(shape.Alpha * 255)), ImageFilter = filter };
+        canvas.SaveLayer(paint);
+    }
+
+    private static void PaintShadow(SKCanvas canvas, SKPath outline, Glow shadow, ShapeSpec shape)
+    {
+        using var paint = Soft(shadow);
+        if (shape.Fill == null && shape.Line is { } line)
+        {
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = line.Width;
+        }
+        canvas.Save();
+        canvas.Translate(shadow.X, shadow.Y);
+        canvas.DrawPath(outline, paint);
+        canvas.Restore();
+    }
+
+    private static void Fill(SKCanvas canvas, SKPath outline, Gradient fill, SKRect box)
+    {
+        using var paint = PaintOf(fill, box);
+        canvas.DrawPath(outline, paint);
+    }
+
+    private static void PaintInside(SKCanvas canvas, ShapeSpec shape, SKPath outline, SKRect box)
+    {
+        canvas.Save();
+        canvas.ClipPath(outline, SKClipOperation.Intersect, true);
+        if (shape.Tile is { } tile) PaintTile(canvas, tile, box);
+        if (shape.Gloss > 0) PaintGloss(canvas, shape, box);
+        foreach (var inset in shape.Insets) PaintInset(canvas, outline, inset, box);
+        canvas.Restore();
+    }
+
+    private static void PaintTile(SKCanvas canvas, Tile tile, SKRect box)
+    {
+        for (float y = box.Top; y < box.Bottom; y += tile.Height)
+            for (float x = box.Left; x < box.Right; x += tile.Width)
+            {
+                canvas.Save();
+                canvas.Translate(x, y);
+                foreach (var shape in tile.Shapes) Paint(canvas, shape);
+                canvas.Restore();
+            }
+    }
+
+    private static void PaintGloss(SKCanvas canvas, ShapeSpec shape, SKRect box)
+    {
+        var upper = new SKRect(box.Left + GlossEdge, box.Top + GlossEdge, box.Right - GlossEdge, box.Top + box.Height * 0.48f);
+        if (upper.Width <= 0 || upper.Height <= 0) return;
+        float radius = MathF.Max(0, MathF.Min(shape.Radii.X - GlossEdge, upper.Height / 2));
+        var white = new Colour(1, 1, 1, shape.Gloss);
+        using var paint = PaintOf(new Gradient([white, white with { A = shape.Gloss * 0.25f }], [0, 1], 0, null), upper);
+        canvas.DrawRoundRect(upper, radius, radius, paint);
+    }
+
+    // The shadow that the outside would throw onto the shape.
+    private static void PaintInset(SKCanvas canvas, SKPath outline, Glow inset, SKRect box)
+    {
+        using var paint = Soft(inset);
+        using var outside = new SKPath { FillType = SKPathFillType.EvenOdd };
+        float far = inset.Blur * 2 + MathF.Abs(inset.X) + MathF.Abs(inset.Y) + 4;
+        outside.AddRect(new SKRect(box.Left - far, box.Top - far, box.Right + far, box.Bottom + far));
+        outside.AddPath(outline, inset.X, inset.Y);
+        canvas.DrawPath(outside, paint);
+    }
+
+    private static void PaintLine(SKCanvas canvas, SKPath outline, Line line, SKRect box)
+    {
+        using var paint = PaintOf(line.Paint, box);
+        using var dashes = line.Dashes.Length > 0 ? SKPathEffect.CreateDash(line.Dashes, 0) : null;
+        (paint.Style, paint.StrokeJoin, paint.PathEffect) = (SKPaintStyle.Stroke, SKStrokeJoin.Round, dashes);
+        paint.StrokeCap = SKStrokeCap.Round;
+        canvas.Save();
+        if (!line.IsCentred) canvas.ClipPath(outline, SKClipOperation.Intersect, true);
+        paint.StrokeWidth = line.IsCentred ? line.Width : line.Width * 2;
+        canvas.DrawPath(outline, paint);
+        canvas.Restore();
+    }
+
+    private static SKPath Outline(ShapeSpec shape, SKRect box)
+    {
+        var path = new SKPath();
+        switch (shape.Kind)
+        {
+            case ShapeKind.Rect:
+                using (var round = new SKRoundRect())
+                {
+                    var r = shape.Radii;
+                    round.SetRectRadii(box, [new(r.X, r.X), new(r.Y, r.Y), new(r.Z, r.Z), new(r.W, r.W)]);
+                    path.AddRoundRect(round);
+                }
+                break;
+            case ShapeKind.Ellipse:
+                path.AddOval(box);
+                break;
+            case ShapeKind.Star:
+                path.AddPoly(StarPoints(shape, box));
+                break;
+            default:
+                using (var parsed = SKPath.ParseSvgPathData(shape.Path)) path.AddPath(parsed, box.Left, box.Top);
+                break;
+        }
+        return path;
+    }
+
+    private static SKPoint[] StarPoints(ShapeSpec shape, SKRect box)
+    {
+        var points = new SKPoint[shape.Inner < 1 ? shape.Points * 2 : shape.Points];
+        for (int i = 0; i < points.Length; i++)
+        {
+            float reach = shape.Inner < 1 && i % 2 == 1 ? shape.Inner : 1;
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / points.Length);
+            points[i] = new SKPoint(box.MidX + sin * reach * box.Width / 2, box.MidY - cos * reach * box.Height / 2);
+        }
+        return points;
+    }
+
+    private static SKPaint Soft(Glow glow) => new()
+    {
+        IsAntialias = true,
+        ColorF = ToSkia(glow.Colour),
+        MaskFilter = glow.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, glow.Blur / 2) : null,
+    };
+
+    private static SKPaint PaintOf(Gradient gradient, SKRect box)
+    {
+        var paint = new SKPaint { IsAntialias = true, IsDither = true };
+        if (gradient.Colours.Length == 1)
+        {
+            paint.ColorF = ToSkia(gradient.Colours[0]);
+            return paint;
+        }
+        var colours = gradient.Colours.Select(ToSkia).ToArray();
+        using var space = SKColorSpace.CreateSrgb();
+        paint.Shader = gradient.Centre is { } centre
+            ? RoundShader(gradient, colours, space, centre, box)
+            : StraightShader(gradient, colours, space, box);
+        return paint;
+    }
+
+    private static SKShader RoundShader(Gradient gradient, SKColorF[] colours, SKColorSpace space, Vector3 centre, SKRect box)
+    {
+        // An oval shape gets an oval gradient.
+        var middle = new SKPoint(box.Left + centre.X * box.Width, box.Top + centre.Y * box.Height);
+        var stretch = SKMatrix.CreateScale(1, box.Height / MathF.Max(box.Width, 1), middle.X, middle.Y);
+        return SKShader.CreateRadialGradient(middle, MathF.Max(centre.Z * box.Width, 0.1f), colours, space, gradient.Offsets, SKShaderTileMode.Clamp, stretch);
+    }
+
+    private static SKShader StraightShader(Gradient gradient, SKColorF[] colours, SKColorSpace space, SKRect box)
+    {
+        var (sin, cos) = MathF.SinCos(gradient.Angle * MathF.PI / 180);
+        float reach = (MathF.Abs(sin) * box.Width + MathF.Abs(cos) * box.Height) / 2;
+        var half = new SKPoint(sin * reach, cos * reach);
+        var middle = new SKPoint(box.MidX, box.MidY);
+        return SKShader.CreateLinearGradient(middle - half, middle + half, colours, space, gradient.Offsets, SKShaderTileMode.Clamp);
+    }
+
+    private static SKRect ToRect(Area area) => new(area.X, area.Y, area.Right, area.Bottom);
+
+    private static SKColorF ToSkia(Colour colour) => new(colour.R, colour.G, colour.B, colour.A);
+}

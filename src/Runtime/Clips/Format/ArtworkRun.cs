@@ -1,0 +1,54 @@
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>Collects shapes that lie directly above each other, so that they are drawn as one picture.</summary>
+internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
+{
+    // Large plain areas cost nothing alone but much memory as part of a picture.
+    private const float LargeArea = 200 * 200;
+
+    private readonly List<(Item Item, ItemBox Box)> mItems = [];
+
+    /// <summary>Adds a shape; the placements of those before it come out when it cannot join them.</summary>
+    public IEnumerable<Placement> Add(Item item, ItemBox box)
+    {
+        bool isAlone = item.Name != "" || box.Poses.Length > 1 || IsLargeAndPlain(item, box);
+        if (isAlone && Flush() is { } before) yield return before;
+        if (!isAlone) mItems.Add((item, box));
+        else yield return Make([(item, box)], item.Name, new Area(0, 0, box.Width, box.Height), box.Poses, box.Presence);
+    }
+
+    /// <summary>The picture of the shapes that wait; none when there are none.</summary>
+    public Placement? Flush()
+    {
+        if (mItems.Count == 0) return null;
+        var made = Make([.. mItems], "", null, [new Pose(0, 0)], null);
+        mItems.Clear();
+        return made;
+    }
+
+    private bool IsLargeAndPlain(Item item, ItemBox box) =>
+        box.Width * box.Height > LargeArea && Read(item, box, new Area(0, 0, box.Width, box.Height), 0, new Pose(0, 0)).IsPlain;
+
+    private ShapePlacement Make((Item Item, ItemBox Box)[] items, string name, Area? area, Pose[] poses, bool[]? presence)
+    {
+        int frames = items.Any(entry => entry.Item.Variants > 1 || (area == null && entry.Box.Presence != null)) ? items[0].Item.Scope.Frames : 1;
+        var pictures = new Picture[frames];
+        var known = new Dictionary<string, Picture>();
+        for (int frame = 0; frame < frames; frame++)
+        {
+            var shown = items.Where(entry => area != null || entry.Box.Presence?[frame] != false).ToArray();
+            var look = string.Join(' ', shown.Select(entry => $"{Array.IndexOf(items, entry)}:{Math.Min(frame, entry.Item.Variants - 1)}"));
+            if (!known.TryGetValue(look, out var picture)) known[look] = picture = new Picture([.. shown.Select(entry => Read(entry, area, frame))]);
+            pictures[frame] = picture;
+        }
+        return new ShapePlacement(pictures) { Name = name, Poses = poses, Presence = presence };
+    }
+
+    // Alone, a shape is placed by its pose; in a picture it is drawn at its place.
+    private ShapeSpec Read((Item Item, ItemBox Box) entry, Area? area, int frame) => area is { } own
+        ? Read(entry.Item, entry.Box, own, frame, new Pose(0, 0))
+        : Read(entry.Item, entry.Box, new Area(entry.Box.X, entry.Box.Y, entry.Box.Width, entry.Box.Height), frame, entry.Box.Poses[0]);
+
+    private ShapeSpec Read(Item item, ItemBox box, Area area, int frame, in Pose pose) =>
+        new ShapeReader(item.At(frame), area, name => findTile(item, name)).Read(pose);
+}

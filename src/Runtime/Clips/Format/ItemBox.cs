@@ -1,0 +1,50 @@
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>Where an item lies in its symbol, on every frame.</summary>
+internal sealed class ItemBox
+{
+    private readonly Item mItem;
+
+    public ItemBox(Item item, int index)
+    {
+        mItem = item;
+        var scope = item.Scope;
+        HasSize = item.Size != null;
+        Width = item.Size is { } size ? item.Number(size.Width, "the width") : scope.Width;
+        Height = item.Size is { } other ? item.Number(other.Height, "the height") : scope.Height;
+        var (x, y) = item.Place ?? ("0", "0");
+        int columns = Math.Max((int)item.TakeNumber("cols", int.MaxValue), 1);
+        X = PlaceOf(x, true, Width) + index % columns * item.TakeNumber("dx", 0);
+        Y = PlaceOf(y, false, Height) + (columns == int.MaxValue ? index : index / columns) * item.TakeNumber("dy", 0);
+        Poses = Keyframes.Read(item, this);
+        Presence = ReadPresence(item.Take("on"));
+    }
+
+    public float X { get; }
+    public float Y { get; }
+    public float Width { get; }
+    public float Height { get; }
+    public bool HasSize { get; }
+    public Pose[] Poses { get; }
+    public bool[]? Presence { get; }
+
+    private float PlaceOf(string text, bool isX, float own) =>
+        mItem.Scope.EvaluatePlace(text, isX, own) ?? throw mItem.Error($"the place is '{text}'; expected a number or a sum such as c+10.");
+
+    // on=2, on=0-3 and on=0,4-6 name the frames on which the item is there.
+    private bool[]? ReadPresence(string? text)
+    {
+        if (text == null) return null;
+        var present = new bool[mItem.Scope.Frames];
+        foreach (var range in text.Split(','))
+        {
+            var ends = range.Split('-');
+            int last = 0;
+            if (ends.Length > 2 || !int.TryParse(ends[0], out int first) || !int.TryParse(ends[^1], out last) || last < first)
+                throw mItem.Error($"on is '{text}'; expected frames such as 2 or 0-3,8.");
+            if (last >= present.Length) throw mItem.Error($"frame {last} does not exist: the symbol has {present.Length}, counted from 0.");
+            Array.Fill(present, true, first, last - first + 1);
+        }
+        return present;
+    }
+}

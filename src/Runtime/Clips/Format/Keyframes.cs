@@ -1,0 +1,84 @@
+using System.Globalization;
+
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>Turns keys such as alpha@0:0,4:1:out into one pose for each frame.</summary>
+internal static class Keyframes
+{
+    private static readonly string[] sProperties = ["x", "y", "scale", "sx", "sy", "rot", "alpha"];
+
+    public static Pose[] Read(Item item, ItemBox box)
+    {
+        float scale = item.TakeNumber("scale", 1);
+        var fixedValues = new Dictionary<string, float>
+        {
+            ["x"] = 0, ["y"] = 0, ["scale"] = 1,
+            ["sx"] = item.TakeNumber("sx", 1) * scale,
+            ["sy"] = item.TakeNumber("sy", 1) * scale,
+            ["rot"] = item.TakeNumber("rot", 0),
+            ["alpha"] = item.TakeNumber("alpha", 1),
+        };
+        if (item.Tracks.Keys.FirstOrDefault(name => !sProperties.Contains(name)) is { } unknown)
+            throw item.Error($"{unknown} cannot have keys; {string.Join(", ", sProperties)} can.");
+        var tracks = item.Tracks.ToDictionary(pair => pair.Key, pair => ReadTrack(item, pair.Key, pair.Value));
+        var pivot = ReadPivot(item, box);
+        var poses = new Pose[tracks.Count == 0 ? 1 : item.Scope.Frames];
+        for (int frame = 0; frame < poses.Length; frame++)
+        {
+            float Value(string name) => tracks.TryGetValue(name, out var track) ? track[frame] : fixedValues[name];
+            poses[frame] = PoseOf(box, pivot, Value);
+        }
+        return poses;
+    }
+
+    // Scaling and turning happen around the middle of the item, while its place stays that of its corner.
+    private static Pose PoseOf(ItemBox box, Vector2 pivot, Func<string, float> value)
+    {
+        float scaleX = value("sx") * value("scale"), scaleY = value("sy") * value("scale");
+        var (sin, cos) = MathF.SinCos(value("rot") * MathF.PI / 180);
+        var moved = new Vector2(pivot.X * scaleX * cos - pivot.Y * scaleY * sin, pivot.X * scaleX * sin + pivot.Y * scaleY * cos);
+        var place = new Vector2(box.X + value("x"), box.Y + value("y")) + pivot - moved;
+        return new Pose(place.X, place.Y, scaleX, scaleY, value("rot"), value("alpha"));
+    }
+
+    private static Vector2 ReadPivot(Item item, ItemBox box)
+    {
+        if (item.Take("pivot") is not { } text) return box.HasSize || ShapeReader.IsShape(item.Kind) ? new Vector2(box.Width, box.Height) / 2 : Vector2.Zero;
+        var parts = text.Split(',');
+        return parts.Length == 2
+            ? new Vector2(item.Number(parts[0], "pivot"), item.Number(parts[1], "pivot"))
+            : throw item.Error($"pivot is '{text}'; expected a point such as 0,0.");
+    }
+
+    private static float[] ReadTrack(Item item, string name, string text)
+    {
+        var keys = text.Split(',').Select(key => ReadKey(item, name, key)).ToArray();
+        for (int i = 1; i < keys.Length; i++)
+            if (keys[i].Frame <= keys[i - 1].Frame)
+                throw item.Error($"the keys of {name} are not in the order of their frames.");
+        var values = new float[item.Scope.Frames];
+        int next = 0;
+        for (int frame = 0; frame < values.Length; frame++)
+        {
+            while (next < keys.Length && keys[next].Frame <= frame) next++;
+            values[frame] = next == 0 ? keys[0].Value : next == keys.Length ? keys[^1].Value : Between(keys[next - 1], keys[next], frame);
+        }
+        return values;
+    }
+
+    private static float Between(in FrameKey from, in FrameKey to, int frame) =>
+        from.Value + (to.Value - from.Value) * to.Ease((frame - from.Frame) / (float)(to.Frame - from.Frame));
+
+    private static FrameKey ReadKey(Item item, string name, string text)
+    {
+        var parts = text.Split(':');
+        if (parts.Length is < 2 or > 3 || !int.TryParse(parts[0], NumberStyles.None, CultureInfo.InvariantCulture, out int frame))
+            throw item.Error($"'{text}' is no key of {name}; expected frame:value, as in 4:1 or 4:1:out.");
+        if (frame >= item.Scope.Frames) throw item.Error($"frame {frame} does not exist: the symbol has {item.Scope.Frames}, counted from 0.");
+        var ease = Easing.Find(parts.Length == 3 ? parts[2] : "linear")
+            ?? throw item.Error($"'{parts[2]}' is no way to move; expected one of {Easing.Names}.");
+        return new FrameKey(frame, item.Number(parts[1], name), ease);
+    }
+
+    private readonly record struct FrameKey(int Frame, float Value, Func<float, float> Ease);
+}

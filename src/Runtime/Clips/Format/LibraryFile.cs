@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>The colours, styles and symbols that one clip library declares, and those of the libraries that it uses.</summary>
+internal sealed partial class LibraryFile
+{
+    /// <summary>The library that every other one uses without saying so.</summary>
+    public const string BaseName = "base";
+
+    private readonly Dictionary<string, Colour> mColours = [];
+    private readonly Dictionary<string, SourceLine> mStyles = [];
+    private readonly Dictionary<string, SourceLine> mSymbols = [];
+    private readonly List<LibraryFile> mUsed = [];
+
+    /// <param name="name">The name without an ending, such as CommonPopup.</param>
+    public LibraryFile(string name, string text, Func<string, LibraryFile?> find)
+    {
+        Name = name;
+        if (name != BaseName && find(BaseName) is { } common) mUsed.Add(common);
+        foreach (var line in SourceLine.Read(name + ".mcl", text)) Declare(line, find);
+    }
+
+    public string Name { get; }
+    public IEnumerable<SourceLine> Symbols => mSymbols.Values;
+
+    /// <summary>A symbol by its own name, or "File:symbol" for one of any other library.</summary>
+    public (LibraryFile File, SourceLine Line)? FindSymbol(string name)
+    {
+        if (mSymbols.TryGetValue(name, out var line)) return (this, line);
+        foreach (var used in mUsed)
+            if (used.FindSymbol(name) is { } found)
+                return found;
+        return null;
+    }
+
+    public SourceLine? FindStyle(string name) =>
+        mStyles.GetValueOrDefault(name) ?? mUsed.Select(used => used.FindStyle(name)).FirstOrDefault(found => found != null);
+
+    /// <summary>
+    /// Reads a colour: #rrggbb or a name of the palette, then +20 or -20 for so many percent of white or black in it,
+    /// and ~40 for so many percent of its opacity.
+    /// </summary>
+    public Colour? FindColour(string text)
+    {
+        var match = ColourText().Match(text);
+        if (!match.Success || FindPlainColour(match.Groups[1].Value) is not { } colour) return null;
+        if (match.Groups[2].Success) colour = Shade(colour, Percent(match.Groups[2]));
+        if (match.Groups[3].Success) colour = colour with { A = colour.A * Percent(match.Groups[3]) };
+        return colour;
+    }
+
+    private Colour? FindPlainColour(string name)
+    {
+        if (name.StartsWith('#')) return Colour.TryParse(name, out var plain) ? plain : null;
+        if (mColours.TryGetValue(name, out var known)) return known;
+        foreach (var used in mUsed)
+            if (used.FindPlainColour(name) is { } found)
+                return found;
+        return null;
+    }
+
+    private static Colour Shade(Colour colour, float amount)
+    {
+        float target = amount > 0 ? 1 : 0, share = MathF.Abs(amount);
+        float Mix(float value) => value + (target - value) * share;
+        return new Colour(Mix(colour.R), Mix(colour.G), Mix(colour.B), colour.A);
+    }
+
+    private static float Percent(Group number) => int.Parse(number.Value, CultureInfo.InvariantCulture) / 100f;
+
+    private void Declare(SourceLine line, Func<string, LibraryFile?> find)
+    {
+        var words = line.Words;
+        if (words.Count < 2) throw line.Error("expected 'sym NAME', 'style NAME', 'colour NAME VALUE' or 'use LIBRARY'.");
+        switch (words[0])
+        {
+            case "use":
+                mUsed.Add(find(words[1]) ?? throw line.Error($"there is no library {words[1]}.mcl."));
+                break;
+            case "colour":
+                mColours[words[1]] = (words.Count == 3 ? FindColour(words[2]) : null)
+                    ?? throw line.Error("expected a colour such as #ffcc00, gold or gold+20.");
+                break;
+            case "style":
+                mStyles[words[1]] = line;
+                break;
+            case "sym":
+                if (!mSymbols.TryAdd(words[1], line)) throw line.Error($"{words[1]} is declared twice.");
+                break;
+            default:
+                throw line.Error($"'{words[0]}' is no declaration; expected sym, style, colour or use.");
+        }
+    }
+
+    [GeneratedRegex("""^(#[0-9a-fA-F]+|[A-Za-z]\w*)([+-]\d+)?(?:~(\d+))?$""")]
+    private static partial Regex ColourText();
+}

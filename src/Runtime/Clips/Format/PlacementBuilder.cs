@@ -1,0 +1,103 @@
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>Turns lines into what they place on the timeline of one symbol.</summary>
+internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbols, Scope scope)
+{
+    private readonly List<Placement> mPlaced = [];
+    private ArtworkRun mArtwork = null!;
+
+    public Placement[] Build(List<SourceLine> lines)
+    {
+        mArtwork = new ArtworkRun(FindTile);
+        AddAll(lines, scope);
+        if (mArtwork.Flush() is { } artwork) mPlaced.Add(artwork);
+        return [.. mPlaced];
+    }
+
+    private void AddAll(List<SourceLine> lines, Scope within)
+    {
+        foreach (var line in lines)
+        {
+            if (line.Words is ["*"]) AddContent(within);
+            else if (Item.NumberedName().Match(line.Words[0]) is { Success: true } range)
+                AddRow(line, within, int.Parse(range.Groups[1].Value), int.Parse(range.Groups[2].Value));
+            else Add(new Item(line, within), 0);
+        }
+    }
+
+    private void AddContent(Scope within)
+    {
+        if (within.Content is not { } content) return;
+        AddAll(content.Lines, content.Scope with { Width = within.Width, Height = within.Height, Frames = within.Frames });
+    }
+
+    private void AddRow(SourceLine line, Scope within, int first, int last)
+    {
+        for (int number = first; number <= last; number++) Add(new Item(line, within, number), number - first);
+    }
+
+    private void Add(Item item, int index)
+    {
+        if (item.Take("if") is "") return;
+        var box = new ItemBox(item, index);
+        if (ShapeReader.IsShape(item.Kind))
+        {
+            mPlaced.AddRange(mArtwork.Add(item, box));
+            return;
+        }
+        if (mArtwork.Flush() is { } artwork) mPlaced.Add(artwork);
+        mPlaced.Add(item.Kind == "text"
+            ? TextReader.Read(item, box)
+            : new ClipPlacement(FindSymbol(item, box)) { Name = item.Name, Poses = box.Poses, Presence = box.Presence });
+        item.Finish();
+    }
+
+    // A tile repeats what a symbol draws on its first frame.
+    private Tile FindTile(Item item, string name)
+    {
+        var (file, line) = item.Scope.File.FindSymbol(name) ?? throw item.Error($"there is no symbol {name} to repeat.");
+        var symbol = symbols.Build(file, line, null, new Dictionary<string, string>());
+        var shapes = symbol.Placements.OfType<ShapePlacement>().SelectMany(placement => placement.Pictures[0].Shapes);
+        return new Tile([.. shapes], symbol.Width, symbol.Height);
+    }
+
+    private Symbol FindSymbol(Item item, ItemBox box) => item.Kind switch
+    {
+        "clip" or "slot" or "area" => BuildPart(item, box),
+        _ => FindNamed(item, box),
+    };
+
+    /// <summary>A clip whose content is written in place.</summary>
+    private Symbol BuildPart(Item item, ItemBox box)
+    {
+        var inner = item.Scope with { Path = $"{scope.Path}/{item.Name}", Width = box.Width, Height = box.Height, Frames = 1 };
+        var options = new Dictionary<string, string>();
+        foreach (var name in SymbolHeader.OptionNames)
+            if (item.Take(name) is { } value)
+                options[name] = value;
+        if (item.Kind == "area") options.TryAdd("bounds", "0,0,w,h");
+        return new SymbolOptions(item.Line, options, inner)
+            .Apply((box.Width, box.Height), own => new PlacementBuilder(library, symbols, own).Build(item.Line.Children));
+    }
+
+    private Symbol FindNamed(Item item, ItemBox box)
+    {
+        var (file, line) = FindDeclaration(item);
+        if (item.Line.Children.Count > 0) throw item.Error($"only a clip can hold lines of its own, not {item.Kind}.");
+        var known = new SymbolHeader(line).Parameters;
+        var arguments = new Dictionary<string, string>();
+        if (item.Text != null) arguments["text"] = item.Text;
+        foreach (var name in item.Left.ToArray())
+            if (known.ContainsKey(name))
+                arguments[name] = item.Take(name)!;
+        return symbols.Build(file, line, box.HasSize ? (box.Width, box.Height) : null, arguments);
+    }
+
+    private (LibraryFile File, SourceLine Line) FindDeclaration(Item item)
+    {
+        int colon = item.Kind.IndexOf(':');
+        var file = colon < 0 ? item.Scope.File : library.Load(item.Kind[..colon]);
+        return file?.FindSymbol(item.Kind[(colon + 1)..])
+            ?? throw item.Error($"there is no symbol {item.Kind}; expected text, clip, slot, area, a shape, or a symbol of this library or base.mcl.");
+    }
+}

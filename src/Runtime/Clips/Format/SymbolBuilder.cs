@@ -1,0 +1,64 @@
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>Turns the lines of a symbol into its timeline, for one size and one set of parameters.</summary>
+internal sealed class SymbolBuilder(ClipLibrary library)
+{
+    private const int MostLevels = 40;
+
+    private readonly Dictionary<string, Symbol> mBuilt = [];
+    private int mLevel;
+
+    /// <summary>Builds a symbol; the same wish a second time gives the same one.</summary>
+    public Symbol Build(LibraryFile file, SourceLine line, (float Width, float Height)? size, IReadOnlyDictionary<string, string> arguments)
+    {
+        var key = $"{file.Name}:{line.Words[1]} {size} {string.Join(' ', arguments.Select(pair => $"{pair.Key}={pair.Value}"))}";
+        if (mBuilt.TryGetValue(key, out var known)) return known;
+        if (mLevel > MostLevels) throw line.Error($"{line.Words[1]} contains itself.");
+        mLevel++;
+        try
+        {
+            return mBuilt[key] = BuildNew(file, new SymbolHeader(line), size, arguments);
+        }
+        finally
+        {
+            mLevel--;
+        }
+    }
+
+    /// <summary>Forgets what was built for a library, so that it is built from its new text.</summary>
+    public void Forget() => mBuilt.Clear();
+
+    private Symbol BuildNew(LibraryFile file, SymbolHeader header, (float Width, float Height)? size, IReadOnlyDictionary<string, string> arguments)
+    {
+        var options = new Dictionary<string, string>(header.Options);
+        var scope = new Scope
+        {
+            File = file,
+            Path = $"{file.Name}.swf:{header.Name}",
+            Width = size?.Width ?? Screen.ReferenceWidth,
+            Height = size?.Height ?? Screen.ReferenceHeight,
+            Parameters = Merge(header, arguments),
+        };
+        var lines = header.Line.Children;
+        if (header.Template is { } name) (lines, scope) = FillTemplate(header, name, options, scope);
+        return new SymbolOptions(header.Line, options, scope).Apply(size, scope => new PlacementBuilder(library, this, scope).Build(lines));
+    }
+
+    // The template's lines come first; where one of them says * the lines of the symbol itself follow.
+    private static (List<SourceLine>, Scope) FillTemplate(SymbolHeader header, string name, Dictionary<string, string> options, Scope own)
+    {
+        var (file, line) = own.File.FindSymbol(name) ?? throw header.Line.Error($"there is no symbol {name} to build on.");
+        var template = new SymbolHeader(line);
+        if (template.Template != null) throw header.Line.Error($"{name} builds on another symbol itself; name that one.");
+        foreach (var (option, value) in template.Options) options.TryAdd(option, value);
+        var scope = own with { File = file, Parameters = Merge(template, header.Parameters), Content = (header.Line.Children, own) };
+        return (line.Children, scope);
+    }
+
+    private static Dictionary<string, string> Merge(SymbolHeader header, IReadOnlyDictionary<string, string> arguments)
+    {
+        var merged = new Dictionary<string, string>(header.Parameters) { ["text"] = header.Parameters.GetValueOrDefault("text", "") };
+        foreach (var (name, value) in arguments) merged[name] = value;
+        return merged;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>Turns what the pointer does into events of the clips below it.</summary>
+internal sealed class StagePointer(Stage stage)
+{
+    private readonly List<DisplayObject> mPath = [];
+    private DisplayObject? mPressed;
+    private bool mIsHeld;
+
+    private bool IsOn => stage.IsMouseEnabled && stage.IsTouchEnabled;
+
+    public void Update()
+    {
+        Press();
+        MoveAndRelease();
+    }
+
+    private void Press()
+    {
+        if (!App.Input.Pointer.IsDown || !IsOn) return;
+        mIsHeld = true;
+        mPressed = Target();
+        Bubble(mPressed, ClipEvent.Down);
+    }
+
+    private void MoveAndRelease()
+    {
+        var pointer = App.Input.Pointer;
+        if (!IsOn)
+        {
+            if (!pointer.IsHeld) Forget();
+            return;
+        }
+        // A mouse that only hovers is no finger.
+        if (mIsHeld && pointer.Movement != Vector2.Zero) Bubble(Target(), ClipEvent.Move);
+        if (!pointer.IsUp || !mIsHeld) return;
+        var released = Target();
+        var pressed = mPressed;
+        Forget();
+        Bubble(released, ClipEvent.Up);
+        if (released == pressed) Bubble(released, ClipEvent.Click);
+    }
+
+    private DisplayObject Target() => stage.ObjectAt(stage.PointerPosition) ?? stage.Root;
+
+    private void Forget() => (mPressed, mIsHeld) = (null, false);
+
+    // The way up is fixed before the first listener runs, since listeners take clips out.
+    private void Bubble(DisplayObject? target, ClipEvent happening)
+    {
+        if (target == null) return;
+        int first = mPath.Count;
+        for (var at = target; at != null; at = at.Parent) mPath.Add(at);
+        int end = mPath.Count;
+        for (int i = first; i < end; i++) mPath[i].Raise(happening);
+        mPath.RemoveRange(first, end - first);
+    }
+}

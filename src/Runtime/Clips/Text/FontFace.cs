@@ -1,0 +1,57 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>One weight of a font family with its measures, for an em of 1.</summary>
+public sealed class FontFace
+{
+    private const float MeasuredSize = 1000;
+    private static readonly ConcurrentDictionary<(string, int), FontFace> sFaces = new();
+
+    private readonly float[] mAdvances = new float[char.MaxValue + 1];
+    private readonly Dictionary<int, SKTypeface> mFallbacks = [];
+    private readonly SKTypeface mTypeface;
+
+    private FontFace(string family, int weight)
+    {
+        (Family, Weight) = (family, weight);
+        var style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        mTypeface = SKFontManager.Default.MatchFamily(family, style)
+            ?? SKFontManager.Default.MatchCharacter(null, style, ["ja"], 'あ')
+            ?? SKTypeface.Default;
+        Array.Fill(mAdvances, float.NaN);
+    }
+
+    public string Family { get; }
+    public int Weight { get; }
+
+    public static FontFace Of(string family, int weight) =>
+        sFaces.GetOrAdd((family, weight), static key => new FontFace(key.Item1, key.Item2));
+
+    /// <summary>How far a character moves the pen.</summary>
+    public float Advance(int rune)
+    {
+        if (rune > char.MaxValue) return Measure(rune);
+        float known = mAdvances[rune];
+        return float.IsNaN(known) ? mAdvances[rune] = Measure(rune) : known;
+    }
+
+    /// <summary>The typeface that holds a character: this one, or whichever the machine has for it.</summary>
+    internal SKTypeface TypefaceFor(int rune)
+    {
+        if (mTypeface.ContainsGlyph(rune)) return mTypeface;
+        lock (mFallbacks)
+        {
+            if (!mFallbacks.TryGetValue(rune, out var other))
+                mFallbacks[rune] = other = SKFontManager.Default.MatchCharacter(null, mTypeface.FontStyle, ["ja"], rune) ?? mTypeface;
+            return other;
+        }
+    }
+
+    private float Measure(int rune)
+    {
+        using var font = new SKFont(TypefaceFor(rune), MeasuredSize) { Hinting = SKFontHinting.None, LinearMetrics = true };
+        return font.MeasureText(char.ConvertFromUtf32(rune)) / MeasuredSize;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Text;
+using SkiaSharp;
+
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>Draws letters into the atlas, each once for its size, outline and softness. They are white, to be tinted.</summary>
+internal sealed class GlyphStore(Atlas atlas)
+{
+    /// <summary>Letters may begin at so many places within a pixel, which keeps their distances even.</summary>
+    public const int PlacesInPixel = 4;
+
+    private readonly Dictionary<GlyphKey, Glyph?> mGlyphs = [];
+    private int mGeneration;
+
+    /// <summary>The letter; none where it has no picture, as a space.</summary>
+    public Glyph? Get(in GlyphKey key)
+    {
+        if (mGeneration != atlas.Generation) mGlyphs.Clear();
+        mGeneration = atlas.Generation;
+        if (!mGlyphs.TryGetValue(key, out var glyph)) mGlyphs[key] = glyph = Draw(key);
+        return glyph;
+    }
+
+    private Glyph? Draw(GlyphKey key)
+    {
+        var text = Rune.IsValid(key.Rune) ? char.ConvertFromUtf32(key.Rune) : "\ufffd";
+        using var font = new SKFont(key.Face.TypefaceFor(key.Rune), key.Size)
+        {
+            Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true,
+        };
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        if (key.Blur > 0) paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, key.Blur / 2);
+        if (key.Outline > 0)
+            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, key.Outline * 2, SKStrokeJoin.Round);
+        font.MeasureText(text, out var bounds);
+        if (bounds.IsEmpty) return null;
+
+        float shift = key.Place / (float)PlacesInPixel, reach = key.Outline + key.Blur * 1.5f + 1;
+        int left = (int)MathF.Floor(bounds.Left + shift - reach), top = (int)MathF.Floor(bounds.Top - reach);
+        int right = (int)MathF.Ceiling(bounds.Right + shift + reach), bottom = (int)MathF.Ceiling(bounds.Bottom + reach);
+        var region = atlas.Draw(right - left, bottom - top, canvas => canvas.DrawText(text, shift - left, -top, font, paint));
+        return new Glyph(region, left, top);
+    }
+}
+
+/// <summary>What makes the picture of a letter differ from others. Lengths are in pixels.</summary>
+internal readonly record struct GlyphKey(FontFace Face, int Rune, float Size, int Place, float Outline, float Blur);
+
+/// <summary>The picture of a letter, and where its corner lies from the letter's place on the line.</summary>
+internal sealed record Glyph(Region Region, int Left, int Top);

@@ -1,0 +1,92 @@
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>Shows text. It can hold further objects, as ruby above a word.</summary>
+public class TextField : DisplayContainer
+{
+    private readonly TextLayout mLayout = new();
+    private readonly TextPicture mPicture = new();
+    private readonly List<CharColour> mCharColours = [];
+    private string mText = "";
+    private int mAlign;
+    private float mFontSize;
+
+    public TextField(TextStyle style, float width, float height)
+    {
+        Style = style;
+        FontAsset = style.Font;
+        (mAlign, mFontSize) = (style.Align, style.Size);
+        (SrcWidth, SrcHeight) = (width, height);
+    }
+
+    public TextStyle Style { get; }
+
+    /// <summary>Shared with every field of the same kind. A change shows in texts that are set after it.</summary>
+    public FontAssetInfo FontAsset { get; }
+
+    public string Text
+    {
+        get => mText;
+        set
+        {
+            mText = value ?? "";
+            Arrange();
+        }
+    }
+
+    /// <summary>0 left, 1 centre, 2 right.</summary>
+    public int Align
+    {
+        get => mAlign;
+        set
+        {
+            if (mAlign == value) return;
+            mAlign = value;
+            Arrange();
+        }
+    }
+
+    public float FontSize
+    {
+        get => mFontSize;
+        set
+        {
+            if (mFontSize == value) return;
+            mFontSize = value;
+            Arrange();
+        }
+    }
+
+    public float LineHeight => mFontSize * Style.LineHeight;
+
+    /// <summary>What the text covers; the authored box while there is none.</summary>
+    public override Area Bounds => mText == "" ? new Area(0, 0, SrcWidth, SrcHeight) : mLayout.Area;
+
+    internal TextLayout Layout => mLayout;
+
+    /// <summary>How far a character moves the pen at a font size, at its place in the text.</summary>
+    public float Advance(char character, int index, float points) => FontAsset.Font.Advance(character) * points;
+
+    /// <summary>Colours the characters from one index up to and including another.</summary>
+    public void AddCharColor(int from, int to, Colour colour) => mCharColours.Add(new CharColour(from, to, colour));
+
+    public void ResetColor() => mCharColours.Clear();
+
+    /// <summary>Lays the text out again, as after a change of the authored size.</summary>
+    public void Arrange() => mLayout.Arrange(mText, this);
+
+    protected internal override void Draw(DrawList list, in DrawState state)
+    {
+        if (mText != "") mPicture.Draw(list, App.Clips.Atlas, this, state);
+        base.Draw(list, state);
+    }
+
+    internal Colour ColourAt(int index)
+    {
+        for (int i = mCharColours.Count - 1; i >= 0; i--)
+            if (index >= mCharColours[i].From && index <= mCharColours[i].To)
+                return mCharColours[i].Colour;
+        return mLayout.Colour;
+    }
+
+    private readonly record struct CharColour(int From, int To, Colour Colour);
+}

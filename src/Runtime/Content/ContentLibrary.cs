@@ -1,0 +1,119 @@
+using System.Reflection;
+
+namespace Vantrel.Runtime;
+
+/// <summary>
+/// The content of one game: templates, scenes and other assets by path, each built from its text when first asked for.
+/// </summary>
+public sealed class ContentLibrary
+{
+    private readonly Dictionary<string, List<Entry>> mEntries = [];
+    private readonly ContentClasses mClasses;
+
+    /// <summary>The assemblies hold the component classes that content may use, beside those of the engine layer.</summary>
+    public ContentLibrary(params Assembly[] assemblies) => mClasses = new ContentClasses(assemblies);
+
+    /// <summary>Every path that this library answers, scenes included.</summary>
+    public IEnumerable<string> Paths => mEntries.Keys;
+
+    public void Add(params IEnumerable<ContentPack> packs)
+    {
+        foreach (var pack in packs)
+            foreach (var (section, things) in pack.Root.Fields)
+                foreach (var (path, node) in things.Fields)
+                    Add(new Entry(pack, section, path, node, ProductOf(section, things)));
+    }
+
+    /// <summary>Forgets what a file brought, and frees the textures made from it.</summary>
+    public void Remove(ContentPack pack)
+    {
+        foreach (var (path, entries) in mEntries)
+        {
+            foreach (var entry in entries)
+                if (entry.Pack == pack)
+                    (entry.Value as IDisposable)?.Dispose();
+            entries.RemoveAll(entry => entry.Pack == pack);
+            if (entries.Count == 0) mEntries.Remove(path);
+        }
+    }
+
+    /// <summary>The template at a path, to be cloned; none for an unknown path.</summary>
+    public SceneObject? Template(string path) => Find<SceneObject>(path);
+
+    public T? Find<T>(string path) where T : class => (T?)Find(path, typeof(T));
+
+    /// <summary>The asset of a class at a path; a component is looked for on the template there.</summary>
+    public object? Find(string path, Type type)
+    {
+        if (typeof(Component).IsAssignableFrom(type)) return Template(path)?.Components.FirstOrDefault(type.IsInstanceOfType);
+        var entry = Entries(path).FirstOrDefault(entry => type.IsAssignableFrom(entry.Product));
+        return entry == null ? null : Value(entry);
+    }
+
+    /// <summary>An action that makes a scene's objects; none for an unknown name.</summary>
+    public Action? Scene(string name)
+    {
+        var scene = Entries(name).FirstOrDefault(entry => entry.Section == ContentPack.Scenes);
+        return scene == null ? null : () => new ObjectBuilder(this, mClasses).Scene(scene.Node, isLive: true);
+    }
+
+    /// <summary>Builds everything once, so that no mistake waits until somebody meets it.</summary>
+    public void BuildAll()
+    {
+        foreach (var entry in mEntries.Values.SelectMany(entries => entries).ToList())
+            if (entry.Section == ContentPack.Scenes) new ObjectBuilder(this, mClasses).Scene(entry.Node, isLive: false);
+            else Value(entry);
+    }
+
+    internal ContentNode TemplateText(string path, ContentNode place) =>
+        Entries(path).FirstOrDefault(entry => entry.Section == ContentPack.Templates)?.Node
+        ?? throw place.Error($"There is no template '{path}'.");
+
+    private List<Entry> Entries(string path) => mEntries.GetValueOrDefault(path) ?? [];
+
+    private void Add(Entry entry)
+    {
+        if (!mEntries.TryGetValue(entry.Path, out var entries)) mEntries[entry.Path] = entries = [];
+        if (entries.Exists(other => other.Section == entry.Section))
+            throw entry.Node.Error($"'{entry.Path}' exists already under {entry.Section}.");
+        entries.Add(entry);
+    }
+
+    private object Value(Entry entry)
+    {
+        if (entry.Value != null) return entry.Value;
+        if (entry.IsBusy) throw entry.Node.Error($"'{entry.Path}' is made of itself.");
+        entry.IsBusy = true;
+        try
+        {
+            var builder = new ObjectBuilder(this, mClasses);
+            if (entry.Section == ContentPack.Templates) builder.Template(entry.Path, entry.Node, made => entry.Value = made);
+            else entry.Value = builder.Asset(mClasses.Find(entry.Section, typeof(object), entry.Node), entry.Node);
+            return entry.Value!;
+        }
+        catch
+        {
+            entry.Value = null;
+            throw;
+        }
+        finally
+        {
+            entry.IsBusy = false;
+        }
+    }
+
+    private Type? ProductOf(string section, ContentNode things)
+    {
+        if (section == ContentPack.Scenes) return null;
+        if (section == ContentPack.Templates) return typeof(SceneObject);
+        var type = mClasses.Find(section, typeof(object), things);
+        var recipe = type.GetInterfaces().FirstOrDefault(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IRecipe<>));
+        return recipe?.GetGenericArguments()[0] ?? type;
+    }
+
+    private sealed record Entry(ContentPack Pack, string Section, string Path, ContentNode Node, Type? Product)
+    {
+        public object? Value { get; set; }
+        public bool IsBusy { get; set; }
+    }
+}

@@ -1,0 +1,71 @@
+using Vantrel.Runtime.Clips;
+
+namespace Vantrel.Tests;
+
+public sealed class LibraryTests
+{
+    [Theory]
+    [InlineData("sym a\n  mcB btm 0,0", "Test.mcl:2: there is no symbol btm")]
+    [InlineData("sym a frames=3\n  mcB clip alpha@0:0,3:1", "Test.mcl:2: frame 3 does not exist")]
+    [InlineData("sym a\n  mcB clip\n  txtC text 0,0 sise=20", "Test.mcl:3: 'sise' means nothing for text")]
+    [InlineData("sym a\n  - rect fill=gren", "Test.mcl:2: 'gren' is no colour")]
+    [InlineData("sym a\n  mcB a", "Test.mcl:1: a contains itself")]
+    [InlineData("sym a\n  txtC text \"open", "Test.mcl:2: a quotation mark has no partner")]
+    [InlineData("colour b\n", "Test.mcl:1: expected a colour")]
+    public void AMistakeIsReportedOnceWithItsLineAndTheClipStaysEmpty(string text, string expected)
+    {
+        using var game = new ClipGame(text);
+        Assert.Empty(game.Show("a").Children);
+        game.Show("a");
+        Assert.Contains(expected, Assert.Single(game.Log));
+    }
+
+    [Fact]
+    public void AMissingSymbolGivesAnEmptyClipThatStillPlays()
+    {
+        using var game = new ClipGame("");
+        var clip = game.Show("mcNothing");
+        clip.Play();
+        game.Step();
+        Assert.Equal((1, PlayState.Stopped), (clip.TotalFrames, clip.PlayState));
+        Assert.Contains("mcNothing", Assert.Single(game.Log));
+    }
+
+    [Fact]
+    public void PreloadingReportsBackForMissingAndRepeatedFilesToo()
+    {
+        using var game = new ClipGame("sym a\n");
+        int done = 0;
+        foreach (var file in new[] { "Test.swf", "Test.swf", "Loading.swf" }) App.Clips.PreloadAsync(file, () => done++);
+        Assert.Equal(0, done);
+        game.Step();
+        Assert.Equal((3, true, false), (done, App.Clips.IsLoaded("Test.swf"), App.Clips.IsLoaded("Loading.swf")));
+
+        var clip = game.Show("a");
+        App.Clips.Unload(["Other.swf"]);
+        Assert.False(App.Clips.IsLoaded("Test.swf"));
+        Assert.Equal("Test.swf:a", game.Show("a").Linkage);
+        Assert.NotNull(clip.Stage);
+    }
+
+    [Fact]
+    public void ATemplateTakesNamesTextsAndLines()
+    {
+        using var game = new ClipGame("""
+            sym mcOk : popup win=mcWin
+              mcBtn{1..3} btn 10,20 50x30 "No. $i" dx=60 cols=2 dy=40
+            """, ("base", """
+            sym popup win=mcX frames=10
+              $win clip 100,100 200x300
+                *
+            sym btn states=3
+              txtBtn text r-5,c 20xh/2 "$text"
+            """));
+        var popup = game.Show("mcOk");
+        var window = (MovieClip)popup.Child("mcWin")!;
+        Assert.Equal(10, popup.TotalFrames);
+        Assert.Equal([new(10, 20), new(70, 20), new Vector2(10, 60)], window.Children.Select(child => child.Position));
+        var text = (TextField)((MovieClip)window.Child("mcBtn3")!).Child("txtBtn")!;
+        Assert.Equal(("No. 3", new Vector2(25, 7.5f)), (text.Text, text.Position));
+    }
+}
