@@ -7,6 +7,7 @@ public class RecordFormatTests
     public static TheoryData<BinarizedDataGenerator, string> Written { get; } = new()
     {
         { new HttpRequestPackageGenerator { Data = new(), PlatformId = "1", AppVersion = "", Token = "" }, "0000000000000000 18000000 18000000 20000000 24000000 01000000 31000000 00000000 00000000" },
+        { new Downlink_Battle_LogMessageDataGenerator { Messages = ["abc", ""] }, "02000000 08000000 10000000 18000000 03000000 61626300 00000000" },
         { new Downlink_ResponseDataGenerator { Time = 1.5f, RequestId = 7 }, "0000C03F 07000000" },
         { new UpLink_ClubConditionsGenerator { ClubId = -1, JoinStatusCode = 1, ExperienceCode = 2, MoodCode = 3 }, "FFFFFFFF 010203" },
         { new UpLink_UpdateClubUserPositionGenerator { PositionCode = 6, UserId = 9 }, "06000000 09000000" },
@@ -14,6 +15,8 @@ public class RecordFormatTests
         { new UpLink_DecisionTeamDataGenerator { EquipAvatarIdList = [], UserDollIdList = [5, 6], UserFilmIdList = [] }, "00000000 00000000 1C000000 02000000 1C000000 00000000 24000000 05000000 06000000" },
         { new Uplink_Battle_NormalAttackDataGenerator { RequestId = 1, AttackerId = [258, -1], DefenderId = -1 }, "01000000 02000000 10000000 FFFF 0000 0201 FFFF" },
         { new Uplink_Chat_UnlockStampSetListGenerator { Id = [7] }, "01000000 08000000 07" },
+        { new Uplink_Chat_SendChatLogMessageGenerator { Message = new ChatStampMessageDataGenerator { Type = (int)EChatMessageType.Stamp, StampId = 5 }, ChatType = 3 }, "0C000000 00000000 03 000000 01000000 05000000" },
+        { new UpLink_TeamMemberListGenerator { TeamList = [new() { TeamId = 9, UserId = [5, 6] }] }, "01000000 08000000 0C000000 09000000 02000000 0C000000 05000000 06000000" },
     };
 
     [Theory]
@@ -50,6 +53,40 @@ public class RecordFormatTests
         Assert.Equal(("UpLink_ClubNameGenerator", "ClubName"), (text.Record, text.Field));
         var list = Assert.Throws<RecordException>(() => SampleRecords.Bytes(new UpLink_UserInvitationGenerator()));
         Assert.Equal("UserId", list.Field);
+    }
+
+    [Fact]
+    public void Reading_numbers_allocates_nothing()
+    {
+        var team = new UpLink_DecisionTeamData(SampleRecords.Bytes(new UpLink_DecisionTeamDataGenerator { TeamId = 1, EquipAvatarIdList = [], UserDollIdList = [5, 6], UserFilmIdList = [] }), 0);
+        long Sum() => team.TeamId + team.UserDollIdListListCount + team.GetUserDollIdList(1);
+        Sum();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        long sum = Sum();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(9, sum);
+    }
+
+    [Fact]
+    public void Slots_that_share_one_text_cannot_fill_the_memory()
+    {
+        byte[] bytes = SampleRecords.Bytes(new Downlink_Battle_LogMessageDataGenerator { Messages = [.. Enumerable.Repeat("", 1000), new string('x', 100_000)] });
+        for (int slot = 0; slot < 1000; slot++)
+        {
+            bytes.AsSpan(8 + 4 * 1000, 4).CopyTo(bytes.AsSpan(8 + 4 * slot));
+        }
+
+        var fault = Assert.Throws<RecordException>(() => new Downlink_Battle_LogMessageData(bytes, 0).MessagesList);
+        Assert.Equal("Messages", fault.Field);
+    }
+
+    [Fact]
+    public void Only_records_can_be_asked_for_by_name_or_type()
+    {
+        Assert.Equal(typeof(Uplink_RequestDataGenerator), BinarizedGeneratorUtility.GetType("Uplink_RequestDataGenerator"));
+        Assert.Null(BinarizedGeneratorUtility.GetType("System.Diagnostics.Process"));
+        Assert.Throws<RecordException>(() => new BinarizedData([], 0).As(typeof(System.Diagnostics.Process)));
     }
 
     [Theory]
