@@ -9,7 +9,6 @@ public sealed class GameRuntime : IDisposable
 
     private readonly int mThread = Environment.CurrentManagedThreadId;
     private readonly Inbox mInbox = new();
-    private readonly Rendering mRendering;
     private bool mHasQuit;
 
     public GameRuntime(Platform platform)
@@ -26,7 +25,7 @@ public sealed class GameRuntime : IDisposable
         Routines = new RoutineRunner(this);
         Scenes = new SceneSet(this, platform.Scenes);
         Clips = new ClipLibrary(platform.ReadClips, Log);
-        mRendering = new Rendering(this);
+        Rendering = new Rendering(this);
     }
 
     /// <summary>The game of the calling thread.</summary>
@@ -45,6 +44,7 @@ public sealed class GameRuntime : IDisposable
     public RoutineRunner Routines { get; }
     public SceneSet Scenes { get; }
     public ClipLibrary Clips { get; }
+    internal Rendering Rendering { get; }
     internal PerGameSlots Slots { get; } = new();
 
     /// <summary>True once something asked the game to end; the window's loop then stops.</summary>
@@ -73,7 +73,7 @@ public sealed class GameRuntime : IDisposable
         Routines.Run();
         Scenes.Lifecycle.Run(Hooks.Animate);
         Scenes.Lifecycle.Run(Hooks.LateUpdate);
-        mRendering.DrawFrame();
+        Rendering.DrawFrame();
         Scenes.Lifecycle.Bury();
         Scenes.FinishUnloads();
     }

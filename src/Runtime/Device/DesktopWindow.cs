@@ -20,7 +20,7 @@ public sealed class DesktopWindow : IDisposable
     {
         if (OperatingSystem.IsLinux()) XDisplay.Check();
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.Msaa4xHint);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(Screen.ReferenceWidth, Screen.ReferenceHeight, title);
         if (!Raylib.IsWindowReady()) throw new NoDisplayException("The window could not be opened: the display has no OpenGL 3.3.");
         Raylib.SetExitKey(KeyboardKey.Null);

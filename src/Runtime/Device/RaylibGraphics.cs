@@ -7,10 +7,11 @@ namespace Vantrel.Runtime.Device;
 public sealed class RaylibGraphics : IGraphicsDevice
 {
     private readonly TextureStore mTextures = new();
+    private readonly SceneGraphics mScenes;
     private readonly ClipRenderer mClips;
     private WindowView mView;
 
-    public RaylibGraphics() => mClips = new ClipRenderer(mTextures);
+    public RaylibGraphics() => (mScenes, mClips) = (new SceneGraphics(mTextures), new ClipRenderer(mTextures));
 
     public bool IsVisible => true;
 
@@ -19,24 +20,34 @@ public sealed class RaylibGraphics : IGraphicsDevice
         mView = WindowView.Of(screen);
         screen.WindowScale = mView.Scale;
         Raylib.ClearBackground(Color.Black);
+        mScenes.BeginFrame(mView);
     }
 
-    public void Draw(Camera camera)
+    public void Draw(Camera camera) => mScenes.Draw(camera);
+
+    public void Paint(Texture? source, Texture? target, Material material, int pass = 0) => mScenes.Paint(source, target, material);
+
+    public Texture Capture(Texture? source) => mScenes.Capture(source);
+
+    public void Read(Texture source, int x, int y, int width, int height, Span<byte> pixels) =>
+        mScenes.Read(source, x, y, width, height, pixels);
+
+    public void Draw(DrawList clips)
     {
-        if (camera.ClearMode is ClearMode.DepthOnly or ClearMode.Nothing) return;
-        var colour = camera.Background;
-        Raylib.DrawRectangleRec(
-            new Rectangle(mView.X, mView.Y, mView.Width, mView.Height),
-            new Color(colour.R, colour.G, colour.B, 1f));
+        mScenes.FinishWindow();
+        mClips.Draw(clips, mView);
     }
-
-    public void Draw(DrawList clips) => mClips.Draw(clips, mView);
 
     public void EndFrame()
     {
+        mScenes.FinishWindow();
         Rlgl.DrawRenderBatchActive();
         Raylib.SwapScreenBuffer();
     }
 
-    public void Forget(Texture texture) => mTextures.Forget(texture);
+    public void Forget(object thing)
+    {
+        mScenes.Forget(thing);
+        if (thing is Texture texture) mTextures.Forget(texture);
+    }
 }

@@ -16,6 +16,7 @@ internal sealed class TextureStore
         fixed (byte* pixels = texture.Pixels)
             Rlgl.UpdateTexture(copy.Id, 0, first, texture.Width, end - first, Format(texture),
                 pixels + first * texture.Width * texture.BytesPerPixel);
+        if (texture.HasMipmaps) MakeMipmaps(texture, copy.Id);
         texture.ChangedRows = default;
         copy.Version = texture.Version;
         return copy.Id;
@@ -32,13 +33,21 @@ internal sealed class TextureStore
         fixed (byte* pixels = texture.Pixels)
             id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, Format(texture), 1);
         int filter = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
+        int far = texture.HasMipmaps ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : filter;
         int wrap = texture.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, filter);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, filter);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, far);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
+        if (texture.HasMipmaps) MakeMipmaps(texture, id);
         texture.ChangedRows = default;
         return new Copy { Id = id, Version = texture.Version };
+    }
+
+    private static unsafe void MakeMipmaps(Texture texture, uint id)
+    {
+        int levels;
+        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format(texture), &levels);
     }
 
     private static PixelFormat Format(Texture texture) =>

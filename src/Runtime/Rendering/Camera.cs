@@ -14,6 +14,8 @@ public sealed class Camera : Component
 {
     private static readonly PerGame<List<Camera>> sAll = new(() => []);
 
+    private static readonly PerGame<bool> sInvertsCulling = new();
+
     private Matrix4x4? mOwnView;
     private Matrix4x4? mOwnProjection;
     private float? mOwnAspect;
@@ -45,9 +47,12 @@ public sealed class Camera : Component
     [Authored] public int CullingMask { get; set; } = Layers.MainMask;
     [Authored] public float Depth { get; set; }
 
+    /// <summary>Where the picture goes; none for the window.</summary>
+    [Authored] public Texture? TargetTexture { get; set; }
+
     public float Aspect
     {
-        get => mOwnAspect ?? App.Screen.Aspect;
+        get => mOwnAspect ?? (TargetTexture != null ? (float)TargetTexture.Width / TargetTexture.Height : App.Screen.Aspect);
         set => mOwnAspect = value;
     }
 
@@ -64,6 +69,16 @@ public sealed class Camera : Component
         get => mOwnProjection ?? (IsOrthographic ? Orthographic() : Perspective());
         set => mOwnProjection = value;
     }
+
+    /// <summary>Show the far side of surfaces instead of the near one, as a mirrored view needs it.</summary>
+    public static bool InvertsCulling
+    {
+        get => sInvertsCulling.Value;
+        set => sInvertsCulling.Value = value;
+    }
+
+    /// <summary>Draws now, whether or not the camera is enabled.</summary>
+    public void Render() => GameRuntime.Current.Rendering.Draw(this);
 
     public void ResetView() => mOwnView = null;
     public void ResetProjection() => mOwnProjection = null;

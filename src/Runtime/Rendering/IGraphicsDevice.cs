@@ -15,17 +15,34 @@ public interface IGraphicsDevice
     void Draw(DrawList clips);
     void EndFrame();
 
-    /// <summary>Frees the device's copy of a texture that nobody uses any more.</summary>
-    void Forget(Texture texture);
+    /// <summary>Draws a texture over all of a render texture, or of the picture if there is none, with a material's shader.</summary>
+    void Paint(Texture? source, Texture? target, Material material, int pass = 0);
+
+    /// <summary>What a render texture or the game's picture shows now, as a texture that lasts until the next call.</summary>
+    Texture Capture(Texture? source);
+
+    /// <summary>Copies pixels of a render texture, its bottom row first.</summary>
+    void Read(Texture source, int x, int y, int width, int height, Span<byte> pixels);
+
+    /// <summary>Frees the device's copy of a texture or mesh that nobody uses any more.</summary>
+    void Forget(object thing);
 }
 
 /// <summary>Draws nothing, for games without a window.</summary>
 public sealed class NullGraphicsDevice : IGraphicsDevice
 {
+    private Texture? mPicture;
+
     public bool IsVisible => false;
+
     public void BeginFrame(Screen screen) { }
     public void Draw(Camera camera) { }
     public void Draw(DrawList clips) { }
     public void EndFrame() { }
-    public void Forget(Texture texture) { }
+    public void Paint(Texture? source, Texture? target, Material material, int pass = 0) { }
+    public Texture Capture(Texture? source) =>
+        source ?? (mPicture ??= new Texture(Screen.ReferenceWidth, Screen.ReferenceHeight, isRenderTarget: true));
+
+    public void Read(Texture source, int x, int y, int width, int height, Span<byte> pixels) => pixels.Clear();
+    public void Forget(object thing) { }
 }

@@ -2,7 +2,7 @@ using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Runtime;
 
-/// <summary>Draws one frame: every camera by depth.</summary>
+/// <summary>Draws one frame: every camera by depth, each with its hooks and effects.</summary>
 internal sealed class Rendering(GameRuntime game)
 {
     private readonly List<Camera> mByDepth = [];
@@ -12,10 +12,29 @@ internal sealed class Rendering(GameRuntime game)
         var device = game.Platform.Graphics;
         device.BeginFrame(game.Screen);
         SortByDepth();
-        foreach (var camera in mByDepth) device.Draw(camera);
+        foreach (var camera in mByDepth)
+            if (camera.IsActiveAndEnabled)
+                Draw(camera);
         if (device.IsVisible)
             foreach (var stage in Stage.All) device.Draw(stage.DrawPicture());
         device.EndFrame();
+    }
+
+    public void Draw(Camera camera)
+    {
+        try
+        {
+            DrawnComponent.Tell(camera);
+            game.Platform.Graphics.Draw(camera);
+            var parts = camera.Object.Components;
+            for (int i = 0; i < parts.Count; i++)
+                if (parts[i] is IImageEffect effect && parts[i].IsActiveAndEnabled)
+                    effect.OnRenderImage(game.Platform.Graphics.Capture(camera.TargetTexture), camera.TargetTexture);
+            for (int i = 0; i < parts.Count; i++)
+                if (parts[i] is IAfterRender listener && parts[i].IsActiveAndEnabled)
+                    listener.OnPostRender(camera);
+        }
+        catch (Exception error) when (game.Survives(error, $"The camera {camera.Object} failed")) { }
     }
 
     // Cameras of equal depth keep their order, and a frame allocates nothing.

@@ -58,6 +58,21 @@ public class Texture : IDisposable
         Version++;
     }
 
+    /// <summary>
+    /// Takes over a rectangle of a render texture, as much of it as lies within both. <see cref="Apply()"/> shows it.
+    /// </summary>
+    public void CopyFrom(Texture source, int x, int y, int width, int height, int toX = 0, int toY = 0)
+    {
+        if (Format != TextureFormat.Rgba32 || IsRenderTarget) throw new InvalidOperationException("Only plain colour textures can take over pixels.");
+        width = Math.Min(width, Math.Min(source.Width - x, Width - toX));
+        height = Math.Min(height, Math.Min(source.Height - y, Height - toY));
+        if (width <= 0 || height <= 0 || x < 0 || y < 0 || toX < 0 || toY < 0) return;
+        var pixels = new byte[width * height * 4];
+        App.Graphics.Read(source, x, y, width, height, pixels);
+        for (int row = 0; row < height; row++)
+            pixels.AsSpan(row * width * 4, width * 4).CopyTo(Pixels.AsSpan(((toY + row) * Width + toX) * 4));
+    }
+
     public void Dispose()
     {
         if (IsDisposed) return;

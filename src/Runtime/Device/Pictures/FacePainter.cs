@@ -1,0 +1,77 @@
+using SkiaSharp;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>Draws the expressions of a face: brows, eyes, mouth and cheeks on a clear ground.</summary>
+internal static class FacePainter
+{
+    public static Texture Paint(FaceSheet face)
+    {
+        int size = face.CellSize;
+        return Canvas.Draw(size * FaceSheet.Columns, size * FaceSheet.Rows, repeats: false, canvas =>
+        {
+            for (int i = 0; i < Expression.All.Length; i++)
+            {
+                canvas.Save();
+                // Each cell is one unit wide, with its middle at 0 and y upwards.
+                canvas.Translate((i % FaceSheet.Columns + 0.5f) * size, (i / FaceSheet.Columns + 0.5f) * size);
+                canvas.Scale(size);
+                canvas.ClipRect(new SKRect(-0.5f, -0.5f, 0.5f, 0.5f));
+                PaintOne(canvas, face, Expression.All[i]);
+                canvas.Restore();
+            }
+        });
+    }
+
+    private static void PaintOne(SKCanvas canvas, FaceSheet face, Expression mood)
+    {
+        foreach (int side in new[] { -1, 1 })
+        {
+            canvas.Save();
+            canvas.Scale(side, 1);
+            PaintCheek(canvas, face, mood.Blush);
+            canvas.Translate(face.EyePlace.X, face.EyePlace.Y);
+            canvas.Save();
+            canvas.RotateDegrees(face.EyeTilt);
+            new EyePainter(canvas, face, side).Paint(mood.Eyes);
+            canvas.Restore();
+            PaintBrow(canvas, face, mood);
+            canvas.Restore();
+        }
+        MouthPainter.Paint(canvas, face, mood.Mouth);
+        PaintNose(canvas, face);
+    }
+
+    private static void PaintCheek(SKCanvas canvas, FaceSheet face, float strength)
+    {
+        var centre = new SKPoint(face.EyePlace.X + 0.055f, face.EyePlace.Y - face.EyeSize.Y * 0.68f);
+        using var paint = new SKPaint { IsAntialias = true };
+        paint.Shader = SKShader.CreateRadialGradient(centre, 0.085f, [face.Blush.ToSkia(0.75f * strength), face.Blush.ToSkia(0)], SKShaderTileMode.Clamp);
+        canvas.Save();
+        canvas.Scale(1, 0.6f, centre.X, centre.Y);
+        canvas.DrawCircle(centre, 0.085f, paint);
+        canvas.Restore();
+    }
+
+    private static void PaintBrow(SKCanvas canvas, FaceSheet face, Expression mood)
+    {
+        canvas.Translate(0, face.EyeSize.Y * 0.5f + 0.062f + mood.BrowLift);
+        canvas.RotateDegrees(mood.BrowTurn + face.EyeTilt * 0.5f);
+        float half = face.EyeSize.X * 0.42f, thick = face.BrowWidth;
+        using var brow = new SKPath();
+        brow.MoveTo(-half, -thick * 0.6f);
+        brow.QuadTo(-half * 0.1f, 0.030f, half, -0.004f);
+        brow.QuadTo(-half * 0.1f, 0.030f - thick * 1.9f, -half, -thick * 0.6f - thick);
+        brow.Close();
+        using var paint = new SKPaint { IsAntialias = true, Color = face.Brows.ToSkia() };
+        canvas.DrawPath(brow, paint);
+    }
+
+    private static void PaintNose(SKCanvas canvas, FaceSheet face)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = Darker(face.Skin, 0.78f).ToSkia(0.8f) };
+        canvas.DrawOval(0, face.EyePlace.Y - face.EyeSize.Y * 0.55f, 0.0085f, 0.0055f, paint);
+    }
+
+    internal static Colour Darker(Colour colour, float tone) => new Palette(new Dictionary<string, Colour> { ["it"] = colour }).Find(FormattableString.Invariant($"it*{tone}"));
+}

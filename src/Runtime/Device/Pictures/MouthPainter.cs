@@ -1,0 +1,79 @@
+using SkiaSharp;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>Draws the mouth of a face.</summary>
+internal static class MouthPainter
+{
+    private static readonly SKColor sInside = new(150, 44, 58), sTongue = new(244, 128, 134);
+
+    public static void Paint(SKCanvas canvas, FaceSheet face, MouthKind kind)
+    {
+        canvas.Save();
+        canvas.Translate(0, face.EyePlace.Y - face.EyeSize.Y * 0.5f - 0.098f);
+        var line = FacePainter.Darker(face.Skin, 0.42f).ToSkia();
+        switch (kind)
+        {
+            case MouthKind.Calm: Curve(canvas, line, 0.034f, -0.010f); break;
+            case MouthKind.Smile: Curve(canvas, line, 0.052f, -0.030f); break;
+            case MouthKind.Frown: Curve(canvas, line, 0.030f, 0.012f); break;
+            case MouthKind.Open: Hole(canvas, line, 0.026f, 0.022f, 0.030f); break;
+            case MouthKind.Laugh: Hole(canvas, line, 0.056f, 0.004f, 0.058f); break;
+            case MouthKind.Clenched: Wave(canvas, line); break;
+        }
+        if (face.HasFang && kind is MouthKind.Laugh or MouthKind.Smile or MouthKind.Calm && face.HasFang) Fang(canvas);
+        canvas.Restore();
+    }
+
+    private static void Curve(SKCanvas canvas, SKColor line, float half, float sag)
+    {
+        using var path = new SKPath();
+        path.MoveTo(-half, 0);
+        path.QuadTo(0, sag * 2, half, 0);
+        using var paint = Stroke(line);
+        canvas.DrawPath(path, paint);
+    }
+
+    private static void Hole(SKCanvas canvas, SKColor line, float half, float up, float down)
+    {
+        using var path = new SKPath();
+        path.MoveTo(-half, 0);
+        path.QuadTo(0, up * 2, half, 0);
+        path.CubicTo(half * 0.9f, -down * 1.3f, -half * 0.9f, -down * 1.3f, -half, 0);
+        path.Close();
+        using var fill = new SKPaint { IsAntialias = true, Color = sInside };
+        canvas.DrawPath(path, fill);
+        canvas.Save();
+        canvas.ClipPath(path, antialias: true);
+        fill.Color = sTongue;
+        canvas.DrawOval(0, -down * 1.02f, half * 0.72f, down * 0.5f, fill);
+        canvas.Restore();
+        using var paint = Stroke(line);
+        canvas.DrawPath(path, paint);
+    }
+
+    private static void Wave(SKCanvas canvas, SKColor line)
+    {
+        using var path = new SKPath();
+        path.MoveTo(-0.045f, -0.008f);
+        path.QuadTo(-0.030f, 0.018f, -0.015f, 0);
+        path.QuadTo(0, -0.018f, 0.015f, 0);
+        path.QuadTo(0.030f, 0.018f, 0.045f, -0.008f);
+        using var paint = Stroke(line);
+        canvas.DrawPath(path, paint);
+    }
+
+    private static void Fang(SKCanvas canvas)
+    {
+        using var path = new SKPath();
+        path.MoveTo(0.012f, -0.006f);
+        path.LineTo(0.020f, -0.024f);
+        path.LineTo(0.028f, -0.004f);
+        path.Close();
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        canvas.DrawPath(path, paint);
+    }
+
+    private static SKPaint Stroke(SKColor colour) =>
+        new() { IsAntialias = true, Color = colour, IsStroke = true, StrokeWidth = 0.0072f, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+}

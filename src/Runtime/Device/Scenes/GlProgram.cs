@@ -1,0 +1,113 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+using Raylib_cs;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>A shader on the graphics card, and the values that it asks for.</summary>
+internal sealed unsafe partial class GlProgram
+{
+    private static readonly Dictionary<string, ShaderUniformDataType> sTypes = new()
+    {
+        ["float"] = ShaderUniformDataType.Float,
+        ["vec2"] = ShaderUniformDataType.Vec2,
+        ["vec3"] = ShaderUniformDataType.Vec3,
+        ["vec4"] = ShaderUniformDataType.Vec4,
+    };
+
+    private readonly uint mId;
+    private readonly List<(int Id, int Location, string Type, Vector4 Default)> mInputs = [];
+
+    public GlProgram(string name)
+    {
+        string common = Source("Common"), own = Source(name);
+        mId = Compile(common.Replace("#version 330", "#version 330\n#define VERTEX") + own, common + own);
+        if (mId == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The shader {name} does not compile.");
+        foreach (Match input in Input().Matches(common + own))
+        {
+            var location = Location(input.Groups["name"].Value);
+            if (location < 0) continue;
+            var value = Numbers(input.Groups["value"].Value);
+            mInputs.Add((ShaderValues.Id(input.Groups["name"].Value), location, input.Groups["type"].Value, value));
+        }
+    }
+
+    public void Use() => Rlgl.EnableShader(mId);
+
+    /// <summary>Hands over each value from the first source that has it.</summary>
+    public void Set(TextureStore textures, params ReadOnlySpan<ShaderValues?> sources)
+    {
+        int slot = 0;
+        foreach (var (id, location, type, fallback) in mInputs)
+        {
+            if (type == "sampler2D") SetTexture(textures, id, location, slot++, sources);
+            else if (type == "mat4") SetMatrix(id, location, sources);
+            else
+            {
+                var value = fallback;
+                foreach (var source in sources)
+                    if (source != null && source.TryGet(id, out Vector4 found))
+                    {
+                        value = found;
+                        break;
+                    }
+                Rlgl.SetUniform(location, &value, (int)sTypes[type], 1);
+            }
+        }
+    }
+
+    private static void SetTexture(TextureStore textures, int id, int location, int slot, ReadOnlySpan<ShaderValues?> sources)
+    {
+        Texture? texture = null;
+        foreach (var source in sources)
+            if (source != null && source.TryGet(id, out texture) && texture != null)
+                break;
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(texture is { IsDisposed: false } ? textures.Id(texture) : Rlgl.GetTextureIdDefault());
+        Rlgl.SetUniform(location, &slot, (int)ShaderUniformDataType.Int, 1);
+    }
+
+    private static void SetMatrix(int id, int location, ReadOnlySpan<ShaderValues?> sources)
+    {
+        foreach (var source in sources)
+            if (source != null && source.TryGet(id, out Matrix4x4 value))
+            {
+                Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
+                return;
+            }
+    }
+
+    private int Location(string name)
+    {
+        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0')) return Rlgl.GetLocationUniform(mId, (sbyte*)text);
+    }
+
+    private static uint Compile(string vertex, string fragment)
+    {
+        fixed (byte* first = Encoding.ASCII.GetBytes(vertex + '\0'), second = Encoding.ASCII.GetBytes(fragment + '\0'))
+            return Rlgl.LoadShaderCode((sbyte*)first, (sbyte*)second);
+    }
+
+    private static string Source(string name)
+    {
+        using var stream = typeof(GlProgram).Assembly.GetManifestResourceStream(name)
+            ?? throw new InvalidOperationException($"There is no shader {name}.");
+        using var reader = new StreamReader(stream);
+        return reader.ReadToEnd();
+    }
+
+    private static Vector4 Numbers(string text)
+    {
+        var value = Vector4.Zero;
+        int index = 0;
+        foreach (Match number in Number().Matches(text)) value[index++] = float.Parse(number.Value, CultureInfo.InvariantCulture);
+        return value;
+    }
+
+    [GeneratedRegex(@"^uniform (?<type>\w+) (?<name>\w+)(?: = (?<value>[^;]+))?;", RegexOptions.Multiline)]
+    private static partial Regex Input();
+
+    [GeneratedRegex(@"-?\d+\.\d+")]
+    private static partial Regex Number();
+}

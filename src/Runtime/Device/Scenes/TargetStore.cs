@@ -1,0 +1,53 @@
+using Raylib_cs;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>Lets the graphics card draw into render textures.</summary>
+internal sealed class TargetStore(TextureStore textures)
+{
+    private readonly Dictionary<Texture, Target> mTargets = [];
+
+    /// <summary>Sends what is drawn next into a render texture, with smooth edges if the card can.</summary>
+    public void Enter(Texture texture, bool isSmooth)
+    {
+        var target = Find(texture);
+        if (isSmooth) target.Smooth ??= SmoothFrame.Make(texture.Width, texture.Height);
+        if (isSmooth && target.Smooth != null)
+        {
+            target.Smooth.Enter();
+            return;
+        }
+        Rlgl.EnableFramebuffer(target.Frame);
+        Rlgl.Viewport(0, 0, texture.Width, texture.Height);
+    }
+
+    /// <summary>Brings what was drawn smoothly into the texture itself.</summary>
+    public void Finish(Texture texture) => Find(texture).Smooth?.CopyTo(Find(texture).Frame);
+
+    /// <summary>The frame behind a render texture.</summary>
+    public uint Frame(Texture texture) => Find(texture).Frame;
+
+    public void Forget(Texture texture)
+    {
+        if (!mTargets.Remove(texture, out var target)) return;
+        target.Smooth?.Dispose();
+        // The frame takes its depth along.
+        Rlgl.UnloadFramebuffer(target.Frame);
+    }
+
+    private Target Find(Texture texture)
+    {
+        if (mTargets.TryGetValue(texture, out var target)) return target;
+        target = new Target { Frame = Rlgl.LoadFramebuffer() };
+        uint depth = Rlgl.LoadTextureDepth(texture.Width, texture.Height, true);
+        Rlgl.FramebufferAttach(target.Frame, textures.Id(texture), FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(target.Frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        return mTargets[texture] = target;
+    }
+
+    private sealed class Target
+    {
+        public uint Frame;
+        public SmoothFrame? Smooth;
+    }
+}

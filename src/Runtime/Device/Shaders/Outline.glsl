@@ -1,0 +1,20 @@
+// The dark line around figures: their back, a little larger.
+uniform float _OutlineWidth = 1.0;
+
+#ifdef VERTEX
+void main()
+{
+    Place();
+    float distant = distance(uEye, vWorld);
+    float width = _OutlineWidth * aSurface.z * 0.0052 * clamp(distant, 1.5, 9.0);
+    vWorld += normalize(vNormal) * width;
+    gl_Position = uViewProjection * vec4(vWorld, 1.0);
+}
+#else
+void main()
+{
+    if (_OutlineWidth <= 0.0) discard;
+    vec3 line = vColour.rgb * vColour.rgb * vec3(0.46, 0.34, 0.42) + vec3(0.05, 0.02, 0.05);
+    oColour = vec4(Fog(line * _MainColor.rgb), _GlobalAlpha);
+}
+#endif

@@ -1,0 +1,66 @@
+// Two-tone light on soft figures. The surface holds: shine, light that reaches it, outline, own light.
+uniform sampler2D _MainTex;
+uniform sampler2D _FacialTexture;
+uniform vec4 _FacialTexture_ST = vec4(0.5, 0.25, 0.0, 0.0);
+uniform vec4 _GlobalCharacterLightPosition;
+uniform vec4 _RimAddColor;
+uniform float _RimAddColorRatio;
+uniform float _RimOverallColorRatio;
+uniform float _GLOW_ON;
+uniform vec4 _GlowColor;
+uniform float _GlowPow = 2.0;
+uniform float _GlowRatio;
+
+#ifdef VERTEX
+void main() { Place(); }
+#else
+const float EDGE = 0.46;
+
+// Warm colours darken towards red, cold ones towards blue: grey shade makes skin look ill.
+vec3 Shade(vec3 base)
+{
+    float warmth = smoothstep(0.02, 0.16, base.r - base.b) * smoothstep(0.55, 0.9, base.r);
+    vec3 tint = mix(uShadeColour.rgb, vec3(0.96, 0.77, 0.76), warmth * 0.9);
+    return base * tint;
+}
+
+void main()
+{
+    vec3 normal = normalize(vNormal);
+    vec3 eye = normalize(uEye - vWorld);
+    vec3 light = uFigureLight;
+    if (dot(_GlobalCharacterLightPosition.xyz, _GlobalCharacterLightPosition.xyz) > 0.0)
+        light = normalize(_GlobalCharacterLightPosition.xyz - vWorld * _GlobalCharacterLightPosition.w);
+
+    vec3 base = vColour.rgb;
+    bool isFace = vColour.a < 0.5;
+    if (isFace)
+    {
+        vec4 face = texture(_FacialTexture, clamp(vUv, 0.01, 0.99) * _FacialTexture_ST.xy + _FacialTexture_ST.zw);
+        base = base * (1.0 - face.a) + face.rgb;
+    }
+    else base *= texture(_MainTex, vUv).rgb;
+
+    float reach = vSurface.y;
+    float towards = dot(normal, light) * 0.5 + 0.5;
+    float lit = smoothstep(EDGE - 0.03, EDGE + 0.03, towards * reach + (isFace ? 0.12 : 0.0));
+    float deep = smoothstep(0.12, 0.2, towards * reach);
+    vec3 shade = Shade(base);
+    vec3 colour = mix(mix(shade * 0.86, shade, deep), base * uLightColour.rgb, lit);
+
+    // A ring of light around hair and other shining things.
+    vec3 middle = normalize(light + eye * 1.4);
+    float ring = dot(normal, middle);
+    float shine = smoothstep(1.0 - vSurface.x * 0.22, 1.02 - vSurface.x * 0.20, ring) * step(0.01, vSurface.x);
+    colour += (vec3(1.0) - colour) * shine * 0.42 * (0.35 + 0.65 * lit);
+
+    float edge = 1.0 - max(dot(normal, eye), 0.0);
+    float rim = smoothstep(0.62, 0.78, edge) * smoothstep(0.35, 0.75, towards) * reach;
+    colour += uRimColour.rgb * uRimColour.a * rim * (0.35 + 0.65 * base);
+    colour += _RimAddColor.rgb * (edge * edge * _RimAddColorRatio + _RimOverallColorRatio);
+    colour += _GLOW_ON * _GlowColor.rgb * pow(edge, max(_GlowPow, 0.1)) * _GlowRatio;
+
+    colour = mix(colour, base * 1.08, vSurface.w);
+    oColour = vec4(Fog(colour * _MainColor.rgb), _GlobalAlpha);
+}
+#endif

@@ -1,0 +1,31 @@
+namespace Vantrel.Runtime;
+
+/// <summary>A ball, stretched and squared as one likes: from an eye to a rounded box.</summary>
+public sealed class Ball : Shape
+{
+    [Authored] public Vector3 At { get; set; }
+    /// <summary>Half its width, height and depth.</summary>
+    [Authored] public Vector3 Size { get; set; } = Vector3.One;
+    [Authored] public Quaternion Rot { get; set; } = Quaternion.Identity;
+    /// <summary>2 is round, more is squarer.</summary>
+    [Authored] public float Power { get; set; } = 2;
+    [Authored] public int Rows { get; set; } = 10;
+    [Authored] public int Columns { get; set; } = 16;
+
+    protected override void BuildOne(MeshBuilder builder, List<string> bones)
+    {
+        var stops = new ColourStops(Colours, builder.Palette);
+        var sheet = new Sheet(Columns);
+        for (int row = 0; row <= Rows; row++)
+        {
+            float angle = MathF.PI * row / Rows;
+            float height = Bent(-MathF.Cos(angle)), width = Bent(MathF.Sin(angle));
+            sheet.Add((height + 1) / 2, around => At + Vector3.Transform(
+                new Vector3(Bent(MathF.Sin(around)) * width, height, Bent(MathF.Cos(around)) * width) * Size, Rot));
+        }
+        sheet.AddTo(builder, point => builder.Add(
+            point.Position, point.Normal, default, Rgba.Of(stops.At(point.Along, false)), Surface(), place => builder.Skeleton!.Along(bones, place)));
+    }
+
+    private float Bent(float value) => Power == 2 ? value : MathF.CopySign(MathF.Pow(MathF.Abs(value), 2 / Power), value);
+}

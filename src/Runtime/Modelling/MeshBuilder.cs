@@ -1,0 +1,65 @@
+namespace Vantrel.Runtime;
+
+/// <summary>Collects the surfaces of shapes into one mesh.</summary>
+public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null)
+{
+    private readonly List<Vector3> mPositions = [];
+    private readonly List<Vector3> mNormals = [];
+    private readonly List<Vector2> mUvs = [];
+    private readonly List<Rgba> mColours = [];
+    private readonly List<Rgba> mSurfaces = [];
+    private readonly List<BoneWeight> mWeights = [];
+    private readonly List<ushort> mTriangles = [];
+
+    public Palette Palette { get; } = palette;
+    public Skeleton? Skeleton { get; } = skeleton;
+
+    /// <summary>Moves all that is added next.</summary>
+    public Matrix4x4 Placement { get; set; } = Matrix4x4.Identity;
+
+    public int Count => mPositions.Count;
+
+    /// <summary>Adds a corner; its weights are asked for with the place where it ends up.</summary>
+    public int Add(Vector3 position, Vector3 normal, Vector2 uv, Rgba colour, Rgba surface, Func<Vector3, BoneWeight>? weigh)
+    {
+        position = Vector3.Transform(position, Placement);
+        var weight = weigh == null || Skeleton == null ? BoneWeight.Of(0) : weigh(position);
+        mPositions.Add(position);
+        mNormals.Add(Vector3.Normalize(Vector3.TransformNormal(normal, Placement)));
+        mUvs.Add(uv);
+        mColours.Add(colour);
+        mSurfaces.Add(surface);
+        mWeights.Add(weight);
+        return Count - 1;
+    }
+
+    /// <summary>Adds a triangle, turned so that it faces the way of its corners' normals.</summary>
+    public void Triangle(int a, int b, int c)
+    {
+        var across = Vector3.Cross(mPositions[b] - mPositions[a], mPositions[c] - mPositions[a]);
+        if (across.LengthSquared() < 1e-14f) return;
+        // In a left-handed world a counter-clockwise triangle has its cross product on the far side.
+        if (Vector3.Dot(across, mNormals[a] + mNormals[b] + mNormals[c]) > 0) (b, c) = (c, b);
+        mTriangles.Add((ushort)a);
+        mTriangles.Add((ushort)b);
+        mTriangles.Add((ushort)c);
+    }
+
+    public Mesh Build()
+    {
+        if (Count > ushort.MaxValue) throw new FormatException($"A mesh has at most {ushort.MaxValue} corners, not {Count}.");
+        var mesh = new Mesh
+        {
+            Positions = [.. mPositions],
+            Normals = [.. mNormals],
+            Uvs = [.. mUvs],
+            Colours = [.. mColours],
+            Surfaces = [.. mSurfaces],
+        };
+        if (Skeleton != null)
+            (mesh.Weights, mesh.BindPoses, mesh.BoneNames) = ([.. mWeights], Skeleton.BindPoses, Skeleton.Names);
+        mesh.Parts.Add([.. mTriangles]);
+        mesh.Apply();
+        return mesh;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Vantrel.Runtime;
+
+/// <summary>One rounded piece of a model, as content files describe it.</summary>
+[Authored]
+public abstract class Shape
+{
+    /// <summary>The colours from the shape's start to its end. Written after a colour, "@0.8" says where it stands.</summary>
+    [Authored] public List<string> Colours { get; set; } = ["#ffffff"];
+    [Authored] public string Colour { set => Colours = [value]; get => Colours[0]; }
+
+    /// <summary>The bones that the shape follows, from its root on.</summary>
+    [Authored] public List<string> Bones { get; set; } = [];
+    [Authored] public string Bone { set => Bones = [value]; get => Bones[0]; }
+
+    /// <summary>Adds the same shape on the other side; bones that end in L and R change places.</summary>
+    [Authored] public bool Mirror { get; set; }
+
+    [Authored] public float Shine { get; set; }
+    /// <summary>How much light reaches it; less under hair and in folds.</summary>
+    [Authored] public float Light { get; set; } = 1;
+    [Authored] public float Outline { get; set; } = 1;
+    [Authored] public float Glow { get; set; }
+
+    public void Build(MeshBuilder builder)
+    {
+        BuildOne(builder, Bones);
+        if (!Mirror) return;
+        var placement = builder.Placement;
+        builder.Placement = Matrix4x4.CreateScale(-1, 1, 1) * placement;
+        BuildOne(builder, Bones.ConvertAll(OtherSide));
+        builder.Placement = placement;
+    }
+
+    protected abstract void BuildOne(MeshBuilder builder, List<string> bones);
+
+    protected Rgba Surface(float light = 1) => Rgba.Of(Shine, Light * light, Outline * 0.5f, Glow);
+
+    private static string OtherSide(string bone) => bone[^1] switch
+    {
+        'L' => bone[..^1] + 'R',
+        'R' => bone[..^1] + 'L',
+        _ => bone,
+    };
+}

@@ -1,0 +1,50 @@
+namespace Vantrel.Runtime;
+
+/// <summary>A flat outline with a soft belly: ribbons, leaves, stars, wings and badges.</summary>
+public sealed class Slab : Shape
+{
+    [Authored] public Vector3 At { get; set; }
+    [Authored] public Quaternion Rot { get; set; } = Quaternion.Identity;
+    [Authored] public float Size { get; set; } = 1;
+    /// <summary>Half the thickness in the middle.</summary>
+    [Authored] public float Depth { get; set; } = 0.1f;
+    /// <summary>The corners of the outline in order; the line through them is smooth unless it is sharp.</summary>
+    [Authored] public List<Vector2> Points { get; set; } = [];
+    [Authored] public bool IsSharp { get; set; }
+    /// <summary>How far the sides bend back.</summary>
+    [Authored] public float Bend { get; set; }
+    [Authored] public int Rows { get; set; } = 4;
+
+    protected override void BuildOne(MeshBuilder builder, List<string> bones)
+    {
+        var stops = new ColourStops(Colours, builder.Palette);
+        var edge = Edge();
+        var middle = edge.Aggregate(Vector2.Zero, (sum, point) => sum + point) / edge.Count;
+        var sheet = new Sheet(edge.Count);
+        for (int row = -Rows; row <= Rows; row++)
+        {
+            float share = 1 - MathF.Abs(row) / (float)Rows;
+            float reach = MathF.Sin(share * MathF.PI / 2), height = MathF.Cos(share * MathF.PI / 2) * MathF.Sign(row);
+            sheet.Add(reach, around =>
+            {
+                var point = Vector2.Lerp(middle, edge[(int)MathF.Round(around / MathF.Tau * edge.Count) % edge.Count], reach);
+                return At + Vector3.Transform(new Vector3(point * Size, height * Depth * Size - point.X * point.X * Bend * Size), Rot);
+            });
+        }
+        sheet.AddTo(builder, point => builder.Add(
+            point.Position, point.Normal, default, Rgba.Of(stops.At(point.Along, false)), Surface(), place => builder.Skeleton!.Along(bones, place)));
+    }
+
+    private List<Vector2> Edge()
+    {
+        var edge = new List<Vector2>();
+        int steps = IsSharp ? 1 : 3;
+        for (int i = 0; i < Points.Count; i++)
+            for (int step = 0; step < steps; step++)
+                edge.Add(Between(Points[(i + Points.Count - 1) % Points.Count], Points[i], Points[(i + 1) % Points.Count], Points[(i + 2) % Points.Count], (float)step / steps));
+        return edge;
+    }
+
+    private static Vector2 Between(Vector2 a, Vector2 b, Vector2 c, Vector2 d, float t) =>
+        b + (c - a) * (t / 2) + (a - 2.5f * b + 2 * c - d / 2) * (t * t) + (1.5f * (b - c) + (d - a) / 2) * (t * t * t);
+}

@@ -1,0 +1,57 @@
+namespace Vantrel.Runtime;
+
+/// <summary>A cut through a tube: its middle, its axes and its half widths along them.</summary>
+internal readonly record struct TubeRing(Vector3 Place, Vector3 Direction, Vector3 Right, Vector3 Front, Vector2 Radii);
+
+/// <summary>The smooth line through the points of a tube.</summary>
+internal sealed class TubeLine(Tube tube)
+{
+    private readonly List<TubePoint> mPoints = tube.Points.Count > 1
+        ? tube.Points
+        : throw new FormatException("A tube needs at least two points.");
+
+    public TubeRing At(float along)
+    {
+        var place = Place(along);
+        var direction = Vector3.Normalize(Place(along + 0.01f) - Place(along - 0.01f));
+        // The depth looks away from a given point, or to the front as far as the line allows.
+        var front = tube.Around is { } middle ? place - middle : MathF.Abs(direction.Z) > 0.9f ? Vector3.UnitY : Vector3.UnitZ;
+        front = Vector3.Normalize(front - direction * Vector3.Dot(front, direction));
+        var right = Vector3.Cross(direction, front);
+        return new TubeRing(place, direction, right.X < 0 && tube.Around == null ? -right : right, front, Radii(along));
+    }
+
+    private Vector3 Place(float along)
+    {
+        var (index, t) = Segment(along);
+        return Between(Point(index - 1).Place, Point(index).Place, Point(index + 1).Place, Point(index + 2).Place, t);
+    }
+
+    private Vector2 Radii(float along)
+    {
+        var (index, t) = Segment(along);
+        Vector3 Width(int i) => new(Point(i).Radii, 0);
+        var radii = Between(Width(index - 1), Width(index), Width(index + 1), Width(index + 2), t);
+        return new Vector2(MathF.Max(radii.X, 0), MathF.Max(radii.Y, 0));
+    }
+
+    // Beyond its ends the line goes straight on.
+    private (int Index, float T) Segment(float along)
+    {
+        float place = along * (mPoints.Count - 1);
+        int index = Math.Clamp((int)MathF.Floor(place), 0, mPoints.Count - 2);
+        return (index, place - index);
+    }
+
+    private TubePoint Point(int index)
+    {
+        if (index >= 0 && index < mPoints.Count) return mPoints[index];
+        var (end, next) = index < 0 ? (mPoints[0], mPoints[1]) : (mPoints[^1], mPoints[^2]);
+        var place = 2 * end.Place - next.Place;
+        var radii = 2 * end.Radii - next.Radii;
+        return new TubePoint { X = place.X, Y = place.Y, Z = place.Z, Width = radii.X, Depth = radii.Y };
+    }
+
+    private static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
+        b + (c - a) * (t / 2) + (a - 2.5f * b + 2 * c - d / 2) * (t * t) + (1.5f * (b - c) + (d - a) / 2) * (t * t * t);
+}

@@ -1,0 +1,78 @@
+namespace Vantrel.Runtime;
+
+/// <summary>One part of a mesh that a camera draws.</summary>
+internal readonly record struct DrawItem(Renderer Renderer, Material? Material, Mesh Mesh, int Part, Matrix4x4 ToWorld, PosedMesh? Pose = null)
+{
+    public int Queue => Material?.Queue ?? Runtime.Material.Opaque;
+}
+
+/// <summary>Everything that a camera sees at one moment, in the order in which it is to be drawn.</summary>
+internal sealed class CameraView
+{
+    private readonly List<(long Key, float Distance, DrawItem Item)> mItems = [];
+    private readonly List<DrawItem> mCasters = [];
+    private readonly Plane[] mEdges = new Plane[6];
+
+    public Camera Camera { get; private set; } = null!;
+    public Surroundings Surroundings { get; private set; } = null!;
+    public Matrix4x4 View { get; private set; }
+    public Matrix4x4 Projection { get; private set; }
+    public Vector3 Eye { get; private set; }
+
+    public int Count => mItems.Count;
+    public DrawItem this[int index] => mItems[index].Item;
+
+    /// <summary>What darkens the ground, seen or not.</summary>
+    public IReadOnlyList<DrawItem> Casters => mCasters;
+
+    public void Look(Camera camera)
+    {
+        (Camera, Surroundings) = (camera, Surroundings.Current);
+        (View, Projection) = (camera.View, camera.Projection);
+        Matrix4x4.Invert(View, out var toWorld);
+        Eye = toWorld.Translation;
+        FindEdges(View * Projection);
+        mItems.Clear();
+        mCasters.Clear();
+        foreach (var renderer in Renderer.All)
+            if ((camera.CullingMask >> renderer.Object.Layer & 1) != 0)
+                renderer.Collect(this);
+        mItems.Sort(static (a, b) => a.Key != b.Key ? a.Key.CompareTo(b.Key) : a.Distance.CompareTo(b.Distance));
+    }
+
+    public void Add(in DrawItem item)
+    {
+        if (item.Renderer.CastsShadow) mCasters.Add(item);
+        if (!IsSeen(item.Renderer.Bounds)) return;
+        float distance = Vector3.DistanceSquared(Eye, item.Renderer.Bounds.Centre);
+        // Near things first where they hide each other, last where they shine through.
+        if (item.Queue >= 2500) distance = -distance;
+        mItems.Add((item.Queue * 100_000L + item.Renderer.SortingOrder, distance, item));
+    }
+
+    public bool IsSeen(Bounds box)
+    {
+        foreach (var edge in mEdges)
+        {
+            var corner = new Vector3(
+                edge.Normal.X > 0 ? box.Max.X : box.Min.X,
+                edge.Normal.Y > 0 ? box.Max.Y : box.Min.Y,
+                edge.Normal.Z > 0 ? box.Max.Z : box.Min.Z);
+            if (Plane.DotCoordinate(edge, corner) < 0) return false;
+        }
+        return true;
+    }
+
+    private void FindEdges(in Matrix4x4 m)
+    {
+        var (x, y, z, w) = (Column(m, 0), Column(m, 1), Column(m, 2), Column(m, 3));
+        mEdges[0] = new Plane(w + x);
+        mEdges[1] = new Plane(w - x);
+        mEdges[2] = new Plane(w + y);
+        mEdges[3] = new Plane(w - y);
+        mEdges[4] = new Plane(w + z);
+        mEdges[5] = new Plane(w - z);
+    }
+
+    private static Vector4 Column(in Matrix4x4 m, int column) => new(m[0, column], m[1, column], m[2, column], m[3, column]);
+}

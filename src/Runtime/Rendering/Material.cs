@@ -1,0 +1,53 @@
+namespace Vantrel.Runtime;
+
+/// <summary>How a surface looks: a shader and what it reads. Renderers share materials.</summary>
+public sealed class Material : ShaderValues
+{
+    public const int Opaque = 2000;
+    public const int Cutout = 2450;
+    public const int Transparent = 3000;
+
+    private readonly Dictionary<string, string> mTags = [];
+
+    public Material() : this(Shader.Find("Plain")) { }
+
+    public Material(Shader shader) => Shader = shader;
+
+    [Authored] public Shader Shader { get; set; }
+
+    /// <summary>The place in the order of drawing; see-through surfaces have 2500 and more.</summary>
+    [Authored] public int Queue { get; set; } = Opaque;
+
+    [Authored] private Dictionary<string, Texture?> Textures { get => []; set => SetAll(value, Set); }
+    [Authored] private Dictionary<string, float> Numbers { get => []; set => SetAll(value, Set); }
+    [Authored] private Dictionary<string, Vector4> Vectors { get => []; set => SetAll(value, Set); }
+    [Authored] private Dictionary<string, Colour> Colours { get => []; set => SetAll(value, Set); }
+    [Authored] private List<string> Keywords { get => []; set => value.ForEach(name => SetKeyword(name, true)); }
+
+    public Texture? MainTexture
+    {
+        get => Texture("_MainTex");
+        set => Set("_MainTex", value);
+    }
+
+    public bool IsTransparent => Queue >= 2500;
+
+    public void SetKeyword(string name, bool on) => Set(name, on ? 1f : 0f);
+    public bool HasKeyword(string name) => Float(name) > 0;
+
+    public void SetTag(string name, string value) => mTags[name] = value;
+    public string Tag(string name) => mTags.GetValueOrDefault(name, "");
+
+    public Material Clone()
+    {
+        var copy = new Material(Shader) { Queue = Queue };
+        CopyTo(copy);
+        foreach (var (name, value) in mTags) copy.SetTag(name, value);
+        return copy;
+    }
+
+    private static void SetAll<T>(Dictionary<string, T> values, Action<string, T> set)
+    {
+        foreach (var (name, value) in values) set(name, value);
+    }
+}

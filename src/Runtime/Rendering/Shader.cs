@@ -1,0 +1,35 @@
+namespace Vantrel.Runtime;
+
+/// <summary>A way to draw surfaces, known by its name. Each game has its own settings for it.</summary>
+public sealed class Shader
+{
+    private static readonly PerGame<Dictionary<string, Shader>> sByName = new(() => []);
+    private static readonly PerGame<int> sGlobalMaximumLevel = new(() => int.MaxValue);
+
+    private Shader(string name) => Name = name;
+
+    public string Name { get; }
+
+    /// <summary>The finest level of detail that this shader may use; -1 leaves it to all shaders' common one.</summary>
+    public int MaximumLevel { get; set; } = -1;
+
+    public static int GlobalMaximumLevel
+    {
+        get => sGlobalMaximumLevel.Value;
+        set => sGlobalMaximumLevel.Value = value;
+    }
+
+    /// <summary>Values that every shader can read.</summary>
+    public static ShaderValues Globals => sGlobals.Value;
+    private static readonly PerGame<ShaderValues> sGlobals = new(() => new ShaderValues());
+
+    /// <summary>The shader of a name. A name that nothing draws yields a plain one.</summary>
+    public static Shader Find(string name)
+    {
+        var shaders = sByName.Value;
+        return shaders.TryGetValue(name, out var shader) ? shader : shaders[name] = new Shader(name);
+    }
+
+    /// <summary>Reads a shader's name in content files.</summary>
+    public static Shader Parse(string name) => Find(name);
+}

@@ -1,0 +1,118 @@
+namespace Vantrel.Runtime;
+
+/// <summary>Shows a mesh that follows bones.</summary>
+public sealed class SkinnedMeshRenderer : Renderer
+{
+    private Mesh? mMesh;
+    private List<Transform?>? mBones;
+    private PosedMesh? mPose;
+    private Matrix4x4[] mMatrices = [];
+    private long mPosedMoves = -1;
+
+    /// <summary>The mesh, which other renderers may use as well.</summary>
+    [Authored("mesh")]
+    public Mesh? SharedMesh
+    {
+        get => mMesh;
+        set
+        {
+            mMesh = value;
+            mBones = null;
+            Drop();
+        }
+    }
+
+    /// <summary>
+    /// The bones in the order in which the mesh counts them. Unless they are given, they are looked up by name among
+    /// the objects of the same model.
+    /// </summary>
+    [Authored]
+    public List<Transform?> Bones
+    {
+        get => mBones ??= FindBones();
+        set => mBones = value.Count == 0 ? null : value;
+    }
+
+    /// <summary>Follow the bones even where no camera looks.</summary>
+    [Authored] public bool UpdatesOffScreen { get; set; }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            if (mMesh == null) return new Bounds(Transform.Position, Transform.Position);
+            // A pose may reach further than the mesh at rest.
+            var rest = mMesh.Bounds;
+            var margin = rest.Size * 0.25f;
+            return new Bounds(rest.Min - margin, rest.Max + margin).Through(Transform.ToWorld);
+        }
+    }
+
+    /// <summary>A copy of the mesh in its present pose, in the axes of this object.</summary>
+    public Mesh Bake()
+    {
+        var baked = new Mesh();
+        if (mMesh == null) return baked;
+        Pose();
+        var toLocal = Transform.ToLocal;
+        baked.Positions = Array.ConvertAll(mPose!.Vertices, vertex => Vector3.Transform(vertex.Position, toLocal));
+        baked.Normals = Array.ConvertAll(mPose.Vertices, vertex => Vector3.TransformNormal(vertex.Normal, toLocal));
+        (baked.Uvs, baked.Colours, baked.Surfaces) = (mMesh.Uvs, mMesh.Colours, mMesh.Surfaces);
+        baked.Parts.AddRange(mMesh.Parts);
+        baked.Apply();
+        return baked;
+    }
+
+    internal override void Collect(CameraView view)
+    {
+        if (mMesh == null || Bones.Count == 0) return;
+        if (!CastsShadow && !view.IsSeen(Bounds)) return;
+        Pose();
+        for (int part = 0; part < mMesh.Parts.Count; part++)
+            view.Add(new DrawItem(this, MaterialOf(part), mMesh, part, Matrix4x4.Identity, mPose));
+    }
+
+    protected override void OnDestroy() => Drop();
+
+    private void Pose()
+    {
+        long moves = Moves();
+        if (moves == mPosedMoves && mPose != null) return;
+        mPosedMoves = moves;
+        if (mPose == null || mPose.Vertices.Length != mMesh!.Positions.Length)
+        {
+            Drop();
+            mPose = new PosedMesh(mMesh!);
+        }
+        if (mMatrices.Length != mMesh!.BindPoses.Length) mMatrices = new Matrix4x4[mMesh.BindPoses.Length];
+        for (int i = 0; i < mMatrices.Length; i++)
+        {
+            var bone = i < Bones.Count ? Bones[i] : null;
+            mMatrices[i] = bone.Exists() ? mMesh.BindPoses[i] * bone.ToWorld : Transform.ToWorld;
+        }
+        mPose.Update(mMatrices);
+    }
+
+    private List<Transform?> FindBones()
+    {
+        var names = mMesh?.BoneNames ?? [];
+        var model = Transform.Parent ?? Transform;
+        var found = new Dictionary<string, Transform>();
+        foreach (var part in model.Object.Subtree()) found.TryAdd(part.Name, part.Transform);
+        return [.. names.Select(found.GetValueOrDefault)];
+    }
+
+    // The moves of each bone only grow in number, so their sum tells whether any has moved.
+    private long Moves()
+    {
+        long sum = Transform.Version;
+        foreach (var bone in Bones) sum += bone?.Version ?? 0;
+        return sum;
+    }
+
+    private void Drop()
+    {
+        mPose?.Dispose();
+        mPose = null;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Vantrel.Tests.Runtime;
+
+public class ModellingTests
+{
+    private static Mesh Make(string shape)
+    {
+        var library = new ContentLibrary();
+        library.Add(ContentPack.Parse("test.json", """{"Figure": {"it": {"shapes": [""" + shape + "]}}}"));
+        return library.Find<Mesh>("it")!;
+    }
+
+    // What a closed surface holds; less than nothing where its triangles show their inside.
+    private static float Volume(Mesh mesh) => mesh.Parts[0].Chunk(3).Sum(corners =>
+        -Vector3.Dot(mesh.Positions[corners[0]], Vector3.Cross(mesh.Positions[corners[1]], mesh.Positions[corners[2]])) / 6);
+
+    [Theory]
+    [InlineData("""{"t": "Ball", "at": [2, 0, 0], "size": [1, 0.5, 0.2], "rot": [10, 20, 30]}""", 0.39f)]
+    [InlineData("""{"t": "Tube", "points": [[2, -1, 0, 0.5], [2, 1, 0, 0.5]], "columns": 32}""", 2.09f)]
+    [InlineData("""{"t": "Tube", "points": [[0, 2, 0, 0.5], [1, 2, 0, 0.5]], "columns": 32, "start": "flat", "end": "flat"}""", 0.78f)]
+    [InlineData("""{"t": "Tube", "points": [[0, 2, 0, 0.5], [0, 0, 0, 0.5]], "around": [9, 0, 0], "columns": 32, "start": "flat", "end": "flat"}""", 1.56f)]
+    [InlineData("""{"t": "Slab", "at": [2, 0, 0], "depth": 0.5, "points": [[-1, -1], [1, -1], [1, 1], [-1, 1]], "isSharp": true, "rows": 16}""", 2.5f)]
+    public void ShapesAreClosedAndShowTheirOutside(string shape, float volume)
+    {
+        using var game = new TestGame();
+        Assert.InRange(Volume(Make(shape)), volume * 0.9f, volume * 1.1f);
+        Assert.InRange(Volume(Make(shape.Insert(1, "\"mirror\": true, "))), volume * 1.8f, volume * 2.2f);
+    }
+
+    [Fact]
+    public void AShapeFollowsItsBonesFromJointToJoint()
+    {
+        using var game = new TestGame();
+        var library = new ContentLibrary();
+        library.Add(ContentPack.Parse("test.json", """
+            {"templates": {"Arm": {"kids": [{"name": "Upper", "kids": [{"name": "Lower", "pos": [0, -1, 0]}]}]}},
+             "Figure": {"it": {"skeleton": "res:Arm", "shapes": [{"t": "Tube", "bones": ["Upper", "Lower"], "points": [[0, 0, 0, 0.1], [0, -2, 0, 0.1]]}]}}}
+            """));
+        var mesh = library.Find<Mesh>("it")!;
+        Assert.Equal(["Upper", "Lower"], mesh.BoneNames);
+        for (int i = 0; i < mesh.Positions.Length; i++)
+        {
+            float lower = mesh.Weights[i].Weights.Y, height = mesh.Positions[i].Y;
+            Assert.Equal(1, mesh.Weights[i].Weights.X + lower, 3);
+            if (height > -0.6f) Assert.Equal(0, lower, 3);
+            if (height < -1.4f) Assert.Equal(1, lower, 3);
+        }
+    }
+
+    [Fact]
+    public void ColoursChangeAlongAShapeAndAtSharpEdges()
+    {
+        using var game = new TestGame();
+        var mesh = Make("""{"t": "Tube", "colours": ["#000000@0", "#ffffff@0.5", "#ff0000@0.5", "#ff0000@1"], "points": [[0, 0, 0, 0.1], [0, 1, 0, 0.1]], "rows": 4}""");
+        var half = mesh.Positions.Zip(mesh.Colours).Where(corner => MathF.Abs(corner.First.Y - 0.5f) < 1e-4f).Select(corner => corner.Second).Distinct();
+        Assert.Equal([new Rgba(255, 255, 255, 255), new Rgba(255, 0, 0, 255)], half);
+    }
+}
