@@ -16,7 +16,7 @@ internal sealed class ContentClasses(params IEnumerable<Assembly> assemblies)
         string simple = name[(name.LastIndexOf('.') + 1)..];
         var found = mAssemblies
             .SelectMany(assembly => sByAssembly.GetOrAdd(assembly, Index)[simple])
-            .Where(type => kind.IsAssignableFrom(type) && (simple == name || $".{type.FullName}".EndsWith($".{name}", StringComparison.Ordinal)))
+            .Where(type => kind.IsAssignableFrom(type) && IsWritable(type) && (simple == name || $".{type.FullName}".EndsWith($".{name}", StringComparison.Ordinal)))
             .ToList();
         return found.Count switch
         {
@@ -25,6 +25,8 @@ internal sealed class ContentClasses(params IEnumerable<Assembly> assemblies)
             _ => throw place.Error($"'{name}' may be {string.Join(" or ", found.Select(type => type.FullName))}."),
         };
     }
+
+    private static bool IsWritable(Type type) => type.IsAssignableTo(typeof(Component)) || AuthoredMember.Of(type).Length > 0;
 
     private static ILookup<string, Type> Index(Assembly assembly) =>
         assembly.GetTypes().Where(type => !type.IsAbstract && !type.IsGenericTypeDefinition).ToLookup(type => type.Name);
