@@ -38,9 +38,6 @@ public partial class MovieClip
     /// <summary>Steps for one frame of the stage; below 1 counts as 1.</summary>
     public int UpdateSpeedRate { get; set; }
 
-    /// <summary>The frames that carry a name, from 1.</summary>
-    public IReadOnlyDictionary<string, int> Labels => mSymbol.Labels;
-
     public void Play() => PlayState = PlayState.Forwards;
 
     public void Stop() => PlayState = PlayState.Stopped;

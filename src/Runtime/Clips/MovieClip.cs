@@ -15,7 +15,7 @@ public partial class MovieClip : DisplayContainer
     {
         mSymbol = symbol;
         (SrcWidth, SrcHeight) = (symbol.Width, symbol.Height);
-        FixedBounds = symbol.Bounds;
+        (FixedBounds, ClipRect) = (symbol.Bounds, symbol.Cut);
         mPlaced = symbol.Placements.Length == 0 ? [] : new DisplayObject?[symbol.Placements.Length];
         ShowFrame(0, true);
         if (symbol.PlaysAlone) (Loop, PlayState) = (true, PlayState.Forwards);

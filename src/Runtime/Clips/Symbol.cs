@@ -20,6 +20,9 @@ public sealed class Symbol
     /// <summary>The middle that alone stretches when the clip is scaled.</summary>
     public Area? Grid { get; init; }
 
+    /// <summary>Nothing of the clip shows outside this area.</summary>
+    public Area? Cut { get; init; }
+
     /// <summary>False for a symbol that takes touches also while it is fully transparent.</summary>
     public bool ChecksAlpha { get; init; } = true;
 
@@ -28,8 +31,6 @@ public sealed class Symbol
 
     /// <summary>The frames are states, such as pressed, and never play.</summary>
     public bool ShowsState { get; init; }
-
-    public IReadOnlyDictionary<string, int> Labels { get; init; } = new Dictionary<string, int>();
 
     internal Placement[] Placements { get; init; } = [];
     internal int[] AllPlacements => mAll ??= [.. Enumerable.Range(0, Placements.Length)];

@@ -109,29 +109,46 @@ internal static class ShapePainter
         canvas.Restore();
     }
 
-    private static SKPath Outline(ShapeSpec shape, SKRect box)
+    private static SKPath Outline(ShapeSpec shape, SKRect box) => shape.Kind switch
+    {
+        ShapeKind.Rect => RoundRect(box, shape.Radii),
+        ShapeKind.Ellipse => Oval(box),
+        ShapeKind.Star => Polygon(StarPoints(shape, box), shape.Radii.X),
+        ShapeKind.Polygon => Polygon([.. shape.Corners.Select(corner => new SKPoint(box.Left + corner.X, box.Top + corner.Y))], shape.Radii.X),
+        _ => Drawn(shape, box),
+    };
+
+    private static SKPath RoundRect(SKRect box, Vector4 radii)
+    {
+        using var round = new SKRoundRect();
+        round.SetRectRadii(box, [new(radii.X, radii.X), new(radii.Y, radii.Y), new(radii.Z, radii.Z), new(radii.W, radii.W)]);
+        var path = new SKPath();
+        path.AddRoundRect(round);
+        return path;
+    }
+
+    private static SKPath Oval(SKRect box)
     {
         var path = new SKPath();
-        switch (shape.Kind)
-        {
-            case ShapeKind.Rect:
-                using (var round = new SKRoundRect())
-                {
-                    var r = shape.Radii;
-                    round.SetRectRadii(box, [new(r.X, r.X), new(r.Y, r.Y), new(r.Z, r.Z), new(r.W, r.W)]);
-                    path.AddRoundRect(round);
-                }
-                break;
-            case ShapeKind.Ellipse:
-                path.AddOval(box);
-                break;
-            case ShapeKind.Star:
-                path.AddPoly(StarPoints(shape, box));
-                break;
-            default:
-                using (var parsed = SKPath.ParseSvgPathData(shape.Path)) path.AddPath(parsed, box.Left, box.Top);
-                break;
-        }
+        path.AddOval(box);
+        return path;
+    }
+
+    private static SKPath Polygon(SKPoint[] corners, float radius)
+    {
+        var path = new SKPath();
+        path.AddPoly(corners);
+        if (radius <= 0) return path;
+        using var rounding = SKPathEffect.CreateCorner(radius);
+        using var paint = new SKPaint { PathEffect = rounding, Style = SKPaintStyle.Fill };
+        using (path) return paint.GetFillPath(path);
+    }
+
+    private static SKPath Drawn(ShapeSpec shape, SKRect box)
+    {
+        var path = SKPath.ParseSvgPathData(shape.Path) ?? new SKPath();
+        var size = shape.PathSize == Vector2.Zero ? Vector2.One : new Vector2(box.Width, box.Height) / shape.PathSize;
+        path.Transform(SKMatrix.CreateScaleTranslation(size.X, size.Y, box.Left, box.Top));
         return path;
     }
 

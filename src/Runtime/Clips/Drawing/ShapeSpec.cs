@@ -7,6 +7,8 @@ internal enum ShapeKind
     Ellipse,
     /// <summary>A star, or with an inner radius of 1 a regular polygon.</summary>
     Star,
+    /// <summary>Corners with straight lines between them, which may be rounded.</summary>
+    Polygon,
     /// <summary>Any outline, in the words of vector graphics: M0,0 L10,0 Q...</summary>
     Path,
 }
@@ -20,6 +22,9 @@ internal sealed record ShapeSpec
     /// <summary>The radii of the corners: top left, top right, bottom right, bottom left.</summary>
     public Vector4 Radii { get; init; }
     public string Path { get; init; } = "";
+    /// <summary>The size in which the path is written; it is fitted to the shape's own.</summary>
+    public Vector2 PathSize { get; init; }
+    public Vector2[] Corners { get; init; } = [];
     public int Points { get; init; } = 5;
     public float Inner { get; init; } = 0.5f;
 

@@ -8,6 +8,7 @@ internal sealed class ShapeReader(Item item, Area box, Func<string, Tile> findTi
         ["rect"] = ShapeKind.Rect,
         ["ellipse"] = ShapeKind.Ellipse,
         ["star"] = ShapeKind.Star,
+        ["poly"] = ShapeKind.Polygon,
         ["path"] = ShapeKind.Path,
     };
 
@@ -23,7 +24,9 @@ internal sealed class ShapeReader(Item item, Area box, Func<string, Tile> findTi
             Scale = new Vector2(pose.ScaleX, pose.ScaleY),
             Alpha = pose.Alpha,
             Radii = ReadRadii(),
-            Path = item.Take("d") ?? "",
+            Path = ReadPath(),
+            PathSize = item.Take("view") is { } view ? new Vector2(item.Number(view, "view")) : Vector2.Zero,
+            Corners = ReadCorners(),
             Points = Math.Clamp((int)item.TakeNumber("points", 5), 2, 100),
             Inner = item.TakeNumber("inner", 0.5f),
             Blur = item.TakeNumber("blur", 0),
@@ -36,6 +39,23 @@ internal sealed class ShapeReader(Item item, Area box, Func<string, Tile> findTi
         };
         item.Finish();
         return shape;
+    }
+
+    private string ReadPath()
+    {
+        var path = item.Take("d") ?? "";
+        if (item.Kind == "path" && !SvgPath.IsValid(path)) throw item.Error($"d is '{path}'; expected an outline such as \"M0,0 L10,0 L5,8 Z\".");
+        return path;
+    }
+
+    // corners=0,0;w,0;w/2,h within the shape's own size.
+    private Vector2[] ReadCorners()
+    {
+        if (item.Take("corners") is not { } text) return [];
+        var own = item.Scope with { Width = box.Width, Height = box.Height };
+        return [.. text.Split(';').Select(corner => corner.Split(',') is [var x, var y] && own.Evaluate(x) is { } across && own.Evaluate(y) is { } down
+            ? new Vector2(across, down)
+            : throw item.Error($"'{corner}' is no corner; expected a point such as w,h/2."))];
     }
 
     private Vector4 ReadRadii()

@@ -3,7 +3,7 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>What the line of a symbol says of it: its name, the template that it fills, its options, its parameters.</summary>
 internal sealed class SymbolHeader
 {
-    public static readonly HashSet<string> OptionNames = ["frames", "states", "size", "grid", "bounds", "play", "nocheck", "labels"];
+    public static readonly HashSet<string> OptionNames = ["frames", "states", "size", "grid", "bounds", "play", "nocheck", "cut"];
 
     public SymbolHeader(SourceLine line)
     {

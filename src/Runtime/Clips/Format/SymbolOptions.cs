@@ -17,6 +17,7 @@ internal sealed class SymbolOptions(SourceLine line, IReadOnlyDictionary<string,
             Height = scope.Height,
             Bounds = ReadArea("bounds") ?? default,
             Grid = ReadGrid(),
+            Cut = ReadArea("cut"),
             ChecksAlpha = !options.ContainsKey("nocheck"),
             PlaysAlone = options.ContainsKey("play"),
             ShowsState = options.ContainsKey("states"),
@@ -50,7 +51,7 @@ internal sealed class SymbolOptions(SourceLine line, IReadOnlyDictionary<string,
     private Area? ReadArea(string name)
     {
         if (!options.TryGetValue(name, out var text)) return null;
-        if (text == "") return new Area(0, 0, scope.Width, scope.Height);
+        if (text is "" or "yes") return new Area(0, 0, scope.Width, scope.Height);
         var numbers = text.Split(',').Select(scope.Evaluate).ToArray();
         return numbers is [{ } a, { } b, { } c, { } d]
             ? new Area(a, b, c, d)
