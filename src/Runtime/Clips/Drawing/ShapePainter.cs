@@ -20,6 +20,7 @@ internal static class ShapePainter
         if (shape.Fill is { } fill) Fill(canvas, outline, fill, box);
         if (HasInside(shape)) PaintInside(canvas, shape, outline, box);
         if (shape.Line is { } line) PaintLine(canvas, outline, line, box);
+        if (shape.Parts.Length > 0) PaintParts(canvas, shape.Parts, box.Left, box.Top);
         if (isLayer) canvas.Restore();
         canvas.Restore();
     }
@@ -67,12 +68,15 @@ internal static class ShapePainter
     {
         for (float y = box.Top; y < box.Bottom; y += tile.Height)
             for (float x = box.Left; x < box.Right; x += tile.Width)
-            {
-                canvas.Save();
-                canvas.Translate(x, y);
-                foreach (var shape in tile.Shapes) Paint(canvas, shape);
-                canvas.Restore();
-            }
+                PaintParts(canvas, tile.Shapes, x, y);
+    }
+
+    private static void PaintParts(SKCanvas canvas, ShapeSpec[] parts, float x, float y)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        foreach (var part in parts) Paint(canvas, part);
+        canvas.Restore();
     }
 
     private static void PaintGloss(SKCanvas canvas, ShapeSpec shape, SKRect box)
@@ -113,6 +117,7 @@ internal static class ShapePainter
     {
         ShapeKind.Rect => RoundRect(box, shape.Radii),
         ShapeKind.Ellipse => Oval(box),
+        ShapeKind.Group => new SKPath(),
         ShapeKind.Star => Polygon(StarPoints(shape, box), shape.Radii.X),
         ShapeKind.Polygon => Polygon([.. shape.Corners.Select(corner => new SKPoint(box.Left + corner.X, box.Top + corner.Y))], shape.Radii.X),
         _ => Drawn(shape, box),

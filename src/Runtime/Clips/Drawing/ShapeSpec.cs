@@ -11,6 +11,8 @@ internal enum ShapeKind
     Polygon,
     /// <summary>Any outline, in the words of vector graphics: M0,0 L10,0 Q...</summary>
     Path,
+    /// <summary>Further shapes, each at its own place.</summary>
+    Group,
 }
 
 /// <summary>One drawn shape: its outline and all that is painted with it.</summary>
@@ -25,6 +27,7 @@ internal sealed record ShapeSpec
     /// <summary>The size in which the path is written; it is fitted to the shape's own.</summary>
     public Vector2 PathSize { get; init; }
     public Vector2[] Corners { get; init; } = [];
+    public ShapeSpec[] Parts { get; init; } = [];
     public int Points { get; init; } = 5;
     public float Inner { get; init; } = 0.5f;
 
@@ -56,6 +59,7 @@ internal sealed record ShapeSpec
             var box = Box;
             if (Line is { IsCentred: true } line) box = Grow(box, line.Width / 2);
             var whole = box;
+            foreach (var part in Parts) whole = Join(whole, part.Extent with { X = part.Extent.X + box.X, Y = part.Extent.Y + box.Y });
             foreach (var shadow in Shadows) whole = Join(whole, Grow(box with { X = box.X + shadow.X, Y = box.Y + shadow.Y }, shadow.Blur * 1.5f));
             whole = Grow(whole, Blur * 1.5f);
             if (Rotation == 0 && Scale == Vector2.One) return whole;

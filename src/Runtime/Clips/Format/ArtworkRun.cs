@@ -1,12 +1,13 @@
 namespace Vantrel.Runtime.Clips;
 
-/// <summary>Collects shapes that lie directly above each other, so that they are drawn as one picture.</summary>
+/// <summary>Collects shapes and unnamed drawings that lie directly above each other, so that they are drawn as one picture.</summary>
 internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
 {
     // Large plain areas cost nothing alone but much memory as part of a picture.
     private const float LargeArea = 200 * 200;
 
     private readonly List<(Item Item, ItemBox Box)> mItems = [];
+    private readonly Dictionary<Item, ShapeSpec[]> mDrawings = [];
 
     /// <summary>Adds a shape; the placements of those before it come out when it cannot join them.</summary>
     public IEnumerable<Placement> Add(Item item, ItemBox box)
@@ -15,6 +16,17 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
         if (isAlone && Flush() is { } before) yield return before;
         if (!isAlone) mItems.Add((item, box));
         else yield return Make([(item, box)], item.Name, new Area(0, 0, box.Width, box.Height), box.Poses, box.Presence);
+    }
+
+    /// <summary>Adds what a symbol draws, if it is nothing but a drawing.</summary>
+    public bool TryAdd(Item item, ItemBox box, Symbol symbol)
+    {
+        if (item.Name != "" || box.Poses.Length > 1 || symbol is not { Frames: 1, Grid: null, Cut: null }) return false;
+        if (symbol.Placements is not [ShapePlacement { Name: "", Changes: false, Poses: [{ Alpha: 1 }] } drawing]) return false;
+        if (drawing.Pictures[0].Shapes is [{ IsPlain: true }]) return false;
+        mDrawings[item] = drawing.Pictures[0].Shapes;
+        mItems.Add((item, box));
+        return true;
     }
 
     /// <summary>The picture of the shapes that wait; none when there are none.</summary>
@@ -49,6 +61,11 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
         ? Read(entry.Item, entry.Box, own, frame, new Pose(0, 0))
         : Read(entry.Item, entry.Box, new Area(entry.Box.X, entry.Box.Y, entry.Box.Width, entry.Box.Height), frame, entry.Box.Poses[0]);
 
-    private ShapeSpec Read(Item item, ItemBox box, Area area, int frame, in Pose pose) =>
-        new ShapeReader(item.At(frame), area, name => findTile(item, name)).Read(pose);
+    private ShapeSpec Read(Item item, ItemBox box, Area area, int frame, in Pose pose) => mDrawings.TryGetValue(item, out var parts)
+        ? new ShapeSpec
+        {
+            Kind = ShapeKind.Group, Box = area, Parts = parts,
+            Rotation = pose.Rotation, Scale = new Vector2(pose.ScaleX, pose.ScaleY), Alpha = pose.Alpha,
+        }
+        : new ShapeReader(item.At(frame), area, name => findTile(item, name)).Read(pose);
 }

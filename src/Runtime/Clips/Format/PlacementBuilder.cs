@@ -45,10 +45,14 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
             mPlaced.AddRange(mArtwork.Add(item, box));
             return;
         }
-        if (mArtwork.Flush() is { } artwork) mPlaced.Add(artwork);
-        mPlaced.Add(item.Kind == "text"
-            ? TextReader.Read(item, box)
-            : new ClipPlacement(FindSymbol(item, box)) { Name = item.Name, Poses = box.Poses, Presence = box.Presence });
+        var symbol = item.Kind == "text" ? null : FindSymbol(item, box);
+        if (symbol == null || !mArtwork.TryAdd(item, box, symbol))
+        {
+            if (mArtwork.Flush() is { } artwork) mPlaced.Add(artwork);
+            mPlaced.Add(symbol == null
+                ? TextReader.Read(item, box)
+                : new ClipPlacement(symbol) { Name = item.Name, Poses = box.Poses, Presence = box.Presence });
+        }
         item.Finish();
     }
 
