@@ -44,6 +44,7 @@ public partial class GameManager
         InitializeApp();
         StartService(new SimpleJobManager());
         StartService(new TimerManager(ref OnUpdateCallback, ref OnLateUpdateCallback));
+        StartService(new TimeManager());
         var texts = new LocalizationManager();
         StartService(texts);
         StartService(new Clipboard());

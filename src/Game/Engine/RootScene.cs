@@ -1,3 +1,4 @@
+using Vantrel.Net;
 using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Engine;
@@ -10,6 +11,7 @@ public static class RootScene
     public static void Build()
     {
         var root = new SceneObject("GameManager");
+        root.Add<HostConfig>();
         root.Add<GameManager>();
         new SceneObject("SwfGuiCamera", root).Add<Stage>();
         new SceneObject("MainCamera", root) { Tag = "MainCamera" }.Add<Camera>();
