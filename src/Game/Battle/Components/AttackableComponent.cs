@@ -3,7 +3,7 @@ using Vantrel.Records;
 namespace Vantrel.Battle;
 
 /// <summary>How hard a character hits.</summary>
-public abstract class AttackableComponent(BattleCharacter character, StaticBattleComponentData_Attackable? staticData)
+public class AttackableComponent(BattleCharacter character, StaticBattleComponentData_Attackable? staticData)
     : BattleCharacterComponent(character), INullComponent
 {
     public StaticBattleComponentData_Attackable? StaticComponentData { get; } = staticData;

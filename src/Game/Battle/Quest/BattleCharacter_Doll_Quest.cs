@@ -1,0 +1,77 @@
+using Vantrel.Records;
+
+namespace Vantrel.Battle.Quest;
+
+/// <summary>A doll of the player in a quest battle.</summary>
+public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
+{
+    public BattleCharacter_Doll_Quest(StaticBattleCharacter_Doll_QuestData data, BattleCharacter_Player? owner) : base(data, owner, true)
+    {
+        AddOrReplaceComponent(new QuestFormationComponent(this, data.FormationId));
+        AddOrReplaceComponent(new AttackableComponent(this, data.StaticAttackableComponentData));
+        AddOrReplaceComponent(new ActiveSkillComponent_Private(this, data.StaticSkillComponentData));
+        AddOrReplaceComponent(new BurstComponent_Private(this, data.StaticBurstComponentData));
+        AddOrReplaceComponent(new BurstPointComponent_Private(this, MasterData.BurstCorrection));
+        AddOrReplaceComponent(new StatusComponent(this, data.StaticStatusComponentData));
+        AddOrReplaceComponent(new QuestDamageableComponent(this, data.StaticDamageableComponentData));
+        AddOrReplaceComponent(new CharacterInfoComponent(this));
+        AddOrReplaceComponent(new QuestCharacterEnableComponent(this));
+        GetComponent<StatusComponent>().InitializePassiveSkill();
+        LoadModel();
+    }
+
+    public override Vector3 SpawnPosition =>
+        BattleManager.Instance.SpawnPointList?.GetSpawnPosition(_CharacterId, Place, QuestBattleManager.Instance.PlayerPositionPattern) ?? Vector3.Zero;
+    public override Quaternion SpawnRotation =>
+        BattleManager.Instance.SpawnPointList?.GetSpawnRotation(_CharacterId, Place, QuestBattleManager.Instance.PlayerPositionPattern) ?? Quaternion.Identity;
+
+    private FormationId Place => GetComponent<FormationComponent>()._FormationId;
+
+    private sealed class ActiveSkillComponent_Private : SkillComponent_Doll
+    {
+        private readonly RecordableObject<bool> mCanAcceptSkillInput = new(true);
+
+        public ActiveSkillComponent_Private(BattleCharacter character, StaticBattleComponentData_Skill_Doll data) : base(character, data)
+        {
+            mCanAcceptSkillInput.OnValueChangedCallback += _ => UpdateCanUseSkill();
+            OnRecastTurnChangedCallback += _ => UpdateCanUseSkill();
+        }
+
+        public override RecordableObject<bool> CanAcceptSkillInput => mCanAcceptSkillInput;
+
+        protected override void OnTriggered(BattleCharacter? target, int index, RandomValue randomValue) =>
+            ResetRecast(Math.Clamp(index, 0, GetSkillCount() - 1));
+    }
+
+    private sealed class BurstComponent_Private : BurstComponent
+    {
+        private readonly RecordableObject<bool> mCanAcceptBurstAttackInput = new(true);
+
+        public BurstComponent_Private(BattleCharacter_Doll_Quest doll, StaticBattleComponentData_Burst data) : base(doll, data) =>
+            BurstSkill = new Skill_Burst(BattleManager.Instance.GetSkillData<SkillData_QuestBurst>(doll.MasterData.BurstSkillId), data.Level);
+
+        public override Skill_Burst BurstSkill { get; }
+        public override RecordableObject<bool> CanAcceptBurstAttackInput => mCanAcceptBurstAttackInput;
+
+        protected override void OnCharacterInitialized(BattleCharacter character)
+        {
+            base.OnCharacterInitialized(character);
+            mCanAcceptBurstAttackInput.OnValueChangedCallback += _ => UpdateCanUseBurst();
+            var damageable = GetComponent<DamageableComponent>();
+            damageable.OnCharacterDeadCallback += _ => UpdateCanUseBurst();
+            damageable.OnCharacterReviveCallback += _ => UpdateCanUseBurst();
+            GetComponent<StatusComponent>().OnIsSleepChangedCallback += _ => UpdateCanUseBurst();
+        }
+
+        protected override bool GetCanUseBurst() => mCanAcceptBurstAttackInput.Value
+            && !GetComponent<DamageableComponent>().IsDead && !GetComponent<StatusComponent>().IsSleep && base.GetCanUseBurst();
+
+        protected override void OnTriggered(BattleCharacter? target, RandomValue randomValue) =>
+            GetComponent<BurstPointComponent>().BurstPoint -= BattleConfig.BurstCost;
+    }
+
+    private sealed class BurstPointComponent_Private(BattleCharacter character, float burstCorrection) : BurstPointComponent(character)
+    {
+        public override float BurstCorrection => burstCorrection;
+    }
+}

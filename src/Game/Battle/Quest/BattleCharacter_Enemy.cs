@@ -1,0 +1,40 @@
+using Vantrel.Records;
+
+namespace Vantrel.Battle.Quest;
+
+/// <summary>An enemy that the computer plays.</summary>
+public class BattleCharacter_Enemy : BattleCharacter
+{
+    public BattleCharacter_Enemy(StaticBattleCharacter_EnemyData data) : base(data)
+    {
+        StaticEnemyData = data;
+        MasterData = data._EnemyMaster;
+        (Name, ForceType, GenderType) = (MasterData.Name, (EForceType)MasterData.ForceType, (EGenderType)MasterData.Sex);
+        AddOrReplaceComponent(new AttackableComponent(this, data.StaticAttackableComponentData));
+        AddOrReplaceComponent(new QuestDamageableComponent(this, data.StaticDamageableComponentData));
+        AddOrReplaceComponent(new StatusComponent(this, data.StaticStatusComponentData));
+        AddOrReplaceComponent(new EnemySkillComponent(this, data.StaticSkillComponentData));
+        AddOrReplaceComponent(new QuestFormationComponent(this, data.FormationId));
+        AddOrReplaceComponent(new CharacterInfoComponent(this));
+        AddOrReplaceComponent(new QuestCharacterEnableComponent(this));
+        AddOrReplaceComponent(new EscapeableComponent(this));
+        GetComponent<StatusComponent>().InitializePassiveSkill();
+        BattleModels.CreateEnemy(MasterData.Prefab, model => gameObject = model);
+    }
+
+    public StaticBattleCharacter_EnemyData StaticEnemyData { get; }
+    public EnemyMasterData MasterData { get; }
+
+    public override string Name { get; }
+    public override EForceType ForceType { get; }
+    public override EGenderType GenderType { get; }
+    public override CharacterId _CharacterId => (CharacterId)StaticEnemyData._CharacterId;
+    public override int GameObjectPrototypeId => MasterData.Id / 100;
+
+    public override Vector3 SpawnPosition =>
+        BattleManager.Instance.SpawnPointList?.GetSpawnPosition(_CharacterId, Place, QuestBattleManager.Instance.EnemyPositionPattern) ?? Vector3.Zero;
+    public override Quaternion SpawnRotation =>
+        BattleManager.Instance.SpawnPointList?.GetSpawnRotation(_CharacterId, Place, QuestBattleManager.Instance.EnemyPositionPattern) ?? Quaternion.Identity;
+
+    private FormationId Place => GetComponent<FormationComponent>()._FormationId;
+}

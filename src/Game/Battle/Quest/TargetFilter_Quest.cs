@@ -1,0 +1,46 @@
+using Vantrel.Records;
+
+namespace Vantrel.Battle.Quest;
+
+/// <summary>Finds the targets of arts in a quest battle, where players themselves are never hit.</summary>
+public class TargetFilter_Quest : TargetFilterBase
+{
+    public TargetFilter_Quest()
+    {
+        SetRole(ETargetRoleType.Common_AllyOne, (attacker, _, id, _) => Picked(Allies(attacker, id), id));
+        SetRole(ETargetRoleType.Common_AllyTarget, GetTargetCharacterList_Target);
+        SetRole(ETargetRoleType.Common_OpponentOne, (attacker, _, id, _) => Picked(Opponents(attacker, id), id));
+        SetRole(ETargetRoleType.Common_OpponentTarget, GetTargetCharacterList_Target);
+        SetRole(ETargetRoleType.Common_OpponentAll, (attacker, _, id, ignore) => Checked(Opponents(attacker, id), id, ignore));
+    }
+
+    public override List<BattleCharacter> GetCharacterList() => [.. BattleManager.Instance.CharacterList];
+
+    public override List<BattleCharacter> GetAllyAllList(BattleCharacter attacker) => Known(GetAllyAllCharacterIdList(attacker._CharacterId));
+
+    public override List<BattleCharacter> GetOpponentAllList(BattleCharacter attacker) => Known(GetOpponentAllCharacterIdList(attacker._CharacterId));
+
+    protected override IEnumerable<CharacterId> GetAllyAllCharacterIdList(CharacterId id) => IdsOf(id.TeamId);
+
+    protected IEnumerable<CharacterId> GetOpponentAllCharacterIdList(CharacterId id) => IdsOf(id.TeamId ^ 1);
+
+    private static IEnumerable<CharacterId> IdsOf(int teamId) =>
+        BattleManager.Instance.GetBattleCharacterListOfTeam(teamId)!.Select(character => character._CharacterId);
+
+    private static List<BattleCharacter> Known(IEnumerable<CharacterId> ids) =>
+        [.. ids.Select(BattleManager.Instance.FindBattleCharacter).OfType<BattleCharacter>()];
+
+    private static List<BattleCharacter> GetTargetCharacterList_Target(
+        BattleCharacter attacker, BattleCharacter? defender, TargetTypeId id, bool ignorePriorityCheck) =>
+        defender == null ? [] : Checked([defender], id, ignorePriorityCheck);
+
+    private List<BattleCharacter> Allies(BattleCharacter attacker, TargetTypeId id) =>
+        ConvertCharacterIdListToCharacterList(GetAllyAllCharacterIdList(attacker._CharacterId), id);
+
+    private List<BattleCharacter> Opponents(BattleCharacter attacker, TargetTypeId id)
+    {
+        var list = ConvertCharacterIdListToCharacterList(GetOpponentAllCharacterIdList(attacker._CharacterId), id);
+        list.RemoveAll(character => character.FindComponent<EscapeableComponent>() is { IsEscaped: true });
+        return list;
+    }
+}

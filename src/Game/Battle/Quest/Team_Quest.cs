@@ -1,0 +1,74 @@
+using Vantrel.Records;
+
+namespace Vantrel.Battle.Quest;
+
+/// <summary>One side of a quest battle, with its places in two rows of three.</summary>
+public class Team_Quest : DuelTeam
+{
+    private const int RowLength = 3;
+    private int mUninitializedCharacterNumber;
+
+    public Action<Team_Quest>? OnInitializedCallback;
+
+    public Team_Quest(int teamId) : base(teamId) => _FormationList = [NewRow(FormationId.Forward), NewRow(FormationId.Backward)];
+
+    /// <summary>True when all enemies of the wave are there.</summary>
+    public bool IsInitialized { get; private set; }
+
+    public void InitlizePlayerTeam(StaticBattleCharacterData playerData)
+    {
+        var player = BattleManager.Instance.CreateBattleCharacter<BattleCharacter_Player>(playerData, null)!;
+        WhenInitialized(player, _ =>
+        {
+            foreach (var doll in player.SlaveList)
+            {
+                WhenInitialized(doll, File);
+                CharacterList.Add(doll);
+            }
+        });
+    }
+
+    public void InitializeEnemyTeamAsync(WaveData wave)
+    {
+        foreach (var enemy in CharacterList) BattleManager.Instance.DestroyBattleCharacter(enemy);
+        CharacterList.Clear();
+        foreach (var place in _FormationList.SelectMany(row => row)) place.CurrentBattleCharacter = null;
+        mUninitializedCharacterNumber = wave._StaticEnemyDataListCount;
+        IsInitialized = mUninitializedCharacterNumber == 0;
+        for (int i = 0; i < wave._StaticEnemyDataListCount; i++)
+        {
+            var enemy = BattleManager.Instance.CreateBattleCharacter<BattleCharacter_Enemy>(wave.Get_StaticEnemyData(i), null)!;
+            CharacterList.Add(enemy);
+            WhenInitialized(enemy, OnEnemyReady);
+        }
+    }
+
+    private static Formation[] NewRow(int row) => [.. Enumerable.Range(0, RowLength).Select(index => new Formation(new FormationId(row, index)))];
+
+    private static void WhenInitialized(BattleCharacter character, Action<BattleCharacter> act)
+    {
+        if (character.IsInitialized) act(character);
+        else character.OnInitializedCallback += Once;
+
+        void Once(BattleCharacter ready)
+        {
+            character.OnInitializedCallback -= Once;
+            act(ready);
+        }
+    }
+
+    private void OnEnemyReady(BattleCharacter enemy)
+    {
+        (enemy.transform!.Position, enemy.transform.Rotation) = (enemy.SpawnPosition, enemy.SpawnRotation);
+        File(enemy);
+        if (--mUninitializedCharacterNumber != 0) return;
+        IsInitialized = true;
+        OnInitializedCallback?.Invoke(this);
+    }
+
+    private void File(BattleCharacter character)
+    {
+        var id = character.GetComponent<FormationComponent>()._FormationId;
+        _FormationList[id.ForwardOrBackward][id.Index].CurrentBattleCharacter = character;
+    }
+}
