@@ -1,4 +1,5 @@
 using GameEngine.SharedData;
+using Vantrel.Cutscene;
 using Vantrel.Localize;
 
 namespace Vantrel.Engine;
@@ -45,6 +46,7 @@ public partial class GameManager
         StartService(new SimpleJobManager());
         StartService(new TimerManager(ref OnUpdateCallback, ref OnLateUpdateCallback));
         StartService(new TimeManager());
+        InitializeCutSceneScriptManager();
         var texts = new LocalizationManager();
         StartService(texts);
         StartService(new Clipboard());
@@ -64,6 +66,9 @@ public partial class GameManager
             throw new FatalException($"The game cannot start without its saved data: {error.Message}", error);
         }
     }
+
+    /// <summary>Cut scenes play on the root itself, so that they outlive the scenes in which they begin.</summary>
+    private void InitializeCutSceneScriptManager() => StartService(Object.Add<Manager>());
 
     private void StartService(IService service)
     {

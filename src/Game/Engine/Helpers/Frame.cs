@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vantrel.Engine;
 
 /// <summary>A count of fixed time steps, in which cut scenes and battle effects measure how long something lasts.</summary>
@@ -9,6 +11,9 @@ public readonly record struct Frame(int mFrame)
     public float time => mFrame * Clock.FixedStep;
 
     public static Frame FromTime(float seconds) => (int)(seconds / Clock.FixedStep);
+
+    /// <summary>Reads a count in content files.</summary>
+    public static Frame Parse(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
     public static implicit operator Frame(int count) => new(count);
     public static implicit operator int(Frame frame) => frame.mFrame;

@@ -39,5 +39,17 @@ public static class Multicast
         }
     }
 
+    public static void Raise<T1, T2, T3>(Action<T1, T2, T3>? callbacks, T1 first, T2 second, T3 third)
+    {
+        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
+        {
+            try
+            {
+                callback(first, second, third);
+            }
+            catch (Exception error) when (Survives(error)) { }
+        }
+    }
+
     private static bool Survives(Exception error) => GameRuntime.Current.Survives(error, "A callback failed");
 }
