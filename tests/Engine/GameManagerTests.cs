@@ -34,7 +34,7 @@ public class GameManagerTests
         }
         Assert.Equal(3, ticks);
         Assert.Equal(
-            ["BusyIcon", "SpacerManager", "BusyIconManager", "InputManager", "GuiManager", "WidgetPool", "Clipboard", "LocalizationManager", "TimeManager", "TimerManager", "SimpleJobManager", "SharedDataManager"], closed);
+            ["BusyIcon", "SpacerManager", "BusyIconManager", "InputManager", "GuiManager", "WidgetPool", "Clipboard", "LocalizationManager", "Manager", "TimeManager", "TimerManager", "SimpleJobManager", "SharedDataManager"], closed);
     }
 
     [Fact]
