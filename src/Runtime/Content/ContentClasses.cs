@@ -26,7 +26,8 @@ internal sealed class ContentClasses(params IEnumerable<Assembly> assemblies)
         };
     }
 
-    private static bool IsWritable(Type type) => type.IsAssignableTo(typeof(Component)) || AuthoredMember.Of(type).Length > 0;
+    private static bool IsWritable(Type type) =>
+        type.IsAssignableTo(typeof(Component)) || type.IsDefined(typeof(AuthoredAttribute), true) || AuthoredMember.Of(type).Length > 0;
 
     private static ILookup<string, Type> Index(Assembly assembly) =>
         assembly.GetTypes().Where(type => !type.IsAbstract && !type.IsGenericTypeDefinition).ToLookup(type => type.Name);

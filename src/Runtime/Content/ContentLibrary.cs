@@ -89,6 +89,7 @@ public sealed class ContentLibrary
             var builder = new ObjectBuilder(this, mClasses);
             if (entry.Section == ContentPack.Templates) builder.Template(entry.Path, entry.Node, made => entry.Value = made);
             else entry.Value = builder.Asset(mClasses.Find(entry.Section, typeof(object), entry.Node), entry.Node);
+            if (entry.Value is INamedAsset { Name: "" } asset) asset.Name = entry.Path[(entry.Path.LastIndexOf('/') + 1)..];
             return entry.Value!;
         }
         catch

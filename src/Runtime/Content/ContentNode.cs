@@ -46,6 +46,9 @@ public sealed class ContentNode
         }
     }
 
+    /// <summary>Another value that counts as written in the same place.</summary>
+    internal ContentNode Like(JsonTokenType kind, string text) => new(mFile, mLine, kind) { Text = text };
+
     public ContentException Error(string problem) => new(mFile, mLine, problem);
 
     /// <summary>Fails on the first field that is not among the known ones.</summary>

@@ -5,6 +5,7 @@ public sealed class ContentPack
 {
     public const string Templates = "templates";
     public const string Scenes = "scenes";
+    private const string Tables = "tables";
 
     private ContentPack(string file, ContentNode root) => (File, Root) = (file, root);
 
@@ -14,6 +15,8 @@ public sealed class ContentPack
     public static ContentPack Parse(string file, string text)
     {
         var root = ContentNode.Parse(file, text);
+        if (root.Fields.Remove(Tables, out var tables))
+            foreach (var table in tables.Items) ContentTable.Expand(table, root);
         foreach (var section in root.Fields.Values)
             if (!section.IsObject)
                 throw section.Error("A section lists its things by path, in { }.");

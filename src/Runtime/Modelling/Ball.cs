@@ -9,8 +9,8 @@ public sealed class Ball : Shape
     [Authored] public Quaternion Rot { get; set; } = Quaternion.Identity;
     /// <summary>2 is round, more is squarer.</summary>
     [Authored] public float Power { get; set; } = 2;
-    [Authored] public int Rows { get; set; } = 10;
-    [Authored] public int Columns { get; set; } = 16;
+    [Authored] public int Rows { get; set; } = 8;
+    [Authored] public int Columns { get; set; } = 12;
 
     protected override void BuildOne(MeshBuilder builder, List<string> bones)
     {

@@ -3,7 +3,16 @@ namespace Vantrel.Runtime;
 /// <summary>Shapes that belong together, as a head of hair or a dress; figures of any colours wear them.</summary>
 public sealed class ShapeSet
 {
+    /// <summary>The point from which the shapes' places count.</summary>
+    [Authored] public Vector3 At { get; set; }
     [Authored] public List<Shape> Shapes { get; set; } = [];
+
+    internal void Build(MeshBuilder builder)
+    {
+        builder.Placement = Matrix4x4.CreateTranslation(At);
+        foreach (var shape in Shapes) shape.Build(builder);
+        builder.Placement = Matrix4x4.Identity;
+    }
 }
 
 /// <summary>A model put together from sets of shapes, in its own colours.</summary>
@@ -18,7 +27,8 @@ public sealed class Figure : IRecipe<Mesh>
     public Mesh Make()
     {
         var builder = new MeshBuilder(new Palette(Palette), Skeleton == null ? null : new Skeleton(Skeleton));
-        foreach (var shape in Sets.SelectMany(set => set.Shapes).Concat(Shapes)) shape.Build(builder);
+        foreach (var set in Sets) set.Build(builder);
+        foreach (var shape in Shapes) shape.Build(builder);
         return builder.Build();
     }
 }

@@ -26,10 +26,13 @@ public abstract class Shape
         BuildOne(builder, Bones);
         if (!Mirror) return;
         var placement = builder.Placement;
-        builder.Placement = Matrix4x4.CreateScale(-1, 1, 1) * placement;
+        builder.Placement *= Matrix4x4.CreateScale(-1, 1, 1);
         BuildOne(builder, Bones.ConvertAll(OtherSide));
         builder.Placement = placement;
     }
+
+    /// <summary>Builds the shape without its mirror image.</summary>
+    internal void BuildAlone(MeshBuilder builder) => BuildOne(builder, Bones);
 
     protected abstract void BuildOne(MeshBuilder builder, List<string> bones);
 

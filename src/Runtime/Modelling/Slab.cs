@@ -13,7 +13,7 @@ public sealed class Slab : Shape
     [Authored] public bool IsSharp { get; set; }
     /// <summary>How far the sides bend back.</summary>
     [Authored] public float Bend { get; set; }
-    [Authored] public int Rows { get; set; } = 4;
+    [Authored] public int Rows { get; set; } = 3;
 
     protected override void BuildOne(MeshBuilder builder, List<string> bones)
     {
@@ -38,7 +38,7 @@ public sealed class Slab : Shape
     private List<Vector2> Edge()
     {
         var edge = new List<Vector2>();
-        int steps = IsSharp ? 1 : 3;
+        int steps = IsSharp ? 1 : 2;
         for (int i = 0; i < Points.Count; i++)
             for (int step = 0; step < steps; step++)
                 edge.Add(Between(Points[(i + Points.Count - 1) % Points.Count], Points[i], Points[(i + 1) % Points.Count], Points[(i + 2) % Points.Count], (float)step / steps));

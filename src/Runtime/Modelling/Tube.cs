@@ -21,16 +21,16 @@ public enum TubeEnd
     Flat,
     /// <summary>Not at all: one sees the inside, as of a skirt.</summary>
     Open,
+    /// <summary>Not at all, since something else hides it.</summary>
+    Cut,
 }
 
 /// <summary>A smooth body along a line: limbs, locks of hair, skirts, stems, and all that a potter could turn.</summary>
 public sealed class Tube : Shape
 {
-    private const int CapRows = 4;
-
     [Authored] public List<TubePoint> Points { get; set; } = [];
-    [Authored] public int Rows { get; set; } = 12;
-    [Authored] public int Columns { get; set; } = 16;
+    [Authored] public int Rows { get; set; } = 8;
+    [Authored] public int Columns { get; set; } = 14;
     [Authored] public TubeEnd Start { get; set; }
     [Authored] public TubeEnd End { get; set; }
 
@@ -84,9 +84,13 @@ public sealed class Tube : Shape
                 uv = new Vector2(0.5f - (point.Position.X - Picture.X) / Picture.Z, 0.5f + (point.Position.Y - Picture.Y) / Picture.W);
                 if (point.Normal.Z > 0.05f) colour = colour with { A = 0 };
             }
-            return builder.Add(point.Position, point.Normal, uv, Rgba.Of(colour), Surface(isInside ? 0.6f : 1), place => Weigh(builder.Skeleton!, bones, place, point));
+            return builder.Add(point.Position, point.Normal, uv, Rgba.Of(colour), Surface(isInside ? 0.6f : FoldLight(point)), place => Weigh(builder.Skeleton!, bones, place, point));
         }, isInside);
     }
+
+    // It is darker between folds.
+    private float FoldLight(SheetPoint point) =>
+        Folds == 0 ? 1 : 1 - 0.35f * MathF.Sqrt(point.Along) * (0.5f - 0.5f * MathF.Cos(point.Around * MathF.Tau * Folds));
 
     private BoneWeight Weigh(Skeleton skeleton, List<string> bones, Vector3 place, SheetPoint point)
     {
@@ -119,9 +123,10 @@ public sealed class Tube : Shape
         if (radius < 1e-4f) return;
         float narrowing = (MathF.Min(before.Radii.X, before.Radii.Y) - radius) / MathF.Max(Vector3.Distance(ring.Place, before.Place), 1e-5f);
         float begin = Math.Clamp(MathF.Atan(narrowing), 0, 1.4f), ball = radius / MathF.Cos(begin);
-        for (int i = 0; i < CapRows; i++)
+        int rows = Math.Clamp(Columns / 4, 2, 4);
+        for (int i = 0; i < rows; i++)
         {
-            float angle = begin + (MathF.PI / 2 - begin) * (isStart ? CapRows - i : i + 1) / CapRows;
+            float angle = begin + (MathF.PI / 2 - begin) * (isStart ? rows - i : i + 1) / rows;
             float shift = ball * (MathF.Sin(angle) - MathF.Sin(begin));
             AddRow(sheet, isStart ? 0 : 1, ring, isStart ? -shift : shift, MathF.Cos(angle) / MathF.Cos(begin));
         }

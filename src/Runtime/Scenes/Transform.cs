@@ -40,6 +40,13 @@ public sealed class Transform : Component
         set { mLocalScale = value; Moved(); }
     }
 
+    /// <summary>Sets all three at once, for poses that change in every frame.</summary>
+    internal void SetLocal(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        (mLocalPosition, mLocalRotation, mLocalScale) = (position, rotation, scale);
+        Moved();
+    }
+
     /// <summary>Degrees about x, y and z, each from 0 to 360.</summary>
     public Vector3 LocalEulerAngles
     {

@@ -48,11 +48,13 @@ void main()
     vec3 shade = Shade(base);
     vec3 colour = mix(mix(shade * 0.86, shade, deep), base * uLightColour.rgb, lit);
 
-    // A ring of light around hair and other shining things.
-    vec3 middle = normalize(light + eye * 1.4);
-    float ring = dot(normal, middle);
-    float shine = smoothstep(1.0 - vSurface.x * 0.22, 1.02 - vSurface.x * 0.20, ring) * step(0.01, vSurface.x);
-    colour += (vec3(1.0) - colour) * shine * 0.42 * (0.35 + 0.65 * lit);
+    // Hair wears a ring of light; other shining things have a spot.
+    vec3 middle = normalize(vec3(0.0, 1.0, 0.0) + eye * 0.62 + light * 0.12);
+    float height = dot(normal, middle);
+    float ring = smoothstep(0.79, 0.81, height) * (1.0 - smoothstep(0.885, 0.90, height));
+    float spot = smoothstep(0.0, 0.02, dot(normal, normalize(light + eye)) - 1.0 + vSurface.x * 0.12);
+    float shine = vSurface.x > 0.75 ? ring * 0.5 : spot * 0.45 * step(0.01, vSurface.x);
+    colour += (vec3(1.0) - colour) * shine * (0.3 + 0.7 * lit);
 
     float edge = 1.0 - max(dot(normal, eye), 0.0);
     float rim = smoothstep(0.62, 0.78, edge) * smoothstep(0.35, 0.75, towards) * reach;

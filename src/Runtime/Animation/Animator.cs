@@ -1,0 +1,195 @@
+namespace Vantrel.Runtime;
+
+/// <summary>When an animator may spare itself the work of moving its model.</summary>
+public enum AnimatorCullingMode
+{
+    AlwaysAnimate = 0,
+    CullUpdateTransforms = 1,
+    CullCompletely = 2,
+}
+
+/// <summary>Moves a model: plays the clips of its controller as the parameters ask.</summary>
+public sealed class Animator : Component
+{
+    private static readonly int sFaceCell = ShaderValues.Id("_FacialTexture_ST");
+
+    private readonly Dictionary<int, float> mValues = [];
+    private readonly HashSet<int> mTriggers = [];
+    private readonly Dictionary<AnimatorState, List<StateBehaviour>> mBehaviours = [];
+    private AnimatorController? mController;
+    private AnimatedBones? mBones;
+    private string mName = "";
+    private AnimatorState? mState;
+    private float mTime;
+    private float mFade;
+    private float mFaded;
+
+    /// <summary>What the model can do. A new one begins in its first state, with fresh parameters.</summary>
+    [Authored]
+    public AnimatorController? Controller
+    {
+        get => mController;
+        set
+        {
+            if (mController == value) return;
+            (mController, mBones, mState) = (value, null, null);
+            mBehaviours.Clear();
+            ResetParameters();
+        }
+    }
+
+    [Authored] public float Speed { get; set; } = 1;
+    [Authored] public AnimatorCullingMode CullingMode { get; set; }
+
+    /// <summary>The state that plays now; with hash 0 if there is none.</summary>
+    public AnimatorStateInfo CurrentState
+    {
+        get
+        {
+            Begin();
+            return Info();
+        }
+    }
+
+    /// <summary>The number by which parameters and states are addressed.</summary>
+    public static int Hash(string name) => NameHash.Key(name);
+
+    public void SetInteger(int parameter, int value) => Set(parameter, value);
+    public void SetFloat(int parameter, float value) => Set(parameter, value);
+    public void SetBool(int parameter, bool value) => Set(parameter, value ? 1 : 0);
+    public void SetTrigger(int parameter) => Set(parameter, 1);
+    public void ResetTrigger(int parameter) => Set(parameter, 0);
+
+    public int GetInteger(int parameter) => (int)mValues.GetValueOrDefault(parameter);
+    public float GetFloat(int parameter) => mValues.GetValueOrDefault(parameter);
+    public bool GetBool(int parameter) => mValues.GetValueOrDefault(parameter) != 0;
+
+    /// <summary>The first behaviour of a class among all states, this animator's own.</summary>
+    public T? GetBehaviour<T>() where T : StateBehaviour => GetBehaviours<T>().FirstOrDefault();
+
+    public IEnumerable<T> GetBehaviours<T>() where T : StateBehaviour =>
+        mController == null ? [] : mController.States.Values.SelectMany(BehavioursOf).OfType<T>();
+
+    /// <summary>Goes to a state at once, at a share of its length. An unknown one changes nothing.</summary>
+    public void Play(int state, float normalizedTime = 0)
+    {
+        if (mController == null) return;
+        foreach (var (name, found) in mController.States)
+            if (Hash(name) == state)
+            {
+                Enter(name, found, 0);
+                mTime = normalizedTime * Length;
+                return;
+            }
+    }
+
+    public void Play(string state, float normalizedTime = 0) => Play(Hash(state), normalizedTime);
+
+    /// <summary>Lets time pass, as each frame does; no time at all still takes up parameters and the pose.</summary>
+    public void Step(float seconds)
+    {
+        if (mController == null) return;
+        Begin();
+        Follow();
+        if (mState == null) return;
+        float before = mTime;
+        mTime += seconds * Speed * StateSpeed;
+        mFaded += seconds;
+        ShowFaces(before);
+        if (mState.Next != "" && mTime >= Length) Enter(mState.Next, mState.Fade);
+        var clip = mController.ClipOf(mState);
+        float time = clip is { Loops: true } ? Scalars.Repeat(mTime, Length) : MathF.Min(mTime, Length);
+        (mBones ??= new AnimatedBones(Object, mController)).Pose(clip, time, mFade <= 0 ? 1 : MathF.Min(mFaded / mFade, 1));
+    }
+
+    protected override void Animate() => Step(App.Clock.Delta);
+
+    private float Length => mState == null ? 1 : MathF.Max(mController?.ClipOf(mState)?.Length ?? 1, 1e-4f);
+
+    private float StateSpeed => mState == null ? 1
+        : mState.Speed * (mState.SpeedBy == "" ? 1 : mValues.GetValueOrDefault(Hash(mState.SpeedBy)));
+
+    private void Set(int parameter, float value)
+    {
+        // A parameter that the controller lacks is ignored, as models differ in what they can do.
+        if (mValues.ContainsKey(parameter)) mValues[parameter] = value;
+    }
+
+    private void ResetParameters()
+    {
+        mValues.Clear();
+        mTriggers.Clear();
+        if (mController == null) return;
+        foreach (var (name, kind) in mController.Parameters)
+        {
+            mValues[Hash(name)] = 0;
+            if (kind == AnimatorParameterKind.Trigger) mTriggers.Add(Hash(name));
+        }
+    }
+
+    private void Begin()
+    {
+        if (mState != null || mController is not { States.Count: > 0 }) return;
+        var (name, state) = mController.States.GetAt(0);
+        Enter(name, state, 0);
+    }
+
+    private void Follow()
+    {
+        foreach (var rule in mController!.Rules)
+        {
+            if (rule.From.Count > 0 && !rule.From.Contains(mName)) continue;
+            // Only a trigger leads into the state that plays already.
+            if (rule.To == mName && !rule.Condition.Uses(mTriggers)) continue;
+            if (!rule.Condition.Holds(mValues, mTriggers)) continue;
+            Enter(rule.To, rule.Fade);
+            return;
+        }
+    }
+
+    private void Enter(string name, float fade)
+    {
+        if (!mController!.States.TryGetValue(name, out var state))
+            throw new FormatException($"The controller {mController.Name} has no state '{name}'.");
+        Enter(name, state, fade);
+    }
+
+    private void Enter(string name, AnimatorState state, float fade)
+    {
+        if (mState != null)
+            foreach (var behaviour in BehavioursOf(mState))
+                behaviour.OnStateExit(Info());
+        if (mState != null && mController!.ClipOf(mState) is { Faces.Count: > 0 }) ShowFace(0);
+        mBones?.Leave();
+        (mName, mState, mTime, mFade, mFaded) = (name, state, 0, fade, 0);
+        foreach (var behaviour in BehavioursOf(state)) behaviour.OnStateEnter(Info());
+    }
+
+    private AnimatorStateInfo Info()
+    {
+        if (mState == null) return default;
+        int hash = Hash(mName);
+        return new AnimatorStateInfo(hash, hash, mState.Tag == "" ? 0 : Hash(mState.Tag), mTime / Length, Length, mState.Speed, StateSpeed / mState.Speed, mController!.ClipOf(mState)?.Loops ?? false);
+    }
+
+    private List<StateBehaviour> BehavioursOf(AnimatorState state)
+    {
+        if (mBehaviours.TryGetValue(state, out var own)) return own;
+        return mBehaviours[state] = state.Behaviours.ConvertAll(shared => shared.For(this));
+    }
+
+    private void ShowFaces(float before)
+    {
+        if (mController!.ClipOf(mState!) is not { Faces.Count: > 0 } clip) return;
+        foreach (var key in clip.Faces)
+            if (key.X >= before % Length && key.X < before % Length + (mTime - before) || key.X == 0 && before == 0)
+                ShowFace((int)key.Y);
+    }
+
+    private void ShowFace(int expression)
+    {
+        var cell = new Vector4(1f / FaceSheet.Columns, 1f / FaceSheet.Rows,
+            (float)(expression % FaceSheet.Columns) / FaceSheet.Columns, (float)(expression / FaceSheet.Columns) / FaceSheet.Rows);
+        Object.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)?.Properties.Set(sFaceCell, cell);
+    }
+}

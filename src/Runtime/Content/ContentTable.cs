@@ -1,0 +1,64 @@
+using System.Text.Json;
+
+namespace Vantrel.Runtime;
+
+/// <summary>
+/// Many things of one kind, one in each row: wherever the pattern says $column, the row's value stands. A list stands for
+/// several items.
+/// </summary>
+internal static class ContentTable
+{
+    /// <summary>Adds what the rows of a table make to the sections of its file.</summary>
+    public static void Expand(ContentNode table, ContentNode root)
+    {
+        table.Allow("A table", "columns", "make", "rows");
+        var columns = Needed(table, "columns").Items;
+        foreach (var row in Needed(table, "rows").Items)
+        {
+            if (row.Items.Count != columns.Count) throw row.Error($"This row has {row.Items.Count} values for {columns.Count} columns.");
+            var values = columns.Zip(row.Items).OrderByDescending(pair => pair.First.Text.Length).Select(pair => ("$" + pair.First.Text, pair.Second)).ToList();
+            foreach (var (section, things) in Needed(table, "make").Fields)
+            {
+                if (!root.Fields.TryGetValue(section, out var all)) root.Fields[section] = all = things.Like(things.Kind, "");
+                foreach (var (path, thing) in things.Fields)
+                {
+                    string name = One(path, values, thing);
+                    if (!all.Fields.TryAdd(name, One(thing, values))) throw row.Error($"'{name}' exists already under {section}.");
+                }
+            }
+        }
+    }
+
+    private static ContentNode Needed(ContentNode table, string field) => table[field] ?? throw table.Error($"A table needs \"{field}\".");
+
+    private static ContentNode One(ContentNode pattern, List<(string Name, ContentNode Value)> values)
+    {
+        if (pattern.IsText) return Fill(pattern, values) is [var only] ? only : throw pattern.Error("A list cannot stand here.");
+        var made = pattern.Like(pattern.Kind, pattern.Text);
+        foreach (var item in pattern.Items) made.Items.AddRange(item.IsText ? Fill(item, values) : [One(item, values)]);
+        foreach (var (name, value) in pattern.Fields) made.Fields.Add(One(name, values, value), One(value, values));
+        return made;
+    }
+
+    private static string One(string text, List<(string Name, ContentNode Value)> values, ContentNode place)
+    {
+        foreach (var (name, value) in values)
+            if (text.Contains(name))
+                text = value.IsList ? throw place.Error($"{name} is a list, which cannot be part of a name.") : text.Replace(name, value.Text);
+        return text;
+    }
+
+    private static List<ContentNode> Fill(ContentNode pattern, List<(string Name, ContentNode Value)> values)
+    {
+        foreach (var (name, value) in values)
+        {
+            if (!pattern.Text.Contains(name)) continue;
+            if (pattern.Text == name && !value.IsList) return [value];
+            var parts = value.IsList ? value.Items : [value];
+            return [.. parts.SelectMany(part => pattern.Text == name
+                ? [part]
+                : Fill(pattern.Like(JsonTokenType.String, pattern.Text.Replace(name, part.Text)), values))];
+        }
+        return [pattern];
+    }
+}

@@ -1,0 +1,123 @@
+namespace Vantrel.Tests.Runtime;
+
+public class AnimatorTests
+{
+    private const string Content = """
+        {"AnimationClip": {
+           "Wait": {"length": 2, "loops": true, "move": {"Hip": [[0, 0, 0, 0], [1, 0, 1, 0]]}},
+           "Hit": {"length": 1, "turn": {"Arm*": [[0, 0, 0, 0], [1, 0, 0, 90]]}},
+           "Other": {"length": 4, "move": {"Hip": [[0, 9, 0, 0]]}}},
+         "AnimatorController": {"Test": {
+           "parameters": {"state": "Int", "speed": "Float", "armed": "Bool", "hit": "Trigger"},
+           "states": {
+             "wait": {"clip": "res:Wait", "behaviours": [{"t": "Diary"}]},
+             "run": {"clip": "res:Wait", "speedBy": "speed"},
+             "hit": {"clip": "res:Hit", "next": "wait", "fade": 0, "tag": "busy"}},
+           "rules": [["hit & armed", "hit", 0], ["state=5 & speed>0.5", "run", 0, ["wait"]], ["state<5", "wait", 0, ["run"]]]}},
+         "templates": {"Model": {"comps": [{"t": "Animator", "controller": "res:Test"}], "kids": [
+           {"name": "Hip", "pos": [0, 5, 0], "kids": [{"name": "ArmR"}, {"name": "ArmL"}]}]}}}
+        """;
+
+    private static TestGame Game()
+    {
+        var library = new ContentLibrary(typeof(AnimatorTests).Assembly);
+        library.Add(ContentPack.Parse("test.json", Content));
+        return new TestGame(new Platform { Content = library });
+    }
+
+    private static Animator Model() => App.Content.Template("Model")!.Clone().Get<Animator>()!;
+
+    private static string StateOf(Animator animator) =>
+        new[] { "wait", "run", "hit" }.Single(name => animator.CurrentState.IsName(name));
+
+    [Fact]
+    public void ParametersLeadFromStateToState()
+    {
+        using var game = Game();
+        var animator = Model();
+        int state = Animator.Hash("state"), speed = Animator.Hash("speed"), armed = Animator.Hash("armed"), hit = Animator.Hash("hit");
+        var steps = new (Action Change, float Seconds, string State)[]
+        {
+            (() => { }, 0, "wait"),
+            (() => animator.SetInteger(state, 5), 0, "wait"),
+            (() => animator.SetFloat(speed, 1), 0, "run"),
+            (() => animator.SetTrigger(hit), 0, "run"),
+            (() => animator.SetBool(armed, true), 0.5f, "hit"),
+            (() => animator.SetInteger(Animator.Hash("unknown"), 7), 0.4f, "hit"),
+            (() => { }, 0.2f, "wait"),
+            (() => animator.SetInteger(state, 0), 0, "wait"),
+        };
+        foreach (var (change, seconds, expected) in steps)
+        {
+            change();
+            animator.Step(seconds);
+            Assert.Equal(expected, StateOf(animator));
+        }
+        Assert.False(animator.GetBool(hit));
+        Assert.Equal(0, animator.GetInteger(Animator.Hash("unknown")));
+    }
+
+    [Fact]
+    public void ATriggerStartsItsStateAgain()
+    {
+        using var game = Game();
+        var animator = Model();
+        animator.SetBool(Animator.Hash("armed"), true);
+        foreach (float seconds in new[] { 0.6f, 0 })
+        {
+            animator.SetTrigger(Animator.Hash("hit"));
+            animator.Step(seconds);
+            Assert.Equal((Animator.Hash("busy"), seconds), (animator.CurrentState.TagHash, animator.CurrentState.NormalizedTime));
+        }
+    }
+
+    [Fact]
+    public void ClipsMoveTheModelFromItsRestOnBothSides()
+    {
+        using var game = Game();
+        var animator = Model();
+        var hip = animator.Transform.Child("Hip")!;
+        animator.Step(1);
+        Assert.Equal(6, hip.LocalPosition.Y, 3);
+        animator.Step(0.9999f);
+        Assert.Equal(5, hip.LocalPosition.Y, 2);
+        animator.Play("hit", 0.5f);
+        animator.Step(0);
+        Assert.Equal([45, 315], new[] { "ArmR", "ArmL" }.Select(arm => MathF.Round(hip.Child(arm)!.LocalEulerAngles.Z)));
+        Assert.Equal(5, hip.LocalPosition.Y, 3);
+    }
+
+    [Fact]
+    public void AReplacedClipPlaysInstead()
+    {
+        using var game = Game();
+        var animator = Model();
+        var own = new AnimatorOverrideController(animator.Controller!);
+        own.ApplyOverrides([KeyValuePair.Create(own.Base.Clips[0], App.Content.Find<AnimationClip>("Other")!)]);
+        Assert.Equal(["Wait", "Hit"], own.GetOverrides().Select(pair => pair.Key.Name));
+        animator.Controller = own;
+        animator.Step(0);
+        Assert.Equal(9, animator.Transform.Child("Hip")!.LocalPosition.X);
+        Assert.Equal(4, animator.CurrentState.Length);
+    }
+
+    [Fact]
+    public void ModelsWithOneControllerHaveBehavioursOfTheirOwn()
+    {
+        using var game = Game();
+        var animator = Model();
+        var other = Model();
+        game.Step();
+        animator.Play("hit");
+        Assert.Equal(["in", "out"], animator.GetBehaviour<Diary>()!.Lines);
+        Assert.Equal(["in"], other.GetBehaviour<Diary>()!.Lines);
+        Assert.Same(other, other.GetBehaviour<Diary>()!.Animator);
+    }
+
+    private sealed class Diary : StateBehaviour
+    {
+        public List<string>? Lines { get; private set; }
+        public override void OnStateEnter(AnimatorStateInfo state) => (Lines ??= []).Add("in");
+        public override void OnStateExit(AnimatorStateInfo state) => Lines!.Add("out");
+    }
+}
