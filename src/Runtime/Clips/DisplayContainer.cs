@@ -64,7 +64,7 @@ public abstract class DisplayContainer : DisplayObject
         if (mChildren.Count == 0) return;
         var walk = App.Clips.Walk;
         int first = walk.Count;
-        walk.AddRange(mChildren);
+        foreach (var child in mChildren) walk.Add(child);
         int end = walk.Count;
         for (int i = first; i < end; i++)
             if (walk[i].Parent == this)

@@ -47,15 +47,7 @@ public abstract class DisplayObject
     public abstract Area Bounds { get; }
 
     /// <summary>The place of the object as one matrix, from its own to its parent's coordinates.</summary>
-    public Matrix3x2 Matrix
-    {
-        get
-        {
-            if (mRotation == 0) return new Matrix3x2(mScaleX, 0, 0, mScaleY, mX, mY);
-            var (sin, cos) = MathF.SinCos(mRotation * MathF.PI / 180);
-            return new Matrix3x2(cos * mScaleX, sin * mScaleX, -sin * mScaleY, cos * mScaleY, mX, mY);
-        }
-    }
+    public Matrix3x2 Matrix => new Pose(mX, mY, mScaleX, mScaleY, mRotation).Matrix;
 
     /// <summary>The stage that shows the object, or none.</summary>
     public Stage? Stage

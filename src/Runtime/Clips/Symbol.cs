@@ -38,7 +38,18 @@ public sealed class Symbol
 }
 
 /// <summary>Where and how an object stands on one frame.</summary>
-internal readonly record struct Pose(float X, float Y, float ScaleX = 1, float ScaleY = 1, float Rotation = 0, float Alpha = 1);
+internal readonly record struct Pose(float X, float Y, float ScaleX = 1, float ScaleY = 1, float Rotation = 0, float Alpha = 1)
+{
+    public Matrix3x2 Matrix
+    {
+        get
+        {
+            if (Rotation == 0) return new Matrix3x2(ScaleX, 0, 0, ScaleY, X, Y);
+            var (sin, cos) = MathF.SinCos(Rotation * MathF.PI / 180);
+            return new Matrix3x2(cos * ScaleX, sin * ScaleX, -sin * ScaleY, cos * ScaleY, X, Y);
+        }
+    }
+}
 
 /// <summary>One object on the timeline of a symbol.</summary>
 internal abstract class Placement

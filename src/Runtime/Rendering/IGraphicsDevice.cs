@@ -33,7 +33,9 @@ public sealed class NullGraphicsDevice : IGraphicsDevice
 {
     private Texture? mPicture;
 
-    public bool IsVisible => false;
+    /// <summary>Set to have the pictures prepared all the same, as for measuring.</summary>
+    public bool IsVisible { get; init; }
+
 
     public void BeginFrame(Screen screen) { }
     public void Draw(Camera camera) { }

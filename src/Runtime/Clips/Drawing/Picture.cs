@@ -69,10 +69,15 @@ internal sealed class Picture
         float wanted = MathF.Max(new Vector2(matrix.M11, matrix.M12).Length(), new Vector2(matrix.M21, matrix.M22).Length()) / atlas.Scale;
         if (mRegion is { } known && known.Generation == atlas.Generation && (wanted <= mDetail * EnoughDetail || mDetail >= MostDetail)) return known;
         if (wanted > mDetail * EnoughDetail) mDetail = MathF.Min(wanted, MostDetail);
+        return mRegion = Paint(atlas);
+    }
+
+    private Region Paint(Atlas atlas)
+    {
         float scale = atlas.Scale * mDetail;
         var (left, top) = Corner(scale);
         int width = (int)MathF.Ceiling(mExtent.Right * scale) + 1 - left, height = (int)MathF.Ceiling(mExtent.Bottom * scale) + 1 - top;
-        return mRegion = atlas.Draw(Math.Max(width, 1), Math.Max(height, 1), canvas =>
+        return atlas.Draw(Math.Max(width, 1), Math.Max(height, 1), canvas =>
         {
             canvas.Translate(-left, -top);
             canvas.Scale(scale);

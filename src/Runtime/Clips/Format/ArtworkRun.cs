@@ -59,7 +59,15 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
     // Alone, a shape is placed by its pose; in a picture it is drawn at its place.
     private ShapeSpec Read((Item Item, ItemBox Box) entry, Area? area, int frame) => area is { } own
         ? Read(entry.Item, entry.Box, own, frame, new Pose(0, 0))
-        : Read(entry.Item, entry.Box, new Area(entry.Box.X, entry.Box.Y, entry.Box.Width, entry.Box.Height), frame, entry.Box.Poses[0]);
+        : Read(entry.Item, entry.Box, AreaAt(entry.Box), frame, entry.Box.Poses[0]);
+
+    // A shape in a picture turns around its own middle, so the area goes to where the pose takes that middle.
+    private static Area AreaAt(ItemBox box)
+    {
+        var half = new Vector2(box.Width, box.Height) / 2;
+        var corner = Vector2.Transform(half, box.Poses[0].Matrix) - half;
+        return new Area(corner.X, corner.Y, box.Width, box.Height);
+    }
 
     private ShapeSpec Read(Item item, ItemBox box, Area area, int frame, in Pose pose) => mDrawings.TryGetValue(item, out var parts)
         ? new ShapeSpec

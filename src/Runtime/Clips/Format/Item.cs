@@ -14,8 +14,8 @@ internal sealed partial class Item
     {
         (mLine, mFile, Scope) = (line, scope.File, scope);
         if (line.Words.Count < 2) throw line.Error("expected an instance name and a kind, such as 'txtTitle text'.");
-        Name = scope.Fill(line, NumberedName().Replace(line.Words[0], number.ToString()), number);
-        if (Name == "-") Name = "";
+        Name = NumberedName().Replace(scope.Fill(line, line.Words[0], number), match => NumberAt(match, number));
+        if (Name.StartsWith('-')) Name = "";
         Kind = scope.Fill(line, line.Words[1], number);
         foreach (var word in line.Words.Skip(2)) Read(line, word, number);
     }
@@ -74,6 +74,9 @@ internal sealed partial class Item
     {
         if (mValues.Count > 0) throw Error($"'{mValues.Keys.First()}' means nothing for {Kind}.");
     }
+
+    // mcName{00..12} gives its numbers two digits.
+    private static string NumberAt(Match range, int number) => number.ToString($"D{range.Groups[1].Length}");
 
     private void Read(SourceLine line, string word, int number)
     {

@@ -19,7 +19,7 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
         foreach (var line in lines)
         {
             if (line.Words is ["*"]) AddContent(within);
-            else if (Item.NumberedName().Match(line.Words[0]) is { Success: true } range)
+            else if (Item.NumberedName().Match(within.Fill(line, line.Words[0], 0)) is { Success: true } range)
                 AddRow(line, within, int.Parse(range.Groups[1].Value), int.Parse(range.Groups[2].Value));
             else Add(new Item(line, within), 0);
         }
