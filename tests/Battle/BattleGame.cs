@@ -14,13 +14,20 @@ internal sealed class BattleGame : IDisposable
     private static readonly World sWorld = World.Load(Path.Combine(AppContext.BaseDirectory, "content", "world"));
 
     private readonly TestGame mGame;
+    private readonly bool mOwnsGame;
 
-    public BattleGame(int quest = Story, int seed = 1) : this(SetUp(quest), seed) { }
+    public BattleGame(int quest = Story, int seed = 1, Action<QuestBattleInitializeDataGenerator>? changes = null) : this(SetUp(quest, changes), seed) { }
 
-    public BattleGame(QuestBattleInitializeData setUp, int seed = 1)
+    public BattleGame(QuestBattleInitializeData setUp, int seed = 1) : this(setUp, new TestGame(new Platform { Seed = seed }))
     {
-        mGame = new TestGame(new Platform { Seed = seed });
-        RootScene.Build();
+        mOwnsGame = true;
+    }
+
+    /// <summary>A battle in a game that goes on after it.</summary>
+    public BattleGame(QuestBattleInitializeData setUp, TestGame game)
+    {
+        mGame = game;
+        if (App.Scenes.Find("GameManager") == null) RootScene.Build();
         Manager = new QuestBattleManager();
         Manager.InitializeSystem();
         Manager.InitializeStaticData(setUp);
@@ -33,10 +40,12 @@ internal sealed class BattleGame : IDisposable
     public List<BattleCharacter> Dolls => Manager.TeamList[0].CharacterList;
     public List<BattleCharacter> Enemies => Manager.TeamList[1].CharacterList;
 
-    public static QuestBattleInitializeData SetUp(int quest)
+    public static QuestBattleInitializeData SetUp(int quest, Action<QuestBattleInitializeDataGenerator>? changes = null)
     {
+        var setUp = new QuestSetUp(sWorld, new Random(1)).Write(quest, "ヒューゴ", 1001, 1002, 1003, 1004, 1005);
+        changes?.Invoke(setUp);
         var writer = new ByteBufferWriter();
-        new QuestSetUp(sWorld, new Random(1)).Write(quest, "ヒューゴ", 1001, 1002, 1003, 1004, 1005).Generate(writer);
+        setUp.Generate(writer);
         return new QuestBattleInitializeData(writer.Buffer, 0);
     }
 
@@ -45,6 +54,6 @@ internal sealed class BattleGame : IDisposable
     public void Dispose()
     {
         Manager.Dispose();
-        mGame.Dispose();
+        if (mOwnsGame) mGame.Dispose();
     }
 }

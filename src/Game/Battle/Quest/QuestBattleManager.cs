@@ -62,6 +62,8 @@ public partial class QuestBattleManager : BattleManager
 
     public override void Dispose()
     {
+        // The camera may hang on a character and must not go with it.
+        CameraCharacter?.transform?.SetParent(null);
         for (int i = CharacterList.Count - 1; i >= 0; i--) DestroyBattleCharacter(CharacterList[i]);
         base.Dispose();
         ServiceLocator.UnregisterService<PhaseProviderBase>();
