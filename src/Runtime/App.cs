@@ -1,3 +1,4 @@
+using Vantrel.Runtime.Audio;
 using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Runtime;
@@ -17,6 +18,8 @@ public static class App
     public static IClipboard Clipboard => GameRuntime.Current.Platform.Clipboard;
     public static Network Network => GameRuntime.Current.Platform.Network;
     public static IGraphicsDevice Graphics => GameRuntime.Current.Platform.Graphics;
+    public static AudioEngine Audio => GameRuntime.Current.Audio;
+    public static BundleCache Bundles => GameRuntime.Current.Bundles;
     public static ClipLibrary Clips => GameRuntime.Current.Clips;
     public static Log Log => GameRuntime.Current.Log;
 

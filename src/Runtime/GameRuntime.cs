@@ -1,3 +1,4 @@
+using Vantrel.Runtime.Audio;
 using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Runtime;
@@ -24,6 +25,8 @@ public sealed class GameRuntime : IDisposable
         Preferences = new Preferences(platform.Files, Path.Combine(platform.DataPath, "preferences.json"), Log);
         Routines = new RoutineRunner(this);
         Scenes = new SceneSet(this, platform.Scenes);
+        Audio = new AudioEngine(platform.Audio);
+        Bundles = new BundleCache(platform.Files, Path.Combine(platform.DataPath, "bundles"));
         Clips = new ClipLibrary(platform.ReadClips, Log);
         Rendering = new Rendering(this);
     }
@@ -45,6 +48,8 @@ public sealed class GameRuntime : IDisposable
     public SceneSet Scenes { get; }
     public ClipLibrary Clips { get; }
     internal Rendering Rendering { get; }
+    public AudioEngine Audio { get; }
+    public BundleCache Bundles { get; }
     internal PerGameSlots Slots { get; } = new();
 
     /// <summary>True once something asked the game to end; the window's loop then stops.</summary>
@@ -73,6 +78,7 @@ public sealed class GameRuntime : IDisposable
         Routines.Run();
         Scenes.Lifecycle.Run(Hooks.Animate);
         Scenes.Lifecycle.Run(Hooks.LateUpdate);
+        Audio.Update((float)seconds);
         Rendering.DrawFrame();
         Scenes.Lifecycle.Bury();
         Scenes.FinishUnloads();
@@ -96,6 +102,7 @@ public sealed class GameRuntime : IDisposable
     /// <summary>The window was hidden or shown again.</summary>
     public void Pause(bool paused)
     {
+        Audio.Mixer.IsPaused = paused;
         Scenes.Lifecycle.Tell(Hooks.OnPause, paused);
         if (paused) Preferences.Flush();
     }
@@ -116,6 +123,7 @@ public sealed class GameRuntime : IDisposable
         mHasQuit = true;
         Scenes.Lifecycle.Tell(Hooks.OnQuit);
         Closing?.Invoke();
+        Audio.Close();
         Preferences.Flush();
     }
 

@@ -1,3 +1,5 @@
+using Vantrel.Runtime.Audio;
+
 namespace Vantrel.Runtime;
 
 /// <summary>What a game needs of its surroundings. As it stands: no window, nothing on disk, time by the step.</summary>
@@ -14,6 +16,9 @@ public sealed class Platform
     /// <summary>The text of a clip library by its name without an ending; none where there is no such library.</summary>
     public Func<string, string?> ReadClips { get; init; } = ReadClipFile;
 
+    /// <summary>Reads a file that came with the program, by its path beside it. Any thread may ask.</summary>
+    public Func<string, byte[]> ReadBuiltIn { get; init; } = path => File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, path));
+
     /// <summary>The folder for downloads and other data that can be made again.</summary>
     public string DataPath { get; init; } = "/data";
     /// <summary>The folder that survives a new installation.</summary>
@@ -25,6 +30,7 @@ public sealed class Platform
     public int ScreenHeight { get; init; } = Screen.ReferenceHeight;
 
     public IClipboard Clipboard { get; init; } = new MemoryClipboard();
+    public IAudioOutput Audio { get; init; } = new SilentOutput();
     public IGraphicsDevice Graphics { get; init; } = new NullGraphicsDevice();
     public ISceneSource Scenes { get; init; } = new SceneTable();
     /// <summary>What the game shows and plays. Scenes that the source above lacks are looked for here.</summary>

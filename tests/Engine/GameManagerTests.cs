@@ -34,7 +34,9 @@ public class GameManagerTests
         }
         Assert.Equal(3, ticks);
         Assert.Equal(
-            ["BusyIcon", "SpacerManager", "BusyIconManager", "InputManager", "GuiManager", "WidgetPool", "Clipboard", "LocalizationManager", "Manager", "TimeManager", "TimerManager", "SimpleJobManager", "SharedDataManager"], closed);
+            ["BusyIcon", "SpacerManager", "InputManager", "GuiManager", "WidgetPool", "BusyIconManager", "LocalNotificationManager", "Clipboard",
+             "LocalizationManager", "Manager", "SoundManager", "LoadingManager", "ResourceManager", "AssetBundleManager", "TimeManager", "TimerManager",
+             "SimpleJobManager", "SharedDataManager"], closed);
     }
 
     [Fact]

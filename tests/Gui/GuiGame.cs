@@ -1,3 +1,4 @@
+using Vantrel.Common;
 using Vantrel.Gui;
 
 namespace Vantrel.Tests.Gui;
@@ -18,7 +19,7 @@ public sealed class GuiGame : IDisposable
             ReadClips = name => text == null ? platform.ReadClips(name) : name == "Test" ? text : null,
         });
         App.Scenes.Load(RootScene.Name);
-        Step();
+        mGame.Runtime.RunUntil(() => ServiceLocator.Get<BusyIcon>() != null);
     }
 
     public GuiManager Gui => ServiceLocator.Get<GuiManager>()!;

@@ -1,4 +1,3 @@
-using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Runtime.Clips;
 
@@ -8,11 +7,12 @@ public partial class GameManager
 {
     protected override void Start()
     {
-        StartService(new GuiManager(Object.GetInChildren<Stage>()!));
+        var gui = new GuiManager(Object.GetInChildren<Stage>()!);
+        StartService(gui);
+        ServiceLocator.Get<LoadingManager>()!.Initialize(gui._FadeWidget);
         StartInput();
-        StartService(new BusyIconManager());
-        StartService(new SpacerManager());
-        StartService(new BusyIcon());
+        Prepare(hook => hook.OnPreInitialized2, () => mIsPreInitialize2Finished = true);
+        TryStartInternal();
     }
 
     private void StartInput()

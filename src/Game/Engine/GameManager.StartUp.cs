@@ -1,6 +1,6 @@
 using GameEngine.SharedData;
 using Vantrel.Cutscene;
-using Vantrel.Localize;
+using Vantrel.Media;
 
 namespace Vantrel.Engine;
 
@@ -46,12 +46,24 @@ public partial class GameManager
         StartService(new SimpleJobManager());
         StartService(new TimerManager(ref OnUpdateCallback, ref OnLateUpdateCallback));
         StartService(new TimeManager());
+        StartService(AssetBundleManager.Instance);
+        StartService(ResourceManager.Instance);
+        var loading = new LoadingManager(this);
+        StartService(loading);
+        loading.OnLoadingStartPermanentCallback += OnLoadingStart;
+        StartService(new SoundManager());
         InitializeCutSceneScriptManager();
-        var texts = new LocalizationManager();
-        StartService(texts);
+        StartService(new LocalizationManager());
         StartService(new Clipboard());
-        texts.Initialize(new LocalizeDataFactory_Vantrel());
-        StartService(new WidgetPool());
+        StartService(new LocalNotificationManager());
+        Prepare(hook => hook.OnPreInitialized, () => mIsPreInitializeFinished = true);
+    }
+
+    /// <summary>A scene ends: what it left to the next one and what it ran every frame goes.</summary>
+    private static void OnLoadingStart()
+    {
+        ServiceLocator.Get<SharedDataManager>()!.StageData.Clear();
+        ServiceLocator.Get<TimerManager>()!.ClearOnUpdateCallbacks();
     }
 
     /// <summary>Without its saves the game would take the player for a new one, so it does not start.</summary>
@@ -70,7 +82,8 @@ public partial class GameManager
     /// <summary>Cut scenes play on the root itself, so that they outlive the scenes in which they begin.</summary>
     private void InitializeCutSceneScriptManager() => StartService(Object.Add<Manager>());
 
-    private void StartService(IService service)
+    /// <summary>Starts a service that ends with the game, after those that were started later.</summary>
+    public void StartService(IService service)
     {
         mServices.Push(service);
         ServiceLocator.RegisterService(service);

@@ -1,5 +1,6 @@
 using Vantrel.Net;
 using Vantrel.Runtime.Clips;
+using Vantrel.Startup;
 
 namespace Vantrel.Engine;
 
@@ -12,6 +13,7 @@ public static class RootScene
     {
         var root = new SceneObject("GameManager");
         root.Add<HostConfig>();
+        root.Add<OnGameInitialized_Vantrel>();
         root.Add<GameManager>();
         new SceneObject("SwfGuiCamera", root).Add<Stage>();
         new SceneObject("MainCamera", root) { Tag = "MainCamera" }.Add<Camera>();

@@ -59,21 +59,21 @@ public sealed class ClipLibrary
     public bool IsLoaded(string file) => mFiles.GetValueOrDefault(NameOf(file)) != null;
 
     /// <summary>The symbol of a linkage path. A missing or faulty one is reported once and replaced by an empty one.</summary>
-    public Symbol Find(string linkage)
+    public Symbol Find(string linkage, IReadOnlyDictionary<string, string>? arguments = null)
     {
         Symbol? found = null;
-        Try(linkage, () => found = Build(linkage));
+        Try(linkage, () => found = Build(linkage, arguments));
         return found ?? new Symbol { Path = linkage };
     }
 
     /// <summary>Builds the symbol of a linkage path, or fails with what is wrong.</summary>
-    public Symbol Build(string linkage)
+    public Symbol Build(string linkage, IReadOnlyDictionary<string, string>? arguments = null)
     {
         int colon = linkage.IndexOf(':');
         if (colon < 0) throw new KeyNotFoundException("a linkage path names a file and a symbol, as in CommonPopup.swf:mcMain");
         var file = Load(NameOf(linkage[..colon])) ?? throw new KeyNotFoundException("there is no such clip library");
         var (home, line) = file.FindSymbol(linkage[(colon + 1)..]) ?? throw new KeyNotFoundException("the library has no such symbol");
-        return mBuilder.Build(home, line, null, new Dictionary<string, string>());
+        return mBuilder.Build(home, line, null, arguments ?? new Dictionary<string, string>());
     }
 
     /// <summary>The library of a name without an ending; none where there is no such file.</summary>

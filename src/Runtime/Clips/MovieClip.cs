@@ -11,7 +11,7 @@ public partial class MovieClip : DisplayContainer
     /// <summary>Makes the clip of a linkage path, such as "CommonPopup.swf:mcMain".</summary>
     public MovieClip(string linkage) : this(App.Clips.Find(linkage)) { }
 
-    protected MovieClip(Symbol symbol)
+    protected internal MovieClip(Symbol symbol)
     {
         mSymbol = symbol;
         (SrcWidth, SrcHeight) = (symbol.Width, symbol.Height);

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Vantrel.Runtime;
 
@@ -8,6 +9,7 @@ namespace Vantrel.Runtime;
 public sealed class ContentLibrary
 {
     private readonly Dictionary<string, List<Entry>> mEntries = [];
+    private readonly ConditionalWeakTable<object, Entry> mOrigins = [];
     private readonly ContentClasses mClasses;
 
     /// <summary>The assemblies hold the component classes that content may use, beside those of the engine layer.</summary>
@@ -22,6 +24,38 @@ public sealed class ContentLibrary
             foreach (var (section, things) in pack.Root.Fields)
                 foreach (var (path, node) in things.Fields)
                     Add(new Entry(pack, section, path, node, ProductOf(section, things)));
+    }
+
+    /// <summary>Adds what was downloaded. Where a path is taken, the newer thing is found from now on.</summary>
+    internal void Mount(ContentPack pack)
+    {
+        foreach (var (section, things) in pack.Root.Fields)
+        {
+            var product = ProductOf(section, things);
+            foreach (var (path, node) in things.Fields)
+            {
+                if (!mEntries.TryGetValue(path, out var entries)) mEntries[path] = entries = [];
+                entries.Insert(0, new Entry(pack, section, path, node, product));
+            }
+        }
+    }
+
+    /// <summary>Forgets what was downloaded. Assets made from it live on as long as somebody uses them.</summary>
+    internal void Unmount(ContentPack pack)
+    {
+        foreach (string path in pack.Paths)
+        {
+            if (!mEntries.TryGetValue(path, out var entries)) continue;
+            entries.RemoveAll(entry => entry.Pack == pack);
+            if (entries.Count == 0) mEntries.Remove(path);
+        }
+    }
+
+    /// <summary>Lets go of an asset: the next request builds it anew. Whoever still shows it can go on.</summary>
+    public void Unload(object asset)
+    {
+        if (mOrigins.TryGetValue(asset, out var entry) && entry.Value == asset) entry.Value = null;
+        if (asset is Texture texture) App.Graphics.Forget(texture);
     }
 
     /// <summary>Forgets what a file brought, and frees the textures made from it.</summary>
@@ -90,6 +124,7 @@ public sealed class ContentLibrary
             if (entry.Section == ContentPack.Templates) builder.Template(entry.Path, entry.Node, made => entry.Value = made);
             else entry.Value = builder.Asset(mClasses.Find(entry.Section, typeof(object), entry.Node), entry.Node);
             if (entry.Value is INamedAsset { Name: "" } asset) asset.Name = entry.Path[(entry.Path.LastIndexOf('/') + 1)..];
+            mOrigins.AddOrUpdate(entry.Value!, entry);
             return entry.Value!;
         }
         catch

@@ -60,6 +60,32 @@ public sealed class ContentNode
                 throw value.Error($"{what} has no field '{name}', only {string.Join(", ", known)}.");
     }
 
+    /// <summary>Every text in this value and below it.</summary>
+    public IEnumerable<ContentNode> Texts() =>
+        IsText ? [this] : Items.Concat(Fields.Values).SelectMany(inner => inner.Texts());
+
+    public void Write(Utf8JsonWriter writer)
+    {
+        if (IsObject)
+        {
+            writer.WriteStartObject();
+            foreach (var (name, value) in Fields)
+            {
+                writer.WritePropertyName(name);
+                value.Write(writer);
+            }
+            writer.WriteEndObject();
+        }
+        else if (IsList)
+        {
+            writer.WriteStartArray();
+            foreach (var item in Items) item.Write(writer);
+            writer.WriteEndArray();
+        }
+        else if (IsText) writer.WriteStringValue(Text);
+        else writer.WriteRawValue(Kind switch { JsonTokenType.True => "true", JsonTokenType.False => "false", JsonTokenType.Null => "null", _ => Text });
+    }
+
     private static ContentNode Read(string file, ref Utf8JsonReader reader, LineCounter lines)
     {
         var node = new ContentNode(file, lines.At(reader.TokenStartIndex), reader.TokenType) { Text = TextOf(ref reader) };

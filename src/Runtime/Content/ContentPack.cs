@@ -12,6 +12,9 @@ public sealed class ContentPack
     public string File { get; }
     internal ContentNode Root { get; }
 
+    /// <summary>The path of everything in the file.</summary>
+    public IEnumerable<string> Paths => Root.Fields.Values.SelectMany(things => things.Fields.Keys);
+
     public static ContentPack Parse(string file, string text)
     {
         var root = ContentNode.Parse(file, text);

@@ -20,6 +20,7 @@ public sealed class RaylibGraphics : IGraphicsDevice
         mView = WindowView.Of(screen);
         screen.WindowScale = mView.Scale;
         Raylib.ClearBackground(Color.Black);
+        mTextures.BeginFrame();
         mScenes.BeginFrame(mView);
     }
 
@@ -43,6 +44,12 @@ public sealed class RaylibGraphics : IGraphicsDevice
         mScenes.FinishWindow();
         Rlgl.DrawRenderBatchActive();
         Raylib.SwapScreenBuffer();
+    }
+
+    public void ForgetUnused()
+    {
+        mScenes.ForgetUnused();
+        mTextures.ForgetUnused();
     }
 
     public void Forget(object thing)

@@ -6,11 +6,13 @@ namespace Vantrel.Runtime.Device;
 internal sealed class TextureStore
 {
     private readonly Dictionary<Texture, Copy> mCopies = [];
+    private int mFrame;
 
     /// <summary>The number by which the graphics card knows a texture, with its latest pixels.</summary>
     public unsafe uint Id(Texture texture)
     {
         if (!mCopies.TryGetValue(texture, out var copy)) mCopies[texture] = copy = Make(texture);
+        copy.LastFrame = mFrame;
         if (copy.Version == texture.Version) return copy.Id;
         var (first, end) = texture.ChangedRows;
         fixed (byte* pixels = texture.Pixels)
@@ -25,6 +27,16 @@ internal sealed class TextureStore
     public void Forget(Texture texture)
     {
         if (mCopies.Remove(texture, out var copy)) Rlgl.UnloadTexture(copy.Id);
+    }
+
+    public void BeginFrame() => mFrame++;
+
+    /// <summary>Forgets what was not drawn in the last frame. The card itself fills render textures, so they stay.</summary>
+    public void ForgetUnused()
+    {
+        foreach (var (texture, copy) in mCopies)
+            if (copy.LastFrame < mFrame - 1 && !texture.IsRenderTarget)
+                Forget(texture);
     }
 
     private static unsafe Copy Make(Texture texture)
@@ -57,5 +69,6 @@ internal sealed class TextureStore
     {
         public uint Id;
         public int Version;
+        public int LastFrame;
     }
 }

@@ -8,10 +8,13 @@ public sealed class Network : IDisposable
 {
     private readonly Lazy<HttpClient> mHttp;
 
-    public Network(Uri server, X509Certificate2? certificate = null)
+    public Network(Uri server, X509Certificate2? certificate = null) : this(server, () => Connections(certificate)) { }
+
+    /// <summary>For answers that do not come from a server.</summary>
+    public Network(Uri server, Func<HttpMessageHandler> connections)
     {
         Server = server;
-        mHttp = new(() => new HttpClient(Connections(certificate)) { Timeout = Timeout.InfiniteTimeSpan });
+        mHttp = new(() => new HttpClient(connections()) { Timeout = Timeout.InfiniteTimeSpan });
     }
 
     public Uri Server { get; }

@@ -26,6 +26,9 @@ public interface IGraphicsDevice
 
     /// <summary>Frees the device's copy of a texture or mesh that nobody uses any more.</summary>
     void Forget(object thing);
+
+    /// <summary>Frees the device's copies of all that is not shown now. What is shown again gets a new one.</summary>
+    void ForgetUnused();
 }
 
 /// <summary>Draws nothing, for games without a window.</summary>
@@ -47,4 +50,5 @@ public sealed class NullGraphicsDevice : IGraphicsDevice
 
     public void Read(Texture source, int x, int y, int width, int height, Span<byte> pixels) => pixels.Clear();
     public void Forget(object thing) { }
+    public void ForgetUnused() { }
 }

@@ -1,9 +1,10 @@
+using System.Collections;
 using Vantrel.Gui;
 
 namespace Vantrel.Engine;
 
 /// <summary>Covers the screen while the scene changes, and blocks all touches with it.</summary>
-public class FadeWidget(string path) : AnimationWidget(path)
+public class FadeWidget(string path) : AnimationWidget(path), ILoadingEffect
 {
     private Widget? mParent;
     private int mFadeOutWaitFrames;
@@ -16,6 +17,36 @@ public class FadeWidget(string path) : AnimationWidget(path)
         (mParent, mFadeOutWaitFrames) = (parent, fadeOutWaitFrames);
         (mFadeOutFrames, mFadeInFrames) = (fadeOutFrames, fadeInFrames);
         PlayAll();
+    }
+
+    public IEnumerator OnBeginExitOldScene()
+    {
+        for (int i = 0; i < mFadeInFrames; i++)
+        {
+            SetEnableWithAlpha((float)i / mFadeInFrames);
+            yield return null;
+        }
+        SetEnableWithAlpha(1);
+    }
+
+    public IEnumerator OnBeginEnterNewScene()
+    {
+        SetEnableWithAlpha(1);
+        for (int i = 0; i < mFadeOutWaitFrames; i++) yield return null;
+        for (int i = 0; i < mFadeOutFrames; i++)
+        {
+            SetEnableWithAlpha(1 - (float)i / mFadeOutFrames);
+            yield return null;
+        }
+        Color = Color with { A = 0 };
+        RemoveFromParent();
+    }
+
+    /// <summary>Holds the cover at an opacity.</summary>
+    public void SetEnableWithAlpha(float alpha)
+    {
+        mParent!.AddChild(this);
+        Color = Color with { A = alpha };
     }
 
     protected override void OnInitialize()

@@ -1,8 +1,175 @@
+using Vantrel.Runtime.Audio;
+
 namespace Vantrel.Media;
 
-/// <summary>Plays music, voices and sound effects.</summary>
-public class SoundManager : IService
+/// <summary>Plays all sound of the game but that of movies. What cannot be played is left out without a word.</summary>
+public partial class SoundManager : IService
 {
-    /// <summary>Plays a sound effect by its number.</summary>
-    public virtual void PlaySoundEffect(int id, int priority) { }
+    private const string SystemSoundEffect = "SystemSoundEffect";
+
+    private static readonly string[] MusicGroup = ["Music"];
+    private static readonly string[] SoundEffectGroup = ["Sfx", "Ambience"];
+    private static readonly string[] VoiceGroup = ["BattleVoice", "StoryVoice", "Live", "Announce", "System"];
+    private static readonly string[] AdventureGroup = ["Prologue", "Tutorial"];
+
+    /// <summary>The first plays sounds once, the second over and over.</summary>
+    private CuePlayer[] mSfxPlayerList = [];
+    private readonly Dictionary<int, Playback> mPlayingSfxMap = [];
+    private readonly Dictionary<string, CuePlayer> mBattleSfxPlayerMap = [];
+    private CuePlayer? mAdventurePlayer;
+    private string? mAdventureCueName;
+
+    public bool Initialized { get; private set; }
+
+    public void OnRegisteredByServiceLocator()
+    {
+        ServiceLocator.Get<TimerManager>()!.RegisterOneTick(InternalInitialize);
+        if (ServiceLocator.Get<LoadingManager>() is { } loading) loading.OnLoadingFinishedPermanentCallback += Set3dListener;
+        Set3dListener();
+        GameManager.Instance.OnUpdateCallback += UpdateInternal_Music;
+    }
+
+    public void OnUnregisteredByServiceLocator()
+    {
+        if (ServiceLocator.Get<LoadingManager>() is { } loading) loading.OnLoadingFinishedPermanentCallback -= Set3dListener;
+        GameManager.Instance.OnUpdateCallback -= UpdateInternal_Music;
+        InternalFinalize();
+    }
+
+    /// <summary>Applies the player's volumes to everything, also to what sounds already.</summary>
+    public void UpdateAllVolume()
+    {
+        SetVolume(MusicGroup, SoundConfig.MusicVolume);
+        SetVolume(SoundEffectGroup, SoundConfig.SoundEffectVolume);
+        SetVolume(VoiceGroup, SoundConfig.VoiceVolume);
+        SetVolume(AdventureGroup, SoundConfig.VoiceVolume);
+    }
+
+    /// <summary>Tells the cues something about the game, after which they choose their sounds.</summary>
+    public void UpdateParameter(string pKey, float value) => App.Audio.Variables[pKey] = value;
+
+    public Playback PlaySoundEffect(int id, int priority) => Play(0, SystemCues?.Find(id), priority);
+
+    public void PlaySoundEffect(string id, int priority) => Play(0, SystemCues?.Find(id), priority);
+
+    /// <summary>Ends the sounds that are played once; repeated ones go on.</summary>
+    public void StopAllSoundEffect()
+    {
+        if (Initialized) mSfxPlayerList[0].Stop(true);
+    }
+
+    /// <summary>Plays a sound over and over; one of the same number begins anew.</summary>
+    public void PlaySoundEffect_Loop(int id, int priority)
+    {
+        StopSoundEffect_Loop(id);
+        var playback = Play(1, SystemCues?.Find(id), priority);
+        if (playback.Id != 0) mPlayingSfxMap[id] = playback;
+    }
+
+    public void StopSoundEffect_Loop(int id)
+    {
+        if (mPlayingSfxMap.Remove(id, out var playback)) playback.Stop();
+    }
+
+    /// <summary>Ends all repeated sounds.</summary>
+    public void Clear()
+    {
+        foreach (var playback in mPlayingSfxMap.Values) playback.Stop();
+        mPlayingSfxMap.Clear();
+    }
+
+    /// <summary>A player with the sounds of one character in a battle.</summary>
+    public CuePlayer? RegisterBattleSfxPlayer(string actorId, int characterId, out CueSheet? sheet)
+    {
+        sheet = null;
+        if (!Initialized) return null;
+        UnregisterBattleSfxPlayer(actorId, characterId);
+        string name = BattleSfxName(actorId, characterId);
+        sheet = Load(name, $"SoundEffect/SFX_{actorId}", inBackground: true);
+        return mBattleSfxPlayerMap[name] = CreatePlayer();
+    }
+
+    public CuePlayer? RegisterBattleSfxPlayer(int actorId, int characterId, out CueSheet? sheet) =>
+        RegisterBattleSfxPlayer(actorId.ToString(), characterId, out sheet);
+
+    public void UnregisterBattleSfxPlayer(string actorId, int characterId)
+    {
+        string name = BattleSfxName(actorId, characterId);
+        if (!mBattleSfxPlayerMap.Remove(name, out var player)) return;
+        player.Dispose();
+        App.Audio.RemoveSheet(name);
+    }
+
+    public void UnregisterBattleSfxPlayer(int actorId, int characterId) => UnregisterBattleSfxPlayer(actorId.ToString(), characterId);
+
+    /// <summary>Loads the sounds of a story, in place of those of the last one.</summary>
+    public void InitializeAdventureResource(string adventureName)
+    {
+        if (!Initialized) return;
+        ReleaseAdventureResource();
+        mAdventureCueName = adventureName;
+        Load(adventureName, $"Voice/Adventure/{adventureName}", inBackground: false);
+    }
+
+    public void ReleaseAdventureResource()
+    {
+        if (mAdventureCueName == null) return;
+        mAdventurePlayer!.Stop(true);
+        App.Audio.RemoveSheet(mAdventureCueName);
+        mAdventureCueName = null;
+    }
+
+    public void PlayAdventureSound(int id)
+    {
+        if (mAdventureCueName == null || App.Audio.FindSheet(mAdventureCueName)?.Find(id) is not { } cue) return;
+        mAdventurePlayer!.SetCue(cue);
+        mAdventurePlayer.Start();
+    }
+
+    private static CueSheet? SystemCues => App.Audio.FindSheet(SystemSoundEffect);
+
+    private static string BattleSfxName(string actorId, int characterId) => $"SFX_{actorId}_{characterId}";
+
+    private static void SetVolume(string[] categories, float volume)
+    {
+        foreach (string category in categories) App.Audio.SetCategoryVolume(category, volume);
+    }
+
+    private static CuePlayer CreatePlayer() => App.Audio.CreatePlayer((uint)App.Random.Int(0, int.MaxValue));
+
+    private void InternalInitialize()
+    {
+        mAdventurePlayer = CreatePlayer();
+        mMusicPlayer = CreatePlayer();
+        mSfxPlayerList = [CreatePlayer(), CreatePlayer()];
+        mSfxPlayerList[1].Loops = true;
+        App.Audio.AddSheet(SystemSoundEffect, inBackground: false, BuiltIn("SoundEffect/System"));
+        UpdateAllVolume();
+        Initialized = true;
+    }
+
+    private void InternalFinalize()
+    {
+        Initialized = false;
+        mLoadingSheet_Music = null;
+        Clear();
+        foreach (var player in mBattleSfxPlayerMap.Values) player.Dispose();
+        mBattleSfxPlayerMap.Clear();
+        foreach (var player in mSfxPlayerList) player.Dispose();
+        mMusicPlayer?.Dispose();
+        mAdventurePlayer?.Dispose();
+        mMusicNameQueue.Clear();
+        foreach (string name in App.Audio.SheetNames.ToArray()) App.Audio.RemoveSheet(name);
+    }
+
+    /// <summary>Lets the player hear the world from where the camera is.</summary>
+    private void Set3dListener() => Camera.Main?.Object.GetOrAdd<AudioListener>();
+
+    private Playback Play(int player, Cue? cue, int priority)
+    {
+        if (cue == null) return default;
+        mSfxPlayerList[player].SetCue(cue);
+        mSfxPlayerList[player].Priority = priority;
+        return mSfxPlayerList[player].Start();
+    }
 }

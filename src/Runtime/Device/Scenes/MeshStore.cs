@@ -7,12 +7,15 @@ namespace Vantrel.Runtime.Device;
 internal sealed unsafe class MeshStore
 {
     private readonly Dictionary<object, Copy> mCopies = new(ReferenceEqualityComparer.Instance);
+    private int mFrame;
 
     /// <summary>Makes a mesh, in its pose if it has one, the one that is drawn next.</summary>
     public void Bind(Mesh mesh, PosedMesh? pose)
     {
         var copy = Find(mesh);
+        copy.LastFrame = mFrame;
         if (pose != null) copy = Find(pose, copy);
+        copy.LastFrame = mFrame;
         Rlgl.EnableVertexArray(copy.Array);
     }
 
@@ -29,6 +32,16 @@ internal sealed unsafe class MeshStore
         Rlgl.UnloadVertexArray(copy.Array);
         Rlgl.UnloadVertexBuffer(copy.Corners);
         if (copy.Triangles != 0) Rlgl.UnloadVertexBuffer(copy.Triangles);
+    }
+
+    public void BeginFrame() => mFrame++;
+
+    /// <summary>Forgets what was not drawn in the last frame.</summary>
+    public void ForgetUnused()
+    {
+        foreach (var (thing, copy) in mCopies)
+            if (copy.LastFrame < mFrame - 1)
+                Forget(thing);
     }
 
     private Copy Find(Mesh mesh)
@@ -123,6 +136,7 @@ internal sealed unsafe class MeshStore
         public uint Corners;
         public uint Triangles;
         public int Version;
+        public int LastFrame;
         public Copy? Base;
     }
 }

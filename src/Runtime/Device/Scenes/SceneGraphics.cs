@@ -26,7 +26,11 @@ internal sealed class SceneGraphics
         mShadows = new ShadowMap(this);
     }
 
-    public void BeginFrame(WindowView view) => mWindow.Begin(view);
+    public void BeginFrame(WindowView view)
+    {
+        mMeshes.BeginFrame();
+        mWindow.Begin(view);
+    }
 
     /// <summary>Lets what the cameras saw appear in the window, before anything flat is drawn over it.</summary>
     public void FinishWindow() => mWindow.Finish();
@@ -90,6 +94,8 @@ internal sealed class SceneGraphics
         if (thing is Texture texture) mTargets.Forget(texture);
         else mMeshes.Forget(thing);
     }
+
+    public void ForgetUnused() => mMeshes.ForgetUnused();
 
     /// <summary>Sends what is drawn next into a render texture as it is.</summary>
     public void Enter(Texture target) => mTargets.Enter(target, isSmooth: false);

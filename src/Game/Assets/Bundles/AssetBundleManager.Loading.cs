@@ -1,0 +1,76 @@
+using System.Collections;
+
+namespace GameEngine.Resource;
+
+public partial class AssetBundleManager
+{
+    /// <summary>Loads a bundle and all that it needs; the callback gets it, or none with the reason.</summary>
+    public IEnumerator LoadAssetBundleRecursivelyAsync(string? assetPath, Action<AssetBundle?, ErrorCode>? onLoadedCallback)
+    {
+        while (IsUnloading) yield return null;
+        if (Hold(assetPath, onLoadedCallback) is not { } held) yield break;
+        mLoadingCount++;
+        try
+        {
+            foreach (var bundle in held)
+                while (!bundle.Settle())
+                    yield return null;
+        }
+        finally
+        {
+            mLoadingCount--;
+        }
+        Deliver(held, onLoadedCallback);
+    }
+
+    /// <summary>Loads a bundle before it returns. Everything else waits meanwhile.</summary>
+    public AssetBundle? LoadAssetBundleRecursively(string? assetPath)
+    {
+        AssetBundle? loaded = null;
+        void Take(AssetBundle? bundle, ErrorCode error) => loaded = bundle;
+        if (Hold(assetPath, Take) is not { } held) return loaded;
+        foreach (var bundle in held)
+            while (!bundle.Settle())
+                Thread.Sleep(1);
+        Deliver(held, Take);
+        return loaded;
+    }
+
+    /// <summary>
+    /// Counts a holder for the bundle and for all that it needs, and fetches what is missing. Calls back at once where
+    /// there is nothing to wait for.
+    /// </summary>
+    private List<AssetBundleRef>? Hold(string? assetPath, Action<AssetBundle?, ErrorCode>? onLoadedCallback)
+    {
+        if (assetPath == null || !IsInitialized || mAssetBundleManifest?.Find(assetPath) == null)
+        {
+            onLoadedCallback?.Invoke(null, assetPath == null || !IsInitialized ? ErrorCode.CommError : ErrorCode.NoError);
+            return null;
+        }
+        var held = new List<AssetBundleRef>();
+        foreach (string name in WithNeeds(assetPath))
+        {
+            if (mAssetBundleManifest.Find(name) is not { } info) continue;
+            if (!mAssetBundleRefList.TryGetValue(info.Hash, out var bundle))
+                mAssetBundleRefList[info.Hash] = bundle = new AssetBundleRef(name);
+            bundle.RefCount++;
+            bundle.Fetch($"{BundleUrlBase}{name}?{info.Hash}", info.Hash);
+            held.Add(bundle);
+        }
+        if (!held.TrueForAll(bundle => bundle.IsDone)) return held;
+        onLoadedCallback?.Invoke(held[^1].AssetBundleInstance, ErrorCode.NoError);
+        return null;
+    }
+
+    /// <summary>Hands over the bundle. Where one that it needs is missing, nobody gets it and nobody holds it.</summary>
+    private static void Deliver(List<AssetBundleRef> held, Action<AssetBundle?, ErrorCode>? onLoadedCallback)
+    {
+        var missing = held.Find(bundle => !bundle.IsDone);
+        if (missing != null)
+            foreach (var bundle in held)
+                bundle.RefCount--;
+        onLoadedCallback?.Invoke(missing == null ? held[^1].AssetBundleInstance : null, missing?.Error ?? ErrorCode.NoError);
+    }
+
+    private IEnumerable<string> WithNeeds(string assetPath) => mAssetBundleManifest!.AllNeeds(assetPath).Append(assetPath);
+}

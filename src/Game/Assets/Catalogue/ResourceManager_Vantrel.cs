@@ -1,0 +1,95 @@
+namespace Vantrel.Assets;
+
+/// <summary>
+/// Knows where every kind of asset lies and finds it by id. A missing one is replaced by the placeholder of its kind;
+/// where that is missing too, there is none.
+/// </summary>
+public static partial class ResourceManager_Vantrel
+{
+    private const string ArtIcons = "Art/Icon/ArtIcon";
+    private const string ArtEffects = "Art/Image/ArtEffect";
+
+    /// <summary>A new camera man, who holds the camera in battles.</summary>
+    public static SceneObject? CreateCameraman(this ResourceManager manager) => manager.CreateGameObject("Cameraman/Cameraman_base");
+
+    public static SceneObject? CreateBattleParticle(this ResourceManager manager, int particleId) =>
+        manager.CreateGameObject($"Effects/ef_{particleId:D4}") ?? manager.CreateGameObject("Effects/ef_0000");
+
+    public static SceneObject? LoadUserBirthdayDropdown(this ResourceManager manager) => manager.CreateGameObject("Menu/Common/UserBirthdayDropDown");
+
+    public static PostProcessingProfile? GetPostProcessingProfile(this ResourceManager manager, string resourceName) =>
+        manager.LoadSimpleObject<PostProcessingProfile>("PostEffects/" + resourceName);
+
+    /// <summary>The small sign of a battle effect by its display id.</summary>
+    public static Sprite? GetArtEffectIcon(this ResourceManager manager, int id) =>
+        manager.LoadPrototype<Sprite>(ArtIcons, ArtIcon(id)) ?? manager.LoadPrototype<Sprite>(ArtIcons, ArtIcon(0));
+
+    /// <summary>The picture with which a battle effect is announced.</summary>
+    public static Sprite? GetArtEffectIcon_Apply(this ResourceManager manager, int id) =>
+        manager.LoadPrototype<Sprite>(ArtEffects, ArtEffect(id)) ?? manager.LoadPrototype<Sprite>(ArtEffects, ArtEffect(0));
+
+    public static void TryPreloadArtEffectIcon(this ResourceManager manager, int id) =>
+        manager.LoadPrototypeAsync<Sprite>(ArtIcons, ArtIcon(id), null);
+
+    public static void TryPreloadArtEffectIcon_Apply(this ResourceManager manager, int id) =>
+        manager.LoadPrototypeAsync<Sprite>(ArtEffects, ArtEffect(id), null);
+
+    /// <summary>The bytes of one piece of a story, or none. The id is known by its text form.</summary>
+    public static byte[]? LoadAdventureData(this ResourceManager manager, object storyId, int sequenceId, int order) =>
+        manager.LoadAdventureData(AdventureName(storyId, sequenceId, order));
+
+    public static byte[]? LoadAdventureData(this ResourceManager manager, string advName) =>
+        manager.LoadTextAsset_Binary(AdventurePath(advName));
+
+    public static void LoadAdventureDataAsync(this ResourceManager manager, object storyId, Action<byte[]?>? onLoaded, int sequenceId, int order) =>
+        manager.LoadAdventureDataAsync(AdventureName(storyId, sequenceId, order), onLoaded);
+
+    public static void LoadAdventureDataAsync(this ResourceManager manager, string advName, Action<byte[]?>? onLoaded) =>
+        manager.LoadTextAsset_BinaryAsync(AdventurePath(advName), onLoaded);
+
+    /// <summary>Packs two shares of a colour into a number; any blue makes it negative.</summary>
+    public static int ConvertColorToPosition(Colour color)
+    {
+        int position = (int)(color.R * 255) << 8 | (int)(color.G * 255);
+        return color.B == 0 ? position : -position;
+    }
+
+    private static T? Get<T>(ResourceManager manager, AssetKind kind, params ReadOnlySpan<object> ids) where T : class
+    {
+        string path = kind.Of(ids);
+        return manager.LoadSimpleObject<T>(path) ?? manager.LoadSimpleObject<T>(Missing(path, kind));
+    }
+
+    private static void GetAsync(ResourceManager manager, AssetKind kind, Action<Sprite?>? callback, params ReadOnlySpan<object> ids)
+    {
+        string path = kind.Of(ids);
+        int category = manager.GetResourceCategory();
+        manager.LoadSimpleObjectAsync<Sprite>(path, sprite =>
+        {
+            if (sprite != null)
+            {
+                callback?.Invoke(sprite);
+                return;
+            }
+            // The player may be in another menu by now, and the placeholder belongs to the one that asked.
+            int current = manager.GetResourceCategory();
+            manager.SetResourceCategory(category);
+            manager.LoadSimpleObjectAsync(Missing(path, kind), callback);
+            manager.SetResourceCategory(current);
+        });
+    }
+
+    private static string Missing(string path, AssetKind kind)
+    {
+        GDebug.LogResourceMissing($"{path} is null");
+        return kind.Placeholder;
+    }
+
+    private static string ArtIcon(int id) => $"Art_{id:D3}_Icon_a";
+
+    private static string ArtEffect(int id) => $"ArtEffect_{id:D3}";
+
+    private static string AdventureName(object storyId, int sequenceId, int order) => $"{storyId}_{sequenceId:D2}_{order:D2}";
+
+    private static string AdventurePath(string name) => $"Adventure/{name}.advbin";
+}

@@ -1,0 +1,100 @@
+using System.Text.Json;
+
+namespace Vantrel.Assets;
+
+/// <summary>
+/// Turns the content folder into the files that the game fetches from its server: the bundles with their lists, and the
+/// sounds.
+/// </summary>
+public sealed class ContentPacker(string contentFolder, string outputFolder)
+{
+    /// <summary>The folder of what comes with the program and so is never fetched.</summary>
+    public const string BuiltInFolder = "builtin";
+    public const string SoundFolder = "sounds";
+    public const string Version = "1";
+
+    private const string Platform = "Android";
+
+    /// <summary>The game loads these without asking whether there is anything in them.</summary>
+    private static readonly string[] sAlwaysThere = ["shaders/shaders.assetbundle", "effects/effects.assetbundle"];
+
+    private string? mPacked;
+
+    /// <summary>Packs the content if a file of it has changed since the last time.</summary>
+    public void Update()
+    {
+        string state = string.Join('\n', Files("*").Select(file => $"{file} {File.GetLastWriteTimeUtc(file).Ticks}"));
+        if (state == mPacked) return;
+        var files = Pack();
+        foreach (var (path, data) in files) Write(Path.Combine(outputFolder, path), data);
+        foreach (string path in Directory.GetFiles(outputFolder, "*", SearchOption.AllDirectories))
+            if (!files.ContainsKey(Path.GetRelativePath(outputFolder, path).Replace('\\', '/')))
+                File.Delete(path);
+        mPacked = state;
+    }
+
+    /// <summary>Everything that the server offers, by the path below its folder of assets.</summary>
+    public SortedDictionary<string, byte[]> Pack()
+    {
+        var packer = new BundlePacker(BundleOf);
+        foreach (string name in sAlwaysThere) packer.Require(name);
+        foreach (string file in Files("*.json")) packer.Add(ContentPack.Parse(Relative(file), File.ReadAllText(file)));
+        var (archives, manifest) = packer.Pack();
+
+        var files = new SortedDictionary<string, byte[]>(StringComparer.Ordinal);
+        string folder = $"{Version}/{Platform}/";
+        foreach (var (name, archive) in archives) files[folder + name] = archive;
+        files[folder + Platform] = BundlePacker.Archive("AssetBundleManifest", manifest.Write());
+        files[folder + "assetBundle_downloadList_main.json"] = BundleList(manifest.Bundles);
+        files[folder + "assetBundle_downloadList_prologue.json"] = BundleList(new Dictionary<string, BundleInfo>());
+        AddSounds(files);
+        return files;
+    }
+
+    /// <summary>The bundle in which the game will look for a thing.</summary>
+    public static string BundleOf(string section, string path) => section == ContentPack.Scenes
+        ? AssetBundleManager.ConvertSceneFileNameToAssetBundleScenePath(path)
+        : AssetBundleManager.ConvertResourcesPathToAssetBundlePath(path);
+
+    private void AddSounds(SortedDictionary<string, byte[]> files)
+    {
+        const string folder = Platform + "/cri/";
+        string root = Path.Combine(contentFolder, SoundFolder);
+        var paths = new List<string>();
+        var sizes = new List<int>();
+        foreach (string file in Files("*").Where(file => IsBelow(file, SoundFolder)))
+        {
+            string path = Path.GetRelativePath(root, file).Replace('\\', '/');
+            byte[] data = files[folder + path] = File.ReadAllBytes(file);
+            paths.Add(path);
+            sizes.Add(data.Length);
+        }
+        files[folder + "criAsset_downloadList_main.json"] = JsonSerializer.SerializeToUtf8Bytes(new { AssetPaths = paths, Sizes = sizes });
+        files[folder + "criAsset_downloadList_prologue.json"] = JsonSerializer.SerializeToUtf8Bytes(new { AssetPaths = Array.Empty<string>(), Sizes = Array.Empty<int>() });
+    }
+
+    private static byte[] BundleList(IReadOnlyDictionary<string, BundleInfo> bundles) => JsonSerializer.SerializeToUtf8Bytes(new
+    {
+        Names = bundles.Keys,
+        Crcs = bundles.Select(_ => 0u),
+        Hashes = bundles.Values.Select(info => info.Hash),
+        Sizes = bundles.Values.Select(info => info.Size),
+    });
+
+    private IEnumerable<string> Files(string pattern) => Directory.EnumerateFiles(contentFolder, pattern, SearchOption.AllDirectories)
+        .Where(file => !IsBelow(file, BuiltInFolder))
+        .Order(StringComparer.Ordinal);
+
+    private bool IsBelow(string file, string folder) => Relative(file).StartsWith(folder + "/", StringComparison.Ordinal);
+
+    private string Relative(string file) => Path.GetRelativePath(contentFolder, file).Replace('\\', '/');
+
+    private static void Write(string path, byte[] data)
+    {
+        if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(data)) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        // Somebody may be fetching the file at this moment.
+        File.WriteAllBytes(path + ".new", data);
+        File.Move(path + ".new", path, overwrite: true);
+    }
+}

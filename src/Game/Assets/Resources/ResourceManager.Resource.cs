@@ -1,0 +1,92 @@
+namespace GameEngine.Resource;
+
+public partial class ResourceManager
+{
+    /// <summary>A cached asset; of templates it keeps copies that are used again and again.</summary>
+    public abstract class Resource(object asset, string tag) : IDisposable
+    {
+        public object Asset => asset;
+        public string Tag => tag;
+
+        /// <summary>The path from which the asset was loaded; none for an asset that was handed over.</summary>
+        public string? Path { get; set; }
+
+        /// <summary>How many copies are in use.</summary>
+        public int ReferenceCount { get; internal set; }
+
+        /// <summary>Whether the resource can tell that nobody uses it.</summary>
+        public abstract bool IsControllableDispose { get; }
+
+        public abstract void Dispose();
+    }
+
+    public class Resource<T> : Resource where T : class
+    {
+        private readonly SceneObject? mTemplate;
+        private readonly ObjectPool<PoolableObjectComponent>? mGameObjectPool;
+
+        public Resource(T prototype, string tag) : base(prototype, tag)
+        {
+            Prototype = prototype;
+            mTemplate = prototype as SceneObject ?? (prototype as Component)?.Object;
+            if (mTemplate != null) mGameObjectPool = new ObjectPool<PoolableObjectComponent>(0, OnCreateGameObject);
+        }
+
+        public T Prototype { get; }
+
+        public override bool IsControllableDispose => mGameObjectPool != null;
+
+        /// <summary>Makes copies in advance, until there are so many with those in use.</summary>
+        public void Reserve(int number) => mGameObjectPool?.Reserve(number);
+
+        /// <summary>A copy of a template, or of any other asset that can be copied; else the asset itself.</summary>
+        public T CreateObject()
+        {
+            if (mGameObjectPool == null) return Prototype is ICloneable asset ? (T)asset.Clone() : Prototype;
+            var copy = mGameObjectPool.CreateObject()!.Object;
+            return copy as T ?? copy.Get<T>()!;
+        }
+
+        public override void Dispose()
+        {
+            if (mGameObjectPool != null) mGameObjectPool.Dispose();
+            else App.Content.Unload(Prototype);
+        }
+
+        private PoolableObjectComponent OnCreateGameObject()
+        {
+            var component = mTemplate!.Clone().Add<PoolableObjectComponent>();
+            component.Owner = this;
+            return component;
+        }
+    }
+
+    /// <summary>Marks a copy of a template. A free copy outlives the scene in which it was used.</summary>
+    public class PoolableObjectComponent : PoolableObjectComponentBase<PoolableObjectComponent>
+    {
+        private bool mIsInUse;
+
+        public Resource Owner { get; set; } = null!;
+
+        public override void OnProducedByPool()
+        {
+            base.OnProducedByPool();
+            Count(true);
+        }
+
+        public override void OnRecycledByPool()
+        {
+            base.OnRecycledByPool();
+            if (this.Exists()) App.Scenes.Persist(Object);
+            Count(false);
+        }
+
+        protected override void OnDestroy() => Pool.DebugRemove(this);
+
+        private void Count(bool isInUse)
+        {
+            if (isInUse != mIsInUse) Owner.ReferenceCount += isInUse ? 1 : -1;
+            mIsInUse = isInUse;
+        }
+    }
+}

@@ -1,0 +1,161 @@
+using System.Collections;
+using Vantrel.Common;
+
+namespace Vantrel.Engine;
+
+/// <summary>
+/// Changes scenes behind a cover. One change runs at a time and others wait for it, but the way back to the logo is always
+/// open: it takes the place of a change that cannot go on.
+/// </summary>
+public partial class LoadingManager(GameManager coroutineExecutor) : IService
+{
+    public const string SceneGameManagerName = "SceneGameManager";
+    public const string DontDestroyOnLoadName = "DontDestroyOnLoad";
+    public const string SceneLogoName = "SceneLogo";
+
+    private readonly Queue<SceneChange> mWaiting = new();
+    private ILoadingEffect[] mLoadEffectArray = [];
+    /// <summary>The effect that hides the screen now.</summary>
+    private ILoadingEffect? mCover;
+    private SceneChange? mChange;
+    private Routine? mRoutine;
+    private int mOtherLoads;
+
+    public bool IsLoading => mChange != null || mOtherLoads > 0;
+
+    /// <summary>While set, the old scene may not let go yet.</summary>
+    public bool IsWaitUnloadStage { get; set; }
+
+    public void Initialize(ILoadingEffect[] effects) => mLoadEffectArray = effects;
+
+    public void StartLoading(string sceneName, ELoadingEffectType type) => Begin(new SceneChange(sceneName, type, ELoadingOption.None));
+
+    /// <summary>Also forgets every cached template and unloads every other scene.</summary>
+    public void CleanUpAndStartLoading(string sceneName, ELoadingEffectType type) =>
+        Begin(new SceneChange(sceneName, type, ELoadingOption.CleanUp));
+
+    /// <summary>Loads the scene that the player is in once more.</summary>
+    public void ReloadActiveScene(ELoadingEffectType type)
+    {
+        var scene = VantrelSceneManager.CurrentScene?.Object.Scene ?? App.Scenes.Active;
+        Begin(new SceneChange(scene.Name, type, ELoadingOption.UnloadActive));
+    }
+
+    /// <summary>Runs any loading behind a cover, or in plain sight with the type None.</summary>
+    public void StartLoading(IEnumerator routine, Action? onFinished, Action? onFadeInFinished, ELoadingEffectType type, bool isClearDynamicMaterial, bool isRealLoading) =>
+        coroutineExecutor.StartRoutine(LoadCoroutine(routine, onFinished, onFadeInFinished, type, isClearDynamicMaterial, isRealLoading));
+
+    /// <summary>Runs a loading that has a cover of its own.</summary>
+    public void StartLoadingEffect(IEnumerator routine, Action? onFinished, Action? onFadeInFinished) =>
+        coroutineExecutor.StartRoutine(LoadCoroutineEffect(routine, onFinished, onFadeInFinished));
+
+    /// <summary>The manager of the scene that is loaded, or none.</summary>
+    public VantrelSceneManager? GetSceneManagerScript() => App.Scenes.FindTagged("SceneManager")?.Get<VantrelSceneManager>();
+
+    private void Begin(SceneChange change)
+    {
+        if (mChange != null && change.Scene != SceneLogoName)
+        {
+            mWaiting.Enqueue(change);
+            return;
+        }
+        if (mChange != null)
+        {
+            // Nobody knows how far the other change has come.
+            change = change with { Option = ELoadingOption.CleanUp };
+            mWaiting.Clear();
+            mChange = null;
+            mRoutine?.Stop();
+        }
+        mChange = change;
+        var routine = coroutineExecutor.StartRoutine(ExecuteLoading(change));
+        if (mChange == change) mRoutine = routine;
+        routine.WhenDone(() => End(change));
+    }
+
+    private void End(SceneChange change)
+    {
+        if (mChange != change) return;
+        mChange = null;
+        mRoutine = null;
+        if (change.IsDone && mWaiting.TryDequeue(out var next)) Begin(next);
+        else if (!change.IsDone) ErrorPopup.ShowCommError(() => Begin(change));
+    }
+
+    private IEnumerator ExecuteLoading(SceneChange change)
+    {
+        TickOnFadeInStart();
+        yield return Cover(change.Type);
+        TickOnFadeInFinish();
+        GameManager.Instance.ResetMainCamera();
+        yield return UnloadStage(change.Option);
+        TickOnLoadingStart();
+        yield return LoadStage(change.Scene);
+        TickOnFadeOutStart();
+        yield return Uncover();
+        TickOnFadeOutFinish();
+        change.IsDone = true;
+    }
+
+    private IEnumerator LoadCoroutine(IEnumerator routine, Action? onFinished, Action? onFadeInFinished, ELoadingEffectType type, bool isClearDynamicMaterial, bool isRealLoading)
+    {
+        bool hasEffect = type != ELoadingEffectType.None;
+        mOtherLoads++;
+        try
+        {
+            TickOnFadeInStart();
+            if (hasEffect) yield return Cover(type);
+            if (isClearDynamicMaterial) ServiceLocator.Get<Gui.GuiManager>()?.ClearDynamicMaterial();
+            if (hasEffect) TickOnFadeInFinish();
+            if (hasEffect && isRealLoading) TickOnLoadingStart();
+            onFadeInFinished?.Invoke();
+            yield return routine;
+            if (hasEffect)
+            {
+                TickOnFadeOutStart();
+                if (mChange == null) yield return Uncover();
+            }
+            TickOnFadeOutFinish();
+        }
+        finally
+        {
+            mOtherLoads--;
+        }
+        onFinished?.Invoke();
+    }
+
+    private IEnumerator LoadCoroutineEffect(IEnumerator routine, Action? onFinished, Action? onFadeInFinished)
+    {
+        mOtherLoads++;
+        try
+        {
+            onFadeInFinished?.Invoke();
+            yield return routine;
+        }
+        finally
+        {
+            mOtherLoads--;
+        }
+        onFinished?.Invoke();
+    }
+
+    private IEnumerator Cover(ELoadingEffectType type)
+    {
+        if (mCover != null) yield break;
+        var effect = mLoadEffectArray[(int)type];
+        yield return effect.OnBeginExitOldScene();
+        mCover = effect;
+    }
+
+    private IEnumerator Uncover()
+    {
+        var effect = mCover;
+        mCover = null;
+        if (effect != null) yield return effect.OnBeginEnterNewScene();
+    }
+
+    private sealed record SceneChange(string Scene, ELoadingEffectType Type, ELoadingOption Option)
+    {
+        public bool IsDone { get; set; }
+    }
+}

@@ -1,0 +1,58 @@
+using Vantrel.Common;
+using Vantrel.Gui;
+using Vantrel.Localize;
+
+namespace Vantrel.Startup;
+
+/// <summary>Starts the services of this game and loads what every screen shows.</summary>
+public class OnGameInitialized_Vantrel : OnGameInitialized
+{
+    private static readonly PerGame<string?> sBuildDisplayName = new();
+
+    /// <summary>The name of the build that the player can read; none where it has none.</summary>
+    public static string? BuildDisplayName
+    {
+        get => sBuildDisplayName.Value;
+        private set => sBuildDisplayName.Value = value;
+    }
+
+    public override void OnPreInitialized(Action onFinished)
+    {
+        GameManager_Extentions.InitializeResourceCategory();
+        ServiceLocator.Get<LocalizationManager>()!.Initialize(new LocalizeDataFactory_Vantrel());
+        StartService(new BusyIconManager());
+        StartService(new WidgetPool());
+        BuildDisplayName = App.Content.Find<TextAsset>("BuildDisplayName")?.Text.TrimEnd('\n');
+        ServiceLocator.Get<TimerManager>()!.RegisterOneTick(FitCutinCamera);
+        onFinished();
+    }
+
+    public override void OnPreInitialized2(Action onFinished)
+    {
+        Menu.CommonUtility.ResetIgnoreSwfList();
+        Menu.CommonUtility.PreloadDefaultSwfList();
+        OnPreInitialize2_After(onFinished);
+    }
+
+    public override void OnInitialized(Action? onFinished) => onFinished?.Invoke();
+
+    private void OnPreInitialize2_After(Action onFinished)
+    {
+        if (ServiceLocator.Get<GuiManager>()!.LoadingDataNumber > 0)
+        {
+            ServiceLocator.Get<TimerManager>()!.RegisterOneTick(() => OnPreInitialize2_After(onFinished));
+            return;
+        }
+        StartService(new SpacerManager());
+        StartService(new BusyIcon());
+        onFinished();
+    }
+
+    private void FitCutinCamera()
+    {
+        if (Get<GameManager>()!.GetCutinCamera()?.Get<Camera>() is { } camera)
+            camera.FieldOfView = GuiManager.ConvertFieldOfViewForScreenFit(camera.FieldOfView);
+    }
+
+    private static void StartService(IService service) => GameManager.Instance.StartService(service);
+}

@@ -1,0 +1,184 @@
+using System.Globalization;
+
+namespace Vantrel.Runtime.Audio;
+
+/// <summary>
+/// Reads sounds from text. A line "sound NAME" begins one; each line below it is an instrument with its bars between |.
+/// A bar is divided evenly among its cells, and bars repeat until the sound ends.
+/// </summary>
+internal sealed class ScoreReader
+{
+    private const float PanRange = 100;
+    private const float Accent = 1.35f;
+    private const float Soft = 0.55f;
+
+    private readonly string mFile;
+    private readonly Dictionary<string, Score> mScores = [];
+    private readonly List<Part> mParts = [];
+    private Options mSound = new([]);
+    private string mName = "";
+    private int mLine;
+
+    private ScoreReader(string file) => mFile = file;
+
+    public static Dictionary<string, Score> Read(string file, string text)
+    {
+        var reader = new ScoreReader(file);
+        foreach (string line in text.Split('\n'))
+        {
+            reader.mLine++;
+            int comment = (" " + line).IndexOf(" #", StringComparison.Ordinal);
+            reader.ReadLine((comment < 0 ? line : line[..comment]).Trim());
+        }
+        reader.Finish();
+        return reader.mScores;
+    }
+
+    private void ReadLine(string line)
+    {
+        if (line.Length == 0) return;
+        int bars = line.IndexOf('|');
+        var words = (bars < 0 ? line : line[..bars]).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words is ["sound", var name, ..])
+        {
+            Finish();
+            (mName, mSound) = (name, new Options(words[2..]));
+            return;
+        }
+        if (mName == "") throw Error("A sound begins with: sound NAME");
+        if (words.Length > 0) mParts.Add(new Part(words[0], new Options(words[1..]), mLine));
+        if (bars >= 0) mParts[^1].Bars.AddRange(line[bars..].Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(Cells));
+    }
+
+    private static string[] Cells(string bar) =>
+    [
+        .. bar.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .SelectMany(word => word.All(c => "xXo.-".Contains(c)) ? word.Select(c => c.ToString()) : [word]),
+    ];
+
+    private void Finish()
+    {
+        if (mName == "") return;
+        var chords = mParts.Find(part => part.Name == "chords");
+        if (chords != null) mParts.Remove(chords);
+        int count = chords?.Bars.Count ?? mParts.Max(part => part.Bars.Count);
+        float bar = mSound.Number("beats", 4) * 60 / mSound.Number("tempo", 120);
+        var notes = new List<ScoreNote>();
+        foreach (var part in mParts)
+        {
+            mLine = part.Line;
+            Play(part, chords, count, bar, notes);
+        }
+        mScores[mName] = new Score(mName, count * bar, mSound.Number("vol", 100) / 100, notes);
+        mParts.Clear();
+        mName = "";
+    }
+
+    private void Play(Part part, Part? chords, int count, float barLength, List<ScoreNote> notes)
+    {
+        if (!Instrument.All.TryGetValue(part.Name, out var instrument))
+            throw Error($"There is no instrument '{part.Name}', only {string.Join(", ", Instrument.All.Keys)}.");
+        if (part.Bars.Count == 0) throw Error($"The {part.Name} has no bars.");
+        var (first, last) = part.Options.Range("bars", 1, count);
+        var writer = new PartWriter(instrument, part.Options, notes);
+        for (int bar = first - 1; bar < last; bar++)
+        {
+            var cells = part.Bars[(bar - first + 1) % part.Bars.Count];
+            float cell = barLength / cells.Length;
+            for (int i = 0; i < cells.Length; i++)
+            {
+                var together = cells[i].Split(',');
+                for (int j = 0; j < together.Length; j++)
+                    Play(writer, together[j], bar * barLength + (i + (float)j / together.Length) * cell, cell / together.Length, ChordAt(chords, bar, (float)i / cells.Length));
+            }
+        }
+    }
+
+    private void Play(PartWriter writer, string cell, float start, float length, Chord? chord)
+    {
+        float level = cell.EndsWith('!') ? Accent : cell.EndsWith('?') ? Soft : 1;
+        switch (cell.TrimEnd('!', '?'))
+        {
+            case ".": writer.Rest(); break;
+            case "-": writer.Hold(length); break;
+            case "x": writer.Hit(start, length, 1); break;
+            case "X": writer.Hit(start, length, Accent); break;
+            case "o": writer.Hit(start, length, Soft); break;
+            case "*" when chord != null: writer.Play(chord.Tones(writer.Octave), start, length, level); break;
+            case var tones: writer.Play(tones.Split('+').Select(tone => Pitch(tone, chord, writer.Octave)), start, length, level); break;
+        }
+    }
+
+    private float Pitch(string tone, Chord? chord, int octave)
+    {
+        if (int.TryParse(tone, out int degree) && chord != null) return chord.Tone(degree, octave);
+        if (tone.Length < 2 || tone[0] is < 'a' or > 'g' || !char.IsAsciiDigit(tone[^1]))
+            throw Error($"'{tone}' is no note; write c4, f#5 or bb3, or a number where there are chords.");
+        return (tone[^1] - '0' + 1) * 12 + Chord.PitchClass(tone[..^1]);
+    }
+
+    private Chord? ChordAt(Part? chords, int bar, float place)
+    {
+        if (chords == null) return null;
+        var cells = chords.Bars[bar];
+        string name = cells[(int)(place * cells.Length)];
+        return Chord.Parse(name) ?? throw Error($"'{name}' is no chord.");
+    }
+
+    private InvalidDataException Error(string problem) => new($"{mFile}:{mLine}: {problem}");
+
+    private sealed record Part(string Name, Options Options, int Line)
+    {
+        public List<string[]> Bars { get; } = [];
+    }
+
+    /// <summary>Words such as vol=40.</summary>
+    private sealed class Options(string[] words)
+    {
+        public float Number(string name, float otherwise) => Text(name) is { } text ? float.Parse(text, CultureInfo.InvariantCulture) : otherwise;
+
+        public (int First, int Last) Range(string name, int first, int last) => Text(name)?.Split('-') switch
+        {
+            [var from, var to] => (int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture)),
+            [var only] => (int.Parse(only, CultureInfo.InvariantCulture), last),
+            _ => (first, last),
+        };
+
+        private string? Text(string name) => Array.Find(words, word => word.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
+    }
+
+    /// <summary>Adds the notes of one instrument, which later cells may still prolong.</summary>
+    private sealed class PartWriter(Instrument instrument, Options options, List<ScoreNote> notes)
+    {
+        private readonly float mLevel = options.Number("vol", 50) / 50;
+        private readonly float mGate = options.Number("len", 100) / 100;
+        private readonly ScoreNote mPlain = new(instrument, 0, 0, 60, options.Number("bend", 0), 1,
+            options.Number("pan", 0) / PanRange, options.Number("wet", instrument.Wet * 100) / 100);
+        private int mFirst;
+        private int mSounding;
+
+        public int Octave { get; } = (int)options.Number("oct", instrument.Octave);
+
+        public void Rest() => mSounding = 0;
+
+        public void Hit(float start, float length, float level) => Play([options.Number("pitch", 60)], start, length, level);
+
+        public void Play(IEnumerable<float> pitches, float start, float length, float level)
+        {
+            mFirst = notes.Count;
+            foreach (float pitch in pitches) notes.Add(mPlain with { Start = start, Length = length * mGate, Pitch = pitch });
+            // A chord is no louder than a single tone.
+            level *= mLevel / MathF.Sqrt(notes.Count - mFirst);
+            for (int i = mFirst; i < notes.Count; i++) notes[i] = notes[i] with { Level = level };
+            mSounding = notes.Count - mFirst;
+        }
+
+        public void Play(IEnumerable<int> pitches, float start, float length, float level) =>
+            Play(pitches.Select(pitch => (float)pitch), start, length, level);
+
+        public void Hold(float length)
+        {
+            for (int i = mFirst; i < mFirst + mSounding; i++) notes[i] = notes[i] with { Length = notes[i].Length + length * mGate };
+        }
+    }
+}

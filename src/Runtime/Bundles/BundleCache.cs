@@ -1,0 +1,34 @@
+namespace Vantrel.Runtime;
+
+/// <summary>Keeps downloaded bundles on the disk, each under the hash of its bytes.</summary>
+public sealed class BundleCache(IFiles files, string folder)
+{
+    public bool Holds(string hash) => files.Exists(PathOf(hash));
+
+    /// <summary>The bytes as they were stored; a copy that has been damaged since is thrown away.</summary>
+    public byte[]? Read(string hash)
+    {
+        string path = PathOf(hash);
+        if (!files.Exists(path)) return null;
+        byte[] data = files.Read(path);
+        if (ContentHash.Of(data) == hash) return data;
+        files.Delete(path);
+        return null;
+    }
+
+    /// <summary>Keeps bytes that have been checked against their hash.</summary>
+    public void Store(string hash, ReadOnlySpan<byte> data)
+    {
+        string coming = PathOf(hash) + ".new";
+        files.Write(coming, data);
+        files.Move(coming, PathOf(hash));
+    }
+
+    public void Clear()
+    {
+        foreach (string path in files.List(folder)) files.Delete(path);
+    }
+
+    private string PathOf(string hash) =>
+        ContentHash.IsValid(hash) ? Path.Combine(folder, hash) : throw new ArgumentException($"{hash} is no hash.");
+}

@@ -1,0 +1,61 @@
+using System.Text.Json;
+
+namespace Vantrel.Runtime;
+
+/// <summary>The bundles of one version of the content, by name, and which of them need which.</summary>
+public sealed class BundleManifest
+{
+    private static readonly JsonSerializerOptions sFormat = new() { RespectRequiredConstructorParameters = true, RespectNullableAnnotations = true };
+
+    private readonly SortedDictionary<string, BundleInfo> mBundles;
+    private readonly Dictionary<string, string[]> mAllNeeds = [];
+
+    public BundleManifest(IEnumerable<KeyValuePair<string, BundleInfo>> bundles) =>
+        mBundles = new(new Dictionary<string, BundleInfo>(bundles), StringComparer.Ordinal);
+
+    public IReadOnlyDictionary<string, BundleInfo> Bundles => mBundles;
+
+    /// <summary>Reads what <see cref="Write"/> wrote; fails on anything that could lead out of the folder of bundles.</summary>
+    public static BundleManifest Parse(ReadOnlySpan<byte> text)
+    {
+        try
+        {
+            var manifest = new BundleManifest(JsonSerializer.Deserialize<Dictionary<string, BundleInfo>>(text, sFormat)!);
+            foreach (var (name, info) in manifest.mBundles)
+                if (!ContentHash.IsValid(info.Hash) || name.Contains("..", StringComparison.Ordinal))
+                    throw new InvalidDataException($"The list of bundles has a damaged entry: {name}");
+            return manifest;
+        }
+        catch (Exception error) when (error is JsonException or ArgumentNullException)
+        {
+            throw new InvalidDataException("The list of bundles is damaged.", error);
+        }
+    }
+
+    public byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(mBundles, sFormat);
+
+    public BundleInfo? Find(string name) => mBundles.GetValueOrDefault(name);
+
+    /// <summary>Every bundle that one needs, directly or through others, each once and before those that need it.</summary>
+    public IReadOnlyList<string> AllNeeds(string name)
+    {
+        if (mAllNeeds.TryGetValue(name, out var known)) return known;
+        var found = new List<string>();
+        Collect(name, found, [name]);
+        return mAllNeeds[name] = [.. found];
+    }
+
+    private void Collect(string name, List<string> found, HashSet<string> seen)
+    {
+        foreach (var need in Find(name)?.Needs ?? [])
+        {
+            if (!seen.Add(need)) continue;
+            Collect(need, found, seen);
+            found.Add(need);
+        }
+    }
+}
+
+/// <summary>What is known of a bundle before it is there.</summary>
+/// <param name="Needs">The bundles that must be loaded with it.</param>
+public sealed record BundleInfo(string Hash, long Size, string[] Needs);

@@ -1,0 +1,99 @@
+namespace Vantrel.Runtime;
+
+/// <summary>
+/// The way of one bundle into the game: from the cache, else from the server. It needs no frames to get on, so that
+/// a caller may also block until it ends.
+/// </summary>
+public sealed class BundleTransfer
+{
+    private static readonly TimeSpan sLongestSilence = TimeSpan.FromSeconds(30);
+    private const int ChunkSize = 64 * 1024;
+
+    private readonly CancellationTokenSource mSilence = new();
+    private readonly string mName;
+    private readonly string mUrl;
+    private readonly Task mWork;
+    private AssetBundle? mBundle;
+    private bool mIsMounted;
+    private bool mIsReceiving;
+
+    /// <summary>Starts the transfer. What has a hash is checked against it and kept in the cache.</summary>
+    public BundleTransfer(string name, string url, string? hash = null)
+    {
+        (mName, mUrl) = (name, url);
+        mWork = Run(App.Network.Http, hash, App.Bundles);
+    }
+
+    public bool IsDone => mWork.IsCompleted;
+
+    /// <summary>The status of the server's answer, 0 without one.</summary>
+    public int ResponseCode { get; private set; }
+
+    /// <summary>Whether the server could not be reached, or fell silent.</summary>
+    public bool IsNetworkError { get; private set; }
+
+    /// <summary>Why there is no bundle.</summary>
+    public string? Error { get; private set; }
+
+    public long DownloadedBytes { get; private set; }
+
+    /// <summary>The bundle, once the transfer is done; none after an error.</summary>
+    public AssetBundle? Bundle
+    {
+        get
+        {
+            if (!IsDone || mBundle == null) return null;
+            if (!mIsMounted) mBundle.Mount();
+            mIsMounted = true;
+            return mBundle;
+        }
+    }
+
+    public void Abort() => mSilence.Cancel();
+
+    private async Task Run(HttpClient http, string? hash, BundleCache cache)
+    {
+        try
+        {
+            if (hash != null && cache.Read(hash) is { } kept)
+            {
+                mBundle = AssetBundle.Open(mName, kept);
+                return;
+            }
+            byte[] data = await Download(http).ConfigureAwait(false);
+            if (hash != null && ContentHash.Of(data) != hash) throw new InvalidDataException($"The bundle {mName} arrived damaged.");
+            mBundle = AssetBundle.Open(mName, data);
+            if (hash != null) cache.Store(hash, data);
+        }
+        catch (Exception error)
+        {
+            Error = error.Message;
+            IsNetworkError = mIsReceiving && error is not HttpRequestException { StatusCode: not null };
+        }
+        finally
+        {
+            mSilence.Dispose();
+        }
+    }
+
+    private async Task<byte[]> Download(HttpClient http)
+    {
+        mIsReceiving = true;
+        mSilence.CancelAfter(sLongestSilence);
+        using var answer = await http.GetAsync(mUrl, HttpCompletionOption.ResponseHeadersRead, mSilence.Token).ConfigureAwait(false);
+        ResponseCode = (int)answer.StatusCode;
+        answer.EnsureSuccessStatusCode();
+        using var received = new MemoryStream();
+        await using var stream = await answer.Content.ReadAsStreamAsync(mSilence.Token).ConfigureAwait(false);
+        var chunk = new byte[ChunkSize];
+        int count;
+        while ((count = await stream.ReadAsync(chunk, mSilence.Token).ConfigureAwait(false)) > 0)
+        {
+            received.Write(chunk, 0, count);
+            DownloadedBytes += count;
+            mSilence.CancelAfter(sLongestSilence);
+        }
+        mIsReceiving = false;
+        return received.ToArray();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>Paints the picture of a clip into a texture, for what is shown outside the interface or kept for long.</summary>
+internal static class ClipPainter
+{
+    public static Texture Paint(DisplayObject clip, int width, int height)
+    {
+        var atlas = App.Clips.Atlas;
+        if (atlas.Scale == 0) atlas.Begin(1);
+        var list = new DrawList();
+        clip.Draw(list, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)));
+        var texture = new Texture(width, height) { IsPremultiplied = true };
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            // The first row of a texture is its lowest.
+            canvas.Scale(1, -1, 0, height / 2f);
+            foreach (var batch in list.Batches) Paint(canvas, list, batch);
+        }
+        bitmap.GetPixelSpan().CopyTo(texture.Pixels);
+        texture.Apply();
+        return texture;
+    }
+
+    private static void Paint(SKCanvas canvas, DrawList list, DrawBatch batch)
+    {
+        var images = batch.Textures.ConvertAll(Image);
+        var corners = list.Vertices.Slice(batch.FirstQuad * 4, batch.Quads * 4);
+        for (int quad = 0; quad < corners.Length; quad += 4)
+        {
+            int slot = (int)corners[quad].Source % DrawBatch.MostTextures;
+            var (points, places, tints) = (new SKPoint[4], new SKPoint[4], new SKColor[4]);
+            for (int i = 0; i < 4; i++)
+            {
+                var corner = corners[quad + i];
+                points[i] = new SKPoint(corner.Position.X, corner.Position.Y);
+                places[i] = new SKPoint(corner.Uv.X * images[slot].Width, corner.Uv.Y * images[slot].Height);
+                tints[i] = Plain(corner.Colour);
+            }
+            using var shader = images[slot].ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+            using var paint = new SKPaint { Shader = shader, IsAntialias = true };
+            using var shape = SKVertices.CreateCopy(SKVertexMode.Triangles, points, places, tints, [0, 1, 2, 0, 2, 3]);
+            canvas.DrawVertices(shape, SKBlendMode.Modulate, paint);
+        }
+        foreach (var image in images) image.Dispose();
+    }
+
+    private static SKImage Image(Texture texture) =>
+        SKImage.FromPixelCopy(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, texture.IsPremultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul),
+            MemoryMarshal.AsBytes(texture.Pixels.AsSpan()));
+
+    private static SKColor Plain(uint tint)
+    {
+        uint alpha = tint >> 24;
+        byte Share(int shift) => alpha == 0 ? (byte)0 : (byte)Math.Min(255, (tint >> shift & 255) * 255 / alpha);
+        return new SKColor(Share(0), Share(8), Share(16), (byte)alpha);
+    }
+}

@@ -1,0 +1,43 @@
+using GameEngine.Resource;
+
+namespace Vantrel.Tests.Assets;
+
+/// <summary>A whole game without a window whose assets come from a server in memory.</summary>
+public sealed class AssetGame : IDisposable
+{
+    private readonly TestGame mGame;
+
+    public AssetGame(string json, string builtIn = "{}", IFiles? files = null, bool isStarted = true)
+    {
+        Server = new ContentServer(json);
+        var content = new ContentLibrary(typeof(GameManager).Assembly, typeof(AssetGame).Assembly);
+        content.Add(ContentPack.Parse("builtin.json", builtIn));
+        mGame = new TestGame(new Platform
+        {
+            Files = files ?? new MemoryFiles(),
+            Network = new Network(new Uri("https://test"), () => Server),
+            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+            Content = content,
+            LogOutput = Log.Add,
+            SurvivesErrors = true,
+        });
+        App.Scenes.Load(RootScene.Name);
+        Step(3);
+        if (!isStarted) return;
+        Bundles.InitializeManifest(null);
+        Assert.True(RunUntil(() => Bundles.IsInitialized && !Bundles.IsLoading));
+        Server.Requests.Clear();
+        Log.Clear();
+    }
+
+    public ContentServer Server { get; }
+    public List<string> Log { get; } = [];
+    public AssetBundleManager Bundles => AssetBundleManager.Instance;
+    public ResourceManager Resources => ResourceManager.Instance;
+
+    public void Step(int frames = 1) => mGame.Step(frames);
+
+    public bool RunUntil(Func<bool> condition, int maxFrames = 600) => mGame.Runtime.RunUntil(condition, maxFrames);
+
+    public void Dispose() => mGame.Dispose();
+}

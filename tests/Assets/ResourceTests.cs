@@ -1,0 +1,140 @@
+using GameEngine.Resource;
+using Vantrel.Assets;
+
+namespace Vantrel.Tests.Assets;
+
+public class ResourceTests
+{
+    private const string Content = """
+        {"templates": {
+          "Effects/ef_0000": {"name": "Dummy"},
+          "Effects/ef_0007": {"name": "Spark", "comps": ["Spark"]},
+          "Characters/Obj/Obj_1006": {"name": "Mug"}},
+         "TextAsset": {"Film/fil_0003_s": {"text": "three"}, "Film/fil_0003_l": {"text": "large"}},
+         "scenes": {"Fie_6002": {"roots": [{"name": "Meadow"}]}}}
+        """;
+
+    private const string Film = "Film/fil_0003_s";
+
+    [Fact]
+    public void AnAssetGoesWithItsLastUseInAnyCategory()
+    {
+        using var game = new AssetGame(Content);
+        int bundles = game.Bundles.LoadedCount;
+        var resources = game.Resources;
+        var text = resources.LoadSimpleObject<TextAsset>(Film)!;
+        Assert.Same(text, resources.LoadSimpleObject<TextAsset>(Film));
+        resources.SetResourceCategory(7);
+        Assert.Same(text, resources.LoadSimpleObject<TextAsset>(Film));
+
+        Assert.False(resources.UnloadSimpleObject(text)); // Category 7 still has none left, but the scene has two.
+        resources.DestroyResourceCategory(7);
+        game.Bundles.UnloadUnusedAssetBundle(false);
+        Assert.Equal(bundles + 1, game.Bundles.LoadedCount);
+        resources.DestroyResourceCategory(1);
+        game.Bundles.UnloadUnusedAssetBundle(false);
+        Assert.Equal(bundles, game.Bundles.LoadedCount);
+        Assert.NotSame(text, resources.LoadSimpleObject<TextAsset>(Film));
+    }
+
+    [Fact]
+    public void SeveralWhoWaitForAnAssetHoldItsBundleOnce()
+    {
+        using var game = new AssetGame(Content);
+        int bundles = game.Bundles.LoadedCount;
+        var found = new List<TextAsset?>();
+        game.Server.IsSlow = true;
+        for (int i = 0; i < 3; i++) game.Resources.LoadSimpleObjectAsync<TextAsset>(Film, found.Add);
+        game.Resources.SetResourceCategory(7);
+        game.Server.Release();
+        game.Step(2);
+        Assert.Equal(3, found.Count);
+        Assert.Single(found.Distinct());
+        game.Resources.LoadSimpleObjectAsync<TextAsset>(Film, found.Add);
+        Assert.Equal(4, found.Count); // What is held already comes at once.
+        game.Resources.DestroyResourceCategory(7);
+        game.Resources.DestroyResourceCategory(1);
+        game.Bundles.UnloadUnusedAssetBundle(false);
+        Assert.Equal(bundles, game.Bundles.LoadedCount);
+    }
+
+    [Fact]
+    public void CopiesAreUsedAgainAndGoWithTheirTag()
+    {
+        using var game = new AssetGame(Content);
+        var resources = game.Resources;
+        resources.CurrentTag = "Battle";
+        var spark = resources.CreateGameObject("Effects/ef_0007")!;
+        var second = resources.LoadComponentInGameObjectInstance<Spark>("Effects/ef_0007")!;
+        resources.CurrentTag = "Global";
+        Assert.NotSame(spark, second.Object);
+
+        resources.DestroyGameObject(spark);
+        resources.DestroyGameObject(spark);
+        resources.DestroyGameObject(new SceneObject("mine"));
+        Assert.False(spark.ActiveSelf);
+        resources.RemoveAllResourcesCacheByTag("Battle", isForceDispose: false);
+        Assert.Same(spark, resources.CreateGameObject("Effects/ef_0007"));
+
+        resources.DestroyGameObject(spark);
+        resources.DestroyObject(second);
+        int cached = resources.CachedNumber;
+        resources.RemoveAllResourcesCacheByTag("Battle", isForceDispose: false);
+        Assert.Equal((false, cached - 1), (spark.IsAlive, resources.CachedNumber));
+    }
+
+    [Fact]
+    public void WhoWaitsForATemplateIsAnsweredInTurn()
+    {
+        using var game = new AssetGame(Content);
+        var answers = new List<string>();
+        void Ask(string who, string path) => game.Resources.LoadPrototypeAsync<SceneObject>(path, found => answers.Add($"{who} {found?.Name}"));
+        Ask("a", "Effects/ef_0007");
+        Ask("b", "Effects/ef_0007");
+        Ask("c", "Effects/ef_0008");
+        Assert.Equal((3, 0), (game.Resources.LoadingItemNumber, answers.Count));
+        game.Step(3);
+        Assert.Equal(["a Spark", "b Spark", "c "], answers.Order());
+        Assert.Equal(0, game.Resources.LoadingItemNumber);
+    }
+
+    [Fact]
+    public void AMissingSceneIsReplacedByAMeadow()
+    {
+        using var game = new AssetGame(Content);
+        bool isLoaded = false;
+        game.Resources.LoadSceneAsync("Fie_9999", LoadSceneMode.Additive, callback: () => isLoaded = true);
+        Assert.True(game.RunUntil(() => isLoaded, 10));
+        Assert.NotNull(App.Scenes.Find("Meadow"));
+        Assert.Contains("Fie_9999", Assert.Single(game.Log));
+    }
+
+    [Fact]
+    public void AMissingAssetIsReplacedByThePlaceholderOfItsKind()
+    {
+        using var game = new AssetGame("""
+            {"SymbolSprite": {"Film/fil_0000_s": {"size": [1, 8]}, "Film/fil_0003_s": {"size": [3, 8]}, "Stamp/stamp_01_23": {"size": [23, 8]},
+                              "Character/Icon/Cha_0000_Icon_a": {"size": [9, 8]}},
+             "SpriteSheet": {"Art/Icon/ArtIcon": {"sprites": {"Art_000_Icon_a": {"size": [5, 8]}, "Art_100_Icon_a": {"size": [6, 8]}}}},
+             "templates": {"Effects/ef_0000": {"name": "Dummy"}}}
+            """);
+        var resources = game.Resources;
+        Assert.Equal(3, resources.GetFilmSmallIcon(3)?.Rect.Width);
+        Assert.Equal(1, resources.GetFilmSmallIcon(4)?.Rect.Width);
+        Assert.Null(resources.GetFilmBigIcon(3));
+        Assert.Equal(23, resources.GetStampIcon(1, 123)?.Rect.Width);
+        Assert.Equal(3, resources.GetGenericItemIcon((int)GenericItemType.Fil_s, 3)?.Rect.Width);
+        Assert.Equal(9, resources.GetGenericItemIcon(17, 3)?.Rect.Width);
+        Assert.Equal((6, 5), (resources.GetArtEffectIcon(100)?.Rect.Width, resources.GetArtEffectIcon(101)?.Rect.Width));
+        Assert.StartsWith("Dummy", resources.CreateBattleParticle(7)!.Name);
+
+        Sprite? late = null;
+        resources.SetResourceCategory(7);
+        resources.GetFilmSmallIconAsync(5, sprite => late = sprite);
+        resources.SetResourceCategory(1);
+        Assert.True(game.RunUntil(() => late != null, 10));
+        Assert.Equal(1, late?.Rect.Width);
+    }
+
+    public sealed class Spark : Component;
+}
