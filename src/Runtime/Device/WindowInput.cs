@@ -6,13 +6,13 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Turns what the window reports into the game's fingers, keys and text.</summary>
 internal sealed class WindowInput
 {
-    private static readonly (KeyboardKey Window, Key Game)[] sKeys =
-    [
-        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
-        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Tab, Key.Tab),
-        (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),
-        (KeyboardKey.F1, Key.F1), (KeyboardKey.F2, Key.F2), (KeyboardKey.F3, Key.F3),
-    ];
+    private static readonly Dictionary<KeyboardKey, Key> sKeys = new()
+    {
+        [KeyboardKey.Escape] = Key.Escape, [KeyboardKey.Enter] = Key.Enter, [KeyboardKey.KpEnter] = Key.Enter,
+        [KeyboardKey.Backspace] = Key.Backspace, [KeyboardKey.Delete] = Key.Delete, [KeyboardKey.Tab] = Key.Tab,
+        [KeyboardKey.Left] = Key.Left, [KeyboardKey.Right] = Key.Right, [KeyboardKey.Up] = Key.Up, [KeyboardKey.Down] = Key.Down,
+        [KeyboardKey.F1] = Key.F1, [KeyboardKey.F2] = Key.F2, [KeyboardKey.F3] = Key.F3,
+    };
 
     private readonly StringBuilder mTyped = new();
     private Vector2 mPointer;
@@ -35,11 +35,15 @@ internal sealed class WindowInput
 
     private void ReadKeys(InputState input)
     {
-        foreach (var (window, game) in sKeys)
+        for (int code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
         {
-            if (Raylib.IsKeyPressed(window)) input.Press(game);
-            if (Raylib.IsKeyReleased(window)) input.Release(game);
+            if (!sKeys.TryGetValue((KeyboardKey)code, out var struck)) continue;
+            input.Press(struck);
+            if (!Raylib.IsKeyDown((KeyboardKey)code)) input.Release(struck); // down and up since the last look
         }
+        foreach (var (window, game) in sKeys)
+            if (Raylib.IsKeyReleased(window))
+                input.Release(game);
         if (Raylib.IsKeyPressed(KeyboardKey.V) && Raylib.IsKeyDown(KeyboardKey.LeftControl))
         {
             input.Press(Key.Paste);
