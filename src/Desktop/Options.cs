@@ -9,6 +9,7 @@ internal sealed record Options
           --new-player             starts a new player at the very beginning
           --data FOLDER            keeps saves and downloads in this folder
           --clip FILE:SYMBOL@FRAME shows one symbol of content/clips alone, as in CommonPopup:mcMain@4
+          --widgets                shows one widget of every kind
           --help                   shows this text
         """;
 
@@ -16,6 +17,7 @@ internal sealed record Options
     public bool IsNewPlayer { get; private init; }
     /// <summary>Symbols to look at instead of playing.</summary>
     public string? Clip { get; private init; }
+    public bool ShowsWidgets { get; private init; }
     public Uri? Server { get; private init; }
 
     /// <summary>Each server has a folder of its own, so that none is ever sent the login of another.</summary>
@@ -37,6 +39,7 @@ internal sealed record Options
                 "--help" or "-h" => options with { WantsHelp = true },
                 "--new-player" => options with { IsNewPlayer = true },
                 "--data" => options with { BaseFolder = Path.GetFullPath(Value()) },
+                "--widgets" => options with { ShowsWidgets = true },
                 "--clip" => options with { Clip = Value() },
                 "--server" => options with { Server = ParseServer(Value()) },
                 _ => throw new UsageException($"'{name}' is not known."),

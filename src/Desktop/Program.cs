@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Vantrel.Desktop;
+using Vantrel.DevTools;
 using Vantrel.Engine;
 using Vantrel.Runtime;
 using Vantrel.Runtime.Device;
@@ -45,12 +46,17 @@ static async Task Play(Options options)
         Network = network,
         Clipboard = new SystemClipboard(),
         Graphics = new RaylibGraphics(),
-        Scenes = new SceneTable { [RootScene.Name] = options.Clip is { } clip ? () => ClipViewer.Open(clip) : RootScene.Build },
+        Scenes = new SceneTable
+        {
+            [RootScene.Name] = options.Clip is { } clip ? () => ClipViewer.Open(clip) : RootScene.Build,
+            [WidgetGallery.SceneName] = WidgetGallery.Build,
+        },
         ReadClips = options.Clip == null ? Platform.ReadClipFile : ClipViewer.Read,
         LogOutput = Console.Error.WriteLine,
         SurvivesErrors = true,
     });
     game.Scenes.Load(RootScene.Name);
+    if (options.ShowsWidgets) game.Scenes.LoadAsync(WidgetGallery.SceneName);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
     window.Run(game);

@@ -1,0 +1,42 @@
+using Vantrel.Gui;
+
+namespace Vantrel.DevTools;
+
+/// <summary>One line of the gallery's list: a name, a gauge and a number.</summary>
+public class GalleryRow : FrameImage
+{
+    private const int FullExperience = 1000;
+
+    private static readonly string[] sNames = ["アリス", "ベル", "クロエ", "ダリア", "エマ"];
+
+    private ProgressBar mExperience = null!;
+    private CountUpNumberWidget mLevel = null!;
+    private int mTotal;
+
+    public void Show(int index)
+    {
+        LoadWidgetByName<TextField>("txtName")!.Text = sNames[index % sNames.Length];
+        mTotal = 3300 * (index + 1) + 250;
+        Flush();
+    }
+
+    public void Advance()
+    {
+        mTotal += App.Random.Int(100, 900);
+        Flush();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mExperience = LoadWidgetByName<ProgressBar>("mcGauge")!;
+        mExperience.MaxValue = FullExperience;
+        mLevel = LoadWidgetByName<CountUpNumberWidget>("mcLevel")!;
+    }
+
+    private void Flush()
+    {
+        mLevel.SetNumber(mTotal / FullExperience, false, true);
+        mExperience.CurrentValue = mTotal % FullExperience;
+    }
+}

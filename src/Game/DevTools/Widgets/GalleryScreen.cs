@@ -1,0 +1,91 @@
+using Vantrel.Gui;
+
+namespace Vantrel.DevTools;
+
+/// <summary>The widgets of the gallery, and a line that tells what the last touch meant.</summary>
+public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
+{
+    private const int MaxLife = 3000;
+    private const int Step = 150;
+
+    private readonly DateTime mStart = App.Clock.Now;
+    private TextField mReport = null!;
+    private ProgressBar mLife = null!;
+    private CountUpNumberWidget mScore = null!;
+    private TimerWidget mClock = null!;
+    private List<GalleryRow> mRows = [];
+    private int mPoints;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mReport = LoadWidgetByName<TextField>("txtReport")!;
+        BindButtons();
+        BindValues();
+        BindTouchArea();
+        mRows = LoadWidgetListByName<GalleryRow>("mcRow");
+        for (int i = 0; i < mRows.Count; i++) mRows[i].Show(i);
+    }
+
+    protected override void OnDestroy() => ServiceLocator.Get<TimerManager>()!.UnregisterUpdate(ShowClock);
+
+    private void BindButtons()
+    {
+        var popup = new GalleryPopup { OnAnswered = answer => mReport.Text = answer };
+        var open = LoadWidgetByName<ButtonWidget>("mcPopupBtn")!;
+        open.OnButtonClickedCallback += _ => popup.Show();
+
+        var press = LoadWidgetByName<ButtonWidget>("mcPressBtn")!;
+        press.OnButtonClickedCallback += _ => mReport.Text = "ボタンが押されました";
+        press.OnButtonLongTouchedCallback = _ => mReport.Text = "ボタンが長押しされました";
+
+        var toggle = LoadWidgetByName<ButtonWidget_OnOff>("mcToggle")!;
+        toggle.OnIsOnChangedCallback += _ =>
+        {
+            press.IsButtonEnabled = toggle.IsOn;
+            mReport.Text = toggle.IsOn ? "ボタンを使えます" : "ボタンを使えません";
+        };
+    }
+
+    private void BindValues()
+    {
+        mLife = LoadWidgetByName<ProgressBar>("mcLife")!;
+        mLife.MaxValue = MaxLife;
+        mLife.CurrentValue = MaxLife;
+        BindRepeat("mcMinusBtn", -Step);
+        BindRepeat("mcPlusBtn", Step);
+
+        mScore = LoadWidgetByName<CountUpNumberWidget>("mcScore")!;
+        mScore.SetNumber(mPoints = 12800, false, true);
+        LoadWidgetByName<ButtonWidget>("mcScoreBtn")!.OnButtonClickedCallback += _ =>
+        {
+            mScore.SetNumber(mPoints += App.Random.Int(100, 9000), false, true);
+            foreach (var row in mRows) row.Advance();
+        };
+
+        mClock = LoadWidgetByName<TimerWidget>("mcClock")!;
+        ServiceLocator.Get<TimerManager>()!.RegisterUpdate(ShowClock, EUpdateFrequency.Frequency_10);
+    }
+
+    /// <summary>A button that works once for a tap and again and again while it is held.</summary>
+    private void BindRepeat(string name, int change)
+    {
+        var button = LoadWidgetByName<ButtonWidget>(name)!;
+        button.OnMouseDownCallback += _ => PressedButtonMgr.Instance.OnPressedEvent = () => mLife.CurrentValue += change;
+    }
+
+    private void BindTouchArea()
+    {
+        var area = LoadWidgetByName<TouchWidget>("mcTouch")!;
+        area.MouseEnabled = true;
+        area.OnTouchDownCallback += _ => mReport.Text = "タッチ中";
+        area.OnTouchUpCallback += _ => mReport.Text = "タッチが終わりました";
+        area.OnMouseLongTouchCallback += _ => mReport.Text = "長押し";
+        area.OnFlickedCallback += _ => mReport.Text = $"フリック {Direction(area.EndPosition - area.StartPosition)}";
+    }
+
+    private static string Direction(Vector3 way) =>
+        MathF.Abs(way.X) > MathF.Abs(way.Y) ? way.X > 0 ? "→" : "←" : way.Y > 0 ? "↑" : "↓";
+
+    private void ShowClock() => mClock.SetTimer(App.Clock.Now - mStart);
+}

@@ -1,0 +1,13 @@
+using Vantrel.Gui;
+
+namespace Vantrel.DevTools;
+
+/// <summary>A screen for developers with one widget of every kind.</summary>
+public class WidgetGallery : Component
+{
+    public const string SceneName = "WidgetGallery";
+
+    public static void Build() => new SceneObject(SceneName).Add<WidgetGallery>();
+
+    protected override void Start() => ServiceLocator.Get<GuiManager>()!.Root_Hud.AddChild(new GalleryScreen());
+}
