@@ -41,7 +41,7 @@ public class CharacterTests
         Assert.Equal((true, 0, 0, false, 0), (
             player.GetComponent<DamageableComponent>().IsNull, player.GetComponent<DamageableComponent>().Hp, player.GetComponent<BattleScoreComponent>().Score,
             player.GetComponent<CharacterEnableComponent>().IsEnable, player.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter.GutsCount));
-        Assert.Throws<InvalidOperationException>(player.GetComponent<ChainComponent>);
+        Assert.Throws<InvalidOperationException>(player.GetComponent<DriveComponent>);
     }
 
     [Fact]

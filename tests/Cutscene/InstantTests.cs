@@ -31,9 +31,12 @@ public class InstantTests
 
     private sealed record Hit(int Damage, bool IsMiss = false, bool IsHeal = false) : IDamageResultData
     {
-        public bool IsAvoid => false;
         public bool HasDamage => !IsHeal;
         public bool HasHeal => IsHeal;
-        public bool HasRevive => false;
+        public BattleCharacter Attacker => null!;
+        public BattleCharacter Target => null!;
+        public EBattleTriggerType BattleType => EBattleTriggerType.Normal;
+        public IReadOnlyList<EArtParticleEffectId> ParticleEffectIdList { get; set; } = [];
+        public IReadOnlyList<EArtSoundEffectId> SoundEffectIdList { get; set; } = [];
     }
 }

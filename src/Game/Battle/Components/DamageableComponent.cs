@@ -51,6 +51,21 @@ public abstract class DamageableComponent : BattleCharacterComponent, INullCompo
 
     public virtual void RecoverHp(int hp) => Hp += hp;
 
+    /// <summary>Restores saved HP. Without any, the character is gone at once and nothing shows how it falls.</summary>
+    public virtual void QuickSetHp(int hp)
+    {
+        if (hp != 0)
+        {
+            Hp = hp;
+            return;
+        }
+        mCurrentHp = 0;
+        foreach (var renderer in _BattleCharacter.gameObject?.GetAllInChildren<Renderer>(true) ?? []) renderer.Enabled = false;
+        OnCharacterDeadCallback?.Invoke(this);
+    }
+
+    public void Debug_ForceKillCharacter() => Hp = 0;
+
     protected abstract void ProcessDead();
     protected abstract void ProcessRevive();
 

@@ -12,7 +12,8 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
         AddOrReplaceComponent(new ActiveSkillComponent_Private(this, data.StaticSkillComponentData));
         AddOrReplaceComponent(new BurstComponent_Private(this, data.StaticBurstComponentData));
         AddOrReplaceComponent(new BurstPointComponent_Private(this, MasterData.BurstCorrection));
-        AddOrReplaceComponent(new StatusComponent(this, data.StaticStatusComponentData));
+        AddOrReplaceComponent(new NormalAttackComponent_Private(this, MasterData));
+        AddOrReplaceComponent(new StatusComponent_Private(this, data.StaticStatusComponentData));
         AddOrReplaceComponent(new QuestDamageableComponent(this, data.StaticDamageableComponentData));
         AddOrReplaceComponent(new CharacterInfoComponent(this));
         AddOrReplaceComponent(new QuestCharacterEnableComponent(this));
@@ -73,5 +74,19 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
     private sealed class BurstPointComponent_Private(BattleCharacter character, float burstCorrection) : BurstPointComponent(character)
     {
         public override float BurstCorrection => burstCorrection;
+    }
+
+    private sealed class NormalAttackComponent_Private(BattleCharacter character, DollMasterData data) : NormalAttackComponent(character)
+    {
+        public override int AttackCount { get; } = data.AttackCount;
+        public override int HitCount { get; } = data.HitCount;
+    }
+
+    private sealed class StatusComponent_Private : QuestStatusComponent
+    {
+        public StatusComponent_Private(BattleCharacter character, StaticBattleComponentData_Status_Doll data) : base(character, data) =>
+            ((DollStatusEffectParameter)GetEffectedParameter()).SetStaticData(data);
+
+        protected override StatusEffectParameter CreateStatusEffectParameter() => new DollStatusEffectParameter();
     }
 }

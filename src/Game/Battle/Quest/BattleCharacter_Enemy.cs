@@ -12,12 +12,13 @@ public class BattleCharacter_Enemy : BattleCharacter
         (Name, ForceType, GenderType) = (MasterData.Name, (EForceType)MasterData.ForceType, (EGenderType)MasterData.Sex);
         AddOrReplaceComponent(new AttackableComponent(this, data.StaticAttackableComponentData));
         AddOrReplaceComponent(new QuestDamageableComponent(this, data.StaticDamageableComponentData));
-        AddOrReplaceComponent(new StatusComponent(this, data.StaticStatusComponentData));
+        AddOrReplaceComponent(new QuestStatusComponent(this, data.StaticStatusComponentData));
         AddOrReplaceComponent(new EnemySkillComponent(this, data.StaticSkillComponentData));
         AddOrReplaceComponent(new QuestFormationComponent(this, data.FormationId));
         AddOrReplaceComponent(new CharacterInfoComponent(this));
         AddOrReplaceComponent(new QuestCharacterEnableComponent(this));
         AddOrReplaceComponent(new EscapeableComponent(this));
+        AddOrReplaceComponent(new DropComponent_Private(this, data));
         GetComponent<StatusComponent>().InitializePassiveSkill();
         BattleModels.CreateEnemy(MasterData.Prefab, model => gameObject = model);
     }
@@ -37,4 +38,10 @@ public class BattleCharacter_Enemy : BattleCharacter
         BattleManager.Instance.SpawnPointList?.GetSpawnRotation(_CharacterId, Place, QuestBattleManager.Instance.EnemyPositionPattern) ?? Quaternion.Identity;
 
     private FormationId Place => GetComponent<FormationComponent>()._FormationId;
+
+    private sealed class DropComponent_Private(BattleCharacter character, StaticBattleCharacter_EnemyData data) : DropComponent(character)
+    {
+        public override int DropId { get; } = data.DropId;
+        public override float DropValue { get; } = data.DropValue;
+    }
 }

@@ -1,3 +1,4 @@
+using Vantrel.Cutscene;
 using Vantrel.Records;
 
 namespace Vantrel.Battle.Quest;
@@ -15,6 +16,7 @@ public partial class QuestBattleManager : BattleManager
     {
         Instance = this;
         RandomSeed = RandomValue.Create(RulesRandom.Int(0, int.MaxValue));
+        PlayDamageEffect.OnPlayedDamageEffectCallback += DamageResultDataApplyer.Apply;
     }
 
     public static new QuestBattleManager Instance
@@ -62,12 +64,14 @@ public partial class QuestBattleManager : BattleManager
 
     public override void Dispose()
     {
+        PlayDamageEffect.OnPlayedDamageEffectCallback -= DamageResultDataApplyer.Apply;
         // The camera may hang on a character and must not go with it.
         CameraCharacter?.transform?.SetParent(null);
         for (int i = CharacterList.Count - 1; i >= 0; i--) DestroyBattleCharacter(CharacterList[i]);
         base.Dispose();
         ServiceLocator.UnregisterService<PhaseProviderBase>();
         ServiceLocator.UnregisterService<TargetFilterBase>();
+        ServiceLocator.UnregisterService<DuelTeamProviderBase>();
         Instance = null!;
         BattleManager.Instance = null!;
     }
@@ -78,6 +82,7 @@ public partial class QuestBattleManager : BattleManager
         TeamList = [new Team_Quest(0), new Team_Quest(1)];
         CanAcceptInput = true;
         ServiceLocator.RegisterService(new TargetFilter_Quest());
+        ServiceLocator.RegisterService(new DuelTeamProvider_Quest());
     }
 
     protected override void OnInitializeStaticData(object data)

@@ -1,6 +1,6 @@
 namespace Vantrel.Battle;
 
-/// <summary>The short messages that pop up over a character.</summary>
+/// <summary>The short messages that pop up over a character. What characters say has only numbers.</summary>
 public enum EMiniWindowMessageId
 {
     None = 0,

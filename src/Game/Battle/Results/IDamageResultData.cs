@@ -1,12 +1,22 @@
 namespace Vantrel.Battle;
 
-/// <summary>What one hit, heal or revival does to its target.</summary>
-public interface IDamageResultData
+/// <summary>A change of HP: damage counts up, healing counts down.</summary>
+public interface IDamageResultData : IParticleEffectAndSoundEffectResultData
 {
-    bool IsAvoid { get; }
-    bool IsMiss { get; }
-    bool HasDamage { get; }
-    bool HasHeal { get; }
-    bool HasRevive { get; }
+    BattleCharacter Attacker { get; }
+    EBattleTriggerType BattleType { get; }
+    /// <summary>The relation of the forces, as in <see cref="DamageType"/>.</summary>
+    int ForceDamageType => DamageType.Normal;
     int Damage { get; }
+    bool HasDamage => false;
+    bool HasHeal => false;
+    bool HasRevive => false;
+    bool IsCritical => false;
+    bool IsAvoid => false;
+    bool IsMiss => false;
+    /// <summary>The target keeps its last hit point.</summary>
+    bool IsGuts => false;
+    /// <summary>With this hit the target has used up one of the killing hits that it can survive.</summary>
+    bool IsUsedGuts => false;
+    bool IsBurstGaugeUpWhenWeakForce => false;
 }

@@ -2,21 +2,23 @@ namespace Vantrel.Battle;
 
 /// <summary>What the arts of one action do to one target.</summary>
 public class TargetResultData(BattleCharacter attacker, BattleCharacter target, EBattleTriggerType type)
+    : DamageResultDataBase(attacker, target), IStatusEffectResultData, ITargetResultData
 {
+    // By status effect type: up, down, good, bad.
+    private static readonly EArtEffectDisplayId[] mRevokeDisplayIds =
+    [
+        EArtEffectDisplayId.RevokeStatusUp, EArtEffectDisplayId.RevokeStatusDown,
+        EArtEffectDisplayId.RevokeStatusGood, EArtEffectDisplayId.RevokeStatusBad,
+    ];
+
+    private readonly List<bool> mArtSuccessedList = [];
     private int mRevokeFlags;
 
-    public BattleCharacter Attacker { get; } = attacker;
-    public BattleCharacter Target { get; } = target;
-    public EBattleTriggerType BattleType { get; } = type;
-
-    /// <summary>Negative when the target is healed.</summary>
-    public int Damage { get; private set; }
+    public override EBattleTriggerType BattleType { get; } = type;
     public int SkillCount { get; private set; }
+    /// <summary>A part of the target's full burst gauge.</summary>
     public float BurstGaugeUpRate { get; private set; }
     public int ChangeEnemyId { get; private set; }
-    public bool HasDamage { get; private set; }
-    public bool HasHeal { get; private set; }
-    public bool HasRevive { get; private set; }
     public bool IsEscape { get; private set; }
     public bool IsChange { get; private set; }
     public bool IsNextTurn { get; private set; }
@@ -24,43 +26,79 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
     public List<StatusEffectBase> StatusEffectList { get; } = [];
     public List<int> MiniWindowMessageIdList { get; } = [];
 
-    public void AddDamage(int damage)
+    /// <summary>True when arts were tried and all of them failed.</summary>
+    public bool IsMiss => !HasDamage && !HasHeal && !HasRevive && mArtSuccessedList.Count > 0 && !mArtSuccessedList.Contains(true);
+
+    public List<EArtEffectDisplayId> ArtEffectDisplayIdList =>
+    [
+        .. ArtEffectIdListCreator.CreateWithoutCalculateQuantity(StatusEffectList),
+        .. RevokedTypes().Where(type => CanRevoke(Target, type)).Select(type => mRevokeDisplayIds[(int)type]),
+    ];
+
+    /// <summary>Only effects that last for some turns can be taken away.</summary>
+    public static bool CanRevoke(BattleCharacter target, EStatusEffectType type) =>
+        target.GetComponent<StatusComponent>().HasStatusEffect(type, EEnableType.Limited);
+
+    public override void AddDamage(int damage)
     {
         Damage += damage;
         (HasDamage, HasHeal) = (Damage >= 0, Damage < 0);
-    }
-
-    public void AddHealHp(int healHp)
-    {
-        if (!Target.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter.CanNotHeal) AddDamage(-healHp);
-    }
-
-    public void AddReviveHp(int reviveHp)
-    {
-        Damage -= reviveHp;
-        HasRevive = true;
     }
 
     public void AddBurstGaugeUpRate(float rate) => BurstGaugeUpRate += rate;
     public void AddSkillCount(int count) => SkillCount += count;
     public void AddStatusEffect(StatusEffectBase effect) => StatusEffectList.Add(effect);
     public void AddMiniWindowMessageId(int id) => MiniWindowMessageIdList.Add(id);
+    public void UseGuts() => IsGuts = IsUsedGuts = true;
     public void SetRevoke(EStatusEffectType type) => mRevokeFlags |= 1 << (int)type;
     public bool IsRevoke(EStatusEffectType type) => (mRevokeFlags >> (int)type & 1) != 0;
     public void SetEscape() => IsEscape = true;
     public void SetChange(int enemyId) => (ChangeEnemyId, IsChange) = (enemyId, true);
     public void SetNextTurn() => IsNextTurn = true;
     public void SetNothing() => IsNothing = true;
+    public void PushArtSuccessedFlag(bool flag) => mArtSuccessedList.Add(flag);
+
+    /// <summary>Takes over another result; one for another target changes nothing.</summary>
+    public TargetResultData MergeWithTarget(TargetResultData other)
+    {
+        if (other.Target != Target) return this;
+        StatusEffectList.AddRange(other.StatusEffectList);
+        MiniWindowMessageIdList.AddRange(other.MiniWindowMessageIdList);
+        mArtSuccessedList.AddRange(other.mArtSuccessedList);
+        this.AddParticleEffectAndSoundEffect(other);
+        SkillCount += other.SkillCount;
+        BurstGaugeUpRate += other.BurstGaugeUpRate;
+        Damage += other.Damage;
+        if (other.IsChange) ChangeEnemyId = other.ChangeEnemyId;
+        mRevokeFlags |= other.mRevokeFlags;
+        HasDamage |= other.HasDamage;
+        HasHeal |= other.HasHeal;
+        HasRevive |= other.HasRevive;
+        IsChange |= other.IsChange;
+        IsEscape |= other.IsEscape;
+        IsGuts |= other.IsGuts;
+        IsNextTurn |= other.IsNextTurn;
+        IsNothing |= other.IsNothing;
+        IsUsedGuts |= other.IsUsedGuts;
+        return this;
+    }
 
     /// <summary>Writes everything but the HP into the target.</summary>
     public void Apply()
     {
         var status = Target.GetComponent<StatusComponent>();
         foreach (var effect in StatusEffectList) status.AddStatusEffect(Attacker, effect);
-        for (var type = EStatusEffectType.StatusUp; type < EStatusEffectType.Number; type++)
-            if (IsRevoke(type)) status.RemoveStatusEffectByEffectType(type);
+        foreach (var type in RevokedTypes()) status.RemoveStatusEffectByEffectType(type);
         if (SkillCount > 0) Target.FindComponent<SkillComponent_Doll>()?.ReduceRecast(SkillCount);
         var gauge = Target.GetComponent<BurstPointComponent>();
         gauge.BurstPoint += BurstGaugeUpRate * gauge.BurstPointMax;
+    }
+
+    protected override void Heal(int healHp) => AddDamage(-healHp);
+
+    private IEnumerable<EStatusEffectType> RevokedTypes()
+    {
+        for (var type = EStatusEffectType.StatusUp; type < EStatusEffectType.Number; type++)
+            if (IsRevoke(type)) yield return type;
     }
 }

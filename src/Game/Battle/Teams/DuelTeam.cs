@@ -1,10 +1,47 @@
+using Vantrel.Battle.ActionCommand;
+
 namespace Vantrel.Battle;
 
 /// <summary>A team in which one character may step in front of the others.</summary>
 public class DuelTeam(int teamId) : Team(teamId)
 {
+    private bool mHasBeingAttacked;
+
+    /// <summary>Takes the attacks of this phase, if anyone does.</summary>
     public BattleCharacter? ProtectCharacter { get; private set; }
 
+    public bool CanProtect => ProtectCharacter?.GetComponent<DamageableComponent>().IsDead == false;
+
+    /// <summary>The first attack of a phase decides who protects the others in it.</summary>
+    public void BeingAttacked()
+    {
+        if (mHasBeingAttacked) return;
+        mHasBeingAttacked = true;
+        if (FindProtector() is not { } protector) return;
+        ServiceLocator.Get<ActionCommandManager>()!.GenerateCommand(new Command_Protect.InitialData(protector), false);
+        ProtectCharacter = protector;
+    }
+
     /// <summary>At the begin of a phase nobody protects the others yet.</summary>
-    public void ResetProtectCharacter() => ProtectCharacter = null;
+    public void ResetProtectCharacter()
+    {
+        mHasBeingAttacked = false;
+        ProtectCharacter = null;
+    }
+
+    // One draw serves all candidates, so the first whose chance is high enough steps in.
+    private BattleCharacter? FindProtector()
+    {
+        if (CharacterList.Count(character => character.GetComponent<CharacterEnableComponent>().IsEnable) < 2) return null;
+        float draw = BattleManager.Instance.RulesRandom.Float(0, 1);
+        return CharacterList.Find(character => CanProtectOthers(character, draw));
+    }
+
+    private static bool CanProtectOthers(BattleCharacter character, float draw)
+    {
+        var status = character.GetComponent<StatusComponent>();
+        if (character.GetComponent<DamageableComponent>().IsDead || status.IsSleep) return false;
+        float rate = status.GetEffectedParameter().GoodBadParameter.ProtectSuccessRate;
+        return rate > 0 && rate >= draw;
+    }
 }

@@ -16,4 +16,7 @@ public class RandomValue
     public static RandomValue Create() => Create(App.Random.Int(0, int.MaxValue));
 
     public static RandomValue Create(int seed) => new() { Seed = seed };
+
+    /// <summary>Draws the state on which the next number rests.</summary>
+    protected internal virtual uint Next() => SimpleRandom.GetValue((uint)Seed);
 }

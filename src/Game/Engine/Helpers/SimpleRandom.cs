@@ -11,7 +11,7 @@ public static class SimpleRandom
     /// <summary>Draws a number between both bounds.</summary>
     public static RandomValue Range(float from, float to, RandomValue value)
     {
-        uint state = GetValue((uint)value.Seed);
+        uint state = value.Next();
         float span = to - from;
         value.FloatValue = (float)(from + (double)span * state * StateToFraction);
         return value;
@@ -20,7 +20,7 @@ public static class SimpleRandom
     /// <summary>Draws a whole number, with <paramref name="to"/> left out; it may lie on either side.</summary>
     public static RandomValue Range(int from, int to, RandomValue value)
     {
-        int state = (int)GetValue((uint)value.Seed);
+        int state = (int)value.Next();
         int span = to - from;
         int distance = span == 0 ? 0 : state % span; // never negative, as the state is not
         value.IntValue = from + (span < 0 ? -distance : distance);

@@ -1,0 +1,21 @@
+using Vantrel.Battle.ActionCommand;
+using Vantrel.Battle.BehaviourTrees;
+
+namespace Vantrel.Battle;
+
+/// <summary>A question to the battle.</summary>
+public abstract class AiLeaf_Condition(Func<bool> holds) : Leaf
+{
+    protected override ENodeReturn OnUpdate(BehaviourTree tree) => holds() ? ENodeReturn.Success : ENodeReturn.Failure;
+}
+
+/// <summary>Does the computer play for the player?</summary>
+public class AiLeaf_CheckAutoEnable() : AiLeaf_Condition(() => BattleManager.Instance.IsLocalPlayerAutoEnabled);
+
+/// <summary>Has everything been shown?</summary>
+public class AiLeaf_CheckCutsceneCommand() : AiLeaf_Condition(() => ServiceLocator.Get<ActionCommandManager>()!.IsCommandListEmpty);
+
+/// <summary>Can any of the player's dolls act?</summary>
+public class AiLeaf_CheckHasActiveCharacter() : AiLeaf_Condition(() => BattleManager.Instance.LocalPlayer!.SlaveList.Exists(doll =>
+    doll.GetComponent<CharacterEnableComponent>().IsEnable
+    && !doll.GetComponent<StatusComponent>().CheckStatus(BattleConfig.Instance.UnActiveCharacterStatus)));

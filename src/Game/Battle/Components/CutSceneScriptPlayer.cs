@@ -1,0 +1,9 @@
+namespace Vantrel.Battle;
+
+/// <summary>Plays the cut scene of an action.</summary>
+public abstract class CutSceneScriptPlayer
+{
+    public Action? OnScriptCompletedCallback;
+
+    public abstract void Play();
+}

@@ -1,0 +1,42 @@
+namespace Vantrel.Battle;
+
+/// <summary>Names what the three attacks of a chain are together, for the picture that announces it.</summary>
+public readonly record struct DriveEffectCutinId(short mId)
+{
+    public const int OverDriveFlag = 0x1000;
+    public const int SynchroDriveFlag = 0x2000;
+    public const int TandemDriveFlag = 0x4000;
+
+    public static readonly DriveEffectCutinId None = new(0);
+    /// <summary>One doll attacks three times.</summary>
+    public static readonly DriveEffectCutinId OverDrive = new(OverDriveFlag);
+    /// <summary>Three dolls attack, and then strike together.</summary>
+    public static readonly DriveEffectCutinId SynchroDrive = new(SynchroDriveFlag);
+    /// <summary>Two dolls share the attacks.</summary>
+    public static readonly DriveEffectCutinId TandemDrive = new(TandemDriveFlag);
+
+    public bool IsOverDrive => (mId & OverDriveFlag) != 0;
+    public bool IsSynchroDrive => (mId & SynchroDriveFlag) != 0;
+
+    public override string ToString() => (int)mId switch
+    {
+        0 => nameof(None),
+        OverDriveFlag => nameof(OverDrive),
+        SynchroDriveFlag => nameof(SynchroDrive),
+        TandemDriveFlag => nameof(TandemDrive),
+        _ => "",
+    };
+}
+
+/// <summary>Tells what planned attacks are together.</summary>
+public static class DriveEffectCutinIdUtility
+{
+    /// <summary>The first three attacks decide; a joint blow after them does not count.</summary>
+    public static DriveEffectCutinId CreateId(List<NormalAttackInformation> attacks) =>
+        attacks.Take(3).DistinctBy(attack => attack.AttackerCharacterId).Count() switch
+        {
+            1 => DriveEffectCutinId.OverDrive,
+            2 => DriveEffectCutinId.TandemDrive,
+            _ => DriveEffectCutinId.SynchroDrive,
+        };
+}

@@ -1,0 +1,79 @@
+using Effect = Vantrel.Battle.EGuiDamageEffectType;
+using Particle = Vantrel.Battle.EArtParticleEffectId;
+using Sound = Vantrel.Battle.EArtSoundEffectId;
+
+namespace Vantrel.Battle;
+
+/// <summary>How a damage number looks.</summary>
+public enum EGuiDamageEffectType
+{
+    Unuse = -1,
+    Critical,
+    Normal,
+    High,
+    Recovery,
+    Low,
+    SuperLow,
+    SuperHigh,
+    Number,
+}
+
+/// <summary>Finds the look that belongs to a change of HP.</summary>
+public static class GuiDamageEffectUtility
+{
+    public static Effect GetDamageEffectType(IDamageResultData result) =>
+        result.HasHeal || result.HasRevive ? Effect.Recovery
+        : result.IsCritical ? Effect.Critical
+        : GetDamageEffectType(result.ForceDamageType);
+
+    public static Effect GetDamageEffectType(int damageType) => damageType switch
+    {
+        DamageType.Up => Effect.High,
+        DamageType.Down => Effect.Low,
+        DamageType.HighUp => Effect.SuperHigh,
+        DamageType.HighDown => Effect.SuperLow,
+        _ => Effect.Normal,
+    };
+}
+
+/// <summary>Gives the hits of normal attacks their particles and sounds.</summary>
+public static class IDamageResultData_Extensions
+{
+    // One entry for each look of a damage number; hits share them.
+    private static readonly Particle[][] mParticles =
+    [
+        [Particle.NormalAttackHit_Critical], [Particle.NormalAttackHit_Normal], [Particle.NormalAttackHit_High], [Particle.None],
+        [Particle.NormalAttackHit_Low], [Particle.NormalAttackHit_Low], [Particle.NormalAttackHit_High],
+    ];
+    private static readonly Sound[][] mSounds =
+    [
+        [Sound.NormalAttackHit_Critical], [Sound.NormalAttackHit_Normal], [Sound.NormalAttackHit_High], [Sound.None],
+        [Sound.NormalAttackHit_Low], [Sound.NormalAttackHit_Low], [Sound.NormalAttackHit_High],
+    ];
+
+    public static void AddParticleEffectAndSoundEffectForNormalAttack(this IDamageResultData result)
+    {
+        int effect = (int)GuiDamageEffectUtility.GetDamageEffectType(result);
+        result.AddParticleEffectAndSoundEffect(mParticles[effect], mSounds[effect]);
+    }
+}
+
+/// <summary>Collects the particles and sounds of a result.</summary>
+public static class IParticleEffectAndSoundEffectResultData_Extensions
+{
+    public static void AddParticleEffectAndSoundEffect(this IParticleEffectAndSoundEffectResultData result, Art art) =>
+        result.AddParticleEffectAndSoundEffect([art.ParticleEffectId], [art.SoundEffectId]);
+
+    public static void AddParticleEffectAndSoundEffect(
+        this IParticleEffectAndSoundEffectResultData result, IParticleEffectAndSoundEffectResultData other) =>
+        result.AddParticleEffectAndSoundEffect(other.ParticleEffectIdList, other.SoundEffectIdList);
+
+    internal static void AddParticleEffectAndSoundEffect(
+        this IParticleEffectAndSoundEffectResultData result, IReadOnlyList<Particle> particles, IReadOnlyList<Sound> sounds)
+    {
+        result.ParticleEffectIdList = Joined(result.ParticleEffectIdList, particles);
+        result.SoundEffectIdList = Joined(result.SoundEffectIdList, sounds);
+    }
+
+    private static IReadOnlyList<T> Joined<T>(IReadOnlyList<T> list, IReadOnlyList<T> more) => list.Count == 0 ? more : [.. list, .. more];
+}

@@ -1,0 +1,128 @@
+using Vantrel.Records;
+
+namespace Vantrel.Battle;
+
+/// <summary>
+/// One normal attack: whether it lands, then hit by hit its damage, what it drains and the ailments that it inflicts, and at
+/// the end whether the defender stands and what both gain for their bursts.
+/// </summary>
+public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_NormalAttack.Arguments arguments)
+    : CombatProcessSequence_Attack(arguments.BaseArguments)
+{
+    private static readonly float[] mForceDamageRate =
+    [
+        1, BattleConfig.ForceUpNormalAttackDamageRate, BattleConfig.ForceDownNormalAttackDamageRate,
+        BattleConfig.ForceHighUpNormalAttackDamageRate, BattleConfig.ForceHighDownNormalAttackDamageRate,
+    ];
+
+    public new BattleCharacter Defender => base.Defender!;
+
+    protected override float[] ForceDamageRate => mForceDamageRate;
+
+    private DriveResultData? Drive => arguments.DriveResultData;
+    private EBattleTriggerType TriggerType => arguments.BaseArguments.BattleTriggerType;
+
+    public override float CalculateBuffAttack() => Process_CalculateBuffAttack(Attacker, Process_CalculateAttackRate(Attacker));
+
+    public override float CalculateBuffDefense() => Process_CalculateBuffDefense(Defender);
+
+    protected internal override CombatResultDataBase ExecuteInternal()
+    {
+        var result = CreateResultdata_NormalAttack(Attacker, Defender, TriggerType);
+        result.SetResult(Process_CheckSuccessNormalAttack());
+        if (result.ResultType != EAttackResultType.Success)
+        {
+            result.SetHitCount(1);
+            if (result.ResultType == EAttackResultType.Fail) result.DamageResultDataList[0].SetMiss();
+            else result.DamageResultDataList[0].SetAvoid();
+            return result;
+        }
+        float attack = ProcessBlock_CalculateBuffAttack(), defense = CalculateBuffDefense();
+        result.SetHitCount(Attacker.GetComponent<NormalAttackComponent>().HitCount);
+        for (int hit = 0; hit < result.HitCount; hit++)
+        {
+            ProcessBlock_CalculateNormalAttackDamage(result.DamageResultDataList[hit], attack, defense, result.HitCount);
+            Process_CalculateStatusGood(result.DamageResultDataList[hit].Damage, result.AttackerDamageResultDataList[hit]);
+            foreach (var ailment in Process_CalculateStatusBad(Attacker, Defender))
+            {
+                result.DamageResultDataList[hit].AddStatusEffect(ailment);
+                BattleEvents.Post(new Event_StatusAdded(Attacker, Defender, ailment.ArtEffectId, TriggerType));
+            }
+        }
+        if (!arguments.IsPartOfSynchro) ProcessBlock_CheckTargetIsDeath(result);
+        Process_GainBurstGaugeInternal(result);
+        if (!arguments.IsPartOfSynchro)
+            foreach (var hit in result.DamageResultDataList) ResultCache.ApplyDamageResultData(hit);
+        return result;
+    }
+
+    protected virtual CombatResultData_NormalAttack CreateResultdata_NormalAttack(
+        BattleCharacter attacker, BattleCharacter defender, EBattleTriggerType battleTriggerType) => new(attacker, defender, battleTriggerType);
+
+    /// <summary>Only drives that stand for their force gain by it.</summary>
+    protected override float GetAttributeRate(BattleCharacter attacker, BattleCharacter defender) =>
+        Drive is { DriveType: EDriveType.Attribute } drive ? UpDown(attacker).AttributeRate + drive.AttributeRate : 0;
+
+    // A defender who cannot avoid the attack costs a draw all the same.
+    private EAttackResultType Process_CheckSuccessNormalAttack()
+    {
+        if (Chance.Draw(RandomValue) < GoodBad(Attacker).AttackFailRate) return EAttackResultType.Fail;
+        return Chance.Draw(RandomValue) < GoodBad(Defender).AvoidSuccessRate && !GoodBad(Attacker).IsIgnoreAvoid
+            ? EAttackResultType.Avoid
+            : EAttackResultType.Success;
+    }
+
+    private float ProcessBlock_CalculateBuffAttack() => Process_CalculateBuffAttack(
+        Attacker,
+        Process_CalculateAttackRate(Attacker),
+        arguments.DriveBaseRate,
+        Process_CalculateAttackRateForDriveChain(),
+        Process_CalculateAttackRateForForce(Attacker, Defender),
+        Process_CalculateAttackRateForStatusBad(Attacker, Defender));
+
+    private float Process_CalculateAttackRateForDriveChain()
+    {
+        float rate = arguments.ChainRate - 1;
+        if (Drive is { IsUseChainCount: true } && ResultCache.ChainCount > 0) rate += UpDown(Attacker).ChainRate;
+        return BattleConfig.Planner_Calculate_AttackRateForDriveChain(rate);
+    }
+
+    private void ProcessBlock_CalculateNormalAttackDamage(DamageResultData_NormalAttack hit, float attack, float defense, int hitCount)
+    {
+        bool isIgnoreDefense = Chance.Draw(RandomValue) < GoodBad(Attacker).IgnoreDefenseSuccessRate;
+        float damage = Process_RandomizeDamage(BattleConfig.Planner_Calculate_Damage(attack, defense, hitCount, isIgnoreDefense));
+        float criticalRate = 1;
+        if (Drive is { IsCritical: true })
+        {
+            hit.SetIsCritical();
+            criticalRate = BattleConfig.Planner_Calculate_NormalAttack_CriticalDamageRate(UpDown(Attacker).CriticalRate);
+            BattleEvents.Post(new Event_TriggeredCritical(Attacker, Defender, TriggerType));
+        }
+        hit.AddDamage((int)(damage * (criticalRate * Process_CalculateDamageCut(Attacker, Defender, 0))));
+        if (isIgnoreDefense) hit.SetIsIgnoreDefense();
+    }
+
+    private void Process_CalculateStatusGood(int damage, DamageResultData_Attacker healed)
+    {
+        foreach (var drain in Attacker.GetComponent<StatusComponent>().GetGoodStatusEffectList<StatusEffect_Drain>())
+            if (Chance.Draw(RandomValue) < drain.DrainSuccessRate) healed.AddHealHp((int)(damage * drain.DrainHpRate));
+    }
+
+    private void ProcessBlock_CheckTargetIsDeath(CombatResultData_NormalAttack result)
+    {
+        int damage = 0;
+        foreach (var hit in result.DamageResultDataList) damage += hit.Damage;
+        var fate = Process_CheckTargetIsDeath(ResultCache, Attacker, Defender, damage, TriggerType);
+        if (fate == EFate.Guts) result.UseGuts();
+        if (fate == EFate.Dies) result.SetIsDead();
+    }
+
+    private void Process_GainBurstGaugeInternal(CombatResultData_NormalAttack result)
+    {
+        if (Attacker.FindComponent<BurstPointComponent>() != null) result.AddAttackerBurstPoint(arguments.AttackerBurstPoint);
+        if (Defender.FindComponent<BurstPointComponent>() is not { } gauge) return;
+        float rate = IsAdvantaged(Attacker, Defender) ? GoodBad(Defender).BurstGaugeUpRateWhenReceiptWeakForce : 0;
+        if (rate > 0) result.SetBurstGaugeUpWhenWeakForce();
+        result.AddDefenderBurstPoint((int)BattleConfig.Planner_Calculate_DefenderBurstPoint(gauge.BurstCorrection, rate));
+    }
+}

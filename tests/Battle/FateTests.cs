@@ -1,0 +1,44 @@
+using Vantrel.Battle;
+using Vantrel.Records;
+using static Vantrel.Battle.EBattleTriggerType;
+
+namespace Vantrel.Tests.Battle;
+
+/// <summary>What is computed has to come true when it is shown.</summary>
+public class FateTests
+{
+    private static readonly int[][] sDolls = [[0, 0, 0], [2, 2, 0], [0, 1, 2], [2, 4, 3]];
+
+    [Fact]
+    public void ExactlyThoseFallWhoseDeathIsAnnounced()
+    {
+        using var battle = new BattleGame();
+        var log = new EventLog();
+        var random = new Random(1);
+        for (int round = 0; round < 300; round++)
+        {
+            log.Fallen.Clear();
+            battle.Manager.InitializeWave();
+            foreach (var enemy in battle.Enemies) Prepare(enemy, random);
+            Blind(battle.Dolls[random.Next(5)]);
+            var drives = sDolls[random.Next(4)].Select(doll => (doll, (EDriveType)random.Next(6), random.Next(3)));
+            Chains.Show(battle.Chain(RandomValue.Create(round), [.. drives]));
+            Assert.Equal(battle.Enemies.Where(IsDead), log.Fallen.OrderBy(battle.Enemies.IndexOf));
+            foreach (var doll in battle.Dolls) doll.GetComponent<StatusComponent>().ClearStatusEffect();
+        }
+    }
+
+    private static bool IsDead(BattleCharacter character) => character.GetComponent<DamageableComponent>().IsDead;
+
+    // Some survive a killing hit, most have little HP left.
+    private static void Prepare(BattleCharacter enemy, Random random)
+    {
+        enemy.GetComponent<DamageableComponent>().Hp = random.Next(1, 2400);
+        if (random.Next(2) == 0) Effects.Give(enemy, EArtEffectId.Guts, random.Next(1, 4));
+        if (random.Next(2) == 0) Effects.Give(enemy, EArtEffectId.Avoid, .5f);
+        Effects.Give(enemy, EArtEffectId.DamageCut, random.NextSingle());
+    }
+
+    private static void Blind(BattleCharacter doll) =>
+        doll.GetComponent<StatusComponent>().AddStatusEffect(null, StatusBadCreator.Create(EStatusBadType.Dark, .5f)!);
+}
