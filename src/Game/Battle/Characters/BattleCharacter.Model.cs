@@ -34,13 +34,17 @@ public partial class BattleCharacter
     {
         mGameObject?.Transform.SetParent(null);
         mGameObject = model;
+        mRenderers = [];
         if (model == null)
         {
             mGameObjectsInHierarchy = [];
             mBehaviour = null;
+            _Animator = null;
             return;
         }
         mGameObjectsInHierarchy = [.. model.Subtree()];
+        mRenderers = model.GetAllInChildren<SkinnedMeshRenderer>();
+        UpdateRenderers();
         mOriginalLayer = model.Layer;
         OnInitialize();
     }
@@ -72,6 +76,9 @@ public partial class BattleCharacter
         mGameObject!.Name = $"BattleCharacter_{TeamId}_{_CharacterId.MainId}_{_CharacterId.SubId}";
         mBehaviour = mGameObject.GetOrAdd<BattleCharacterReferenceBehaviour>();
         mBehaviour._BattleCharacter = this;
+        _Animator = mGameObject.GetInChildren<Animator>();
+        CurrentAnimatorState = ECharacterAnimationState.Idle;
+        CurrentAnimatorIdleState = ECharacterIdleAnimationState.Idle;
         IsInitialized = true;
     }
 

@@ -27,7 +27,15 @@ public partial class BattleManager
         CameraCharacter = CreateBattleCharacter<BattleCharacter_Camera>(null, null);
     }
 
-    public void InitializeGui() => VantrelAsyncUtility.RunAsyncTask_Coroutine(Initialize_Internal());
+    public void InitializeGui()
+    {
+        if (OnCreateBattleGui() is { } gui)
+        {
+            ServiceLocator.RegisterService(gui);
+            gui.Initialize();
+        }
+        VantrelAsyncUtility.RunAsyncTask_Coroutine(Initialize_Internal());
+    }
 
     public abstract ArtData GetArtData(int id);
     public abstract T GetSkillData<T>(int id) where T : SkillData, new();
@@ -37,6 +45,9 @@ public partial class BattleManager
     protected abstract void OnInitializeSystem();
     protected abstract void OnInitializeStaticData(object data);
     protected abstract void OnInitializeDynamicData(object? data);
+
+    /// <summary>None for a battle that nobody watches.</summary>
+    protected virtual BattleGui? OnCreateBattleGui() => null;
 
     private IEnumerator Initialize_Internal()
     {

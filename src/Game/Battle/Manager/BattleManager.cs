@@ -1,4 +1,5 @@
 using Vantrel.Battle.ActionCommand;
+using Vantrel.Cutscene;
 
 namespace Vantrel.Battle;
 
@@ -11,6 +12,7 @@ public abstract partial class BattleManager : IDisposable
     private bool mIsInitializedStaticData;
     private bool mIsInitializedDynamicData;
     private bool mIsLocalPlayerAutoEnabled;
+    private readonly int mTimeScaleKey;
 
     /// <summary>Once a frame, after the states, while the battle is initialised.</summary>
     public Action? OnUpdateCallback;
@@ -31,7 +33,9 @@ public abstract partial class BattleManager : IDisposable
         ServiceLocator.RegisterService(new ActionCommandManager());
         _StateMachine = new StateMachine<BattleManager, State>(this, State.Null) { OnEnterStateCallback = OnStateChanged };
         ServiceLocator.Get<TimerManager>()!.RegisterLateUpdate(DoUpdate, EUpdateFrequency.Frequency_1);
+        mTimeScaleKey = ServiceLocator.Get<TimeManager>()!.AppendTimeScale(1);
         controllers.RegisterVirtualController(new SystemTrigger());
+        PrepareCameraMan();
     }
 
     /// <summary>The battle that runs in this game, or none.</summary>
@@ -68,6 +72,13 @@ public abstract partial class BattleManager : IDisposable
         }
     }
 
+    /// <summary>The speed at which the battle is shown, 1 being normal.</summary>
+    public float GlobalTimeScale
+    {
+        get => ServiceLocator.Get<TimeManager>()!.GetTimeScale(mTimeScaleKey);
+        set => ServiceLocator.Get<TimeManager>()!.UpdateTimeScale(mTimeScaleKey, value);
+    }
+
     public bool IsLocalPlayerAutoEnabled
     {
         get => mIsLocalPlayerAutoEnabled;
@@ -97,9 +108,21 @@ public abstract partial class BattleManager : IDisposable
     public abstract void OnApplicationResume();
     public abstract void OnApplicationQuit();
 
+    /// <summary>Lets the back key open the battle's menu.</summary>
+    public void EnableBackKey() => BackKey?.PushPressedCallback(OnBackKeyPressed);
+
+    public void DisableBackKey() => BackKey?.PopPressedCallback(OnBackKeyPressed);
+
     public virtual void Dispose()
     {
         ForceDisableUpdate();
+        EndToCollectParticle();
+        ClearPlayingParticle();
+        BattleModels.Destroy(_CameramanObject);
+        Manager.Instance?.ForceClear();
+        Manager.Instance?.Reset();
+        ServiceLocator.Get<TimeManager>()?.RemoveTimeScale(mTimeScaleKey);
+        ServiceLocator.UnregisterService<BattleGui>();
         ServiceLocator.UnregisterService<ActionCommandManager>();
         ServiceLocator.UnregisterService<AiManager>();
         ServiceLocator.UnregisterService<VirtualController>();
@@ -109,6 +132,10 @@ public abstract partial class BattleManager : IDisposable
     }
 
     protected virtual void Update() { }
+
+    private static SpecialKeyManager.KeyEventHandler? BackKey => ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey;
+
+    private static void OnBackKeyPressed() => ServiceLocator.Get<VirtualController>()?.GetVirtualController<SystemTrigger>()?.TriggerOpenOption();
 
     private void DoUpdate()
     {

@@ -8,12 +8,20 @@ public static class PlayDamageEffect
     private const int NoDamage = 999999;
 
     private static readonly PerGame<Action<IDamageResultData, bool, int>?> sOnPlayed = new();
+    private static readonly PerGame<Action<Particles>?> sOnParticlePlayed = new();
 
     /// <summary>Takes the result, whether it is shown for the last time, and the damage shown with it.</summary>
     public static Action<IDamageResultData, bool, int>? OnPlayedDamageEffectCallback
     {
         get => sOnPlayed.Value;
         set => sOnPlayed.Value = value;
+    }
+
+    /// <summary>Takes the effect of a hit that has just begun to play. Whoever takes it has to end it.</summary>
+    public static Action<Particles>? OnParticleEffectPlayedCallback
+    {
+        get => sOnParticlePlayed.Value;
+        set => sOnParticlePlayed.Value = value;
     }
 
     /// <summary>Reports a whole result at once.</summary>

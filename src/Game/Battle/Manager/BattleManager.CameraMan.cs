@@ -1,0 +1,42 @@
+namespace Vantrel.Battle;
+
+public partial class BattleManager
+{
+    private const string CameramanController = "Cameraman/Cam_1001";
+    private const string ReplacedClip = "Cam_1001";
+    private static readonly int sCurrentState = Animator.Hash("CurrentState");
+
+    /// <summary>Carries the camera through skills and bursts; each of them brings its own moves.</summary>
+    public SceneObject _CameramanObject { get; } = BattleModels.CreateCameraman();
+
+    private Animator? CameramanAnimator => _CameramanObject.GetInChildren<Animator>();
+
+    /// <summary>Gives the camera man the moves of another controller and starts them.</summary>
+    public void InitializeCameraMan(AnimatorController controller, int state)
+    {
+        var clip = controller.Clips.FirstOrDefault(clip => clip.Name.Contains("cam", StringComparison.OrdinalIgnoreCase));
+        if (clip != null && CameramanAnimator?.Controller is AnimatorOverrideController overrides)
+            overrides.ApplyOverrides(overrides.GetOverrides().Where(pair => pair.Key.Name == ReplacedClip).Take(1).Select(pair => KeyValuePair.Create(pair.Key, clip)));
+        Start(state);
+    }
+
+    /// <summary>Gives the camera man back its own moves.</summary>
+    public void ResetCameraMan()
+    {
+        if (CameramanAnimator?.Controller is AnimatorOverrideController overrides)
+            overrides.ApplyOverrides(overrides.GetOverrides().Select(pair => KeyValuePair.Create(pair.Key, pair.Key)));
+        Start(0);
+    }
+
+    private void PrepareCameraMan()
+    {
+        if (CameramanAnimator is { } animator && App.Content.Find<AnimatorController>(CameramanController) is { } controller)
+            animator.Controller = new AnimatorOverrideController(controller);
+    }
+
+    private void Start(int state)
+    {
+        CameramanAnimator?.Step(0);
+        CameramanAnimator?.SetInteger(sCurrentState, state);
+    }
+}
