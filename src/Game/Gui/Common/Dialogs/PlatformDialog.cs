@@ -1,0 +1,45 @@
+namespace Vantrel.Gui;
+
+/// <summary>Asks the player something before or beside the game's own screens, and runs what the answer calls for.</summary>
+public class PlatformDialog : Component
+{
+    private static readonly PerGame<PlatformDialog?> sInstance = new();
+
+    private readonly IDialogInterface dialog;
+    private Action? positiveDelegate;
+    private Action? negativeDelegate;
+
+    public PlatformDialog() => dialog = new StageDialog(OnPositive, OnNegative);
+
+    public enum Type
+    {
+        SubmitOnly = 0,
+        OKCancel = 1,
+    }
+
+    /// <summary>Shows a message. With a single button every way of closing it counts as that button.</summary>
+    public static void Show(string message, Type buttonType, Action? positiveDelegate, Action? negativeDelegate = null)
+    {
+        var asking = sInstance.Value.Exists() ? sInstance.Value : sInstance.Value = Make();
+        asking.positiveDelegate = positiveDelegate;
+        asking.negativeDelegate = buttonType == Type.SubmitOnly ? positiveDelegate : negativeDelegate;
+        asking.dialog.Show(message, buttonType);
+    }
+
+    private static PlatformDialog Make()
+    {
+        var place = new SceneObject(nameof(PlatformDialog));
+        App.Scenes.Persist(place);
+        return place.Add<PlatformDialog>();
+    }
+
+    private void OnPositive() => Answer(positiveDelegate);
+
+    private void OnNegative() => Answer(negativeDelegate);
+
+    private void Answer(Action? chosen)
+    {
+        positiveDelegate = negativeDelegate = null;
+        chosen?.Invoke();
+    }
+}

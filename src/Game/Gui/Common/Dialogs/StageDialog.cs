@@ -1,0 +1,72 @@
+using Vantrel.Runtime.Clips;
+
+namespace Vantrel.Gui;
+
+/// <summary>
+/// Shows a message on a stage of its own, so that it needs nothing of the game to be running. What lies below takes no
+/// touches meanwhile.
+/// </summary>
+internal sealed class StageDialog(Action onPositive, Action onNegative) : IDialogInterface
+{
+    private const int OpenFrame = 4;
+
+    private SceneObject? mPlace;
+    private string mPositive = "OK";
+    private string mNegative = "キャンセル";
+
+    public void SetButtonLabel(string positive) => mPositive = positive;
+
+    public void SetButtonLabel(string positive, string negative) => (mPositive, mNegative) = (positive, negative);
+
+    public void Show(string message, PlatformDialog.Type buttonType) => Show("", message, buttonType);
+
+    public void Show(string title, string message, PlatformDialog.Type buttonType)
+    {
+        Dismiss();
+        LetBelowTakeTouches(false);
+        mPlace = new SceneObject("Dialog");
+        App.Scenes.Persist(mPlace);
+        var popup = Widget.CreateWidget<FrameImage>("CommonPopup.swf:mcMain");
+        popup.CurrentFrame = OpenFrame;
+        mPlace.Add<Stage>().Root.AddChild(popup.mDisplayObject);
+        Fill(popup.LoadWidgetByName<FrameImage>("mcPopupEtcWin")!, title, message, buttonType == PlatformDialog.Type.SubmitOnly);
+    }
+
+    public void Dismiss()
+    {
+        if (mPlace == null) return;
+        mPlace.Destroy();
+        mPlace = null;
+        LetBelowTakeTouches(true);
+    }
+
+    private static void LetBelowTakeTouches(bool isTouchable)
+    {
+        if (ServiceLocator.Get<GuiManager>() is { } gui) gui.IsTapEnabled = isTouchable;
+    }
+
+    private void Fill(FrameImage window, string title, string message, bool isSingle)
+    {
+        window.LoadWidgetByName<FrameImage>("mcPopTitle01")!.IsVisible = title != "";
+        window.LoadWidgetByName<TextField>("txtTitle")!.Text = title;
+        window.LoadWidgetByName<TextField>("txtMain")!.Text = message;
+        window.LoadWidgetByName<TextField>("txtSub20")!.Text = "";
+        window.LoadWidgetByName<FrameImage>("mcCancelBtn")!.IsVisible = false;
+        SetButton("mcEnterBtn", isSingle, mPositive, onPositive);
+        SetButton("mcGreenBtn", !isSingle, mPositive, onPositive);
+        SetButton("mcRedBtn", !isSingle, mNegative, onNegative);
+
+        void SetButton(string name, bool isShown, string label, Action answer)
+        {
+            var button = window.LoadWidgetByName<FrameImage>(name)!;
+            button.IsVisible = isShown;
+            button.MouseEnabled = true;
+            button.LoadWidgetByName<TextField>("txtBtn")!.Text = label;
+            button.OnMouseClickCallback += _ =>
+            {
+                Dismiss();
+                answer();
+            };
+        }
+    }
+}

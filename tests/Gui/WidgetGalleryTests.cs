@@ -1,0 +1,44 @@
+using Vantrel.DevTools;
+using Vantrel.Gui;
+
+namespace Vantrel.Tests.Gui;
+
+public class WidgetGalleryTests
+{
+    /// <summary>With the game's own artwork, so that a changed symbol that no longer fits its widget is found.</summary>
+    [Fact]
+    public void EveryWidgetOfTheGalleryAnswersTheFinger()
+    {
+        using var game = new GuiGame();
+        var screen = new GalleryScreen();
+        game.Gui.Root_Hud.AddChild(screen);
+        var report = (TextField)screen.GetChildObjectByName("txtReport")!.UserData!;
+        var life = (ProgressBar)screen.GetChildObjectByName("mcLife")!.UserData!;
+        var steps = new (Action Do, string Expected)[]
+        {
+            (() => Tap("mcPressBtn"), "ボタンが押されました"),
+            (() => Tap("mcToggle"), "ボタンを使えません"),
+            (() => Tap("mcPressBtn"), "ボタンを使えません"),
+            (() => Tap("mcMinusBtn"), "ボタンを使えません"),
+            (() => Tap("mcTouch"), "タッチが終わりました"),
+            (() => Tap("mcPopupBtn"), "タッチが終わりました"),
+            (() => Tap("mcPressBtn"), "タッチが終わりました"),
+            (game.PressBackKey, "戻るキーで閉じました"),
+            (() => Tap("mcToggle"), "ボタンを使えます"),
+        };
+        foreach (var (act, expected) in steps)
+        {
+            act();
+            game.Step(10);
+            Assert.Equal(expected, report.Text);
+        }
+        Assert.Equal((2850, 0), (life.CurrentValue, game.Gui.Root_Popup.GetChildCount()));
+
+        void Tap(string name)
+        {
+            var target = screen.GetChildObjectByName(name)!;
+            var middle = target.LocalToGlobal(new Vector2(target.Bounds.X + target.Bounds.Width / 2, target.Bounds.Y + target.Bounds.Height / 2));
+            game.Tap(middle.X, middle.Y);
+        }
+    }
+}
