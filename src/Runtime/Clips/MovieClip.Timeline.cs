@@ -48,7 +48,7 @@ public partial class MovieClip
     /// </summary>
     public void PlayAll()
     {
-        if (!mSymbol.ShowsState)
+        if (!mSymbol.ShowsState && !mSymbol.FollowsParent)
         {
             if (mFrame == TotalFrames - 1 && mFrame > 0) ShowFrame(0);
             Play();
@@ -135,6 +135,7 @@ public partial class MovieClip
         if (thing.Parent != this) AddChildAt(thing, DepthOf(index));
         if (isFirst || placement.IsKeyed) thing.Follow(placement.PoseAt(mFrame));
         if (thing is Shape shape) shape.Frame = mFrame;
+        if (thing is MovieClip { mSymbol.FollowsParent: true } part) part.ShowFrame(mFrame);
     }
 
     private DisplayObject Make(Placement placement)

@@ -32,6 +32,9 @@ public sealed class Symbol
     /// <summary>The frames are states, such as pressed, and never play.</summary>
     public bool ShowsState { get; init; }
 
+    /// <summary>The clip always shows the frame of the clip that holds it.</summary>
+    public bool FollowsParent { get; init; }
+
     internal Placement[] Placements { get; init; } = [];
     internal int[] AllPlacements => mAll ??= [.. Enumerable.Range(0, Placements.Length)];
     internal int[] ChangingPlacements => mChanging ??= [.. AllPlacements.Where(i => Placements[i].Changes)];
@@ -76,6 +79,9 @@ internal abstract class Placement
 /// <summary>A clip on a timeline.</summary>
 internal sealed class ClipPlacement(Symbol symbol) : Placement
 {
+    public Symbol Symbol => symbol;
+    public override bool Changes => base.Changes || symbol.FollowsParent;
+
     public override DisplayObject Make(MovieClip owner) => owner.MakeClip(symbol);
 }
 

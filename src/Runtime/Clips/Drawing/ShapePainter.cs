@@ -66,9 +66,13 @@ internal static class ShapePainter
 
     private static void PaintTile(SKCanvas canvas, Tile tile, SKRect box)
     {
-        for (float y = box.Top; y < box.Bottom; y += tile.Height)
-            for (float x = box.Left; x < box.Right; x += tile.Width)
-                PaintParts(canvas, tile.Shapes, x, y);
+        var area = new SKRect(0, 0, tile.Width, tile.Height);
+        using var recorder = new SKPictureRecorder();
+        PaintParts(recorder.BeginRecording(area), tile.Shapes, 0, 0);
+        using var picture = recorder.EndRecording();
+        using var shader = picture.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, SKFilterMode.Linear, SKMatrix.CreateTranslation(box.Left, box.Top), area);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(box, paint);
     }
 
     private static void PaintParts(SKCanvas canvas, ShapeSpec[] parts, float x, float y)

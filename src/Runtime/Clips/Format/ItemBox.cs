@@ -5,13 +5,12 @@ internal sealed class ItemBox
 {
     private readonly Item mItem;
 
-    public ItemBox(Item item, int index)
+    /// <param name="natural">The size of what is placed, where the line gives none; without it, all of the symbol around it.</param>
+    public ItemBox(Item item, int index, (float Width, float Height)? natural)
     {
         mItem = item;
-        var scope = item.Scope;
-        HasSize = item.Size != null;
-        Width = item.Size is { } size ? item.Number(size.Width, "the width") : scope.Width;
-        Height = item.Size is { } other ? item.Number(other.Height, "the height") : scope.Height;
+        HasSize = item.Size != null || natural != null;
+        (Width, Height) = SizeOf(item) ?? natural ?? (item.Scope.Width, item.Scope.Height);
         var (x, y) = item.Place ?? ("0", "0");
         int columns = Math.Max((int)item.TakeNumber("cols", int.MaxValue), 1);
         X = PlaceOf(x, true, Width) + index % columns * item.TakeNumber("dx", 0);
@@ -27,6 +26,9 @@ internal sealed class ItemBox
     public bool HasSize { get; }
     public Pose[] Poses { get; }
     public bool[]? Presence { get; }
+
+    public static (float Width, float Height)? SizeOf(Item item) =>
+        item.Size is { } size ? (item.Number(size.Width, "the width"), item.Number(size.Height, "the height")) : null;
 
     private float PlaceOf(string text, bool isX, float own) =>
         mItem.Scope.EvaluatePlace(text, isX, own) ?? throw mItem.Error($"the place is '{text}'; expected a number or a sum such as c+10.");

@@ -39,20 +39,24 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
     private void Add(Item item, int index)
     {
         if (item.Take("if") is "") return;
-        var box = new ItemBox(item, index);
-        if (ShapeReader.IsShape(item.Kind))
-        {
-            mPlaced.AddRange(mArtwork.Add(item, box));
-            return;
-        }
-        var symbol = item.Kind == "text" ? null : FindSymbol(item, box);
-        if (symbol == null || !mArtwork.TryAdd(item, box, symbol))
-        {
-            if (mArtwork.Flush() is { } artwork) mPlaced.Add(artwork);
-            mPlaced.Add(symbol == null
-                ? TextReader.Read(item, box)
-                : new ClipPlacement(symbol) { Name = item.Name, Poses = box.Poses, Presence = box.Presence });
-        }
+        if (ShapeReader.IsShape(item.Kind)) mPlaced.AddRange(mArtwork.Add(item, new ItemBox(item, index, null)));
+        else if (item.Kind == "text") Place(item, TextReader.Read(item, new ItemBox(item, index, null)));
+        else AddClip(item, index);
+    }
+
+    private void AddClip(Item item, int index)
+    {
+        var named = item.Kind is "clip" or "slot" or "area" ? null : FindNamed(item);
+        var box = new ItemBox(item, index, named == null ? null : (named.Width, named.Height));
+        var symbol = named ?? BuildPart(item, box);
+        if (mArtwork.TryAdd(item, box, symbol)) item.Finish();
+        else Place(item, new ClipPlacement(symbol) { Name = item.Name, Poses = box.Poses, Presence = box.Presence });
+    }
+
+    private void Place(Item item, Placement placement)
+    {
+        if (mArtwork.Flush() is { } artwork) mPlaced.Add(artwork);
+        mPlaced.Add(placement);
         item.Finish();
     }
 
@@ -65,16 +69,10 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
         return new Tile([.. shapes], symbol.Width, symbol.Height);
     }
 
-    private Symbol FindSymbol(Item item, ItemBox box) => item.Kind switch
-    {
-        "clip" or "slot" or "area" => BuildPart(item, box),
-        _ => FindNamed(item, box),
-    };
-
     /// <summary>A clip whose content is written in place.</summary>
     private Symbol BuildPart(Item item, ItemBox box)
     {
-        var inner = item.Scope with { Path = $"{scope.Path}/{item.Name}", Width = box.Width, Height = box.Height, Frames = 1 };
+        var inner = item.Scope with { Path = $"{scope.Path}/{item.Name}", Width = box.Width, Height = box.Height };
         var options = new Dictionary<string, string>();
         foreach (var name in SymbolHeader.OptionNames)
             if (item.Take(name) is { } value)
@@ -84,7 +82,7 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
             .Apply((box.Width, box.Height), own => new PlacementBuilder(library, symbols, own).Build(item.Line.Children));
     }
 
-    private Symbol FindNamed(Item item, ItemBox box)
+    private Symbol FindNamed(Item item)
     {
         var (file, line) = FindDeclaration(item);
         if (item.Line.Children.Count > 0) throw item.Error($"only a clip can hold lines of its own, not {item.Kind}.");
@@ -94,7 +92,7 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
         foreach (var name in item.Left.ToArray())
             if (known.ContainsKey(name))
                 arguments[name] = item.Take(name)!;
-        return symbols.Build(file, line, box.HasSize ? (box.Width, box.Height) : null, arguments);
+        return symbols.Build(file, line, ItemBox.SizeOf(item), arguments);
     }
 
     private (LibraryFile File, SourceLine Line) FindDeclaration(Item item)

@@ -39,20 +39,22 @@ internal sealed class SymbolBuilder(ClipLibrary library)
             Height = size?.Height ?? Screen.ReferenceHeight,
             Parameters = Merge(header, arguments),
         };
-        var lines = header.Line.Children;
-        if (header.Template is { } name) (lines, scope) = FillTemplate(header, name, options, scope);
+        (var lines, scope) = FillTemplate(header, options, scope);
         return new SymbolOptions(header.Line, options, scope).Apply(size, scope => new PlacementBuilder(library, this, scope).Build(lines));
     }
 
     // The template's lines come first; where one of them says * the lines of the symbol itself follow.
-    private static (List<SourceLine>, Scope) FillTemplate(SymbolHeader header, string name, Dictionary<string, string> options, Scope own)
+    private static (List<SourceLine>, Scope) FillTemplate(SymbolHeader header, Dictionary<string, string> options, Scope own)
     {
+        if (header.Template is not { } name) return (header.Line.Children, own);
         var (file, line) = own.File.FindSymbol(name) ?? throw header.Line.Error($"there is no symbol {name} to build on.");
         var template = new SymbolHeader(line);
-        if (template.Template != null) throw header.Line.Error($"{name} builds on another symbol itself; name that one.");
+        var arguments = header.Arguments.ToDictionary(pair => pair.Key, pair => own.Fill(header.Line, pair.Value, 0));
+        if (arguments.Keys.FirstOrDefault(given => !template.Parameters.ContainsKey(given)) is { } unknown)
+            throw header.Line.Error($"{name} has no parameter {unknown}.");
         foreach (var (option, value) in template.Options) options.TryAdd(option, value);
-        var scope = own with { File = file, Parameters = Merge(template, header.Parameters), Content = (header.Line.Children, own) };
-        return (line.Children, scope);
+        var scope = own with { File = file, Parameters = Merge(template, arguments), Content = (header.Line.Children, own) };
+        return FillTemplate(template, options, scope);
     }
 
     private static Dictionary<string, string> Merge(SymbolHeader header, IReadOnlyDictionary<string, string> arguments)

@@ -3,19 +3,17 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>What the line of a symbol says of it: its name, the template that it fills, its options, its parameters.</summary>
 internal sealed class SymbolHeader
 {
-    public static readonly HashSet<string> OptionNames = ["frames", "states", "size", "grid", "bounds", "play", "nocheck", "cut"];
+    public static readonly HashSet<string> OptionNames = ["frames", "states", "size", "grid", "bounds", "play", "nocheck", "cut", "follow"];
 
     public SymbolHeader(SourceLine line)
     {
         Line = line;
-        bool isDerived = line.Words is [_, _, ":", _, ..];
-        if (isDerived) Template = line.Words[3];
-        foreach (var word in line.Words.Skip(isDerived ? 4 : 2))
-        {
-            int equals = word.IndexOf('=');
-            var (name, value) = equals < 0 ? (word, "") : (word[..equals], word[(equals + 1)..].Trim('"'));
-            (OptionNames.Contains(name) ? Options : Parameters)[name] = value;
-        }
+        int colon = line.Words.IndexOf(":");
+        if (colon == line.Words.Count - 1) throw line.Error("expected the name of a template after the colon.");
+        if (colon > 0) Template = line.Words[colon + 1];
+        for (int i = 2; i < line.Words.Count; i++)
+            if (colon < 0 || i < colon) Read(line.Words[i], Parameters);
+            else if (i > colon + 1) Read(line.Words[i], Arguments);
     }
 
     public SourceLine Line { get; }
@@ -25,4 +23,14 @@ internal sealed class SymbolHeader
 
     /// <summary>The parameters with their values where the user gives none.</summary>
     public Dictionary<string, string> Parameters { get; } = [];
+
+    /// <summary>What the symbol gives to the parameters of its template.</summary>
+    public Dictionary<string, string> Arguments { get; } = [];
+
+    private void Read(string word, Dictionary<string, string> others)
+    {
+        int equals = word.IndexOf('=');
+        var (name, value) = equals < 0 ? (word, "") : (word[..equals], word[(equals + 1)..].Trim('"'));
+        (OptionNames.Contains(name) ? Options : others)[name] = value;
+    }
 }

@@ -7,7 +7,8 @@ internal sealed class SymbolOptions(SourceLine line, IReadOnlyDictionary<string,
     {
         if (given == null && options.TryGetValue("size", out var size)) given = ReadSize(size);
         if (given is { } own) scope = scope with { Width = own.Width, Height = own.Height };
-        int frames = Math.Max(Count("states"), Count("frames"));
+        bool follows = options.ContainsKey("follow");
+        int frames = Math.Max(follows ? scope.Frames : 1, Math.Max(Count("states"), Count("frames")));
         scope = scope with { Frames = frames };
         return new Symbol
         {
@@ -20,6 +21,7 @@ internal sealed class SymbolOptions(SourceLine line, IReadOnlyDictionary<string,
             Cut = ReadArea("cut"),
             ChecksAlpha = !options.ContainsKey("nocheck"),
             PlaysAlone = options.ContainsKey("play"),
+            FollowsParent = follows,
             ShowsState = options.ContainsKey("states"),
             Placements = place(scope),
         };

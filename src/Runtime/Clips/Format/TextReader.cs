@@ -23,6 +23,7 @@ internal static class TextReader
             Align = Choose(item, "align", sAlign),
             VerticalAlign = Choose(item, "valign", sVerticalAlign),
             Wraps = item.TakeFlag("wrap"),
+            Fits = item.TakeFlag("fit"),
             LineHeight = item.TakeNumber("lead", 1.25f),
             Foot = colours.Length > 1 ? colours[1] : null,
             Effects = [.. ReadShadows(item, outlines.Select(effect => effect.Outline).DefaultIfEmpty().Max()), .. outlines],

@@ -6,6 +6,9 @@ internal sealed class TextLayout
     // These may hang over the end of a line, since no line may begin with them.
     private const string Hanging = "、。，．）」』】！？…ー";
 
+    private const float LeastShare = 0.6f;
+    private const float SmallerStep = 0.95f;
+
     private readonly List<Letter> mLetters = [];
     private readonly List<Line> mLines = [];
 
@@ -14,16 +17,27 @@ internal sealed class TextLayout
     public FontFace Font { get; private set; } = null!;
     public Colour Colour { get; private set; }
     public float Size { get; private set; }
+    public float LineHeight { get; private set; }
     /// <summary>Grows with every change.</summary>
     public int Version { get; private set; }
 
     public void Arrange(string text, TextField field)
     {
-        (Font, Colour, Size) = (field.FontAsset.Font, field.FontAsset.Color, field.FontSize);
+        (Font, Colour) = (field.FontAsset.Font, field.FontAsset.Color);
         Version++;
+        Size = field.FontSize;
+        do Arrange(text, field.FontAsset.LetterSpacing, field);
+        while (field.Style.Fits && Size > field.FontSize * LeastShare && IsTooLarge(field) && (Size *= SmallerStep) > 0);
+    }
+
+    private bool IsTooLarge(TextField field) => Area.Width > field.SrcWidth + 0.5f || Area.Height > field.SrcHeight + 0.5f;
+
+    private void Arrange(string text, float spacing, TextField field)
+    {
+        LineHeight = Size * field.Style.LineHeight;
         mLetters.Clear();
         mLines.Clear();
-        if (text.Length > 0) Break(text, field.FontAsset.LetterSpacing, field.Style.Wraps ? field.SrcWidth : float.MaxValue);
+        if (text.Length > 0) Break(text, spacing, field.Style.Wraps ? field.SrcWidth : float.MaxValue);
         Align(field);
     }
 
@@ -60,7 +74,7 @@ internal sealed class TextLayout
 
     private void Align(TextField field)
     {
-        float height = mLines.Count * field.LineHeight;
+        float height = mLines.Count * LineHeight;
         float top = (field.SrcHeight - height) * field.Style.VerticalAlign / 2;
         float left = float.MaxValue, right = 0;
         for (int i = 0; i < mLines.Count; i++)
@@ -68,7 +82,7 @@ internal sealed class TextLayout
             var line = mLines[i];
             float x = (field.SrcWidth - line.Width) * field.Align / 2;
             for (int k = line.First; k < line.End; k++)
-                mLetters[k] = mLetters[k] with { X = mLetters[k].X + x, Y = top + i * field.LineHeight };
+                mLetters[k] = mLetters[k] with { X = mLetters[k].X + x, Y = top + i * LineHeight };
             (left, right) = (MathF.Min(left, x), MathF.Max(right, x + line.Width));
         }
         Area = mLines.Count == 0 ? default : new Area(left, top, right - left, height);

@@ -69,7 +69,7 @@ internal sealed class TextPicture
     {
         var layout = field.Layout;
         float size = layout.Size * scale;
-        float centring = (field.LineHeight - layout.Size) / 2 + layout.Size * Ascent;
+        float centring = (layout.LineHeight - layout.Size) / 2 + layout.Size * Ascent;
         float outline = MathF.Round((effect?.Outline ?? 0) * scale * 4) / 4, blur = MathF.Round((effect?.Blur ?? 0) * scale * 2) / 2;
         foreach (var letter in layout.Letters)
         {

@@ -20,6 +20,8 @@ public sealed record TextStyle
     public int VerticalAlign { get; init; }
     /// <summary>Starts a new line where the text would leave the field.</summary>
     public bool Wraps { get; init; }
+    /// <summary>Makes a text smaller that would not fit into the field.</summary>
+    public bool Fits { get; init; }
     /// <summary>The height of a line for a font size of 1.</summary>
     public float LineHeight { get; init; } = 1.25f;
 
