@@ -10,6 +10,7 @@ internal sealed record Options
           --data FOLDER            keeps saves and downloads in this folder
           --clip FILE:SYMBOL@FRAME shows one symbol of content/clips alone, as in CommonPopup:mcMain@4
           --widgets                shows one widget of every kind
+          --view SCENE             shows one scene of the content alone, as in CutScene_Sample
           --help                   shows this text
         """;
 
@@ -18,6 +19,8 @@ internal sealed record Options
     /// <summary>Symbols to look at instead of playing.</summary>
     public string? Clip { get; private init; }
     public bool ShowsWidgets { get; private init; }
+    /// <summary>A scene to look at instead of playing.</summary>
+    public string? Scene { get; private init; }
     public Uri? Server { get; private init; }
 
     /// <summary>Each server has a folder of its own, so that none is ever sent the login of another.</summary>
@@ -41,6 +44,7 @@ internal sealed record Options
                 "--data" => options with { BaseFolder = Path.GetFullPath(Value()) },
                 "--widgets" => options with { ShowsWidgets = true },
                 "--clip" => options with { Clip = Value() },
+                "--view" => options with { Scene = Value() },
                 "--server" => options with { Server = ParseServer(Value()) },
                 _ => throw new UsageException($"'{name}' is not known."),
             };

@@ -48,9 +48,10 @@ static async Task Play(Options options)
         Graphics = new RaylibGraphics(),
         Scenes = new SceneTable
         {
-            [RootScene.Name] = options.Clip is { } clip ? () => ClipViewer.Open(clip) : RootScene.Build,
+            [RootScene.Name] = FirstScene(options),
             [WidgetGallery.SceneName] = WidgetGallery.Build,
         },
+        Content = options.Scene == null ? new ContentLibrary() : SceneViewer.ReadContent(),
         ReadClips = options.Clip == null ? Platform.ReadClipFile : ClipViewer.Read,
         LogOutput = Console.Error.WriteLine,
         SurvivesErrors = true,
@@ -67,6 +68,11 @@ static async Task Play(Options options)
         game.Post(game.RequestQuit);
     }
 }
+
+static Action FirstScene(Options options) =>
+    options.Clip is { } clip ? () => ClipViewer.Open(clip)
+    : options.Scene is { } scene ? () => SceneViewer.Open(scene)
+    : RootScene.Build;
 
 static SampleServer StartServer(Options options) => SampleServer.Start(new ServerOptions
 {

@@ -1,3 +1,4 @@
+using GameEngine.Resource;
 using Vantrel.Cutscene;
 
 namespace Vantrel.Tests.Cutscene;
@@ -7,15 +8,17 @@ public sealed class CutsceneGame : IDisposable
 {
     private readonly TestGame mGame;
 
-    /// <summary>One script a line: its id or name, a colon, and its commands without the outer brackets.</summary>
-    public CutsceneGame(string scripts, bool survivesErrors = false, bool isInstant = false)
+    /// <summary>One script a line: its id, a colon, and its commands without the outer brackets; beside them other content.</summary>
+    public CutsceneGame(string scripts, string more = "{}", bool survivesErrors = false, bool isInstant = false)
     {
         var content = new ContentLibrary(typeof(Manager).Assembly, typeof(CutsceneGame).Assembly);
         var lines = scripts.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         var named = lines.Select(line => line.Split(": ", 2)).ToArray();
         var templates = named.Select(script => $"\"CutSceneScript/{script[0]}\": {{\"comps\": [{{\"t\": \"Script\", \"commands\": [{script[1]}]}}]}}");
         content.Add(ContentPack.Parse("test.json", $"{{\"templates\": {{{string.Join(",\n", templates)}}}}}"));
+        content.Add(ContentPack.Parse("more.json", more));
         mGame = new TestGame(new Platform { Content = content, LogOutput = Log.Add, SurvivesErrors = survivesErrors });
+        ServiceLocator.RegisterService(new ResourceManager());
         var root = new SceneObject("Root");
         Manager = isInstant ? root.Add<InstantManager>() : root.Add<Manager>();
         foreach (var script in named) Register(script[0]);

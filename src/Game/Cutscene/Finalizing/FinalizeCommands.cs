@@ -34,3 +34,11 @@ public sealed class FinalizeCommand_Destroy(SceneObject target) : FinalizeComman
 {
     public override void Excecute() => ResourceManager.Instance.DestroyObject(Target);
 }
+
+/// <summary>Shows or hides a renderer as before.</summary>
+public sealed class FinalizeCommand_ResetVisibility(Renderer renderer) : FinalizeCommandBase(renderer.Object)
+{
+    private readonly bool mEnabled = renderer.Enabled;
+
+    public override void Excecute() => renderer.Enabled = mEnabled;
+}

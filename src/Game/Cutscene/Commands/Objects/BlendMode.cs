@@ -1,0 +1,48 @@
+namespace Vantrel.Cutscene;
+
+/// <summary>Makes the surfaces of a model see-through or solid, as cut scenes fade things in and out.</summary>
+public static class BlendMode
+{
+    private const int SourceAlpha = 5, OneMinusSourceAlpha = 10, One = 1, Zero = 0;
+
+    private const string EnableKeyGlobalAlpha = "_GLOBAL_ALPHA_ON";
+    private const string EnableKeyAlphaTest = "_ALPHATEST_ON";
+    private const string EnableKeyAlphaPremultiply = "_ALPHAPREMULTIPLY_ON";
+
+    private static readonly int PropertyKeyGlobalAlpha = ShaderValues.Id("_GlobalAlpha");
+    private static readonly int PropertyKeySrcBlend = ShaderValues.Id("_SrcBlend");
+    private static readonly int PropertyKeyDstBlend = ShaderValues.Id("_DstBlend");
+
+    /// <summary>Gives a renderer's own materials a queue and what belongs to it; an unknown queue is drawn solid.</summary>
+    public static void SetBlendMode(Renderer renderer, int queue)
+    {
+        var (type, name) = queue switch
+        {
+            Material.Transparent => ("Transparent", "Transparent"),
+            Material.Cutout => ("TransparentCutout", "AlphaTest"),
+            _ => ("Opaque", "Geometry"),
+        };
+        bool isTransparent = queue == Material.Transparent;
+        foreach (var material in renderer.Materials)
+        {
+            if (material == null) continue;
+            material.SetTag("RenderType", type);
+            material.SetTag("RenderQueue", name);
+            material.SetTag("Queue", name);
+            material.Set(PropertyKeySrcBlend, isTransparent ? SourceAlpha : One);
+            material.Set(PropertyKeyDstBlend, isTransparent ? OneMinusSourceAlpha : Zero);
+            material.Queue = queue;
+            material.SetKeyword(EnableKeyAlphaTest, queue == Material.Cutout);
+            material.SetKeyword(EnableKeyAlphaPremultiply, isTransparent);
+            material.SetKeyword(EnableKeyGlobalAlpha, isTransparent);
+        }
+    }
+
+    public static void SetGlobalAlpha(Renderer renderer, float alpha)
+    {
+        var materials = renderer.Materials;
+        for (int i = 0; i < materials.Count; i++) materials[i]?.Set(PropertyKeyGlobalAlpha, alpha);
+    }
+
+    public static int GetRenderQueue(Renderer renderer) => renderer.Material?.Queue ?? Material.Opaque;
+}
