@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Cutscene;
 using Vantrel.Engine;
 using Vantrel.Runtime;
@@ -26,6 +27,9 @@ internal sealed class SceneViewer(string name) : Component
     protected override void Start()
     {
         if (App.Scenes.LoadAsync(name) is not { } load) throw new FatalException($"The content has no scene '{name}'.");
+        var camera = Camera.Main!.Transform;
+        camera.Position = new Vector3(0, 1.9f, 7);
+        camera.LookAt(new Vector3(0, 1, 0));
         load.WhenDone(() =>
         {
             App.Scenes.SetActive(load.Scene);
@@ -33,24 +37,13 @@ internal sealed class SceneViewer(string name) : Component
         });
     }
 
-    /// <summary>Plays the cut scene of a loaded scene with the game's main camera, and puts everything back.</summary>
-    public static Process? Prepare(Scene scene)
+    private void Play(Scene scene)
     {
         var manager = Manager.Instance;
         manager.Reset();
-        foreach (var root in scene.Roots)
-        {
-            foreach (var (id, script) in root.GetAllInChildren<ScriptList>().SelectMany(list => list.List).Select(pair => (pair.id, pair.script)))
-                manager.RegistScript(id, script);
-            foreach (var actor in root.GetAllInChildren<DynamicTarget>()) manager.RegistDynamicTarget(actor.ID, actor.Object);
-        }
-        if (manager.GetScript(CutSceneScriptId.Type_Controller) == null) return null;
+        manager.RegistScene(scene);
         manager.RegistDynamicTarget(CutSceneScriptId.Type_Camera, Camera.Main!.Object);
-        return manager.RunScript(CutSceneScriptId.Type_Controller, isRecoverState: true);
-    }
-
-    private void Play(Scene scene)
-    {
-        if (Prepare(scene) is { } process) process.OnFinished += _ => After(() => Play(scene), Pause);
+        if (manager.GetScript(CutSceneScriptId.Type_Controller) is null) return;
+        manager.RunScript(CutSceneScriptId.Type_Controller, isRecoverState: true).OnFinished += _ => After(() => Play(scene), Pause);
     }
 }

@@ -34,6 +34,19 @@ public partial class Manager
         if (!mScriptPrefabDictionary.TryAdd(id, script)) GDebug.LogError($"Repeat cut scene script id: {id}");
     }
 
+    /// <summary>Takes over the scripts and actors that a cut-scene scene brings along.</summary>
+    public void RegistScene(Scene scene)
+    {
+        foreach (var root in scene.Roots)
+        {
+            foreach (var list in root.GetAllInChildren<ScriptList>())
+                foreach (var pair in list.List)
+                    if (pair.script != null)
+                        RegistScript(pair.id, pair.script);
+            foreach (var actor in root.GetAllInChildren<DynamicTarget>()) RegistDynamicTarget(actor.ID, actor.Object);
+        }
+    }
+
     public void UnregistScript(CutSceneScriptId id) => mScriptPrefabDictionary.Remove(id);
 
     public Script? GetScript(CutSceneScriptId id) => mScriptPrefabDictionary.GetValueOrDefault(id);
