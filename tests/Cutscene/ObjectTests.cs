@@ -1,3 +1,4 @@
+using GameEngine.Resource;
 using Vantrel.Cutscene;
 
 namespace Vantrel.Tests.Cutscene;
@@ -11,7 +12,7 @@ public class ObjectTests
 
     private const string Create = """{"t": "CreateGameObject", "prefab": "res:Star", "objectHash": "#Star", "localPosition": [1, 0, 0]""";
 
-    private static SceneObject[] Stars() => [.. App.Scenes.Active.Roots.Where(root => root.Name == "Star(Clone)" && root.IsAlive)];
+    private static SceneObject[] Stars() => [.. App.Scenes.All.SelectMany(scene => scene.Roots).Where(root => root is { Name: "Star(Clone)", ActiveSelf: true })];
 
     /// <summary>Which of the stars made at step 1 and later are there after step 2, and after the end.</summary>
     [Theory]
@@ -53,6 +54,23 @@ public class ObjectTests
         game.Step(6);
         Assert.Empty(Stars());
         Assert.Single(game.Notes);
+    }
+
+    [Fact]
+    public void ATemplateUsedAgainLooksNewAndBelongsToItsNewUser()
+    {
+        using var game = new CutsceneGame(
+            $$"""
+            Controller: {{Create}}}, {"t": "MoveBy", "dynamicGameObjectId": "#Star", "vector": [0, 3, 0]}, {"t": "DestroyGameObject", "objectHash": "#Star", "isFadeOut": true, "fadeOutTime": 2}, {"t": "WaitForFrames", "durationInFrames": 9}
+            """, Star);
+        game.Run(recovers: true);
+        game.Step(4);
+        var star = ResourceManager.Instance.CreateGameObject(App.Content.Template("Star")!);
+        Assert.Equal(1f, star.Get<Renderer>()!.Material!.TryGet(ShaderValues.Id("_GlobalAlpha"), out Vector4 alpha) ? alpha.X : 1);
+        star.Transform.Position = new Vector3(7, 0, 0);
+        game.Step(9);
+        Assert.Single(game.Notes);
+        Assert.Equal((true, 7), (star.ActiveSelf, star.Transform.Position.X));
     }
 
     [Fact]

@@ -77,8 +77,22 @@ public partial class ResourceManager
         public override void OnRecycledByPool()
         {
             base.OnRecycledByPool();
-            if (this.Exists()) App.Scenes.Persist(Object);
             Count(false);
+            if (!this.Exists()) return;
+            App.Scenes.Persist(Object);
+            ForgetLastUse();
+        }
+
+        // The next user expects the look and the first pose of the template, not a faded figure in mid-stride.
+        private void ForgetLastUse()
+        {
+            foreach (var renderer in Object.GetAllInChildren<Renderer>(inactiveToo: true)) renderer.SharedMaterials = renderer.SharedMaterials;
+            foreach (var animator in Object.GetAllInChildren<Animator>(inactiveToo: true))
+            {
+                var controller = animator.Controller;
+                animator.Controller = null;
+                animator.Controller = controller;
+            }
         }
 
         protected override void OnDestroy() => Pool.DebugRemove(this);

@@ -50,7 +50,7 @@ public abstract class CreateCommand : FadeCommand<FadeRuntimeData>
         place.LocalPosition = mLocalPosition;
         place.LocalEulerAngles = mLocalRotation;
         place.LocalScale = new Vector3(mLocalScale);
-        thread.Process.RegistFinalizeCommand(new FinalizeCommand_Destroy(made));
+        thread.Process.RegistMadeObject(made);
         thread.Process.RegistSharedData(mObjectHash, made);
         return made;
     }
@@ -66,7 +66,7 @@ public sealed class CreateGameObject : CreateCommand
     protected override void OnCreated(Thread thread, SceneObject made) =>
         thread.Process.OnFinished += main =>
         {
-            if (main.Process.CheckSharedData(ObjectHash)) ResourceManager.Instance.DestroyGameObject(made);
+            if (main.Process.CheckSharedData(ObjectHash) && main.Process.HasMade(made)) main.Process.DestroyObject(made);
         };
 }
 

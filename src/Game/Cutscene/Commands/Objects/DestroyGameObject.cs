@@ -1,5 +1,3 @@
-using GameEngine.Resource;
-
 namespace Vantrel.Cutscene;
 
 /// <summary>Takes away an object that a script has made, at once or after fading it out.</summary>
@@ -41,7 +39,7 @@ public sealed class DestroyGameObject : FadeCommand<DestroyGameObject.PrivateRun
     {
         if (thing == null) return;
         thread.Process.DeleteSharedData(mObjectHash);
-        ResourceManager.Instance.DestroyGameObject(thing);
+        thread.Process.DestroyObject(thing);
     }
 
     public sealed class PrivateRuntimeData : FadeRuntimeData
