@@ -32,6 +32,15 @@ public static class App
     /// <summary>For exception filters: logs the error and says yes when the game goes on after it.</summary>
     public static bool Survives(Exception error, string what) => GameRuntime.Current.Survives(error, what);
 
+    /// <summary>Opens a web page in the player's own browser. Whatever is no web address is left alone.</summary>
+    public static void OpenBrowser(string? address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && (page.Scheme == Uri.UriSchemeHttps || page.Scheme == Uri.UriSchemeHttp))
+            GameRuntime.Current.Platform.OpenBrowser(page);
+        else
+            Log.Write("An address that is no web page was not opened.");
+    }
+
     /// <summary>Ends the game after the current frame.</summary>
     public static void Quit() => GameRuntime.Current.RequestQuit();
 }

@@ -29,6 +29,11 @@ public sealed class Platform
     public int ScreenWidth { get; init; } = Screen.ReferenceWidth;
     public int ScreenHeight { get; init; } = Screen.ReferenceHeight;
 
+    /// <summary>Opens a web page in the player's own browser.</summary>
+    public Action<Uri> OpenBrowser { get; init; } = _ => { };
+    /// <summary>Where the player gets new versions of the game; none when there is no such place.</summary>
+    public Uri? StorePage { get; init; }
+
     public IClipboard Clipboard { get; init; } = new MemoryClipboard();
     public IAudioOutput Audio { get; init; } = new SilentOutput();
     public IGraphicsDevice Graphics { get; init; } = new NullGraphicsDevice();

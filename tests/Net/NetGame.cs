@@ -1,5 +1,8 @@
 using Microsoft.AspNetCore.Http;
+using Vantrel.Common;
+using Vantrel.Gui;
 using Vantrel.Records;
+using Vantrel.Runtime.Clips;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Net;
@@ -28,6 +31,8 @@ public sealed class NetGame : IDisposable
 
     internal TestServer Server { get; }
 
+    public void StopServer() => Server.Stop().Wait();
+
     public void Step(double seconds = 0.001) => mGame.Runtime.Step(seconds);
 
     /// <summary>Steps the game, with little game time passing, until something has happened.</summary>
@@ -41,6 +46,25 @@ public sealed class NetGame : IDisposable
             Thread.Sleep(1);
         }
     }
+
+    public bool IsBusy => BusyIcon.Instance!.IsVisible;
+
+    /// <summary>The error popup that the player sees, or none.</summary>
+    public ErrorPopup? Popup => Layer.Children.Select(child => child.UserData).OfType<ErrorPopup>().LastOrDefault(popup => popup.IsVisible);
+
+    /// <summary>Taps a button once its window has opened.</summary>
+    public void Click(ButtonWidget button)
+    {
+        for (int i = 0; i < 10; i++) Step(0.04);
+        var middle = button.LocalToGlobal(new Vector2(button.BoundsRect.Width, button.BoundsRect.Height) / 2);
+        var pixel = new Vector2(middle.X, App.Screen.Height - middle.Y);
+        App.Input.Press(pixel);
+        for (int i = 0; i < 3; i++) Step(0.04);
+        App.Input.Release(pixel);
+        for (int i = 0; i < 3; i++) Step(0.04);
+    }
+
+    private static DisplayContainer Layer => (DisplayContainer)ServiceLocator.Get<GuiManager>()!.Root_ErrorPopup.mDisplayObject;
 
     public void Dispose()
     {
@@ -56,13 +80,13 @@ public sealed class NetGame : IDisposable
         return context.Response.Body.WriteAsync(body).AsTask();
     };
 
-    public static byte[] Envelope(DateTime time, string text = "")
+    public static byte[] Envelope(DateTime time, string text = "", string appMinVersion = "1.0")
     {
         var writer = new ByteBufferWriter();
         new HttpResponsePackageGenerator
         {
             ServerTime = time, Data = new DownLink_RegisterInfoGenerator { QuerinGameUserId = text },
-            AssetVersion = "3", AssetMinVersion = "2", AssetLatestVersion = "4", AppMinVersion = "1.0", AppLatestVersion = "1.1",
+            AssetVersion = "3", AssetMinVersion = "2", AssetLatestVersion = "4", AppMinVersion = appMinVersion, AppLatestVersion = "1.1",
         }.Generate(writer);
         return writer.Buffer;
     }

@@ -82,7 +82,7 @@ public class SampleServerTests
         using var wrong = new Network(server.Running.Address, other.Running.Certificate);
         using var system = new Network(server.Running.Address);
 
-        await Assert.ThrowsAsync<HttpRequestException>(() => wrong.Http.GetAsync(server.Running.Address, TestContext.Current.CancellationToken));
-        await Assert.ThrowsAsync<HttpRequestException>(() => system.Http.GetAsync(server.Running.Address, TestContext.Current.CancellationToken));
+        await Assert.ThrowsAsync<HttpRequestException>(() => wrong.For(server.Running.Address).GetAsync(server.Running.Address, TestContext.Current.CancellationToken));
+        await Assert.ThrowsAsync<HttpRequestException>(() => system.For(server.Running.Address).GetAsync(server.Running.Address, TestContext.Current.CancellationToken));
     }
 }

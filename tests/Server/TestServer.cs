@@ -52,7 +52,7 @@ internal sealed class TestServer : IAsyncDisposable
 
     public async Task<(int Status, BinarizedData? Data)> Send(string path, string token = "", BinarizedDataGenerator? record = null)
     {
-        using var answer = await mNetwork.Http.PutAsync(new Uri(mServer.Address, "/vantrel/api/" + path), new ByteArrayContent(Envelope(token, record)));
+        using var answer = await mNetwork.For(mServer.Address).PutAsync(new Uri(mServer.Address, "/vantrel/api/" + path), new ByteArrayContent(Envelope(token, record)));
         byte[] body = await answer.Content.ReadAsByteArrayAsync();
         return ((int)answer.StatusCode, answer.IsSuccessStatusCode ? new HttpResponsePackage(body, 0).Data : null);
     }

@@ -1,3 +1,4 @@
+using Vantrel.Account;
 using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Localize;
@@ -20,6 +21,7 @@ public class OnGameInitialized_Vantrel : OnGameInitialized
     {
         GameManager_Extentions.InitializeResourceCategory();
         ServiceLocator.Get<LocalizationManager>()!.Initialize(new LocalizeDataFactory_Vantrel());
+        StartService(new AccountManager_Vantrel());
         StartService(new BusyIconManager());
         StartService(new WidgetPool());
         BuildDisplayName = App.Content.Find<TextAsset>("BuildDisplayName")?.Text.TrimEnd('\n');

@@ -23,7 +23,7 @@ public sealed class Transfer(HttpMethod method, string url, byte[]? body = null,
     public string? Header(string name) =>
         mHeaders != null && mHeaders.TryGetValues(name, out var values) ? values.FirstOrDefault() : null;
 
-    public void Start() => _ = Run(GameRuntime.Current, App.Network.Http);
+    public void Start() => _ = Run(GameRuntime.Current);
 
     /// <summary>Gives up, unless the answer is there already.</summary>
     public void Abort()
@@ -36,14 +36,14 @@ public sealed class Transfer(HttpMethod method, string url, byte[]? body = null,
 
     public void Dispose() => mCancel.Cancel();
 
-    private async Task Run(GameRuntime game, HttpClient client)
+    private async Task Run(GameRuntime game)
     {
         Action result;
         var upload = body == null ? null : new Upload(body, contentType);
         try
         {
             using var request = new HttpRequestMessage(method, url) { Content = upload };
-            using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseContentRead, mCancel.Token).ConfigureAwait(false);
+            using var answer = await game.Platform.Network.For(request.RequestUri!).SendAsync(request, HttpCompletionOption.ResponseContentRead, mCancel.Token).ConfigureAwait(false);
             byte[] received = await answer.Content.ReadAsByteArrayAsync(mCancel.Token).ConfigureAwait(false);
             result = () => (Status, Received, mHeaders) = ((int)answer.StatusCode, received, answer.Headers);
         }

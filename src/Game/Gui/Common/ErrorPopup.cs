@@ -1,10 +1,131 @@
+using Vantrel.Gui;
+using Vantrel.Localize;
+using Vantrel.Media;
+
 namespace Vantrel.Common;
 
-/// <summary>Tells the player what went wrong.</summary>
-public static class ErrorPopup
+/// <summary>
+/// The message window for errors and short questions. It lies above everything else, and the back key belongs to it while
+/// it is open. It comes in the sizes of <see cref="ErrorPopup_15x3"/> and its like.
+/// </summary>
+public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
 {
-    private const float SecondsBeforeRetry = 3;
+    private const string Window = "mcPopupEtcWin/";
+    private const int OpeningSound = 103;
+    private const int ConfirmSound = 100;
+    private const int CancelSound = 101;
 
-    /// <summary>Until there is a window for it, the game tries again by itself.</summary>
-    public static void ShowCommError(Action onRetry) => GameManager.Instance.After(onRetry, SecondsBeforeRetry);
+    private string mDefaultButtonText = "";
+
+    protected ErrorPopup(string path) : base(path) { }
+
+    /// <summary>What the back key does while the window is open.</summary>
+    public enum BackKeyButton
+    {
+        None = 0,
+        RedButton = 1,
+    }
+
+    public enum ButtonSet
+    {
+        EnterOnly = 0,
+        YesNo = 1,
+        CancelOnly = 2,
+    }
+
+    public Action<IPopupWidget>? OnOpened { get; set; }
+    public Action<IPopupWidget>? OnClosed { get; set; }
+    public BackKeyButton _BackKeyButton { get; set; }
+    public ButtonSet _ButtonSet { get; set; }
+
+    public FrameImage TitleFrame { get; private set; } = null!;
+    public TextField TitleText { get; private set; } = null!;
+    public TextField MainText { get; private set; } = null!;
+    public ButtonWidget RedButton { get; private set; } = null!;
+    public ButtonWidget GreenButton { get; private set; } = null!;
+    public ButtonWidget EnterButton { get; private set; } = null!;
+    public ButtonWidget CancelButton { get; private set; } = null!;
+    public TextField RedButtonText { get; private set; } = null!;
+    public TextField GreenButtonText { get; private set; } = null!;
+    public TextField EnterButtonText { get; private set; } = null!;
+    public TextField CancelButtonText { get; private set; } = null!;
+
+    /// <summary>Once shut the window must be gone, or its background would go on taking every touch.</summary>
+    public override bool IsVisibleInClosedState => true;
+
+    /// <summary>Makes a used window new again.</summary>
+    public void Reset()
+    {
+        TitleFrame.IsVisible = TitleText.IsVisible = IsVisible = false;
+        RedButtonText.Text = GreenButtonText.Text = EnterButtonText.Text = CancelButtonText.Text = mDefaultButtonText;
+        RedButton.OnButtonClickedCallback = OnRedButtonClicked;
+        GreenButton.OnButtonClickedCallback = OnGreenButtonClicked;
+        EnterButton.OnButtonClickedCallback = OnEnterButtonClicked;
+        CancelButton.OnButtonClickedCallback = OnCancelButtonClicked;
+        OnOpened = _OnOpened;
+        OnClosed = _OnClosed;
+        _BackKeyButton = BackKeyButton.None;
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        SetKeyframe_OpeningBegin(0);
+        SetKeyframe_OpeningEnd(4);
+        SetKeyframe_ClosingEnd(9);
+        if (LoadWidgetByName<FrameImage>("mcPopupBg") is { } background) background.MouseEnabled = true;
+        TitleFrame = Part<FrameImage>("mcPopTitle01");
+        TitleText = Part<TextField>("txtTitle");
+        MainText = Part<TextField>("txtMain");
+        (RedButton, RedButtonText) = Button("mcRedBtn");
+        (GreenButton, GreenButtonText) = Button("mcGreenBtn");
+        (EnterButton, EnterButtonText) = Button("mcEnterBtn");
+        (CancelButton, CancelButtonText) = Button("mcCancelBtn");
+        mDefaultButtonText = Text(ErrorPopupLocalizeKey.CloseButtonText);
+        Reset();
+    }
+
+    protected virtual void _OnClosed(IPopupWidget popup)
+    {
+        // A second tap while the window shuts must not do the same again.
+        RedButton.OnButtonClickedCallback = GreenButton.OnButtonClickedCallback =
+            EnterButton.OnButtonClickedCallback = CancelButton.OnButtonClickedCallback = null;
+        BackKey?.PopPressedCallback(OnBackKeyPressed);
+        TriggerExit();
+    }
+
+    private static SpecialKeyManager.KeyEventHandler? BackKey => ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey;
+
+    private void _OnOpened(IPopupWidget popup)
+    {
+        RedButton.IsVisible = GreenButton.IsVisible = _ButtonSet == ButtonSet.YesNo;
+        EnterButton.IsVisible = _ButtonSet == ButtonSet.EnterOnly;
+        CancelButton.IsVisible = _ButtonSet == ButtonSet.CancelOnly;
+        IsVisible = true;
+        TriggerEnter();
+        PlaySound(OpeningSound);
+        BackKey?.PushPressedCallback(OnBackKeyPressed);
+    }
+
+    private void OnRedButtonClicked(ButtonWidget button) => Leave(CancelSound);
+    private void OnGreenButtonClicked(ButtonWidget button) => Leave(ConfirmSound);
+    private void OnEnterButtonClicked(ButtonWidget button) => Leave(ConfirmSound);
+    private void OnCancelButtonClicked(ButtonWidget button) => Leave(ConfirmSound);
+
+    private void OnBackKeyPressed()
+    {
+        if (_BackKeyButton == BackKeyButton.RedButton) Multicast.Raise(RedButton.OnButtonClickedCallback, RedButton);
+    }
+
+    private void Leave(int sound)
+    {
+        PlaySound(sound);
+        this.Close();
+    }
+
+    private T Part<T>(string name) where T : Widget, new() => LoadWidgetByPath<T>(Window + name)!;
+
+    private (ButtonWidget, TextField) Button(string name) => (Part<ButtonWidget>(name), Part<TextField>(name + "/txtBtn"));
+
+    private static void PlaySound(int id) => ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(id, 0);
 }

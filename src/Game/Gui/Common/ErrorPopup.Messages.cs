@@ -1,0 +1,142 @@
+using System.Globalization;
+using Vantrel.Gui;
+using Vantrel.Localize;
+using Key = Vantrel.Localize.ErrorPopupLocalizeKey;
+using TitleKey = Vantrel.Localize.TitleSceneMenuLocalizeKey;
+
+namespace Vantrel.Common;
+
+// What the game has to say. Each message is built on one of the first two.
+public abstract partial class ErrorPopup
+{
+    private const string SceneLogo = "SceneLogo";
+    private const float Megabyte = 1 << 20;
+
+    private static readonly PerGame<bool> mNetPopupOpened = new();
+    private static readonly PerGame<Action?> mNetErrorRetry = new();
+
+    public static void ShowMessage(string mainText, string? extent = null, string? enterButtonText = null, string? titleText = null, Action? onClose = null)
+    {
+        var popup = CreateErrorPopup(extent, ButtonSet.EnterOnly);
+        if (enterButtonText != null) popup.EnterButtonText.Text = enterButtonText;
+        popup.EnterButton.OnButtonClickedCallback += _ => onClose?.Invoke();
+        popup.Show(mainText, titleText);
+    }
+
+    public static ErrorPopup ShowYesNoPopup(
+        string mainText, string? extent, string? greenButtonText, string? redButtonText, string? titleText, Action<bool>? onClose, BackKeyButton backKeyButton)
+    {
+        var popup = CreateErrorPopup(extent, ButtonSet.YesNo);
+        popup.GreenButtonText.Text = greenButtonText ?? Text(Key.Yes);
+        popup.RedButtonText.Text = redButtonText ?? Text(Key.No);
+        popup.GreenButton.OnButtonClickedCallback += _ => onClose?.Invoke(true);
+        popup.RedButton.OnButtonClickedCallback += _ => onClose?.Invoke(false);
+        popup._BackKeyButton = backKeyButton;
+        popup.Show(mainText, titleText);
+        return popup;
+    }
+
+    /// <summary>Says that the connection failed. One window serves all requests that fail while it is open.</summary>
+    public static void ShowCommError(Action? onRetry)
+    {
+        mNetErrorRetry.Value += onRetry;
+        if (mNetPopupOpened.Value) return;
+        mNetPopupOpened.Value = true;
+        var popup = ShowYesNoPopup(
+            Text(Key.CommErrorMain), Text(Key.CommErrorExtent), Text(Key.CommErrorCloseButtonText), Text(Key.CommErrorRetryButtonText),
+            null, isGreen => (isGreen ? (Action)GotoTop : RetryAll)(), BackKeyButton.None);
+        popup.OnClosed += _ => mNetPopupOpened.Value = false;
+    }
+
+    public static void ShowCommErrorRetryOnly(Action? onRetry) =>
+        ShowMessage(Text(Key.CommErrorMain), Text(Key.CommErrorExtent), Text(Key.CommErrorRetryButtonText), null, onRetry);
+
+    public static void ShowSimpleError(string mainText, string? extent) => ShowSimpleError(mainText, extent, GotoTop);
+
+    public static void ShowSimpleError(string mainText, string? extent, Action? action) => ShowMessage(mainText, extent, onClose: action);
+
+    public static void ShowSystemError(string text) => ShowSimpleError(text, "20x4");
+
+    public static void ShowDataError(object? returnData, Action? onClose) => ShowMessage($"{returnData}", onClose: onClose);
+
+    public static void ShowItemExpiredError(Action? onClose) => ShowMessage(Text(Key.ItemExpiredErrorMain), onClose: onClose);
+
+    public static void ShowUserError() => ShowSimpleError(Text(Key.UserErrorMain), Text(Key.UserErrorExtent));
+
+    public static void ShowAssetVersionError() => ShowSimpleError(Text(Key.AssetVersionErrorMain), Text(Key.AssetVersionErrorExtent));
+
+    public static void ShowDownloadError() => ShowSimpleError(Text(Key.DownloadErrorMain), Text(Key.DownloadErrorExtent));
+
+    public static void ShowDownloadStorageError() =>
+        ShowSimpleError(Text(Key.DownloadStorageErrorMain), Text(Key.DownloadStorageErrorExtent));
+
+    public static void ShowVersionError() =>
+        ShowMessage(
+            Text(TitleKey.ConfirmGotoStoreMain), Text(TitleKey.ConfirmGotoStoreExtent), Text(TitleKey.ConfirmGotoStoreButtonText),
+            Text(TitleKey.ConfirmGotoStoreTitle), () =>
+            {
+                OpenStoreUrl();
+                Menu.CommonUtility.StartPreloadChangeScene(SceneLogo, true, ELoadingEffectType.Type0);
+            });
+
+    public static void ShowGachaNotice(Action? onClose) =>
+        ShowMessage(Text(Key.GachaNoticeMain), Text(Key.GachaNoticeExtent), Text(Key.GachaNoticeOKButtonText), null, onClose);
+
+    public static void ShowResumeQuest(Action? onResume, Action? onAbort) =>
+        ShowYesNoPopup(
+            Text(Key.ResumeQuestMain), Text(Key.ResumeQuestExtent), Text(Key.ResumeQuestResumeButtonText), Text(Key.ResumeQuestAbortButtonText),
+            null, isGreen => (isGreen ? onResume : onAbort)?.Invoke(), BackKeyButton.None);
+
+    /// <summary>Asks before a download of so many bytes.</summary>
+    public static void ShowDownloadSizeNotice(ulong size, Action? onNext, Action? onCancel, bool bgEnable)
+    {
+        string megabytes = (size / Megabyte).ToString("0.0", CultureInfo.InvariantCulture);
+        ShowYesNoPopup(
+            string.Format(Text(Key.DownloadSizeNoticeMain), megabytes),
+            Text(bgEnable ? Key.DownloadSizeNoticeExtent : Key.DownloadSizeNoticeExtent_noBG), null, null,
+            Text(Key.DownloadSizeNoticeTitle), isGreen => (isGreen ? onNext : onCancel)?.Invoke(), BackKeyButton.RedButton);
+    }
+
+    /// <summary>Starts the whole game again from its logo. Requests that wait for a retry belong to screens that end here.</summary>
+    public static void GotoTop()
+    {
+        mNetErrorRetry.Value = null;
+        ServiceLocator.Get<LoadingManager>()!.StartLoading(SceneLogo, ELoadingEffectType.Type0);
+    }
+
+    public static void Quit()
+    {
+        GDebug.Log("Quit");
+        GotoTop();
+    }
+
+    public static void OpenStoreUrl() => App.OpenBrowser(GameRuntime.Current.Platform.StorePage?.AbsoluteUri);
+
+    /// <summary>For the end of a web page after which nothing can go on.</summary>
+    public static void OnWebViewCloseGotoTop()
+    {
+        ServiceLocator.Get<WebViewManager>()!.OnCloseWebViewEvent -= OnWebViewCloseGotoTop;
+        GotoTop();
+    }
+
+    private static void RetryAll()
+    {
+        var retries = mNetErrorRetry.Value;
+        mNetErrorRetry.Value = null;
+        Multicast.Raise(retries);
+    }
+
+    private void Show(string mainText, string? titleText)
+    {
+        MainText.Text = mainText;
+        TitleFrame.IsVisible = TitleText.IsVisible = titleText != null;
+        TitleText.Text = titleText ?? "";
+        this.Open(true, false);
+    }
+
+    private static string Text(Key key) => Texts.GetString(LocalizeCategory.ErrorPopup, key);
+
+    private static string Text(TitleKey key) => Texts.GetString(LocalizeCategory.TitleSceneMenu, key);
+
+    private static LocalizationManager Texts => ServiceLocator.Get<LocalizationManager>()!;
+}

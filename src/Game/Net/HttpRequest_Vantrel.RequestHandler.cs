@@ -1,0 +1,56 @@
+using Vantrel.Common;
+using Vantrel.Startup;
+
+namespace Vantrel.Net;
+
+public static partial class HttpRequest_Vantrel
+{
+    /// <summary>One request through all its attempts, each with the very same bytes.</summary>
+    public class RequestHandler(Action<string, byte[], Action<bool, object?>> request, string url, byte[] data, Action<bool, object?>? onSuccess, Action? on403)
+    {
+        private readonly Action<string, byte[], Action<bool, object?>> mRequest = request;
+        private readonly string mUrl = url;
+        private readonly byte[] mData = data;
+        private readonly Action<bool, object?>? mOnSuccess = onSuccess;
+        private readonly Action? mOn403 = on403;
+
+        public void Try()
+        {
+            OpenBusyIcon();
+            mRequest(mUrl, mData, Receive);
+        }
+
+        public void Receive(bool isOk, object? result)
+        {
+            CloseBusyIcon();
+            if (!isOk)
+            {
+                Fail(result);
+                return;
+            }
+            CheckVersions();
+            mOnSuccess?.Invoke(true, result);
+        }
+
+        public void ReloadActiveScene() => ServiceLocator.Get<LoadingManager>()!.ReloadActiveScene(ELoadingEffectType.Type0);
+
+        private void Fail(object? result)
+        {
+            var error = result as HttpRequest.HttpErrorResponse;
+            GDebug.Log(error == null ? $"Network error: {result}" : $"HTTP error response: {error}");
+            switch ((StatusCode?)error?.ResponseCode)
+            {
+                case StatusCode.VersionError: ErrorPopup.ShowVersionError(); break;
+                case StatusCode.UserError: ErrorPopup.GotoTop(); break;
+                case StatusCode.ApplicationError: ErrorPopup.ShowMessage($"{error!.ReturnData}", onClose: mOn403); break;
+                case StatusCode.DataError: ErrorPopup.ShowDataError(error!.ReturnData, Try); break;
+                case StatusCode.ItemExpired: ErrorPopup.ShowItemExpiredError(ReloadActiveScene); break;
+                case StatusCode.Maintenance: WebViewMaintePopupWidget.ShowWebViewMainteScene(); break;
+                default:
+                    GDebug.Log($"<color=blue> :: Faild Network Api Name :: </color>{mUrl}");
+                    ErrorPopup.ShowCommError(Try);
+                    break;
+            }
+        }
+    }
+}

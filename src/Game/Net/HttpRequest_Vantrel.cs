@@ -1,0 +1,100 @@
+using Vantrel.Account;
+using Vantrel.Common;
+using Vantrel.Records;
+using Vantrel.Startup;
+
+namespace Vantrel.Net;
+
+/// <summary>The call with which every screen asks the server: it shows that the game waits, and what went wrong.</summary>
+public static partial class HttpRequest_Vantrel
+{
+    private static readonly PerGame<bool> sAppVersionCheckEnable = new();
+    private static readonly PerGame<bool> sAssetVersionCheckEnable = new();
+    private static readonly PerGame<string> checkedAppMinVersion = new(() => "");
+
+    public enum StatusCode
+    {
+        VersionError = 400,
+        UserError = 401,
+        ApplicationError = 403,
+        DataError = 404,
+        ItemExpired = 410,
+        Maintenance = 503,
+    }
+
+    public enum PlatformId
+    {
+        StandAlone = 0,
+        Android = 1,
+        IOS = 2,
+    }
+
+    public static bool AppVersionCheckEnable
+    {
+        get => sAppVersionCheckEnable.Value;
+        set => sAppVersionCheckEnable.Value = value;
+    }
+
+    public static bool AssetVersionCheckEnable
+    {
+        get => sAssetVersionCheckEnable.Value;
+        set => sAssetVersionCheckEnable.Value = value;
+    }
+
+    /// <summary>Sends a record. The callback runs only when the server has done what was asked, after a retry if need be.</summary>
+    public static void Put(string url, BinarizedDataGenerator? data, Action<bool, object?>? onSuccess = null, Action? on403 = null) =>
+        new RequestHandler(HttpRequest.Put, url, ChangeGeneratorToByteArray(data), onSuccess, on403).Try();
+
+    /// <summary>Sends a record for a caller that deals with every outcome itself.</summary>
+    public static void PutWithNonCommonErrorHandling(string url, BinarizedDataGenerator? data, Action<bool, object?> callback)
+    {
+        OpenBusyIcon();
+        HttpRequest.Put(url, ChangeGeneratorToByteArray(data), (isOk, answer) =>
+        {
+            CloseBusyIcon();
+            callback(isOk, answer);
+        });
+    }
+
+    public static byte[] ChangeGeneratorToByteArray(BinarizedDataGenerator? data)
+    {
+        var writer = new ByteBufferWriter();
+        new HttpRequestPackageGenerator
+        {
+            PlatformId = $"{GetPlatformId()}",
+            AppVersion = App.Version,
+            Token = AccountManager_Vantrel.GetToken(),
+            Data = data ?? new NullGenerator(),
+        }.Generate(writer);
+        return writer.Buffer;
+    }
+
+    /// <summary>Whether the server no longer accepts this version of the game.</summary>
+    public static bool IsAppUpdateNeeded()
+    {
+        string minimum = HttpRequest.AppMinVersion;
+        if (minimum == "" || minimum == checkedAppMinVersion.Value) return false;
+        if (VersionText.Compare(App.Version, minimum) < 0) return true;
+        checkedAppMinVersion.Value = minimum;
+        return false;
+    }
+
+    public static void SetVersionCheckError(bool enable) => AppVersionCheckEnable = AssetVersionCheckEnable = enable;
+
+    public static int GetPlatformId() => (int)PlatformId.Android;
+
+    public static void OpenBusyIcon() => ServiceLocator.Get<BusyIconManager>()?.Open(BusyIconManager.Category.HTTP);
+
+    public static void CloseBusyIcon() => ServiceLocator.Get<BusyIconManager>()?.Close(BusyIconManager.Category.HTTP);
+
+    private static void CheckVersions()
+    {
+        if (AppVersionCheckEnable && IsAppUpdateNeeded()) ErrorPopup.ShowVersionError();
+        else if (AssetVersionCheckEnable && AssetBundleVersionUtility.IsRefreshAssetsNeeded()) ErrorPopup.ShowAssetVersionError();
+        else return;
+        SetVersionCheckError(false);
+    }
+}
+
+/// <summary>Writes a record without fields, for a request that has nothing to say.</summary>
+public class NullGenerator : BinarizedDataGenerator;

@@ -1,0 +1,89 @@
+using GameEngine.SharedData;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Vantrel.Account;
+
+/// <summary>
+/// Knows who the player is. The server id is the login: whoever has it has the account, so it is kept locked, goes to the
+/// server alone and into no log.
+/// </summary>
+public class AccountManager_Vantrel : IService
+{
+    public static readonly string ServerIdSharedKey = "ServerId";
+    public static readonly string AppVersionSharedKey = "AppVersion";
+    public static readonly string LastLoginAccountIdSharedKey = "LastLoginAccountId";
+
+    private static readonly PerGame<string> serverIdCache = new(() => "");
+
+    public Action<ClubInfoData?>? OnClubInfoDataChangedCallback;
+
+    /// <summary>The player's club; none until a screen has shown the player.</summary>
+    public ClubInfoData? _ClubInfoData
+    {
+        get => Stores.RuntimeData.Get<ClubInfoData?>(SharedDataKey.ClubInfoData, null);
+        set
+        {
+            Stores.RuntimeData.Set(SharedDataKey.ClubInfoData, value);
+            Multicast.Raise(OnClubInfoDataChangedCallback, value);
+        }
+    }
+
+    public int ReadChatlogCount
+    {
+        get => Stores.SaveData.Get(SharedDataKey.SaveData.ReadChatlogCount, 0);
+        set => Stores.SaveData.Set(SharedDataKey.SaveData.ReadChatlogCount, value);
+    }
+
+    private static SharedDataManager Stores => ServiceLocator.Get<SharedDataManager>()!;
+
+    public static void SetServerId(string serverId)
+    {
+        serverIdCache.Value = serverId;
+        Save(ServerIdSharedKey, serverId);
+    }
+
+    /// <summary>The login of this installation's account; empty while there is none.</summary>
+    public static string GetServerId()
+    {
+        if (serverIdCache.Value == "") serverIdCache.Value = Load(ServerIdSharedKey);
+        return serverIdCache.Value;
+    }
+
+    public static void SetLastAppVersion(string appVersion) => Save(AppVersionSharedKey, appVersion);
+
+    public static string GetLastAppVersion() => Load(AppVersionSharedKey);
+
+    public static void SetLastLoginAccountID(string accountId) => Save(LastLoginAccountIdSharedKey, accountId);
+
+    public static string GetLastLoginAccountId() => Load(LastLoginAccountIdSharedKey);
+
+    /// <summary>Keeps the token of this session in memory. An empty one changes nothing.</summary>
+    public static void SetToken(string? token)
+    {
+        if (!string.IsNullOrEmpty(token)) Stores.RuntimeData.Set(SharedDataKey.Token, token);
+    }
+
+    public static string GetToken() => Stores.RuntimeData.Get(SharedDataKey.Token, "");
+
+    public static int GetEnvironmentSharedKey(string sharedKey) => HashCodeUtility.GetHashCode(sharedKey + GetEnvironmentKeyName());
+
+    public static string GetEnvironmentKeyName() => $"{HostConfig.Instance.mDomainType}";
+
+    /// <summary>Locks a text so that only this user can read it; an empty text needs no bytes.</summary>
+    public static byte[] Encrypt(string text) => text == "" ? [] : DeviceKey.Lock(text);
+
+    /// <summary>The text of locked bytes; empty when they cannot be read any more.</summary>
+    public static string Decrypt(byte[] bytes) => bytes.Length == 0 ? "" : DeviceKey.Unlock(bytes);
+
+    /// <summary>The number by which players know each other.</summary>
+    public string GetAccountID() => Title.StartUpData.GetStartUpData()!.Data!.AccountID;
+
+    private static void Save(string name, string value)
+    {
+        Stores.ConstSaveData.Set(GetEnvironmentSharedKey(name), Encrypt(value));
+        Stores.ConstSaveData.Flush();
+    }
+
+    private static string Load(string name) => Decrypt(Stores.ConstSaveData.Get<byte[]>(GetEnvironmentSharedKey(name), []));
+}

@@ -1,0 +1,25 @@
+using GameEngine.SharedData;
+using Vantrel.Net;
+
+namespace Vantrel.Startup;
+
+/// <summary>Decides whether the downloaded content is too old for the server.</summary>
+public static class AssetBundleVersionUtility
+{
+    private static readonly PerGame<string> checkedAssetVersion = new(() => "");
+
+    /// <summary>The version of the last complete download; empty before there was one.</summary>
+    public static string CachedAssetVersion => ServiceLocator.Get<SharedDataManager>()!.SaveData.Get(SharedDataKey.AssetBundleVersion, "");
+
+    public static bool IsRefreshAssetsNeeded()
+    {
+        string minimum = HttpRequest.AssetMinVersion;
+        if (minimum == "" || TutorialProgressUtility.GetProgress() < ETutorialProgress.TU000) return false;
+        string cached = CachedAssetVersion;
+        if (cached == "") return true;
+        if (minimum == checkedAssetVersion.Value) return false;
+        if (VersionText.Compare(cached, minimum) < 0) return true;
+        checkedAssetVersion.Value = minimum;
+        return false;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Collections;
+using Vantrel.Common;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Vantrel.Title;
+
+/// <summary>Asks the server for a new account.</summary>
+public static class CreateAccountData
+{
+    private static readonly PerGame<bool> sIsRequesting = new();
+    private static readonly PerGame<Action<HttpRequest.HttpErrorResponse?, string?>?> finishedCallback = new();
+
+    public static bool IsRequesting
+    {
+        get => sIsRequesting.Value;
+        private set => sIsRequesting.Value = value;
+    }
+
+    /// <summary>Lasts until the callback has got a server id or the server's refusal.</summary>
+    public static IEnumerator RequestCreateAccountDataAsync(Action<HttpRequest.HttpErrorResponse?, string?>? callback)
+    {
+        RequestCreateAccountData(callback);
+        while (IsRequesting) yield return null;
+    }
+
+    public static void RequestCreateAccountData(Action<HttpRequest.HttpErrorResponse?, string?>? callback)
+    {
+        HttpRequest_Vantrel.PutWithNonCommonErrorHandling(
+            HostConfig.Instance.HttpDomain + "/api/sceneTitle/createAccount", null, ReceiveCreateAccountData);
+        finishedCallback.Value = callback;
+        IsRequesting = true;
+    }
+
+    private static void ReceiveCreateAccountData(bool isOk, object? data)
+    {
+        var error = data as HttpRequest.HttpErrorResponse;
+        string? serverId = isOk ? ReadServerId(data) : null;
+        if (error == null && string.IsNullOrEmpty(serverId))
+        {
+            ErrorPopup.ShowCommError(RetryCreateAccountData);
+            return;
+        }
+        finishedCallback.Value?.Invoke(error, serverId);
+        IsRequesting = false;
+    }
+
+    private static void RetryCreateAccountData() => RequestCreateAccountData(finishedCallback.Value);
+
+    private static string? ReadServerId(object? data)
+    {
+        try
+        {
+            return (data as BinarizedData)?.As<SceneTitleCreateAccountResponseData>().ServerID;
+        }
+        catch (RecordException)
+        {
+            return null;
+        }
+    }
+}

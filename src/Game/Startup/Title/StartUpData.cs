@@ -1,0 +1,85 @@
+using GameEngine.SharedData;
+using Vantrel.Account;
+using Vantrel.Common;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Vantrel.Title;
+
+/// <summary>What the server said when this session began: the player's data, or why there is none.</summary>
+public class StartUpData
+{
+    private static readonly PerGame<bool> sIsRequesting = new();
+
+    public StartUpData(SceneTitleStartUpResponseData? data, bool isUnderMaintenance, bool isAccountBanned, bool isVersionError)
+    {
+        Data = data;
+        IsUnderMaintenance = isUnderMaintenance;
+        IsAccountBanned = isAccountBanned;
+        IsVersionError = isVersionError;
+        IsTermsAgreed = data is { IsPrivacyPolicyAgreed: not 0, IsTermsOfServiceAgreed: not 0 };
+        IsGvGPercitipated = data is { IsGvGExperienced: not 0 };
+        AccountManager_Vantrel.SetToken(data?.Token);
+    }
+
+    public static bool IsRequesting
+    {
+        get => sIsRequesting.Value;
+        private set => sIsRequesting.Value = value;
+    }
+
+    public SceneTitleStartUpResponseData? Data { get; }
+    public bool IsUnderMaintenance { get; }
+    public bool IsAccountBanned { get; }
+    public bool IsVersionError { get; }
+    public bool IsTermsAgreed { get; set; }
+    public bool IsGvGPercitipated { get; set; }
+    public bool IsCommError => Data == null && !IsAccountBanned && !IsUnderMaintenance;
+
+    /// <summary>The answer of this session; none while the server has not given one.</summary>
+    public static StartUpData? GetStartUpData() => RuntimeData.Get<StartUpData?>(SharedDataKey.StartUpData, null);
+
+    public static void SetStartUpData(StartUpData? data) => RuntimeData.Set(SharedDataKey.StartUpData, data);
+
+    public static void RequestStartUpData()
+    {
+        HttpRequest_Vantrel.PutWithNonCommonErrorHandling(
+            HostConfig.Instance.HttpDomain + "/api/sceneTitle/startUpInfo",
+            new SceneTitleStartUpRequestDataGenerator { ServerID = AccountManager_Vantrel.GetServerId() },
+            ReceiveStartUpData);
+        IsRequesting = true;
+        SetStartUpData(null);
+    }
+
+    /// <summary>The state that an error of the server means for the start; none when it only calls for another try.</summary>
+    public static StartUpData? CreateStartUpDataWithRequestError(HttpRequest.HttpErrorResponse error) =>
+        (HttpRequest_Vantrel.StatusCode)error.ResponseCode switch
+        {
+            HttpRequest_Vantrel.StatusCode.Maintenance => new StartUpData(null, true, false, false),
+            HttpRequest_Vantrel.StatusCode.UserError => new StartUpData(null, false, true, false),
+            HttpRequest_Vantrel.StatusCode.VersionError => new StartUpData(null, false, false, true),
+            _ => null,
+        };
+
+    private static SharedData RuntimeData => ServiceLocator.Get<SharedDataManager>()!.RuntimeData;
+
+    private static void ReceiveStartUpData(bool isOk, object? data)
+    {
+        IsRequesting = false;
+        if (Read(isOk, data) is { } answer) SetStartUpData(answer);
+        else ErrorPopup.ShowCommErrorRetryOnly(RequestStartUpData);
+    }
+
+    private static StartUpData? Read(bool isOk, object? data)
+    {
+        if (!isOk) return data is HttpRequest.HttpErrorResponse error ? CreateStartUpDataWithRequestError(error) : null;
+        try
+        {
+            return data is BinarizedData record ? new StartUpData(record.As<SceneTitleStartUpResponseData>(), false, false, false) : null;
+        }
+        catch (RecordException)
+        {
+            return null;
+        }
+    }
+}

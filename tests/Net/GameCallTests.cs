@@ -1,0 +1,116 @@
+using System.Text;
+using Vantrel.Common;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Vantrel.Tests.Net;
+
+public sealed class GameCallTests : IDisposable
+{
+    private const string Lost = "通信に失敗しました。\n通信状況をお確かめください";
+    private static readonly DateTime sNoon = new(2026, 3, 1, 12, 0, 0);
+
+    private readonly NetGame mGame = new();
+    private readonly List<string> mHeard = [];
+    private readonly LoadingManager mLoading = new();
+
+    public GameCallTests() => ServiceLocator.RegisterService(mLoading);
+
+    private static string Url => HostConfig.Instance.HttpDomain + "/api/test";
+
+    public void Dispose() => mGame.Dispose();
+
+    [Theory]
+    [InlineData(400, "ストアに最新のバージョンがあります\n最新バージョンへのアップデートをお願いいたします")]
+    [InlineData(403, "なりません")]
+    [InlineData(404, "なりません")]
+    [InlineData(410, "期限切れのため、\nご利用できません。\n画面を更新します。")]
+    [InlineData(402, Lost)]
+    [InlineData(500, Lost)]
+    public void TheStatusDecidesWhatThePlayerReads(int status, string text)
+    {
+        mGame.Server.Fault = NetGame.Answer(status, Encoding.UTF8.GetBytes("なりません"));
+        Send("request");
+        mGame.WaitFor(() => mGame.Popup != null);
+        Assert.Equal(text, mGame.Popup!.MainText.Text);
+        Assert.Empty(mHeard);
+        if (status != 403) return;
+        mGame.Click(mGame.Popup.EnterButton);
+        Assert.Equal(["request refused"], mHeard);
+        mGame.WaitFor(() => mGame.Popup == null);
+    }
+
+    [Fact]
+    public void OneWindowRetriesAllLostRequestsWithTheSameBytesOnceTheServerIsBack()
+    {
+        int port = mGame.Server.Running.Address.Port;
+        mGame.StopServer();
+        foreach (string name in (string[])["first", "second", "third"]) Send(name);
+        mGame.WaitFor(() => mGame.Popup != null && BusyIcon.Instance!.IsVisible == false);
+        Assert.Equal(Lost, mGame.Popup!.MainText.Text);
+
+        var bodies = new List<string>();
+        mGame.Server.Fault = async (context, _) =>
+        {
+            var body = new MemoryStream();
+            await context.Request.Body.CopyToAsync(body);
+            lock (bodies) bodies.Add(new HttpRequestPackage(body.ToArray(), 0).Data.As<UpLink_RegisterInfo>().RegisterUserName);
+            await NetGame.Answer(200, NetGame.Envelope(sNoon))(context, null!);
+        };
+        mGame.Server.Start(port);
+        mGame.Click(mGame.Popup.RedButton);
+        mGame.WaitFor(() => mHeard.Count == 3);
+        Assert.Equal(["first done", "second done", "third done"], mHeard.Order());
+        Assert.Equal(["first", "second", "third"], bodies.Order());
+        mGame.WaitFor(() => mGame.Popup == null);
+    }
+
+    [Fact]
+    public void WhoGoesBackToTheTopLeavesTheLostRequestsBehind()
+    {
+        mGame.Server.Fault = NetGame.Answer(500, []);
+        Send("lost");
+        mGame.WaitFor(() => mGame.Popup != null);
+        mGame.Click(mGame.Popup!.GreenButton);
+        Assert.Equal("SceneLogo", mLoading.Asked);
+
+        Send("next");
+        mGame.WaitFor(() => mGame.Popup != null);
+        mGame.Server.Fault = NetGame.Answer(200, NetGame.Envelope(sNoon));
+        mGame.Click(mGame.Popup!.RedButton);
+        mGame.WaitFor(() => mHeard.Count > 0);
+        mGame.Step(1);
+        Assert.Equal(["next done"], mHeard);
+    }
+
+    [Theory]
+    [InlineData(401, "SceneLogo")]
+    [InlineData(503, "SceneMainte")]
+    public void SomeAnswersLeadToAnotherSceneAtOnce(int status, string scene)
+    {
+        mGame.Server.Fault = NetGame.Answer(status, []);
+        Send("request");
+        mGame.WaitFor(() => mLoading.Asked != "");
+        Assert.Equal((scene, null), (mLoading.Asked, mGame.Popup));
+    }
+
+    [Theory]
+    [InlineData("1.0.0", false)]
+    [InlineData("1.0.0.5", false)]
+    [InlineData("0.9.9", false)]
+    [InlineData("1.0.1", true)]
+    [InlineData("1.10", true)]
+    public void AnOldGameIsToldOnceAndGetsItsAnswerAllTheSame(string minimum, bool isOld)
+    {
+        mGame.Server.Fault = NetGame.Answer(200, NetGame.Envelope(sNoon, appMinVersion: minimum));
+        HttpRequest_Vantrel.SetVersionCheckError(true);
+        Send("request");
+        mGame.WaitFor(() => mHeard.Count > 0);
+        Assert.Equal((isOld, !isOld), (mGame.Popup != null, HttpRequest_Vantrel.AppVersionCheckEnable));
+    }
+
+    private void Send(string name) =>
+        HttpRequest_Vantrel.Put(
+            Url, new UpLink_RegisterInfoGenerator { RegisterUserName = name },
+            (_, _) => mHeard.Add(name + " done"), () => mHeard.Add(name + " refused"));
+}
