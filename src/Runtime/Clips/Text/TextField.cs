@@ -71,6 +71,14 @@ public class TextField : DisplayContainer
 
     public void ResetColor() => mCharColours.Clear();
 
+    /// <summary>What the characters from one index up to and including another cover, line by line.</summary>
+    public IEnumerable<Area> AreasOf(int first, int last) =>
+        from letter in mLayout.Letters
+        where letter.Index >= first && letter.Index <= last
+        group letter by letter.Y into line
+        let end = line.Last()
+        select new Area(line.First().X, line.Key, end.X + mLayout.Font.Advance(end.Rune) * mLayout.Size - line.First().X, LineHeight);
+
     /// <summary>Lays the text out again, as after a change of the authored size.</summary>
     public void Arrange() => mLayout.Arrange(mText, this);
 

@@ -1,0 +1,119 @@
+using AngleSharp.Dom;
+using Vantrel.Runtime.Clips;
+using ClipText = Vantrel.Runtime.Clips.TextField;
+
+namespace Vantrel.Gui;
+
+/// <summary>Sets the elements of a page one below the other. How each kind looks is drawn in the clip library of the pages.</summary>
+internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Action<string> follow)
+{
+    private const string Library = "WebPage.swf:";
+    private const string Paragraph = "mcParagraph";
+    private const float Width = GameConfig.BASE_SCREEN_WIDTH;
+    private const float Margin = 36;
+    private const float TouchMargin = 8;
+
+    private static readonly Dictionary<string, string> sSymbols = new()
+    {
+        ["h1"] = "mcHeading", ["h2"] = "mcSubheading", ["h3"] = "mcSubheading", ["li"] = "mcListItem", ["small"] = "mcSmall",
+        ["p"] = Paragraph, ["div"] = Paragraph, ["section"] = Paragraph, ["main"] = Paragraph, ["article"] = Paragraph,
+        ["header"] = Paragraph, ["footer"] = Paragraph, ["ul"] = Paragraph, ["ol"] = Paragraph, ["body"] = Paragraph,
+        ["button"] = "mcButton", ["hr"] = "mcRule", ["img"] = "", ["script"] = "", ["style"] = "", ["template"] = "",
+    };
+
+    private float mY = Margin;
+
+    /// <summary>Fills the content and returns its height.</summary>
+    public float Build()
+    {
+        if (page.Document.Body is { } body) AddBlock(body);
+        return mY + Margin;
+    }
+
+    private void AddBlock(IElement element)
+    {
+        if (element.HasAttribute("hidden")) return;
+        string symbol = sSymbols[element.LocalName];
+        switch (element.LocalName)
+        {
+            case "hr": Place(new CustomMovieClip(Library + symbol)); break;
+            case "img": AddPicture(element); break;
+            case "button": AddButton(element, symbol); break;
+            default:
+                if (symbol != "") AddChildren(element, symbol);
+                break;
+        }
+    }
+
+    private void AddChildren(IElement element, string symbol)
+    {
+        var text = new InlineText();
+        foreach (var node in element.ChildNodes)
+        {
+            if (node is IElement child && sSymbols.ContainsKey(child.LocalName))
+            {
+                AddText(text, element, symbol);
+                text = new InlineText();
+                AddBlock(child);
+            }
+            else
+            {
+                text.Add(node);
+            }
+        }
+        AddText(text, element, symbol);
+    }
+
+    private void AddText(InlineText text, IElement element, string symbol)
+    {
+        if (text.Text == "") return;
+        var clip = new CustomMovieClip(Library + symbol);
+        if (clip.Child("txtMain") is not ClipText field) return;
+        field.Align = WebPageStyle.AlignOf(element) ?? field.Align;
+        field.Text = text.Text;
+        if (WebPageStyle.ColourOf(element) is { } own) field.AddCharColor(0, text.Text.Length, own);
+        foreach (var span in text.Spans) AddSpan(clip, field, span);
+        Place(clip, clip.SrcHeight - field.SrcHeight + field.Bounds.Height);
+    }
+
+    private void AddSpan(MovieClip clip, ClipText field, InlineText.Span span)
+    {
+        if (span.Colour is { } colour) field.AddCharColor(span.From, span.To, colour);
+        if (span.Address is not { } address) return;
+        foreach (var area in field.AreasOf(span.From, span.To))
+        {
+            var touch = new CustomMovieClip(false)
+            {
+                FixedBounds = new Area(area.X - TouchMargin, area.Y - TouchMargin, area.Width + 2 * TouchMargin, area.Height + 2 * TouchMargin),
+                Position = field.Position,
+            };
+            touch.AddListener(ClipEvent.Click, _ => follow(address));
+            clip.AddChild(touch);
+        }
+    }
+
+    private void AddButton(IElement element, string symbol)
+    {
+        var clip = new CustomMovieClip(Library + symbol);
+        if (Widget.LoadWidget<ButtonWidget>(clip.Child("mcBtn")) is not { } button) return;
+        if (button.mMovieClip!.Child("txtBtn") is ClipText text) text.Text = element.TextContent.Trim();
+        button.OnButtonClickedCallback += _ => page.Run(element.GetAttribute("onclick"));
+        Place(clip);
+    }
+
+    private void AddPicture(IElement element)
+    {
+        if (element.GetAttribute("src") is not { } source || page.FindPicture(source) is not { } texture) return;
+        float scale = MathF.Min(1, (Width - 2 * Margin) / texture.Width);
+        var picture = new Bitmap(texture, new Area(0, 0, texture.Width, texture.Height), texture.Width * scale, texture.Height * scale);
+        picture.X = (Width - picture.SrcWidth) / 2;
+        Place(picture, picture.SrcHeight + Margin / 2);
+    }
+
+    private void Place(DisplayObject item, float? height = null)
+    {
+        item.Y = mY;
+        content.AddChild(item);
+        mY += height ?? item.SrcHeight;
+    }
+}

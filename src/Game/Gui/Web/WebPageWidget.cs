@@ -1,0 +1,113 @@
+using Vantrel.Runtime.Clips;
+
+namespace Vantrel.Gui;
+
+/// <summary>A page on the screen: it fades, scrolls with the finger or the wheel, and stops every touch at its edge.</summary>
+internal sealed class WebPageWidget : FrameImage
+{
+    private const float BarelyVisible = 0.01f;
+    private const float WheelStep = 90;
+    private const float Friction = 0.92f;
+    /// <summary>A finger that has moved further than this means no click.</summary>
+    private const float ClickReach = 12;
+
+    private readonly WebPage mPage;
+    private readonly CustomMovieClip mContent = new(false);
+    private float mHeight;
+    private float mFadeStep;
+    private float mPointer;
+    private float mSpeed;
+    private float mMoved;
+    private bool mIsHeld;
+
+    public WebPageWidget(WebPage page, Area area) : base("WebPage.swf:mcPage")
+    {
+        mPage = page;
+        Area = area;
+        Position = new Vector2(area.X, area.Y);
+        ClipRect = new Area(0, 0, area.Width, area.Height);
+        MouseEnabled = true;
+        IsVisible = false;
+        mMovieClip!.AddChild(mContent);
+        mPage.Changed = Arrange;
+        mMovieClip.AddListener(ClipEvent.EnterFrame, _ => Update());
+        OnMouseDownCallback += _ => (mIsHeld, mPointer, mMoved) = (true, MousePosition.Y, 0);
+        Arrange();
+    }
+
+    public Area Area { get; }
+    public Action? OnBackKey { get; init; }
+
+    /// <summary>Lays the page out as it is now.</summary>
+    public void Arrange()
+    {
+        mContent.RemoveAllChildren();
+        mHeight = new WebPageLayout(mPage, mContent, address =>
+        {
+            if (mMoved < ClickReach) mPage.Navigate(address);
+        }).Build();
+        Scroll(0);
+    }
+
+    public void Fade(bool isShown, float seconds)
+    {
+        float step = seconds <= 0 ? 1 : 1 / (seconds * GuiManager.DefaultFps);
+        mFadeStep = isShown ? step : -step;
+        if (isShown && !IsVisible) (IsVisible, mMovieClip!.Alpha) = (true, BarelyVisible);
+        mMovieClip!.MouseChildrenEnabled = isShown;
+        if (isShown) Listen();
+        else if (seconds <= 0) Leave();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (ServiceLocator.Get<InputManager>() is { } input) input.OnUpdate -= CheckBackKey;
+        mPage.Dispose();
+    }
+
+    private void Listen()
+    {
+        Input.OnUpdate -= CheckBackKey;
+        Input.OnUpdate += CheckBackKey;
+    }
+
+    private void Leave()
+    {
+        RemoveFromParent();
+        DestroySelf();
+    }
+
+    private void Update()
+    {
+        mMovieClip!.Alpha = Math.Clamp(mMovieClip.Alpha + mFadeStep, BarelyVisible, 1);
+        if (mFadeStep < 0 && mMovieClip.Alpha <= BarelyVisible)
+            Leave();
+        else
+            Follow();
+    }
+
+    // While the game listens to the back key itself, the page must not do the same again.
+    private void CheckBackKey(InputManager input)
+    {
+        var keys = input._SpecialKeyManager;
+        if (mFadeStep > 0 && App.Input.IsUp(Key.Escape) && !(keys.EnableCallback && keys.BackKey.EnablePressedCallback)) OnBackKey?.Invoke();
+    }
+
+    private void Follow()
+    {
+        if (mIsHeld && !App.Input.Pointer.IsHeld) mIsHeld = false;
+        if (mIsHeld)
+        {
+            mSpeed = MousePosition.Y - mPointer;
+            mPointer = MousePosition.Y;
+            mMoved += MathF.Abs(mSpeed);
+        }
+        else
+        {
+            mSpeed = mSpeed * Friction + App.Input.Scroll * WheelStep * (1 - Friction);
+        }
+        if (MathF.Abs(mSpeed) > 0.1f) Scroll(mSpeed);
+    }
+
+    private void Scroll(float way) => mContent.Y = Math.Clamp(mContent.Y + way, MathF.Min(0, Area.Height - mHeight), 0);
+}

@@ -1,0 +1,75 @@
+using System.Text;
+using Vantrel.Runtime.Clips;
+
+namespace Vantrel.Gui;
+
+/// <summary>Loads a page and lays it over the interface, where it takes every touch.</summary>
+public class WebView
+{
+    private Transfer? mTransfer;
+    private WebPage? mPage;
+    private WebPageWidget? mWidget;
+
+    public Func<WebView, bool>? OnShouldClose { get; set; }
+    public Action<WebView, WebViewMessage>? OnMessageReceived { get; set; }
+    /// <summary>Takes the status, 0 when there was no answer, and the address of the page.</summary>
+    public Action<WebView, int, string>? OnPageFinished { get; set; }
+    public Action<WebView, int>? OnKeyCodeReceived { get; set; }
+
+    /// <summary>The address of the page that is loaded.</summary>
+    public string Url => mPage?.Address.AbsoluteUri ?? "";
+
+    public bool IsVisible => mWidget is { IsVisible: true, Parent: not null };
+
+    /// <summary>Loads a page for a part of the interface. It stays hidden until <see cref="Show"/>.</summary>
+    public void Load(string url, Area area)
+    {
+        StopLoading();
+        var transfer = mTransfer = new Transfer(HttpMethod.Get, url);
+        transfer.Start();
+        transfer.WhenDone(() =>
+        {
+            if (transfer != mTransfer) return;
+            mTransfer = null;
+            if (transfer.Status == 200) Open(new WebPage(Encoding.UTF8.GetString(transfer.Received), new Uri(url), Navigate), area);
+            OnPageFinished?.Invoke(this, transfer.Status, url);
+        });
+    }
+
+    public void Show(float seconds) => mWidget?.Fade(true, seconds);
+
+    public void Hide(float seconds)
+    {
+        StopLoading();
+        mWidget?.Fade(false, seconds);
+    }
+
+    /// <summary>Calls a function of the page's scripts; one that is not there is left out.</summary>
+    public void Call(string function, params string[] arguments)
+    {
+        mPage?.Call(function, arguments);
+        mWidget?.Arrange();
+    }
+
+    private void StopLoading()
+    {
+        var transfer = mTransfer;
+        mTransfer = null;
+        transfer?.Abort();
+    }
+
+    private void Open(WebPage page, Area area)
+    {
+        mWidget?.Fade(false, 0);
+        mPage = page;
+        mWidget = new WebPageWidget(page, area) { OnBackKey = () => OnKeyCodeReceived?.Invoke(this, WebViewManager.KeyCodeBack) };
+        ServiceLocator.Get<GuiManager>()!.Root_Popup.AddChild(mWidget);
+    }
+
+    private void Navigate(string address)
+    {
+        if (mPage == null || mWidget == null) return;
+        if (WebViewMessage.Parse(address) is { } message) OnMessageReceived?.Invoke(this, message);
+        else if (Uri.TryCreate(mPage.Address, address, out var target) && target.Scheme == Uri.UriSchemeHttps) Load(target.AbsoluteUri, mWidget.Area);
+    }
+}

@@ -1,0 +1,136 @@
+using Vantrel.Account;
+using Vantrel.Media;
+using Vantrel.Net;
+
+namespace Vantrel.Gui;
+
+/// <summary>Shows pages of the web over the interface, one at a time, and does what the game's own pages ask for.</summary>
+public class WebViewManager : IService
+{
+    public const int KeyCodeBack = 4;
+
+    private const float FadeSeconds = 0.4f;
+
+    private readonly WebView webviewIns = new();
+    private Action? closeCallBack;
+
+    public WebViewManager()
+    {
+        webviewIns.OnShouldClose = OnEventShouldClose;
+        webviewIns.OnMessageReceived = OnEventMessageReceived;
+        webviewIns.OnPageFinished = OnPageFinished;
+        webviewIns.OnKeyCodeReceived = OnKeyCodeReceived;
+    }
+
+    /// <summary>Runs once when the view closes, after the callback of whoever opened it.</summary>
+    public Action? OnCloseWebViewEvent { get; set; }
+
+    /// <summary>Hears what the game's pages say beyond the commands that are known here.</summary>
+    public Action<WebView, WebViewMessage>? OnMessageReceived { get; set; }
+
+    public Area FullScreenRect { get; } = new(0, 0, GameConfig.BASE_SCREEN_WIDTH, GameConfig.BASE_SCREEN_HEIGHT);
+
+    /// <summary>Whether the page may show itself once it has loaded.</summary>
+    public bool IsOpened { get; private set; } = true;
+
+    public void OnUnregisteredByServiceLocator() => webviewIns.Hide(0);
+
+    /// <summary>Loads a page and shows it over a part of the interface when it is there.</summary>
+    public void ShowUrl(string url, Area frame, Action? closeCb, bool isFullScreen)
+    {
+        IsOpened = true;
+        closeCallBack = closeCb;
+        webviewIns.Load(url, isFullScreen ? FullScreenRect : frame);
+    }
+
+    public void Close()
+    {
+        IsOpened = false;
+        OnEventShouldClose(webviewIns);
+    }
+
+    /// <summary>Pages are never kept, so there is nothing to clear.</summary>
+    public void ClearCache() { }
+
+    /// <summary>The view is only hidden; the next page uses it again.</summary>
+    public bool OnEventShouldClose(WebView view)
+    {
+        IsOpened = false; // a page that is still loading must not appear after all
+        view.Hide(FadeSeconds);
+        var (callback, listener) = (closeCallBack, OnCloseWebViewEvent);
+        closeCallBack = OnCloseWebViewEvent = null;
+        Multicast.Raise(callback);
+        Multicast.Raise(listener);
+        return false;
+    }
+
+    public void OnPageFinished(WebView view, int statusCode, string url)
+    {
+        if (statusCode != 200) return;
+        if (IsOwnPage(url)) view.Call("OnLoadedBase", "", AccountManager_Vantrel.GetToken());
+        if (IsOpened) view.Show(FadeSeconds);
+    }
+
+    /// <summary>Does what a page asks for. Pages from elsewhere are shown, but have nothing to say.</summary>
+    public void OnEventMessageReceived(WebView view, WebViewMessage message)
+    {
+        if (!IsOwnPage(view.Url)) return;
+        switch (message.Path)
+        {
+            case "PlayVoice":
+                PlayVoice(message);
+                break;
+            case "PlaySoundEffect":
+                PlaySoundEffect(message);
+                break;
+            case "PlaySeVo":
+                PlaySoundEffect(message);
+                PlayVoice(message);
+                break;
+            case "Close":
+                OnEventShouldClose(view);
+                break;
+            case "OpenBrowser":
+                App.OpenBrowser(message.Args.GetValueOrDefault("url"));
+                break;
+            default:
+                OnMessageReceived?.Invoke(view, message);
+                break;
+        }
+    }
+
+    /// <summary>Lets the back key work on a page even where the game itself does not listen to it.</summary>
+    public void OnKeyCodeReceived(WebView view, int keyCode)
+    {
+        GDebug.Log($"OnKeyCodeReceived : {keyCode}");
+        if (keyCode != KeyCodeBack || ServiceLocator.Get<InputManager>()?._SpecialKeyManager is not { } keys) return;
+        keys.EnableCallback = keys.BackKey.EnablePressedCallback = true;
+        keys.BackKey.PressedCallback.Value();
+    }
+
+    /// <summary>Whether an address lies in the folder of the game's own pages, host, port and whole folder names compared.</summary>
+    private static bool IsOwnPage(string url)
+    {
+        var home = new Uri(HostConfig.Instance.WebResourceDomain + "/");
+        return Uri.TryCreate(url, UriKind.Absolute, out var page) && home.IsBaseOf(page);
+    }
+
+    private static void PlaySoundEffect(WebViewMessage message)
+    {
+        if (ReadNumber(message, "soundEffectId") is { } id) ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(id, 0);
+    }
+
+    private static void PlayVoice(WebViewMessage message)
+    {
+        if (ReadNumber(message, "soundId") is { } id && message.Args.GetValueOrDefault("cueId") is { } cue)
+            ServiceLocator.Get<SoundManager>()?.PlayVoice(cue, id);
+    }
+
+    private static int? ReadNumber(WebViewMessage message, string name)
+    {
+        string? text = message.Args.GetValueOrDefault(name);
+        if (int.TryParse(text, out int number)) return number;
+        App.Log.Write($"A page gave '{text}' as {name}, which is no number.");
+        return null;
+    }
+}
