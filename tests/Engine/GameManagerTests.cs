@@ -34,13 +34,9 @@ public class GameManagerTests
         }
         Assert.Equal(3, ticks);
         Assert.Equal(
-<<<<<<< HEAD
-            ["BusyIcon", "SpacerManager", "InputManager", "GuiManager", "WidgetPool", "BusyIconManager", "LocalNotificationManager", "Clipboard",
+            ["BusyIcon", "SpacerManager", "InputManager", "GuiManager", "WebViewManager", "WidgetPool", "BusyIconManager", "AccountManager_Vantrel", "LocalNotificationManager", "Clipboard",
              "LocalizationManager", "Manager", "SoundManager", "LoadingManager", "ResourceManager", "AssetBundleManager", "TimeManager", "TimerManager",
              "SimpleJobManager", "SharedDataManager"], closed);
-=======
-            ["BusyIcon", "SpacerManager", "BusyIconManager", "InputManager", "GuiManager", "AccountManager_Vantrel", "WidgetPool", "Clipboard", "LocalizationManager", "TimeManager", "TimerManager", "SimpleJobManager", "SharedDataManager"], closed);
->>>>>>> e5d0895 (The player sees what went wrong with a request and can try it again; the login is kept locked)
     }
 
     [Fact]

@@ -45,9 +45,5 @@ public sealed class ErrorPopupTests : IDisposable
         Assert.Same(mGame.Gui.Root_Background.mDisplayObject, Vantrel.Gui.MovieClipOverlayCameraBehaviour.instance.ObjectAt(button));
     }
 
-    private ErrorPopup Popup()
-    {
-        var layer = mGame.Gui.Root_ErrorPopup;
-        return Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex).OfType<ErrorPopup>().Single(popup => popup.IsVisible);
-    }
+    private static ErrorPopup Popup() => ShownPopup.Find()!;
 }

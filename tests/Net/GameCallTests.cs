@@ -12,9 +12,6 @@ public sealed class GameCallTests : IDisposable
 
     private readonly NetGame mGame = new();
     private readonly List<string> mHeard = [];
-    private readonly LoadingManager mLoading = new();
-
-    public GameCallTests() => ServiceLocator.RegisterService(mLoading);
 
     private static string Url => HostConfig.Instance.HttpDomain + "/api/test";
 
@@ -72,7 +69,7 @@ public sealed class GameCallTests : IDisposable
         Send("lost");
         mGame.WaitFor(() => mGame.Popup != null);
         mGame.Click(mGame.Popup!.GreenButton);
-        Assert.Equal("SceneLogo", mLoading.Asked);
+        mGame.WaitFor(() => NetGame.Scene == "SceneLogo");
 
         Send("next");
         mGame.WaitFor(() => mGame.Popup != null);
@@ -90,8 +87,8 @@ public sealed class GameCallTests : IDisposable
     {
         mGame.Server.Fault = NetGame.Answer(status, []);
         Send("request");
-        mGame.WaitFor(() => mLoading.Asked != "");
-        Assert.Equal((scene, null), (mLoading.Asked, mGame.Popup));
+        mGame.WaitFor(() => NetGame.Scene == scene);
+        Assert.Null(mGame.Popup);
     }
 
     [Theory]

@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Http;
 using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Records;
-using Vantrel.Runtime.Clips;
+using Vantrel.Tests.Gui;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Net;
@@ -23,13 +23,21 @@ public sealed class NetGame : IDisposable
         {
             Files = files ?? new MemoryFiles(),
             Network = mNetwork,
-            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+            Scenes = new SceneTable
+            {
+                [RootScene.Name] = RootScene.Build,
+                ["SceneLogo"] = TestScene.Build,
+                ["SceneMainte"] = TestScene.Build,
+            },
         });
         App.Scenes.Load(RootScene.Name);
         Step();
     }
 
     internal TestServer Server { get; }
+
+    /// <summary>The scene that the game has gone to.</summary>
+    public static string Scene => App.Scenes.Active.Name;
 
     public void StopServer() => Server.Stop().Wait();
 
@@ -50,21 +58,24 @@ public sealed class NetGame : IDisposable
     public bool IsBusy => BusyIcon.Instance!.IsVisible;
 
     /// <summary>The error popup that the player sees, or none.</summary>
-    public ErrorPopup? Popup => Layer.Children.Select(child => child.UserData).OfType<ErrorPopup>().LastOrDefault(popup => popup.IsVisible);
+    public ErrorPopup? Popup => ShownPopup.Find();
 
     /// <summary>Taps a button once its window has opened.</summary>
     public void Click(ButtonWidget button)
     {
-        for (int i = 0; i < 10; i++) Step(0.04);
-        var middle = button.LocalToGlobal(new Vector2(button.BoundsRect.Width, button.BoundsRect.Height) / 2);
-        var pixel = new Vector2(middle.X, App.Screen.Height - middle.Y);
+        for (int i = 0; i < 15; i++) Step(0.04);
+        Tap(button.LocalToGlobal(new Vector2(button.BoundsRect.Width, button.BoundsRect.Height) / 2));
+    }
+
+    /// <summary>Taps a point of the interface.</summary>
+    public void Tap(Vector2 point)
+    {
+        var pixel = new Vector2(point.X, App.Screen.Height - point.Y);
         App.Input.Press(pixel);
         for (int i = 0; i < 3; i++) Step(0.04);
         App.Input.Release(pixel);
         for (int i = 0; i < 3; i++) Step(0.04);
     }
-
-    private static DisplayContainer Layer => (DisplayContainer)ServiceLocator.Get<GuiManager>()!.Root_ErrorPopup.mDisplayObject;
 
     public void Dispose()
     {
@@ -90,4 +101,14 @@ public sealed class NetGame : IDisposable
         }.Generate(writer);
         return writer.Buffer;
     }
+}
+
+/// <summary>A scene with nothing in it.</summary>
+internal sealed class TestScene : VantrelSceneManager
+{
+    public static void Build() => new SceneObject("Manager") { Tag = "SceneManager" }.Add<TestScene>();
+
+    public override void OnLoaded() { }
+    public override bool IsLoadingFinished() => true;
+    public override bool IsUnloadingFinished() => true;
 }

@@ -24,6 +24,7 @@ public class OnGameInitialized_Vantrel : OnGameInitialized
         StartService(new AccountManager_Vantrel());
         StartService(new BusyIconManager());
         StartService(new WidgetPool());
+        StartService(new WebViewManager());
         BuildDisplayName = App.Content.Find<TextAsset>("BuildDisplayName")?.Text.TrimEnd('\n');
         ServiceLocator.Get<TimerManager>()!.RegisterOneTick(FitCutinCamera);
         onFinished();

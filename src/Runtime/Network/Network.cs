@@ -10,7 +10,7 @@ namespace Vantrel.Runtime;
 public sealed class Network : IDisposable
 {
     private readonly Lazy<HttpClient> mServer;
-    private readonly Lazy<HttpClient> mOthers;
+    private readonly Lazy<HttpClient> mOthers = new(() => Connect(Connections(null)));
 
     public Network(Uri server, X509Certificate2? certificate = null) : this(server, () => Connections(certificate)) { }
 
@@ -18,21 +18,17 @@ public sealed class Network : IDisposable
     public Network(Uri server, Func<HttpMessageHandler> connections)
     {
         Server = server;
-<<<<<<< HEAD
-        mHttp = new(() => new HttpClient(connections()) { Timeout = Timeout.InfiniteTimeSpan });
-=======
-        mOthers = new(() => Connect(null));
-        mServer = certificate == null ? mOthers : new(() => Connect(certificate));
->>>>>>> e5d0895 (The player sees what went wrong with a request and can try it again; the login is kept locked)
+        mServer = new(() => Connect(connections()));
     }
 
     public Uri Server { get; }
 
-    /// <summary>For every connection to an address, sockets included.</summary>
-    public HttpClient For(Uri address) => (IsServer(address) ? mServer : mOthers).Value;
+    /// <summary>For every connection to the game's server, sockets included.</summary>
+    public HttpClient Http => mServer.Value;
 
-    /// <summary>Whether an address, of whatever scheme, is one of the game's own server.</summary>
-    public bool IsServer(Uri address) => address.Host == Server.Host && address.Port == Server.Port;
+    /// <summary>For a connection to any address.</summary>
+    public HttpClient For(Uri address) =>
+        address.Host == Server.Host && address.Port == Server.Port ? mServer.Value : mOthers.Value;
 
     public void Dispose()
     {
@@ -40,15 +36,15 @@ public sealed class Network : IDisposable
             if (client.IsValueCreated) client.Value.Dispose();
     }
 
-    private static HttpClient Connect(X509Certificate2? certificate)
+    private static HttpClient Connect(HttpMessageHandler connections) => new(connections) { Timeout = Timeout.InfiniteTimeSpan };
+
+    private static SocketsHttpHandler Connections(X509Certificate2? certificate)
     {
         var handler = new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false };
-        if (certificate != null)
-        {
-            handler.UseProxy = false;
-            handler.SslOptions = new SslClientAuthenticationOptions { CertificateChainPolicy = TrustOnly(certificate) };
-        }
-        return new HttpClient(handler) { Timeout = Timeout.InfiniteTimeSpan };
+        if (certificate == null) return handler;
+        handler.UseProxy = false;
+        handler.SslOptions = new SslClientAuthenticationOptions { CertificateChainPolicy = TrustOnly(certificate) };
+        return handler;
     }
 
     private static X509ChainPolicy TrustOnly(X509Certificate2 certificate)

@@ -9,7 +9,6 @@ namespace Vantrel.Common;
 // What the game has to say. Each message is built on one of the first two.
 public abstract partial class ErrorPopup
 {
-    private const string SceneLogo = "SceneLogo";
     private const float Megabyte = 1 << 20;
 
     private static readonly PerGame<bool> mNetPopupOpened = new();
@@ -76,7 +75,7 @@ public abstract partial class ErrorPopup
             Text(TitleKey.ConfirmGotoStoreTitle), () =>
             {
                 OpenStoreUrl();
-                Menu.CommonUtility.StartPreloadChangeScene(SceneLogo, true, ELoadingEffectType.Type0);
+                Menu.CommonUtility.StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0);
             });
 
     public static void ShowGachaNotice(Action? onClose) =>
@@ -101,7 +100,7 @@ public abstract partial class ErrorPopup
     public static void GotoTop()
     {
         mNetErrorRetry.Value = null;
-        ServiceLocator.Get<LoadingManager>()!.StartLoading(SceneLogo, ELoadingEffectType.Type0);
+        ServiceLocator.Get<LoadingManager>()!.StartLoading(LoadingManager.SceneLogoName, ELoadingEffectType.Type0);
     }
 
     public static void Quit()

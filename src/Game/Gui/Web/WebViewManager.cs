@@ -123,7 +123,7 @@ public class WebViewManager : IService
     private static void PlayVoice(WebViewMessage message)
     {
         if (ReadNumber(message, "soundId") is { } id && message.Args.GetValueOrDefault("cueId") is { } cue)
-            ServiceLocator.Get<SoundManager>()?.PlayVoice(cue, id);
+            ServiceLocator.Get<SoundManager>()?.PlayVoice(cue, id, VoiceType.Common);
     }
 
     private static int? ReadNumber(WebViewMessage message, string name)

@@ -1,0 +1,136 @@
+using System.Text;
+using Vantrel.Account;
+using Vantrel.Gui;
+using Vantrel.Net;
+using Vantrel.Runtime.Clips;
+using Vantrel.Tests.Net;
+using TextField = Vantrel.Runtime.Clips.TextField;
+
+namespace Vantrel.Tests.Gui;
+
+public sealed class WebViewTests : IDisposable
+{
+    private readonly NetGame mGame = new("ready");
+    private readonly List<string> mHeard = [];
+
+    public WebViewTests() => AccountManager_Vantrel.SetToken("secret'); evil('");
+
+    private static WebViewManager Pages => ServiceLocator.Get<WebViewManager>()!;
+    private static string Home => HostConfig.Instance.WebResourceDomain;
+
+    public void Dispose() => mGame.Dispose();
+
+    [Fact]
+    public void APageOfTheServerOpensKnowsThePlayerAndClosesItself()
+    {
+        Pages.ShowUrl(Home + "/html/notice/noticeTop.html", default, () => mHeard.Add("closed"), true);
+        Pages.OnCloseWebViewEvent += () => mHeard.Add("heard");
+        mGame.WaitFor(() => Texts().Any());
+        Assert.Contains("ようこそ、座長。今夜も良い舞台を。", Texts());
+        mGame.Click(Buttons().Last());
+        Assert.Equal(["closed", "heard"], mHeard);
+        mGame.WaitFor(() => !Texts().Any());
+        Pages.Close();
+        Assert.Equal(2, mHeard.Count);
+    }
+
+    [Theory]
+    [InlineData("/WebAssets/page.html", true)]
+    [InlineData("/WebAssetsOfOthers/page.html", false)]
+    [InlineData("/other/page.html", false)]
+    public void OnlyTheGamesOwnPagesGetTheTokenAndAreListenedTo(string path, bool isOwn)
+    {
+        Answer("""
+            <p id="token">none</p>
+            <script>function OnLoadedBase(a, token) { document.getElementById("token").textContent = token; location.href = "app:Greet?name=%E6%98%9F&n=1"; }</script>
+            <button onclick="location.href = 'app:Greet?name=again'">go</button>
+            """);
+        Pages.OnMessageReceived = (_, message) => mHeard.Add($"{message.Path} {message.Args["name"]}");
+        Open(new Uri(new Uri(Home), path).AbsoluteUri);
+        mGame.Click(Buttons().Single());
+        Assert.Contains(isOwn ? "secret'); evil('" : "none", Texts());
+        Assert.Equal(isOwn ? ["Greet 星", "Greet again"] : [], mHeard);
+    }
+
+    [Fact]
+    public void ScriptsCannotHoldTheGameUpNorReachTheProgram()
+    {
+        Answer("""
+            <p id="a">waiting</p><p id="b">waiting</p>
+            <script>while (true) { }</script>
+            <script>document.getElementById("a").textContent = typeof System + typeof importNamespace + typeof document.getElementById("a").GetType;</script>
+            <script>let all = []; while (true) all.push("x".repeat(100000));</script>
+            <script>document.getElementById("b").textContent = "done";</script>
+            """);
+        Open(Home + "/page.html");
+        Assert.Equal(["undefinedundefinedundefined", "done"], Texts());
+    }
+
+    [Fact]
+    public void APageThatIsClosedWhileItLoadsOrIsNotThereStaysAway()
+    {
+        var late = new TaskCompletionSource();
+        mGame.Server.Fault = async (context, serve) =>
+        {
+            await late.Task;
+            await serve(context);
+        };
+        Pages.ShowUrl(Home + "/html/notice/noticeTop.html", default, null, true);
+        Pages.Close();
+        late.SetResult();
+        for (int i = 0; i < 100; i++, Thread.Sleep(2)) mGame.Step();
+        Assert.Empty(Texts());
+
+        Pages.ShowUrl(Home + "/html/missing.html", default, () => mHeard.Add("closed"), true);
+        for (int i = 0; i < 100; i++, Thread.Sleep(2)) mGame.Step();
+        Assert.Empty(Texts());
+        Pages.Close();
+        Assert.Equal(["closed"], mHeard);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheBackKeyWorksOnceOnAPageEvenWhereTheGameDoesNotListen(bool doesGameListen)
+    {
+        var keys = ServiceLocator.Get<InputManager>()!._SpecialKeyManager;
+        keys.BackKey.PushPressedCallback(() => mHeard.Add("back"));
+        keys.EnableCallback = doesGameListen;
+        Answer("<p>page</p>");
+        Open(Home + "/page.html");
+        App.Input.Press(Key.Escape);
+        App.Input.Release(Key.Escape);
+        for (int i = 0; i < 5; i++) mGame.Step(0.04);
+        Assert.Equal(["back"], mHeard);
+    }
+
+    [Fact]
+    public void LinksLeadOnFromWhereTheTextStands()
+    {
+        Answer("""<p>読み物は<a href="next.html">こちら</a>です。</p>""");
+        Open(Home + "/html/page.html");
+        var link = Clips().Single(clip => clip is { MouseEnabled: true, FixedBounds.Width: > 0 and < 200 });
+        Answer("<p>次の頁</p>");
+        mGame.Tap(link.LocalToGlobal(new Vector2(link.FixedBounds.X + link.FixedBounds.Width / 2, link.FixedBounds.Y + 20)));
+        mGame.WaitFor(() => Texts().Contains("次の頁"));
+    }
+
+    private void Answer(string html) => mGame.Server.Fault = NetGame.Answer(200, Encoding.UTF8.GetBytes(html));
+
+    private void Open(string url)
+    {
+        Pages.ShowUrl(url, default, null, true);
+        mGame.WaitFor(() => Texts().Any());
+    }
+
+    private static IEnumerable<DisplayObject> Everything(DisplayObject root) =>
+        root is DisplayContainer container ? container.Children.SelectMany(Everything).Prepend(root) : [root];
+
+    private static IEnumerable<CustomMovieClip> Clips() =>
+        Everything(ServiceLocator.Get<GuiManager>()!.Root_Popup.mDisplayObject).OfType<CustomMovieClip>();
+
+    private static IEnumerable<string> Texts() =>
+        Clips().Select(clip => clip.Child("txtMain")).OfType<TextField>().Select(field => field.Text);
+
+    private static IEnumerable<ButtonWidget> Buttons() => Clips().Select(clip => clip.UserData).OfType<ButtonWidget>();
+}
