@@ -1,5 +1,6 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Quest;
+using Vantrel.Cutscene;
 
 namespace Vantrel.Tests.Battle;
 
@@ -44,6 +45,68 @@ public class ManagerTests
         machine.CurrentState = new Begin(loop);
         Assert.True(phases.CurrentPhase is QuestBattleManager.EnemyPhase);
         Assert.Equal([BattleManager.EStateType.PhaseBegin, BattleManager.EStateType.BattleLoop, BattleManager.EStateType.PhaseBegin, BattleManager.EStateType.BattleLoop], types);
+    }
+
+    private sealed class End(BattleManager.State next) : BattleManager.State_PhaseEndBase
+    {
+        protected override BattleManager.State GetNextState() => next;
+    }
+
+    [Fact]
+    public void PoisonAndHealingActBeforeTheOtherSideComes()
+    {
+        using var battle = new BattleGame();
+        new SceneObject("scenes").Add<InstantManager>();
+        var (machine, loop) = (battle.Manager._StateMachine, new BattleManager.State_PhaseLoopBase());
+        machine.CurrentState = new Begin(loop);
+        machine.CurrentState = new End(loop);
+        Assert.Same(loop, machine.CurrentState);
+
+        foreach (var (doll, effect) in new[] { (0, EArtEffectId.Poison), (3, EArtEffectId.AutoHeal) })
+        {
+            battle.Dolls[doll].GetComponent<DamageableComponent>().Hp = 1000;
+            battle.Dolls[doll].GetComponent<StatusComponent>().AddStatusEffect(battle.Dolls[doll], ArtEffectInfo.CreateStatusEffect(effect, [0.1f], EEnableType.Limited, 3)!);
+        }
+        machine.CurrentState = new End(loop);
+        Assert.Equal((false, BattleManager.EStateType.PhaseEnd), (battle.Manager.CanAcceptInput, battle.Manager.CurrentStateType));
+        battle.Step(3);
+        Assert.Equal([760, 3200, 2500, 1260, 2200], battle.Dolls.Select(doll => doll.GetComponent<DamageableComponent>().Hp));
+        Assert.Equal((true, BattleManager.EStateType.BattleLoop), (battle.Manager.CanAcceptInput, battle.Manager.CurrentStateType));
+    }
+
+    [Fact]
+    public void AFieldTakesThePlaceOfAnother()
+    {
+        var scenes = new SceneTable
+        {
+            ["Fie_1"] = () => new SceneObject("Field"),
+            ["Fie_2"] = () => { _ = new SceneObject("Light"); new SceneObject("Field").SetActive(false); },
+            ["Fie_3"] = () => _ = new SceneObject("Light"),
+        };
+        using var game = new TestGame(new Platform { Scenes = scenes });
+        using var battle = new BattleGame(BattleGame.SetUp(BattleGame.Story), game);
+        foreach (var name in scenes.Keys) App.Scenes.LoadAsync(name);
+        game.Step(2);
+        battle.Manager.FieldName = "Fie_1";
+        var first = battle.Manager.Field!;
+        battle.Manager.SetActiveField("Fie_9");
+        Assert.True(battle.Manager.FieldVisibility);
+        battle.Manager.FieldName = "Fie_2";
+        Assert.Equal((false, true, "Fie_2"), (first.ActiveSelf, battle.Manager.FieldVisibility, App.Scenes.Active.Name));
+        battle.Manager.FieldName = "Fie_3";
+        Assert.Equal((false, "Fie_2"), (battle.Manager.FieldVisibility, battle.Manager.Field!.Scene!.Name));
+    }
+
+    [Fact]
+    public void TheBattleSSpeedEndsWithIt()
+    {
+        using var game = new TestGame();
+        using (var battle = new BattleGame(BattleGame.SetUp(BattleGame.Story), game))
+        {
+            ServiceLocator.Get<VirtualController>()!.GetVirtualController<SystemTrigger>()!.SetGlobalTimeScale(2);
+            Assert.Equal((2, 2), (battle.Manager.GlobalTimeScale, App.Clock.TimeScale));
+        }
+        Assert.Equal(1, App.Clock.TimeScale);
     }
 
     [Fact]
