@@ -27,6 +27,7 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal("part", panel.LoadWidgetByPath<TextField>("mcGroup/mcPart/txtName")?.Text);
         Assert.Null(panel.LoadWidgetByPath<TextField>("mcGrop/mcPart/txtName", 5));
         Assert.Null(panel.LoadWidgetByName<FrameImage>("MCICON1"));
+        Assert.Equal(0, panel.LoadWidgetByPath<FrameImage>("mcGroup/mcPart/txtName")!.CurrentFrame);
         var icon = panel.LoadWidgetByName<FrameImage>("mcIcon1")!;
         Assert.Equal((panel, mGame.Gui.Root_Hud.Parent), (icon.Parent, icon.Root));
     }

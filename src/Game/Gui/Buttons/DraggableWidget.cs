@@ -63,7 +63,7 @@ public class DraggableWidget : FrameImage
 
     private void OnMouseMove(Widget root)
     {
-        Position = Parent!.MousePosition;
+        if (Parent is { } parent) Position = parent.MousePosition;
         Multicast.Raise(OnUpdateDragCallback, this);
     }
 

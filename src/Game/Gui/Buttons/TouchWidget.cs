@@ -9,6 +9,7 @@ public class TouchWidget : AnimationWidget
     public Action<TouchWidget>? OnFlickedCallback;
 
     private bool mIsTouching;
+    private Widget? mStageRoot;
 
     public TouchWidget() { }
 
@@ -32,11 +33,12 @@ public class TouchWidget : AnimationWidget
     private void OnMouseDown(Widget widget)
     {
         UnregisterUpCallbacks();
-        Root!.OnMouseUpCallback += OnMouseUp;
+        mStageRoot = Root!;
+        mStageRoot.OnMouseUpCallback += OnMouseUp;
         if (IsFlickEnabled.Value) Input._FlickManager.OnFlickCallback += OnFlicked;
         if (!IsTouchEnabled.Value) return;
         mIsTouching = true;
-        Root.OnMouseMoveCallback += OnMouseMove;
+        mStageRoot.OnMouseMoveCallback += OnMouseMove;
         Multicast.Raise(OnTouchDownCallback, this);
     }
 
@@ -60,8 +62,9 @@ public class TouchWidget : AnimationWidget
     {
         mIsTouching = false;
         Input._FlickManager.OnFlickCallback -= OnFlicked;
-        if (Root is not { } root) return;
-        root.OnMouseMoveCallback -= OnMouseMove;
-        root.OnMouseUpCallback -= OnMouseUp;
+        if (mStageRoot == null) return;
+        mStageRoot.OnMouseMoveCallback -= OnMouseMove;
+        mStageRoot.OnMouseUpCallback -= OnMouseUp;
+        mStageRoot = null;
     }
 }

@@ -30,28 +30,28 @@ public class CountUpNumberWidget : NumberWidget
     {
         (mFromValue, mToValue, mFrame) = (mNowValue, damage, 0);
         (mIsPadZero, mInitialPos) = (isPadZero, initialPos);
-        Timer.UnregisterUpdate(UpdateValue);
+        Timer.UnregisterPermananetUpdate(UpdateValue);
         if (damage == mNowValue) return;
-        Timer.RegisterUpdate(UpdateValue, EUpdateFrequency.Frequency_1);
+        Timer.RegisterPermanentUpdate(UpdateValue, EUpdateFrequency.Frequency_1);
         UpdateValue();
     }
 
     /// <summary>Shows a value at once.</summary>
     public void SetCurrentNumber(int value, bool isPadZero = false, bool initialPos = false)
     {
-        Timer.UnregisterUpdate(UpdateValue);
+        Timer.UnregisterPermananetUpdate(UpdateValue);
         (mIsPadZero, mInitialPos) = (isPadZero, initialPos);
         if (value != mNowValue) Show(value);
     }
 
-    protected override void OnDestroy() => Timer.UnregisterUpdate(UpdateValue);
+    protected override void OnDestroy() => Timer.UnregisterPermananetUpdate(UpdateValue);
 
     private void UpdateValue()
     {
         mFrame++;
         double share = Math.Min(1, (double)mFrame / mCountUpFrame);
         Show((int)(mFromValue + ((double)mToValue - mFromValue) * share));
-        if (mFrame >= mCountUpFrame) Timer.UnregisterUpdate(UpdateValue);
+        if (mFrame >= mCountUpFrame) Timer.UnregisterPermananetUpdate(UpdateValue);
     }
 
     private void Show(int value)

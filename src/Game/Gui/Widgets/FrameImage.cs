@@ -16,21 +16,22 @@ public class FrameImage : Widget
 
     public CustomMovieClip? mMovieClip => mDisplayObject as CustomMovieClip;
 
-    /// <summary>The frame that is shown, from 0. Setting it stops the clip.</summary>
+    /// <summary>The frame that is shown, from 0. Setting it stops the clip. Texts and pictures have a single one.</summary>
     public virtual int CurrentFrame
     {
-        get => mMovieClip!.CurrentFrame - 1;
+        get => mMovieClip?.CurrentFrame - 1 ?? 0;
         set
         {
+            if (mMovieClip is not { } clip) return;
             int frame = Math.Clamp(value, 0, TotalFrames - 1);
-            if (frame == CurrentFrame && mMovieClip!.PlayState == Runtime.Clips.PlayState.Stopped) return;
-            mMovieClip!.Stop();
-            mMovieClip.CurrentFrame = frame + 1;
+            if (frame == CurrentFrame && clip.PlayState == Runtime.Clips.PlayState.Stopped) return;
+            clip.Stop();
+            clip.CurrentFrame = frame + 1;
             Multicast.Raise(OnChangedFrameCallback, this);
         }
     }
 
-    public int TotalFrames => mMovieClip!.TotalFrames;
+    public int TotalFrames => mMovieClip?.TotalFrames ?? 1;
 
     /// <summary>How many frames the clip goes on at a time.</summary>
     public int PlaySpeed
