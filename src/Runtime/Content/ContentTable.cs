@@ -33,6 +33,7 @@ internal static class ContentTable
 
     private static ContentNode One(ContentNode pattern, List<(string Name, ContentNode Value)> values)
     {
+        if (pattern.IsText && values.Find(pair => pair.Name == pattern.Text).Value is { } whole) return whole;
         if (pattern.IsText) return Fill(pattern, values) is [var only] ? only : throw pattern.Error("A list cannot stand here.");
         var made = pattern.Like(pattern.Kind, pattern.Text);
         foreach (var item in pattern.Items) made.Items.AddRange(item.IsText ? Fill(item, values) : [One(item, values)]);
@@ -53,7 +54,6 @@ internal static class ContentTable
         foreach (var (name, value) in values)
         {
             if (!pattern.Text.Contains(name)) continue;
-            if (pattern.Text == name && !value.IsList) return [value];
             var parts = value.IsList ? value.Items : [value];
             return [.. parts.SelectMany(part => pattern.Text == name
                 ? [part]

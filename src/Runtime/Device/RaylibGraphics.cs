@@ -44,6 +44,7 @@ public sealed class RaylibGraphics : IGraphicsDevice
         mScenes.FinishWindow();
         Rlgl.DrawRenderBatchActive();
         Raylib.SwapScreenBuffer();
+        mScenes.EndFrame();
     }
 
     public void ForgetUnused()

@@ -15,10 +15,11 @@ public sealed class Ball : Shape
     protected override void BuildOne(MeshBuilder builder, List<string> bones)
     {
         var stops = new ColourStops(Colours, builder.Palette);
-        var sheet = new Sheet(Columns);
-        for (int row = 0; row <= Rows; row++)
+        var sheet = new Sheet(builder.Detailed(Columns, 5));
+        int rows = builder.Detailed(Rows, 3);
+        for (int row = 0; row <= rows; row++)
         {
-            float angle = MathF.PI * row / Rows;
+            float angle = MathF.PI * row / rows;
             float height = Bent(-MathF.Cos(angle)), width = Bent(MathF.Sin(angle));
             sheet.Add((height + 1) / 2, around => At + Vector3.Transform(
                 new Vector3(Bent(MathF.Sin(around)) * width, height, Bent(MathF.Cos(around)) * width) * Size, Rot));

@@ -1,7 +1,7 @@
 namespace Vantrel.Runtime;
 
 /// <summary>Collects the surfaces of shapes into one mesh.</summary>
-public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null)
+public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null, float detail = 1)
 {
     private readonly List<Vector3> mPositions = [];
     private readonly List<Vector3> mNormals = [];
@@ -11,11 +11,17 @@ public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null)
     private readonly List<BoneWeight> mWeights = [];
     private readonly List<ushort> mTriangles = [];
 
-    public Palette Palette { get; } = palette;
+    public Palette Palette { get; set; } = palette;
     public Skeleton? Skeleton { get; } = skeleton;
 
     /// <summary>Moves all that is added next.</summary>
     public Matrix4x4 Placement { get; set; } = Matrix4x4.Identity;
+
+    /// <summary>How many rows or columns to use where a shape asks for some.</summary>
+    public int Detailed(int count, int least) => Math.Max((int)MathF.Round(count * detail), Math.Min(count, least));
+
+    /// <summary>The height of the ground, once there is some.</summary>
+    public Func<float, float, float>? HeightAt { get; set; }
 
     public int Count => mPositions.Count;
 
@@ -43,6 +49,12 @@ public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null)
         mTriangles.Add((ushort)a);
         mTriangles.Add((ushort)b);
         mTriangles.Add((ushort)c);
+    }
+
+    /// <summary>Adds a triangle that is seen from both sides.</summary>
+    public void BothSides(int a, int b, int c)
+    {
+        mTriangles.AddRange([(ushort)a, (ushort)b, (ushort)c, (ushort)a, (ushort)c, (ushort)b]);
     }
 
     public Mesh Build()

@@ -6,8 +6,11 @@ namespace Vantrel.Runtime;
 /// The colours of one model by name. Shapes write "hair", "#ff8000", or either with "*0.8" for a darker and "*1.2" for
 /// a lighter tone.
 /// </summary>
-public sealed class Palette(IReadOnlyDictionary<string, Colour> colours)
+public sealed class Palette(IReadOnlyDictionary<string, Colour> colours, float general = 1)
 {
+    /// <summary>The same colours, all a little darker or lighter.</summary>
+    public Palette Toned(float tone) => new(colours, general * tone);
+
     public Colour Find(string text)
     {
         var (name, tone) = text.IndexOf('*') is > 0 and var cut
@@ -15,6 +18,7 @@ public sealed class Palette(IReadOnlyDictionary<string, Colour> colours)
             : (text, 1);
         if (!Colour.TryParse(name, out var colour) && !colours.TryGetValue(name, out colour))
             throw new FormatException($"The palette has no colour '{name}'.");
+        tone *= general;
         return tone <= 1 ? Darker(colour, tone) : Lighter(colour, tone - 1);
     }
 

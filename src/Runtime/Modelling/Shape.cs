@@ -26,7 +26,7 @@ public abstract class Shape
         BuildOne(builder, Bones);
         if (!Mirror) return;
         var placement = builder.Placement;
-        builder.Placement *= Matrix4x4.CreateScale(-1, 1, 1);
+        builder.Placement = Matrix4x4.CreateScale(-1, 1, 1) * placement;
         BuildOne(builder, Bones.ConvertAll(OtherSide));
         builder.Placement = placement;
     }

@@ -18,12 +18,13 @@ public sealed class Slab : Shape
     protected override void BuildOne(MeshBuilder builder, List<string> bones)
     {
         var stops = new ColourStops(Colours, builder.Palette);
-        var edge = Edge();
+        var edge = Edge(IsSharp || builder.Detailed(2, 1) < 2 ? 1 : 2);
         var middle = edge.Aggregate(Vector2.Zero, (sum, point) => sum + point) / edge.Count;
         var sheet = new Sheet(edge.Count);
-        for (int row = -Rows; row <= Rows; row++)
+        int rows = builder.Detailed(Rows, 1);
+        for (int row = -rows; row <= rows; row++)
         {
-            float share = 1 - MathF.Abs(row) / (float)Rows;
+            float share = 1 - MathF.Abs(row) / (float)rows;
             float reach = MathF.Sin(share * MathF.PI / 2), height = MathF.Cos(share * MathF.PI / 2) * MathF.Sign(row);
             sheet.Add(reach, around =>
             {
@@ -35,10 +36,9 @@ public sealed class Slab : Shape
             point.Position, point.Normal, default, Rgba.Of(stops.At(point.Along, false)), Surface(), place => builder.Skeleton!.Along(bones, place)));
     }
 
-    private List<Vector2> Edge()
+    private List<Vector2> Edge(int steps)
     {
         var edge = new List<Vector2>();
-        int steps = IsSharp ? 1 : 2;
         for (int i = 0; i < Points.Count; i++)
             for (int step = 0; step < steps; step++)
                 edge.Add(Between(Points[(i + Points.Count - 1) % Points.Count], Points[i], Points[(i + 1) % Points.Count], Points[(i + 2) % Points.Count], (float)step / steps));

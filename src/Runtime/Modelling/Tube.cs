@@ -53,11 +53,15 @@ public sealed class Tube : Shape
     protected override void BuildOne(MeshBuilder builder, List<string> bones)
     {
         var stops = new ColourStops(Colours, builder.Palette);
-        var sheet = new Sheet(Columns);
+        int columns = builder.Detailed(Columns, 4);
+        // A fold needs a corner on its ridge and one in its valley.
+        if (Folds > 0 && columns < Columns) columns = Math.Max(Folds * 2, 4);
+        var sheet = new Sheet(columns);
         var line = new TubeLine(this);
+        int rows = builder.Detailed(Rows, 2);
         if (Start == TubeEnd.Flat) sheet.Add(0, _ => line.At(0).Place);
         if (Start == TubeEnd.Round) AddCap(sheet, line, isStart: true);
-        var places = Enumerable.Range(0, Rows + 1).Select(i => (float)i / Rows).Concat(stops.Edges).Concat(stops.Edges).Order().ToList();
+        var places = Enumerable.Range(0, rows + 1).Select(i => (float)i / rows).Concat(stops.Edges).Concat(stops.Edges).Order().ToList();
         foreach (float along in places) AddRow(sheet, along, line.At(along), 0, 1);
         if (End == TubeEnd.Round) AddCap(sheet, line, isStart: false);
         if (End == TubeEnd.Flat) sheet.Add(1, _ => line.At(1).Place);
@@ -123,7 +127,7 @@ public sealed class Tube : Shape
         if (radius < 1e-4f) return;
         float narrowing = (MathF.Min(before.Radii.X, before.Radii.Y) - radius) / MathF.Max(Vector3.Distance(ring.Place, before.Place), 1e-5f);
         float begin = Math.Clamp(MathF.Atan(narrowing), 0, 1.4f), ball = radius / MathF.Cos(begin);
-        int rows = Math.Clamp(Columns / 4, 2, 4);
+        int rows = Math.Clamp(sheet.Columns / 5, 1, 4);
         for (int i = 0; i < rows; i++)
         {
             float angle = begin + (MathF.PI / 2 - begin) * (isStart ? rows - i : i + 1) / rows;

@@ -40,14 +40,23 @@ internal sealed class CameraView
         mItems.Sort(static (a, b) => a.Key != b.Key ? a.Key.CompareTo(b.Key) : a.Distance.CompareTo(b.Distance));
     }
 
-    public void Add(in DrawItem item)
+    public void Add(in DrawItem item) => Add(item, IsSeen(item.Renderer.Bounds), item.Renderer.CastsShadow);
+
+    public void Add(in DrawItem item, bool isSeen, bool castsShadow)
     {
-        if (item.Renderer.CastsShadow) mCasters.Add(item);
-        if (!IsSeen(item.Renderer.Bounds)) return;
+        if (castsShadow) mCasters.Add(item);
+        if (!isSeen) return;
         float distance = Vector3.DistanceSquared(Eye, item.Renderer.Bounds.Centre);
         // Near things first where they hide each other, last where they shine through.
         if (item.Queue >= 2500) distance = -distance;
         mItems.Add((item.Queue * 100_000L + item.Renderer.SortingOrder, distance, item));
+    }
+
+    /// <summary>How much of the picture's height a box takes, roughly.</summary>
+    public float ShareOfHeight(Bounds box)
+    {
+        float height = box.Size.Y * Projection.M22 / 2;
+        return Camera.IsOrthographic ? height : height / MathF.Max(Vector3.Distance(Eye, box.Centre), 0.01f);
     }
 
     public bool IsSeen(Bounds box)

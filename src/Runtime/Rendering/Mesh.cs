@@ -30,6 +30,9 @@ public sealed class Mesh : IDisposable
 
     public Bounds Bounds { get; set; }
 
+    /// <summary>The same thing with fewer corners, for pictures in which it is small.</summary>
+    public Mesh? Coarse { get; set; }
+
     /// <summary>Grows with every change, so that the device knows when its copy is old.</summary>
     public int Version { get; private set; }
     public bool IsDisposed { get; private set; }
@@ -45,6 +48,7 @@ public sealed class Mesh : IDisposable
     {
         if (IsDisposed) return;
         IsDisposed = true;
+        Coarse?.Dispose();
         if (GameRuntime.IsRunning) App.Graphics.Forget(this);
         GC.SuppressFinalize(this);
     }

@@ -19,6 +19,9 @@ internal sealed class PosedMesh(Mesh mesh) : IDisposable
     /// <summary>Grows with every new pose.</summary>
     public int Version { get; private set; }
 
+    /// <summary>The moves of the bones up to which this pose is right.</summary>
+    public long Moves { get; set; } = -1;
+
     /// <summary>Places each corner by the bones that move it.</summary>
     public void Update(ReadOnlySpan<Matrix4x4> bones)
     {

@@ -3,11 +3,14 @@ namespace Vantrel.Runtime;
 /// <summary>Shows a mesh that follows bones.</summary>
 public sealed class SkinnedMeshRenderer : Renderer
 {
+    // A model that fills less than this share of the picture's height is drawn with its coarse mesh.
+    private const float SmallShare = 0.42f;
+
     private Mesh? mMesh;
     private List<Transform?>? mBones;
-    private PosedMesh? mPose;
+    private PosedMesh? mFine, mCoarse;
     private Matrix4x4[] mMatrices = [];
-    private long mPosedMoves = -1;
+    private long mMatrixMoves = -1;
 
     /// <summary>The mesh, which other renderers may use as well.</summary>
     [Authored("mesh")]
@@ -53,10 +56,10 @@ public sealed class SkinnedMeshRenderer : Renderer
     {
         var baked = new Mesh();
         if (mMesh == null) return baked;
-        Pose();
+        var pose = Pose(mMesh, ref mFine);
         var toLocal = Transform.ToLocal;
-        baked.Positions = Array.ConvertAll(mPose!.Vertices, vertex => Vector3.Transform(vertex.Position, toLocal));
-        baked.Normals = Array.ConvertAll(mPose.Vertices, vertex => Vector3.TransformNormal(vertex.Normal, toLocal));
+        baked.Positions = Array.ConvertAll(pose.Vertices, vertex => Vector3.Transform(vertex.Position, toLocal));
+        baked.Normals = Array.ConvertAll(pose.Vertices, vertex => Vector3.TransformNormal(vertex.Normal, toLocal));
         (baked.Uvs, baked.Colours, baked.Surfaces) = (mMesh.Uvs, mMesh.Colours, mMesh.Surfaces);
         baked.Parts.AddRange(mMesh.Parts);
         baked.Apply();
@@ -66,31 +69,44 @@ public sealed class SkinnedMeshRenderer : Renderer
     internal override void Collect(CameraView view)
     {
         if (mMesh == null || Bones.Count == 0) return;
-        if (!CastsShadow && !view.IsSeen(Bounds)) return;
-        Pose();
-        for (int part = 0; part < mMesh.Parts.Count; part++)
-            view.Add(new DrawItem(this, MaterialOf(part), mMesh, part, Matrix4x4.Identity, mPose));
+        bool isSeen = view.IsSeen(Bounds);
+        if (!CastsShadow && !isSeen) return;
+        bool isFine = isSeen && (mMesh.Coarse == null || view.ShareOfHeight(Bounds) > SmallShare);
+        if (isFine) Add(view, mMesh, Pose(mMesh, ref mFine), isSeen, CastsShadow && mMesh.Coarse == null);
+        if (mMesh.Coarse is { } coarse && (!isFine || CastsShadow)) Add(view, coarse, Pose(coarse, ref mCoarse), isSeen && !isFine, CastsShadow);
+    }
+
+    private void Add(CameraView view, Mesh mesh, PosedMesh pose, bool isSeen, bool castsShadow)
+    {
+        for (int part = 0; part < mesh.Parts.Count; part++)
+            view.Add(new DrawItem(this, MaterialOf(part), mesh, part, Matrix4x4.Identity, pose), isSeen, castsShadow);
     }
 
     protected override void OnDestroy() => Drop();
 
-    private void Pose()
+    private PosedMesh Pose(Mesh mesh, ref PosedMesh? pose)
     {
-        long moves = Moves();
-        if (moves == mPosedMoves && mPose != null) return;
-        mPosedMoves = moves;
-        if (mPose == null || mPose.Vertices.Length != mMesh!.Positions.Length)
+        if (pose == null || pose.Vertices.Length != mesh.Positions.Length)
         {
-            Drop();
-            mPose = new PosedMesh(mMesh!);
+            pose?.Dispose();
+            pose = new PosedMesh(mesh);
         }
+        long moves = Moves();
+        if (moves == pose.Moves) return pose;
+        if (moves != mMatrixMoves) FindMatrices();
+        (mMatrixMoves, pose.Moves) = (moves, moves);
+        pose.Update(mMatrices);
+        return pose;
+    }
+
+    private void FindMatrices()
+    {
         if (mMatrices.Length != mMesh!.BindPoses.Length) mMatrices = new Matrix4x4[mMesh.BindPoses.Length];
         for (int i = 0; i < mMatrices.Length; i++)
         {
             var bone = i < Bones.Count ? Bones[i] : null;
             mMatrices[i] = bone.Exists() ? mMesh.BindPoses[i] * bone.ToWorld : Transform.ToWorld;
         }
-        mPose.Update(mMatrices);
     }
 
     private List<Transform?> FindBones()
@@ -112,7 +128,8 @@ public sealed class SkinnedMeshRenderer : Renderer
 
     private void Drop()
     {
-        mPose?.Dispose();
-        mPose = null;
+        mFine?.Dispose();
+        mCoarse?.Dispose();
+        (mFine, mCoarse, mMatrixMoves) = (null, null, -1);
     }
 }

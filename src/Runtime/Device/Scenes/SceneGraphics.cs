@@ -11,7 +11,7 @@ internal sealed class SceneGraphics
 
     private readonly TextureStore mTextures;
     private readonly TargetStore mTargets;
-    private readonly WindowTarget mWindow = new();
+    private readonly WindowTarget mWindow;
     private readonly MeshStore mMeshes = new();
     private readonly Dictionary<string, GlProgram> mPrograms = [];
     private readonly CameraView mView = new();
@@ -19,10 +19,12 @@ internal sealed class SceneGraphics
     private readonly ShadowMap mShadows;
     private Texture? mPicture;
     private readonly Mesh mWholePicture = WholePicture();
+    private readonly Mesh mSky = Sky();
 
     public SceneGraphics(TextureStore textures)
     {
         (mTextures, mTargets) = (textures, new TargetStore(textures));
+        mWindow = new WindowTarget(mTargets, Soften);
         mShadows = new ShadowMap(this);
     }
 
@@ -35,6 +37,8 @@ internal sealed class SceneGraphics
     /// <summary>Lets what the cameras saw appear in the window, before anything flat is drawn over it.</summary>
     public void FinishWindow() => mWindow.Finish();
 
+    public void EndFrame() => mWindow.End();
+
     /// <summary>Draws a camera's picture into its texture or the window.</summary>
     public void Draw(Camera camera)
     {
@@ -46,7 +50,11 @@ internal sealed class SceneGraphics
         if (camera.TargetTexture is { } target) mTargets.Enter(target, isSmooth: true);
         else mWindow.Enter();
         Clear(camera);
-        for (int i = 0; i < mView.Count; i++) Draw(mView[i]);
+        // The sky fills what solid things have left free.
+        int next = 0;
+        while (next < mView.Count && mView[next].Queue < Material.Transparent - 500) Draw(mView[next++]);
+        if (camera.ClearMode == ClearMode.Skybox && mView.Surroundings.Sky != null) DrawSky(mView.Surroundings);
+        while (next < mView.Count) Draw(mView[next++]);
         if (camera.TargetTexture != null) mTargets.Finish(camera.TargetTexture);
         End();
     }
@@ -60,7 +68,8 @@ internal sealed class SceneGraphics
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
-        DrawPicture(ShaderPasses.Of(material.Shader.Name)[0].Program, material);
+        DrawMesh(ShaderPasses.Of(material.Shader.Name)[0].Program, mWholePicture, material);
+        mFrame.Set(ShaderValues.Id("_MainTex"), (Texture?)null);
         Rlgl.EnableColorBlend();
         End();
     }
@@ -173,29 +182,39 @@ internal sealed class SceneGraphics
         Rlgl.ClearColor(colour.R, colour.G, colour.B, colour.A);
         Rlgl.ClearScreenBuffers();
         if (isDepthOnly) Rlgl.ColorMask(true, true, true, true);
-        if (camera.ClearMode == ClearMode.Skybox && mView.Surroundings.Sky != null) DrawSky(mView.Surroundings);
     }
 
     private void DrawSky(Surroundings air)
     {
-        Matrix4x4.Invert(mView.View * mView.Projection, out var toWorld);
-        mFrame.Set("uToWorld", toWorld);
         mFrame.Set("uSkyTurn", air.SkySpeed * App.Clock.Time / 360);
         mFrame.Set("_MainTex", air.Sky);
-        Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
-        DrawPicture("Sky", null);
-        Rlgl.EnableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        DrawMesh("Sky", mSky, null);
+        Rlgl.EnableBackfaceCulling();
+        mFrame.Set("_MainTex", (Texture?)null);
     }
 
-    private void DrawPicture(string program, Material? material)
+    private void Soften(Texture picture)
+    {
+        mWindow.EnterWindow();
+        mFrame.Set("_MainTex", picture);
+        mFrame.Set("uPixel", new Vector4(1f / picture.Width, 1f / picture.Height, 0, 0));
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableBackfaceCulling();
+        DrawMesh("Edges", mWholePicture, null);
+        mFrame.Set("_MainTex", (Texture?)null);
+        End();
+    }
+
+    private void DrawMesh(string program, Mesh mesh, Material? material)
     {
         var chosen = Program(program);
         chosen.Use();
         chosen.Set(mTextures, mFrame, material, Shader.Globals);
-        mMeshes.Bind(mWholePicture, null);
-        mMeshes.Draw(mWholePicture, 0);
-        mFrame.Set("_MainTex", (Texture?)null);
+        mMeshes.Bind(mesh, null);
+        mMeshes.Draw(mesh, 0);
     }
 
     private GlProgram Program(string name) =>
@@ -221,6 +240,25 @@ internal sealed class SceneGraphics
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    private static Mesh Sky()
+    {
+        const int rows = 16, columns = 32;
+        var (positions, uvs, triangles) = (new List<Vector3>(), new List<Vector2>(), new List<ushort>());
+        for (int row = 0; row <= rows; row++)
+            for (int column = 0; column <= columns; column++)
+            {
+                float up = ((float)row / rows - 0.5f) * MathF.PI, around = ((float)column / columns - 0.5f) * MathF.Tau;
+                positions.Add(10 * new Vector3(MathF.Sin(around) * MathF.Cos(up), MathF.Sin(up), MathF.Cos(around) * MathF.Cos(up)));
+                uvs.Add(new Vector2((float)column / columns, (float)row / rows));
+                if (row == rows || column == columns) continue;
+                int corner = row * (columns + 1) + column;
+                triangles.AddRange([(ushort)corner, (ushort)(corner + 1), (ushort)(corner + columns + 2), (ushort)corner, (ushort)(corner + columns + 2), (ushort)(corner + columns + 1)]);
+            }
+        var mesh = new Mesh { Positions = [.. positions], Uvs = [.. uvs] };
+        mesh.Parts.Add([.. triangles]);
+        return mesh;
     }
 
     private static Mesh WholePicture()

@@ -13,6 +13,7 @@ internal static class ShaderPasses
         ["Plain"] = sPlain,
         ["Toon"] = [new("Toon"), new("Outline", ShowsBack: true)],
         ["Field"] = [new("Field")],
+        ["Cloud"] = [new("Cloud")],
     };
 
     public static ShaderPass[] Of(string shader) => sByName.GetValueOrDefault(shader, sPlain);

@@ -5,7 +5,7 @@ namespace Vantrel.Runtime.Device;
 /// <summary>A picture of the figures from where the light comes, by which the ground knows its shadows.</summary>
 internal sealed class ShadowMap(SceneGraphics graphics)
 {
-    private const int Size = 1024;
+    private const int Size = 768;
     private const float WidestReach = 14;
 
     private readonly Texture mTexture = new(Size, Size, isRenderTarget: true);
@@ -39,7 +39,7 @@ internal sealed class ShadowMap(SceneGraphics graphics)
             all = all?.With(box) ?? box;
         }
         var (centre, size) = all is { } found ? (found.Centre, found.Size) : (Vector3.Zero, Vector3.One);
-        float reach = Math.Clamp(MathF.Max(size.X, size.Y) / 2, 1, WidestReach);
+        float reach = Math.Clamp(MathF.Max(size.X, size.Y) * 0.52f, 1, WidestReach);
         float depth = size.Z / 2 + WidestReach;
         return turn * Matrix4x4.CreateTranslation(-centre) * Matrix4x4.CreateScale(1 / reach, 1 / reach, 1 / depth);
     }

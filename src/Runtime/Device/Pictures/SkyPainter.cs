@@ -1,0 +1,69 @@
+using SkiaSharp;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>Draws skies. A degree is the same length in both directions; the front is in the middle.</summary>
+internal static class SkyPainter
+{
+    public static Texture Paint(SkyPicture sky) => Canvas.Draw(sky.Height * 2, sky.Height, repeats: true, canvas =>
+    {
+        canvas.Scale(sky.Height / 180f);
+        canvas.Translate(180, 90);
+        PaintColours(canvas, sky);
+        var random = new Rng(sky.Seed);
+        PaintStars(canvas, sky, random);
+        PaintSun(canvas, sky);
+        PaintVeils(canvas, sky, random);
+    });
+
+    private static void PaintColours(SKCanvas canvas, SkyPicture sky)
+    {
+        var stops = new ColourStops(sky.Colours, new Palette(new Dictionary<string, Colour>()));
+        var places = Enumerable.Range(0, 33).Select(i => i / 32f).ToArray();
+        using var paint = new SKPaint();
+        paint.Shader = SKShader.CreateLinearGradient(new SKPoint(0, -90), new SKPoint(0, 90), [.. places.Select(place => stops.At(place, false).ToSkia())], places, SKShaderTileMode.Clamp);
+        canvas.DrawRect(-180, -90, 360, 180, paint);
+    }
+
+    private static void PaintSun(SKCanvas canvas, SkyPicture sky)
+    {
+        if (sky.SunSize <= 0) return;
+        var centre = new SKPoint(sky.Sun.X, sky.Sun.Y);
+        // Circles near the zenith are wider in the picture than they will look.
+        canvas.Save();
+        canvas.Scale(1 / MathF.Cos(sky.Sun.Y * MathF.PI / 180), 1, centre.X, centre.Y);
+        using var paint = new SKPaint { IsAntialias = true };
+        paint.Shader = SKShader.CreateRadialGradient(centre, sky.Glow, [sky.SunColour.ToSkia(0.85f), sky.SunColour.ToSkia(0.25f), sky.SunColour.ToSkia(0)], [sky.SunSize / sky.Glow, 0.35f, 1], SKShaderTileMode.Clamp);
+        canvas.DrawCircle(centre, sky.Glow, paint);
+        using var disc = new SKPaint { IsAntialias = true, Color = sky.SunColour.ToSkia() };
+        canvas.DrawCircle(centre, sky.SunSize, disc);
+        canvas.Restore();
+    }
+
+    private static void PaintStars(SKCanvas canvas, SkyPicture sky, Rng random)
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        for (int i = 0; i < sky.Stars; i++)
+        {
+            float up = MathF.Asin(random.Float(0.03f, 1)) * 180 / MathF.PI, size = random.Float(0.06f, 0.2f) * (i % 9 == 0 ? 1.8f : 1);
+            paint.Color = new SKColor(255, (byte)random.Int(225, 256), (byte)random.Int(205, 256), (byte)random.Int(110, 256));
+            canvas.DrawOval(random.Float(-180, 180), up, size / MathF.Max(MathF.Cos(up * MathF.PI / 180), 0.1f), size, paint);
+        }
+    }
+
+    private static void PaintVeils(SKCanvas canvas, SkyPicture sky, Rng random)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = sky.VeilColour.ToSkia() };
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.8f * sky.Height / 180);
+        paint.MaskFilter = blur;
+        for (int i = 0; i < sky.Veils; i++)
+        {
+            float x = random.Float(-180, 180), y = random.Float(6, 48), length = random.Float(12, 46);
+            for (int part = 0; part < 5; part++)
+            {
+                float middle = x + random.Float(-0.4f, 0.4f) * length, half = length * random.Float(0.2f, 0.5f), thick = random.Float(0.3f, 1.3f);
+                foreach (int turn in new[] { -360, 0, 360 }) canvas.DrawOval(middle + turn, y + random.Float(-1.5f, 1.5f), half, thick, paint);
+            }
+        }
+    }
+}

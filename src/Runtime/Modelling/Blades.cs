@@ -1,0 +1,25 @@
+namespace Vantrel.Runtime;
+
+/// <summary>A tuft of grass: thin leaves that shine as the ground does.</summary>
+public sealed class Blades : Shape
+{
+    [Authored] public int Count { get; set; } = 6;
+    [Authored] public float Height { get; set; } = 0.24f;
+    [Authored] public float Width { get; set; } = 0.05f;
+    [Authored] public float Spread { get; set; } = 0.14f;
+
+    protected override void BuildOne(MeshBuilder builder, List<string> bones)
+    {
+        var stops = new ColourStops(Colours, builder.Palette);
+        var (low, high) = (Rgba.Of(stops.At(0, false)), Rgba.Of(stops.At(1, false)));
+        for (int i = 0; i < Count; i++)
+        {
+            float angle = i * 2.4f, reach = Spread * (0.35f + 0.65f * (i + 0.5f) / Count), height = Height * (1 - 0.45f * i / Count);
+            var outwards = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
+            var across = new Vector3(outwards.Z, 0, -outwards.X) * (Width / 2);
+            int Corner(Vector3 place, Rgba colour) => builder.Add(place, Vector3.UnitY, default, colour, Surface(), null);
+            int a = Corner(outwards * reach * 0.4f - across - Vector3.UnitY * 0.02f, low), b = Corner(outwards * reach * 0.4f + across - Vector3.UnitY * 0.02f, low);
+            builder.BothSides(a, b, Corner(outwards * reach + Vector3.UnitY * height, high));
+        }
+    }
+}
