@@ -10,7 +10,7 @@ namespace Vantrel.Desktop;
 /// </summary>
 internal sealed class ClipViewer(string wish) : Component
 {
-    private const string Folder = "content/clips";
+    public const string Folder = "content/clips";
 
     private readonly List<MovieClip> mShown = [];
     private DateTime mChanged;

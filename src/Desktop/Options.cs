@@ -11,11 +11,13 @@ internal sealed record Options
           --clip FILE:SYMBOL@FRAME shows one symbol of content/clips alone, as in CommonPopup:mcMain@4
           --widgets                shows one widget of every kind
           --view SCENE             shows one scene of the content alone, as in CutScene_Sample
+          --sketch                 notes what screens miss down in content/clips, for writing new ones
           --help                   shows this text
         """;
 
     public bool WantsHelp { get; private init; }
     public bool IsNewPlayer { get; private init; }
+    public bool Sketches { get; private init; }
     /// <summary>Symbols to look at instead of playing.</summary>
     public string? Clip { get; private init; }
     public bool ShowsWidgets { get; private init; }
@@ -43,6 +45,7 @@ internal sealed record Options
                 "--new-player" => options with { IsNewPlayer = true },
                 "--data" => options with { BaseFolder = Path.GetFullPath(Value()) },
                 "--widgets" => options with { ShowsWidgets = true },
+                "--sketch" => options with { Sketches = true },
                 "--clip" => options with { Clip = Value() },
                 "--view" => options with { Scene = Value() },
                 "--server" => options with { Server = ParseServer(Value()) },

@@ -3,6 +3,7 @@ using Vantrel.Desktop;
 using Vantrel.DevTools;
 using Vantrel.Engine;
 using Vantrel.Runtime;
+using Vantrel.Runtime.Clips;
 using Vantrel.Runtime.Device;
 using Vantrel.Server;
 
@@ -52,10 +53,11 @@ static async Task Play(Options options)
             [WidgetGallery.SceneName] = WidgetGallery.Build,
         },
         Content = options.Scene == null ? new ContentLibrary() : SceneViewer.ReadContent(),
-        ReadClips = options.Clip == null ? Platform.ReadClipFile : ClipViewer.Read,
+        ReadClips = options.Clip == null && !options.Sketches ? Platform.ReadClipFile : ClipViewer.Read,
         LogOutput = Console.Error.WriteLine,
         SurvivesErrors = true,
     });
+    if (options.Sketches) game.Clips.Sketch = new ClipSketch(ClipViewer.Folder);
     game.Scenes.Load(RootScene.Name);
     if (options.ShowsWidgets) game.Scenes.LoadAsync(WidgetGallery.SceneName);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);

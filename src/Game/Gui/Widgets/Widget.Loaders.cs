@@ -18,7 +18,8 @@ public abstract partial class Widget
 
     public T? LoadWidgetAtIndex<T>(int index) where T : Widget, new() => LoadWidget<T>(GetChildObjectAtIndex(index));
 
-    public T? LoadWidgetByName<T>(string name) where T : Widget, new() => LoadWidget<T>(GetChildObjectByName(name));
+    public T? LoadWidgetByName<T>(string name) where T : Widget, new() =>
+        LoadWidget<T>(GetChildObjectByName(name) ?? WidgetSketch.Add<T>(mDisplayObject, name));
 
     public T? LoadWidgetByName<T>(string name, int soundId) where T : Widget, new() =>
         WithSound(LoadWidgetByName<T>(name), soundId);
@@ -46,7 +47,7 @@ public abstract partial class Widget
     public List<T> LoadWidgetListByName<T>(string name, int firstIndex = 0, int digits = 0) where T : Widget, new()
     {
         var found = new List<T>();
-        while (LoadWidgetByName<T>(name + (firstIndex + found.Count).ToString($"D{digits}")) is { } widget) found.Add(widget);
+        while (LoadWidget<T>(GetChildObjectByName(name + (firstIndex + found.Count).ToString($"D{digits}"))) is { } widget) found.Add(widget);
         return found;
     }
 

@@ -1,0 +1,65 @@
+using System.Text.RegularExpressions;
+
+namespace Vantrel.Runtime.Clips;
+
+/// <summary>
+/// Helps to write clip libraries: what a screen looks for and does not find is made on the spot and noted down in the
+/// library's file, so that walking through a new screen leaves its first draft there.
+/// </summary>
+public sealed partial class ClipSketch(string folder)
+{
+    private const string Ending = ".swf:";
+    private const int Step = 44;
+
+    /// <summary>Makes a child of a kind, such as btn or text; none where the clip has no file to note it in.</summary>
+    public DisplayObject? Add(MovieClip owner, string name, string kind)
+    {
+        int colon = owner.Linkage.IndexOf(Ending, StringComparison.Ordinal);
+        if (colon < 0) return null;
+        int y = owner.ChildCount * Step;
+        Note(owner.Linkage[..colon], owner.Linkage[(colon + Ending.Length)..].Split('/'), $"{name} {kind} 20,{y}{(kind == "text" ? $" 400x36 \"{name}\" .onPaper" : "")}");
+        DisplayObject made = kind switch
+        {
+            "text" => new TextField(new TextStyle(), 400, 36) { Text = name },
+            "clip" or "slot" => new MovieClip(),
+            _ => new MovieClip($"base{Ending}{kind}"),
+        };
+        (made.Name, made.X, made.Y) = (name, 20, y);
+        owner.AddChild(made);
+        return made;
+    }
+
+    // The line goes to the end of the symbol, or of the clip in it that the path names.
+    private void Note(string library, string[] path, string text)
+    {
+        var file = Path.Combine(folder, library + ".mcl");
+        var lines = File.Exists(file) ? File.ReadAllLines(file).ToList() : [];
+        int at = lines.FindIndex(line => line.StartsWith($"sym {path[0]} ") || line == $"sym {path[0]}");
+        if (at < 0)
+        {
+            lines.Add("");
+            lines.Add($"sym {path[0]} frames=10");
+            at = lines.Count - 1;
+        }
+        foreach (var name in path.Skip(1))
+            if (lines.FindIndex(at + 1, End(lines, at) - at - 1, line => FirstWord().Match(line).Value == name) is >= 0 and var found)
+                at = found;
+        string wanted = FirstWord().Match(text).Value;
+        int end = End(lines, at);
+        if (lines.FindIndex(at + 1, end - at - 1, line => FirstWord().Match(line).Value == wanted) >= 0) return;
+        lines.Insert(end, new string(' ', Indent(lines[at]) + 2) + text);
+        File.WriteAllLines(file, lines);
+    }
+
+    private static int End(List<string> lines, int start)
+    {
+        int end = start + 1;
+        while (end < lines.Count && lines[end].Trim() != "" && Indent(lines[end]) > Indent(lines[start])) end++;
+        return end;
+    }
+
+    private static int Indent(string line) => line.Length - line.TrimStart().Length;
+
+    [GeneratedRegex(@"\S+")]
+    private static partial Regex FirstWord();
+}
