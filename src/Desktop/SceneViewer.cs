@@ -5,7 +5,7 @@ using Vantrel.Runtime;
 
 namespace Vantrel.Desktop;
 
-/// <summary>Shows one scene of the content alone. If it brings a cut scene, that plays again and again.</summary>
+/// <summary>Shows scenes of the content alone. If they bring a cut scene, that plays again and again.</summary>
 internal sealed class SceneViewer(string name) : Component
 {
     private const float Pause = 1;
@@ -24,13 +24,16 @@ internal sealed class SceneViewer(string name) : Component
         return library;
     }
 
+    // Several scenes are named as in Fie_1001+CutScene_Sample; the last one is active and may bring a cut scene.
     protected override void Start()
     {
-        if (App.Scenes.LoadAsync(name) is not { } load) throw new FatalException($"The content has no scene '{name}'.");
+        SceneOperation? load = null;
+        foreach (string part in name.Split('+'))
+            load = App.Scenes.LoadAsync(part) ?? throw new FatalException($"The content has no scene '{part}'.");
         var camera = Camera.Main!.Transform;
         camera.Position = new Vector3(0, 1.9f, 7);
         camera.LookAt(new Vector3(0, 1, 0));
-        load.WhenDone(() =>
+        load!.WhenDone(() =>
         {
             App.Scenes.SetActive(load.Scene);
             Play(load.Scene);

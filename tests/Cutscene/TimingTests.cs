@@ -57,6 +57,21 @@ public class TimingTests
     }
 
     [Fact]
+    public void ARunningSceneLeavesNothingToCollect()
+    {
+        using var game = new CutsceneGame("""
+            Controller: {"t": "RunSubScript", "id": "Attacker"}, {"t": "WaitForFinish"}
+            Attacker: {"t": "MoveBy", "vector": [1, 0, 0], "durationInFrames": 999}, {"t": "RotateTo", "durationInFrames": 999}, {"t": "LookAtTarget", "durationInFrames": 999}
+            """);
+        game.Actor(CutSceneScriptId.Type_Attacker);
+        game.Run();
+        game.Step(3);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 50; i++) game.Manager.AsyncUpdate();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
     public void ALoopEndsWithItsActor()
     {
         using var game = new CutsceneGame("""

@@ -104,10 +104,14 @@ public partial class Process
         id.IsHashObjectId ? GetSharedData<SceneObject?>(id.GetHashId(), null) : mDynamicTargetDictionary.GetValueOrDefault(id);
 
     /// <summary>Whether the actor of an id is destroyed; for an id without one, whether all actors are.</summary>
-    public bool HasLostActor(CutSceneScriptId id) =>
-        mDynamicTargetDictionary.TryGetValue(id, out var actor)
-            ? !actor.Exists()
-            : mDynamicTargetDictionary.Count > 0 && !mDynamicTargetDictionary.Values.Any(other => other.Exists());
+    public bool HasLostActor(CutSceneScriptId id)
+    {
+        if (mDynamicTargetDictionary.TryGetValue(id, out var own)) return !own.Exists();
+        for (int i = 0; i < mDynamicTargetDictionary.Count; i++)
+            if (mDynamicTargetDictionary.GetAt(i).Value.Exists())
+                return false;
+        return mDynamicTargetDictionary.Count > 0;
+    }
 
     /// <summary>Has the object destroyed when the scene is cut short.</summary>
     public void RegisterNotExitObject(SceneObject thing) => mNotExitObjectList.Add(thing);
