@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Vantrel.Desktop;
 using Vantrel.DevTools;
@@ -45,6 +46,7 @@ static async Task Play(Options options)
         DataPath = options.DataFolder,
         ExternalStoragePath = options.DataFolder,
         Network = network,
+        OpenBrowser = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
         Clipboard = new SystemClipboard(),
         Graphics = new RaylibGraphics(),
         Scenes = new SceneTable

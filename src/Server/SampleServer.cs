@@ -49,6 +49,7 @@ public sealed class SampleServer : IAsyncDisposable
         var api = new Api();
         StartUpCalls.Register(api, accounts, world.FindBeginning(options.Beginning));
         TutorialCalls.Register(api);
+        ChatCalls.Register(api);
         more(api);
 
         var host = Listen(options.Port, certificate);

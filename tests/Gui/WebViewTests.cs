@@ -40,16 +40,19 @@ public sealed class WebViewTests : IDisposable
     [InlineData("/other/page.html", false)]
     public void OnlyTheGamesOwnPagesGetTheTokenAndAreListenedTo(string path, bool isOwn)
     {
+        Answer("<p>own</p>");
+        Open(Home + "/first.html");
         Answer("""
             <p id="token">none</p>
-            <script>function OnLoadedBase(a, token) { document.getElementById("token").textContent = token; location.href = "app:Greet?name=%E6%98%9F&n=1"; }</script>
+            <script>location.href = "app:Greet?name=early"; function OnLoadedBase(a, token) { document.getElementById("token").textContent = token; location.href = "app:Greet?name=%E6%98%9F&n=1"; }</script>
             <button onclick="location.href = 'app:Greet?name=again'">go</button>
             """);
         Pages.OnMessageReceived = (_, message) => mHeard.Add($"{message.Path} {message.Args["name"]}");
         Open(new Uri(new Uri(Home), path).AbsoluteUri);
+        mGame.WaitFor(() => !Texts().Contains("own"));
         mGame.Click(Buttons().Single());
         Assert.Contains(isOwn ? "secret'); evil('" : "none", Texts());
-        Assert.Equal(isOwn ? ["Greet 星", "Greet again"] : [], mHeard);
+        Assert.Equal(isOwn ? ["Greet early", "Greet 星", "Greet again"] : [], mHeard);
     }
 
     [Fact]

@@ -75,6 +75,28 @@ public class SampleServerTests
     }
 
     [Fact]
+    public async Task APurchaseWhoseAnswerWasLostIsNotMadeTwice()
+    {
+        await using var server = new TestServer();
+        await server.Stop();
+        server.MoreCalls = api =>
+        {
+            api.On("test/buy", account => new TutorialProgressDataGenerator { Progress = ++account.Progress }).Once(until: "test/done");
+            api.Done("test/done", _ => { });
+        };
+        server.Start();
+        string token = (await server.LogIn()).Token;
+        async Task<int> Buy() => (await server.Send("test/buy", token)).Data!.As<TutorialProgressData>().Progress;
+
+        Assert.Equal(1, await Buy());
+        await server.Stop();
+        server.Start();
+        Assert.Equal(1, await Buy());
+        await server.Send("test/done", token);
+        Assert.Equal(2, await Buy());
+    }
+
+    [Fact]
     public async Task OnlyItsOwnCertificateIsTrusted()
     {
         await using var server = new TestServer();

@@ -84,12 +84,13 @@ public abstract class VantrelSceneManager : Component
         camera.FieldOfView = GuiManager.ConvertFieldOfViewForScreenFit(config.CameraFieldOfView);
     }
 
-    protected void SetPostProcessing()
+    /// <summary>Gives the main camera the effects of this scene, in the quality that the player has chosen.</summary>
+    public void SetPostProcessing()
     {
         if (Camera.Main is not { } camera) return;
         var effects = camera.Object.GetOrAdd<PostProcessing>();
         effects.Profile = mPostProcessingProfile == "" ? null : ResourceManager.Instance.GetPostProcessingProfile(
-            string.Format(PostProcessingProfileTable[(int)CommonUtility.GraphicQuality], mPostProcessingProfile));
+            string.Format(PostProcessingProfileTable[(int)CommonUtility.Instance.GraphicQuality], mPostProcessingProfile));
         effects.Enabled = effects.Profile != null;
     }
 

@@ -25,14 +25,12 @@ internal sealed class WebPage : IDisposable
         .LimitMemory(MostMemory).MaxStatements(MostStatements).LimitRecursion(DeepestCall)
         .TimeoutInterval(sLongestRun).RegexTimeoutInterval(sLongestRun));
 
-    public WebPage(string html, Uri address, Action<string> navigate)
+    public WebPage(string html, Uri address)
     {
         Address = address;
-        Navigate = navigate;
         Document = new HtmlParser().ParseDocument(html);
         mScripts.SetValue("document", new ScriptDocument(Document));
         mScripts.SetValue("location", new ScriptLocation(this));
-        foreach (var script in Document.QuerySelectorAll("script:not([src])")) Try(() => mScripts.Execute(script.TextContent));
     }
 
     public Action? Changed { get; set; }
@@ -40,17 +38,23 @@ internal sealed class WebPage : IDisposable
     public IDocument Document { get; }
 
     /// <summary>Follows an address of the page, as a touched link does.</summary>
-    public Action<string> Navigate { get; }
+    public Action<string> Navigate { get; set; } = _ => { };
+
+    /// <summary>Runs the scripts that stand in the page. What they ask for must find the page in its place already.</summary>
+    public void Start()
+    {
+        foreach (var script in Document.QuerySelectorAll("script:not([src])")) Run(script.TextContent);
+    }
 
     public void Call(string function, string[] arguments)
     {
-        if (mScripts.GetValue(function) is { } found && !found.IsUndefined())
+        if (!mIsDisposed && mScripts.GetValue(function) is { } found && !found.IsUndefined())
             Try(() => mScripts.Invoke(found, [.. arguments.Select(JsValue (text) => new JsString(text))]));
     }
 
     public void Run(string? script)
     {
-        if (script != null) Try(() => mScripts.Execute(script));
+        if (script != null && !mIsDisposed) Try(() => mScripts.Execute(script));
     }
 
     /// <summary>A picture of the page; none while it is on its way, after which <see cref="Changed"/> tells of it.</summary>

@@ -31,7 +31,7 @@ public class WebView
         {
             if (transfer != mTransfer) return;
             mTransfer = null;
-            if (transfer.Status == 200) Open(new WebPage(Encoding.UTF8.GetString(transfer.Received), new Uri(url), Navigate), area);
+            if (transfer.Status == 200) Open(new WebPage(Encoding.UTF8.GetString(transfer.Received), new Uri(url)), area);
             OnPageFinished?.Invoke(this, transfer.Status, url);
         });
     }
@@ -64,12 +64,15 @@ public class WebView
         mPage = page;
         mWidget = new WebPageWidget(page, area) { OnBackKey = () => OnKeyCodeReceived?.Invoke(this, WebViewManager.KeyCodeBack) };
         ServiceLocator.Get<GuiManager>()!.Root_Popup.AddChild(mWidget);
+        page.Navigate = address => Navigate(page, address);
+        page.Start();
+        mWidget.Arrange();
     }
 
-    private void Navigate(string address)
+    private void Navigate(WebPage page, string address)
     {
-        if (mPage == null || mWidget == null) return;
+        if (page != mPage || mWidget == null) return;
         if (WebViewMessage.Parse(address) is { } message) OnMessageReceived?.Invoke(this, message);
-        else if (Uri.TryCreate(mPage.Address, address, out var target) && target.Scheme == Uri.UriSchemeHttps) Load(target.AbsoluteUri, mWidget.Area);
+        else if (Uri.TryCreate(page.Address, address, out var target) && target.Scheme == Uri.UriSchemeHttps) Load(target.AbsoluteUri, mWidget.Area);
     }
 }

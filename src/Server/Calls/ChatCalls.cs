@@ -1,0 +1,16 @@
+using Vantrel.Records;
+
+namespace Vantrel.Server.Calls;
+
+/// <summary>Chat: the stamps that a player may send.</summary>
+internal static class ChatCalls
+{
+    public static void Register(Api api)
+    {
+        api.On("chat/getUnlockStampSetList", _ => new Downlink_Chat_UnlockStampSetListGenerator
+        {
+            Id = [],
+            MasterData = new ChatMasterDataGenerator { StampData = [], FixedPhraseData = [] },
+        });
+    }
+}
