@@ -9,5 +9,8 @@ public class WidgetGallery : Component
 
     public static void Build() => new SceneObject(SceneName).Add<WidgetGallery>();
 
+    // The logo would follow once the game is prepared, and cover the gallery.
+    protected override void Wake() => GameManager.Instance.Get<SceneLoader>()?.Destroy();
+
     protected override void Start() => ServiceLocator.Get<GuiManager>()!.Root_Hud.AddChild(new GalleryScreen());
 }
