@@ -1,0 +1,34 @@
+using Vantrel.Media;
+using Vantrel.Runtime.Audio;
+
+namespace Vantrel.Battle;
+
+/// <summary>Plays the sounds of a character from its model.</summary>
+public class BattleSoundEffectComponent : Component
+{
+    private CueSheet? mSheetFile;
+
+    public int ActorId { get; set; }
+    public int CharacterId { get; set; }
+    public CuePlayer? CriPlayer { get; private set; }
+    public PlayerStatus PlayStatus => CriPlayer?.Status ?? PlayerStatus.Error;
+
+    /// <summary>Plays a cue and returns the number of its playback; 0 when there is nothing to play.</summary>
+    public uint Play(string cueName) => Play(mSheetFile?.Find(cueName));
+    public uint Play(int cueId) => Play(mSheetFile?.Find(cueId));
+
+    protected override void Start()
+    {
+        CriPlayer = ServiceLocator.Get<SoundManager>()?.RegisterBattleSfxPlayer(ActorId, CharacterId, out mSheetFile);
+        CriPlayer?.Source = Get<SoundGameObjectComponent>()?.CriGameObject;
+    }
+
+    protected override void OnDestroy() => ServiceLocator.Get<SoundManager>()?.UnregisterBattleSfxPlayer(ActorId, CharacterId);
+
+    private uint Play(Cue? cue)
+    {
+        if (CriPlayer == null || cue == null) return 0;
+        CriPlayer.SetCue(cue);
+        return CriPlayer.Start().Id;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Text;
+using Vantrel.Battle;
+using Vantrel.Runtime.Audio;
+
+namespace Vantrel.Tests.Battle;
+
+public class VoiceTests
+{
+    /// <summary>Has one line to say.</summary>
+    private sealed class Speaker : BattleCharacterVoiceComponent
+    {
+        protected override CuePlayer CreateCriPlayer(out CueSheet? sheet)
+        {
+            sheet = App.Audio.AddSheet("voice", inBackground: false, new CueFiles(() => Encoding.UTF8.GetBytes("4 hello BattleVoice"), () => Encoding.UTF8.GetBytes("sound hello\nbell | c5 |")));
+            return App.Audio.CreatePlayer(1);
+        }
+    }
+
+    [Fact]
+    public void ADollSoundsAsItFeels()
+    {
+        using var battle = new BattleGame(changes: setUp =>
+        {
+            var doll = setUp._PlayerData[0]._DollData[0];
+            (doll.FriendShipLevel, doll.FinalAwakened) = (5, 1);
+        });
+        var voice = battle.Dolls[0].gameObject!.Add<Speaker>();
+        voice.CharacterId = battle.Manager.LocalPlayerId.Id;
+        Assert.Equal(0u, voice.Play(4));
+        battle.Step();
+        Assert.Equal(50, voice.CriPlayer!.Priority);
+        foreach (var (hp, condition) in new[] { (480, 0.7f), (479, 0.2f), (0, 0) })
+        {
+            battle.Dolls[0].GetComponent<DamageableComponent>().Hp = hp;
+            Assert.NotEqual(0u, voice.Play("hello"));
+            Assert.Equal((condition, 0.8f), (App.Audio.Variables["HpPercentage"], App.Audio.Variables["DollStatus"]));
+        }
+        Assert.Equal(0u, voice.Play(5));
+    }
+}
