@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Vantrel.Assets;
 using Vantrel.Desktop;
 using Vantrel.DevTools;
 using Vantrel.Engine;
@@ -37,6 +38,7 @@ static async Task Play(Options options)
     Directory.CreateDirectory(options.DataFolder);
     await using var server = options.Server == null ? StartServer(options) : null;
     using var network = server == null ? new Network(options.Server!) : new Network(server.Address, server.Certificate);
+    var tools = Tools(options);
     using var window = DesktopWindow.Open("Vantrel");
     using var game = new GameRuntime(new Platform
     {
@@ -49,18 +51,15 @@ static async Task Play(Options options)
         OpenBrowser = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
         Clipboard = new SystemClipboard(),
         Graphics = new RaylibGraphics(),
-        Scenes = new SceneTable
-        {
-            [RootScene.Name] = FirstScene(options),
-            [WidgetGallery.SceneName] = WidgetGallery.Build,
-        },
-        Content = options.Scene == null ? new ContentLibrary() : SceneViewer.ReadContent(),
+        Audio = new RaylibAudio(),
+        Scenes = tools,
+        Content = options.Scene == null ? BuiltInContent.Load() : SceneViewer.ReadContent(),
         ReadClips = options.Clip == null && !options.Sketches ? Platform.ReadClipFile : ClipViewer.Read,
         LogOutput = Console.Error.WriteLine,
         SurvivesErrors = true,
     });
     if (options.Sketches) game.Clips.Sketch = new ClipSketch(ClipViewer.Folder);
-    game.Scenes.Load(RootScene.Name);
+    game.Scenes.Load(tools.Count == 0 ? BuiltInContent.StartScene : RootScene.Name);
     if (options.ShowsWidgets) game.Scenes.LoadAsync(WidgetGallery.SceneName);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
@@ -73,18 +72,27 @@ static async Task Play(Options options)
     }
 }
 
-static Action FirstScene(Options options) =>
-    options.Clip is { } clip ? () => ClipViewer.Open(clip)
-    : options.Scene is { } scene ? () => SceneViewer.Open(scene)
-    : RootScene.Build;
-
-static SampleServer StartServer(Options options) => SampleServer.Start(new ServerOptions
+// The developers' own scenes take the place of the game's.
+static SceneTable Tools(Options options) => options switch
 {
-    ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
-    StateFolder = Path.Combine(options.DataFolder, "server"),
-    Beginning = options.IsNewPlayer ? "new" : "ready",
-    Log = Console.Error.WriteLine,
-});
+    { Clip: { } clip } => new() { [RootScene.Name] = () => ClipViewer.Open(clip) },
+    { Scene: { } scene } => new() { [RootScene.Name] = () => SceneViewer.Open(scene) },
+    { ShowsWidgets: true } => new() { [RootScene.Name] = RootScene.Build, [WidgetGallery.SceneName] = WidgetGallery.Build },
+    _ => [],
+};
+
+static SampleServer StartServer(Options options)
+{
+    string content = Path.Combine(AppContext.BaseDirectory, "content");
+    return SampleServer.Start(new ServerOptions
+    {
+        ContentFolder = content,
+        StateFolder = Path.Combine(options.DataFolder, "server"),
+        PackAssets = new ContentPacker(content, Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), Console.Error.WriteLine).Update,
+        Beginning = options.IsNewPlayer ? "new" : "ready",
+        Log = Console.Error.WriteLine,
+    });
+}
 
 static int Refuse(string reason)
 {

@@ -15,6 +15,7 @@ public static class App
     public static Preferences Preferences => GameRuntime.Current.Preferences;
     public static IFiles Files => GameRuntime.Current.Platform.Files;
     public static ContentLibrary Content => GameRuntime.Current.Platform.Content;
+    public static IPermissions Permissions => GameRuntime.Current.Platform.Permissions;
     public static IClipboard Clipboard => GameRuntime.Current.Platform.Clipboard;
     public static Network Network => GameRuntime.Current.Platform.Network;
     public static IGraphicsDevice Graphics => GameRuntime.Current.Platform.Graphics;

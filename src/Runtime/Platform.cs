@@ -34,6 +34,7 @@ public sealed class Platform
     /// <summary>Where the player gets new versions of the game; none when there is no such place.</summary>
     public Uri? StorePage { get; init; }
 
+    public IPermissions Permissions { get; init; } = new EverythingPermitted();
     public IClipboard Clipboard { get; init; } = new MemoryClipboard();
     public IAudioOutput Audio { get; init; } = new SilentOutput();
     public IGraphicsDevice Graphics { get; init; } = new NullGraphicsDevice();

@@ -17,10 +17,17 @@ internal static class ContentFiles
         });
     }
 
-    /// <summary>The version of the asset bundles is the name of their newest folder.</summary>
-    public static string Version(string contentFolder)
+    /// <summary>Does something before a list of files is handed out, and so before anybody asks for what is in it.</summary>
+    public static IApplicationBuilder BeforeLists(this IApplicationBuilder app, Action action) => app.Use((context, next) =>
     {
-        string bundles = Path.Combine(contentFolder, "assetbundle");
+        string path = context.Request.Path.Value ?? "";
+        if (path.EndsWith("/Android/Android", StringComparison.Ordinal) || path.EndsWith(".json", StringComparison.Ordinal)) action();
+        return next(context);
+    });
+
+    /// <summary>The version of the asset bundles is the name of their newest folder.</summary>
+    public static string Version(string bundles)
+    {
         if (!Directory.Exists(bundles)) return "1";
         return Directory.GetDirectories(bundles)
             .Select(folder => int.TryParse(Path.GetFileName(folder), out int version) ? version : 1)

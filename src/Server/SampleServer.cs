@@ -55,9 +55,11 @@ public sealed class SampleServer : IAsyncDisposable
         var host = Listen(options.Port, certificate);
         if (faults != null) host.Use(faults);
         host.UseHostFiltering();
-        var calls = new ApiEndpoint(api, accounts, ContentFiles.Version(options.ContentFolder), options.Log);
+        string assets = Path.Combine(options.StateFolder, "assetbundle");
+        options.PackAssets(assets);
+        var calls = new ApiEndpoint(api, accounts, ContentFiles.Version(assets), options.Log);
         host.Map("/vantrel/api", branch => branch.Run(calls.Answer));
-        host.Map("/assetbundle", branch => branch.UseFolder(Path.Combine(options.ContentFolder, "assetbundle")));
+        host.Map("/assetbundle", branch => branch.BeforeLists(() => options.PackAssets(assets)).UseFolder(assets));
         host.Map("/WebAssets", branch => branch.UseFolder(Path.Combine(options.ContentFolder, "WebAssets")));
         host.Start();
         return new SampleServer(host, certificate);

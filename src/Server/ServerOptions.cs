@@ -3,8 +3,11 @@ namespace Vantrel.Server;
 /// <summary>How the sample server runs.</summary>
 public sealed record ServerOptions
 {
-    /// <summary>The folder with the sample world, the asset bundles and the pages.</summary>
+    /// <summary>The folder with the sample world and the pages.</summary>
     public required string ContentFolder { get; init; }
+
+    /// <summary>Brings the asset bundles in a folder up to date; called before the lists of them are handed out.</summary>
+    public Action<string> PackAssets { get; init; } = _ => { };
 
     /// <summary>The folder in which the server keeps its accounts and its certificate.</summary>
     public required string StateFolder { get; init; }

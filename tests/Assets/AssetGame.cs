@@ -7,11 +7,11 @@ public sealed class AssetGame : IDisposable
 {
     private readonly TestGame mGame;
 
-    public AssetGame(string json, string builtIn = "{}", IFiles? files = null, bool isStarted = true)
+    /// <param name="json">What the server offers; without it, the game's own content.</param>
+    public AssetGame(string? json = null, IFiles? files = null, bool isStarted = true)
     {
-        Server = new ContentServer(json);
+        Server = json == null ? new ContentServer() : new ContentServer(json);
         var content = new ContentLibrary(typeof(GameManager).Assembly, typeof(AssetGame).Assembly);
-        content.Add(ContentPack.Parse("builtin.json", builtIn));
         mGame = new TestGame(new Platform
         {
             Files = files ?? new MemoryFiles(),

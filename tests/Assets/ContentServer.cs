@@ -11,6 +11,14 @@ public sealed class ContentServer : HttpMessageHandler
 
     public ContentServer(string json) => Offer(json);
 
+    /// <summary>Offers the game's own content.</summary>
+    public ContentServer()
+    {
+        string folder = AppContext.BaseDirectory;
+        var packer = new ContentPacker(Path.Combine(folder, "content"), Path.Combine(folder, "Android", "StaticAssets"), _ => { });
+        foreach (var (path, data) in packer.Pack()) mFiles[path[(path.IndexOf("Android/", StringComparison.Ordinal) + "Android/".Length)..]] = data;
+    }
+
     /// <summary>What was asked for, without the part that keeps caches away.</summary>
     public List<string> Requests { get; } = [];
 

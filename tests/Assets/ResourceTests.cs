@@ -136,5 +136,22 @@ public class ResourceTests
         Assert.Equal(1, late?.Rect.Width);
     }
 
+    [Fact]
+    public void ADollComesWithEverythingThatItIsMadeOfAndGoesWithIt()
+    {
+        using var game = new AssetGame();
+        int bundles = game.Bundles.LoadedCount;
+        var doll = game.Resources.CreateGameObject("Characters/Doll/Dol_1001")!;
+        Assert.NotEmpty(doll.GetInChildren<SkinnedMeshRenderer>()!.SharedMesh!.Positions);
+        doll.Get<Animator>()!.SetTrigger(Animator.Hash("attack"));
+        game.Step(2);
+        Assert.Empty(game.Log);
+        game.Resources.DestroyGameObject(doll);
+        game.Resources.RemoveAllResourcesCache();
+        game.Bundles.UnloadUnusedAssetBundle(false);
+        game.Step();
+        Assert.Equal((false, bundles), (doll.IsAlive, game.Bundles.LoadedCount));
+    }
+
     public sealed class Spark : Component;
 }

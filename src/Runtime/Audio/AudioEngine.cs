@@ -19,7 +19,10 @@ public sealed class AudioEngine
     /// <summary>What cues may ask for when they choose their sound.</summary>
     public Dictionary<string, float> Variables { get; } = [];
     internal Mixer Mixer { get; } = new();
-    internal int PlayerCount => mPlayers.Count;
+    internal uint LastPlayback => mPlaybacks;
+
+    /// <summary>What sounds now, the oldest first.</summary>
+    internal IEnumerable<Cue> Playing => mPlayers.SelectMany(player => player.Playing).Where(cue => !cue.Voice.IsOver).OrderBy(cue => cue.Number).Select(cue => cue.Cue);
 
     /// <summary>Loads a sheet under a name, from the first of its sources that is whole. Without one it is a sheet in error.</summary>
     public CueSheet AddSheet(string name, bool inBackground, params CueFiles[] sources)

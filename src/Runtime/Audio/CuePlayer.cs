@@ -61,13 +61,13 @@ public sealed class CuePlayer : IDisposable
     {
         if (mCue == null) return default;
         var voice = new Voice(mCue.Pick(mRandom, mEngine.Variables), Loops || mCue.Loops, Priority);
-        var playing = new PlayingCue(mCue, voice, this);
+        var playing = new PlayingCue(mEngine.NextPlayback(), mCue, voice, this);
         mEngine.Place(playing);
         if (!mEngine.Mixer.Add(voice)) return default;
         mPlaying.RemoveAll(cue => cue.Voice.IsOver);
         mPlaying.Add(playing);
         mHasStarted = true;
-        return new Playback(mEngine.NextPlayback(), voice);
+        return new Playback(playing.Number, voice);
     }
 
     /// <summary>Ends all sounds, at once or by the release time of their cues.</summary>
@@ -85,4 +85,4 @@ public sealed class CuePlayer : IDisposable
 }
 
 /// <summary>What the engine needs to know of a sound to place it.</summary>
-internal sealed record PlayingCue(Cue Cue, Voice Voice, CuePlayer Player);
+internal sealed record PlayingCue(uint Number, Cue Cue, Voice Voice, CuePlayer Player);

@@ -46,6 +46,8 @@ public sealed class CueSheet
 
     public bool IsLoaded => !IsLoading && !IsError;
 
+    internal IReadOnlyList<Cue> Cues => IsLoaded ? mCues.Result : [];
+
     public Cue? Find(int id) => IsLoaded ? Array.Find(mCues.Result, cue => cue.Id == id) : null;
 
     public Cue? Find(string name) => IsLoaded ? Array.Find(mCues.Result, cue => cue.Name == name) : null;

@@ -20,6 +20,9 @@ internal sealed class Voice(Score score, bool loops, int priority)
     /// <summary>How loud the voice is on each side. It gets there without a click.</summary>
     public (float Left, float Right) Gain { get; set; } = (1, 1);
 
+    /// <summary>Holds the voice where it is.</summary>
+    public bool IsPaused { get; set; }
+
     /// <summary>Fades the voice out; even a cut takes a moment, or it would click.</summary>
     public void Stop(float seconds) => mFadePerSecond = MathF.Max(mFadePerSecond, 1 / MathF.Max(seconds, CutSeconds));
 
@@ -28,6 +31,7 @@ internal sealed class Voice(Score score, bool loops, int priority)
     /// <summary>Adds the next step; true when the voice is over.</summary>
     public bool Add(Span<float> left, Span<float> right, Span<float> wet)
     {
+        if (IsPaused) return false;
         var (wantedLeft, wantedRight) = Gain;
         if (mLeft < 0) (mLeft, mRight) = (wantedLeft, wantedRight);
         mLeft += (wantedLeft - mLeft) * 0.1f;
@@ -38,6 +42,7 @@ internal sealed class Voice(Score score, bool loops, int priority)
 
     public bool Skip(float seconds)
     {
+        if (IsPaused) return false;
         mPlayed += seconds;
         return Pass(seconds, !loops && mPlayed >= score.WholeLength);
     }

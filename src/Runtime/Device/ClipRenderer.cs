@@ -58,13 +58,15 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
     private int mCapacity;
     private int mView;
 
-    public void Draw(DrawList list, in WindowView view)
+    /// <param name="corner">Where the picture begins on what it is drawn on.</param>
+    /// <param name="size">The size of what it is drawn on.</param>
+    public void Draw(DrawList list, Vector2 corner, Vector2 size)
     {
         if (list.Vertices.Length == 0) return;
         Rlgl.DrawRenderBatchActive();
         if (mShader == 0) Prepare();
         Upload(list.Vertices);
-        BeginState(view);
+        BeginState(corner, size);
         foreach (var batch in list.Batches)
         {
             Bind(batch);
@@ -113,14 +115,13 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         }
     }
 
-    private void BeginState(in WindowView view)
+    private void BeginState(Vector2 corner, Vector2 size)
     {
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableShader(mShader);
-        float width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
-        var place = new Vector4(2 / width, -2 / height, MathF.Round(view.X) * 2 / width - 1, 1 - MathF.Round(view.Y) * 2 / height);
+        var place = new Vector4(2 / size.X, -2 / size.Y, corner.X * 2 / size.X - 1, 1 - corner.Y * 2 / size.Y);
         Rlgl.SetUniform(mView, &place, (int)ShaderUniformDataType.Vec4, 1);
         Rlgl.EnableVertexArray(mArray);
         Rlgl.EnableVertexBuffer(mVertices);

@@ -6,7 +6,7 @@ using Vantrel.Runtime.Audio;
 namespace Vantrel.Runtime.Device;
 
 /// <summary>The sound card of this machine. Without one the game is silent.</summary>
-public sealed unsafe class RaylibAudio : IAudioOutput
+public sealed unsafe partial class RaylibAudio : IAudioOutput
 {
     private const int BufferFrames = 1024;
 
@@ -17,6 +17,7 @@ public sealed unsafe class RaylibAudio : IAudioOutput
 
     public RaylibAudio()
     {
+        if (OperatingSystem.IsLinux()) SilenceAlsa();
         Raylib.InitAudioDevice();
         IsAudible = Raylib.IsAudioDeviceReady();
     }
@@ -48,4 +49,20 @@ public sealed unsafe class RaylibAudio : IAudioOutput
         if (sMixer != null) sMixer.Read(samples);
         else samples.Clear();
     }
+
+    // Where there is no sound card, the system's library writes dozens of lines about it to the player's terminal.
+    private static void SilenceAlsa()
+    {
+        try
+        {
+            SetAlsaErrorHandler(&Ignore);
+        }
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
+
+    [LibraryImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
+    private static partial int SetAlsaErrorHandler(delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler);
 }

@@ -36,7 +36,14 @@ public sealed class RaylibGraphics : IGraphicsDevice
     public void Draw(DrawList clips)
     {
         mScenes.FinishWindow();
-        mClips.Draw(clips, mView);
+        mClips.Draw(clips, new Vector2(MathF.Round(mView.X), MathF.Round(mView.Y)), new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+    }
+
+    public void Draw(DrawList clips, Texture target)
+    {
+        mScenes.Enter(target);
+        mClips.Draw(clips, Vector2.Zero, new Vector2(target.Width, target.Height));
+        mScenes.Leave();
     }
 
     public void EndFrame()

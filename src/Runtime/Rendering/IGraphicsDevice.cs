@@ -13,6 +13,9 @@ public interface IGraphicsDevice
 
     /// <summary>Draws a finished picture of clips over what the cameras saw.</summary>
     void Draw(DrawList clips);
+
+    /// <summary>Draws a picture of clips over what a render texture shows.</summary>
+    void Draw(DrawList clips, Texture target);
     void EndFrame();
 
     /// <summary>Draws a texture over all of a render texture, or of the picture if there is none, with a material's shader.</summary>
@@ -43,6 +46,7 @@ public sealed class NullGraphicsDevice : IGraphicsDevice
     public void BeginFrame(Screen screen) { }
     public void Draw(Camera camera) { }
     public void Draw(DrawList clips) { }
+    public void Draw(DrawList clips, Texture target) { }
     public void EndFrame() { }
     public void Paint(Texture? source, Texture? target, Material material, int pass = 0) { }
     public Texture Capture(Texture? source) =>

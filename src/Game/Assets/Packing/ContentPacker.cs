@@ -6,11 +6,8 @@ namespace Vantrel.Assets;
 /// Turns the content folder into the files that the game fetches from its server: the bundles with their lists, and the
 /// sounds.
 /// </summary>
-public sealed class ContentPacker(string contentFolder, string outputFolder)
+public sealed class ContentPacker(string contentFolder, string soundFolder, Action<string> log)
 {
-    /// <summary>The folder of what comes with the program and so is never fetched.</summary>
-    public const string BuiltInFolder = "builtin";
-    public const string SoundFolder = "sounds";
     public const string Version = "1";
 
     private const string Platform = "Android";
@@ -18,15 +15,32 @@ public sealed class ContentPacker(string contentFolder, string outputFolder)
     /// <summary>The game loads these without asking whether there is anything in them.</summary>
     private static readonly string[] sAlwaysThere = ["shaders/shaders.assetbundle", "effects/effects.assetbundle"];
 
+    private readonly Lock mLock = new();
     private string? mPacked;
 
-    /// <summary>Packs the content if a file of it has changed since the last time.</summary>
-    public void Update()
+    /// <summary>Packs the content into a folder if a file of it has changed since the last time. Any thread may ask.</summary>
+    public void Update(string outputFolder)
     {
-        string state = string.Join('\n', Files("*").Select(file => $"{file} {File.GetLastWriteTimeUtc(file).Ticks}"));
+        lock (mLock)
+        {
+            try
+            {
+                UpdateAlone(outputFolder);
+            }
+            catch (ContentException error)
+            {
+                log($"The content stays as it was: {error.Message}");
+            }
+        }
+    }
+
+    private void UpdateAlone(string outputFolder)
+    {
+        string state = string.Join('\n', Files().Concat(Sounds()).Select(file => $"{file} {File.GetLastWriteTimeUtc(file).Ticks}"));
         if (state == mPacked) return;
         var files = Pack();
         foreach (var (path, data) in files) Write(Path.Combine(outputFolder, path), data);
+        Directory.CreateDirectory(outputFolder);
         foreach (string path in Directory.GetFiles(outputFolder, "*", SearchOption.AllDirectories))
             if (!files.ContainsKey(Path.GetRelativePath(outputFolder, path).Replace('\\', '/')))
                 File.Delete(path);
@@ -38,7 +52,7 @@ public sealed class ContentPacker(string contentFolder, string outputFolder)
     {
         var packer = new BundlePacker(BundleOf);
         foreach (string name in sAlwaysThere) packer.Require(name);
-        foreach (string file in Files("*.json")) packer.Add(ContentPack.Parse(Relative(file), File.ReadAllText(file)));
+        foreach (string file in Files()) packer.Add(ContentPack.Parse(Path.GetRelativePath(contentFolder, file), File.ReadAllText(file)));
         var (archives, manifest) = packer.Pack();
 
         var files = new SortedDictionary<string, byte[]>(StringComparer.Ordinal);
@@ -59,12 +73,11 @@ public sealed class ContentPacker(string contentFolder, string outputFolder)
     private void AddSounds(SortedDictionary<string, byte[]> files)
     {
         const string folder = Platform + "/cri/";
-        string root = Path.Combine(contentFolder, SoundFolder);
         var paths = new List<string>();
         var sizes = new List<int>();
-        foreach (string file in Files("*").Where(file => IsBelow(file, SoundFolder)))
+        foreach (string file in Sounds())
         {
-            string path = Path.GetRelativePath(root, file).Replace('\\', '/');
+            string path = Path.GetRelativePath(soundFolder, file).Replace('\\', '/');
             byte[] data = files[folder + path] = File.ReadAllBytes(file);
             paths.Add(path);
             sizes.Add(data.Length);
@@ -81,13 +94,12 @@ public sealed class ContentPacker(string contentFolder, string outputFolder)
         Sizes = bundles.Values.Select(info => info.Size),
     });
 
-    private IEnumerable<string> Files(string pattern) => Directory.EnumerateFiles(contentFolder, pattern, SearchOption.AllDirectories)
-        .Where(file => !IsBelow(file, BuiltInFolder))
+    /// <summary>What comes with the program is never fetched.</summary>
+    private IEnumerable<string> Files() => Directory.EnumerateFiles(contentFolder, "*.json", SearchOption.AllDirectories)
+        .Where(file => !file.StartsWith(Path.Combine(contentFolder, BuiltInContent.Folder), StringComparison.Ordinal))
         .Order(StringComparer.Ordinal);
 
-    private bool IsBelow(string file, string folder) => Relative(file).StartsWith(folder + "/", StringComparison.Ordinal);
-
-    private string Relative(string file) => Path.GetRelativePath(contentFolder, file).Replace('\\', '/');
+    private IEnumerable<string> Sounds() => Directory.EnumerateFiles(soundFolder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
     private static void Write(string path, byte[] data)
     {

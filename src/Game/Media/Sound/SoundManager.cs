@@ -25,7 +25,6 @@ public partial class SoundManager : IService
     {
         ServiceLocator.Get<TimerManager>()!.RegisterOneTick(InternalInitialize);
         if (ServiceLocator.Get<LoadingManager>() is { } loading) loading.OnLoadingFinishedPermanentCallback += Set3dListener;
-        Set3dListener();
         GameManager.Instance.OnUpdateCallback += UpdateInternal_Music;
     }
 
@@ -145,6 +144,7 @@ public partial class SoundManager : IService
         mSfxPlayerList[1].Loops = true;
         App.Audio.AddSheet(SystemSoundEffect, inBackground: false, BuiltIn("SoundEffect/System"));
         UpdateAllVolume();
+        Set3dListener();
         Initialized = true;
     }
 

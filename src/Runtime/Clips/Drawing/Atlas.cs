@@ -41,6 +41,12 @@ internal sealed class Atlas
         White = (white.Texture, new Vector4(x, y, x, y));
     }
 
+    /// <summary>Makes sure that artwork can be drawn, even before the first frame.</summary>
+    public void Prepare()
+    {
+        if (Scale == 0) Begin(1);
+    }
+
     /// <summary>Forgets all artwork; what is still seen is drawn again.</summary>
     public void Clear()
     {

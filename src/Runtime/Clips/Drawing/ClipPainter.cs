@@ -8,8 +8,7 @@ internal static class ClipPainter
 {
     public static Texture Paint(DisplayObject clip, int width, int height)
     {
-        var atlas = App.Clips.Atlas;
-        if (atlas.Scale == 0) atlas.Begin(1);
+        App.Clips.Atlas.Prepare();
         var list = new DrawList();
         clip.Draw(list, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)));
         var texture = new Texture(width, height) { IsPremultiplied = true };

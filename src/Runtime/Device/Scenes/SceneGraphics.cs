@@ -109,6 +109,9 @@ internal sealed class SceneGraphics
     /// <summary>Sends what is drawn next into a render texture as it is.</summary>
     public void Enter(Texture target) => mTargets.Enter(target, isSmooth: false);
 
+    /// <summary>Sends what is drawn next to the window again.</summary>
+    public void Leave() => End();
+
     /// <summary>Draws one item with a program of its own shader or of the caller's choice.</summary>
     public void Draw(in DrawItem item, string program)
     {

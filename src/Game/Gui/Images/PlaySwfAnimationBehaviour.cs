@@ -1,0 +1,33 @@
+namespace Vantrel.Gui;
+
+/// <summary>Plays one animation over the scene and then ends with its object.</summary>
+public class PlaySwfAnimationBehaviour : Component
+{
+    [Authored] private string SwfName = "";
+    [Authored] private string LinkageName = "";
+
+    private AnimationWidget mCutin = null!;
+
+    protected override void Wake()
+    {
+        mCutin = new AnimationWidget($"{SwfName}.swf:{LinkageName}");
+        ServiceLocator.Get<GuiManager>()!.Root_Hud.AddChild(mCutin);
+    }
+
+    protected override void Start()
+    {
+        mCutin.IsVisible = true;
+        mCutin.OnAnimationFinishedCallback += OnAnimationFinished;
+        mCutin.PlayAnimation(0, FrameImage.LastFrame);
+    }
+
+    protected override void OnDisable() => mCutin.IsVisible = false;
+
+    private void OnAnimationFinished(AnimationWidget widget)
+    {
+        ServiceLocator.Get<GuiManager>()!.Root_Hud.RemoveChild(mCutin);
+        // A copy from a pool goes back to it; anything else ends here.
+        ResourceManager.Instance.DestroyGameObject(Object);
+        if (Object.ActiveSelf) Object.Destroy();
+    }
+}

@@ -1,0 +1,71 @@
+using Vantrel.Media;
+
+namespace Vantrel.Tests.Media;
+
+public class MovieTests
+{
+    private const string Clip = """
+        sym mcStar frames=6
+          - rect 0,0 10x10 fill=#ffffff
+        """;
+
+    private static TestGame Start()
+    {
+        var game = new TestGame(new Platform
+        {
+            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+            ReadClips = name => name == "Test" ? Clip : null,
+            ReadBuiltIn = path => path == "star.usm" ? "clip Test.swf:mcStar\nfps 30\n"u8.ToArray() : throw new FileNotFoundException(path),
+        });
+        App.Scenes.Load(RootScene.Name);
+        game.Step(2);
+        return game;
+    }
+
+    private static int Play(TestGame game, MoviePlayer movie, int frames)
+    {
+        int before = game.Runtime.Clock.Frame;
+        for (int i = 0; i < frames; i++)
+        {
+            game.Step();
+            movie.Update();
+        }
+        return game.Runtime.Clock.Frame - before;
+    }
+
+    [Theory]
+    [InlineData("star.usm", 6)]
+    [InlineData("missing.usm", 1)] // Whoever waits for the end goes on.
+    public void AMovieTellsOnceThatItHasEnded(string file, int frames)
+    {
+        using var game = Start();
+        var movie = new MoviePlayer(file, 64, 64);
+        int ends = 0;
+        movie.Play(() => ends++);
+        Play(game, movie, frames - 1);
+        Assert.Equal(0, ends);
+        Play(game, movie, 5);
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void AStoppedHeldOrRepeatedMovieDoesNotEnd()
+    {
+        using var game = Start();
+        int ends = 0;
+        var movie = new MoviePlayer("star.usm", 64, 64) { IsLoop = true };
+        movie.Play(() => ends++);
+        Play(game, movie, 20);
+        movie.IsLoop = false;
+        movie.Pause();
+        movie.OnApplicationPause(true);
+        movie.OnApplicationPause(false);
+        Assert.True(movie.IsPaused);
+        Play(game, movie, 20);
+        movie.Resume();
+        movie.Stop();
+        Play(game, movie, 20);
+        Assert.Equal(0, ends);
+        movie.Destroy();
+    }
+}
