@@ -30,9 +30,10 @@ internal sealed class SceneViewer(string name) : Component
         SceneOperation? load = null;
         foreach (string part in name.Split('+'))
             load = App.Scenes.LoadAsync(part) ?? throw new FatalException($"The content has no scene '{part}'.");
-        var camera = Camera.Main!.Transform;
-        camera.Position = new Vector3(0, 1.9f, 7);
-        camera.LookAt(new Vector3(0, 1, 0));
+        var camera = Camera.Main!;
+        camera.ClearMode = ClearMode.Skybox;
+        camera.Transform.Position = new Vector3(0, 1.9f, 7);
+        camera.Transform.LookAt(new Vector3(0, 1, 0));
         load!.WhenDone(() =>
         {
             App.Scenes.SetActive(load.Scene);
