@@ -67,4 +67,17 @@ public class ChainTests
         Assert.Equal(hit, result.AttackResultDataList.Select(attack => battle.Enemies.IndexOf(attack.Defender)));
         Assert.True(deaths == log.Fallen.Count, target);
     }
+
+    /// <summary>Whole battles are to run by the thousand.</summary>
+    [Fact]
+    public void AChainTakesLittleMemory()
+    {
+        using var battle = new BattleGame();
+        var chains = Enumerable.Range(0, 100).Select(seed => battle.Sequence(
+            RandomValue.Create(seed), (Red, EDriveType.Force, 0), (Blue, EDriveType.Chain, 1), (Red, EDriveType.Normal, 0))).ToArray();
+        chains[0].Execute();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        foreach (var chain in chains[1..]) chain.Execute();
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 99, 0, 4096);
+    }
 }

@@ -9,13 +9,15 @@ namespace Vantrel.Tests.Battle;
 internal static class Chains
 {
     /// <summary>The outcome of drives, each of a doll on an enemy.</summary>
-    public static CombatResultData_Attack_List Chain(this BattleGame battle, RandomValue random, params (int Doll, EDriveType Drive, int Enemy)[] drives)
+    public static CombatResultData_Attack_List Chain(this BattleGame battle, RandomValue random, params (int Doll, EDriveType Drive, int Enemy)[] drives) =>
+        (CombatResultData_Attack_List)battle.Sequence(random, drives).Execute();
+
+    public static CombatProcessSequence Sequence(this BattleGame battle, RandomValue random, params (int Doll, EDriveType Drive, int Enemy)[] drives)
     {
         var plan = battle.Plan(drives);
         var attacks = plan.ConvertAll(attack => new NormalAttackInformation2(
             Character(attack.AttackerCharacterId), Character(attack.DefenderCharacterId), attack._DriveType, attack.ExtraInformationList));
-        var sequence = new CombatProcessSequence_Attack_List_Quest(new(attacks, DriveEffectCutinIdUtility.CreateId(plan), random));
-        return (CombatResultData_Attack_List)sequence.Execute();
+        return new CombatProcessSequence_Attack_List_Quest(new(attacks, DriveEffectCutinIdUtility.CreateId(plan), random));
     }
 
     public static List<NormalAttackInformation> Plan(this BattleGame battle, params (int Doll, EDriveType Drive, int Enemy)[] drives)

@@ -28,6 +28,23 @@ public class FateTests
         }
     }
 
+    /// <summary>The numbers come from a second implementation of the rules.</summary>
+    [Fact]
+    public void ASeedGivesTheSameFightEverywhere()
+    {
+        using var battle = new BattleGame();
+        var random = RandomValue.Create(12345);
+        var chain = battle.Chain(random, (0, EDriveType.Force, 0), (1, EDriveType.Chain, 0), (2, EDriveType.Normal, 1));
+        Assert.Equal([1119, 321, 116, 118, 111, 766], chain.AttackResultDataList.SelectMany(Chains.Hits).Select(hit => hit.Damage));
+        var skill = new CombatProcessSequence_ActiveSkill(new(battle.Dolls[0], battle.Enemies[2], random, battle.Dolls[0].GetComponent<SkillComponent>().GetSkill(0)!));
+        Assert.Equal([424], Damage(skill));
+        var burst = new CombatProcessSequence_Burst(new(battle.Dolls[4], null, random, battle.Dolls[4].GetComponent<BurstComponent>().BurstSkill!));
+        Assert.Equal([459, 1507, 756], Damage(burst));
+
+        static IEnumerable<int> Damage(CombatProcessSequence sequence) =>
+            ((CombatResultData_SkillBurst)sequence.Execute()).DamageResultDataList.Select(hit => hit.Damage);
+    }
+
     private static bool IsDead(BattleCharacter character) => character.GetComponent<DamageableComponent>().IsDead;
 
     // Some survive a killing hit, most have little HP left.

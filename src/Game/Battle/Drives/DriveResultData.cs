@@ -12,7 +12,7 @@ public class DriveResultData(BattleCharacter attacker) : IDamageResultData, IArt
     public BattleCharacter Target => Attacker;
     public BattleCharacter? Defender { get; set; }
     /// <summary>Whom the drive's attacks hit.</summary>
-    public List<BattleCharacter> TargetList { get; } = [];
+    public IReadOnlyList<BattleCharacter> TargetList { get; set; } = [];
     public EDriveType DriveType { get; set; }
     public EBattleTriggerType BattleType => EBattleTriggerType.Force;
     public float AttributeRate { get; private set; }

@@ -16,9 +16,9 @@ public class TargetFilter_Quest : TargetFilterBase
 
     public override List<BattleCharacter> GetCharacterList() => [.. BattleManager.Instance.CharacterList];
 
-    public override List<BattleCharacter> GetAllyAllList(BattleCharacter attacker) => Known(GetAllyAllCharacterIdList(attacker._CharacterId));
+    public override List<BattleCharacter> GetAllyAllList(BattleCharacter attacker) => ReadyOf(attacker.TeamId);
 
-    public override List<BattleCharacter> GetOpponentAllList(BattleCharacter attacker) => Known(GetOpponentAllCharacterIdList(attacker._CharacterId));
+    public override List<BattleCharacter> GetOpponentAllList(BattleCharacter attacker) => ReadyOf(attacker.TeamId ^ 1);
 
     protected override IEnumerable<CharacterId> GetAllyAllCharacterIdList(CharacterId id) => IdsOf(id.TeamId);
 
@@ -27,8 +27,8 @@ public class TargetFilter_Quest : TargetFilterBase
     private static IEnumerable<CharacterId> IdsOf(int teamId) =>
         BattleManager.Instance.GetBattleCharacterListOfTeam(teamId)!.Select(character => character._CharacterId);
 
-    private static List<BattleCharacter> Known(IEnumerable<CharacterId> ids) =>
-        [.. ids.Select(BattleManager.Instance.FindBattleCharacter).OfType<BattleCharacter>()];
+    private static List<BattleCharacter> ReadyOf(int teamId) => BattleManager.Instance.GetBattleCharacterListOfTeam(teamId)!
+        .FindAll(character => BattleManager.Instance.FindBattleCharacter(character._CharacterId) == character);
 
     private static List<BattleCharacter> GetTargetCharacterList_Target(
         BattleCharacter attacker, BattleCharacter? defender, TargetTypeId id, bool ignorePriorityCheck) =>

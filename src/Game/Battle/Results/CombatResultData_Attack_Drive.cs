@@ -8,26 +8,29 @@ public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : Co
     public override EBattleTriggerType BattleType => _DriveResultData.DriveType.ToTriggerType();
     public DriveResultData _DriveResultData { get; } = driveResultData;
     /// <summary>One attack for each target.</summary>
-    public List<CombatResultData_NormalAttack> ResultDataList { get; } = [];
+    public List<CombatResultData_NormalAttack> ResultDataList { get; } = new(1);
+
     /// <summary>How each hit heals the attacker, over all targets.</summary>
-    public DamageResultData_Attacker[] AttackerDamageResultDataList { get; private set; } = [];
-
-    public void SetHitCount(int hitCount)
+    public DamageResultData_Attacker[] AttackerDamageResultDataList
     {
-        AttackerDamageResultDataList = new DamageResultData_Attacker[hitCount];
-        for (int i = 0; i < hitCount; i++) AttackerDamageResultDataList[i] = new(Attacker, Attacker, EBattleTriggerType.Empty);
-    }
-
-    public void MergeAttackerDamageResultDataList(DamageResultData_Attacker[] list)
-    {
-        for (int i = 0; i < list.Length; i++) AttackerDamageResultDataList[i] += list[i];
+        get
+        {
+            var hits = new DamageResultData_Attacker[Attacker.GetComponent<NormalAttackComponent>().HitCount];
+            for (int i = 0; i < hits.Length; i++)
+            {
+                hits[i] = new(Attacker, Attacker, EBattleTriggerType.Empty);
+                foreach (var attack in ResultDataList)
+                    if (i < attack.HitCount) hits[i].Add(attack.AttackerDamageResultDataList[i]);
+            }
+            return hits;
+        }
     }
 
     public DamageResultData_NormalAttack CalculateTotalNormalAttackResultData()
     {
         var total = new DamageResultData_NormalAttack(Attacker, Defender, BattleType);
         foreach (var attack in ResultDataList)
-            foreach (var hit in attack.DamageResultDataList) total += hit;
+            foreach (var hit in attack.DamageResultDataList) total.Add(hit);
         return total;
     }
 
@@ -35,7 +38,7 @@ public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : Co
     {
         var total = new DamageResultData_Attacker(Attacker, Attacker, BattleType);
         foreach (var attack in ResultDataList)
-            foreach (var hit in attack.AttackerDamageResultDataList) total += hit;
+            foreach (var hit in attack.AttackerDamageResultDataList) total.Add(hit);
         return total;
     }
 

@@ -7,8 +7,11 @@ public class CombatResultData_Attack_List : CombatResultDataBase, ILinkResultDat
     {
         DriveResultDataList = attacks.ConvertAll(attack => new DriveResultData(attack.Attacker) { DriveType = attack.AttackType });
         AttackResultDataList = new(attacks.Count);
-        foreach (var ally in ServiceLocator.Get<TargetFilterBase>()!.GetAllyAllList(BattleManager.Instance.LocalPlayer!))
+        var allies = ServiceLocator.Get<TargetFilterBase>()!.GetAllyAllList(BattleManager.Instance.LocalPlayer!);
+        LinkResultDataList = new(allies.Count);
+        foreach (var ally in allies)
             if (!ally.GetComponent<DamageableComponent>().IsDead) LinkResultDataList.Add(new DriveResultData(ally));
+        DollList = new(attacks.Count);
         foreach (var attack in attacks)
             if (!attack.IsSynchro) DollList.Add(attack.Attacker);
     }
@@ -19,12 +22,12 @@ public class CombatResultData_Attack_List : CombatResultDataBase, ILinkResultDat
     /// <summary>The extras of each attack.</summary>
     public List<DriveResultData> DriveResultDataList { get; }
     /// <summary>What the whole chain gives to each ally that stands.</summary>
-    public List<DriveResultData> LinkResultDataList { get; } = [];
+    public List<DriveResultData> LinkResultDataList { get; }
     /// <summary>The attacks that took place; a chain ends early when nobody is left to hit.</summary>
     public List<CombatResultData_Attack_Drive> AttackResultDataList { get; }
     public DriveEffectCutinId _DriveEffectCutinId { get; private set; }
     /// <summary>The attacker of each attack, without the joint blow.</summary>
-    public List<BattleCharacter> DollList { get; } = [];
+    public List<BattleCharacter> DollList { get; }
 
     public bool IsExistDisplayDriveEffect =>
         _DriveEffectCutinId != DriveEffectCutinId.None || LinkResultDataList.Exists(link => link.IsExistDisplayDriveEffect);

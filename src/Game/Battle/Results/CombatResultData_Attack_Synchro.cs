@@ -14,13 +14,14 @@ public class CombatResultData_Attack_Synchro : CombatResultData_Attack_Drive
     public override EBattleTriggerType BattleType => EBattleTriggerType.Normal;
     /// <summary>What each doll did.</summary>
     public new List<CombatResultData_Attack_Drive> ResultDataList { get; }
-    public DamageResultData_NormalAttack TotalDamageResultData { get; private set; }
+    public DamageResultData_NormalAttack TotalDamageResultData { get; }
 
     public override void Apply() { }
 
     protected virtual void CalculateTotalDamageResultData()
     {
-        foreach (var doll in ResultDataList) TotalDamageResultData += doll.CalculateTotalNormalAttackResultData();
+        foreach (var attack in ResultDataList.SelectMany(doll => doll.ResultDataList))
+            foreach (var hit in attack.DamageResultDataList) TotalDamageResultData.Add(hit);
         if (TotalDamageResultData.HasDamage) TotalDamageResultData.SetDamage(TotalDamageResultData.Damage / 2);
     }
 

@@ -11,6 +11,10 @@ public abstract class DamageResultDataBase(BattleCharacter attacker, BattleChara
     public bool HasDamage { get; protected set; }
     public bool HasHeal { get; protected set; }
     public bool HasRevive { get; protected set; }
+    public bool IsCritical { get; protected set; }
+    public bool IsAvoid { get; protected set; }
+    public virtual bool IsMiss { get; protected set; }
+    public bool IsBurstGaugeUpWhenWeakForce { get; protected set; }
     public bool IsGuts { get; protected set; }
     public bool IsUsedGuts { get; protected set; }
     public IReadOnlyList<EArtParticleEffectId> ParticleEffectIdList { get; set; } = [];
@@ -32,6 +36,17 @@ public abstract class DamageResultDataBase(BattleCharacter attacker, BattleChara
     {
         Damage -= reviveHp;
         HasRevive = true;
+    }
+
+    /// <summary>Adds another change of the same target's HP.</summary>
+    protected void AddChange(DamageResultDataBase other)
+    {
+        Damage += other.Damage;
+        HasDamage |= other.HasDamage;
+        HasHeal |= other.HasHeal;
+        HasRevive |= other.HasRevive;
+        IsGuts |= other.IsGuts;
+        IsUsedGuts |= other.IsUsedGuts;
     }
 
     protected virtual void Heal(int healHp)

@@ -9,11 +9,5 @@ public class DamageResultData_Attacker(BattleCharacter attacker, BattleCharacter
 
     public override void AddDamage(int damage) { }
 
-    public static DamageResultData_Attacker operator +(DamageResultData_Attacker one, DamageResultData_Attacker other) =>
-        new(one.Attacker, one.Target, one.BattleType)
-        {
-            Damage = one.Damage + other.Damage,
-            HasHeal = one.HasHeal || other.HasHeal,
-            HasRevive = one.HasRevive || other.HasRevive,
-        };
+    public void Add(DamageResultData_Attacker other) => AddChange(other);
 }

@@ -7,32 +7,19 @@ public class DamageResultData_NormalAttack(BattleCharacter attacker, BattleChara
     private List<StatusEffectBase>? mStatusEffectList;
 
     public override EBattleTriggerType BattleType => battleType;
-    public bool IsCritical { get; private set; }
-    public bool IsAvoid { get; private set; }
-    public bool IsMiss { get; private set; }
-    public bool IsBurstGaugeUpWhenWeakForce { get; private set; }
     public bool IsIgnoreDefense { get; private set; }
     public List<StatusEffectBase> StatusEffectList => mStatusEffectList ??= [];
     public List<EArtEffectDisplayId> ArtEffectDisplayIdList => ArtEffectIdListCreator.CreateWithoutCalculateQuantity(StatusEffectList);
 
-    public static DamageResultData_NormalAttack operator +(DamageResultData_NormalAttack one, DamageResultData_NormalAttack other)
+    /// <summary>Adds another hit on the same target. One that lands makes up for all that do not.</summary>
+    public void Add(DamageResultData_NormalAttack other)
     {
-        bool hasDamage = one.HasDamage || other.HasDamage;
-        return new(one.Attacker, one.Target, one.BattleType)
-        {
-            Damage = one.Damage + other.Damage,
-            HasDamage = hasDamage,
-            HasHeal = one.HasHeal || other.HasHeal,
-            HasRevive = one.HasRevive || other.HasRevive,
-            IsGuts = one.IsGuts || other.IsGuts,
-            IsUsedGuts = one.IsUsedGuts || other.IsUsedGuts,
-            IsCritical = one.IsCritical || other.IsCritical,
-            // One hit that lands makes up for all that do not.
-            IsAvoid = !hasDamage && (one.IsAvoid || other.IsAvoid),
-            IsMiss = !hasDamage && (one.IsMiss || other.IsMiss),
-            IsBurstGaugeUpWhenWeakForce = one.IsBurstGaugeUpWhenWeakForce || other.IsBurstGaugeUpWhenWeakForce,
-            mStatusEffectList = [.. one.mStatusEffectList ?? [], .. other.mStatusEffectList ?? []],
-        };
+        AddChange(other);
+        IsCritical |= other.IsCritical;
+        IsAvoid = !HasDamage && (IsAvoid || other.IsAvoid);
+        IsMiss = !HasDamage && (IsMiss || other.IsMiss);
+        IsBurstGaugeUpWhenWeakForce |= other.IsBurstGaugeUpWhenWeakForce;
+        if (other.mStatusEffectList is { } effects) StatusEffectList.AddRange(effects);
     }
 
     public void SetDamage(int damage) => (Damage, HasDamage) = (damage, true);

@@ -27,7 +27,7 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
     public List<int> MiniWindowMessageIdList { get; } = [];
 
     /// <summary>True when arts were tried and all of them failed.</summary>
-    public bool IsMiss => !HasDamage && !HasHeal && !HasRevive && mArtSuccessedList.Count > 0 && !mArtSuccessedList.Contains(true);
+    public override bool IsMiss => !HasDamage && !HasHeal && !HasRevive && mArtSuccessedList.Count > 0 && !mArtSuccessedList.Contains(true);
 
     public List<EArtEffectDisplayId> ArtEffectDisplayIdList =>
     [
@@ -68,18 +68,13 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
         this.AddParticleEffectAndSoundEffect(other);
         SkillCount += other.SkillCount;
         BurstGaugeUpRate += other.BurstGaugeUpRate;
-        Damage += other.Damage;
+        AddChange(other);
         if (other.IsChange) ChangeEnemyId = other.ChangeEnemyId;
         mRevokeFlags |= other.mRevokeFlags;
-        HasDamage |= other.HasDamage;
-        HasHeal |= other.HasHeal;
-        HasRevive |= other.HasRevive;
         IsChange |= other.IsChange;
         IsEscape |= other.IsEscape;
-        IsGuts |= other.IsGuts;
         IsNextTurn |= other.IsNextTurn;
         IsNothing |= other.IsNothing;
-        IsUsedGuts |= other.IsUsedGuts;
         return this;
     }
 

@@ -15,8 +15,6 @@ public abstract class CombatProcessSequence_Attack_Drive(CombatProcessSequence_A
             mResultData.ResultDataList.Add(Attack(target));
             if (drive.IsUseChainCount) UseChain(target);
         }
-        mResultData.SetHitCount(drive.Attacker.GetComponent<NormalAttackComponent>().HitCount);
-        foreach (var attack in mResultData.ResultDataList) mResultData.MergeAttackerDamageResultDataList(attack.AttackerDamageResultDataList);
         return mResultData;
     }
 

@@ -38,11 +38,12 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
             return result;
         }
         float attack = ProcessBlock_CalculateBuffAttack(), defense = CalculateBuffDefense();
+        var drains = Attacker.GetComponent<StatusComponent>().GetGoodStatusEffectList<StatusEffect_Drain>();
         result.SetHitCount(Attacker.GetComponent<NormalAttackComponent>().HitCount);
         for (int hit = 0; hit < result.HitCount; hit++)
         {
             ProcessBlock_CalculateNormalAttackDamage(result.DamageResultDataList[hit], attack, defense, result.HitCount);
-            Process_CalculateStatusGood(result.DamageResultDataList[hit].Damage, result.AttackerDamageResultDataList[hit]);
+            Process_CalculateStatusGood(drains, result.DamageResultDataList[hit].Damage, result.AttackerDamageResultDataList[hit]);
             foreach (var ailment in Process_CalculateStatusBad(Attacker, Defender))
             {
                 result.DamageResultDataList[hit].AddStatusEffect(ailment);
@@ -102,9 +103,9 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
         if (isIgnoreDefense) hit.SetIsIgnoreDefense();
     }
 
-    private void Process_CalculateStatusGood(int damage, DamageResultData_Attacker healed)
+    private void Process_CalculateStatusGood(List<StatusEffect_Drain> drains, int damage, DamageResultData_Attacker healed)
     {
-        foreach (var drain in Attacker.GetComponent<StatusComponent>().GetGoodStatusEffectList<StatusEffect_Drain>())
+        foreach (var drain in drains)
             if (Chance.Draw(RandomValue) < drain.DrainSuccessRate) healed.AddHealHp((int)(damage * drain.DrainHpRate));
     }
 

@@ -5,8 +5,12 @@ public partial class StatusComponent
     /// <summary>All effects, the lasting ones first.</summary>
     public List<StatusEffectBase> GetStatusEffectList() => [.. mStatusInfos.SelectMany(info => info.GetStatusEffectList())];
 
-    public List<T> GetGoodStatusEffectList<T>() where T : StatusEffectBase =>
-        [.. mStatusInfos.SelectMany(info => info.GetGoodStatusEffectList<T>())];
+    public List<T> GetGoodStatusEffectList<T>() where T : StatusEffectBase
+    {
+        var found = new List<T>();
+        foreach (var info in mStatusInfos) info.GetGoodStatusEffectList(found);
+        return found;
+    }
 
     /// <summary>The icons to show for the character.</summary>
     public List<EArtEffectDisplayId> GetArtEffectDisplayIdList() =>

@@ -64,7 +64,12 @@ public class StatusInfo
 
     public List<StatusEffectBase> GetStatusEffectList() => [.. mUpDownList.List, .. mGoodList.List, .. mBadList.List];
 
-    public IEnumerable<T> GetGoodStatusEffectList<T>() where T : StatusEffectBase => mGoodList.List.OfType<T>();
+    /// <summary>Adds the good effects of a class to a list. Every normal attack asks for some.</summary>
+    public void GetGoodStatusEffectList<T>(List<T> found) where T : StatusEffectBase
+    {
+        for (int i = 0; i < mGoodList.List.Count; i++)
+            if (mGoodList.List[i] is T effect) found.Add(effect);
+    }
 
     public bool CheckStatusEffectList(EArtEffectId[] ids) =>
         HasAny(mUpDownList, ids) || HasAny(mGoodList, ids) || HasAny(mBadList, ids);
