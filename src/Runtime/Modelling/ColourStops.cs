@@ -28,7 +28,6 @@ internal sealed class ColourStops
         if (next < 0) return mStops[^1].Colour;
         var (from, to) = (mStops[next - 1], mStops[next]);
         float t = (place - from.Place) / (to.Place - from.Place);
-        var (a, b) = (from.Colour, to.Colour);
-        return new Colour(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+        return Colour.Lerp(from.Colour, to.Colour, t);
     }
 }

@@ -17,7 +17,7 @@ public sealed class FaceSheet : IRecipe<Texture>
     [Authored] public Colour Blush { get; set; } = Colour.Parse("#ff8a8a");
 
     /// <summary>The eyes' width and height as shares of the face's picture.</summary>
-    [Authored] public Vector2 EyeSize { get; set; } = new(0.2f, 0.25f);
+    [Authored] public Vector2 EyeSize { get; set; } = new(0.215f, 0.262f);
     /// <summary>How far the eyes stand apart, and how high.</summary>
     [Authored] public Vector2 EyePlace { get; set; } = new(0.205f, -0.035f);
     /// <summary>Degrees by which the outer corners rise; below 0 they fall.</summary>

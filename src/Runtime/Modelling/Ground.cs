@@ -66,8 +66,7 @@ public sealed class Ground : Shape
     {
         float patch = Noise.Perlin(x / 3.7f + 11, z / 3.7f + 5) * 0.65f + Noise.Perlin(x / 1.3f, z / 1.3f + 8) * 0.35f;
         var colour = stops.At(Math.Clamp((patch - 0.25f) * 2, 0, 1), false);
-        float way = PathShare(new Vector2(x, z));
-        return new Colour(colour.R + (path.R - colour.R) * way, colour.G + (path.G - colour.G) * way, colour.B + (path.B - colour.B) * way);
+        return Runtime.Colour.Lerp(colour, path, PathShare(new Vector2(x, z)));
     }
 
     private float PathShare(Vector2 place)

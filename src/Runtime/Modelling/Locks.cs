@@ -23,7 +23,7 @@ public sealed class Locks : Shape
     [Authored] public float Flare { get; set; }
     /// <summary>How much the locks differ from each other.</summary>
     [Authored] public float Variety { get; set; } = 0.3f;
-    [Authored] public int Columns { get; set; } = 6;
+    [Authored] public int Columns { get; set; } = 8;
 
     protected override void BuildOne(MeshBuilder builder, List<string> bones)
     {
@@ -35,7 +35,7 @@ public sealed class Locks : Shape
             var tube = new Tube
             {
                 Colours = Colours, Bones = bones, Shine = Shine, Light = Light, Outline = Outline, Around = Vector3.Zero,
-                Columns = Columns, Rows = Steps + 2, Start = TubeEnd.Cut, Points = Line(From + (To - From) * place, EndAt(place) + other * 0.2f, 1 + other),
+                Columns = Columns, Rows = Steps + 5, Start = TubeEnd.Cut, Points = Line(From + (To - From) * place, EndAt(place) + other * 0.2f, 1 + other),
             };
             tube.BuildAlone(builder);
         }

@@ -51,7 +51,7 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
 
     private void PaintIris(float size)
     {
-        float w = mWidth * 0.78f * size, h = mHeight * 0.97f * size;
+        float w = mWidth * 0.84f * size, h = mHeight * 0.98f * size;
         var colour = face.Eyes;
         var dark = FacePainter.Darker(colour, 0.34f);
         using var ring = new SKPaint { IsAntialias = true, Color = dark.ToSkia() };
@@ -94,8 +94,8 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
         float w = mWidth, h = mHeight * open;
         using var lid = new SKPath();
         lid.MoveTo(-w * 1.04f, -h * 0.06f);
-        lid.CubicTo(-w * 0.86f, h * 0.86f, -w * 0.32f, h * 1.14f, w * 0.12f, h * 1.13f);
-        lid.CubicTo(w * 0.62f, h * 1.10f, w * 1.02f, h * 0.72f, w * 1.22f, h * 0.22f);
+        lid.CubicTo(-w * 0.90f, h * 0.92f, -w * 0.34f, h * 1.20f, w * 0.12f, h * 1.19f);
+        lid.CubicTo(w * 0.66f, h * 1.15f, w * 1.06f, h * 0.74f, w * 1.24f, h * 0.20f);
         lid.CubicTo(w * 1.06f, h * 0.30f, w * 1.02f, h * 0.18f, w * 0.97f, h * 0.04f);
         lid.CubicTo(w * 0.92f, h * 0.50f, w * 0.58f, h * 0.82f, w * 0.10f, h * 0.86f);
         lid.CubicTo(-w * 0.32f, h * 0.88f, -w * 0.76f, h * 0.62f, -w * 1.04f, -h * 0.06f);

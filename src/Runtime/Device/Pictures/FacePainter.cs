@@ -25,6 +25,7 @@ internal static class FacePainter
 
     private static void PaintOne(SKCanvas canvas, FaceSheet face, Expression mood)
     {
+        PaintShadeOfHair(canvas, face);
         foreach (int side in new[] { -1, 1 })
         {
             canvas.Save();
@@ -40,6 +41,14 @@ internal static class FacePainter
         }
         MouthPainter.Paint(canvas, face, mood.Mouth);
         PaintNose(canvas, face);
+    }
+
+    private static void PaintShadeOfHair(SKCanvas canvas, FaceSheet face)
+    {
+        var shade = Darker(face.Skin, 0.72f);
+        using var paint = new SKPaint();
+        paint.Shader = SKShader.CreateLinearGradient(new SKPoint(0, 0.34f), new SKPoint(0, 0.09f), [shade.ToSkia(0.75f), shade.ToSkia(0.5f), shade.ToSkia(0)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        canvas.DrawRect(-0.5f, -0.5f, 1, 1, paint);
     }
 
     private static void PaintCheek(SKCanvas canvas, FaceSheet face, float strength)

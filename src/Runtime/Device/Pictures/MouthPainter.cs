@@ -14,7 +14,7 @@ internal static class MouthPainter
         var line = FacePainter.Darker(face.Skin, 0.42f).ToSkia();
         switch (kind)
         {
-            case MouthKind.Calm: Curve(canvas, line, 0.034f, -0.010f); break;
+            case MouthKind.Calm: Curve(canvas, line, 0.038f, -0.014f); break;
             case MouthKind.Smile: Curve(canvas, line, 0.052f, -0.030f); break;
             case MouthKind.Frown: Curve(canvas, line, 0.030f, 0.012f); break;
             case MouthKind.Open: Hole(canvas, line, 0.026f, 0.022f, 0.030f); break;

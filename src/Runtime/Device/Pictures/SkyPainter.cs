@@ -54,7 +54,7 @@ internal static class SkyPainter
     private static void PaintVeils(SKCanvas canvas, SkyPicture sky, Rng random)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = sky.VeilColour.ToSkia() };
-        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.8f * sky.Height / 180);
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.8f);
         paint.MaskFilter = blur;
         for (int i = 0; i < sky.Veils; i++)
         {

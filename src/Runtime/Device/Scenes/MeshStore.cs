@@ -7,6 +7,7 @@ namespace Vantrel.Runtime.Device;
 internal sealed unsafe class MeshStore
 {
     private readonly Dictionary<object, Copy> mCopies = new(ReferenceEqualityComparer.Instance);
+    private Corner[] mCorners = [];
     private int mFrame;
 
     /// <summary>Makes a mesh, in its pose if it has one, the one that is drawn next.</summary>
@@ -46,9 +47,16 @@ internal sealed unsafe class MeshStore
 
     private Copy Find(Mesh mesh)
     {
-        if (mCopies.TryGetValue(mesh, out var copy) && copy.Version == mesh.Version) return copy;
-        Forget(mesh);
-        return mCopies[mesh] = Upload(mesh);
+        if (!mCopies.TryGetValue(mesh, out var copy)) return mCopies[mesh] = Upload(mesh);
+        if (copy.Version == mesh.Version) return copy;
+        if (copy.Count != mesh.Positions.Length)
+        {
+            Forget(mesh);
+            return mCopies[mesh] = Upload(mesh);
+        }
+        fixed (Corner* data = CornersOf(mesh)) Rlgl.UpdateVertexBuffer(copy.Corners, data, copy.Count * sizeof(Corner), 0);
+        copy.Version = mesh.Version;
+        return copy;
     }
 
     private Copy Find(PosedMesh pose, Copy mesh)
@@ -68,11 +76,11 @@ internal sealed unsafe class MeshStore
         return copy;
     }
 
-    private static Copy Upload(Mesh mesh)
+    private Corner[] CornersOf(Mesh mesh)
     {
-        var corners = new Corner[mesh.Positions.Length];
-        for (int i = 0; i < corners.Length; i++)
-            corners[i] = new Corner
+        if (mCorners.Length < mesh.Positions.Length) mCorners = new Corner[mesh.Positions.Length];
+        for (int i = 0; i < mesh.Positions.Length; i++)
+            mCorners[i] = new Corner
             {
                 Position = mesh.Positions[i],
                 Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
@@ -80,10 +88,15 @@ internal sealed unsafe class MeshStore
                 Colour = i < mesh.Colours.Length ? mesh.Colours[i] : Rgba.White,
                 Surface = i < mesh.Surfaces.Length ? mesh.Surfaces[i] : new Rgba(0, 255, 128, 0),
             };
+        return mCorners;
+    }
+
+    private Copy Upload(Mesh mesh)
+    {
         ushort[] triangles = [.. mesh.Parts.SelectMany(part => part)];
-        var copy = new Copy { Array = Rlgl.LoadVertexArray(), Version = mesh.Version };
+        var copy = new Copy { Array = Rlgl.LoadVertexArray(), Version = mesh.Version, Count = mesh.Positions.Length };
         Rlgl.EnableVertexArray(copy.Array);
-        fixed (Corner* data = corners) copy.Corners = Rlgl.LoadVertexBuffer(data, corners.Length * sizeof(Corner), false);
+        fixed (Corner* data = CornersOf(mesh)) copy.Corners = Rlgl.LoadVertexBuffer(data, copy.Count * sizeof(Corner), false);
         Describe(0, 3, Rlgl.FLOAT, sizeof(Corner), 0);
         Describe(1, 3, Rlgl.FLOAT, sizeof(Corner), 12);
         DescribeRest();
@@ -136,6 +149,7 @@ internal sealed unsafe class MeshStore
         public uint Corners;
         public uint Triangles;
         public int Version;
+        public int Count;
         public int LastFrame;
         public Copy? Base;
     }

@@ -129,7 +129,9 @@ internal sealed class SceneGraphics
         foreach (var pass in ShaderPasses.Of(item.Material?.Shader.Name ?? "Plain"))
         {
             Rlgl.SetCullFace(pass.ShowsBack != Camera.InvertsCulling ? 0 : 1);
+            if (pass.ShowsBoth) Rlgl.DisableBackfaceCulling();
             Draw(item, pass.Program);
+            if (pass.ShowsBoth) Rlgl.EnableBackfaceCulling();
         }
         Rlgl.EnableDepthMask();
     }

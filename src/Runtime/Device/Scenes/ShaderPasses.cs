@@ -1,7 +1,7 @@
 namespace Vantrel.Runtime.Device;
 
 /// <summary>One drawing of a surface: the program that does it and the side of the surface that it shows.</summary>
-internal sealed record ShaderPass(string Program, bool ShowsBack = false);
+internal sealed record ShaderPass(string Program, bool ShowsBack = false, bool ShowsBoth = false);
 
 /// <summary>The programs that each shader of the game draws with, one after the other.</summary>
 internal static class ShaderPasses
@@ -13,6 +13,7 @@ internal static class ShaderPasses
         ["Plain"] = sPlain,
         ["Toon"] = [new("Toon"), new("Outline", ShowsBack: true)],
         ["Field"] = [new("Field")],
+        ["Particle"] = [new("Particle", ShowsBoth: true)],
         ["Cloud"] = [new("Cloud")],
     };
 
