@@ -61,15 +61,15 @@ public class StatusTests
 
     [Theory]
     [InlineData("100 L 0.2, 200 L 0.2", "")]
-    [InlineData("200 L 0.1, 303 L 0.1, 303 S 0.1, 306 L 1", "DamageUp, AttackRateDown")]
+    [InlineData("200 L 0.1, 303 L 0.1, 303 S 0.1, 306 L 1", "303, 200")]
     [InlineData("100 L 0.1, 100 L 0.2, 200 L 0.3", "")]
-    [InlineData("349 L 0.1 2, 411 L 0, 101 S 0.1", "Defense, SpecialAttack, CanNotUseTactics")]
+    [InlineData("349 L 0.1 2, 411 L 0, 101 S 0.1", "101, 302, 412")]
     public void EqualIconsAreSetOffAgainstEachOther(string effects, string icons)
     {
         using var battle = new BattleGame();
         var status = battle.Dolls[0].GetComponent<StatusComponent>();
         foreach (var effect in Made(effects)) status.AddStatusEffect(null, effect);
-        Assert.Equal(icons, string.Join(", ", status.GetArtEffectDisplayIdList()));
+        Assert.Equal(icons, string.Join(", ", status.GetArtEffectDisplayIdList().Select(icon => (int)icon)));
     }
 
     [Theory]

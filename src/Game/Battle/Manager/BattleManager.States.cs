@@ -22,12 +22,14 @@ public partial class BattleManager
     /// <summary>One side's turn.</summary>
     public class Phase
     {
-        /// <summary>In force before the first turn.</summary>
-        public static readonly Phase Null = new Phase_Null();
+        private static readonly PerGame<Phase> sNull = new(() => new Phase_Null());
 
         private int mPhaseCount;
 
         public Action<Phase>? OnPhaseCountChangedCallback;
+
+        /// <summary>In force before the first turn.</summary>
+        public static Phase Null => sNull.Value;
 
         /// <summary>The actions that the side may still take.</summary>
         public int PhaseCount

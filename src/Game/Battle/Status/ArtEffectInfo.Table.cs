@@ -54,7 +54,7 @@ public partial class ArtEffectInfo
         Enchant(EnchantCanNotUseSkill, Bad.CanNotUseSkill),
         new(Drain, EStatusEffectType.StatusGood, (id, values, type, time) => new StatusEffect_Drain(id, values, type, time, StatusEffect_Drain.EType.Drain)),
         new(DrainHigh, EStatusEffectType.StatusGood, (id, values, type, time) => new StatusEffect_Drain(id, values, type, time, StatusEffect_Drain.EType.DrainHigh)),
-        Values(Protect, Icon.Protect, (to, values) =>
+        Values(Protect, (Icon)Protect, (to, values) =>
         {
             to.ProtectSuccessRate += values[0];
             to.DamageCutRateOnProtect += values[1];
