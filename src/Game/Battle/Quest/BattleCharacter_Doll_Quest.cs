@@ -15,6 +15,7 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
         AddOrReplaceComponent(new NormalAttackComponent_Private(this, MasterData));
         AddOrReplaceComponent(new StatusComponent_Private(this, data.StaticStatusComponentData));
         AddOrReplaceComponent(new QuestDamageableComponent(this, data.StaticDamageableComponentData));
+        AddOrReplaceComponent(new SkillCutinIconSpriteComponent(this));
         AddOrReplaceComponent(new CharacterInfoComponent(this));
         AddOrReplaceComponent(new QuestCharacterEnableComponent(this));
         GetComponent<StatusComponent>().InitializePassiveSkill();
