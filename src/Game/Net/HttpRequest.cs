@@ -11,7 +11,6 @@ namespace Vantrel.Net;
 /// </summary>
 public static partial class HttpRequest
 {
-    private const int TimeoutInSeconds = 30;
     private const string ErrorCodeHeader = "errorCode";
 
     public static void Get(string url, Action<bool, object?>? callback) =>
@@ -83,7 +82,7 @@ public static partial class HttpRequest
         {
             yield return null;
             elapsed += App.Clock.Delta;
-            if (elapsed < TimeoutInSeconds) continue;
+            if (elapsed < GameConfig.HTTPTimeOutSeconds) continue;
             request.Abort();
             yield return null;
         }
