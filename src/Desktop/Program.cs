@@ -36,10 +36,17 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 static async Task Play(Options options)
 {
     Directory.CreateDirectory(options.DataFolder);
-    await using var server = options.Server == null ? StartServer(options) : null;
+    if (options.IsNewPlayer) Saves.SetAside(options.DataFolder);
+    // The server gets ready while the window opens. Only this thread may use the window, so nothing is awaited before it closes.
+    var server = Task.Run(() => options.Server == null ? StartServer(options) : null);
+    using (var window = DesktopWindow.Open("Vantrel")) PlayIn(window, options, server.GetAwaiter().GetResult());
+    if (await server is { } started) await started.DisposeAsync();
+}
+
+static void PlayIn(DesktopWindow window, Options options, SampleServer? server)
+{
     using var network = server == null ? new Network(options.Server!) : new Network(server.Address, server.Certificate);
     var tools = Tools(options);
-    using var window = DesktopWindow.Open("Vantrel");
     using var game = new GameRuntime(new Platform
     {
         Time = TimeProvider.System,
