@@ -62,6 +62,13 @@ public class ApplyTests
         Assert.Equal((70, true, false, .5f, 12, false), (result.Damage, result.HasDamage, result.HasHeal, result.BurstGaugeUpRate, result.ChangeEnemyId, result.IsMiss));
     }
 
+    [Fact]
+    public void AMessageIsFoundByItsNumber()
+    {
+        using var battle = new BattleGame();
+        Assert.Equal(["毒", "データなし"], new[] { 11129, 5 }.Select(MiniWindowMessageUtility.GetMessage));
+    }
+
     private static IDamageResultData Result(string kind, BattleCharacter attacker, BattleCharacter target, int damage)
     {
         var result = new DamageResultData_NormalAttack(attacker, target, EBattleTriggerType.Normal);

@@ -31,7 +31,10 @@ internal static class Chains
     /// <summary>Writes a chain into its characters, as its cut scenes would.</summary>
     public static void Show(CombatResultData_Attack_List chain)
     {
-        Show(chain.AttackResultDataList.SelectMany(Hits));
+        // One scene shows all that a doll does alone, attack by attack.
+        Show(chain._DriveEffectCutinId.IsOverDrive
+            ? chain.AttackResultDataList.Select(attack => attack.CalculateTotalNormalAttackResultData())
+            : chain.AttackResultDataList.SelectMany(Hits));
         chain.Apply();
         foreach (var link in chain.LinkResultDataList) link.Apply();
     }

@@ -59,4 +59,17 @@ public class NormalAttackTests
         random.AssertUsedUp();
         Assert.Equal(expected, result.ResultType);
     }
+
+    /// <summary>A red doll against a green, a red and a blue enemy.</summary>
+    [Fact]
+    public void HitsLookAndSoundAsStrongAsTheyAre()
+    {
+        using var battle = new BattleGame();
+        Assert.Equal([(1005, 203), (1003, 201), (1006, 204)], battle.Enemies.Select(enemy =>
+        {
+            var attack = new CombatProcessSequence_NormalAttack_Quest(new(battle.Dolls[0], enemy, RandomValue.Create(1)));
+            var hit = ((CombatResultData_NormalAttack)attack.Execute()).DamageResultDataList[0];
+            return ((int)hit.ParticleEffectIdList[0], (int)hit.SoundEffectIdList[0]);
+        }));
+    }
 }
