@@ -47,7 +47,7 @@ public sealed class ClipLibrary
             if (name != LibraryFile.BaseName && !keep.Contains(name + Ending))
                 mFiles.Remove(name);
         mBuilder.Forget();
-        Atlas.Clear();
+        Atlas.Tidy();
     }
 
     /// <summary>Forgets also the shared library and what was reported, as after a change of the files.</summary>

@@ -50,12 +50,12 @@ public sealed class Stage : Component
     /// <summary>Everything that the stage shows now, in pixels of the window.</summary>
     public DrawList DrawPicture()
     {
-        mPicture.Clear();
         var scale = new Vector2(App.Screen.WindowScale) / Mapping.DeviceRatio;
         App.Clips.Atlas.Begin(scale.Y);
         var window = new Area(0, 0, Mapping.ScreenSize.X * App.Screen.WindowScale, Mapping.ScreenSize.Y * App.Screen.WindowScale);
         var state = new DrawState(Matrix3x2.CreateScale(scale), Colour.White, window);
-        if (Root.Visible && state.Below(Root, out var below)) Root.Draw(mPicture, below);
+        if (Root.Visible && state.Below(Root, out var below)) mPicture.Show(Root, below);
+        else mPicture.Clear();
         return mPicture;
     }
 

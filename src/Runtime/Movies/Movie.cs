@@ -106,9 +106,8 @@ public sealed class Movie : IDisposable
     {
         if (mClip == null || !App.Graphics.IsVisible) return;
         App.Clips.Atlas.Prepare();
-        mPicture.Clear();
         var place = Matrix3x2.CreateScale(new Vector2(target.Width, target.Height) / mFile!.Size);
-        mClip.Draw(mPicture, new DrawState(place, Colour.White, new Area(0, 0, target.Width, target.Height)));
+        mPicture.Show(mClip, new DrawState(place, Colour.White, new Area(0, 0, target.Width, target.Height)));
         App.Graphics.Draw(mPicture, target);
     }
 

@@ -6,15 +6,20 @@ namespace Vantrel.Runtime.Clips;
 internal sealed class Atlas
 {
     private const int PageSize = 2048;
+    // Turned and shrunken quads also catch a little of what lies beside their region.
+    private const int Margin = 2;
     // A picture beyond this size would waste too much of a page.
     private const int LargestShared = 1400;
-    // When the artwork of long gone screens fills the memory, everything starts afresh.
-    private const long MostPixels = 14L * PageSize * PageSize;
+    private const long PixelsPerPage = (long)PageSize * PageSize;
 
     private readonly List<AtlasPage> mPages = [];
     private readonly List<Texture> mLarge = [];
+    private readonly Painters mPainters = new();
     private long mPixels;
+    private long mMostPixels = 8 * PixelsPerPage;
     private int mWhiteGeneration;
+
+    public Atlas() => Glyphs = new GlyphStore(this);
 
     public GlyphStore Glyphs { get; }
 
@@ -27,12 +32,11 @@ internal sealed class Atlas
     /// <summary>A white spot for plain areas of any size: its texture, and the place of its middle in it.</summary>
     public (Texture Texture, Vector4 Uv) White { get; private set; }
 
-    public Atlas() => Glyphs = new GlyphStore(this);
-
     /// <summary>Prepares a frame; artwork of another scale is drawn again when it is next seen.</summary>
     public void Begin(float scale)
     {
-        if (Scale != scale || mPixels > MostPixels) Clear();
+        bool isFull = mPixels > mMostPixels;
+        if (Scale != scale || isFull) Clear();
         Scale = scale;
         if (mWhiteGeneration == Generation) return;
         mWhiteGeneration = Generation;
@@ -47,25 +51,44 @@ internal sealed class Atlas
         if (Scale == 0) Begin(1);
     }
 
-    /// <summary>Forgets all artwork; what is still seen is drawn again.</summary>
-    public void Clear()
+    /// <summary>
+    /// Paints what was asked for. False when some of it takes longer: it shows in a later frame, so that the game need
+    /// not stand still for it.
+    /// </summary>
+    public bool Finish(bool waits) => mPainters.Run(waits);
+
+    /// <summary>Makes room between two scenes, when much of the artwork is no longer needed.</summary>
+    public void Tidy()
     {
-        Generation++;
-        foreach (var page in mPages) page.Clear();
-        foreach (var texture in mLarge) texture.Dispose();
-        mLarge.Clear();
-        mPixels = (long)mPages.Count * PageSize * PageSize;
-        if (mPixels > MostPixels / 2) DropPages();
+        if (mPixels > mMostPixels / 2) Clear();
     }
 
-    /// <summary>Paints a new region of so many pixels.</summary>
+    /// <summary>Gives out a new region of so many pixels; it is painted at the end of the frame.</summary>
     public Region Draw(int width, int height, Action<SKCanvas> paint)
     {
-        var (texture, x, y) = Find(width, height);
-        Paint(texture, x, y, width, height, paint);
-        texture.Apply(y, height);
+        var (texture, x, y) = Find(width + 2 * Margin, height + 2 * Margin);
         var size = new Vector4(texture.Width, texture.Height, texture.Width, texture.Height);
-        return new Region(texture, new Vector4(x, y, x + width, y + height) / size, width, height, Generation);
+        var inner = new Vector4(x + Margin, y + Margin, x + Margin + width, y + Margin + height);
+        var region = new Region(texture, inner / size, width, height, Generation);
+        mPainters.Add(new PaintJob(region, x, y, width + 2 * Margin, height + 2 * Margin, 0, canvas =>
+        {
+            canvas.Translate(Margin, Margin);
+            paint(canvas);
+        }));
+        return region;
+    }
+
+    private void Clear()
+    {
+        mPainters.Stop();
+        Generation++;
+        // A screen that needs more than there is room for would otherwise be drawn anew in every frame.
+        if (mPixels > mMostPixels) mMostPixels = mPixels * 3 / 2;
+        foreach (var page in mPages) page.Texture.Dispose();
+        foreach (var texture in mLarge) texture.Dispose();
+        mPages.Clear();
+        mLarge.Clear();
+        mPixels = 0;
     }
 
     private (Texture, int X, int Y) Find(int width, int height)
@@ -82,31 +105,21 @@ internal sealed class Atlas
                 return (page.Texture, x, y);
         var added = new AtlasPage(PageSize);
         mPages.Add(added);
-        mPixels += PageSize * PageSize;
+        mPixels += PixelsPerPage;
         added.TryPlace(width, height, out int newX, out int newY);
         return (added.Texture, newX, newY);
     }
-
-    private void DropPages()
-    {
-        foreach (var page in mPages) page.Texture.Dispose();
-        mPages.Clear();
-        mPixels = 0;
-    }
-
-    private static unsafe void Paint(Texture texture, int x, int y, int width, int height, Action<SKCanvas> paint)
-    {
-        int row = texture.Width * texture.BytesPerPixel;
-        fixed (byte* pixels = texture.Pixels)
-        {
-            var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-            using var surface = SKSurface.Create(info, (nint)(pixels + y * row + x * texture.BytesPerPixel), row);
-            surface.Canvas.Clear(SKColors.Transparent);
-            paint(surface.Canvas);
-            surface.Flush();
-        }
-    }
 }
 
-/// <summary>A painted part of a texture.</summary>
-internal sealed record Region(Texture Texture, Vector4 Uv, int Width, int Height, int Generation);
+/// <summary>A part of a texture for one picture.</summary>
+internal sealed class Region(Texture texture, Vector4 uv, int width, int height, int generation)
+{
+    public Texture Texture => texture;
+    public Vector4 Uv => uv;
+    public int Width => width;
+    public int Height => height;
+    public int Generation => generation;
+
+    /// <summary>Whether the picture is there yet.</summary>
+    public bool IsPainted { get; set; }
+}

@@ -3,12 +3,9 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>One shared texture, filled shelf by shelf.</summary>
 internal sealed class AtlasPage(int size)
 {
-    private const int Gap = 1;
     private readonly List<Shelf> mShelves = [];
 
     public Texture Texture { get; } = new(size, size) { IsPremultiplied = true };
-
-    public void Clear() => mShelves.Clear();
 
     public bool TryPlace(int width, int height, out int x, out int y)
     {
@@ -18,18 +15,18 @@ internal sealed class AtlasPage(int size)
             var shelf = mShelves[i];
             bottom = shelf.Y + shelf.Height;
             // A low picture on a high shelf would waste the space above it.
-            if (shelf.Used + width + Gap > size || shelf.Height < height + Gap || shelf.Height > (height + Gap) * 3 / 2 + 4) continue;
+            if (shelf.Used + width > size || shelf.Height < height || shelf.Height > height * 3 / 2 + 4) continue;
             if (best < 0 || shelf.Height < mShelves[best].Height) best = i;
         }
         if (best < 0)
         {
             (x, y) = (0, bottom);
-            if (bottom + height + Gap > size || width + Gap > size) return false;
-            mShelves.Add(new Shelf(bottom, height + Gap, width + Gap));
+            if (bottom + height > size || width > size) return false;
+            mShelves.Add(new Shelf(bottom, height, width));
             return true;
         }
         (x, y) = (mShelves[best].Used, mShelves[best].Y);
-        mShelves[best] = mShelves[best] with { Used = x + width + Gap };
+        mShelves[best] = mShelves[best] with { Used = x + width };
         return true;
     }
 

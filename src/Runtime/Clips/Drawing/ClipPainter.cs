@@ -10,7 +10,7 @@ internal static class ClipPainter
     {
         App.Clips.Atlas.Prepare();
         var list = new DrawList();
-        clip.Draw(list, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)));
+        list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)), waits: true);
         var texture = new Texture(width, height) { IsPremultiplied = true };
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
@@ -26,7 +26,8 @@ internal static class ClipPainter
 
     private static void Paint(SKCanvas canvas, DrawList list, DrawBatch batch)
     {
-        var images = batch.Textures.ConvertAll(Image);
+        var pins = batch.Textures.ConvertAll(texture => GCHandle.Alloc(texture.Pixels, GCHandleType.Pinned));
+        var images = batch.Textures.ConvertAll(texture => Image(texture, pins[batch.Textures.IndexOf(texture)].AddrOfPinnedObject()));
         var corners = list.Vertices.Slice(batch.FirstQuad * 4, batch.Quads * 4);
         for (int quad = 0; quad < corners.Length; quad += 4)
         {
@@ -45,11 +46,12 @@ internal static class ClipPainter
             canvas.DrawVertices(shape, SKBlendMode.Modulate, paint);
         }
         foreach (var image in images) image.Dispose();
+        foreach (var pin in pins) pin.Free();
     }
 
-    private static SKImage Image(Texture texture) =>
-        SKImage.FromPixelCopy(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, texture.IsPremultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul),
-            MemoryMarshal.AsBytes(texture.Pixels.AsSpan()));
+    // Without a copy, since a page of the atlas is large.
+    private static SKImage Image(Texture texture, nint pixels) =>
+        SKImage.FromPixels(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, texture.IsPremultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul), pixels);
 
     private static SKColor Plain(uint tint)
     {

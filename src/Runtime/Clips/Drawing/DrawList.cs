@@ -9,6 +9,7 @@ public sealed class DrawList
     private readonly List<DrawBatch> mSpare = [];
     private ClipVertex[] mVertices = new ClipVertex[4096];
     private int mCount;
+    private bool mSkipsUnpainted;
 
     /// <summary>Four corners for each quad, clockwise from the top left.</summary>
     public ReadOnlySpan<ClipVertex> Vertices => mVertices.AsSpan(0, mCount);
@@ -22,6 +23,26 @@ public sealed class DrawList
         foreach (var batch in mBatches) batch.Textures.Clear();
         mSpare.AddRange(mBatches);
         mBatches.Clear();
+    }
+
+    /// <summary>
+    /// Takes the picture of one object. Artwork that is not painted yet is waited for, or comes in a later picture.
+    /// </summary>
+    internal void Show(DisplayObject shown, in DrawState state, bool waits = false)
+    {
+        Clear();
+        mSkipsUnpainted = false;
+        shown.Draw(this, state);
+        if (App.Clips.Atlas.Finish(waits)) return;
+        Clear();
+        mSkipsUnpainted = true;
+        shown.Draw(this, state);
+    }
+
+    /// <summary>Adds artwork.</summary>
+    internal void Add(in Quad quad, in Area clip, Region region)
+    {
+        if (region.IsPainted || !mSkipsUnpainted) Add(quad, clip, region.Texture);
     }
 
     /// <summary>Adds a part of a texture. The corners of the texture part are shares of its width and height.</summary>

@@ -34,15 +34,15 @@ internal sealed class Picture
             list.Add(new Quad(state.Matrix, Box, atlas.White.Uv, plain, plain), state.Clip, atlas.White.Texture);
             return;
         }
-        var region = RegionFor(atlas, state.Matrix);
+        var region = RegionFor(atlas, state);
         uint tint = Quad.Pack(state.Tint);
-        list.Add(new Quad(Snap(atlas, state.Matrix), AreaOf(region, atlas), region.Uv, tint, tint), state.Clip, region.Texture);
+        list.Add(new Quad(Snap(atlas, state.Matrix), AreaOf(region, atlas), region.Uv, tint, tint), state.Clip, region);
     }
 
     /// <summary>Draws the picture so that only a middle part of it stretches.</summary>
     public void DrawSliced(DrawList list, Atlas atlas, in DrawState state, in Slices slices)
     {
-        var region = RegionFor(atlas, state.Matrix);
+        var region = RegionFor(atlas, state);
         var area = AreaOf(region, atlas);
         uint tint = Quad.Pack(state.Tint);
         Span<float> x = stackalloc float[4], y = stackalloc float[4];
@@ -53,7 +53,7 @@ internal sealed class Picture
             {
                 var part = new Area(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
                 if (part.IsEmpty) continue;
-                list.Add(new Quad(state.Matrix, slices.Place(part), PartOf(region.Uv, area, part), tint, tint), state.Clip, region.Texture);
+                list.Add(new Quad(state.Matrix, slices.Place(part), PartOf(region.Uv, area, part), tint, tint), state.Clip, region);
             }
     }
 
@@ -64,9 +64,9 @@ internal sealed class Picture
         return new Vector4(left, top, left + part.Width * scale.X, top + part.Height * scale.Y);
     }
 
-    private Region RegionFor(Atlas atlas, in Matrix3x2 matrix)
+    private Region RegionFor(Atlas atlas, in DrawState state)
     {
-        float wanted = MathF.Max(new Vector2(matrix.M11, matrix.M12).Length(), new Vector2(matrix.M21, matrix.M22).Length()) / atlas.Scale;
+        float wanted = state.PixelsPerUnit / atlas.Scale;
         if (mRegion is { } known && known.Generation == atlas.Generation && (wanted <= mDetail * EnoughDetail || mDetail >= MostDetail)) return known;
         if (wanted > mDetail * EnoughDetail) mDetail = MathF.Min(wanted, MostDetail);
         return mRegion = Paint(atlas);

@@ -6,6 +6,7 @@ namespace Vantrel.Runtime.Clips;
 internal static class ShapePainter
 {
     private const float GlossEdge = 2;
+    private const float LongGradient = 200;
 
     public static void Paint(SKCanvas canvas, ShapeSpec shape)
     {
@@ -182,7 +183,8 @@ internal static class ShapePainter
 
     private static SKPaint PaintOf(Gradient gradient, SKRect box)
     {
-        var paint = new SKPaint { IsAntialias = true, IsDither = true };
+        // Long gradients would show steps; short ones are faster without care.
+        var paint = new SKPaint { IsAntialias = true, IsDither = MathF.Max(box.Width, box.Height) > LongGradient };
         if (gradient.Colours.Length == 1)
         {
             paint.ColorF = ToSkia(gradient.Colours[0]);

@@ -24,23 +24,31 @@ internal sealed class GlyphStore(Atlas atlas)
     private Glyph? Draw(GlyphKey key)
     {
         var text = Rune.IsValid(key.Rune) ? char.ConvertFromUtf32(key.Rune) : "\ufffd";
-        using var font = new SKFont(key.Face.TypefaceFor(key.Rune), key.Size)
-        {
-            Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true,
-        };
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
-        if (key.Blur > 0) paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, key.Blur / 2);
-        if (key.Outline > 0)
-            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, key.Outline * 2, SKStrokeJoin.Round);
+        using var font = FontOf(key);
         font.MeasureText(text, out var bounds);
         if (bounds.IsEmpty) return null;
 
         float shift = key.Place / (float)PlacesInPixel, reach = key.Outline + key.Blur * 1.5f + 1;
         int left = (int)MathF.Floor(bounds.Left + shift - reach), top = (int)MathF.Floor(bounds.Top - reach);
         int right = (int)MathF.Ceiling(bounds.Right + shift + reach), bottom = (int)MathF.Ceiling(bounds.Bottom + reach);
-        var region = atlas.Draw(right - left, bottom - top, canvas => canvas.DrawText(text, shift - left, -top, font, paint));
+        var region = atlas.Draw(right - left, bottom - top, canvas => Paint(canvas, text, key, shift - left, -top));
         return new Glyph(region, left, top);
     }
+
+    private static void Paint(SKCanvas canvas, string text, in GlyphKey key, float x, float y)
+    {
+        using var font = FontOf(key);
+        using var blur = key.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, key.Blur / 2) : null;
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White, MaskFilter = blur };
+        if (key.Outline > 0)
+            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, key.Outline * 2, SKStrokeJoin.Round);
+        canvas.DrawText(text, x, y, font, paint);
+    }
+
+    private static SKFont FontOf(in GlyphKey key) => new(key.Face.TypefaceFor(key.Rune), key.Size)
+    {
+        Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true,
+    };
 }
 
 /// <summary>What makes the picture of a letter differ from others. Lengths are in pixels.</summary>

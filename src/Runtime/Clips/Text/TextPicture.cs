@@ -17,7 +17,7 @@ internal sealed class TextPicture
 
     public void Draw(DrawList list, Atlas atlas, TextField field, in DrawState state)
     {
-        float scale = atlas.Scale * Detail(new Vector2(state.Matrix.M11, state.Matrix.M12).Length() / atlas.Scale);
+        float scale = atlas.Scale * Detail(state.PixelsPerUnit / atlas.Scale);
         var layout = field.Layout;
         if (mGeneration != atlas.Generation || mLayoutVersion != layout.Version || mScale != scale) Find(atlas, field, scale);
 
@@ -29,7 +29,7 @@ internal sealed class TextPicture
             var (top, foot) = Colours(field, letter, state.Tint);
             var region = letter.Glyph.Region;
             var area = new Area(letter.X, letter.Y, region.Width, region.Height);
-            list.Add(new Quad(place, area, region.Uv, top, foot), state.Clip, region.Texture);
+            list.Add(new Quad(place, area, region.Uv, top, foot), state.Clip, region);
         }
     }
 
