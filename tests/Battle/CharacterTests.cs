@@ -70,6 +70,24 @@ public class CharacterTests
     }
 
     [Fact]
+    public void EveryoneInTheSampleFightHasAModelThatCanMove()
+    {
+        var content = new ContentLibrary(typeof(GameManager).Assembly);
+        content.Add(ContentPack.ReadFolder(Path.Combine(AppContext.BaseDirectory, "content")));
+        using var game = new TestGame(new Platform { Content = content });
+        using var battle = new BattleGame(BattleGame.SetUp(BattleGame.Story), game);
+        Assert.All(battle.Dolls.Concat(battle.Enemies), character =>
+        {
+            Assert.Equal(ECharacterIdleAnimationState.Idle, character.CurrentAnimatorIdleState);
+            character.CurrentAnimatorIdleState = ECharacterIdleAnimationState.Tired;
+            character.CurrentAnimatorState = ECharacterAnimationState.SkillAttack;
+            Assert.Equal((ECharacterIdleAnimationState.Tired, ECharacterAnimationState.SkillAttack), (character.CurrentAnimatorIdleState, character.CurrentAnimatorState));
+            character.CanUpdateWhenOffscreen = true;
+            Assert.True(character.gameObject!.GetInChildren<SkinnedMeshRenderer>()!.UpdatesOffScreen);
+        });
+    }
+
+    [Fact]
     public void TheCameraIsGivenBackAfterTheBattle()
     {
         SceneObject camera;

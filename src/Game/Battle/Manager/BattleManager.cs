@@ -1,3 +1,4 @@
+using GameEngine.Resource;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Cutscene;
 
@@ -6,6 +7,7 @@ namespace Vantrel.Battle;
 /// <summary>The heart of a battle: its states, its characters and its teams. One runs at a time.</summary>
 public abstract partial class BattleManager : IDisposable
 {
+    private const string ResourceTag = "Global";
     private static readonly PerGame<BattleManager> sInstance = new();
 
     private readonly RecordableObject<bool> mCanAcceptInput = new(false);
@@ -128,6 +130,7 @@ public abstract partial class BattleManager : IDisposable
         ServiceLocator.UnregisterService<VirtualController>();
         _StateMachine.CurrentState = State.Null;
         OnDisposedCallback?.Invoke();
+        ResourceManager.Instance.RemoveAllResourcesCacheByTag(ResourceTag, true);
         GC.SuppressFinalize(this);
     }
 
