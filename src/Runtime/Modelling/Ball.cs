@@ -25,7 +25,7 @@ public sealed class Ball : Shape
                 new Vector3(Bent(MathF.Sin(around)) * width, height, Bent(MathF.Cos(around)) * width) * Size, Rot));
         }
         sheet.AddTo(builder, point => builder.Add(
-            point.Position, point.Normal, default, Rgba.Of(stops.At(point.Along, false)), Surface(), place => builder.Skeleton!.Along(bones, place)));
+            point.Position, point.Normal, NoPicture, Rgba.Of(stops.At(point.Along, false)), Surface(), place => builder.Skeleton!.Along(bones, place)));
     }
 
     private float Bent(float value) => Power == 2 ? value : MathF.CopySign(MathF.Pow(MathF.Abs(value), 2 / Power), value);

@@ -4,6 +4,9 @@ namespace Vantrel.Runtime;
 [Authored]
 public abstract class Shape
 {
+    /// <summary>Where shapes without a picture of their own look into the material's.</summary>
+    protected static readonly Vector2 NoPicture = new(0.5f);
+
     /// <summary>The colours from the shape's start to its end. Written after a colour, "@0.8" says where it stands.</summary>
     [Authored] public List<string> Colours { get; set; } = ["#ffffff"];
     [Authored] public string Colour { set => Colours = [value]; get => Colours[0]; }

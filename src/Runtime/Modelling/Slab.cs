@@ -33,7 +33,7 @@ public sealed class Slab : Shape
             });
         }
         sheet.AddTo(builder, point => builder.Add(
-            point.Position, point.Normal, default, Rgba.Of(stops.At(point.Along, false)), Surface(), place => builder.Skeleton!.Along(bones, place)));
+            point.Position, point.Normal, NoPicture, Rgba.Of(stops.At(point.Along, false)), Surface(), place => builder.Skeleton!.Along(bones, place)));
     }
 
     private List<Vector2> Edge(int steps)

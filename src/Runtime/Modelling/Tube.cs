@@ -81,7 +81,7 @@ public sealed class Tube : Shape
             if (inRow++ % (sheet.Columns + 1) == 0) (isAfterEdge, last) = (point.Along == last, point.Along);
             var colour = stops.At(point.Along, isAfterEdge);
             if (isInside) colour = new Colour(colour.R * 0.7f, colour.G * 0.66f, colour.B * 0.74f);
-            var uv = Vector2.Zero;
+            var uv = NoPicture;
             if (Picture.Z > 0)
             {
                 // Seen from the front, the model's right is on the left.
