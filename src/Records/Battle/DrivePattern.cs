@@ -21,14 +21,12 @@ public static class DrivePattern
     private static readonly int[][] DollDriveArray =
         [DollDriveArray1, DollDriveArray0, DollDriveArray2, DollDriveArray3];
 
-    public static int GetDrivePattern(int dollCount, int enemyCount) =>
-        GetDrivePattern(dollCount, enemyCount, Random.Shared.Next(100));
-
     /// <summary>The index of the doll in each drive slot; it may lie beyond the dolls there are.</summary>
-    public static IReadOnlyList<int> GetDollPattern(int dollCount, int enemyCount) =>
-        DollDriveArray[GetDrivePattern(dollCount, enemyCount)];
+    public static IReadOnlyList<int> GetDollPattern(int dollCount, int enemyCount, int draw) =>
+        DollDriveArray[GetDrivePattern(dollCount, enemyCount, draw)];
 
-    internal static int GetDrivePattern(int dollCount, int enemyCount, int draw)
+    /// <summary>The draw is a number from 0 to 99 of the battle's own source, so that a battle can be repeated.</summary>
+    public static int GetDrivePattern(int dollCount, int enemyCount, int draw)
     {
         int[][] grid = DrivePatternTable[Math.Clamp(dollCount, 1, 4) - 1];
         int column = Math.Clamp(enemyCount, 1, 4) - 1;
