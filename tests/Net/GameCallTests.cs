@@ -69,7 +69,7 @@ public sealed class GameCallTests : IDisposable
         Send("lost");
         mGame.WaitFor(() => mGame.Popup != null);
         mGame.Click(mGame.Popup!.GreenButton);
-        mGame.WaitFor(() => NetGame.Scene == "SceneLogo");
+        mGame.WaitFor(() => NetGame.Scene == "SceneLogo" && mGame.Popup == null);
 
         Send("next");
         mGame.WaitFor(() => mGame.Popup != null);
