@@ -62,14 +62,18 @@ public class AiTests
     {
         using var battle = new BattleGame();
         var (manager, notes) = (ServiceLocator.Get<AiManager>()!, new List<string>());
-        Note staying = new(() => notes.Add("stays")), leaving = new(() => notes.Add("leaves"));
+        Note staying = new(() => notes.Add("stays")), leaving = new(() => notes.Add("leaves")), returning = new(() => notes.Add("returns"));
         manager.RegisterAi(staying);
         manager.RegisterAi(leaving);
         manager.UnregisterAi(leaving);
+        manager.RegisterAi(returning);
+        manager.UnregisterAi(returning);
+        manager.RegisterAi(returning);
         battle.Manager.OnUpdateCallback!();
         manager.UnregisterAi(staying);
+        manager.UnregisterAi(returning);
         battle.Manager.OnUpdateCallback!();
-        Assert.Equal(["stays"], notes);
+        Assert.Equal(["stays", "returns"], notes);
     }
 
     private sealed class Scripted(string answers, Action ran) : Leaf

@@ -64,6 +64,11 @@ public class PlayerTests
         for (int i = 0; i < 5; i++) player.GetComponent<NormalAttackTriggerComponent>().Trigger(new());
         Assert.Equal([.. battle.Dolls.Skip(1), battle.Dolls[0]], told);
         Assert.Same(battle.Dolls[2], turns.GetNextAttacker(7)._BattleCharacter);
+
+        // A doll has nobody who could take turns.
+        battle.Dolls[0].AddOrReplaceComponent(new Attack(battle.Dolls[0]));
+        Assert.True(battle.Dolls[0].GetComponent<LocalPlayerComponent>().IsNull);
+        battle.Dolls[0].GetComponent<NormalAttackTriggerComponent>().Trigger(new());
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using Vantrel.Battle;
+using Vantrel.Battle.Gvg;
 using Vantrel.Records;
 using static Vantrel.Battle.ETargetRoleType;
 
@@ -64,15 +65,29 @@ public class SkillAttackTests
         Effects.Give(enemy, EArtEffectId.DamageCut, .9f);
         Effects.Give(enemy, EArtEffectId.Guts, 1);
         enemy.GetComponent<DamageableComponent>().Hp = 1600;
-        var skill = new Skill_Player(battle.Manager.GetSkillData<SkillData_PlayerSkill>(Made));
-        var result = Execute(new CombatProcessSequence_PlayerSkill(new(battle.Manager.LocalPlayer!, enemy, new ScriptedRandom(.51f), skill)));
+        var result = Execute(new CombatProcessSequence_PlayerSkill(new(battle.Manager.LocalPlayer!, enemy, new ScriptedRandom(.51f), PlayerSkill(battle))));
         var hit = Assert.Single(result.DamageResultDataList);
         Assert.Equal((1606, true, false), (hit.Damage, hit.IsDead, hit.IsGuts)); // (820 + 560 + 640 + 580 + 760 - 150) * .5 * 1.001
+    }
+
+    [Fact]
+    public void ThePlayersSkillEarnsPointsInADuel()
+    {
+        using var battle = Battle((EVerbCode.Damage, EEffectCode.None, Common_OpponentAll, [.5f]));
+        BattleCharacter player = battle.Manager.LocalPlayer!;
+        player.AddOrReplaceComponent(new DuelStatus(player));
+        // After the damage: (3360 - 150) / 2 * .95, 1605 and (3360 - 170) / 2, each times 2.5 (at most) and 1.2; then all of it / 150.
+        var rolls = new ScriptedRandom(.1f, .2f, .3f, 0, .5f, .5f);
+        var result = Execute(new CombatProcessSequence_PlayerSkill_GvgDuel(new(player, null, rolls, PlayerSkill(battle))));
+        rolls.AssertUsedUp();
+        Assert.Equal(94, ((CombatResultData_SkillBurst_GvgDuel)result).GvgPoint);
     }
 
     private static CombatResultData_SkillBurst Execute(CombatProcessSequence sequence) => (CombatResultData_SkillBurst)sequence.Execute();
 
     private static Skill_Burst Skill(BattleGame battle) => new(battle.Manager.GetSkillData<SkillData_QuestBurst>(Made), 0);
+
+    private static Skill_Player PlayerSkill(BattleGame battle) => new(battle.Manager.GetSkillData<SkillData_PlayerSkill>(Made));
 
     /// <summary>A battle that knows a skill of these arts.</summary>
     private static BattleGame Battle(params (EVerbCode Verb, EEffectCode Effect, ETargetRoleType Role, List<float> Values)[] arts) => new(changes: setUp =>
@@ -96,4 +111,21 @@ public class SkillAttackTests
             ArtParameterRawData = [.. arts.Select((art, index) => new ArtParameterRawData_PlayerSkillGenerator { ArtId = first + index, Effect = art.Values[0] })],
         });
     });
+
+    /// <summary>The status of someone whose attacks earn more.</summary>
+    private sealed class DuelStatus(BattleCharacter character) : StatusComponent(character, null)
+    {
+        protected override StatusEffectParameter CreateStatusEffectParameter() => new Parameter();
+
+        private sealed class Parameter : StatusEffectParameter
+        {
+            protected override StatusEffectGoodBadParameter CreateGoodBadParameter() => new Rates();
+        }
+
+        private sealed class Rates : StatusEffectGoodBadParameter, IGvgStatusEffectGoodBadParameter
+        {
+            public override float GvgPointUpRate => 2;
+            public float DynamicGvgPointUpRate => .2f;
+        }
+    }
 }

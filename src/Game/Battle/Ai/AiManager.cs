@@ -15,8 +15,7 @@ public class AiManager : IService
 
     public void UnregisterAi(Ai ai)
     {
-        mInsertList.Remove(ai);
-        mReduceList.Add(ai);
+        if (!mInsertList.Remove(ai)) mReduceList.Add(ai);
     }
 
     public void Update()

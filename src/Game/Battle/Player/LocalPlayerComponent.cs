@@ -7,8 +7,10 @@ public class LocalPlayerComponent : BattleCharacterComponent, INullComponent
 
     public Action<AttackableComponent>? OnAttackerChangedCallback;
 
-    public LocalPlayerComponent(BattleCharacter character) : base(character) =>
-        GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => MoveToNextAttacker();
+    public LocalPlayerComponent(BattleCharacter character) : base(character)
+    {
+        if (!IsNull) GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => MoveToNextAttacker();
+    }
 
     public static BattleCharacterComponent Null(BattleCharacter character) => new LocalPlayerNull(character);
 

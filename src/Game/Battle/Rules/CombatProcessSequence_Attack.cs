@@ -12,9 +12,12 @@ public abstract partial class CombatProcessSequence_Attack(CombatProcessSequence
     protected abstract float[] ForceDamageRate { get; }
 
     /// <summary>The attack with its buffs alone.</summary>
-    public abstract float CalculateBuffAttack();
+    public float CalculateBuffAttack() => Process_CalculateBuffAttack(Attacker, Process_CalculateAttackRate(Attacker));
+
     /// <summary>The chosen target's defence with its buffs.</summary>
-    public abstract float CalculateBuffDefense();
+    public float CalculateBuffDefense() => CalculateBuffDefense(Defender!);
+
+    public float CalculateBuffDefense(BattleCharacter defender) => Process_CalculateBuffDefense(defender);
 
     /// <summary>What every attack needs to know.</summary>
     public class Arguments(

@@ -22,10 +22,6 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
     private DriveResultData? Drive => arguments.DriveResultData;
     private EBattleTriggerType TriggerType => arguments.BaseArguments.BattleTriggerType;
 
-    public override float CalculateBuffAttack() => Process_CalculateBuffAttack(Attacker, Process_CalculateAttackRate(Attacker));
-
-    public override float CalculateBuffDefense() => Process_CalculateBuffDefense(Defender);
-
     protected internal override CombatResultDataBase ExecuteInternal()
     {
         var result = CreateResultdata_NormalAttack(Attacker, Defender, TriggerType);

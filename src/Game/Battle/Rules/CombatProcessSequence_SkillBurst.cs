@@ -11,7 +11,6 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
 
     private readonly List<Art> mDefenderArtList = [];
     private readonly List<Art> mAttackerArtList = [];
-    private readonly Art? mDamageArt;
     private CombatResultData_SkillBurst mResultData = null!;
 
     protected CombatProcessSequence_SkillBurst(Arguments arguments) : base(arguments.BaseArguments)
@@ -19,25 +18,24 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
         for (int i = 0; i < arguments.Skill.ArtCount; i++)
         {
             var art = arguments.Skill.GetArt(i);
-            if (art.VerbCode == EVerbCode.Damage) mDamageArt = art;
+            if (art.VerbCode == EVerbCode.Damage) DamageArt = art;
             else if (RoleTypeUtility.GetTargetSide(art.TargetTypeId.TargetRoleType) == ETargetSide.Ally) mAttackerArtList.Add(art);
             else mDefenderArtList.Add(art);
         }
     }
+
+    /// <summary>The art that hits; a skill may have none.</summary>
+    public Art? DamageArt { get; }
 
     protected override float[] ForceDamageRate => mForceDamageRate;
 
     /// <summary>The kind of action that a defeat counts for.</summary>
     protected virtual EBattleTriggerType TriggerType => EBattleTriggerType.ActiveSkill;
 
-    public override float CalculateBuffAttack() => Process_CalculateBuffAttack(Attacker, Process_CalculateAttackRate(Attacker));
-
-    public override float CalculateBuffDefense() => Process_CalculateBuffDefense(Defender!);
-
     protected internal override CombatResultDataBase ExecuteInternal()
     {
         mResultData = CreateCombatResultData_Skillburst(Attacker, Defender);
-        var fallen = mDamageArt == null ? [] : ProcessBlock_Damage(mDamageArt);
+        var fallen = DamageArt == null ? [] : ProcessBlock_Damage(DamageArt);
         float effectRate = GetSkillEffectRate(Attacker);
         foreach (var art in mDefenderArtList) ProcessBlock_Buff(art, mResultData.DefenderResultDataList, fallen, effectRate);
         foreach (var art in mAttackerArtList) ProcessBlock_Buff(art, mResultData.AttackerResultDataList, fallen, effectRate);

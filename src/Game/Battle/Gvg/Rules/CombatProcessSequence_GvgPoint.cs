@@ -1,0 +1,39 @@
+namespace Vantrel.Battle.Gvg;
+
+/// <summary>Computes the points that an attack of a duel earns for its side. The attack itself is computed before.</summary>
+public abstract class CombatProcessSequence_GvgPoint(BattleCharacter attacker, BattleCharacter? defender) : CombatProcessSequence
+{
+    public BattleCharacter Attacker => attacker;
+    public BattleCharacter? Defender => defender;
+
+    protected internal override CombatResultDataBase ExecuteInternal() => new CombatResultData_GvgPoint(attacker, defender);
+
+    /// <summary>What one hit adds to the sum of an attack. Draws once.</summary>
+    protected int CalculateHitPoint(float basePoint, RandomValue randomValue)
+    {
+        var status = GetStatusEffectParameter(attacker).GoodBadParameter;
+        float point = BattleConfig.Planner_Calculate_RandomizeDamage(BattleConfig.Planner_Calculate_CeilGvgPoint(basePoint), randomValue);
+        point = BattleConfig.Planner_Calculate_GvgPointAvilityPassiveRate(point, status.GvgPointUpRate);
+        return (int)BattleConfig.Planner_Calculate_GvgPointUpRate(point, (status as IGvgStatusEffectGoodBadParameter)?.DynamicGvgPointUpRate ?? 0);
+    }
+}
+
+/// <summary>The points of a skill or burst.</summary>
+public class CombatProcessSequence_GvgPoint_SkillBurst(
+    CombatProcessSequence_SkillBurst skillBurst, CombatResultData_SkillBurst skillBurstResult, RandomValue randomValue)
+    : CombatProcessSequence_GvgPoint(skillBurstResult.Attacker, skillBurstResult.Defender)
+{
+    protected internal override CombatResultDataBase ExecuteInternal()
+    {
+        var result = (CombatResultData_GvgPoint)base.ExecuteInternal();
+        int sum = skillBurstResult.DamageResultDataList.Sum(hit => CalculateHitPoint(CalculateBasePoint(hit), randomValue));
+        result.AddGvgPoint(BattleConfig.Planner_Calculate_TotalGvgPoint(sum));
+        return result;
+    }
+
+    private float CalculateBasePoint(DamageResultData_SkillBurst hit) => hit.IsFixDamage
+        ? hit.FixDamage
+        : BattleConfig.Planner_Calculate_GvgPoint_SkillBurst(
+            skillBurst.CalculateBuffAttack(), skillBurst.CalculateBuffDefense(hit.Target), 1, hit.IsIgnoreDefense,
+            skillBurst.DamageArt!.GetEffectValue(0) * 1000);
+}
