@@ -27,8 +27,7 @@ public abstract class TargetFilterBase : IService
         _TargetTypeId = targetTypeId;
         var list = GetTargetCharacterList(attacker, defender, targetTypeId, ignorePriorityCheck);
         missedList = FilterRoleTypeFormation(list, targetTypeId);
-        missedList.AddRange(list.FindAll(IsNotTargetSomeTypes));
-        list.RemoveAll(IsNotTargetSomeTypes);
+        missedList.AddRange(FilterCharacterTypeAndForceType(list, targetTypeId));
         return list;
     }
 
@@ -53,6 +52,21 @@ public abstract class TargetFilterBase : IService
 
     /// <summary>Removes from the list whom the formation keeps out of reach, and returns them.</summary>
     protected virtual List<BattleCharacter> FilterRoleTypeFormation(List<BattleCharacter> list, TargetTypeId targetTypeId) => [];
+
+    /// <summary>Removes from the list whom the limits on force and gender shut out, and returns them.</summary>
+    protected virtual List<BattleCharacter> FilterCharacterTypeAndForceType(List<BattleCharacter> list, TargetTypeId targetTypeId)
+    {
+        var removed = list.FindAll(IsNotTargetSomeTypes);
+        list.RemoveAll(IsNotTargetSomeTypes);
+        return removed;
+    }
+
+    // Characters that are neither male nor female pass every limit on gender.
+    protected bool IsNotTargetSomeTypes(BattleCharacter character)
+    {
+        if (!_TargetTypeId.IsExistForceType(character.ForceType)) return true;
+        return character.GenderType is EGenderType.Male or EGenderType.Female && !_TargetTypeId.IsExistGenderType(character.GenderType);
+    }
 
     /// <summary>The characters of the ids that are as dead or alive as the role asks for.</summary>
     protected static List<BattleCharacter> ConvertCharacterIdListToCharacterList(IEnumerable<CharacterId> ids, TargetTypeId targetTypeId)
@@ -82,11 +96,4 @@ public abstract class TargetFilterBase : IService
     private List<BattleCharacter> GetTargetCharacterList_AllyDeadOne(
         BattleCharacter attacker, BattleCharacter? defender, TargetTypeId id, bool ignorePriorityCheck) =>
         Picked(GetTargetCharacterList_AllyAll(attacker, defender, id, ignorePriorityCheck), id);
-
-    // Characters that are neither male nor female pass every limit on gender.
-    private bool IsNotTargetSomeTypes(BattleCharacter character)
-    {
-        if (!_TargetTypeId.IsExistForceType(character.ForceType)) return true;
-        return character.GenderType is EGenderType.Male or EGenderType.Female && !_TargetTypeId.IsExistGenderType(character.GenderType);
-    }
 }
