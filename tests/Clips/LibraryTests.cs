@@ -68,4 +68,31 @@ public sealed class LibraryTests
         var text = (TextField)((MovieClip)window.Child("mcBtn3")!).Child("txtBtn")!;
         Assert.Equal(("No. 3", new Vector2(25, 7.5f)), (text.Text, text.Position));
     }
+
+    [Fact]
+    public void PartsCountFromTheirGroupAndCanLieOverSomethingElsewhere()
+    {
+        using var game = new ClipGame("""
+            sym mask
+              mcTap area at=Test:screen/mcBar/mcHome
+            sym screen : framed
+              mcBar clip r-10,b 300x100
+                mcHome clip c,10 80x60 scale=2
+            sym framed
+              * group 20,40 500x600
+            """);
+        var tap = game.Show("mask").Child("mcTap")!;
+        var home = ((MovieClip)game.Show("screen").Child("mcBar")!).Child("mcHome")!;
+        Assert.Equal(new Vector2(210, 540), home.Parent!.Position);
+        Assert.Equal(home.LocalToGlobal(Vector2.Zero), tap.Position);
+        Assert.Equal(new Area(0, 0, 160, 120), tap.Bounds);
+    }
+
+    [Fact]
+    public void ANamedShapeIsAClipWhoseFramesAreItsLooks()
+    {
+        using var game = new ClipGame("sym a frames=9\n  mcLamp star 0,0 30x20 fill=#ff0000|#00ff00|#0000ff\n");
+        var lamp = Assert.IsType<MovieClip>(game.Show("a").Child("mcLamp"));
+        Assert.Equal((3, new Area(0, 0, 30, 20)), (lamp.TotalFrames, lamp.Bounds));
+    }
 }

@@ -12,10 +12,23 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
     /// <summary>Adds a shape; the placements of those before it come out when it cannot join them.</summary>
     public IEnumerable<Placement> Add(Item item, ItemBox box)
     {
-        bool isAlone = item.Name != "" || box.Poses.Length > 1 || IsLargeAndPlain(item, box);
+        bool isAlone = box.Poses.Length > 1 || IsLargeAndPlain(item, box);
         if (isAlone && Flush() is { } before) yield return before;
         if (!isAlone) mItems.Add((item, box));
-        else yield return Make([(item, box)], item.Name, new Area(0, 0, box.Width, box.Height), box.Poses, box.Presence);
+        else yield return Make([(item, box)], new Area(0, 0, box.Width, box.Height), box.Poses, box.Presence);
+    }
+
+    /// <summary>A shape with a name becomes a clip, since the game can bind nothing else. Its frames are its looks.</summary>
+    public ClipPlacement MakeNamed(Item item, ItemBox box, string path)
+    {
+        var area = new Area(0, 0, box.Width, box.Height);
+        var looks = Enumerable.Range(0, item.Variants).Select(frame => new Picture([Read(item, box, area, frame, new Pose(0, 0))]));
+        var symbol = new Symbol
+        {
+            Path = $"{path}/{item.Name}", Frames = item.Variants, ShowsState = item.Variants > 1, Width = box.Width, Height = box.Height,
+            Placements = [new ShapePlacement([.. looks]) { Name = "", Poses = [new Pose(0, 0)] }],
+        };
+        return new ClipPlacement(symbol) { Name = item.Name, Poses = box.Poses, Presence = box.Presence };
     }
 
     /// <summary>Adds what a symbol draws, if it is nothing but a drawing.</summary>
@@ -33,7 +46,7 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
     public Placement? Flush()
     {
         if (mItems.Count == 0) return null;
-        var made = Make([.. mItems], "", null, [new Pose(0, 0)], null);
+        var made = Make([.. mItems], null, [new Pose(0, 0)], null);
         mItems.Clear();
         return made;
     }
@@ -41,7 +54,7 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
     private bool IsLargeAndPlain(Item item, ItemBox box) =>
         box.Width * box.Height > LargeArea && Read(item, box, new Area(0, 0, box.Width, box.Height), 0, new Pose(0, 0)).IsPlain;
 
-    private ShapePlacement Make((Item Item, ItemBox Box)[] items, string name, Area? area, Pose[] poses, bool[]? presence)
+    private ShapePlacement Make((Item Item, ItemBox Box)[] items, Area? area, Pose[] poses, bool[]? presence)
     {
         int frames = items.Any(entry => entry.Item.Variants > 1 || (area == null && entry.Box.Presence != null)) ? items[0].Item.Scope.Frames : 1;
         var pictures = new Picture[frames];
@@ -53,7 +66,7 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
             if (!known.TryGetValue(look, out var picture)) known[look] = picture = new Picture([.. shown.Select(entry => Read(entry, area, frame))]);
             pictures[frame] = picture;
         }
-        return new ShapePlacement(pictures) { Name = name, Poses = poses, Presence = presence };
+        return new ShapePlacement(pictures) { Name = "", Poses = poses, Presence = presence };
     }
 
     // Alone, a shape is placed by its pose; in a picture it is drawn at its place.

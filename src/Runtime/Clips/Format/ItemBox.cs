@@ -6,15 +6,18 @@ internal sealed class ItemBox
     private readonly Item mItem;
 
     /// <param name="natural">The size of what is placed, where the line gives none; without it, all of the symbol around it.</param>
-    public ItemBox(Item item, int index, (float Width, float Height)? natural)
+    /// <param name="copied">The area that the item takes over from another one.</param>
+    public ItemBox(Item item, int index, Area? copied, (float Width, float Height)? natural)
     {
         mItem = item;
+        if (copied is { } area) natural = (area.Width, area.Height);
         HasSize = item.Size != null || natural != null;
         (Width, Height) = SizeOf(item) ?? natural ?? (item.Scope.Width, item.Scope.Height);
         var (x, y) = item.Place ?? ("0", "0");
+        var origin = item.Scope.Origin + (copied is { } from ? new Vector2(from.X, from.Y) : Vector2.Zero);
         int columns = Math.Max((int)item.TakeNumber("cols", int.MaxValue), 1);
-        X = PlaceOf(x, true, Width) + index % columns * item.TakeNumber("dx", 0);
-        Y = PlaceOf(y, false, Height) + (columns == int.MaxValue ? index : index / columns) * item.TakeNumber("dy", 0);
+        X = origin.X + PlaceOf(x, true, Width) + index % columns * item.TakeNumber("dx", 0);
+        Y = origin.Y + PlaceOf(y, false, Height) + (columns == int.MaxValue ? index : index / columns) * item.TakeNumber("dy", 0);
         Poses = Keyframes.Read(item, this);
         Presence = ReadPresence(item.Take("on"));
     }

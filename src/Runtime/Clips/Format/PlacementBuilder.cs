@@ -18,17 +18,20 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
     {
         foreach (var line in lines)
         {
-            if (line.Words is ["*"]) AddContent(within);
+            if (line.Words[0] == "*") AddContent(line, within);
             else if (Item.NumberedName().Match(within.Fill(line, line.Words[0], 0)) is { Success: true } range)
                 AddRow(line, within, int.Parse(range.Groups[1].Value), int.Parse(range.Groups[2].Value));
             else Add(new Item(line, within), 0);
         }
     }
 
-    private void AddContent(Scope within)
+    // A star can have a place and a size of its own, and its lines then count from there.
+    private void AddContent(SourceLine line, Scope within)
     {
         if (within.Content is not { } content) return;
-        AddAll(content.Lines, content.Scope with { Width = within.Width, Height = within.Height, Frames = within.Frames });
+        var place = within;
+        if (line.Words.Count > 1) place = within.Inside(BoxOf(new Item(line, within)));
+        AddAll(content.Lines, content.Scope with { Width = place.Width, Height = place.Height, Frames = place.Frames, Origin = place.Origin });
     }
 
     private void AddRow(SourceLine line, Scope within, int first, int last)
@@ -39,15 +42,25 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
     private void Add(Item item, int index)
     {
         if (item.Take("if") is "") return;
-        if (ShapeReader.IsShape(item.Kind)) mPlaced.AddRange(mArtwork.Add(item, new ItemBox(item, index, null)));
-        else if (item.Kind == "text") Place(item, TextReader.Read(item, new ItemBox(item, index, null)));
+        if (item.Kind == "group")
+        {
+            AddAll(item.Line.Children, item.Scope.Inside(BoxOf(item, index)));
+            item.Finish();
+            return;
+        }
+        if (ShapeReader.IsShape(item.Kind) && item.Name != "") AddAbove(mArtwork.MakeNamed(item, BoxOf(item, index), scope.Path));
+        else if (ShapeReader.IsShape(item.Kind)) mPlaced.AddRange(mArtwork.Add(item, BoxOf(item, index)));
+        else if (item.Kind == "text") Place(item, TextReader.Read(item, BoxOf(item, index)));
         else AddClip(item, index);
     }
+
+    private ItemBox BoxOf(Item item, int index = 0, (float, float)? natural = null) =>
+        new(item, index, item.Take("at") is { } path ? InstanceArea.Find(library, item, path) : null, natural);
 
     private void AddClip(Item item, int index)
     {
         var named = item.Kind is "clip" or "slot" or "area" ? null : FindNamed(item);
-        var box = new ItemBox(item, index, named == null ? null : (named.Width, named.Height));
+        var box = BoxOf(item, index, named == null ? null : (named.Width, named.Height));
         var symbol = named ?? BuildPart(item, box);
         if (mArtwork.TryAdd(item, box, symbol)) item.Finish();
         else Place(item, new ClipPlacement(symbol) { Name = item.Name, Poses = box.Poses, Presence = box.Presence });
@@ -55,9 +68,14 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
 
     private void Place(Item item, Placement placement)
     {
+        AddAbove(placement);
+        item.Finish();
+    }
+
+    private void AddAbove(Placement placement)
+    {
         if (mArtwork.Flush() is { } artwork) mPlaced.Add(artwork);
         mPlaced.Add(placement);
-        item.Finish();
     }
 
     // A tile repeats what a symbol draws on its first frame.
@@ -72,7 +90,7 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
     /// <summary>A clip whose content is written in place.</summary>
     private Symbol BuildPart(Item item, ItemBox box)
     {
-        var inner = item.Scope with { Path = $"{scope.Path}/{item.Name}", Width = box.Width, Height = box.Height };
+        var inner = item.Scope with { Path = $"{scope.Path}/{item.Name}", Width = box.Width, Height = box.Height, Origin = Vector2.Zero };
         var options = new Dictionary<string, string>();
         foreach (var name in SymbolHeader.OptionNames)
             if (item.Take(name) is { } value)

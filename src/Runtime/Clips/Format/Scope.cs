@@ -11,11 +11,16 @@ internal sealed partial record Scope
     public required float Width { get; init; }
     public required float Height { get; init; }
     public int Frames { get; init; } = 1;
+    /// <summary>Where places count from.</summary>
+    public Vector2 Origin { get; init; }
     public IReadOnlyDictionary<string, string> Parameters { get; init; } = new Dictionary<string, string>();
 
 
     /// <summary>The lines that fill the template, in the place of its *.</summary>
     public (List<SourceLine> Lines, Scope Scope)? Content { get; init; }
+
+    /// <summary>The scope of lines that count from the corner of a part, without a clip of their own.</summary>
+    public Scope Inside(ItemBox box) => this with { Width = box.Width, Height = box.Height, Origin = new Vector2(box.X, box.Y) };
 
     /// <summary>Puts the values of parameters in the place of their names, as in $tone.</summary>
     public string Fill(SourceLine line, string word, int number)
