@@ -129,6 +129,23 @@ public class ManagerTests
         Assert.Equal(1000, BattleConfig.BurstPointMax);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void ABattleCanEndWhileItsDollsAreStillComing(int frames)
+    {
+        using var game = new TestGame();
+        RootScene.Build();
+        int others = App.Scenes.Active.Roots.Count();
+        var manager = new QuestBattleManager();
+        manager.InitializeSystem();
+        manager.InitializeStaticData(BattleGame.SetUp(BattleGame.Story));
+        game.Step(frames);
+        manager.Dispose();
+        game.Step(3);
+        Assert.Equal(others, App.Scenes.Active.Roots.Count());
+    }
+
     [Fact]
     public void TheSameSeedGivesTheSameBattleWhateverIsShown()
     {

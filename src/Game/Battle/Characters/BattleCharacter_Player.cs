@@ -42,13 +42,16 @@ public abstract class BattleCharacter_Player : BattleCharacter
 
     private IEnumerator Initialize_Minions()
     {
+        var battle = BattleManager.Instance;
         yield return null;
-        for (int i = 0; i < StaticPlayerData._DollDataListCount; i++)
+        for (int i = 0; i < StaticPlayerData._DollDataListCount && battle == BattleManager.Instance; i++)
         {
-            if (BattleManager.Instance.CreateBattleCharacter<BattleCharacter_Doll>(StaticPlayerData.Get_DollData(i), this) is { } doll)
+            if (battle.CreateBattleCharacter<BattleCharacter_Doll>(StaticPlayerData.Get_DollData(i), this) is { } doll)
                 SlaveList.Add(doll);
             yield return null;
         }
-        base.OnInitialize();
+        // A battle that ended meanwhile has not heard of the player yet.
+        if (battle == BattleManager.Instance) base.OnInitialize();
+        else Dispose();
     }
 }
