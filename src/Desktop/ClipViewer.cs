@@ -15,6 +15,13 @@ internal sealed class ClipViewer(string wish) : Component
     private readonly List<MovieClip> mShown = [];
     private DateTime mChanged;
 
+    /// <summary>Lists the symbols that are still to be drawn.</summary>
+    public static void ListMissing()
+    {
+        var library = new ClipLibrary(Read, new Log(Console.Error.WriteLine));
+        foreach (var line in ClipCheck.Missing(library, File.ReadLines(Path.Combine(Folder, "wanted.txt")))) Console.WriteLine(line);
+    }
+
     public static void Open(string wish)
     {
         var viewer = new SceneObject("Clip viewer");

@@ -17,7 +17,8 @@ try
         Console.WriteLine(Options.Help);
         return 0;
     }
-    await Play(options);
+    if (options.Clip == "missing") ClipViewer.ListMissing();
+    else await Play(options);
     return 0;
 }
 catch (UsageException error)

@@ -105,7 +105,6 @@ public sealed class Movie : IDisposable
     public void Draw(Texture target)
     {
         if (mClip == null || !App.Graphics.IsVisible) return;
-        App.Clips.Atlas.Prepare();
         var place = Matrix3x2.CreateScale(new Vector2(target.Width, target.Height) / mFile!.Size);
         mPicture.Show(mClip, new DrawState(place, Colour.White, new Area(0, 0, target.Width, target.Height)));
         App.Graphics.Draw(mPicture, target);

@@ -8,7 +8,6 @@ internal static class ClipPainter
 {
     public static Texture Paint(DisplayObject clip, int width, int height)
     {
-        App.Clips.Atlas.Prepare();
         var list = new DrawList();
         list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)), waits: true);
         var texture = new Texture(width, height) { IsPremultiplied = true };

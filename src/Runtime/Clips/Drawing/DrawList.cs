@@ -30,6 +30,7 @@ public sealed class DrawList
     /// </summary>
     internal void Show(DisplayObject shown, in DrawState state, bool waits = false)
     {
+        App.Clips.Atlas.Prepare();
         Clear();
         mSkipsUnpainted = false;
         shown.Draw(this, state);

@@ -1,0 +1,47 @@
+using Vantrel.Runtime.Clips;
+using Vantrel.Runtime.Device;
+
+namespace Vantrel.Tests;
+
+/// <summary>What the graphics card makes of the clips, on the display that the tests run on.</summary>
+[Collection("Window")] // there is one window at a time
+public sealed class WindowTests
+{
+    private const int Size = 64;
+
+    [Fact]
+    public void TheWindowShowsClipsAndPicturesUprightTintedAndCut()
+    {
+        using var window = DesktopWindow.Open("test");
+        var graphics = new RaylibGraphics();
+        using var game = new TestGame(new Platform { Graphics = graphics, ReadClips = name => name == "Test" ? """
+            sym clip
+              -     rect 0,0 64x64 fill=#0000ff
+              mcRow rect 0,0 64x8 r=2 fill=#ff0000 line=2,#ff0000
+            """ : null });
+        var clip = App.Clips.Create("Test.swf:clip");
+
+        // The rows of a texture run from the bottom up, so its upper half is green.
+        var texture = new Texture(2, 2) { IsSmooth = false };
+        byte[] white = [255, 255, 255, 255], green = [0, 255, 0, 255];
+        white.Concat(white).Concat(green).Concat(green).ToArray().CopyTo(texture.Pixels, 0);
+        var picture = new Bitmap(texture, new Area(0, 0, 2, 2), 32, 32) { X = 16, Y = 16, ClipRect = new Area(8, 0, 24, 32) };
+        picture.ColorTransform = new Colour(1, 0.5f, 1);
+        clip.AddChild(picture);
+        game.Step();
+
+        var target = new Texture(Size, Size, isRenderTarget: true);
+        var list = new DrawList();
+        list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, Size, Size)), waits: true);
+        graphics.Draw(list, target);
+        var pixels = new byte[Size * Size * 4];
+        graphics.Read(target, 0, 0, Size, Size, pixels);
+
+        string At(int x, int y) => Convert.ToHexString(pixels, ((Size - 1 - y) * Size + x) * 4, 3);
+        Assert.Equal("FF0000", At(32, 4));
+        Assert.Equal("0000FF", At(32, 12));
+        Assert.Equal("008000", At(40, 20));
+        Assert.Equal("FF80FF", At(40, 44));
+        Assert.Equal("0000FF", At(20, 20));
+    }
+}
