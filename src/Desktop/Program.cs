@@ -76,7 +76,7 @@ static void PlayIn(DesktopWindow window, Options options, SampleServer? server)
     void EndWell(PosixSignalContext signal)
     {
         signal.Cancel = true;
-        game.Post(game.RequestQuit);
+        game.RequestQuit();
     }
 }
 

@@ -97,6 +97,7 @@ public sealed class GameRuntime : IDisposable
     /// <summary>Hands an action to the game from any thread; it runs at the start of the next frame.</summary>
     public void Post(Action action) => mInbox.Add(action);
 
+    /// <summary>May be called from any thread, and of a hidden game too.</summary>
     public void RequestQuit() => QuitRequested = true;
 
     /// <summary>The window was hidden or shown again.</summary>
