@@ -20,7 +20,13 @@ public class SampleSceneManager : VantrelSceneManager
     private Scene? mFieldScene;
     private int mAwaited;
 
+    /// <summary>The first scene hears of it only when the second one is loaded, and has begun by then.</summary>
     public override void OnLoaded()
+    {
+        if (!mFetchesAssets) Prepare();
+    }
+
+    private void Prepare()
     {
         if (mFetchesAssets) Await(done =>
         {
@@ -52,8 +58,7 @@ public class SampleSceneManager : VantrelSceneManager
 
     protected override void OnStart()
     {
-        // The first scene is loaded without the usual sequence.
-        if (mFetchesAssets) OnLoaded();
+        if (mFetchesAssets) Prepare();
         ServiceLocator.Get<SoundManager>()!.PlayMusic(mMusic);
         mWidget = new FrameImage("Sample.swf:mcSample");
         mWidget.LoadWidgetByName<TextField>("txtMain")!.Text = mText;
