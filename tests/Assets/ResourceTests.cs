@@ -143,10 +143,14 @@ public class ResourceTests
         int bundles = game.Bundles.LoadedCount;
         var doll = game.Resources.CreateGameObject("Characters/Doll/Dol_1001")!;
         Assert.NotEmpty(doll.GetInChildren<SkinnedMeshRenderer>()!.SharedMesh!.Positions);
-        doll.Get<Animator>()!.SetTrigger(Animator.Hash("attack"));
-        game.Step(2);
         Assert.Empty(game.Log);
+        var (animator, skin) = (doll.Get<Animator>()!, doll.GetInChildren<SkinnedMeshRenderer>()!);
+        animator.SetTrigger(Animator.Hash("attack"));
+        skin.Material!.Queue = Material.Transparent;
+        game.Step(2);
         game.Resources.DestroyGameObject(doll);
+        Assert.Same(doll, game.Resources.CreateGameObject("Characters/Doll/Dol_1001"));
+        Assert.Equal((Animator.Hash("wait"), Material.Opaque), (animator.CurrentState.NameHash, skin.Material.Queue));
         game.Resources.RemoveAllResourcesCache();
         game.Bundles.UnloadUnusedAssetBundle(false);
         game.Step();

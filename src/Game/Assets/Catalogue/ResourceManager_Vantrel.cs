@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Assets;
 
 /// <summary>
@@ -46,6 +48,14 @@ public static partial class ResourceManager_Vantrel
 
     public static void LoadAdventureDataAsync(this ResourceManager manager, string advName, Action<byte[]?>? onLoaded) =>
         manager.LoadTextAsset_BinaryAsync(AdventurePath(advName), onLoaded);
+
+    /// <summary>The short messages of the small window, or none.</summary>
+    public static MiniWindowMessageMasterData? GetMiniWindowMessageMasterData(this ResourceManager manager) =>
+        manager.LoadTextAsset_Binary("MiniWindowMessage.message_bin") is { } bytes ? new MiniWindowMessageMasterData(bytes, 0) : null;
+
+    /// <summary>Shaders come with the program and are ready when they are first used, so there is nothing to prepare.</summary>
+    public static void LoadShaderVariantCollectionAsync(this ResourceManager manager, EShaderVariantCollectionType svcType, Action? onLoadedCallback) =>
+        onLoadedCallback?.Invoke();
 
     /// <summary>Packs two shares of a colour into a number; any blue makes it negative.</summary>
     public static int ConvertColorToPosition(Colour color)

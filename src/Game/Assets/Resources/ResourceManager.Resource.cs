@@ -43,8 +43,10 @@ public partial class ResourceManager
         public T CreateObject()
         {
             if (mGameObjectPool == null) return Prototype is ICloneable asset ? (T)asset.Clone() : Prototype;
-            var copy = mGameObjectPool.CreateObject()!.Object;
-            return copy as T ?? copy.Get<T>()!;
+            var copy = mGameObjectPool.CreateObject()!;
+            if (copy.WasUsed) TemplateCopy.Restore(copy.Object, mTemplate!);
+            copy.WasUsed = true;
+            return copy.Object as T ?? copy.Object.Get<T>()!;
         }
 
         public override void Dispose()
@@ -67,6 +69,7 @@ public partial class ResourceManager
         private bool mIsInUse;
 
         public Resource Owner { get; set; } = null!;
+        public bool WasUsed { get; set; }
 
         public override void OnProducedByPool()
         {
