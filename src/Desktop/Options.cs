@@ -10,7 +10,7 @@ internal sealed record Options
           --data FOLDER            keeps saves and downloads in this folder
           --clip FILE:SYMBOL@FRAME shows one symbol of content/clips alone, as in CommonPopup:mcMain@4
           --widgets                shows one widget of every kind
-          --view SCENE             shows scenes of the content alone, as in Fie_1001+CutScene_Sample
+          --view NAME              shows a scene or model of the content alone, as in Dol_1001 or Fie_1001+Dol_1001
           --sketch                 notes what screens miss down in content/clips, for writing new ones
           --help                   shows this text
         """;

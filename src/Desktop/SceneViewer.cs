@@ -5,7 +5,7 @@ using Vantrel.Runtime;
 
 namespace Vantrel.Desktop;
 
-/// <summary>Shows scenes of the content alone. If they bring a cut scene, that plays again and again.</summary>
+/// <summary>Shows scenes and models of the content alone. If they bring a cut scene, that plays again and again.</summary>
 internal sealed class SceneViewer(string name) : Component
 {
     private const float Pause = 1;
@@ -24,19 +24,21 @@ internal sealed class SceneViewer(string name) : Component
         return library;
     }
 
-    // Several scenes are named as in Fie_1001+CutScene_Sample; the last one is active and may bring a cut scene.
+    // Several things are named as in Fie_1001+Dol_1001; the last scene is active and may bring a cut scene.
     protected override void Start()
     {
-        SceneOperation? load = null;
-        foreach (string part in name.Split('+'))
-            load = App.Scenes.LoadAsync(part) ?? throw new FatalException($"The content has no scene '{part}'.");
         var camera = Camera.Main!;
         camera.ClearMode = ClearMode.Skybox;
-        camera.Transform.Position = new Vector3(0, 1.9f, 7);
-        camera.Transform.LookAt(new Vector3(0, 1, 0));
-        load!.WhenDone(() =>
+        camera.Background = Colour.Parse("#cfe3f5");
+        var models = Object.Add(new ModelViewer(camera)) as ModelViewer;
+        SceneOperation? load = null;
+        foreach (string part in name.Split('+'))
+            if (App.Scenes.LoadAsync(part) is { } scene) load = scene;
+            else models!.Add(ModelViewer.Find(part) ?? throw new FatalException($"The content has no scene or model '{part}'."));
+        load?.WhenDone(() =>
         {
             App.Scenes.SetActive(load.Scene);
+            if (App.Scenes.Find("Viewpoint") is { } viewpoint) models!.LookFrom(viewpoint.Transform);
             Play(load.Scene);
         });
     }
@@ -48,6 +50,7 @@ internal sealed class SceneViewer(string name) : Component
         manager.RegistScene(scene);
         manager.RegistDynamicTarget(CutSceneScriptId.Type_Camera, Camera.Main!.Object);
         if (manager.GetScript(CutSceneScriptId.Type_Controller) is null) return;
+        Get<ModelViewer>()!.Enabled = false;
         manager.RunScript(CutSceneScriptId.Type_Controller, isRecoverState: true).OnFinished += _ => After(() => Play(scene), Pause);
     }
 }

@@ -27,6 +27,15 @@ public class ModellingTests
     }
 
     [Fact]
+    public void EvenAFlatTopLooksUp()
+    {
+        using var game = new TestGame();
+        var mesh = Make("""{"t": "Ball", "power": 6}""");
+        int top = Array.FindIndex(mesh.Positions, place => place.Y > 0.9999f && MathF.Abs(place.X) < 1e-3f);
+        Assert.Equal(1, mesh.Normals[top].Y, 2);
+    }
+
+    [Fact]
     public void AShapeFollowsItsBonesFromJointToJoint()
     {
         using var game = new TestGame();

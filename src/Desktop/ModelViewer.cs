@@ -1,0 +1,77 @@
+using System.Numerics;
+using Vantrel.Runtime;
+
+namespace Vantrel.Desktop;
+
+/// <summary>
+/// Lets one walk around what is shown: dragging turns, the wheel comes nearer. The left and right keys change to the next
+/// model of the same kind, Enter lets it do the next thing it can.
+/// </summary>
+internal sealed class ModelViewer(Camera camera) : Component
+{
+    private const float DegreesPerPixel = 0.4f;
+
+    private readonly List<(string Path, SceneObject Model)> mModels = [];
+    private Vector3 mMiddle = new(0, 1.2f, 0);
+    private Vector2 mTurn = new(0, 4);
+    private float mDistance = 7;
+    private int mAction;
+
+    /// <summary>The path of a template by its last part; none for an unknown name.</summary>
+    public static string? Find(string name) =>
+        App.Content.Paths.Where(path => path == name || path.EndsWith("/" + name, StringComparison.Ordinal))
+            .OrderBy(path => !path.StartsWith("Characters/", StringComparison.Ordinal))
+            .FirstOrDefault(path => App.Content.Template(path) != null);
+
+    /// <summary>Puts a model beside those that stand there already.</summary>
+    public void Add(string path)
+    {
+        mModels.Add((path, App.Content.Template(path)!.Clone()));
+        for (int i = 0; i < mModels.Count; i++)
+            mModels[i].Model.Transform.Position = new Vector3((i - (mModels.Count - 1) / 2f) * 1.7f, 0, 0);
+        mDistance = 5.5f + mModels.Count * 1.5f;
+    }
+
+    /// <summary>Looks from the place that a scene gives for it.</summary>
+    public void LookFrom(Transform viewpoint)
+    {
+        var way = viewpoint.Forward;
+        mDistance = 10;
+        mMiddle = viewpoint.Position + way * mDistance;
+        mTurn = new Vector2(MathF.Atan2(-way.X, -way.Z), MathF.Asin(-way.Y)) * 180 / MathF.PI;
+    }
+
+    protected override void LateUpdate()
+    {
+        var input = App.Input;
+        if (input.Pointer.IsHeld) mTurn -= input.Pointer.Movement * DegreesPerPixel;
+        mTurn.Y = Math.Clamp(mTurn.Y, -60, 85);
+        mDistance = Math.Clamp(mDistance * MathF.Pow(0.9f, input.Scroll), 1, 60);
+        if (input.IsDown(Key.Right)) Change(1);
+        if (input.IsDown(Key.Left)) Change(-1);
+        if (input.IsDown(Key.Enter)) Act();
+        var way = Vector3.Transform(Vector3.UnitZ, Rotations.Euler(-mTurn.Y, mTurn.X, 0));
+        camera.Transform.Position = mMiddle + way * mDistance;
+        camera.Transform.LookAt(mMiddle);
+    }
+
+    private void Change(int step)
+    {
+        if (mModels.Count != 1) return;
+        var (path, model) = mModels[0];
+        string kind = path[..(path.LastIndexOf('_') + 1)];
+        var all = App.Content.Paths.Where(other => other.StartsWith(kind, StringComparison.Ordinal)).Order(StringComparer.Ordinal).ToList();
+        model.Destroy();
+        mModels.Clear();
+        Add(all[(all.IndexOf(path) + step + all.Count) % all.Count]);
+        App.Log.Write(mModels[0].Path);
+    }
+
+    private void Act()
+    {
+        mAction++;
+        foreach (var (_, model) in mModels)
+            if (model.GetInChildren<Animator>() is { Controller.States: var states } animator)
+                animator.Play(states.GetAt(mAction % states.Count).Key);
+    }
+}
