@@ -49,6 +49,8 @@ public sealed class Tube : Shape
 
     /// <summary>A picture seen from the front: its middle, width and height.</summary>
     [Authored] public Vector4 Picture { get; set; }
+    /// <summary>The material's main picture covers all of the shape, instead of lying on its front.</summary>
+    [Authored] public bool IsCovered { get; set; }
 
     protected override void BuildOne(MeshBuilder builder, List<string> bones)
     {
@@ -86,7 +88,8 @@ public sealed class Tube : Shape
             {
                 // Seen from the front, the model's right is on the left.
                 uv = new Vector2(0.5f - (point.Position.X - Picture.X) / Picture.Z, 0.5f + (point.Position.Y - Picture.Y) / Picture.W);
-                if (point.Normal.Z > 0.05f) colour = colour with { A = 0 };
+                if (IsCovered) uv = Vector2.Clamp(point.Normal.Z > -0.1f ? uv : new Vector2(0.5f, 0.02f), new Vector2(0.02f), new Vector2(0.98f));
+                else if (point.Normal.Z > 0.05f) colour = colour with { A = 0 };
             }
             return builder.Add(point.Position, point.Normal, uv, Rgba.Of(colour), Surface(isInside ? 0.6f : FoldLight(point)), place => Weigh(builder.Skeleton!, bones, place, point));
         }, isInside);

@@ -10,6 +10,7 @@ internal static class FacePainter
         int size = face.CellSize;
         return Canvas.Draw(size * FaceSheet.Columns, size * FaceSheet.Rows, repeats: false, canvas =>
         {
+            if (face.HasSkin) canvas.Clear(face.Skin.ToSkia());
             for (int i = 0; i < Expression.All.Length; i++)
             {
                 canvas.Save();

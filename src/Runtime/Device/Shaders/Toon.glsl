@@ -2,6 +2,7 @@
 uniform sampler2D _MainTex;
 uniform sampler2D _FacialTexture;
 uniform vec4 _FacialTexture_ST = vec4(0.5, 0.25, 0.0, 0.0);
+uniform float _FACE_ON;
 uniform vec4 _GlobalCharacterLightPosition;
 uniform vec4 _RimAddColor;
 uniform float _RimAddColorRatio;
@@ -39,7 +40,12 @@ void main()
         vec4 face = texture(_FacialTexture, clamp(vUv, 0.01, 0.99) * _FacialTexture_ST.xy + _FacialTexture_ST.zw);
         base = base * (1.0 - face.a) + face.rgb;
     }
-    else base *= texture(_MainTex, vUv).rgb;
+    else
+    {
+        // A material of its own for the face holds all expressions in its main picture.
+        vec2 place = _FACE_ON > 0.0 ? vUv * _FacialTexture_ST.xy + _FacialTexture_ST.zw : vUv;
+        base *= texture(_MainTex, place).rgb;
+    }
 
     float reach = vSurface.y;
     float towards = dot(normal, light) * 0.5 + 0.5;
