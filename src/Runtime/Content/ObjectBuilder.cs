@@ -48,7 +48,15 @@ internal sealed class ObjectBuilder
     {
         var made = ValueReader.Create(type, node);
         mValues.Fill(made, node, ContentScope.None);
-        return made is IRecipe<object> recipe ? recipe.Make() : made;
+        if (made is not IRecipe<object> recipe) return made;
+        try
+        {
+            return recipe.Make();
+        }
+        catch (FormatException error)
+        {
+            throw node.Error(error.Message);
+        }
     }
 
     private void Fill()

@@ -10,6 +10,9 @@ internal sealed class TubeLine(Tube tube)
         ? tube.Points
         : throw new FormatException("A tube needs at least two points.");
 
+    // A line that ends where it began goes on as it began.
+    private bool IsRing => Vector3.DistanceSquared(mPoints[0].Place, mPoints[^1].Place) < 1e-8f;
+
     public TubeRing At(float along)
     {
         var place = Place(along);
@@ -46,6 +49,7 @@ internal sealed class TubeLine(Tube tube)
     private TubePoint Point(int index)
     {
         if (index >= 0 && index < mPoints.Count) return mPoints[index];
+        if (IsRing) return index < 0 ? mPoints[^2] : mPoints[1];
         var (end, next) = index < 0 ? (mPoints[0], mPoints[1]) : (mPoints[^1], mPoints[^2]);
         var place = 2 * end.Place - next.Place;
         var radii = 2 * end.Radii - next.Radii;

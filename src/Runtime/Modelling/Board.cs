@@ -1,0 +1,24 @@
+namespace Vantrel.Runtime;
+
+/// <summary>A flat rectangle that shows the whole picture of its material to the front (z).</summary>
+public sealed class Board : Shape
+{
+    [Authored] public Vector3 At { get; set; }
+    [Authored] public Quaternion Rot { get; set; } = Quaternion.Identity;
+    [Authored] public Vector2 Size { get; set; } = Vector2.One;
+    [Authored] public bool ShowsBack { get; set; }
+
+    protected override void BuildOne(MeshBuilder builder, List<string> bones)
+    {
+        var colour = Rgba.Of(builder.Palette.Find(Colours[0]));
+        var normal = Vector3.Transform(Vector3.UnitZ, Rot);
+        int Corner(float x, float y) => builder.Add(
+            At + Vector3.Transform(new Vector3(x * Size.X, y * Size.Y, 0), Rot), normal, new Vector2(0.5f - x, 0.5f + y), colour, Surface(), place => builder.Skeleton!.Along(bones, place));
+        int a = Corner(-0.5f, -0.5f), b = Corner(0.5f, -0.5f), c = Corner(0.5f, 0.5f), d = Corner(-0.5f, 0.5f);
+        builder.Triangle(a, b, c);
+        builder.Triangle(a, c, d);
+        if (!ShowsBack) return;
+        builder.BothSides(a, b, c);
+        builder.BothSides(a, c, d);
+    }
+}
