@@ -1,3 +1,5 @@
+using Vantrel.Server;
+
 namespace Vantrel.Desktop;
 
 /// <summary>What the player asked for on the command line.</summary>
@@ -6,6 +8,7 @@ internal sealed record Options
     public const string Help = """
         ./play                     starts the game with a sample server on this machine
           --server https://HOST    plays against another server
+          --server-is CONDITION    maintenance, banned, old-game or old-assets: shows what players see then
           --new-player             starts a new player at the very beginning
           --data FOLDER            keeps saves and downloads in this folder
           --clip FILE:SYMBOL@FRAME shows one symbol of content/clips alone, as in CommonPopup:mcMain@4
@@ -17,6 +20,7 @@ internal sealed record Options
 
     public bool WantsHelp { get; private init; }
     public bool IsNewPlayer { get; private init; }
+    public ServerCondition Condition { get; private init; }
     public bool Sketches { get; private init; }
     /// <summary>Symbols to look at instead of playing.</summary>
     public string? Clip { get; private init; }
@@ -43,6 +47,7 @@ internal sealed record Options
             {
                 "--help" or "-h" => options with { WantsHelp = true },
                 "--new-player" => options with { IsNewPlayer = true },
+                "--server-is" => options with { Condition = ParseCondition(Value()) },
                 "--data" => options with { BaseFolder = Path.GetFullPath(Value()) },
                 "--widgets" => options with { ShowsWidgets = true },
                 "--sketch" => options with { Sketches = true },
@@ -54,6 +59,11 @@ internal sealed record Options
         }
         return options;
     }
+
+    private static ServerCondition ParseCondition(string text) =>
+        Enum.TryParse<ServerCondition>(text.Replace("-", ""), true, out var condition) && Enum.IsDefined(condition)
+            ? condition
+            : throw new UsageException($"--server-is does not know '{text}'.");
 
     private static Uri ParseServer(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps

@@ -98,6 +98,7 @@ static SampleServer StartServer(Options options)
         StateFolder = Path.Combine(options.DataFolder, "server"),
         PackAssets = new ContentPacker(content, Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), Console.Error.WriteLine).Update,
         Beginning = options.IsNewPlayer ? "new" : "ready",
+        Condition = options.Condition,
         Log = Console.Error.WriteLine,
     });
 }

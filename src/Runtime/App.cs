@@ -17,6 +17,7 @@ public static class App
     public static ContentLibrary Content => GameRuntime.Current.Platform.Content;
     public static IPermissions Permissions => GameRuntime.Current.Platform.Permissions;
     public static IClipboard Clipboard => GameRuntime.Current.Platform.Clipboard;
+    public static DeviceServices Services => GameRuntime.Current.Platform.Services;
     public static Network Network => GameRuntime.Current.Platform.Network;
     public static IGraphicsDevice Graphics => GameRuntime.Current.Platform.Graphics;
     public static AudioEngine Audio => GameRuntime.Current.Audio;

@@ -6,7 +6,7 @@ namespace Vantrel.Runtime;
 public sealed class Platform
 {
     public string ProductName { get; init; } = "Vantrel";
-    public string Version { get; init; } = "1.0.0";
+    public string Version { get; init; } = "1.1.0";
     public string DeviceModel { get; init; } = "PC";
 
     public TimeProvider Time { get; init; } = new SteppedTime();
@@ -35,6 +35,7 @@ public sealed class Platform
     public Uri? StorePage { get; init; }
 
     public IPermissions Permissions { get; init; } = new EverythingPermitted();
+    public DeviceServices Services { get; init; } = new();
     public IClipboard Clipboard { get; init; } = new MemoryClipboard();
     public IAudioOutput Audio { get; init; } = new SilentOutput();
     public IGraphicsDevice Graphics { get; init; } = new NullGraphicsDevice();

@@ -7,12 +7,18 @@ namespace Vantrel.Server;
 /// <summary>Takes the game's requests out of their envelopes and puts the answers into theirs.</summary>
 internal sealed class ApiEndpoint(Api api, AccountStore accounts, string assetVersion, Action<string> log)
 {
+    private const string FarVersion = "999.0";
+
     private static readonly TimeSpan sTimeZone = TimeSpan.FromHours(9);
+
+    public ServerCondition Condition { get; set; }
 
     public async Task Answer(HttpContext context)
     {
         string path = context.Request.Path.Value!.TrimStart('/');
-        var (status, body) = api.Find(path) is { } call
+        var (status, body) = Condition is ServerCondition.Maintenance ? (StatusCodes.Status503ServiceUnavailable, [])
+            : Condition is ServerCondition.Banned ? (StatusCodes.Status401Unauthorized, [])
+            : api.Find(path) is { } call
             ? CarryOut(path, call, await Read(context.Request).ConfigureAwait(false))
             : Failed(path, StatusCodes.Status501NotImplemented, "there is no such call yet");
         context.Response.StatusCode = status;
@@ -52,9 +58,9 @@ internal sealed class ApiEndpoint(Api api, AccountStore accounts, string assetVe
             ServerTime = DateTime.UtcNow + sTimeZone,
             AssetVersion = assetVersion,
             Data = new WrittenRecord(answer),
-            AssetMinVersion = "",
+            AssetMinVersion = Condition is ServerCondition.OldAssets ? assetVersion : "",
             AssetLatestVersion = "",
-            AppMinVersion = "",
+            AppMinVersion = Condition is ServerCondition.OldGame ? FarVersion : "",
             AppLatestVersion = "",
         }.Generate(writer);
         return writer.Buffer;

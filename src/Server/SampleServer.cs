@@ -18,10 +18,11 @@ public sealed class SampleServer : IAsyncDisposable
     private const int LargestRequest = 256 * 1024;
 
     private readonly WebApplication mHost;
+    private readonly ApiEndpoint mCalls;
 
-    private SampleServer(WebApplication host, X509Certificate2 certificate)
+    private SampleServer(WebApplication host, X509Certificate2 certificate, ApiEndpoint calls)
     {
-        mHost = host;
+        (mHost, mCalls) = (host, calls);
         Address = new Uri(host.Urls.Single());
         Certificate = X509CertificateLoader.LoadCertificate(certificate.RawData);
     }
@@ -30,6 +31,13 @@ public sealed class SampleServer : IAsyncDisposable
 
     /// <summary>What a client has to trust; it holds no private key.</summary>
     public X509Certificate2 Certificate { get; }
+
+    /// <summary>Changes from the next request on.</summary>
+    public ServerCondition Condition
+    {
+        get => mCalls.Condition;
+        set => mCalls.Condition = value;
+    }
 
     public static SampleServer Start(ServerOptions options) => Start(options, _ => { }, null);
 
@@ -57,12 +65,12 @@ public sealed class SampleServer : IAsyncDisposable
         host.UseHostFiltering();
         string assets = Path.Combine(options.StateFolder, "assetbundle");
         options.PackAssets(assets);
-        var calls = new ApiEndpoint(api, accounts, ContentFiles.Version(assets), options.Log);
+        var calls = new ApiEndpoint(api, accounts, ContentFiles.Version(assets), options.Log) { Condition = options.Condition };
         host.Map("/vantrel/api", branch => branch.Run(calls.Answer));
         host.Map("/assetbundle", branch => branch.BeforeLists(() => options.PackAssets(assets)).UseFolder(assets));
         host.Map("/WebAssets", branch => branch.UseFolder(Path.Combine(options.ContentFolder, "WebAssets")));
         host.Start();
-        return new SampleServer(host, certificate);
+        return new SampleServer(host, certificate, calls);
     }
 
     private static WebApplication Listen(int port, X509Certificate2 certificate)

@@ -18,5 +18,7 @@ public sealed record ServerOptions
     /// <summary>The row of the sample world's table of beginnings that a new account gets.</summary>
     public string Beginning { get; init; } = "new";
 
+    public ServerCondition Condition { get; init; }
+
     public Action<string> Log { get; init; } = _ => { };
 }

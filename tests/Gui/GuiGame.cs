@@ -16,7 +16,7 @@ public sealed class GuiGame : IDisposable
         {
             ScreenHeight = height,
             Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
-            ReadClips = name => text == null ? platform.ReadClips(name) : name == "Test" ? text : null,
+            ReadClips = name => text != null && name == "Test" ? text : platform.ReadClips(name),
         });
         App.Scenes.Load(RootScene.Name);
         mGame.Runtime.RunUntil(() => ServiceLocator.Get<BusyIcon>() != null);

@@ -14,7 +14,7 @@ public class MovieTests
         var game = new TestGame(new Platform
         {
             Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
-            ReadClips = name => name == "Test" ? Clip : null,
+            ReadClips = name => name == "Test" ? Clip : Platform.ReadClipFile(name),
             ReadBuiltIn = path => path == "star.usm" ? "clip Test.swf:mcStar\nfps 30\n"u8.ToArray() : throw new FileNotFoundException(path),
         });
         App.Scenes.Load(RootScene.Name);

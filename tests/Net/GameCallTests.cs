@@ -95,7 +95,7 @@ public sealed class GameCallTests : IDisposable
     [InlineData("1.0.0", false)]
     [InlineData("1.0.0.5", false)]
     [InlineData("0.9.9", false)]
-    [InlineData("1.0.1", true)]
+    [InlineData("1.1.1", true)]
     [InlineData("1.10", true)]
     public void AnOldGameIsToldOnceAndGetsItsAnswerAllTheSame(string minimum, bool isOld)
     {

@@ -1,4 +1,5 @@
 using Microsoft.AspNetCore.Http;
+using Vantrel.Assets;
 using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Records;
@@ -15,15 +16,17 @@ public sealed class NetGame : IDisposable
     private readonly TestGame mGame;
     private readonly Network mNetwork;
 
-    public NetGame(string beginning = "new", IFiles? files = null)
+    /// <param name="isWhole">With the game's own first scenes and its assets, which it fetches from the server.</param>
+    public NetGame(string beginning = "new", IFiles? files = null, bool isWhole = false)
     {
-        Server = new TestServer(beginning);
+        Server = new TestServer(beginning, isWhole);
         mNetwork = new Network(Server.Running.Address, Server.Running.Certificate);
         mGame = new TestGame(new Platform
         {
             Files = files ?? new MemoryFiles(),
             Network = mNetwork,
-            Scenes = new SceneTable
+            Content = isWhole ? BuiltInContent.Load() : new ContentLibrary(),
+            Scenes = isWhole ? [] : new SceneTable
             {
                 [RootScene.Name] = RootScene.Build,
                 ["SceneLogo"] = TestScene.Build,
@@ -55,7 +58,7 @@ public sealed class NetGame : IDisposable
         }
     }
 
-    public bool IsBusy => BusyIcon.Instance!.IsVisible;
+    public bool IsBusy => BusyIcon.Instance is { IsVisible: true };
 
     /// <summary>The error popup that the player sees, or none.</summary>
     public ErrorPopup? Popup => ShownPopup.Find();

@@ -1,4 +1,5 @@
 using Microsoft.AspNetCore.Http;
+using Vantrel.Assets;
 using Vantrel.Records;
 using Vantrel.Server;
 
@@ -7,13 +8,17 @@ namespace Vantrel.Tests.Server;
 /// <summary>A sample server with a state folder of its own, which can be stopped and started again, and a plain client.</summary>
 internal sealed class TestServer : IAsyncDisposable
 {
+    private static readonly Lazy<SortedDictionary<string, byte[]>> sAssets = new(() =>
+        new ContentPacker(Path.Combine(AppContext.BaseDirectory, "content"), Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), _ => { }).Pack());
+
+    private readonly bool mHasAssets;
     private readonly string mState = Directory.CreateTempSubdirectory("vantrel-server-").FullName;
     private SampleServer mServer = null!;
     private Network mNetwork = null!;
 
-    public TestServer(string beginning = "new")
+    public TestServer(string beginning = "new", bool hasAssets = false)
     {
-        Beginning = beginning;
+        (Beginning, mHasAssets) = (beginning, hasAssets);
         Start();
     }
 
@@ -37,6 +42,7 @@ internal sealed class TestServer : IAsyncDisposable
                 StateFolder = mState,
                 Port = port,
                 Beginning = Beginning,
+                PackAssets = folder => { if (mHasAssets) Unpack(folder); },
                 Log = line => { lock (Log) Log.Add(line); },
             },
             api => MoreCalls(api),
@@ -70,6 +76,18 @@ internal sealed class TestServer : IAsyncDisposable
     {
         await Stop();
         Directory.Delete(mState, recursive: true);
+    }
+
+    /// <summary>Once is enough: the content does not change while tests run.</summary>
+    private static void Unpack(string folder)
+    {
+        if (Directory.Exists(folder)) return;
+        foreach (var (path, data) in sAssets.Value)
+        {
+            string file = Path.Combine(folder, path);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file, data);
+        }
     }
 
     private static byte[] Envelope(string token, BinarizedDataGenerator? record)

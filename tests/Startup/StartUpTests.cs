@@ -1,5 +1,5 @@
 using Vantrel.Assets;
-using Vantrel.Startup;
+using Vantrel.Logo;
 using Vantrel.Tests.Assets;
 
 namespace Vantrel.Tests.Startup;
@@ -27,7 +27,7 @@ public class StartUpTests
         Assert.True(game.Runtime.RunUntil(() => IsLogoShown, 20));
         Assert.Null(App.Scenes.Get(BuiltInContent.StartScene));
         game.Step(5);
-        Assert.IsType<SampleSceneManager>(VantrelSceneManager.CurrentScene);
+        Assert.IsType<LogoSceneManager>(VantrelSceneManager.CurrentScene);
     }
 
     [Fact]

@@ -95,7 +95,7 @@ public partial class GameManager
     }
 
     /// <summary>Writes the options of a new player; later runs change nothing.</summary>
-    private static void InitializeApp()
+    public static void InitializeApp()
     {
         var options = ServiceLocator.Get<SharedDataManager>()!.SaveData;
         if (options.Get(SharedDataKey.SystemInitialized, 0) != 0) return;

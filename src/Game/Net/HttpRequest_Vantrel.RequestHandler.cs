@@ -1,5 +1,6 @@
 using Vantrel.Common;
 using Vantrel.Startup;
+using Vantrel.Title;
 
 namespace Vantrel.Net;
 

@@ -9,10 +9,20 @@ public static class AssetBundleVersionUtility
     private static readonly PerGame<string> checkedAssetVersion = new(() => "");
 
     /// <summary>The version of the last complete download; empty before there was one.</summary>
-    public static string CachedAssetVersion => ServiceLocator.Get<SharedDataManager>()!.SaveData.Get(SharedDataKey.AssetBundleVersion, "");
+    public static string CachedAssetVersion => SaveData.Get(SharedDataKey.AssetBundleVersion, "");
+
+    private static SharedData SaveData => ServiceLocator.Get<SharedDataManager>()!.SaveData;
+
+    /// <summary>Notes that everything of the latest version is on this device.</summary>
+    public static void UpdateCachedAssetVersion()
+    {
+        SaveData.Set(SharedDataKey.AssetBundleVersion, AssetBundleManager.Instance.LatestAssetVersion);
+        SaveData.Flush();
+    }
 
     public static bool IsRefreshAssetsNeeded()
     {
+        if (AssetBundleManager.Instance.GetUseLocalResource()) return false;
         string minimum = HttpRequest.AssetMinVersion;
         if (minimum == "" || TutorialProgressUtility.GetProgress() < ETutorialProgress.TU000) return false;
         string cached = CachedAssetVersion;

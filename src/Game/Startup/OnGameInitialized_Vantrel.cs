@@ -48,6 +48,8 @@ public class OnGameInitialized_Vantrel : OnGameInitialized
         }
         StartService(new SpacerManager());
         StartService(new BusyIcon());
+        StartService(new Menu.CommonPopupWidget());
+        StartService(new Menu.CommonPopupWidget_20x4());
         onFinished();
     }
 

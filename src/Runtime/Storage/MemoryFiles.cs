@@ -1,9 +1,11 @@
+using System.Collections.Concurrent;
+
 namespace Vantrel.Runtime;
 
-/// <summary>Files that end with their game, and that fail when a test asks for it.</summary>
+/// <summary>Files that end with their game, and that fail when a test asks for it. Any thread may use them.</summary>
 public sealed class MemoryFiles : IFiles
 {
-    private readonly SortedDictionary<string, byte[]> mFiles = new(StringComparer.Ordinal);
+    private readonly ConcurrentDictionary<string, byte[]> mFiles = new(StringComparer.Ordinal);
 
     /// <summary>Called before each access with "read", "write", "move" or "delete" and the path; may throw.</summary>
     public Action<string, string> Before { get; set; } = (_, _) => { };
@@ -25,16 +27,16 @@ public sealed class MemoryFiles : IFiles
     public void Move(string from, string to)
     {
         Before("move", from);
-        if (!mFiles.Remove(from, out var data)) throw new FileNotFoundException($"No file {from}", from);
+        if (!mFiles.TryRemove(from, out var data)) throw new FileNotFoundException($"No file {from}", from);
         mFiles[to] = data;
     }
 
     public void Delete(string path)
     {
         Before("delete", path);
-        mFiles.Remove(path);
+        mFiles.TryRemove(path, out _);
     }
 
     public IReadOnlyList<string> List(string folder) =>
-        [.. mFiles.Keys.Where(path => path.StartsWith(folder.TrimEnd('/') + "/", StringComparison.Ordinal))];
+        [.. mFiles.Keys.Where(path => path.StartsWith(folder.TrimEnd('/') + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
 }

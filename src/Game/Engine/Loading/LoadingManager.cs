@@ -17,6 +17,8 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     private ILoadingEffect[] mLoadEffectArray = [];
     /// <summary>The effect that hides the screen now.</summary>
     private ILoadingEffect? mCover;
+    /// <summary>The effect that is just giving the view free. A change that comes in between takes it up again.</summary>
+    private ILoadingEffect? mLeavingCover;
     private SceneChange? mChange;
     private Routine? mRoutine;
     private int mOtherLoads;
@@ -142,16 +144,17 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     private IEnumerator Cover(ELoadingEffectType type)
     {
         if (mCover != null) yield break;
-        var effect = mLoadEffectArray[(int)type];
+        var effect = mLeavingCover ?? mLoadEffectArray[(int)type];
+        mLeavingCover = null;
         yield return effect.OnBeginExitOldScene();
         mCover = effect;
     }
 
     private IEnumerator Uncover()
     {
-        var effect = mCover;
-        mCover = null;
-        if (effect != null) yield return effect.OnBeginEnterNewScene();
+        (mLeavingCover, mCover) = (mCover, null);
+        if (mLeavingCover != null) yield return mLeavingCover.OnBeginEnterNewScene();
+        mLeavingCover = null;
     }
 
     private sealed record SceneChange(string Scene, ELoadingEffectType Type, ELoadingOption Option)

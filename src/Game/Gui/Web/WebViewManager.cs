@@ -28,6 +28,9 @@ public class WebViewManager : IService
     /// <summary>Hears what the game's pages say beyond the commands that are known here.</summary>
     public Action<WebView, WebViewMessage>? OnMessageReceived { get; set; }
 
+    /// <summary>Runs when the page that was asked for did not come.</summary>
+    public Action? OnLoadFailed { get; set; }
+
     public Area FullScreenRect { get; } = new(0, 0, GameConfig.BASE_SCREEN_WIDTH, GameConfig.BASE_SCREEN_HEIGHT);
 
     /// <summary>Whether the page may show itself once it has loaded.</summary>
@@ -66,7 +69,11 @@ public class WebViewManager : IService
 
     public void OnPageFinished(WebView view, int statusCode, string url)
     {
-        if (statusCode != 200) return;
+        if (statusCode != 200)
+        {
+            if (IsOpened) OnLoadFailed?.Invoke();
+            return;
+        }
         if (IsOwnPage(url)) view.Call("OnLoadedBase", "", AccountManager_Vantrel.GetToken());
         if (IsOpened) view.Show(FadeSeconds);
     }

@@ -1,7 +1,102 @@
+using GameEngine.SharedData;
+using Vantrel.Localize;
+
 namespace Vantrel.Media;
 
 /// <summary>Reminds the player of the game while it is in the background.</summary>
 public class LocalNotificationManager : IService
 {
-    public void OnApplicationPause(bool paused) { }
+    private readonly TimeSpan GVG_ANNOUNCE_TIMESPAN_60S = TimeSpan.FromSeconds(60);
+
+    private NoticeInfo[] noticeInfos = [];
+    private bool initialized;
+
+    public LocalNotificationManager() => Initialize();
+
+    /// <summary>The kinds of reminders. Their numbers name them to the device.</summary>
+    public enum NOTICE_TYPE
+    {
+        AP_MAX = 0,
+        ASTRO_ANNOUNCE = 1,
+    }
+
+    /// <summary>What the home screen says of the next guild battle.</summary>
+    public enum GvgState
+    {
+        Ready = 0,
+        StartedGvg = 1,
+        None = 2,
+    }
+
+    public void Initialize()
+    {
+        noticeInfos = [.. LocalPushNotificationLocalizeKey.Keys.Select((keys, type) => new NoticeInfo
+        {
+            type = (NOTICE_TYPE)type,
+            noticeDateTime = App.Clock.Now,
+            localizeCategoryId = (int)LocalizeCategory.LocalNotification_ApMax + type,
+            localizeMessageCount = keys.Length - 1,
+        })];
+        initialized = true;
+    }
+
+    /// <summary>One point of AP comes back each minute.</summary>
+    public void SetNoticeInfoApMax(int currentAp, int maxAp) =>
+        SetNoticeInfo(NOTICE_TYPE.AP_MAX, App.Clock.Now.AddMinutes(maxAp - currentAp), () => currentAp < maxAp && IsWanted(SharedDataKey.SaveData.Push_recoveryAp));
+
+    public void SetNoticeInfoGvg(GvgState state, int gvgCountSec) =>
+        SetNoticeInfo(NOTICE_TYPE.ASTRO_ANNOUNCE, App.Clock.Now.AddSeconds(gvgCountSec) - GVG_ANNOUNCE_TIMESPAN_60S,
+            () => state == GvgState.Ready && IsWanted(SharedDataKey.SaveData.Push_openAstro));
+
+    public void SetNoticeInfo(NOTICE_TYPE type, DateTime date, Func<bool>? callback)
+    {
+        noticeInfos[(int)type].noticeDateTime = date;
+        noticeInfos[(int)type].isEnabledCallback = callback;
+    }
+
+    /// <summary>Reminders come only while the player is away.</summary>
+    public void OnApplicationPause(bool pause)
+    {
+        if (!initialized) return;
+        if (pause) SetNoticeAll();
+        else ResetAllNotice();
+    }
+
+    public void SetNoticeAll()
+    {
+        foreach (var notice in noticeInfos)
+            if (notice.isEnabledCallback?.Invoke() == true)
+                SetNoticeRand(notice.type);
+    }
+
+    public void SetNoticeRand(NOTICE_TYPE type)
+    {
+        var notice = noticeInfos[(int)type];
+        SetNotice(type, notice.GetRandomMessage(), notice.noticeDateTime);
+    }
+
+    public void SetNotice(NOTICE_TYPE type, string message, DateTime date) => Zettik.Instance.RegisterLocalPush((int)type, message, date, null, 0);
+
+    public void ResetNotice(NOTICE_TYPE type) => Zettik.Instance.UnregisterLocalPush((int)type);
+
+    public void ResetAllNotice()
+    {
+        foreach (var type in Enum.GetValues<NOTICE_TYPE>()) ResetNotice(type);
+    }
+
+    private static bool IsWanted(int key) => ServiceLocator.Get<SharedDataManager>()!.SaveData.Get(key, 1) == 1;
+
+    /// <summary>One reminder: when it is due, what it may say and whether it is wanted.</summary>
+    public struct NoticeInfo
+    {
+        public NOTICE_TYPE type;
+        public DateTime noticeDateTime;
+        public int localizeCategoryId;
+        public int localizeMessageCount;
+        /// <summary>Asked when the game goes to the background; none until a screen knows the facts.</summary>
+        public Func<bool>? isEnabledCallback;
+
+        public readonly string GetRandomMessage() =>
+            ServiceLocator.Get<LocalizationManager>()!.GetString(localizeCategoryId, App.Random.Int(0, localizeMessageCount));
+    }
 }

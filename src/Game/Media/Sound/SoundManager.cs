@@ -153,6 +153,7 @@ public partial class SoundManager : IService
         Initialized = false;
         mLoadingSheet_Music = null;
         Clear();
+        FinalizeVoices();
         foreach (var player in mBattleSfxPlayerMap.Values) player.Dispose();
         mBattleSfxPlayerMap.Clear();
         foreach (var player in mSfxPlayerList) player.Dispose();

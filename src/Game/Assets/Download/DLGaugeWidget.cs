@@ -1,0 +1,61 @@
+using System.Globalization;
+using Vantrel.Gui;
+
+namespace Vantrel.Download;
+
+/// <summary>Shows how many megabytes of a download are there, and for a moment that it is done.</summary>
+public abstract class DLGaugeWidget(string path) : FrameImage(path)
+{
+    private int mLastValue1 = -1;
+    private int mLastValue2 = -1;
+
+    public AnimationWidget Gauge { get; private set; } = null!;
+    public TextField Text0 { get; private set; } = null!;
+    public TextField Text1 { get; private set; } = null!;
+    public AnimationWidget Finish { get; private set; } = null!;
+
+    /// <summary>Takes both sizes in steps of 100,000 bytes.</summary>
+    public void SetProgress(int value1, int value2)
+    {
+        if (!Gauge.IsVisible)
+        {
+            Gauge.IsVisible = true;
+            Finish.IsVisible = false;
+            Gauge.PlayAll();
+            mLastValue1 = mLastValue2 = -1;
+        }
+        Write(Text0, value1, ref mLastValue1);
+        Write(Text1, value2, ref mLastValue2);
+    }
+
+    public void SetFinish()
+    {
+        Gauge.IsVisible = false;
+        Finish.IsVisible = true;
+        Finish.PlayAll();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Gauge = LoadWidgetByName<AnimationWidget>("mcDL0000")!;
+        Text0 = Gauge.LoadWidgetByName<TextField>("txtDL00")!;
+        Text1 = Gauge.LoadWidgetByName<TextField>("txtDL01")!;
+        Finish = LoadWidgetByName<AnimationWidget>("mcDL0001")!;
+        Text0.Text = Text1.Text = "1234567890."; // the letters that will be needed
+        Gauge.IsVisible = Finish.IsVisible = false;
+    }
+
+    private static void Write(TextField text, int value, ref int last)
+    {
+        if (value == last) return;
+        last = value;
+        text.Text = (value * 0.1).ToString("F1", CultureInfo.InvariantCulture);
+    }
+}
+
+/// <summary>The gauge over an upright screen.</summary>
+public class VertDLGaugeWidget() : DLGaugeWidget("CommonPopup.swf:mcDLMB00");
+
+/// <summary>The gauge over a movie that lies on its side.</summary>
+public class HorzDLGaugeWidget() : DLGaugeWidget("CommonPopup.swf:mcDLMB01");

@@ -1,0 +1,89 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Download;
+
+/// <summary>Covers the screen while everything is being downloaded, and waits for the player at the end. It has no pictures yet.</summary>
+public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
+{
+    private static readonly PerGame<DownloadPopupWidget?> mPopup = new();
+
+    private readonly Action? mOnFinished;
+    private AnimationWidget mBars = null!;
+    private FrameImage mTotalBar = null!;
+    private TextField mTotalText = null!;
+    private ButtonWidget mEnd = null!;
+
+    private DownloadPopupWidget(Action? onFinished) : base("GameTop.swf:mcDownLoad") => mOnFinished = onFinished;
+
+    public Action<IPopupWidget>? OnOpened { get; set; }
+    public Action<IPopupWidget>? OnClosed { get; set; }
+
+    private static AssetBundleDownloader Downloader => AssetBundleDownloader.Instance!;
+
+    public static void ShowAssetBundleDownloadPopup(Action? onFinished)
+    {
+        if (mPopup.Value != null) return;
+        mPopup.Value = new DownloadPopupWidget(onFinished);
+        mPopup.Value.Show();
+    }
+
+    public void Show()
+    {
+        Downloader.RemoveIndicator();
+        Downloader.IsIndicatorVisible = false;
+        Downloader.DownloadingCallback += SetProgress;
+        Downloader.FinishAllDownloadCallback += OnFinished;
+        IsVisible = true;
+        TriggerEnter();
+        this.Open(false, false);
+        if (!Downloader.IsRunning) OnFinished();
+    }
+
+    public void SetProgress(ulong done, ulong total)
+    {
+        int percent = total == 0 ? 100 : (int)(done * 100 / total);
+        mTotalText.Text = $"{percent}%";
+        mTotalBar.CurrentFrame = percent;
+    }
+
+    public void OnFinished()
+    {
+        mBars.IsVisible = false;
+        mEnd.IsVisible = true;
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        SetKeyframe_OpeningBegin(0);
+        SetKeyframe_OpeningEnd(4);
+        SetKeyframe_ClosingEnd(9);
+        LoadWidgetByName<FrameImage>("mcBG")!.MouseEnabled = true;
+        mBars = LoadWidgetByName<AnimationWidget>("mcDLImage")!;
+        mTotalBar = mBars.LoadWidgetByName<FrameImage>("mcDLbarBlue")!;
+        mTotalText = mBars.LoadWidgetByName<TextField>("txtDL00")!;
+        mEnd = LoadWidgetByName<ButtonWidget>("mcDLend")!;
+        mEnd.OnButtonClickedCallback += Finish;
+        mEnd.IsVisible = false;
+    }
+
+    protected override void OnDestroy() => Leave();
+
+    private void Finish(ButtonWidget button)
+    {
+        button.OnButtonClickedCallback -= Finish;
+        Leave();
+        TriggerExit();
+        IPopupWidgetExtension.Close(this);
+        mOnFinished?.Invoke();
+    }
+
+    private void Leave()
+    {
+        if (mPopup.Value != this) return;
+        mPopup.Value = null;
+        Downloader.IsIndicatorVisible = true;
+        Downloader.DownloadingCallback -= SetProgress;
+        Downloader.FinishAllDownloadCallback -= OnFinished;
+    }
+}

@@ -1,0 +1,26 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Download;
+
+/// <summary>A button over a movie with which the player leaves it.</summary>
+public abstract class MovieSkipWidget(string path) : FrameImage(path)
+{
+    public Action? OnSkipButtonClickCallback;
+
+    public ButtonWidget SkipButton { get; private set; } = null!;
+
+    public void OnSkipButtonClicked(ButtonWidget button) => OnSkipButtonClickCallback?.Invoke();
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        SkipButton = LoadWidgetByName<ButtonWidget>("mcSkipBtn")!;
+        SkipButton.OnButtonClickedCallback += OnSkipButtonClicked;
+    }
+}
+
+/// <summary>The button over an upright movie.</summary>
+public class VertMovieSkipWidget() : MovieSkipWidget("CommonPopup.swf:mcSkip00");
+
+/// <summary>The button over a movie that lies on its side.</summary>
+public class HorzMovieSkipWidget() : MovieSkipWidget("CommonPopup.swf:mcSkip01");

@@ -1,0 +1,172 @@
+using ResultState = Vantrel.Media.Kiveth.ResultState;
+
+namespace Vantrel.Media;
+
+/// <summary>Connects the player with the offer wall and opens its banner, its widget and the wall itself.</summary>
+public class KivethManager
+{
+    private const int RETRYMAX = 0;
+
+    private static readonly PerGame<KivethManager> sInstance = new(() => new KivethManager());
+
+    private string guid = "";
+    private int commitRetryCount;
+    private int connectRetryCount;
+    private int guidRetryCount;
+    private bool isWidgetOpen;
+    private bool isWidgetAvailable;
+    private bool isWidgetUpdated;
+    private Action<ResultState>? mOnOffer;
+    private Action<ResultState>? mOnWidget;
+    private Action<bool>? mOnWidgetStatus;
+    private Action? mOnConnected;
+    private int mMusicNo;
+
+    public static KivethManager Instance => sInstance.Value;
+
+    // Screens come and go, so each sets its callbacks and takes them back.
+    public static ref Action<ResultState>? offerDelegate => ref Instance.mOnOffer;
+    public static ref Action<ResultState>? widgetDelegate => ref Instance.mOnWidget;
+    public static ref Action<bool>? widgetStatusDelegate => ref Instance.mOnWidgetStatus;
+    public static ref Action? connetSuccessDelegate => ref Instance.mOnConnected;
+
+    /// <summary>The music that goes on when the offer wall closes.</summary>
+    public static ref int offerCloseRePlayuMusicNo => ref Instance.mMusicNo;
+
+    public bool IsWidgetAvailable => Kiveth.IsConnecting() && isWidgetAvailable;
+    public bool IsWidgetUpdated => isWidgetUpdated;
+    public bool IsWidgetOpen => isWidgetOpen;
+
+    /// <summary>Whether offers may be shown to this player.</summary>
+    public bool getOfferFlag => Kiveth.GetOfferFlag();
+
+    public void Connect(string gameUserId)
+    {
+        if (Kiveth.IsConnecting()) return;
+        guid = gameUserId;
+        ResetParam();
+        Kiveth.SetDebugMode(KivethHandler.KivethDebug);
+        SendConnect();
+    }
+
+    /// <summary>Shows the banner in the middle, below the menu button and as wide as fits.</summary>
+    public void OpenBanner(Area safeArea, int width, int height, float screenScaleY, Area menuButtonRect, float menuButtonPosY)
+    {
+        if (!Kiveth.IsConnecting()) return;
+        var size = Kiveth.BannerSize.SizeStandard2x;
+        if (Kiveth.GetBannerSize(size).X > safeArea.Width) size = Kiveth.BannerSize.SizeStandard;
+        var banner = Kiveth.GetBannerSize(size);
+        Kiveth.SetOfferWebViewOrientation(Kiveth.Orientation.Portrait);
+        float x = (width - banner.X) * 0.5f;
+        float y = banner.Y * 0.7f + (menuButtonRect.Height + menuButtonPosY) * screenScaleY + (height - (safeArea.Height + safeArea.Y));
+        Kiveth.ShowBannerView(size, (int)x, (int)y, ShowBannerViewCallBack);
+    }
+
+    public void CloseBanner() => Kiveth.CloseBanner();
+
+    public void ShowWidget() => Kiveth.StartWidgetView(guid, Kiveth.Orientation.Sensor, WidgetCallback);
+
+    public void OpenOffer()
+    {
+        if (!Kiveth.IsConnecting()) return;
+        Kiveth.SetOfferWebViewOrientation(Kiveth.Orientation.Portrait);
+        Kiveth.OfferGlobalOrientation(guid, OfferCallBack);
+    }
+
+    public void OnApplicationPause(bool flag)
+    {
+        if (!flag)
+        {
+            Kiveth.Resume();
+            Connect(guid);
+            return;
+        }
+        ResetParam();
+        CloseBanner();
+        Kiveth.Suspend();
+    }
+
+    public void OnDestroy()
+    {
+        ResetParam();
+        Kiveth.Suspend();
+        Kiveth.Close();
+    }
+
+    public void ResetParam() => commitRetryCount = connectRetryCount = guidRetryCount = 0;
+
+    private void SendConnect() => Kiveth.Connect(KivethHandler.consumer_key, KivethHandler.secret_key, ConnectCallBack);
+
+    private void SendCommit() => Kiveth.Commit(KivethHandler.action_id, CommitCallBack);
+
+    private void SendGUID() => Kiveth.SetGUID(guid, GUIDCallBack);
+
+    private void ConnectCallBack(Dictionary<string, string>? answer)
+    {
+        if (answer == null) return;
+        if (Kiveth.ConvertResultState(answer) != ResultState.Success)
+        {
+            ConnectRetry();
+            return;
+        }
+        SendGUID();
+        SendCommit();
+        Multicast.Raise(connetSuccessDelegate);
+        Kiveth.GetWidgetStatus(WidgetStatusCallBack);
+    }
+
+    private void CommitCallBack(Dictionary<string, string>? answer)
+    {
+        if (answer == null || Kiveth.ConvertResultState(answer) is var result && result is ResultState.CommitOver or ResultState.Success) return;
+        if (result == ResultState.Unconnected) ConnectRetry();
+        else CommitRetry();
+    }
+
+    private void GUIDCallBack(Dictionary<string, string>? answer)
+    {
+        if (answer == null || Kiveth.ConvertResultState(answer) is var result && result == ResultState.Success) return;
+        if (result == ResultState.Unconnected) ConnectRetry();
+        else GUIDRetry();
+    }
+
+    private void WidgetStatusCallBack(Dictionary<string, string>? answer)
+    {
+        if (answer == null) return;
+        if (Kiveth.ConvertResultState(answer) == ResultState.Success)
+        {
+            isWidgetAvailable = Kiveth.IsConvertResultWidgetAvailable(answer);
+            isWidgetUpdated = Kiveth.IsConvertResultWidgetUpdated(answer);
+        }
+        Multicast.Raise(widgetStatusDelegate, isWidgetAvailable);
+    }
+
+    private void WidgetCallback(Dictionary<string, string>? answer)
+    {
+        if (answer == null) return;
+        var result = Kiveth.ConvertResultState(answer);
+        if (result is ResultState.Success or ResultState.Close) isWidgetOpen = result == ResultState.Success;
+        Kiveth.SetOfferCallback(OfferCallBack);
+        Multicast.Raise(widgetDelegate, result);
+    }
+
+    private void ShowBannerViewCallBack(Dictionary<string, string>? answer)
+    {
+        if (answer != null) Kiveth.SetOfferCallback(OfferCallBack);
+    }
+
+    private void OfferCallBack(Dictionary<string, string>? answer)
+    {
+        if (answer != null) Multicast.Raise(offerDelegate, Kiveth.ConvertResultState(answer));
+    }
+
+    private void ConnectRetry() => Retry(ref connectRetryCount, SendConnect);
+
+    private void CommitRetry() => Retry(ref commitRetryCount, SendCommit);
+
+    private void GUIDRetry() => Retry(ref guidRetryCount, SendGUID);
+
+    private static void Retry(ref int count, Action again)
+    {
+        if (count++ < RETRYMAX) again();
+    }
+}

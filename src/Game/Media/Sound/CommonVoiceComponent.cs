@@ -1,0 +1,34 @@
+using Vantrel.Runtime.Audio;
+
+namespace Vantrel.Media;
+
+/// <summary>Gives an object of a scene the voice that its author chose.</summary>
+public class CommonVoiceComponent : VoiceComponent
+{
+    [Authored] public string VoiceId = "";
+    [Authored] public VoiceType _Type;
+
+    private CuePlayer? mCriPlayer;
+    private CueSheet? mSheetFile;
+
+    public override uint Play(string cueName) => Play(mSheetFile?.Find(cueName));
+    public override uint Play(int cueId) => Play(mSheetFile?.Find(cueId));
+
+    /// <summary>Lets the voice come from where the object stands.</summary>
+    public void BindSoundGameObject(SoundGameObjectComponent place) => mCriPlayer?.Source = place.CriGameObject;
+
+    protected override void Start()
+    {
+        mCriPlayer = ServiceLocator.Get<SoundManager>()!.RegisterVoicePlayer(VoiceId, HashCodeUtility.GetHashCode(this), out mSheetFile, _Type);
+        if (Get<SoundGameObjectComponent>() is { } place) BindSoundGameObject(place);
+    }
+
+    protected override void OnDestroy() => ServiceLocator.Get<SoundManager>()?.UnregisterVoicePlayer(VoiceId, HashCodeUtility.GetHashCode(this));
+
+    private uint Play(Cue? cue)
+    {
+        if (cue == null || mCriPlayer == null) return 0;
+        mCriPlayer.SetCue(cue);
+        return mCriPlayer.Start().Id;
+    }
+}

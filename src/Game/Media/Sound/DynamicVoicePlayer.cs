@@ -1,0 +1,55 @@
+using Vantrel.Runtime.Audio;
+
+namespace Vantrel.Media;
+
+/// <summary>One line of a speaker: it waits for its sounds, plays one of them and lets go of everything.</summary>
+public class DynamicVoicePlayer(string speaker, int soundId, int hashKey, string cueName, CueSheet? sheet, Action<int>? stoppedCallback)
+{
+    private readonly int mSoundId = soundId;
+    private readonly int mHashKey = hashKey;
+    private readonly string mCueName = cueName;
+    private readonly CueSheet? mSheet = sheet;
+    private readonly Action<int>? mStoppedCallback = stoppedCallback;
+    private CuePlayer? mPlayer = App.Audio.CreatePlayer((uint)App.Random.Int(0, int.MaxValue));
+    private Playback mPlayback;
+    private bool mIsPlaying;
+
+    public string Speaker => speaker;
+
+    /// <summary>Goes on when the scene changes, as the line may belong to neither.</summary>
+    public void Play() => ServiceLocator.Get<TimerManager>()!.RegisterPermanentUpdate(Update, EUpdateFrequency.Frequency_1);
+
+    /// <summary>Cuts the line off; the rest follows in the next frame.</summary>
+    public void StopWithoutReleaseTime()
+    {
+        App.Audio.RemoveSheet(mCueName);
+        mPlayer?.Stop(true);
+    }
+
+    public void Release()
+    {
+        ServiceLocator.Get<TimerManager>()?.UnregisterPermananetUpdate(Update);
+        if (mPlayer == null) return;
+        mPlayer.Dispose();
+        mPlayer = null;
+        App.Audio.RemoveSheet(mCueName);
+        mStoppedCallback?.Invoke(mHashKey);
+    }
+
+    private void Update()
+    {
+        if (mSheet == null || mSheet.IsError)
+        {
+            Release();
+            return;
+        }
+        if (mSheet.IsLoading) return;
+        if (!mIsPlaying)
+        {
+            mIsPlaying = true;
+            mPlayer!.SetCue(mSheet.Find(mSoundId));
+            mPlayback = mPlayer.Start();
+        }
+        if (mPlayback.Status == PlaybackStatus.Removed) Release();
+    }
+}

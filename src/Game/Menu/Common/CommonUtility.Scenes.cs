@@ -1,0 +1,52 @@
+namespace Menu;
+
+/// <summary>What kind of scene it is; menus share a header and a footer.</summary>
+public enum ESceneCategory
+{
+    None = 0,
+    Menu = 1,
+    Battle = 2,
+}
+
+public static partial class CommonUtility
+{
+    private static readonly Dictionary<string, ESceneCategory> SceneCategoryDictionary = new[]
+    {
+        "MenuMain", "MenuQuest", "MenuArchive", "MenuEdit", "MenuNewEnhance", "MenuFilm", "MenuGacha", "MenuSellFilm", "MenuMall",
+        "MenuArena", "MenuClub", "MenuLobby", "MenuQuestResult", "SceneStoryAdventure", "SceneAdventure", "MenuGvgResult",
+        "MenuUserRegister", "MenuDoll",
+    }.ToDictionary(scene => scene, _ => ESceneCategory.Menu).Concat(
+        new[] { "SceneQuestBattle", "SceneGvgBattle" }.ToDictionary(scene => scene, _ => ESceneCategory.Battle)).ToDictionary();
+
+    private static readonly string[] UseBackgroundObjectSceneDirectory = ["MenuNewEnhance", "MenuFilm", "MenuSellFilm", "MenuEdit", "MenuDoll"];
+
+    /// <summary>The clip libraries and the field with which each scene begins.</summary>
+    private static readonly Dictionary<string, SceneNeeds> PreloadTable = new()
+    {
+        ["MenuMain"] = new("Fie_6001_B", "ChatFooter", "MyPage"),
+        ["MenuNewEnhance"] = new(null, "Enhance", "PopupPinoList"),
+        ["MenuFilm"] = new(null, "EnhanceFilm_02", "PopupPinoList"),
+        ["MenuSellFilm"] = new(null, "EnhanceFilm_02"),
+        ["MenuMall"] = new("Fie_6003", "MallTop", "MenuQuest", "MallPopup", "PopupAPshortage"),
+        ["MenuQuest"] = new(null, "MenuQuest"),
+        ["MenuEdit"] = new(null, "TeamEdit"),
+        ["MenuGacha"] = new("Fie_6004", "GachaTop", "PopupPinoDetail"),
+        ["MenuArena"] = new(null, "GvgTOP2"),
+        ["MenuArchive"] = new(null, "Archive"),
+        ["MenuGvgResult"] = new(null, "GvgResult2"),
+        ["MenuUserRegister"] = new(null),
+        ["SceneQuestBattle"] = new(null, "Hud_QuestMain", "Hud_QuestEffect", "Hud_ArtEffect3D"),
+        ["SceneGvgBattle"] = new(null, "Hud_GvgMain", "ChatFooter", "Hud_ArtEffect3D", "Hud_GvgEffect"),
+        ["SceneStoryAdventure"] = new(null),
+        ["SceneAdventure"] = new(null),
+        ["SceneTitle"] = new("Fie_6013", "ChatFooter"),
+        ["SceneLogo"] = new(null),
+        ["ScenePrologue"] = new(null),
+        ["MenuDoll"] = new(null, "DollTop"),
+        ["EventRelease"] = new(null, "EventRelease"),
+    };
+
+    public static ESceneCategory CategoryOf(string sceneName) => SceneCategoryDictionary.GetValueOrDefault(sceneName);
+
+    private sealed record SceneNeeds(string? Field, params string[] Libraries);
+}

@@ -1,0 +1,72 @@
+using Vantrel.Gui;
+
+namespace Menu;
+
+/// <summary>Changes from scene to scene and loads ahead what the next one needs, while the screen is being covered.</summary>
+public static partial class CommonUtility
+{
+    /// <summary>The clip libraries that every screen uses.</summary>
+    public static readonly string[] DefaultIgnoreSwfList = ["CommonPopup.swf", "PopupCharges.swf", "NowLoading.swf", "Spacer.swf"];
+
+    private static GuiManager Gui => ServiceLocator.Get<GuiManager>()!;
+
+    private static LoadingManager Loading => ServiceLocator.Get<LoadingManager>()!;
+
+    public static void StartPreloadChangeScene(string sceneName, bool isPreLoad, ELoadingEffectType type)
+    {
+        CheckSceneCategory(sceneName);
+        ChangeScene(sceneName, isPreLoad);
+        Loading.RegisterOnLoadingFinishedCallback(() =>
+        {
+            if (App.Scenes.Get(sceneName) is { } scene) App.Scenes.SetActive(scene);
+        });
+        Loading.StartLoading(sceneName, type);
+    }
+
+    /// <summary>Keeps the header and the footer for as long as one menu follows another.</summary>
+    public static void CheckSceneCategory(string sceneName)
+    {
+        var current = CategoryOf(VantrelSceneManager.CurrentScene is { IsAlive: true } scene ? scene.Object.Name : "");
+        var next = CategoryOf(sceneName);
+        if (current != next && next == ESceneCategory.Menu && ServiceLocator.Get<MenuCommonWidgetManager>() == null)
+            ServiceLocator.RegisterService(new MenuCommonWidgetManager());
+        if (next == ESceneCategory.Menu) ServiceLocator.Get<MenuCommonWidgetManager>()?.RequestMenuCommonData();
+        else if (current != next && ServiceLocator.Get<MenuCommonWidgetManager>() != null)
+            Loading.RegisterOnFadeInFinishCallback(ServiceLocator.UnregisterService<MenuCommonWidgetManager>);
+    }
+
+    /// <summary>Begins to load what the next scene needs.</summary>
+    public static void ChangeScene(string? sceneName, bool isPreLoad)
+    {
+        if (isPreLoad && PreloadTable.GetValueOrDefault(sceneName ?? "") is { } needs) Preload(needs);
+        else if (isPreLoad) GDebug.LogWarning($"Unexpected scene name : {sceneName}");
+        UseCommonBackgroundObject(UseBackgroundObjectSceneDirectory.Contains(sceneName), null);
+    }
+
+    /// <summary>Clears the interface for a scene that starts. Without one the caller comes again in the next frame.</summary>
+    public static bool CheckIsGuiManagerInitialized(Action action)
+    {
+        if (ServiceLocator.Get<GuiManager>() is { } gui)
+        {
+            gui.Reset();
+            return true;
+        }
+        ServiceLocator.Get<TimerManager>()!.RegisterOneTick(action);
+        return false;
+    }
+
+    public static void PreloadDefaultSwfList()
+    {
+        foreach (string library in DefaultIgnoreSwfList) Gui.PreloadData(library);
+    }
+
+    public static void ResetIgnoreSwfList() => Gui.IgnoreSwfList = DefaultIgnoreSwfList;
+
+    public static void SetIgnoreSwfList(string[] more) => Gui.IgnoreSwfList = [.. DefaultIgnoreSwfList, .. more];
+
+    private static void Preload(SceneNeeds needs)
+    {
+        foreach (string library in needs.Libraries) Gui.PreloadData(library + ".swf");
+        if (needs.Field != null) LoadSceneAsync(needs.Field);
+    }
+}

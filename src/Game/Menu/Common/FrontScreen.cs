@@ -1,0 +1,106 @@
+using System.Collections;
+
+namespace Menu;
+
+/// <summary>The screen of a menu scene: it builds itself when the scene starts, perhaps before a field of its own.</summary>
+public abstract class FrontScreen : Component
+{
+    private const string FieldCamera = "Main Camera";
+
+    protected int mCategory;
+    protected Action? OnLoadingSceneFinished;
+    protected Scene? mFieldScene;
+    /// <summary>False while something runs that must end before the scene may go.</summary>
+    protected bool IsReadyFinishedProcess = true;
+    /// <summary>The screen or its field says later that it is ready.</summary>
+    protected bool mIsWaitLoading;
+    /// <summary>Although there is a field, the screen itself says when it is ready.</summary>
+    protected bool MySelfOnLoadingSceneFinished;
+    protected IEnumerator? SplitInitializeRun;
+
+    public bool ReadyFinishedProcess => IsReadyFinishedProcess;
+
+    public static bool TryGetLoadedScene(string sceneName, out Scene? scene) => (scene = App.Scenes.Get(sceneName)) != null;
+
+    /// <summary>The player sees the whole scene.</summary>
+    public virtual void LoadingFadeOutFinished() => GDebug.Log("LoadingFadeOutFinished");
+
+    /// <summary>The next scene is coming.</summary>
+    public virtual void LoadingFadeInStarted() => GDebug.Log("LoadingFadeInStarted");
+
+    protected virtual void MenuOnDestroy() { }
+
+    /// <summary>The scene is about to be unloaded.</summary>
+    public virtual void MenuUnloadingFinished()
+    {
+        if (SplitInitializeRun != null) StopRoutine(SplitInitializeRun);
+        SplitInitializeRun = null;
+    }
+
+    /// <summary>Builds the screen.</summary>
+    protected abstract void MenuStart();
+
+    /// <summary>Builds the screen once there is an interface to build it in.</summary>
+    public void SceneStart(Action? onLoadingSceneFinished)
+    {
+        OnLoadingSceneFinished = onLoadingSceneFinished;
+        if (!CommonUtility.CheckIsGuiManagerInitialized(() => SceneStart(onLoadingSceneFinished))) return;
+        MenuStart();
+        if (mIsWaitLoading) return;
+        ServiceLocator.Get<Vantrel.Gui.GuiManager>()!.ResetPreloadSwfList();
+        OnLoadingSceneFinished?.Invoke();
+    }
+
+    /// <summary>What is loaded from now on goes with this screen.</summary>
+    public void SetCategory(EResourceCategory category)
+    {
+        mCategory = (int)category;
+        ResourceManager.Instance.SetResourceCategory(mCategory);
+    }
+
+    public void RegisterSplitInitialize(ISplitInitialize target)
+    {
+        SplitInitializeRun = target.SplitInitialize();
+        StartRoutine(SplitInitializeRun);
+    }
+
+    public IEnumerator CheckRunSplitInitialize()
+    {
+        yield return SplitInitializeRun;
+        SplitInitializeRun = null;
+    }
+
+    /// <summary>Shows a field behind the screen; the scene change may have begun to load it already.</summary>
+    public void StartFieldInitialize(string sceneName, bool mySelfOnLoadingSceneFinished, Action? loadingSceneFinishedCallBack)
+    {
+        MySelfOnLoadingSceneFinished = mySelfOnLoadingSceneFinished;
+        mIsWaitLoading = true;
+        StartRoutine(FieldInitialize(sceneName, loadingSceneFinishedCallBack));
+    }
+
+    /// <summary>Lets go of everything that the screen has shown and loaded.</summary>
+    public void SceneDestroy()
+    {
+        var gui = ServiceLocator.Get<Vantrel.Gui.GuiManager>();
+        gui?.Reset();
+        MenuOnDestroy();
+        gui?.Root.RemoveAllChildren();
+        ResourceManager.Instance.DestroyResourceCategory(mCategory);
+    }
+
+    private IEnumerator FieldInitialize(string sceneName, Action? onLoaded)
+    {
+        while (!CommonUtility.IsFieldReady(sceneName)) yield return null;
+        if (TryGetLoadedScene(sceneName, out mFieldScene))
+        {
+            App.Scenes.SetActive(mFieldScene!);
+            foreach (var root in mFieldScene!.Roots.ToArray())
+                if (root.Name != FieldCamera)
+                    root.SetActive(true);
+        }
+        if (CommonUtility.CommonBackgroundObject.Exists()) CommonUtility.CommonBackgroundObject.SetActive(true);
+        if (!MySelfOnLoadingSceneFinished) OnLoadingSceneFinished?.Invoke();
+        onLoaded?.Invoke();
+        CommonUtility.IsStartLoadFieldScene = false;
+    }
+}

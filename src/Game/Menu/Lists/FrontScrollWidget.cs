@@ -1,0 +1,93 @@
+using GameEngine.SharedData;
+using Vantrel.Gui;
+
+namespace Menu;
+
+/// <summary>A list of a menu: it remembers for each tab how far it was scrolled, and says when it is empty.</summary>
+public abstract class FrontScrollWidget : ScrollParentWidget
+{
+    /// <summary>The tab of lists without tabs.</summary>
+    public const int DEFAULT_TAB_KEY = -99;
+
+    private const float MessageTop = 50;
+
+    private Dictionary<int, float> scrollPositionDic = [];
+    private CommonScrollZeroItemWordWidget? commonScrollZeroItemWordWidget;
+
+    protected FrontScrollWidget() { }
+
+    protected FrontScrollWidget(string path) : base(path) { }
+
+    private static SharedDataManager Stores => ServiceLocator.Get<SharedDataManager>()!;
+
+    public void RegisterTabKey(int tabKey) => scrollPositionDic.Add(tabKey, ScrollArea.ScrollPosition_ScrollDirection);
+
+    public void SaveScrollPosition(int tabKey) => scrollPositionDic[tabKey] = ScrollArea.ScrollPosition_ScrollDirection;
+
+    public void RestoreScrollPosition(int tabKey) => ScrollArea.ScrollPosition_ScrollDirection = scrollPositionDic[tabKey];
+
+    /// <summary>Keeps the positions until the game ends.</summary>
+    public void SaveScrollPositionToSharedData(int sharedDataKey) => Stores.RuntimeData.Set(sharedDataKey, scrollPositionDic);
+
+    public bool RestoreScrollPositionFromSharedData(int sharedDataKey, int tabKey, bool autoRelease)
+    {
+        scrollPositionDic = Stores.RuntimeData.Get(sharedDataKey, new Dictionary<int, float>());
+        return Restore(Stores.RuntimeData, sharedDataKey, tabKey, autoRelease);
+    }
+
+    /// <summary>Keeps the positions for the next start too.</summary>
+    public void SaveScrollPositionToSaveData(int sharedDataKey)
+    {
+        Stores.SaveData.Set(sharedDataKey, new Serialization<int, float>(scrollPositionDic).ToJson());
+        Stores.SaveData.Flush();
+    }
+
+    public bool RestoreScrollPositionFromSaveData(int sharedDataKey, int tabKey, bool autoRelease)
+    {
+        string text = Stores.SaveData.Get(sharedDataKey, "");
+        if (text == "") return false;
+        scrollPositionDic = Serialization<int, float>.FromJson(text).ToDictionary();
+        return Restore(Stores.SaveData, sharedDataKey, tabKey, autoRelease);
+    }
+
+    /// <summary>Says that the list is empty, in the last words that it was given.</summary>
+    public void AddZeroItemMessage(string? customMsg)
+    {
+        CreateCommonScrollZeroItemWordWidget();
+        var message = commonScrollZeroItemWordWidget!;
+        if (customMsg != null) message.SetZeroItemWord(customMsg);
+        var bounds = ScrollArea.Parent?.BoundsRect ?? BoundsRect;
+        message.Position = new Vector2(bounds.Right / 2, bounds.Y + MessageTop);
+        AddChild(message);
+    }
+
+    public void RemoveZeroItemMessage()
+    {
+        if (commonScrollZeroItemWordWidget != null) RemoveChild(commonScrollZeroItemWordWidget);
+    }
+
+    public void RemoveAndAddZeroItemMessage(int listCount, string? customMsg)
+    {
+        RemoveZeroItemMessage();
+        if (listCount < 1) AddZeroItemMessage(customMsg);
+    }
+
+    public void CreateCommonScrollZeroItemWordWidget() =>
+        commonScrollZeroItemWordWidget ??= new CommonScrollZeroItemWordWidget("CommonPopup.swf:mcPopupTxt");
+
+    /// <summary>Says that a search has found nothing.</summary>
+    public void OpenZeroItemMessagePopup()
+    {
+        var popup = ServiceLocator.Get<CommonPopupWidget>()!;
+        popup.SetMain(BasicCommonPopupWidget.BUTTON_SET_CANCEL_ONLY, "検索結果", "検索対象が見つかりません。", null, null, null);
+        popup.OpenPopup(true);
+    }
+
+    private bool Restore(SharedData store, int sharedDataKey, int tabKey, bool autoRelease)
+    {
+        if (!scrollPositionDic.TryGetValue(tabKey, out float position)) return false;
+        ScrollArea.ScrollPosition_ScrollDirection = position;
+        if (autoRelease) store.DeleteKey(sharedDataKey);
+        return true;
+    }
+}

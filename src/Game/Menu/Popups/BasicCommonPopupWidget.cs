@@ -1,0 +1,139 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Menu;
+
+/// <summary>The message window of the menus: a title, a text and up to two answers. One window serves all callers in turn.</summary>
+public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
+{
+    public static readonly int BUTTON_SET_ENTER_ONLY = 0;
+    public static readonly int BUTTON_SET_YES_NO = 1;
+    public static readonly int BUTTON_SET_CANCEL_ONLY = 2;
+
+    private const string Window = "mcPopupEtcWin/";
+    private const int ConfirmSound = 100;
+    private const int CancelSound = 101;
+
+    protected bool isEnabledBackKey = true;
+    private Action? mEnterAction;
+    private Action? mCancelAction;
+    private Action? mAfterAction;
+    private FrameImage imgTitleFrame = null!;
+    /// <summary>No button has answered yet, so that closing counts as the answer.</summary>
+    private bool isClickedFlag;
+
+    protected BasicCommonPopupWidget(string path) : base(path) { }
+
+    public TextField txtTitle { get; set; } = null!;
+    public TextField txtMain { get; set; } = null!;
+    public TextField txtSub { get; set; } = null!;
+    public ButtonWidget mcRedBtn { get; set; } = null!;
+    public ButtonWidget mcGreenBtn { get; set; } = null!;
+    public ButtonWidget mcCancelBtn { get; set; } = null!;
+    public ButtonWidget mcEnterBtn { get; set; } = null!;
+
+    /// <summary>A shut window must be gone, or its background would go on taking every touch.</summary>
+    public override bool IsVisibleInClosedState => true;
+
+    public void SetButton(int type)
+    {
+        if (type < BUTTON_SET_ENTER_ONLY || type > BUTTON_SET_CANCEL_ONLY) return;
+        mcEnterBtn.IsVisible = type == BUTTON_SET_ENTER_ONLY;
+        mcRedBtn.IsVisible = mcGreenBtn.IsVisible = type == BUTTON_SET_YES_NO;
+        mcCancelBtn.IsVisible = type == BUTTON_SET_CANCEL_ONLY;
+    }
+
+    public void SetMain(int dispMode, string? title, string? main, Action? enterAction, Action? cancelAction, Action? afterAction)
+    {
+        isClickedFlag = true;
+        SetButton(dispMode);
+        mEnterAction = enterAction;
+        mCancelAction = dispMode == BUTTON_SET_ENTER_ONLY ? enterAction : cancelAction;
+        if (dispMode == BUTTON_SET_ENTER_ONLY) mAfterAction = afterAction;
+        imgTitleFrame.IsVisible = !string.IsNullOrEmpty(title);
+        txtTitle.Text = title ?? "";
+        txtMain.Text = main ?? "";
+    }
+
+    public void OpenPopup(bool isEnabledBackKey)
+    {
+        mcGreenBtn.IsButtonEnabled = true;
+        this.isEnabledBackKey = isEnabledBackKey;
+        if (isEnabledBackKey) SetDefaultBackKeyEvent();
+        IsVisible = true;
+        TriggerEnterButton();
+        MoveToTop();
+    }
+
+    public void SetDefaultBackKeyEvent() => PushPressedCallback(() => ClosePopup());
+
+    /// <summary>Closes the window. Without an answer it counts as a no.</summary>
+    public override void ClosePopup()
+    {
+        if (isEnabledBackKey) PopPressedCallback();
+        TriggerExitButton();
+        Reset();
+        var cancel = isClickedFlag ? mCancelAction : null;
+        isClickedFlag = true;
+        cancel?.Invoke();
+    }
+
+    public void ClosePopup(Widget clicked)
+    {
+        int sound = clicked == mcRedBtn || clicked == mcCancelBtn ? CancelSound : ConfirmSound;
+        ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(sound, 0);
+        ClosePopup();
+    }
+
+    public void Reset() => txtTitle.Text = txtMain.Text = txtSub.Text = "";
+
+    public void OnEnterClicked()
+    {
+        mcGreenBtn.IsButtonEnabled = false;
+        Answer(mEnterAction);
+    }
+
+    public void OnCancelClicked() => Answer(mCancelAction);
+
+    public void OnCloseAfterCallBack() => mAfterAction?.Invoke();
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        IsVisible = false;
+        LoadWidgetByName<AnimationWidget>("mcPopupBg")?.MouseEnabled = true;
+        imgTitleFrame = Part<FrameImage>("mcPopTitle01");
+        txtTitle = Part<TextField>("txtTitle");
+        txtMain = Part<TextField>("txtMain");
+        txtSub = Part<TextField>("txtSub20");
+        mcRedBtn = Button("mcRedBtn", OnCancelClicked);
+        mcGreenBtn = Button("mcGreenBtn", OnEnterClicked);
+        mcCancelBtn = Button("mcCancelBtn", OnCancelClicked);
+        mcEnterBtn = Button("mcEnterBtn", OnEnterClicked);
+        mcEnterBtn.OnButtonClickedCallback += _ => OnCloseAfterCallBack();
+        SetButton(BUTTON_SET_ENTER_ONLY);
+    }
+
+    private void Answer(Action? action)
+    {
+        if (action == null) return;
+        isClickedFlag = false;
+        action();
+    }
+
+    private T Part<T>(string name) where T : Widget, new() => LoadWidgetByPath<T>(Window + name)!;
+
+    private ButtonWidget Button(string name, Action answer)
+    {
+        var button = Part<ButtonWidget>(name);
+        button.OnButtonClickedCallback += _ => answer();
+        button.OnButtonClickedCallback += ClosePopup;
+        return button;
+    }
+}
+
+/// <summary>The window for short messages.</summary>
+public class CommonPopupWidget() : BasicCommonPopupWidget("CommonPopup.swf:mcMain"), IService;
+
+/// <summary>The window for long messages.</summary>
+public class CommonPopupWidget_20x4() : BasicCommonPopupWidget("CommonPopup.swf:mcPopupWin2"), IService;

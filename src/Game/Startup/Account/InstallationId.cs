@@ -1,0 +1,20 @@
+using GameEngine.SharedData;
+
+namespace Vantrel.Account;
+
+/// <summary>The random name under which other services know this installation. It says nothing about the account.</summary>
+public static class InstallationId
+{
+    private static readonly int sKey = HashCodeUtility.GetHashCode(nameof(InstallationId));
+
+    public static string Get()
+    {
+        var store = ServiceLocator.Get<SharedDataManager>()!.ConstSaveData;
+        string known = store.Get(sKey, "");
+        if (known != "") return known;
+        string made = Guid.NewGuid().ToString("N");
+        store.Set(sKey, made);
+        store.Flush();
+        return made;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Collections;
+using Vantrel.Common;
+using Vantrel.Download;
+using Vantrel.Localize;
+using Vantrel.Media;
+
+namespace Vantrel.Startup;
+
+/// <summary>Takes downloaded content off this device, and brings all of it there.</summary>
+public static class AssetRefreshing
+{
+    /// <summary>Deletes everything that was downloaded, says so and starts the game anew.</summary>
+    public static void RefreshAssets(Action? onStartDownload) =>
+        GameManager.Instance.StartRoutine(ClearAllAssetsAsync(() => ShowClearAllAssetMessage(onStartDownload)));
+
+    public static IEnumerator ClearAllAssetsAsync(Action? onFinishCallback)
+    {
+        var busy = ServiceLocator.Get<BusyIconManager>()!;
+        busy.Open(BusyIconManager.Category.GuiInitialize);
+        try
+        {
+            yield return AssetBundleManager.Instance.ClearCacheAsync();
+            ClearCriAssets();
+        }
+        finally
+        {
+            busy.Close(BusyIconManager.Category.GuiInitialize);
+        }
+        onFinishCallback?.Invoke();
+    }
+
+    /// <summary>Deletes the downloaded sounds and movies.</summary>
+    public static void ClearCriAssets()
+    {
+        foreach (string file in App.Files.List(SoundManager.CriPersistentDataPath)) App.Files.Delete(file);
+    }
+
+    public static void ShowClearAllAssetMessage(Action? onStartDownload) =>
+        ErrorPopup.ShowMessage(TitleText.Of(TitleSceneMenuLocalizeKey.RefreshAssetFinish), titleText: TitleText.Of(TitleSceneMenuLocalizeKey.RefreshAssetTitle),
+            onClose: () =>
+            {
+                onStartDownload?.Invoke();
+                ErrorPopup.GotoTop();
+            });
+
+    public static void StartDownloadAllAssets(Action? onFinish)
+    {
+        AssetBundleDownloader.Instance!.StartDownloadAllAssetBundles();
+        DownloadPopupWidget.ShowAssetBundleDownloadPopup(onFinish);
+    }
+}
+
+/// <summary>The texts of the title.</summary>
+internal static class TitleText
+{
+    public static string Of(TitleSceneMenuLocalizeKey key) =>
+        ServiceLocator.Get<LocalizationManager>()!.GetString(LocalizeCategory.TitleSceneMenu, key);
+}

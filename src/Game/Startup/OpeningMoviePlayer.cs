@@ -1,0 +1,65 @@
+using Vantrel.Common;
+using Vantrel.Download;
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Vantrel.Title;
+
+/// <summary>Shows the opening movie over the whole screen. Where it has not been downloaded, it is over at once.</summary>
+public class OpeningMoviePlayer
+{
+    private const int Width = 640, Height = 1136;
+
+    private MoviePlayer? mPlayer;
+    private TextureWidget? mPicture;
+    private HorzMovieSkipWidget? mSkip;
+    private SpacerType mSpacerType;
+
+    public Action? OnAnimationFinishedCallback { get; set; }
+
+    private static string MovieFile => Path.Combine(SoundManager.CriPersistentDataPath, "Movie", "Opening.usm");
+
+    private static GuiManager Gui => ServiceLocator.Get<GuiManager>()!;
+
+    private static SpacerManager Spacers => ServiceLocator.Get<SpacerManager>()!;
+
+    public void Play()
+    {
+        if (!App.Files.Exists(MovieFile))
+        {
+            ServiceLocator.Get<TimerManager>()!.RegisterOneTick(OnAnimationFinished);
+            return;
+        }
+        mPlayer = new MoviePlayer(MovieFile, Width, Height);
+        mPicture = new TextureWidget(mPlayer.MovieTexture, false) { Position = new Vector2(Width, Height) / 2 };
+        Gui.Root_Background.AddChild(mPicture);
+        mSkip = new HorzMovieSkipWidget { OnSkipButtonClickCallback = SkipMovie };
+        Gui.Root_Hud.AddChild(mSkip);
+        (mSpacerType, Spacers._SpacerType) = (Spacers._SpacerType, SpacerType.None);
+        Camera.Main?.ClearMode = ClearMode.SolidColour;
+        ServiceLocator.Get<SoundManager>()!.StopMusic(true);
+        mPlayer.Play(OnAnimationFinished);
+    }
+
+    public void Update() => mPlayer?.Update();
+
+    public void SkipMovie()
+    {
+        mPlayer?.Stop();
+        OnAnimationFinished();
+    }
+
+    public void OnAnimationFinished()
+    {
+        if (mPlayer != null)
+        {
+            mPlayer.Destroy();
+            mPicture!.RemoveFromParent();
+            mSkip!.RemoveFromParent();
+            (mPlayer, mPicture, mSkip) = (null, null, null);
+            Camera.Main?.ClearMode = ClearMode.Skybox;
+            Spacers._SpacerType = mSpacerType;
+        }
+        OnAnimationFinishedCallback?.Invoke();
+    }
+}

@@ -1,0 +1,36 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Title;
+
+/// <summary>Tells the player that his account is closed. He can read why, and ask again from the start.</summary>
+public class AccountBanPopupWidget() : StartUpPopupWidget("GameTop.swf:mcBANPopup")
+{
+    public ButtonWidget TermsOfServiceButton { get; private set; } = null!;
+    public ButtonWidget CloseButton { get; private set; } = null!;
+
+    protected override string Window => "mcWinBAN";
+
+    public static AccountBanPopupWidget ShowAccountBanPopup()
+    {
+        var popup = new AccountBanPopupWidget();
+        popup.Open(false, false);
+        return popup;
+    }
+
+    protected override void OnBackKey() => Close();
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        TermsOfServiceButton = Button("mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
+        // The back key does not work before the end of the tutorial, so without this button there would be no way on.
+        CloseButton = Button("mcBtnClose", Close);
+    }
+
+    private void Close()
+    {
+        PlaySound(ConfirmSound);
+        Menu.CommonUtility.StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0);
+        IPopupWidgetExtension.Close(this);
+    }
+}

@@ -1,0 +1,59 @@
+using Vantrel.Common;
+using Vantrel.Gui;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Vantrel.Title;
+
+/// <summary>Asks the player to agree to the terms.</summary>
+public class AgreementPopupWidget() : StartUpPopupWidget("GameTop.swf:mcAgreementPopup")
+{
+    public ButtonWidget PrivacyPolicyButton { get; private set; } = null!;
+    public ButtonWidget TermsOfServiceButton { get; private set; } = null!;
+    public ButtonWidget AgreeButton { get; private set; } = null!;
+    public ButtonWidget DisagreeButton { get; private set; } = null!;
+
+    protected override string Window => "mcWinAgreement";
+
+    public static AgreementPopupWidget ShowAgreementPopup(Action? onAgree)
+    {
+        var popup = new AgreementPopupWidget();
+        popup.AgreeButton.OnButtonClickedCallback += _ => Agree(onAgree);
+        popup.DisagreeButton.OnButtonClickedCallback += _ => OnDisagree();
+        popup.Open(false, false);
+        return popup;
+    }
+
+    /// <summary>Tells the server that the player agrees, and goes on once it knows.</summary>
+    public static void Agree(Action? onAgree) => HttpRequest_Vantrel.Put(
+        HostConfig.Instance.HttpDomain + "/api/sceneTitle/agreedTerms",
+        new SceneTitleUserAgreedTermsRequestGenerator { IsPrivacyPolicyAgreed = 1, IsTermsOfServiceAgreed = 1 },
+        (_, _) =>
+        {
+            if (StartUpData.GetStartUpData() is { } data)
+            {
+                data.IsTermsAgreed = true;
+                StartUpData.SetStartUpData(data);
+            }
+            onAgree?.Invoke();
+        });
+
+    public static void OnDisagree() => ErrorPopup.GotoTop();
+
+    protected override void OnBackKey()
+    {
+        PlaySound(ConfirmSound);
+        Close();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        PrivacyPolicyButton = Button("mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
+        TermsOfServiceButton = Button("mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
+        AgreeButton = Button("mcBtnYes", Close);
+        DisagreeButton = Button("mcBtnNo", Close);
+    }
+
+    private void Close() => IPopupWidgetExtension.Close(this);
+}

@@ -1,0 +1,57 @@
+using Vantrel.Common;
+using Vantrel.Localize;
+using Vantrel.Gui;
+
+namespace Vantrel.Title;
+
+/// <summary>A frame that opens, shows a page of the web in it and closes with that page.</summary>
+public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWidget(path)
+{
+    protected static readonly Area WebViewFrame = new(0, 0, 640, 1047);
+
+    private readonly WebViewManager mPages = ServiceLocator.Get<WebViewManager>()!;
+    private string mUrl = "";
+    private bool isFullScreen;
+    private SpacerType mSpacerType;
+
+    private static SpacerManager? Spacers => ServiceLocator.Get<SpacerManager>();
+
+    public virtual void OpenUrl(string url, bool isFullScreen)
+    {
+        (mUrl, this.isFullScreen) = (url, isFullScreen);
+        if (Spacers is { } spacers) (mSpacerType, spacers._SpacerType) = (spacers._SpacerType, SpacerType.Both);
+        OnOpened += OpenPage;
+        this.Open(false, false);
+    }
+
+    /// <summary>Closes the page, and the frame with it.</summary>
+    public void Close() => mPages.Close();
+
+    protected override void OnBackKey() => Close();
+
+    private void OpenPage(IPopupWidget popup)
+    {
+        OnOpened -= OpenPage;
+        ShowPage();
+    }
+
+    private void ShowPage()
+    {
+        mPages.OnLoadFailed = OfferRetry;
+        mPages.ShowUrl(mUrl, WebViewFrame, ClosePopup, isFullScreen);
+    }
+
+    /// <summary>A page that did not come may have brought the only way out.</summary>
+    private void OfferRetry() => ErrorPopup.ShowYesNoPopup(
+        Text(ErrorPopupLocalizeKey.CommErrorMain), Text(ErrorPopupLocalizeKey.CommErrorExtent), Text(ErrorPopupLocalizeKey.CloseButtonText),
+        Text(ErrorPopupLocalizeKey.CommErrorRetryButtonText), null, isClosing => (isClosing ? (Action)Close : ShowPage)(), ErrorPopup.BackKeyButton.None);
+
+    private void ClosePopup()
+    {
+        Spacers?._SpacerType = mSpacerType;
+        PlaySound(CancelSound);
+        IPopupWidgetExtension.Close(this);
+    }
+
+    private static string Text(ErrorPopupLocalizeKey key) => ServiceLocator.Get<LocalizationManager>()!.GetString(LocalizeCategory.ErrorPopup, key);
+}

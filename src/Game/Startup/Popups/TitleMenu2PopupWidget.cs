@@ -1,0 +1,63 @@
+using Vantrel.Common;
+using Vantrel.Gui;
+
+namespace Vantrel.Title;
+
+/// <summary>What a new player sees first: the terms, and the graphics quality that suits the device.</summary>
+public class TitleMenu2PopupWidget() : StartUpPopupWidget("GameTop.swf:mcFirstTimePopup"), IGraphicQualityPopupWidget
+{
+    private const int ChoiceSound = 126;
+
+    private bool mIsSpecialKeyPrevEnabled;
+
+    public ButtonWidget PrivacyPolicyButton { get; private set; } = null!;
+    public ButtonWidget TermsOfServiceButton { get; private set; } = null!;
+    public ButtonWidget HighQualityButton { get; private set; } = null!;
+    public ButtonWidget MiddleQualityButton { get; private set; } = null!;
+    public ButtonWidget LowQualityButton { get; private set; } = null!;
+    public ButtonWidget AgreeButton { get; private set; } = null!;
+    public ButtonWidget DisagreeButton { get; private set; } = null!;
+
+    protected override string Window => "mcTeamMember";
+
+    public static TitleMenu2PopupWidget ShowTitleMenu2Popup(Action? onAgree)
+    {
+        var popup = new TitleMenu2PopupWidget();
+        popup.AgreeButton.OnButtonClickedCallback += _ => AgreementPopupWidget.Agree(onAgree);
+        popup.DisagreeButton.OnButtonClickedCallback += _ => ErrorPopup.GotoTop();
+        popup.Open(false, false);
+        return popup;
+    }
+
+    /// <summary>The back key is a no. It works here although it is silent for new players otherwise.</summary>
+    protected override void OnBackKey() => Multicast.Raise(DisagreeButton.OnButtonClickedCallback, DisagreeButton);
+
+    protected override void Appear()
+    {
+        if (Keys is { } keys) (mIsSpecialKeyPrevEnabled, keys.EnableCallback) = (keys.EnableCallback, true);
+        base.Appear();
+    }
+
+    protected override void Disappear()
+    {
+        Keys?.EnableCallback = mIsSpecialKeyPrevEnabled;
+        base.Disappear();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        PrivacyPolicyButton = Button("mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
+        TermsOfServiceButton = Button("mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
+        HighQualityButton = Sounding("mcBtnImage00", ChoiceSound);
+        MiddleQualityButton = Sounding("mcBtnImage01", ChoiceSound);
+        LowQualityButton = Sounding("mcBtnImage02", ChoiceSound);
+        this.Initialize(GraphicQualityConfig.GetPreferredQuality());
+        AgreeButton = Sounding("mcBtnYes", ConfirmSound, Close);
+        DisagreeButton = Sounding("mcBtnNo", CancelSound, Close);
+    }
+
+    private void Close() => IPopupWidgetExtension.Close(this);
+
+    private ButtonWidget Sounding(string name, int sound, params Action[] actions) => Button(name, [() => PlaySound(sound), .. actions]);
+}

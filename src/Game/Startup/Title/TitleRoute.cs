@@ -1,0 +1,56 @@
+using GameEngine.SharedData;
+using Vantrel.Net;
+using Vantrel.Records;
+using Vantrel.Startup;
+
+namespace Vantrel.Title;
+
+/// <summary>Where a tap on the title leads, by the player's way through the tutorial.</summary>
+public static class TitleRoute
+{
+    /// <summary>The team screen opens with the quest teams.</summary>
+    private const int QuestTeams = 1;
+
+    /// <summary>The scene of each step, and the step at which it begins; some steps begin with the one before.</summary>
+    private static readonly Dictionary<int, (string Scene, int Begins)> sScenes = new()
+    {
+        [100] = ("SceneStoryAdventure", 100),
+        [1010] = ("MenuQuest", 1010), [1020] = ("MenuQuest", 1010),
+        [1030] = ("MenuMain", 1030),
+        [1040] = ("MenuUserRegister", 1040), [1050] = ("MenuUserRegister", 1040),
+        [1060] = ("MenuGacha", 1070), [1070] = ("MenuGacha", 1070),
+        [1080] = ("MenuMain", 1090), [1090] = ("MenuMain", 1090),
+        [1100] = ("MenuEdit", 1100),
+        [1110] = ("MenuMain", 1110),
+        [1120] = ("MenuQuest", 1120), [1130] = ("MenuQuest", 1120),
+        [1140] = ("MenuQuest", 1140), [1150] = ("MenuQuest", 1140),
+        [1160] = ("MenuQuest", 1160), [1170] = ("MenuQuest", 1160),
+        [1180] = ("MenuMain", 1180),
+        [1190] = ("MenuEdit", 1190),
+        [1200] = ("MenuMain", 1200),
+        [1210] = ("MenuMain", 1210),
+    };
+
+    private static SharedData RuntimeData => ServiceLocator.Get<SharedDataManager>()!.RuntimeData;
+
+    public static void Go()
+    {
+        var progress = TutorialProgressUtility.GetProgress();
+        TutorialProgressUtility.UpdateSpecialKeyEnable(progress);
+        if (sScenes.TryGetValue((int)progress, out var route)) Go(route.Scene, route.Begins);
+        else BeginTutorial();
+    }
+
+    /// <summary>A player between two steps starts with the first quest, under the name that he has.</summary>
+    private static void BeginTutorial() => HttpRequest_Vantrel.Put(
+        HostConfig.Instance.HttpDomain + "/api/menuTutorial/updateLoginName",
+        new UpLink_RegisterInfoGenerator { RegisterUserName = "" },
+        (_, _) => Go("MenuQuest", (int)ETutorialProgress.TU010));
+
+    private static void Go(string scene, int progress)
+    {
+        RuntimeData.Set(SharedDataKey.TutorialProgress, progress);
+        if (scene == "MenuEdit") RuntimeData.Set(SharedDataKey.EditTypeCode, QuestTeams);
+        Menu.CommonUtility.StartPreloadChangeScene(scene, true, ELoadingEffectType.Type0);
+    }
+}

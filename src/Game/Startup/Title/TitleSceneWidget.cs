@@ -1,0 +1,100 @@
+using Vantrel.Account;
+using Vantrel.Gui;
+using Vantrel.Startup;
+
+namespace Vantrel.Title;
+
+/// <summary>What lies over the title's field: the logo, the call to tap, the menu button, version and account.</summary>
+public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
+{
+    public Action? OnTapToStartCallback;
+
+    private bool mIsLogoFinished;
+
+    public static string VersionText => AssetBundleVersionUtility.CachedAssetVersion is var assets && assets == ""
+        ? $"Ver {App.Version}.{OnGameInitialized_Vantrel.BuildDisplayName}.0"
+        : $"Ver {App.Version}.{OnGameInitialized_Vantrel.BuildDisplayName}.{assets}";
+
+    /// <summary>An account that is closed, or none at all, has no number to show.</summary>
+    public static string IdText => $"ID : {(StartUpData.GetStartUpData()?.Data == null ? "" : ServiceLocator.Get<AccountManager_Vantrel>()!.GetAccountID())}";
+
+    public AnimationWidget TitleLogo => this;
+    public ButtonWidget MenuButton { get; private set; } = null!;
+    public AnimationWidget TapToStart { get; private set; } = null!;
+    public TextField txtVer { get; private set; } = null!;
+    public TextField txtID { get; private set; } = null!;
+    public AnimationWidget? mcDataBase { get; private set; }
+    public AnimationWidget? mcRight { get; private set; }
+
+    private static Widget Background => ServiceLocator.Get<GuiManager>()!.Root_Background;
+
+    /// <summary>Plays the logo, or shows its end at once.</summary>
+    public void PlayLogo(bool isSkipped)
+    {
+        mIsLogoFinished = false;
+        TapToStart.IsVisible = false;
+        Background.OnMouseClickCallback += OnSkipTitleLogoAnimation;
+        TitleLogo.PlayAnimation(0, LastFrame);
+        if (isSkipped) OnSkipTitleLogoAnimation(Background);
+    }
+
+    /// <summary>Leaves the screen to something else; the logo can be played again.</summary>
+    public void Withdraw()
+    {
+        IsVisible = false;
+        StopListening();
+        RemoveFromParent();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        MenuButton = LoadWidgetByName<ButtonWidget>("mcMenuBtn")!;
+        TapToStart = LoadWidgetByName<AnimationWidget>("mcTap")!;
+        txtVer = LoadWidgetByName<TextField>("txtVer")!;
+        txtID = LoadWidgetByName<TextField>("txtID")!;
+        mcDataBase = LoadWidgetByName<AnimationWidget>("mcDataBase");
+        mcRight = LoadWidgetByName<AnimationWidget>("mcRight");
+        txtVer.Text = VersionText;
+        txtID.Text = IdText;
+        TapToStart.IsVisible = false;
+        OnAnimationFinishedCallback += _ => OnFinishTitleLogoAnimation();
+    }
+
+    protected override void OnDestroy() => StopListening();
+
+    private void StopListening()
+    {
+        Background.OnMouseClickCallback -= OnSkipTitleLogoAnimation;
+        Background.OnMouseClickCallback -= OnTapToStart;
+    }
+
+    private void OnSkipTitleLogoAnimation(Widget background)
+    {
+        RemoveFinishCallback();
+        TitleLogo.CurrentFrame = LastFrame;
+        OnFinishTitleLogoAnimation();
+    }
+
+    private void OnFinishTitleLogoAnimation()
+    {
+        if (mIsLogoFinished) return;
+        mIsLogoFinished = true;
+        Background.OnMouseClickCallback -= OnSkipTitleLogoAnimation;
+        ServiceLocator.Get<TimerManager>()!.RegisterOneTick(EnableTapToStart);
+    }
+
+    private void EnableTapToStart()
+    {
+        if (Parent == null) return;
+        TapToStart.IsVisible = true;
+        TapToStart.PlayAll();
+        Background.OnMouseClickCallback += OnTapToStart;
+    }
+
+    private void OnTapToStart(Widget background)
+    {
+        Background.OnMouseClickCallback -= OnTapToStart;
+        Multicast.Raise(OnTapToStartCallback);
+    }
+}

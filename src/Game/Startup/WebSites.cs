@@ -1,0 +1,14 @@
+using Vantrel.Net;
+
+namespace Vantrel.Startup;
+
+/// <summary>The makers' pages. A server without addresses of its own for them shows those that it brings along.</summary>
+public static class WebSites
+{
+    public static string Official => Address("OfficialSite", "/html/site/official.html");
+    public static string Support => Address("SupportSite", "/html/site/support.html");
+    public static string PrivacyPolicy => Address("PrivacyPolicy", "/html/terms/privacy.html");
+
+    private static string Address(string setting, string ownPage) =>
+        App.Services.Setting(setting) is { Length: > 0 } address ? address : HostConfig.Instance.WebResourceDomain + ownPage;
+}
