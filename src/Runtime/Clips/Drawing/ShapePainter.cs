@@ -148,6 +148,11 @@ internal static class ShapePainter
     {
         var path = new SKPath();
         path.AddPoly(corners);
+        return Rounded(path, radius);
+    }
+
+    private static SKPath Rounded(SKPath path, float radius)
+    {
         if (radius <= 0) return path;
         using var rounding = SKPathEffect.CreateCorner(radius);
         using var paint = new SKPaint { PathEffect = rounding, Style = SKPaintStyle.Fill };
@@ -158,8 +163,9 @@ internal static class ShapePainter
     {
         var path = SKPath.ParseSvgPathData(shape.Path) ?? new SKPath();
         var size = shape.PathSize == Vector2.Zero ? Vector2.One : new Vector2(box.Width, box.Height) / shape.PathSize;
+        path.FillType = SKPathFillType.EvenOdd;
         path.Transform(SKMatrix.CreateScaleTranslation(size.X, size.Y, box.Left, box.Top));
-        return path;
+        return Rounded(path, shape.Radii.X);
     }
 
     private static SKPoint[] StarPoints(ShapeSpec shape, SKRect box)

@@ -12,31 +12,35 @@ internal sealed partial class LibraryFile
     private readonly Dictionary<string, Colour> mColours = [];
     private readonly Dictionary<string, SourceLine> mStyles = [];
     private readonly Dictionary<string, SourceLine> mSymbols = [];
-    private readonly List<LibraryFile> mUsed = [];
+    private readonly List<(string Name, SourceLine Line)> mUsed = [];
+    private readonly Func<string, LibraryFile?> mFind;
+    private LibraryFile[]? mSearched;
 
     /// <param name="name">The name without an ending, such as CommonPopup.</param>
     public LibraryFile(string name, string text, Func<string, LibraryFile?> find)
     {
-        Name = name;
-        if (name != BaseName && find(BaseName) is { } common) mUsed.Add(common);
-        foreach (var line in SourceLine.Read(name + ".mcl", text)) Declare(line, find);
+        (Name, mFind) = (name, find);
+        foreach (var line in SourceLine.Read(name + ".mcl", text)) Declare(line);
+        mSearched = null; // a colour may have asked before all libraries were named
     }
 
     public string Name { get; }
     public IEnumerable<SourceLine> Symbols => mSymbols.Values;
 
-    /// <summary>A symbol by its own name, or "File:symbol" for one of any other library.</summary>
+    /// <summary>This library and all that it uses, the nearest first.</summary>
+    private LibraryFile[] Searched => mSearched ??= [.. CollectUsed([])];
+
+    /// <summary>A symbol of this library or of those that it uses.</summary>
     public (LibraryFile File, SourceLine Line)? FindSymbol(string name)
     {
-        if (mSymbols.TryGetValue(name, out var line)) return (this, line);
-        foreach (var used in mUsed)
-            if (used.FindSymbol(name) is { } found)
-                return found;
+        foreach (var file in Searched)
+            if (file.mSymbols.TryGetValue(name, out var line))
+                return (file, line);
         return null;
     }
 
     public SourceLine? FindStyle(string name) =>
-        mStyles.GetValueOrDefault(name) ?? mUsed.Select(used => used.FindStyle(name)).FirstOrDefault(found => found != null);
+        Searched.Select(file => file.mStyles.GetValueOrDefault(name)).FirstOrDefault(found => found != null);
 
     /// <summary>
     /// Reads a colour: #rrggbb or a name of the palette, then +20 or -20 for so many percent of white or black in it,
@@ -54,11 +58,23 @@ internal sealed partial class LibraryFile
     private Colour? FindPlainColour(string name)
     {
         if (name.StartsWith('#')) return Colour.TryParse(name, out var plain) ? plain : null;
-        if (mColours.TryGetValue(name, out var known)) return known;
-        foreach (var used in mUsed)
-            if (used.FindPlainColour(name) is { } found)
-                return found;
+        foreach (var file in Searched)
+            if (file.mColours.TryGetValue(name, out var known))
+                return known;
         return null;
+    }
+
+    private List<LibraryFile> CollectUsed(List<LibraryFile> found)
+    {
+        found.Add(this);
+        foreach (var (name, line) in mUsed)
+        {
+            var file = mFind(name);
+            if (file == null) throw line.Error($"there is no library {name}.mcl.");
+            if (!found.Contains(file)) file.CollectUsed(found);
+        }
+        if (Name != BaseName && mFind(BaseName) is { } common && !found.Contains(common)) common.CollectUsed(found);
+        return found;
     }
 
     private static Colour Shade(Colour colour, float amount)
@@ -70,14 +86,14 @@ internal sealed partial class LibraryFile
 
     private static float Percent(Group number) => int.Parse(number.Value, CultureInfo.InvariantCulture) / 100f;
 
-    private void Declare(SourceLine line, Func<string, LibraryFile?> find)
+    private void Declare(SourceLine line)
     {
         var words = line.Words;
         if (words.Count < 2) throw line.Error("expected 'sym NAME', 'style NAME', 'colour NAME VALUE' or 'use LIBRARY'.");
         switch (words[0])
         {
             case "use":
-                mUsed.Add(find(words[1]) ?? throw line.Error($"there is no library {words[1]}.mcl."));
+                mUsed.Add((words[1], line));
                 break;
             case "colour":
                 mColours[words[1]] = (words.Count == 3 ? FindColour(words[2]) : null)
