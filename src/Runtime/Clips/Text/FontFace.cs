@@ -52,6 +52,6 @@ public sealed class FontFace
     private float Measure(int rune)
     {
         using var font = new SKFont(TypefaceFor(rune), MeasuredSize) { Hinting = SKFontHinting.None, LinearMetrics = true };
-        return font.MeasureText(char.ConvertFromUtf32(rune)) / MeasuredSize;
+        return MathF.Round(font.MeasureText(char.ConvertFromUtf32(rune))) / MeasuredSize;
     }
 }
