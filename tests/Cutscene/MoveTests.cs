@@ -43,6 +43,17 @@ public class MoveTests
         Assert.Equal(90, actor.LocalEulerAngles.Y, 0.01f);
     }
 
+    [Fact]
+    public void AScriptMayHoldWhatOnlyItsEditorReads()
+    {
+        using var game = new CutsceneGame("""
+            Controller: {"t": "MoveBy", "mStateFlag": 5, "mEndLocalPosition": [9, 9, 9], "mVector": [1, 0, 0], "mDynamicGameObjectId": "Attacker"}, {"t": "Command.SetRotation", "mRotation": [0, 9, 0]}, {"t": "AnimationLookAt", "mLookAtTarget": {"TargetId": 3, "ChildIndexPath": [1], "ChildPath": "a"}}, {"t": "Animation_SetParameter", "mValue": {"mBuffer": 5}}
+            """);
+        var actor = game.Actor(CutSceneScriptId.Type_Attacker).Transform;
+        game.Play();
+        Assert.Equal(Vector3.UnitX, actor.Position);
+    }
+
     [Theory]
     [InlineData(90, false, 0, 90)]
     [InlineData(90, false, 1, 450)]

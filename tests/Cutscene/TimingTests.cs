@@ -45,6 +45,7 @@ public class TimingTests
     [InlineData("""Controller: {"t": "RunSubScript", "id": "Attacker|3"}, {"t": "WaitForFinish"}""", "Cut scene Controller: command 0 (System/Run Sub Script) finds no script 0x03000003.")]
     [InlineData("""Controller: {"t": "RunSubScript", "id": "Controller"}, {"t": "WaitForFinish"}""", "Cut scene Controller: command 0 (System/Run Sub Script) would run 0x00000000 inside itself.")]
     [InlineData("""Controller: {"t": "Null"}, {"t": "Goto", "commandIndex": 0}""", "Cut scene Controller: command 0 (System/Null) is reached again and again")]
+    [InlineData("""Controller: {"t": "SetTimeScale", "durationInFrames": 9}""", "Cut scene Controller: command 0 (System/Set Time Scale) would stop the time")]
     [InlineData("""Controller: {"t": "RandomRunSubScript"}, {"t": "WaitForFinish"}""", null)]
     [InlineData("""Attacker: {"t": "WaitForFinish"}""", "There is no script for the cut scene 0x00000000.")]
     public void AScriptThatWaitsForTheImpossibleEnds(string script, string? line)

@@ -44,6 +44,7 @@ public partial class Manager
                     if (pair.script != null)
                         RegistScript(pair.id, pair.script);
             foreach (var actor in root.GetAllInChildren<DynamicTarget>()) RegistDynamicTarget(actor.ID, actor.Object);
+            foreach (var manager in root.GetAllInChildren<Manager>()) manager.Object.SetActive(false);
         }
     }
 

@@ -21,9 +21,8 @@ internal sealed class ValueReader(ContentLibrary library, ContentClasses classes
                 part.Enabled = !value.IsTrue;
                 continue;
             }
-            var member = AuthoredMember.Of(owner.GetType(), name)
-                ?? throw value.Error($"{owner.GetType().Name} has no field '{name}'.");
-            member.Set(owner, Read(value, member.Type, scope, owner, member));
+            if (AuthoredMember.Of(owner.GetType(), name) is { } member) member.Set(owner, Read(value, member.Type, scope, owner, member));
+            else if (!UnreadAttribute.Names(owner.GetType(), name)) throw value.Error($"{owner.GetType().Name} has no field '{name}'.");
         }
     }
 

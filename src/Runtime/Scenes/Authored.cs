@@ -14,6 +14,21 @@ public sealed class AuthoredAttribute(string? name = null) : Attribute
     public string? Name { get; } = name;
 }
 
+/// <summary>Names fields that content files hold for their editor. Nothing in the game reads them.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class UnreadAttribute(params string[] names) : Attribute
+{
+    public static bool Names(Type? type, string field)
+    {
+        for (; type != null; type = type.BaseType)
+            if (type.GetCustomAttribute<UnreadAttribute>(false)?.Contains(field) == true)
+                return true;
+        return false;
+    }
+
+    private bool Contains(string field) => Array.IndexOf(names, field) >= 0;
+}
+
 /// <summary>One field or property that content files may set.</summary>
 public sealed class AuthoredMember
 {

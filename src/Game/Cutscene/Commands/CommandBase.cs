@@ -6,6 +6,7 @@ namespace Vantrel.Cutscene;
 /// One step of a cut-scene script. An instant command does its work at once; a timed one begins, goes on for a number
 /// of fixed steps and ends, and may hold back the commands after it meanwhile.
 /// </summary>
+[Unread("mStateFlag")]
 public abstract partial class CommandBase : Component
 {
     private const int BlockFlag = 1, InstantFlag = 2, SkipFlag = 4, CommentOutFlag = 8;

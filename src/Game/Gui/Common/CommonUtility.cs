@@ -7,18 +7,7 @@ namespace Vantrel.Common;
 /// <summary>The graphics quality that the player has chosen, and how characters fade.</summary>
 public class CommonUtility
 {
-    public const string EnableKeyAlphaTest = "_ALPHATEST_ON";
-    public const string EnableKeyAlphaPremultiply = "_ALPHAPREMULTIPLY_ON";
-    public const string EnableKeyGlobalAlpha = "_GLOBAL_ALPHA_ON";
-
     private static readonly PerGame<CommonUtility> sInstance = new(() => new CommonUtility());
-    private static readonly int sGlobalAlpha = ShaderValues.Id("_GlobalAlpha");
-    private static readonly int sSrcBlend = ShaderValues.Id("_SrcBlend");
-    private static readonly int sDstBlend = ShaderValues.Id("_DstBlend");
-
-    private static readonly BlendMode sTransparent = new("Transparent", "Transparent", 5, 10, false, true);
-    private static readonly BlendMode sCutout = new("TransparentCutout", "AlphaTest", 1, 0, true, false);
-    private static readonly BlendMode sOpaque = new("Opaque", "Geometry", 1, 0, false, false);
 
     private GraphicQualityType mGraphicQualityType;
     private ShaderLODType mShaderLODType;
@@ -64,25 +53,8 @@ public class CommonUtility
     /// <summary>Draws a character solid, with holes or see-through, as its place in the drawing order wants it.</summary>
     public void SetBlendModeForCharacter(Renderer renderer, int queue, float alpha)
     {
-        var mode = queue switch
-        {
-            Material.Transparent => sTransparent,
-            Material.Cutout => sCutout,
-            _ => sOpaque,
-        };
-        foreach (var material in renderer.Materials.OfType<Material>())
-        {
-            material.SetTag("RenderType", mode.Type);
-            material.SetTag("RenderQueue", mode.Queue);
-            material.SetTag("Queue", mode.Queue);
-            material.Set(sSrcBlend, mode.Source);
-            material.Set(sDstBlend, mode.Target);
-            material.Queue = queue;
-            material.Set(sGlobalAlpha, alpha);
-            material.SetKeyword(EnableKeyAlphaTest, mode.HasHoles);
-            material.SetKeyword(EnableKeyAlphaPremultiply, mode.IsSeeThrough);
-            material.SetKeyword(EnableKeyGlobalAlpha, mode.IsSeeThrough);
-        }
+        Cutscene.BlendMode.SetBlendMode(renderer, queue);
+        Cutscene.BlendMode.SetGlobalAlpha(renderer, alpha);
     }
 
     private static ShaderLODType LevelOf(GraphicQualityType quality) => quality switch
@@ -91,6 +63,4 @@ public class CommonUtility
         GraphicQualityType.Middle => ShaderLODType.Middle,
         _ => ShaderLODType.Low,
     };
-
-    private sealed record BlendMode(string Type, string Queue, float Source, float Target, bool HasHoles, bool IsSeeThrough);
 }

@@ -17,6 +17,7 @@ public static class AnimatorParameter
     [Authored, StructLayout(LayoutKind.Explicit)]
     public struct Value
     {
+        [Authored, FieldOffset(0)] public int mBuffer;
         [Authored, FieldOffset(0)] public bool mBoolValue;
         [Authored, FieldOffset(0)] public int mIntValue;
         [Authored, FieldOffset(0)] public float mFloatValue;

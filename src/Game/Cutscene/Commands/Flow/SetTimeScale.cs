@@ -11,6 +11,12 @@ public sealed class SetTimeScale : CommandBase<SetTimeScale.PrivateRuntimeData>
 
     protected override void OnBegin(Thread thread, PrivateRuntimeData data)
     {
+        if (mScale <= 0)
+        {
+            thread.Report(this, "would stop the time in which it counts its own end. It does nothing.");
+            data.IsCompleted = true;
+            return;
+        }
         data.TimeScaleKey = ServiceLocator.Get<TimeManager>()?.AppendTimeScale(mScale);
         data.OnProcessFinished ??= _ => Remove(data);
         thread.Process.OnFinished += data.OnProcessFinished;

@@ -28,6 +28,7 @@ public sealed class Math_Increase : NotAvailableCommand
 }
 
 /// <summary>Calculates with two parameters and writes the result into a third.</summary>
+[Unread("mResultType")]
 public sealed class Math_MathOperation : NotAvailableCommand
 {
     public static readonly string StaticName = "(Not Available)/Math/LogicCalculation";

@@ -1,6 +1,7 @@
 namespace Vantrel.Cutscene;
 
 /// <summary>Moves an actor to a place below its parent.</summary>
+[Unread("mEndLocalPosition")]
 public class MoveTo : MoveCommand
 {
     public static readonly string StaticName = "Transform/Move To";
@@ -25,6 +26,7 @@ public sealed class MoveBy : MoveTo
 }
 
 /// <summary>Moves a special bone of an actor.</summary>
+[Unread("mTransform")]
 public sealed class MoveTo_SpecialBone : MoveCommand
 {
     public static readonly string StaticName = "Transform/Move To Special Bone";

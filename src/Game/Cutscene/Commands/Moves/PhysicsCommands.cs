@@ -1,6 +1,7 @@
 namespace Vantrel.Cutscene;
 
 /// <summary>Pushes an actor's body for a number of seconds.</summary>
+[Unread("mBeginTime", "mTargetRigidBody")]
 public sealed class AddForce : NotAvailableCommand
 {
     public static readonly string StaticName = "(Not Available)/Physics/Add Force";

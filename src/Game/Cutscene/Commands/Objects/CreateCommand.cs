@@ -57,6 +57,7 @@ public abstract class CreateCommand : FadeCommand<FadeRuntimeData>
 }
 
 /// <summary>Makes an object that lasts until the scene ends, unless it is destroyed before.</summary>
+[Unread("mChildIndexPath", "mChildNodePath")]
 public sealed class CreateGameObject : CreateCommand
 {
     public static readonly string StaticName = "System/Create Game Object";

@@ -30,6 +30,7 @@ public sealed class SetActive : InstantCommand
 }
 
 /// <summary>Shows or hides what is at a point of an actor, which goes on acting meanwhile.</summary>
+[Unread("mChildIndexPath", "mChildNodePath")]
 public sealed class SetVisible : InstantCommand
 {
     public static readonly string StaticName = "System/Set Visible";

@@ -18,6 +18,7 @@ namespace Vantrel.Cutscene
     }
 
     /// <summary>Hangs an actor below a point of another one, or makes it a root of its scene.</summary>
+    [Unread("mParentIdWithChild")]
     public sealed class SetParent : InstantCommand
     {
         public static readonly string StaticName = "Transform/Set Parent";
@@ -43,6 +44,7 @@ namespace Vantrel.Cutscene
 namespace Vantrel.Cutscene.Command
 {
     /// <summary>Places an actor below its parent, or moves a whole model so that one of its bones gets to a place.</summary>
+    [Unread("mPosition")]
     public sealed class SetPosition : InstantCommand
     {
         public static readonly string StaticName = "Transform/Set Position";
@@ -63,6 +65,7 @@ namespace Vantrel.Cutscene.Command
     }
 
     /// <summary>Turns an actor below its parent.</summary>
+    [Unread("mRotation")]
     public sealed class SetRotation : InstantCommand
     {
         public static readonly string StaticName = "Transform/Set Rotation";

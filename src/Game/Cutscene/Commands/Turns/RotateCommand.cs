@@ -43,6 +43,7 @@ public abstract class RotateCommand : CurvedCommand<RotateCommand.PrivateRuntime
 }
 
 /// <summary>Turns an actor.</summary>
+[Unread("mTargetLocalRotation")]
 public sealed class RotateTo : RotateCommand
 {
     public static readonly string StaticName = "Transform/Rotate To";
@@ -51,6 +52,7 @@ public sealed class RotateTo : RotateCommand
 }
 
 /// <summary>Turns a special bone of an actor.</summary>
+[Unread("mTransform")]
 public sealed class RotateTo_SpecialBone : RotateCommand
 {
     public static readonly string StaticName = "Transform/Rotate To Special Bone";

@@ -1,6 +1,7 @@
 namespace Vantrel.Cutscene;
 
 /// <summary>What an actor looks at: a point of another actor, or a place in the world.</summary>
+[Unread("mLookAtTarget")]
 public abstract class LookCommand<TData> : GradualCommand<TData> where TData : LookRuntimeData, new()
 {
     [Authored] private bool mHasTarget;
