@@ -36,6 +36,22 @@ public class AccountTests
         using (new NetGame(files: files)) Assert.Equal(login, AccountManager_Vantrel.GetServerId());
     }
 
+    [Fact]
+    public void AFullDiskCostsNoAccountAndKeepsNobodyOut()
+    {
+        var files = new MemoryFiles();
+        using var game = new NetGame(files: files);
+        files.Before = (access, _) =>
+        {
+            if (access == "write") throw new IOException("The disk is full.");
+        };
+        CreateAccountData.RequestCreateAccountData((_, serverId) => AccountManager_Vantrel.SetServerId(serverId!));
+        game.WaitFor(() => game.Popup != null);
+        Assert.Contains("端末の容量が足りず", game.Popup!.MainText.Text);
+        Assert.Equal("", AccountManager_Vantrel.GetServerId());
+        AccountManager_Vantrel.SetLastLoginAccountID("7");
+    }
+
     [Theory]
     [InlineData(503, true, false, false)]
     [InlineData(401, false, true, false)]

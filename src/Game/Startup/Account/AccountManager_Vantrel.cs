@@ -37,10 +37,11 @@ public class AccountManager_Vantrel : IService
 
     private static SharedDataManager Stores => ServiceLocator.Get<SharedDataManager>()!;
 
+    /// <summary>Keeps the login, or throws: an account that is not on the disk would be lost with the end of the game.</summary>
     public static void SetServerId(string serverId)
     {
-        serverIdCache.Value = serverId;
         Save(ServerIdSharedKey, serverId);
+        serverIdCache.Value = serverId;
     }
 
     /// <summary>The login of this installation's account; empty while there is none.</summary>
@@ -50,11 +51,11 @@ public class AccountManager_Vantrel : IService
         return serverIdCache.Value;
     }
 
-    public static void SetLastAppVersion(string appVersion) => Save(AppVersionSharedKey, appVersion);
+    public static void SetLastAppVersion(string appVersion) => TrySave(AppVersionSharedKey, appVersion);
 
     public static string GetLastAppVersion() => Load(AppVersionSharedKey);
 
-    public static void SetLastLoginAccountID(string accountId) => Save(LastLoginAccountIdSharedKey, accountId);
+    public static void SetLastLoginAccountID(string accountId) => TrySave(LastLoginAccountIdSharedKey, accountId);
 
     public static string GetLastLoginAccountId() => Load(LastLoginAccountIdSharedKey);
 
@@ -83,6 +84,19 @@ public class AccountManager_Vantrel : IService
     {
         Stores.ConstSaveData.Set(GetEnvironmentSharedKey(name), Encrypt(value));
         Stores.ConstSaveData.Flush();
+    }
+
+    // A full disk must not keep out a player whose login is there already.
+    private static void TrySave(string name, string value)
+    {
+        try
+        {
+            Save(name, value);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            App.Log.Write($"{name} could not be saved: {error.Message}");
+        }
     }
 
     private static string Load(string name) => Decrypt(Stores.ConstSaveData.Get<byte[]>(GetEnvironmentSharedKey(name), []));

@@ -41,8 +41,16 @@ public static class CreateAccountData
             ErrorPopup.ShowCommError(RetryCreateAccountData);
             return;
         }
-        finishedCallback.Value?.Invoke(error, serverId);
-        IsRequesting = false;
+        try
+        {
+            finishedCallback.Value?.Invoke(error, serverId);
+            IsRequesting = false;
+        }
+        catch (Exception full) when (full is IOException or UnauthorizedAccessException)
+        {
+            App.Log.Write($"The account could not be saved: {full.Message}");
+            ErrorPopup.ShowDownloadStorageError();
+        }
     }
 
     private static void RetryCreateAccountData() => RequestCreateAccountData(finishedCallback.Value);
