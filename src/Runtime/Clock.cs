@@ -25,6 +25,7 @@ public sealed class Clock(TimeProvider source)
 
     /// <summary>Seconds since the start as frames have counted them, whatever the time scale.</summary>
     public float Unscaled => (float)mUnscaled;
+    /// <summary>The same for one frame, but of a long absence only as much as the longest frame.</summary>
     public float UnscaledDelta { get; private set; }
 
     /// <summary>Seconds since the start at this very moment.</summary>
@@ -40,8 +41,9 @@ public sealed class Clock(TimeProvider source)
     {
         Frame++;
         mUnscaled += seconds;
-        UnscaledDelta = (float)seconds;
-        double scaled = Math.Min(seconds, LongestFrame) * TimeScale;
+        double shortened = Math.Min(seconds, LongestFrame);
+        UnscaledDelta = (float)shortened;
+        double scaled = shortened * TimeScale;
         mTime += scaled;
         Delta = (float)scaled;
     }

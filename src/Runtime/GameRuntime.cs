@@ -78,7 +78,7 @@ public sealed class GameRuntime : IDisposable
         Routines.Run();
         Scenes.Lifecycle.Run(Hooks.Animate);
         Scenes.Lifecycle.Run(Hooks.LateUpdate);
-        Audio.Update((float)seconds);
+        Audio.Update(Clock.UnscaledDelta);
         Rendering.DrawFrame();
         Scenes.Lifecycle.Bury();
         Scenes.FinishUnloads();
@@ -100,12 +100,20 @@ public sealed class GameRuntime : IDisposable
     /// <summary>May be called from any thread, and of a hidden game too.</summary>
     public void RequestQuit() => QuitRequested = true;
 
-    /// <summary>The window was hidden or shown again.</summary>
+    /// <summary>
+    /// The window was hidden or shown again. The game hears of its return in the next frame, whose clocks know how long it
+    /// was away.
+    /// </summary>
     public void Pause(bool paused)
     {
         Audio.Mixer.IsPaused = paused;
-        Scenes.Lifecycle.Tell(Hooks.OnPause, paused);
-        if (paused) Preferences.Flush();
+        if (!paused)
+        {
+            Post(() => Scenes.Lifecycle.Tell(Hooks.OnPause, false));
+            return;
+        }
+        Scenes.Lifecycle.Tell(Hooks.OnPause, true);
+        Preferences.Flush();
     }
 
     /// <summary>The window lost or gained the keyboard.</summary>
@@ -123,9 +131,15 @@ public sealed class GameRuntime : IDisposable
         if (mHasQuit) return;
         mHasQuit = true;
         Scenes.Lifecycle.Tell(Hooks.OnQuit);
-        Closing?.Invoke();
-        Audio.Close();
-        Preferences.Flush();
+        try
+        {
+            Closing?.Invoke();
+            Audio.Close();
+        }
+        finally
+        {
+            Preferences.Flush();
+        }
     }
 
     public void Dispose()

@@ -26,6 +26,28 @@ public class ClockTests
         Assert.Equal(13, counter.Steps);
     }
 
+    private sealed class Traveller : Component
+    {
+        public float Left, Back;
+        protected override void OnPause(bool paused)
+        {
+            if (paused) Left = App.Clock.Unscaled;
+            else Back = App.Clock.Unscaled;
+        }
+    }
+
+    [Fact]
+    public void WhoComesBackToTheGameKnowsHowLongItWasAway()
+    {
+        using var game = new TestGame();
+        var traveller = new SceneObject("t").Add<Traveller>();
+        game.Runtime.Pause(true);
+        game.Runtime.Pause(false);
+        game.Runtime.Step(100);
+        Assert.Equal(100, traveller.Back - traveller.Left);
+        Assert.Equal(1 / 3f, App.Clock.UnscaledDelta, 5);
+    }
+
     [Fact]
     public void WholeFramesDivideIntoWholeSteps()
     {

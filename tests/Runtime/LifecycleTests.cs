@@ -118,6 +118,31 @@ public class LifecycleTests
         Assert.True(unload.IsDone);
     }
 
+    [Fact]
+    public void WhatIsMadeInASceneThatIsGoingGoesWithIt()
+    {
+        using var game = new TestGame(new Platform { Scenes = new SceneTable { ["S"] = () => new SceneObject("M") } });
+        var scene = App.Scenes.LoadAsync("S")!.Scene;
+        game.Step();
+        App.Scenes.SetActive(scene);
+        App.Scenes.UnloadAsync(scene);
+        new SceneObject("late").Add<Recorder>();
+        game.Step(2);
+        Assert.EndsWith("late.OnDisable late.OnDestroy", Calls);
+    }
+
+    [Fact]
+    public void ATemplateComesToLifeInAScene()
+    {
+        using var game = new TestGame();
+        var template = SceneObject.Template("T");
+        template.Add<Recorder>();
+        Assert.Equal("", Calls);
+        template.Transform.SetParent(new SceneObject("P").Transform);
+        game.Step();
+        Assert.StartsWith("T.Wake T.OnEnable T.Start", Calls);
+    }
+
     private sealed class Links : Component
     {
         [Authored] public SceneObject? Inside;

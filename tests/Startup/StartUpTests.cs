@@ -6,13 +6,16 @@ namespace Vantrel.Tests.Startup;
 
 public class StartUpTests
 {
-    private static TestGame Start(IPermissions? permissions = null)
+    private readonly List<string> mLog = [];
+
+    private TestGame Start(IPermissions? permissions = null)
     {
         var game = new TestGame(new Platform
         {
             Content = BuiltInContent.Load(),
             Network = new Network(new Uri("https://test"), () => new ContentServer("{}")),
             Permissions = permissions ?? new EverythingPermitted(),
+            LogOutput = mLog.Add,
         });
         App.Scenes.Load(BuiltInContent.StartScene);
         return game;
@@ -28,6 +31,7 @@ public class StartUpTests
         Assert.Null(App.Scenes.Get(BuiltInContent.StartScene));
         game.Step(5);
         Assert.IsType<LogoSceneManager>(VantrelSceneManager.CurrentScene);
+        Assert.DoesNotContain(mLog, line => line.Contains("The root scene"));
     }
 
     [Fact]

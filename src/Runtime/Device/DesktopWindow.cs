@@ -35,12 +35,16 @@ public sealed class DesktopWindow : IDisposable
         long last = Stopwatch.GetTimestamp();
         while (!game.QuitRequested && !Raylib.WindowShouldClose())
         {
-            double wait = 1.0 / game.Clock.TargetFps;
-            while (Poll(game) && Stopwatch.GetElapsedTime(last).TotalSeconds is var passed && passed < wait)
-                Raylib.WaitTime(Math.Min(wait - passed, SecondsBetweenPolls));
-            double seconds = Stopwatch.GetElapsedTime(last).TotalSeconds;
-            last = Stopwatch.GetTimestamp();
-            if (!mIsPaused) game.Step(seconds);
+            Poll(game);
+            long now = Stopwatch.GetTimestamp();
+            double passed = Stopwatch.GetElapsedTime(last, now).TotalSeconds, frame = 1.0 / game.Clock.TargetFps;
+            if (mIsPaused) Raylib.WaitTime(frame);
+            else if (passed < frame) Raylib.WaitTime(Math.Min(frame - passed, SecondsBetweenPolls));
+            else
+            {
+                last = now;
+                game.Step(passed);
+            }
         }
         if (!mIsPaused) game.Pause(true);
         game.Quit();
@@ -49,13 +53,12 @@ public sealed class DesktopWindow : IDisposable
     public void Dispose() => Raylib.CloseWindow();
 
     // Polling more often than once a frame keeps the shortest click from getting lost.
-    private bool Poll(GameRuntime game)
+    private void Poll(GameRuntime game)
     {
         Raylib.PollInputEvents();
         if (Raylib.IsWindowMinimized() != mIsPaused) game.Pause(mIsPaused = !mIsPaused);
         if (Raylib.IsWindowFocused() != mIsFocused) game.Focus(mIsFocused = !mIsFocused);
         mInput.Read(game.Input, game.Screen);
-        return !Raylib.WindowShouldClose();
     }
 
     private static void FitToMonitor()

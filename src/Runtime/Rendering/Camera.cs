@@ -12,6 +12,9 @@ public enum ClearMode
 /// <summary>An eye in the scene. Cameras draw in the order of their depth.</summary>
 public sealed class Camera : Component
 {
+    /// <summary>Cameras from this depth on draw over the clips.</summary>
+    public const float AboveClips = 100;
+
     private static readonly PerGame<List<Camera>> sAll = new(() => []);
 
     private static readonly PerGame<bool> sInvertsCulling = new();

@@ -7,10 +7,11 @@ public static class Layers
     public const int IgnoreRaycast = 2;
     public const int Invisible = 8;
     public const int Cutin = 9;
+    public const int TapEffect = 10;
     public const int Thumbnail = 31;
 
     /// <summary>What the main camera shows.</summary>
-    public const int MainMask = ~(1 << Invisible | 1 << Cutin | 1 << Thumbnail);
+    public const int MainMask = ~(1 << Invisible | 1 << Cutin | 1 << TapEffect | 1 << Thumbnail);
 
     private static readonly Dictionary<string, int> sByName = new()
     {
@@ -18,6 +19,7 @@ public static class Layers
         ["Ignore Raycast"] = IgnoreRaycast,
         ["Invisible"] = Invisible,
         ["3DCutin"] = Cutin,
+        ["TapEffect"] = TapEffect,
         ["Thumbnail"] = Thumbnail,
     };
 

@@ -12,11 +12,10 @@ internal sealed class Rendering(GameRuntime game)
         var device = game.Platform.Graphics;
         device.BeginFrame(game.Screen);
         SortByDepth();
-        foreach (var camera in mByDepth)
-            if (camera.IsActiveAndEnabled)
-                Draw(camera);
+        int next = DrawUpTo(Camera.AboveClips, 0);
         if (device.IsVisible)
             foreach (var stage in Stage.All) device.Draw(stage.DrawPicture());
+        DrawUpTo(float.PositiveInfinity, next);
         device.EndFrame();
     }
 
@@ -35,6 +34,15 @@ internal sealed class Rendering(GameRuntime game)
                     listener.OnPostRender(camera);
         }
         catch (Exception error) when (game.Survives(error, $"The camera {camera.Object} failed")) { }
+    }
+
+    /// <summary>Draws the cameras below a depth, from one of them on; returns the first that is left.</summary>
+    private int DrawUpTo(float depth, int next)
+    {
+        for (; next < mByDepth.Count && mByDepth[next].Depth < depth; next++)
+            if (mByDepth[next].IsActiveAndEnabled)
+                Draw(mByDepth[next]);
+        return next;
     }
 
     // Cameras of equal depth keep their order, and a frame allocates nothing.

@@ -136,15 +136,17 @@ public sealed class SceneObject
                 App.Scenes.Lifecycle.Refresh(thing.mComponents[i]);
     }
 
-    /// <summary>Moves this object and all below it to another scene; a template comes to life by it.</summary>
+    /// <summary>Moves this object and all below it to another scene. A template comes to life when it is refreshed next.</summary>
     internal void MoveTo(Scene? scene)
     {
         if (Scene == scene) return;
         bool awakens = Scene == null;
         Scene = scene;
         if (awakens)
-            foreach (var component in mComponents)
-                App.Scenes.Lifecycle.Enter(component);
+        {
+            ActiveInHierarchy = false;
+            foreach (var component in mComponents) App.Scenes.Lifecycle.Enter(component);
+        }
         foreach (var child in Transform.Children) child.Object.MoveTo(scene);
     }
 

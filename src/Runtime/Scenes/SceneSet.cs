@@ -77,6 +77,7 @@ public sealed class SceneSet
         root.Scene?.RemoveRoot(root);
         scene.AddRoot(root);
         root.MoveTo(scene);
+        root.RefreshTree();
     }
 
     /// <summary>The first active object of a name, or at a path that begins with a slash.</summary>
@@ -124,6 +125,7 @@ public sealed class SceneSet
             scene.IsLoaded = false;
             mPending.Add((operation, null));
             if (Active == scene) Active = mScenes.Find(other => other != mPersistent) ?? mPersistent;
+            foreach (var late in scene.Roots.ToArray()) late.DestroyNow(); // made since the scene was told to go
         }
         mUnloading.Clear();
     }
@@ -141,7 +143,10 @@ public sealed class SceneSet
                 mBuilding = null;
             });
         }
-        catch (Exception error) when (mGame.Survives(error, $"The scene {scene.Name} could not be built")) { }
+        catch (Exception error) when (mGame.Survives(error, $"The scene {scene.Name} could not be built"))
+        {
+            foreach (var part in scene.Roots) part.Destroy();
+        }
         finally
         {
             mBuilding = null;

@@ -19,10 +19,10 @@ public partial class LoadingManager
         {
             // The manager may unload its scene while it is asked, and another scene is the active one then.
             var scene = manager.Object.Scene!;
-            float start = App.Clock.Unscaled;
+            float waited = 0;
             while (!manager.IsUnloadingFinished())
             {
-                if (App.Clock.Unscaled - start > LongestGoodbye)
+                if ((waited += App.Clock.UnscaledDelta) > LongestGoodbye)
                 {
                     App.Log.Write($"The scene {scene.Name} does not let go and is taken away.");
                     break;
@@ -75,14 +75,14 @@ public partial class LoadingManager
 
     private static IEnumerator Prepare(VantrelSceneManager manager)
     {
-        float start = App.Clock.Unscaled;
+        float waited = 0;
         while (!manager.IsLoadingFinished())
         {
-            if (App.Clock.Unscaled - start <= LongestPreparation) yield return null;
+            if ((waited += App.Clock.UnscaledDelta) <= LongestPreparation) yield return null;
             else
             {
                 yield return AskForRetry($"The scene {manager.Object.Name} does not get ready.");
-                start = App.Clock.Unscaled;
+                waited = 0;
             }
         }
     }
