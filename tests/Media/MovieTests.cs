@@ -15,7 +15,7 @@ public class MovieTests
         {
             Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
             ReadClips = name => name == "Test" ? Clip : Platform.ReadClipFile(name),
-            ReadBuiltIn = path => path == "star.usm" ? "clip Test.swf:mcStar\nfps 30\n"u8.ToArray() : throw new FileNotFoundException(path),
+            ReadBuiltIn = path => path == "star.usm" ? "clip Test.swf:mcStar\nfps 30\n"u8.ToArray() : File.ReadAllBytes(path),
         });
         App.Scenes.Load(RootScene.Name);
         game.Step(2);
@@ -46,6 +46,22 @@ public class MovieTests
         Assert.Equal(0, ends);
         Play(game, movie, 5);
         Assert.Equal(1, ends);
+    }
+
+    public static TheoryData<string> Shipped =>
+        [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), "*.usm", SearchOption.AllDirectories)];
+
+    [Theory, MemberData(nameof(Shipped))]
+    public void EveryMovieRunsForAWhileAndEnds(string file)
+    {
+        using var game = Start();
+        bool hasEnded = false;
+        var movie = new MoviePlayer(file, 64, 64);
+        movie.Play(() => hasEnded = true);
+        Play(game, movie, 300);
+        Assert.False(hasEnded);
+        Play(game, movie, 600);
+        Assert.True(hasEnded);
     }
 
     [Fact]

@@ -34,7 +34,8 @@ public sealed class Movie : IDisposable
         {
             mFile = MovieFile.Parse(name, read());
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or FormatException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or FormatException
+            or ArgumentException or OverflowException or IndexOutOfRangeException)
         {
             App.Log.Write($"The movie {name} cannot be played: {error.Message}");
         }
