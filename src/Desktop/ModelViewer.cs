@@ -50,6 +50,11 @@ internal sealed class ModelViewer(Camera camera) : Component
         if (input.IsDown(Key.Right)) Change(1);
         if (input.IsDown(Key.Left)) Change(-1);
         if (input.IsDown(Key.Enter)) Act();
+        PlaceCamera();
+    }
+
+    public void PlaceCamera()
+    {
         var way = Vector3.Transform(Vector3.UnitZ, Rotations.Euler(-mTurn.Y, mTurn.X, 0));
         camera.Transform.Position = mMiddle + way * mDistance;
         camera.Transform.LookAt(mMiddle);

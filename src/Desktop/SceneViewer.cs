@@ -50,6 +50,8 @@ internal sealed class SceneViewer(string name) : Component
         manager.RegistScene(scene);
         manager.RegistDynamicTarget(CutSceneScriptId.Type_Camera, Camera.Main!.Object);
         if (manager.GetScript(CutSceneScriptId.Type_Controller) is null) return;
+        // The cut scene leads the camera now, and puts it back here in its pauses.
+        Get<ModelViewer>()!.PlaceCamera();
         Get<ModelViewer>()!.Enabled = false;
         manager.RunScript(CutSceneScriptId.Type_Controller, isRecoverState: true).OnFinished += _ => After(() => Play(scene), Pause);
     }
