@@ -1,4 +1,5 @@
 using System.Text;
+using Vantrel.Account;
 using Vantrel.Common;
 using Vantrel.Net;
 using Vantrel.Records;
@@ -78,6 +79,24 @@ public sealed class GameCallTests : IDisposable
         mGame.WaitFor(() => mHeard.Count > 0);
         mGame.Step(1);
         Assert.Equal(["next done"], mHeard);
+    }
+
+    [Fact]
+    public void ALateRefusalOfTheLastSessionDoesNotEndTheNewOne()
+    {
+        var late = new TaskCompletionSource();
+        mGame.Server.Fault = async (context, _) =>
+        {
+            await late.Task;
+            context.Response.StatusCode = 401;
+        };
+        Send("old");
+        AccountManager_Vantrel.SetToken("the new session");
+        late.SetResult();
+        mGame.WaitFor(() => !mGame.IsBusy);
+        mGame.Step(1);
+        Assert.Equal((RootScene.Name, null), (NetGame.Scene, mGame.Popup));
+        Assert.False(ServiceLocator.Get<LoadingManager>()!.IsLoading);
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using Vantrel.Account;
 using Vantrel.Common;
 using Vantrel.Startup;
 using Vantrel.Title;
@@ -14,6 +15,7 @@ public static partial class HttpRequest_Vantrel
         private readonly byte[] mData = data;
         private readonly Action<bool, object?>? mOnSuccess = onSuccess;
         private readonly Action? mOn403 = on403;
+        private readonly string mToken = AccountManager_Vantrel.GetToken();
 
         public void Try()
         {
@@ -38,6 +40,8 @@ public static partial class HttpRequest_Vantrel
         private void Fail(object? result)
         {
             var error = result as HttpRequest.HttpErrorResponse;
+            // A session that is over has nobody left to ask, and its requests would throw the player out of the new one.
+            if (mToken != AccountManager_Vantrel.GetToken()) return;
             GDebug.Log(error == null ? $"Network error: {result}" : $"HTTP error response: {error}");
             switch ((StatusCode?)error?.ResponseCode)
             {
