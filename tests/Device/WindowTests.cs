@@ -30,12 +30,10 @@ public sealed class WindowTests
         clip.AddChild(picture);
         game.Step();
 
-        var target = new Texture(Size, Size, isRenderTarget: true);
-        var list = new DrawList();
-        list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, Size, Size)), waits: true);
-        graphics.Draw(list, target);
+        using var target = new CustomBitmapData(Size, Size);
+        target.draw(clip);
         var pixels = new byte[Size * Size * 4];
-        graphics.Read(target, 0, 0, Size, Size, pixels);
+        graphics.Read(target.Texture, 0, 0, Size, Size, pixels);
 
         string At(int x, int y) => Convert.ToHexString(pixels, ((Size - 1 - y) * Size + x) * 4, 3);
         Assert.Equal("FF0000", At(32, 4));
@@ -43,5 +41,17 @@ public sealed class WindowTests
         Assert.Equal("008000", At(40, 20));
         Assert.Equal("FF80FF", At(40, 44));
         Assert.Equal("0000FF", At(20, 20));
+
+        // A text that is a picture of its own lies over what is there already.
+        var style = new TextStyle { Font = new FontAssetInfo { Color = new Colour(1, 0, 0) }, Size = Size, Align = 1 };
+        var text = new CustomTTFBitmapTextField(style, Size, Size) { Text = "■", IsEnableShrinkToFit = true };
+        text.UpdateFrame();
+        target.draw(text, addSelf: true);
+        graphics.Read(target.Texture, 0, 0, Size, Size, pixels);
+        Assert.Equal("FF0000", At(32, 32));
+        Assert.Equal("0000FF", At(1, 60));
+        Assert.False(text.IsDirty);
+        text.Text = "";
+        Assert.True(text.IsDirty);
     }
 }

@@ -40,6 +40,18 @@ public class GameManagerTests
     }
 
     [Fact]
+    public void AnIdleGameAllocatesNothing()
+    {
+        using var game = Start(Device());
+        for (int i = 0; i < 1000; i++)
+            ServiceLocator.Get<TimerManager>()!.RegisterUpdate(() => { }, (EUpdateFrequency)(i % (int)EUpdateFrequency.Number));
+        game.Step(700);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        game.Step(600);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void OnlyTheFirstRunWritesTheOptionsOfANewPlayer()
     {
         var platform = Device();

@@ -48,7 +48,11 @@ public partial class GameManager : Component
         ServiceLocator.Get<LocalNotificationManager>()?.OnApplicationPause(paused);
     }
 
-    protected override void OnLowMemory() => GC.Collect();
+    protected override void OnLowMemory()
+    {
+        App.Graphics.ForgetUnused();
+        GC.Collect();
+    }
 
     protected override void OnQuit() => Multicast.Raise(OnApplicationQuitCallback);
 }

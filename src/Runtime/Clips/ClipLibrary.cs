@@ -33,8 +33,14 @@ public sealed class ClipLibrary
     /// <summary>Loads a library, such as "CommonPopup.swf", and reports back in a later frame, also when there is none.</summary>
     public void PreloadAsync(string file, Action done) => GameRuntime.Current.Post(() =>
     {
-        Try(file, () => Load(NameOf(file)));
-        done();
+        try
+        {
+            Try(file, () => Load(NameOf(file)));
+        }
+        finally
+        {
+            done(); // whoever counts the loads must not wait for ever
+        }
     });
 
     /// <summary>

@@ -11,8 +11,11 @@ internal sealed class StageDialog(Action onPositive, Action onNegative) : IDialo
     private const int OpenFrame = 4;
 
     private SceneObject? mPlace;
+    private bool mIsBelowTouchable;
     private string mPositive = "OK";
     private string mNegative = "キャンセル";
+
+    private static GuiManager? Gui => ServiceLocator.Get<GuiManager>();
 
     public void SetButtonLabel(string positive) => mPositive = positive;
 
@@ -23,6 +26,7 @@ internal sealed class StageDialog(Action onPositive, Action onNegative) : IDialo
     public void Show(string title, string message, PlatformDialog.Type buttonType)
     {
         Dismiss();
+        mIsBelowTouchable = Gui?.IsTapEnabled ?? true;
         LetBelowTakeTouches(false);
         mPlace = new SceneObject("Dialog");
         App.Scenes.Persist(mPlace);
@@ -37,12 +41,12 @@ internal sealed class StageDialog(Action onPositive, Action onNegative) : IDialo
         if (mPlace == null) return;
         mPlace.Destroy();
         mPlace = null;
-        LetBelowTakeTouches(true);
+        LetBelowTakeTouches(mIsBelowTouchable);
     }
 
     private static void LetBelowTakeTouches(bool isTouchable)
     {
-        if (ServiceLocator.Get<GuiManager>() is { } gui) gui.IsTapEnabled = isTouchable;
+        if (Gui is { } gui) gui.IsTapEnabled = isTouchable;
     }
 
     private void Fill(FrameImage window, string title, string message, bool isSingle)
