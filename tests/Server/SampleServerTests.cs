@@ -53,7 +53,8 @@ public class SampleServerTests
         Assert.Equal(401, (await server.Send("menuTutorial/getProgress", "")).Status);
         Assert.Equal(401, (await server.Send("menuTutorial/getProgress", "../../../etc/passwd")).Status);
         Assert.Equal(422, (await server.Send("menuTutorial/updateProgress", token)).Status);
-        Assert.Equal(403, (await server.Send("menuTutorial/updateLoginName", token, new UpLink_RegisterInfoGenerator { RegisterUserName = "123456789" })).Status);
+        foreach (string name in (string[])["123456789", "a" + new string('\u0301', 99)])
+            Assert.Equal(403, (await server.Send("menuTutorial/updateLoginName", token, new UpLink_RegisterInfoGenerator { RegisterUserName = name })).Status);
         Assert.Equal(1210, (await server.Send("menuTutorial/getProgress", token)).Data!.As<TutorialProgressData>().Progress);
     }
 

@@ -15,10 +15,8 @@ public partial class Thread
         Stop,
     }
 
-    private void Prepare(CommandBase command, CommandBase.RuntimeData_CommandBase data) => Call(Moment.Initialize, command, data);
-
     /// <summary>Begins commands until one blocks or the script ends.</summary>
-    private void BeginCommands(bool isSkipping)
+    private void UpdateCommandBegin(bool isSkipping)
     {
         int reached = 0;
         while (mCurrentIndex < mCommandList.Count && !mIsBlocked)
@@ -51,11 +49,11 @@ public partial class Thread
         if (command.IsBlockCommand) mIsBlocked = true;
     }
 
-    private void StepCommands() => CallRunning(Moment.Step);
+    private void FixedUpdateCommand() => CallRunning(Moment.Step);
 
-    private void DrawCommands() => CallRunning(Moment.Draw);
+    private void UpdateCommand() => CallRunning(Moment.Draw);
 
-    private void EndCommands()
+    private void UpdateFinishedCommand()
     {
         int i = 0;
         while (i < mUpdatingList.Count)

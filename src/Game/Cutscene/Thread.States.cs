@@ -17,43 +17,26 @@ public partial class Thread
             foreach (var (command, data) in thread.mUpdatingList) command.ExitState(thread, data, state);
         }
 
-        public virtual void Stop(Thread thread) => thread.StopAll();
-
-        public virtual void FixedUpdate(Thread thread)
-        {
-            UpdateCommandBegin(thread);
-            FixedUpdateCommand(thread);
-            UpdateFinishedCommand(thread);
-        }
-
-        public virtual void Update(Thread thread) => UpdateCommand(thread);
-
-        public abstract void UpdateCommandBegin(Thread thread);
-        public abstract void FixedUpdateCommand(Thread thread);
-        public abstract void UpdateFinishedCommand(Thread thread);
-        public abstract void UpdateCommand(Thread thread);
+        public virtual void Stop(Thread thread) { }
+        public virtual void FixedUpdate(Thread thread) { }
+        public virtual void Update(Thread thread) { }
     }
 
     /// <summary>Before its first step a thread does nothing.</summary>
-    public sealed class Null_State : StateBase
-    {
-        public override void OnEnter(Thread thread, Process.ERunState state) { }
-        public override void OnExit(Thread thread, Process.ERunState state) { }
-        public override void Stop(Thread thread) { }
-        public override void FixedUpdate(Thread thread) { }
-        public override void Update(Thread thread) { }
-        public override void UpdateCommandBegin(Thread thread) { }
-        public override void FixedUpdateCommand(Thread thread) { }
-        public override void UpdateFinishedCommand(Thread thread) { }
-        public override void UpdateCommand(Thread thread) { }
-    }
+    public sealed class Null_State : StateBase;
 
     public sealed class Normal_State : StateBase
     {
-        public override void UpdateCommandBegin(Thread thread) => thread.BeginCommands(isSkipping: false);
-        public override void FixedUpdateCommand(Thread thread) => thread.StepCommands();
-        public override void UpdateFinishedCommand(Thread thread) => thread.EndCommands();
-        public override void UpdateCommand(Thread thread) => thread.DrawCommands();
+        public override void Stop(Thread thread) => thread.StopAll();
+
+        public override void FixedUpdate(Thread thread)
+        {
+            thread.UpdateCommandBegin(isSkipping: false);
+            thread.FixedUpdateCommand();
+            thread.UpdateFinishedCommand();
+        }
+
+        public override void Update(Thread thread) => thread.UpdateCommand();
     }
 
     /// <summary>Runs the rest of the script to its end at once.</summary>
@@ -65,17 +48,9 @@ public partial class Thread
             thread.ClearRunning();
             while (thread.mCurrentIndex < thread.mCommandList.Count)
             {
-                UpdateCommandBegin(thread);
+                thread.UpdateCommandBegin(isSkipping: true);
                 thread.ClearRunning();
             }
         }
-
-        public override void Stop(Thread thread) { }
-        public override void FixedUpdate(Thread thread) { }
-        public override void Update(Thread thread) { }
-        public override void UpdateCommandBegin(Thread thread) => thread.BeginCommands(isSkipping: true);
-        public override void FixedUpdateCommand(Thread thread) { }
-        public override void UpdateFinishedCommand(Thread thread) { }
-        public override void UpdateCommand(Thread thread) { }
     }
 }

@@ -32,7 +32,7 @@ public partial class Thread
         mFinalizeScriptList = GetFinalizeCommandList();
         for (int i = 0; i < mCommandDataList.Length; i++)
             if (!mCommandList[i].IsCommentOut)
-                Prepare(mCommandList[i], mCommandDataList[i] = mCommandList[i].CreateRuntimeData(this));
+                Call(Moment.Initialize, mCommandList[i], mCommandDataList[i] = mCommandList[i].CreateRuntimeData(this));
         process.RegistThread(selfId, this);
     }
 

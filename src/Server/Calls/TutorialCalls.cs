@@ -8,6 +8,8 @@ namespace Vantrel.Server.Calls;
 internal static class TutorialCalls
 {
     private const int LongestName = 8;
+    /// <summary>One visible character may be made of thousands.</summary>
+    private const int MostUnits = 8 * LongestName;
 
     public static void Register(Api api)
     {
@@ -24,7 +26,7 @@ internal static class TutorialCalls
     }
 
     private static string Checked(string name) =>
-        string.IsNullOrWhiteSpace(name) || new StringInfo(name).LengthInTextElements > LongestName || name.Any(char.IsControl)
+        string.IsNullOrWhiteSpace(name) || name.Length > MostUnits || new StringInfo(name).LengthInTextElements > LongestName || name.Any(char.IsControl)
             ? throw new Refused("この名前は使用できません。")
             : name;
 }
