@@ -50,7 +50,11 @@ public sealed class DesktopWindow : IDisposable
         game.Quit();
     }
 
-    public void Dispose() => Raylib.CloseWindow();
+    public void Dispose()
+    {
+        mInput.Dispose();
+        Raylib.CloseWindow();
+    }
 
     // Polling more often than once a frame keeps the shortest click from getting lost.
     private void Poll(GameRuntime game)

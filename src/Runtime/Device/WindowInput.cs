@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Vantrel.Runtime.Device;
 
 /// <summary>Turns what the window reports into the game's fingers, keys and text.</summary>
-internal sealed class WindowInput
+internal sealed class WindowInput : IDisposable
 {
     private static readonly Dictionary<KeyboardKey, Key> sKeys = new()
     {
@@ -15,7 +15,10 @@ internal sealed class WindowInput
     };
 
     private readonly StringBuilder mTyped = new();
+    private readonly PointerWatch mWatch = new();
     private Vector2 mPointer;
+    private int mClicks;
+    private bool mToldOf;
 
     public void Read(InputState input, Screen screen)
     {
@@ -31,7 +34,25 @@ internal sealed class WindowInput
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) input.Press(position);
         if (position != mPointer) input.Move(mPointer = position);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left)) input.Release(position);
+        AddMissedClick(input, screen);
     }
+
+    // A click counts here when it ends. One that the window did not tell of happened since the last look.
+    private void AddMissedClick(InputState input, Screen screen)
+    {
+        var (clicks, place) = mWatch.Clicks;
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left) || Raylib.IsMouseButtonDown(MouseButton.Left)) mToldOf = true;
+        if (clicks == mClicks) return;
+        mClicks = clicks;
+        bool isMissed = !mToldOf && Raylib.IsCursorOnScreen();
+        mToldOf = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (!isMissed) return;
+        var position = WindowView.Of(screen).ToGame(place - Raylib.GetWindowPosition());
+        input.Press(position);
+        input.Release(position);
+    }
+
+    public void Dispose() => mWatch.Dispose();
 
     private void ReadKeys(InputState input)
     {
