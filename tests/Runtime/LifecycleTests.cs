@@ -132,6 +132,25 @@ public class LifecycleTests
     }
 
     [Fact]
+    public void NothingWakesInASceneThatCouldNotBeBuilt()
+    {
+        var scenes = new SceneTable
+        {
+            ["S"] = () =>
+            {
+                new SceneObject("half").Add<Recorder>();
+                throw new InvalidDataException();
+            },
+        };
+        using var game = new TestGame(new Platform { Scenes = scenes, SurvivesErrors = true });
+        App.Scenes.LoadAsync("S");
+        game.Step();
+        SceneObject.Template("other").Clone();
+        game.Step();
+        Assert.Equal("", Calls);
+    }
+
+    [Fact]
     public void ATemplateComesToLifeInAScene()
     {
         using var game = new TestGame();

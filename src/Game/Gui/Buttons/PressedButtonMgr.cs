@@ -10,7 +10,6 @@ public class PressedButtonMgr : Component
     private const float Fastest = 0.1f;
     private const int StepsToFastest = 2;
 
-    private bool IsPressed;
     private readonly float chargeBoostSpeed = 0.6f;
     private float currentTime;
     private float chargeSpeed = 0.6f;
@@ -22,6 +21,8 @@ public class PressedButtonMgr : Component
 
     public static PressedButtonMgr Instance =>
         instance.Value.Exists() ? instance.Value : instance.Value = Make();
+
+    public bool IsPressed { get; private set; }
 
     /// <summary>Begins the press with the action to repeat. While one is held, further ones are ignored.</summary>
     public Action? OnPressedEvent
@@ -81,8 +82,14 @@ public class PressedButtonMgr : Component
         currentTime = chargeTime = 0;
         chargeSpeed = chargeBoostSpeed;
         boostCount = 0;
-        IsPressed = false;
-        RunOnce(ref cbTick);
+        try
+        {
+            cbTick?.Invoke();
+        }
+        finally
+        {
+            (cbTick, IsPressed) = (null, false);
+        }
         RunOnce(ref cbButtonUpEvent);
     }
 
