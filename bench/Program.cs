@@ -2,6 +2,7 @@ using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
+using Vantrel.Bench.Runtime;
 using Vantrel.Bench.Server;
 
 switch (args)
@@ -9,6 +10,8 @@ switch (args)
     case ["server-host", var folder]:
         ServerLoad.Host(folder);
         return 0;
+    case ["field"]:
+        return WindowFrames.Run();
     case ["server", ..]:
         return await ServerLoad.Run(seconds: 10);
 }

@@ -105,6 +105,26 @@ public class RenderingTests
         Assert.Equal(0, renderer.Materials[0]!.Vector("_Color").X);
     }
 
+    [Fact]
+    public void ASlowCardIsSparedAndAFastOneIsNot()
+    {
+        var pace = new Vantrel.Runtime.Device.FramePace();
+        void Frames(int count, double seconds)
+        {
+            for (int i = 0; i < count; i++) pace.Note(seconds);
+        }
+        Frames(15, 0.1);
+        Frames(60, 0.015);
+        Assert.Equal(Vantrel.Runtime.Device.Smoothing.Samples, pace.Smoothing);
+        Frames(20, 0.1);
+        Frames(400, 0.015);
+        Assert.Equal(Vantrel.Runtime.Device.Smoothing.Softened, pace.Smoothing);
+        Frames(300, 0.004);
+        Assert.Equal(Vantrel.Runtime.Device.Smoothing.Samples, pace.Smoothing);
+        Frames(100, 0.1);
+        Assert.Equal(Vantrel.Runtime.Device.Smoothing.None, pace.Smoothing);
+    }
+
     private sealed class Watcher : Component, IImageEffect, IAfterRender
     {
         public List<string> Calls = [];

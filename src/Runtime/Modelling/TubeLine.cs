@@ -38,9 +38,10 @@ internal sealed class TubeLine(Tube tube)
         return new Vector2(MathF.Max(radii.X, 0), MathF.Max(radii.Y, 0));
     }
 
-    // Beyond its ends the line goes straight on.
+    // Beyond its ends the line goes straight on, unless it is a ring.
     private (int Index, float T) Segment(float along)
     {
+        if (IsRing) along -= MathF.Floor(along);
         float place = along * (mPoints.Count - 1);
         int index = Math.Clamp((int)MathF.Floor(place), 0, mPoints.Count - 2);
         return (index, place - index);

@@ -204,7 +204,8 @@ internal sealed class SceneGraphics
     {
         mWindow.EnterWindow();
         mFrame.Set("_MainTex", picture);
-        mFrame.Set("uPixel", new Vector4(1f / picture.Width, 1f / picture.Height, 0, 0));
+        mFrame.Set("uCorner", new Vector4(mWindow.X, mWindow.Y, 0, 0));
+        mFrame.Set("uLast", new Vector4(picture.Width - 2, picture.Height - 2, 0, 0));
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();

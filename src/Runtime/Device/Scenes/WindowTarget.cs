@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Raylib_cs;
 
 namespace Vantrel.Runtime.Device;
@@ -9,14 +8,10 @@ namespace Vantrel.Runtime.Device;
 /// </summary>
 internal sealed class WindowTarget(TargetStore targets, Action<Texture> soften)
 {
-    private const double LongestFrame = 0.024;
-    private const int SlowFrames = 20;
-
     private SmoothFrame? mSamples;
     private Texture? mPicture;
     private WindowView mView;
-    private long mBegan;
-    private int mSlow;
+    private readonly FramePace mPace = new();
     private bool mIsDirty;
     private bool mIsOver;
 
@@ -25,20 +20,23 @@ internal sealed class WindowTarget(TargetStore targets, Action<Texture> soften)
     public int Width => (int)mView.Width;
     public int Height => (int)mView.Height;
 
-    private bool IsSlow => mSlow >= SlowFrames;
-
-    public void Begin(WindowView view) => (mView, mIsOver, mIsDirty, mBegan) = (view, false, false, Stopwatch.GetTimestamp());
+    public void Begin(WindowView view)
+    {
+        mPace.Begin();
+        (mView, mIsOver, mIsDirty) = (view, false, false);
+    }
 
     public void Enter()
     {
-        if (mIsOver || Width <= 0 || Height <= 0)
+        if (mIsOver || mPace.Smoothing == Smoothing.None || Width <= 0 || Height <= 0)
         {
             EnterWindow();
             return;
         }
-        mIsDirty = true;
+        // What the first camera of a frame began, the others go on with.
         if (Samples() is { } samples) samples.Enter();
         else targets.Enter(Picture(), isSmooth: false);
+        mIsDirty = true;
     }
 
     public void EnterWindow()
@@ -53,31 +51,26 @@ internal sealed class WindowTarget(TargetStore targets, Action<Texture> soften)
         bool isDirty = mIsDirty;
         (mIsOver, mIsDirty) = (true, false);
         if (!isDirty) return;
-        if (!IsSlow && mSamples != null) mSamples.CopyTo(0, X, Y);
+        if (mSamples != null) mSamples.CopyTo(0, X, Y);
         else soften(Picture());
     }
 
-    /// <summary>Notes how long the frame took, once the window shows it.</summary>
-    public void End()
-    {
-        if (IsSlow) return;
-        if (Stopwatch.GetElapsedTime(mBegan).TotalSeconds > LongestFrame) mSlow++;
-        else if (mSlow > 0) mSlow--;
-    }
+    public void End() => mPace.End();
 
     /// <summary>Copies what the window shows so far into the frame of a texture of the same size.</summary>
     public void CopyTo(uint frame)
     {
         if (!mIsDirty) Gl.Copy(0, frame, Width, Height, fromX: X, fromY: Y);
-        else if (!IsSlow && mSamples != null) mSamples.CopyTo(frame);
+        else if (mSamples != null) mSamples.CopyTo(frame);
         else Gl.Copy(targets.Frame(Picture()), frame, Width, Height);
     }
 
     private SmoothFrame? Samples()
     {
-        if (!IsSlow && mSamples != null && (mSamples.Width, mSamples.Height) == (Width, Height)) return mSamples;
+        bool isWanted = mPace.Smoothing == Smoothing.Samples;
+        if (isWanted && mSamples != null && (mSamples.Width, mSamples.Height) == (Width, Height)) return mSamples;
         mSamples?.Dispose();
-        return mSamples = IsSlow ? null : SmoothFrame.Make(Width, Height);
+        return mSamples = isWanted ? SmoothFrame.Make(Width, Height) : null;
     }
 
     private Texture Picture()

@@ -32,6 +32,7 @@ BETWEEN vec3 vNormal;
 BETWEEN vec2 vUv;
 BETWEEN vec4 vColour;
 BETWEEN vec4 vSurface;
+BETWEEN float vFog;
 
 #ifdef VERTEX
 void Place()
@@ -42,12 +43,9 @@ void Place()
     vUv = aUv;
     vColour = aColour;
     vSurface = aSurface;
+    vFog = clamp((distance(uEye, vWorld) - uFog.x) / (uFog.y - uFog.x), 0.0, 1.0) * uFogColour.a;
     gl_Position = uViewProjection * world;
 }
 #else
-vec3 Fog(vec3 colour)
-{
-    float share = clamp((distance(uEye, vWorld) - uFog.x) / (uFog.y - uFog.x), 0.0, 1.0);
-    return mix(colour, uFogColour.rgb, share * uFogColour.a);
-}
+vec3 Fog(vec3 colour) { return mix(colour, uFogColour.rgb, vFog); }
 #endif

@@ -1,6 +1,7 @@
-// Softens the steps along edges: mixes pixels across an edge with their neighbours along it.
+// Softens the steps along edges: mixes a pixel with its neighbours where they differ much.
 uniform sampler2D _MainTex;
-uniform vec2 uPixel;
+uniform vec2 uCorner;
+uniform vec2 uLast;
 
 #ifdef VERTEX
 void main()
@@ -9,26 +10,18 @@ void main()
     gl_Position = vec4(aPosition.xy, 0.0, 1.0);
 }
 #else
-float Light(vec3 colour) { return dot(colour, vec3(0.299, 0.587, 0.114)); }
-float LightAt(vec2 place) { return Light(texture(_MainTex, place).rgb); }
+const vec3 LIGHT = vec3(0.299, 0.587, 0.114);
 
 void main()
 {
-    vec3 colour = texture(_MainTex, vUv).rgb;
-    float middle = Light(colour);
-    float nw = LightAt(vUv + uPixel * vec2(-0.5, 0.5)), ne = LightAt(vUv + uPixel * vec2(0.5, 0.5));
-    float sw = LightAt(vUv + uPixel * vec2(-0.5, -0.5)), se = LightAt(vUv + uPixel * vec2(0.5, -0.5));
-    float least = min(middle, min(min(nw, ne), min(sw, se))), most = max(middle, max(max(nw, ne), max(sw, se)));
-    if (most - least > max(0.045, most * 0.09))
-    {
-        vec2 along = vec2((sw + se) - (nw + ne), (nw + sw) - (ne + se));
-        float less = max((nw + ne + sw + se) * 0.03, 0.008);
-        along = clamp(along / (min(abs(along.x), abs(along.y)) + less), -6.0, 6.0) * uPixel;
-        vec3 near = 0.5 * (texture(_MainTex, vUv - along / 6.0).rgb + texture(_MainTex, vUv + along / 6.0).rgb);
-        vec3 far = near * 0.5 + 0.25 * (texture(_MainTex, vUv - along * 0.5).rgb + texture(_MainTex, vUv + along * 0.5).rgb);
-        float light = Light(far);
-        colour = light < least || light > most ? near : far;
-    }
-    oColour = vec4(colour, 1.0);
+    ivec2 here = ivec2(clamp(gl_FragCoord.xy - uCorner, vec2(1.0), uLast));
+    vec3 middle = texelFetch(_MainTex, here, 0).rgb;
+    vec3 up = texelFetch(_MainTex, here + ivec2(0, 1), 0).rgb, down = texelFetch(_MainTex, here - ivec2(0, 1), 0).rgb;
+    vec3 right = texelFetch(_MainTex, here + ivec2(1, 0), 0).rgb, left = texelFetch(_MainTex, here - ivec2(1, 0), 0).rgb;
+    float across = abs(dot(right - left, LIGHT)), along = abs(dot(up - down, LIGHT));
+    // Only the neighbours on the two sides of the edge count: those along it would blur it.
+    vec3 sides = across > along ? left + right : up + down;
+    float strength = smoothstep(0.06, 0.30, max(across, along)) * 0.5;
+    oColour = vec4(mix(middle, sides * 0.5, strength), 1.0);
 }
 #endif

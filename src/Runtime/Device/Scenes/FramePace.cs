@@ -1,0 +1,33 @@
+using System.Diagnostics;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>How the edges of the picture are kept smooth.</summary>
+internal enum Smoothing { Samples, Softened, None }
+
+/// <summary>Watches how long frames take, and spares work where the game would not reach its pace otherwise.</summary>
+internal sealed class FramePace
+{
+    private const double LongestFrame = 0.024, ShortestFrame = 0.006;
+    private const int SlowFrames = 20, FastFrames = 300;
+
+    private long mBegan;
+    private int mSlow, mFast;
+
+    public Smoothing Smoothing { get; private set; }
+
+    public void Begin() => mBegan = Stopwatch.GetTimestamp();
+
+    /// <summary>Notes that the window shows the frame.</summary>
+    public void End() => Note(Stopwatch.GetElapsedTime(mBegan).TotalSeconds);
+
+    internal void Note(double seconds)
+    {
+        mSlow = seconds > LongestFrame ? mSlow + 1 : Math.Max(mSlow - 1, 0);
+        mFast = seconds < ShortestFrame ? mFast + 1 : 0;
+        if (mSlow >= SlowFrames && Smoothing < Smoothing.None) Change(1);
+        else if (mFast >= FastFrames && Smoothing > Smoothing.Samples) Change(-1);
+    }
+
+    private void Change(int step) => (Smoothing, mSlow, mFast) = (Smoothing + step, 0, 0);
+}
