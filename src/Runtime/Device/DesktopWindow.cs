@@ -18,7 +18,7 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Opens the window; fails with one clear line where there is no display.</summary>
     public static DesktopWindow Open(string title)
     {
-        using var display = OperatingSystem.IsLinux() ? new XDisplay() : null;
+        if (OperatingSystem.IsLinux()) XDisplay.Connect();
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(Screen.ReferenceWidth, Screen.ReferenceHeight, title);

@@ -26,7 +26,7 @@ public sealed class RaylibGraphics : IGraphicsDevice
 
     public void Draw(Camera camera) => mScenes.Draw(camera);
 
-    public void Paint(Texture? source, Texture? target, Material material, int pass = 0) => mScenes.Paint(source, target, material);
+    public void Paint(Texture? source, Texture? target, Material material, int pass = 0) => mScenes.Paint(source, target, material, pass);
 
     public Texture Capture(Texture? source) => mScenes.Capture(source);
 

@@ -15,7 +15,7 @@ internal static class Canvas
         // Skia's first row is the texture's bottom one, so y runs upwards in the drawing.
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap)) draw(canvas);
-        var texture = new Texture(width, height) { HasMipmaps = true, Repeats = repeats };
+        var texture = new Texture(width, height) { HasMipmaps = true, Repeats = repeats, IsPremultiplied = true };
         bitmap.GetPixelSpan().CopyTo(texture.Pixels);
         texture.Apply();
         return texture;

@@ -16,20 +16,26 @@ internal sealed unsafe partial class GlProgram
         ["vec4"] = ShaderUniformDataType.Vec4,
     };
 
+    // A shader that mixes pictures asks of each whether its colours are multiplied by their opacity.
+    private const string Flag = "_IsPremultiplied";
+
     private readonly uint mId;
-    private readonly List<(int Id, int Location, string Type, Vector4 Default)> mInputs = [];
+    private readonly List<(int Id, int Location, string Type, Vector4 Default, int Picture)> mInputs = [];
 
     public GlProgram(string name)
     {
-        string common = Source("Common"), own = Source(name);
+        var parts = name.Split('#');
+        string common = Source("Common"), own = Source(parts[0]);
+        if (parts.Length > 1) common = common.Replace("#version 330", $"#version 330\n#define PASS {parts[1]}");
         mId = Compile(common.Replace("#version 330", "#version 330\n#define VERTEX") + own, common + own);
         if (mId == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The shader {name} does not compile.");
         foreach (Match input in Input().Matches(common + own))
         {
             var location = Location(input.Groups["name"].Value);
             if (location < 0) continue;
-            var value = Numbers(input.Groups["value"].Value);
-            mInputs.Add((ShaderValues.Id(input.Groups["name"].Value), location, input.Groups["type"].Value, value));
+            string asked = input.Groups["name"].Value;
+            int picture = asked.EndsWith(Flag, StringComparison.Ordinal) ? ShaderValues.Id(asked[..^Flag.Length]) : 0;
+            mInputs.Add((ShaderValues.Id(asked), location, input.Groups["type"].Value, Numbers(input.Groups["value"].Value), picture));
         }
     }
 
@@ -39,9 +45,10 @@ internal sealed unsafe partial class GlProgram
     public void Set(TextureStore textures, params ReadOnlySpan<ShaderValues?> sources)
     {
         int slot = 0;
-        foreach (var (id, location, type, fallback) in mInputs)
+        foreach (var (id, location, type, fallback, picture) in mInputs)
         {
-            if (type == "sampler2D") SetTexture(textures, id, location, slot++, sources);
+            if (picture != 0) SetFlag(location, Find(picture, sources) is { IsPremultiplied: true });
+            else if (type == "sampler2D") SetTexture(textures, id, location, slot++, sources);
             else if (type == "mat4") SetMatrix(id, location, sources);
             else
             {
@@ -59,13 +66,24 @@ internal sealed unsafe partial class GlProgram
 
     private static void SetTexture(TextureStore textures, int id, int location, int slot, ReadOnlySpan<ShaderValues?> sources)
     {
-        Texture? texture = null;
-        foreach (var source in sources)
-            if (source != null && source.TryGet(id, out texture) && texture != null)
-                break;
+        var texture = Find(id, sources);
         Rlgl.ActiveTextureSlot(slot);
         Rlgl.EnableTexture(texture is { IsDisposed: false } ? textures.Id(texture) : Rlgl.GetTextureIdDefault());
         Rlgl.SetUniform(location, &slot, (int)ShaderUniformDataType.Int, 1);
+    }
+
+    private static Texture? Find(int id, ReadOnlySpan<ShaderValues?> sources)
+    {
+        foreach (var source in sources)
+            if (source != null && source.TryGet(id, out Texture? texture) && texture != null)
+                return texture;
+        return null;
+    }
+
+    private static void SetFlag(int location, bool on)
+    {
+        float value = on ? 1 : 0;
+        Rlgl.SetUniform(location, &value, (int)ShaderUniformDataType.Float, 1);
     }
 
     private static void SetMatrix(int id, int location, ReadOnlySpan<ShaderValues?> sources)

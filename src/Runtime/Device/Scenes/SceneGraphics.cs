@@ -59,7 +59,7 @@ internal sealed class SceneGraphics
         End();
     }
 
-    public void Paint(Texture? source, Texture? target, Material material)
+    public void Paint(Texture? source, Texture? target, Material material, int pass)
     {
         Rlgl.DrawRenderBatchActive();
         if (target != null) mTargets.Enter(target, isSmooth: false);
@@ -68,7 +68,9 @@ internal sealed class SceneGraphics
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
-        DrawMesh(ShaderPasses.Of(material.Shader.Name)[0].Program, mWholePicture, material);
+        if (source != null) mFrame.Set("uPixel", new Vector4(1f / source.Width, 1f / source.Height, 0, 0));
+        var passes = ShaderPasses.OfPicture(material.Shader.Name);
+        DrawMesh(passes[Math.Clamp(pass, 0, passes.Length - 1)].Program, mWholePicture, material);
         mFrame.Set(ShaderValues.Id("_MainTex"), (Texture?)null);
         Rlgl.EnableColorBlend();
         End();

@@ -1,6 +1,9 @@
 namespace Vantrel.Runtime.Device;
 
-/// <summary>One drawing of a surface: the program that does it and the side of the surface that it shows.</summary>
+/// <summary>
+/// One drawing of a surface: the program that does it and the side of the surface that it shows. A number behind the
+/// program's name is its PASS.
+/// </summary>
 internal sealed record ShaderPass(string Program, bool ShowsBack = false, bool ShowsBoth = false);
 
 /// <summary>The programs that each shader of the game draws with, one after the other.</summary>
@@ -15,7 +18,23 @@ internal static class ShaderPasses
         ["Field"] = [new("Field")],
         ["Particle"] = [new("Particle", ShowsBoth: true)],
         ["Cloud"] = [new("Cloud")],
+
+        // Pictures made of pictures.
+        ["Image"] = [new("Image#0")],
+        ["CustomPinoIcon"] = [new("Image#2")],
+        ["CustomEquipIcon"] = [new("Image#2")],
+        ["CustomMaskTexture"] = [new("Image#5"), new("Image#6")],
+        ["VantrelLinkCutin"] = [new("Image#4")],
+        ["CustomAdventureCharacter"] = [new("Image#3")],
+        ["CustomAdventureMonotone"] = [new("Image#1")],
+        ["Vantrel/AdventureGaussBlur"] = [new("Image#0"), new("Image#7"), new("Image#8")],
+        ["ScreenCutIn"] = [new("Image#9")],
+        ["Hidden/MotionBlur"] = [new("Image#0")],
     };
+
+    /// <summary>Those that paint over a whole picture; a shader for surfaces just copies it.</summary>
+    public static ShaderPass[] OfPicture(string shader) =>
+        sByName.TryGetValue(shader, out var passes) && passes[0].Program.StartsWith("Image", StringComparison.Ordinal) ? passes : sByName["Image"];
 
     public static ShaderPass[] Of(string shader) => sByName.GetValueOrDefault(shader, sPlain);
 }

@@ -1,0 +1,116 @@
+using Vantrel.Runtime.Device;
+
+namespace Vantrel.Tests;
+
+/// <summary>What the graphics card makes of cameras, models and pictures made of pictures.</summary>
+[Collection("Window")] // there is one window at a time
+public sealed class ScenePictureTests : IDisposable
+{
+    private const int Size = 32;
+
+    private readonly DesktopWindow mWindow = DesktopWindow.Open("test");
+    private readonly TestGame mGame = new(new Platform { Graphics = new RaylibGraphics() });
+
+    public void Dispose()
+    {
+        mGame.Dispose();
+        mWindow.Dispose();
+    }
+
+    private static byte[] Read(Texture target)
+    {
+        var pixels = new byte[Size * Size * 4];
+        App.Graphics.Read(target, 0, 0, Size, Size, pixels);
+        return pixels;
+    }
+
+    private static string At(byte[] pixels, int x, int y) => Convert.ToHexString(pixels, (y * Size + x) * 4, 4);
+
+    private static Texture Plain(uint colour)
+    {
+        var texture = new Texture(2, 2);
+        for (int i = 0; i < texture.Pixels.Length; i++) texture.Pixels[i] = (byte)(colour >> (24 - i % 4 * 8));
+        texture.Apply();
+        return texture;
+    }
+
+    private static MeshRenderer Show(string name, Vector3 place, uint colour, Vector3 size)
+    {
+        var renderer = new SceneObject(name).Add<MeshRenderer>();
+        renderer.Transform.Position = place;
+        var builder = new MeshBuilder(new Palette(new Dictionary<string, Colour>()));
+        new Ball { Size = size, Power = 20 }.Build(builder);
+        renderer.Mesh = builder.Build();
+        renderer.SetMaterials(new Material { MainTexture = Plain(colour) });
+        return renderer;
+    }
+
+    [Fact]
+    public void ACameraSeesNearThingsBeforeFarOnesAndTheRightOnTheRight()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        (camera.IsOrthographic, camera.OrthographicSize, camera.Background) = (true, 1, Colour.Black);
+        camera.TargetTexture = new Texture(Size, Size, isRenderTarget: true);
+        Show("far", new Vector3(0, 0, 9), 0x0000FFFF, new Vector3(0.9f, 0.9f, 0.1f));
+        Show("near, up and right", new Vector3(0.5f, 0.5f, 5), 0xFF0000FF, new Vector3(0.4f, 0.4f, 0.1f));
+        Show("behind", new Vector3(0, 0, -5), 0x00FF00FF, Vector3.One);
+        mGame.Step();
+        var pixels = Read(camera.TargetTexture);
+        Assert.Equal("FF0000FF", At(pixels, 24, 24));
+        Assert.Equal("0000FFFF", At(pixels, 8, 8));
+        Assert.Equal("0000FFFF", At(pixels, 24, 8));
+        Assert.Equal("000000FF", At(pixels, 0, 0));
+        // Edges are mixed from several samples.
+        Assert.Contains(Enumerable.Range(0, Size), x => pixels[(24 * Size + x) * 4] is > 0 and < 255);
+    }
+
+    [Theory]
+    [InlineData("Image", 0, "402010FF")]
+    [InlineData("CustomAdventureMonotone", 0, "252525FF")]
+    [InlineData("CustomPinoIcon", 0, "00FF00FF")]
+    [InlineData("VantrelLinkCutin", 0, "402010FF")]
+    [InlineData("CustomMaskTexture", 1, "FF00FF00")]
+    [InlineData("Vantrel/AdventureGaussBlur", 2, "402010FF")]
+    [InlineData("CustomAdventureCharacter", 0, "0000FFFF")]
+    public void PicturesAreMadeOfPictures(string shader, int pass, string corner)
+    {
+        var material = new Material(Shader.Find(shader));
+        material.Set("_RarityTex", Plain(0x00FF00FF));
+        material.Set("_RarityRect", new Vector4(0, 0, 2, 2));
+        material.Set("_BgTex", Plain(0xFFFFFFFF));
+        material.Set("_EffectTex", Plain(0xFFFFFF00));
+        material.Set("_MaskRect", new Vector4(0.5f, 0.5f, 0.2f, 0.2f));
+        material.Set("_Color", new Colour(1, 0, 1));
+        (string Name, float Value)[] sizes = [("_BaseWidth", Size), ("_BaseHeight", Size), ("_BodyUvX", 0.25f)];
+        foreach (var (name, value) in sizes) material.Set(name, value);
+        material.Set("_MaskVector", new Vector4(0, 0, 8, 8));
+        material.Set("_FacialTex", Plain(0x0000FFFF));
+        material.Set("_FacialVector", new Vector4(0, 0, 1, 1));
+        material.Set("_SizeRatioVector", new Vector4(0.75f, 0.75f, 0.25f, 0.25f));
+        var target = new Texture(Size, Size, isRenderTarget: true);
+        App.Graphics.Paint(Plain(0x402010FF), target, material, pass);
+        var pixels = Read(target);
+        Assert.Equal(corner, At(pixels, 3, 3));
+        if (shader is "CustomMaskTexture") Assert.Equal("FF00FFFF", At(pixels, 20, 20));
+        if (shader is "CustomPinoIcon" or "CustomAdventureCharacter") Assert.Equal("402010FF", At(pixels, 25, 25));
+    }
+
+    [Fact]
+    public void EveryShaderCompilesAndDrawsSomething()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        (camera.ClearMode, camera.Background) = (ClearMode.Skybox, Colour.Black);
+        new SceneObject("air").Add<Surroundings>().Sky = Plain(0x102030FF);
+        camera.TargetTexture = new Texture(Size, Size, isRenderTarget: true);
+        var thing = Show("thing", new Vector3(0, 0, 4), 0xC08040FF, Vector3.One);
+        thing.CastsShadow = true;
+        foreach (string shader in new[] { "Plain", "Toon", "Field", "Cloud", "Particle", "unknown" })
+        {
+            thing.SetMaterials(new Material(Shader.Find(shader)) { MainTexture = Plain(0xC08040FF) });
+            mGame.Step();
+            var pixels = Read(camera.TargetTexture);
+            Assert.Equal("102030FF", At(pixels, 0, 0));
+            Assert.NotEqual("102030FF", At(pixels, 16, 16));
+        }
+    }
+}
