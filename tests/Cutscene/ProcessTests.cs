@@ -140,7 +140,7 @@ public class ProcessTests
     public void AParameterCountsOnFromRunToRun()
     {
         using var game = new CutsceneGame("""
-            Controller: {"t": "Parameter", "parameter": "2.7"}, {"t": "Math_Increase", "parameter": "@:Parameter"}, {"t": "Math_MathOperation", "result": "@:Parameter", "parameterA": "@:Parameter", "parameterB": "@:Parameter", "parameterType": "Int", "operatorIndex": 2}
+            Controller: {"t": "Parameter", "parameter": {"FloatValue": 2.7, "mType": "Float"}}, {"t": "Math_Increase", "parameter": "@:Parameter"}, {"t": "Math_MathOperation", "result": "@:Parameter", "parameterA": "@:Parameter", "parameterB": "@:Parameter", "parameterType": "Int", "operatorIndex": 2}
             """);
         game.Play();
         var parameter = (Parameter)game.Manager.GetScript(0)!.CommandList[0];

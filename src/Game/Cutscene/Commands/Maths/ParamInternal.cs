@@ -6,18 +6,18 @@ namespace Vantrel.Cutscene;
 public sealed partial class Parameter
 {
     /// <summary>A truth value, a whole number or a real number, held in the same 32 bits.</summary>
-    [StructLayout(LayoutKind.Explicit)]
+    [Authored, StructLayout(LayoutKind.Explicit)]
     public struct ParamInternal : IEquatable<ParamInternal>
     {
-        [FieldOffset(0)] public int IntValue;
-        [FieldOffset(0)] public float FloatValue;
-        [FieldOffset(4)] private Type mType;
+        [Authored, FieldOffset(0)] public bool BoolValue;
+        [Authored, FieldOffset(0)] public int IntValue;
+        [Authored, FieldOffset(0)] public float FloatValue;
+        [Authored, FieldOffset(4)] private Type mType;
 
         public ParamInternal(bool value) => (IntValue, mType) = (value ? 1 : 0, Type.Bool);
         public ParamInternal(int value) => (IntValue, mType) = (value, Type.Int);
         public ParamInternal(float value) => (FloatValue, mType) = (value, Type.Float);
 
-        public bool BoolValue => (IntValue & byte.MaxValue) != 0;
         public Type type => mType;
 
         public static implicit operator ParamInternal(bool value) => new(value);
@@ -50,7 +50,7 @@ public sealed partial class Parameter
 
         public static bool operator ==(ParamInternal a, ParamInternal b) => a.mType == b.mType && a.mType switch
         {
-            Type.Bool => a.BoolValue == b.BoolValue,
+            Type.Bool => a.BoolValue ? b.BoolValue : !b.BoolValue,
             Type.Int => a.IntValue == b.IntValue,
             Type.Float => a.FloatValue == b.FloatValue,
             _ => true,
