@@ -25,7 +25,7 @@ public sealed class ClipLibrary
     public ClipSketch? Sketch { get; set; }
 
     /// <summary>The artwork and letters that are drawn already.</summary>
-    internal Atlas Atlas { get; } = new();
+    internal Atlas Atlas { get; private set; } = new();
 
     /// <summary>Makes the clip of a linkage path, such as "CommonPopup.swf:mcMain".</summary>
     public MovieClip Create(string linkage) => new(linkage);
@@ -83,6 +83,20 @@ public sealed class ClipLibrary
         var file = Load(NameOf(linkage[..colon])) ?? throw new KeyNotFoundException("there is no such clip library");
         var (home, line) = file.FindSymbol(linkage[(colon + 1)..]) ?? throw new KeyNotFoundException("the library has no such symbol");
         return mBuilder.Build(home, line, null, arguments ?? new Dictionary<string, string>());
+    }
+
+    /// <summary>Draws with an atlas of another scale than the window's.</summary>
+    internal void DrawWith(Atlas other, Action draw)
+    {
+        (other, Atlas) = (Atlas, other);
+        try
+        {
+            draw();
+        }
+        finally
+        {
+            Atlas = other;
+        }
     }
 
     /// <summary>The library of a name without an ending; none where there is no such file.</summary>

@@ -12,6 +12,8 @@ internal sealed class Atlas
     private const int LargestShared = 1400;
     private const long PixelsPerPage = (long)PageSize * PageSize;
 
+    private static int sGenerations;
+
     private readonly List<AtlasPage> mPages = [];
     private readonly List<Texture> mLarge = [];
     private readonly Painters mPainters = new();
@@ -23,8 +25,8 @@ internal sealed class Atlas
 
     public GlyphStore Glyphs { get; }
 
-    /// <summary>Grows when all regions become worthless.</summary>
-    public int Generation { get; private set; } = 1;
+    /// <summary>Changes when all regions become worthless. No two atlases ever share one.</summary>
+    public int Generation { get; private set; } = Interlocked.Increment(ref sGenerations);
 
     /// <summary>Pixels of the window for one unit of the interface.</summary>
     public float Scale { get; private set; }
@@ -81,7 +83,7 @@ internal sealed class Atlas
     private void Clear()
     {
         mPainters.Stop();
-        Generation++;
+        Generation = Interlocked.Increment(ref sGenerations);
         // A screen that needs more than there is room for would otherwise be drawn anew in every frame.
         if (mPixels > mMostPixels) mMostPixels = mPixels * 3 / 2;
         foreach (var page in mPages) page.Texture.Dispose();

@@ -6,10 +6,15 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Paints the picture of a clip into a texture, for what is shown outside the interface or kept for long.</summary>
 internal static class ClipPainter
 {
+    // These pictures are as sharp in a small window as in a large one.
+    private static readonly PerGame<Atlas> sAtlas = new(() => new Atlas());
+
     public static Texture Paint(DisplayObject clip, int width, int height)
     {
         var list = new DrawList();
-        list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)), waits: true);
+        var atlas = sAtlas.Value;
+        atlas.Begin(1);
+        App.Clips.DrawWith(atlas, () => list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)), waits: true));
         var texture = new Texture(width, height) { IsPremultiplied = true };
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
