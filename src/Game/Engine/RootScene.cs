@@ -17,5 +17,6 @@ public static class RootScene
         root.Add<GameManager>();
         new SceneObject("SwfGuiCamera", root).Add<Stage>();
         new SceneObject("MainCamera", root) { Tag = "MainCamera" }.Add<Camera>();
+        if (App.Content.Template("TapEffectCamera") is { } tap) tap.Clone(root).Name = tap.Name;
     }
 }

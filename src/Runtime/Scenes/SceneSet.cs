@@ -119,7 +119,9 @@ public sealed class SceneSet
     internal void FinishUnloads()
     {
         if (mUnloading.Count == 0) return;
-        foreach (var (scene, operation) in mUnloading)
+        var leaving = mUnloading.ToArray();
+        mUnloading.Clear(); // the last words of what leaves may send away more
+        foreach (var (scene, operation) in leaving)
         {
             mScenes.Remove(scene);
             scene.IsLoaded = false;
@@ -127,7 +129,6 @@ public sealed class SceneSet
             if (Active == scene) Active = mScenes.Find(other => other != mPersistent) ?? mPersistent;
             foreach (var late in scene.Roots.ToArray()) late.DestroyNow(); // made since the scene was told to go
         }
-        mUnloading.Clear();
     }
 
     private void Build(Scene scene, Action build)
