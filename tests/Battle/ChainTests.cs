@@ -75,9 +75,7 @@ public class ChainTests
         using var battle = new BattleGame();
         var chains = Enumerable.Range(0, 100).Select(seed => battle.Sequence(
             RandomValue.Create(seed), (Red, EDriveType.Force, 0), (Blue, EDriveType.Chain, 1), (Red, EDriveType.Normal, 0))).ToArray();
-        chains[0].Execute();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        foreach (var chain in chains[1..]) chain.Execute();
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 99, 0, 4096);
+        int next = 0;
+        Assert.InRange(Allocated.By(() => chains[next++].Execute()), 0, 4096);
     }
 }

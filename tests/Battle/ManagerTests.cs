@@ -166,11 +166,11 @@ public class ManagerTests
     {
         using var battle = new BattleGame(BattleGame.TrainingGround);
         var enemy = battle.Enemies[0];
-        float sum = Ask();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 1000; i++) sum += Ask();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal(1001, sum);
+        Assert.Equal(1, Ask());
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (int i = 0; i < 1000; i++) Ask();
+        }));
 
         float Ask() => enemy.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter.GutsCount;
     }

@@ -18,15 +18,11 @@ public sealed class DrawingTests
     {
         using var game = new ClipGame(Library);
         game.Show("clip");
-        long least = long.MaxValue;
-        for (int i = 0; i < 5; i++)
+        Assert.Equal(0, Allocated.By(() =>
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
             game.Step();
             game.Stage.DrawPicture();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        }));
         Assert.Single(game.Stage.DrawPicture().Batches);
     }
 }

@@ -67,9 +67,10 @@ public class TimingTests
         game.Actor(CutSceneScriptId.Type_Attacker);
         game.Run();
         game.Step(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 50; i++) game.Manager.AsyncUpdate();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (int i = 0; i < 50; i++) game.Manager.AsyncUpdate();
+        }));
     }
 
     [Fact]

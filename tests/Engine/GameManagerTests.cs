@@ -46,9 +46,7 @@ public class GameManagerTests
         for (int i = 0; i < 1000; i++)
             ServiceLocator.Get<TimerManager>()!.RegisterUpdate(() => { }, (EUpdateFrequency)(i % (int)EUpdateFrequency.Number));
         game.Step(700);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        game.Step(600);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => game.Step(600)));
     }
 
     [Fact]

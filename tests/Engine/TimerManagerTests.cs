@@ -100,8 +100,6 @@ public class TimerManagerTests
                 texts.GetString(LocalizeCategory.Lobby, LobbyLocalizeKey.Move);
             }, EUpdateFrequency.Frequency_1);
         Frames(100);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(10);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Frames(10)));
     }
 }

@@ -60,12 +60,8 @@ public class RecordFormatTests
     {
         var team = new UpLink_DecisionTeamData(SampleRecords.Bytes(new UpLink_DecisionTeamDataGenerator { TeamId = 1, EquipAvatarIdList = [], UserDollIdList = [5, 6], UserFilmIdList = [] }), 0);
         long Sum() => team.TeamId + team.UserDollIdListListCount + team.GetUserDollIdList(1);
-        Sum();
-
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        long sum = Sum();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-        Assert.Equal(9, sum);
+        Assert.Equal(9, Sum());
+        Assert.Equal(0, Allocated.By(() => Sum()));
     }
 
     [Fact]

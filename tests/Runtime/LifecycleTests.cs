@@ -221,9 +221,7 @@ public class LifecycleTests
         for (int i = 0; i < 1000; i++) new SceneObject("x").Add<Idler>();
         new SceneObject("camera") { Tag = "MainCamera" }.Add<Camera>();
         game.Step(100);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        game.Step(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => game.Step(100)));
     }
 
     private sealed class Idler : Component
