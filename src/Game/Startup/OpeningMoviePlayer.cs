@@ -5,7 +5,7 @@ using Vantrel.Media;
 
 namespace Vantrel.Title;
 
-/// <summary>Shows the opening movie over the whole screen. Where it has not been downloaded, it is over at once.</summary>
+/// <summary>Shows the opening movie over the whole screen: the downloaded one, or that which came with the game.</summary>
 public class OpeningMoviePlayer
 {
     private const int Width = 640, Height = 1136;
@@ -17,7 +17,10 @@ public class OpeningMoviePlayer
 
     public Action? OnAnimationFinishedCallback { get; set; }
 
-    private static string MovieFile => Path.Combine(SoundManager.CriPersistentDataPath, "Movie", "Opening.usm");
+    private static string MovieFile =>
+        Path.Combine(SoundManager.CriPersistentDataPath, "Movie", "Opening.usm") is var downloaded && App.Files.Exists(downloaded)
+            ? downloaded
+            : "Android/StaticAssets/Movie/Opening.usm";
 
     private static GuiManager Gui => ServiceLocator.Get<GuiManager>()!;
 
@@ -25,11 +28,6 @@ public class OpeningMoviePlayer
 
     public void Play()
     {
-        if (!App.Files.Exists(MovieFile))
-        {
-            ServiceLocator.Get<TimerManager>()!.RegisterOneTick(OnAnimationFinished);
-            return;
-        }
         mPlayer = new MoviePlayer(MovieFile, Width, Height);
         mPicture = new TextureWidget(mPlayer.MovieTexture, false) { Position = new Vector2(Width, Height) / 2 };
         Gui.Root_Background.AddChild(mPicture);
@@ -51,15 +49,13 @@ public class OpeningMoviePlayer
 
     public void OnAnimationFinished()
     {
-        if (mPlayer != null)
-        {
-            mPlayer.Destroy();
-            mPicture!.RemoveFromParent();
-            mSkip!.RemoveFromParent();
-            (mPlayer, mPicture, mSkip) = (null, null, null);
-            Camera.Main?.ClearMode = ClearMode.Skybox;
-            Spacers._SpacerType = mSpacerType;
-        }
+        if (mPlayer == null) return;
+        mPlayer.Destroy();
+        mPicture!.RemoveFromParent();
+        mSkip!.RemoveFromParent();
+        (mPlayer, mPicture, mSkip) = (null, null, null);
+        Camera.Main?.ClearMode = ClearMode.Skybox;
+        Spacers._SpacerType = mSpacerType;
         OnAnimationFinishedCallback?.Invoke();
     }
 }
