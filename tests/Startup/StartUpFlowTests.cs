@@ -2,6 +2,7 @@ using System.Text;
 using GameEngine.Resource;
 using Vantrel.Account;
 using Vantrel.Common;
+using Vantrel.Download;
 using Vantrel.Gui;
 using Vantrel.Server;
 using Vantrel.Tests.Net;
@@ -51,9 +52,19 @@ public sealed class StartUpFlowTests : IDisposable
         Assert.Equal($"ID : {ServiceLocator.Get<AccountManager_Vantrel>()!.GetAccountID()}", Title!.txtID.Text);
 
         mGame.Click(Title.MenuButton);
-        PlayUntil(() => Find<TitleMenuPopupWidget>() != null);
-        mGame.Click(Find<TitleMenuPopupWidget>()!.CloseButton);
-        PlayUntil(() => Find<TitleMenuPopupWidget>() == null);
+        mGame.Click(Find<TitleMenuPopupWidget>()!.ButtonList[(int)TitleMenuPopupWidget.MenuButtonType.Notification]);
+        PlayUntil(() => Find<WebViewClosePopupWidget>() != null && !mGame.IsBusy);
+        mGame.Click(WebViewClosePopupWidget.CloseButton!);
+        PlayUntil(() => Find<WebViewClosePopupWidget>() == null);
+
+        // The opening begins anew after its movie.
+        mGame.Click(Find<TitleMenuPopupWidget>()!.ButtonList[(int)TitleMenuPopupWidget.MenuButtonType.PlayOpeningMovie]);
+        mGame.Click(mGame.Popup!.GreenButton);
+        PlayUntil(() => Find<HorzMovieSkipWidget>() != null);
+        Assert.Null(Title);
+        mGame.Click(Find<HorzMovieSkipWidget>()!.SkipButton);
+        PlayUntil(() => Title is { TapToStart.IsVisible: true }, isTapping: true);
+        Assert.Null(Find<TitleMenuPopupWidget>());
 
         mGame.Tap(sMiddle);
         PlayUntil(() => VantrelSceneManager.CurrentScene?.Object.Name == "MenuMain" && !ServiceLocator.Get<LoadingManager>()!.IsLoading);
@@ -93,7 +104,7 @@ public sealed class StartUpFlowTests : IDisposable
         PlayUntil(() => mGame.Popup != null, isTapping: true);
         Assert.Contains("MB", mGame.Popup!.MainText.Text, StringComparison.OrdinalIgnoreCase);
         mGame.Click(mGame.Popup.GreenButton);
-        PlayUntil(() => Find<Vantrel.Download.DownloadPopupWidget>() != null && !Vantrel.Download.AssetBundleDownloader.Instance!.IsRunning);
+        PlayUntil(() => Find<DownloadPopupWidget>() != null && !AssetBundleDownloader.Instance!.IsRunning);
         Assert.Empty(AssetBundleManager.Instance.MissingBundles);
         mGame.Tap(new Vector2(320, 924));
         PlayUntil(() => Title != null, isTapping: true);
