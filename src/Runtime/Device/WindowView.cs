@@ -16,4 +16,7 @@ internal readonly record struct WindowView(float X, float Y, float Width, float 
 
     /// <summary>A point of the window as pixels of the game, which count from the bottom left.</summary>
     public Vector2 ToGame(Vector2 point) => new((point.X - X) / Scale, ScreenHeight - (point.Y - Y) / Scale);
+
+    /// <summary>Where a pixel of the game, counted from the top left, lies on the display.</summary>
+    public Vector2 ToDisplay(Vector2 pixel) => Raylib.GetWindowPosition() + new Vector2(X, Y) + pixel * Scale;
 }
