@@ -58,6 +58,29 @@ public sealed class NetGame : IDisposable
         }
     }
 
+    /// <summary>The topmost visible widget of a kind that the player sees, or none.</summary>
+    public static T? Find<T>() where T : Widget
+    {
+        if (ServiceLocator.Get<GuiManager>() is not { } gui) return null;
+        return new[] { gui.Root_Hud, gui.Root_Popup }
+            .SelectMany(layer => Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex)).OfType<T>().LastOrDefault(widget => widget.IsVisible);
+    }
+
+    /// <summary>Lets the game play on at its own pace, tapping splashes away if asked, until something has happened.</summary>
+    public void PlayUntil(Func<bool> condition, bool isTapping = false)
+    {
+        long end = Environment.TickCount64 + 120_000;
+        for (int frame = 0; !condition(); frame++)
+        {
+            Assert.True(Environment.TickCount64 < end,
+                $"It did not happen in {VantrelSceneManager.CurrentScene?.Object.Name}. A window says: {Popup?.MainText.Text}. Loading: {ServiceLocator.Get<LoadingManager>()?.IsLoading}");
+            // A request must not run out of game time on a busy machine.
+            Step(IsBusy ? 0.001 : 0.034);
+            Thread.Sleep(1);
+            if (isTapping && frame % 20 == 0 && !IsBusy && Find<SplashPopup>() != null && Popup == null) Tap(new Vector2(320, 950));
+        }
+    }
+
     public bool IsBusy => BusyIcon.Instance is { IsVisible: true };
 
     /// <summary>The error popup that the player sees, or none.</summary>
@@ -94,13 +117,13 @@ public sealed class NetGame : IDisposable
         return context.Response.Body.WriteAsync(body).AsTask();
     };
 
-    public static byte[] Envelope(DateTime time, string text = "", string appMinVersion = "1.0")
+    public static byte[] Envelope(DateTime time, string text = "", string appMinVersion = "1.0", string assetMinVersion = "2")
     {
         var writer = new ByteBufferWriter();
         new HttpResponsePackageGenerator
         {
             ServerTime = time, Data = new DownLink_RegisterInfoGenerator { QuerinGameUserId = text },
-            AssetVersion = "3", AssetMinVersion = "2", AssetLatestVersion = "4", AppMinVersion = appMinVersion, AppLatestVersion = "1.1",
+            AssetVersion = "3", AssetMinVersion = assetMinVersion, AssetLatestVersion = "4", AppMinVersion = appMinVersion, AppLatestVersion = "1.1",
         }.Generate(writer);
         return writer.Buffer;
     }

@@ -23,6 +23,9 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     private Routine? mRoutine;
     private int mOtherLoads;
 
+    /// <summary>The scene that is coming; none while the player stays where he is.</summary>
+    public string? NextScene => mChange?.Scene;
+
     public bool IsLoading => mChange != null || mOtherLoads > 0;
 
     /// <summary>While set, the old scene may not let go yet.</summary>

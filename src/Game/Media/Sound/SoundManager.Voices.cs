@@ -47,7 +47,7 @@ public partial class SoundManager
     {
         if (!Initialized) return;
         // Numbered, as two lines of one speaker may begin in the same moment.
-        string name = $"Voice_{cueId}_{Decimal(++mVoiceLines)}";
+        string name = $"Voice_{cueId}_line{Decimal(++mVoiceLines)}";
         int key = HashCodeUtility.GetHashCode(name);
         var line = new DynamicVoicePlayer(cueId, soundId, key, name, LoadVoice(name, cueId, type), hash => mDynamicVoicePlayerMap.Remove(hash));
         mDynamicVoicePlayerMap[key] = line;

@@ -1,0 +1,63 @@
+using Vantrel.Media;
+using Vantrel.Runtime.Audio;
+
+namespace Vantrel.Tests.Media;
+
+public class VoiceTests
+{
+    private const string Bank = "sound beat tempo=60 beats=1\n  bell | a4 |\n";
+
+    private static SoundManager Sound => ServiceLocator.Get<SoundManager>()!;
+
+    private static int Voices => App.Audio.Playing.Count();
+
+    private static string[] VoiceSheets => [.. App.Audio.SheetNames.Where(name => name.StartsWith("Voice"))];
+
+    /// <summary>Speaker 7 has a battle voice and story lines; nobody else can speak.</summary>
+    private static TestGame Start()
+    {
+        var game = new TestGame(new Platform
+        {
+            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+            ReadBuiltIn = path => System.Text.Encoding.UTF8.GetBytes(
+                path.EndsWith(".awb") ? Bank : path.EndsWith("BattleVoice/7.acb") || path.EndsWith("StoryVoice/7.acb") ? "2 beat System" : throw new FileNotFoundException(path)),
+        });
+        App.Scenes.Load(RootScene.Name);
+        game.Step(3);
+        return game;
+    }
+
+    [Fact]
+    public void LinesOfOneSpeakerOverlapAndLeaveNothingBehind()
+    {
+        using var game = Start();
+        Sound.PlayVoice(7, 2, VoiceType.Story);
+        Sound.PlayVoice("7", 2, VoiceType.Story);
+        Sound.PlayVoice("nobody", 2, VoiceType.Common);
+        Sound.PlayVoice("../../secret", 2, VoiceType.Common);
+        game.Step(2);
+        Assert.Equal((2, 2), (Voices, VoiceSheets.Length));
+        Assert.True(game.Runtime.RunUntil(() => VoiceSheets.Length == 0, 300));
+    }
+
+    [Fact]
+    public void EveryLineCanBeStoppedAndASpeakerStaysRegistered()
+    {
+        using var game = Start();
+        var player = Sound.RegisterVoicePlayer(7, 1, out var sheet)!;
+        game.Step();
+        player.SetCue(sheet!.Find(2));
+        player.Start();
+        Sound.PlayVoice(7, 2, VoiceType.Story);
+        Sound.PlayVoice(7, 2, VoiceType.Story);
+        game.Step(2);
+        Sound.StopVoice(7);
+        game.Step(2);
+        Assert.Equal(1, Voices);
+        Sound.StopAllVoice();
+        game.Step(2);
+        Assert.Equal((0, "Voice_7_1"), (Voices, VoiceSheets.Single()));
+        Sound.UnregisterVoicePlayer(7, 1);
+        Assert.Empty(VoiceSheets);
+    }
+}
