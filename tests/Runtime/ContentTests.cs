@@ -94,6 +94,8 @@ public class ContentTests
     [InlineData("""{"scenes":{"a":{"roots":[{"layer":"Sky"}]}}}""", "no layer 'Sky'")]
     [InlineData("""{"Sheets":{"a":{}}}""", "no class 'Sheets'")]
     [InlineData("""{"templates":{"a":{},"a":{}}}""", "written twice")]
+    [InlineData("""{"tables":[{"columns":["a","b"],"make":{},"rows":[["1"]]}]}""", "1 values for 2 columns")]
+    [InlineData("""{"tables":[{"columns":["a"],"make":{"templates":{"x$a":{}}},"rows":[["1"],["1"]]}]}""", "'x1' exists already")]
     [InlineData("""{"templates":{"a":{}""", "")]
     public void AMistakeIsReportedWithItsPlace(string text, string problem)
     {
@@ -101,6 +103,18 @@ public class ContentTests
         var error = Assert.Throws<ContentException>(() => Library("\n\n" + text).BuildAll());
         Assert.StartsWith("test.json:3: ", error.Message);
         Assert.Contains(problem, error.Message);
+    }
+
+    [Fact]
+    public void ATableMakesAThingOfEveryRow()
+    {
+        using var game = new TestGame();
+        var library = Library("""
+            {"tables": [{"columns": ["id", "idle", "tails"], "make": {"templates": {"Pet_$id": {"name": "Pet$idle", "scale": "$id", "kids": ["$tails"]}}},
+              "rows": [[1, "Sits", []], [2, "Runs", [{"name": "Left"}, {"name": "Right"}]]]}]}
+            """);
+        Assert.Equal([("PetSits", 1f, 0), ("PetRuns", 2f, 2)], new[] { "Pet_1", "Pet_2" }.Select(path => library.Template(path)!)
+            .Select(pet => (pet.Name, pet.Transform.Scale.X, pet.Transform.Children.Count)));
     }
 
     [Fact]

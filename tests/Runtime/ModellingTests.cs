@@ -18,6 +18,7 @@ public class ModellingTests
     [InlineData("""{"t": "Tube", "points": [[2, -1, 0, 0.5], [2, 1, 0, 0.5]], "columns": 32}""", 2.09f)]
     [InlineData("""{"t": "Tube", "points": [[0, 2, 0, 0.5], [1, 2, 0, 0.5]], "columns": 32, "start": "flat", "end": "flat"}""", 0.78f)]
     [InlineData("""{"t": "Tube", "points": [[0, 2, 0, 0.5], [0, 0, 0, 0.5]], "around": [9, 0, 0], "columns": 32, "start": "flat", "end": "flat"}""", 1.56f)]
+    [InlineData("""{"t": "Tube", "rows": 24, "columns": 32, "points": [[2, 1, 0, 0.3], [1.3, 0.7, 0, 0.3], [1, 0, 0, 0.3], [1.3, -0.7, 0, 0.3], [2, -1, 0, 0.3], [2.7, -0.7, 0, 0.3], [3, 0, 0, 0.3]], "start": "flat", "end": "flat"}""", 1.33f)]
     [InlineData("""{"t": "Slab", "at": [2, 0, 0], "depth": 0.5, "points": [[-1, -1], [1, -1], [1, 1], [-1, 1]], "isSharp": true, "rows": 16}""", 2.5f)]
     public void ShapesAreClosedAndShowTheirOutside(string shape, float volume)
     {
@@ -53,6 +54,26 @@ public class ModellingTests
             if (height > -0.6f) Assert.Equal(0, lower, 3);
             if (height < -1.4f) Assert.Equal(1, lower, 3);
         }
+    }
+
+    [Fact]
+    public void ShadesLieWhereThingsAreStrewnOnHillyGround()
+    {
+        using var game = new TestGame();
+        var library = new ContentLibrary();
+        library.Add(ContentPack.Parse("test.json", """
+            {"ShapeSet": {"Hills": {"shapes": [{"t": "Ground", "flat": 2, "hills": 8}]},
+                "Tall": {"shapes": [{"t": "Ball", "size": [0.1, 5, 0.1]}]}, "Flat": {"shapes": [{"t": "Ball", "size": [0.1, 0.01, 0.1]}]}},
+             "Figure": {"Land": {"sets": ["res:Hills"]},
+                "Trees": {"standsOn": "res:Hills", "shapes": [{"t": "Scatter", "count": 1, "from": 20, "seed": 4, "variety": 0.5, "sets": ["res:Tall"]}]},
+                "Shades": {"standsOn": "res:Hills", "shapes": [{"t": "Scatter", "count": 1, "from": 20, "seed": 4, "sets": ["res:Flat"]}]}}}
+            """));
+        Vector3 Middle(string figure) => library.Find<Mesh>(figure)!.Bounds.Centre;
+        var shade = Middle("Shades");
+        Assert.InRange(Vector3.Distance(Middle("Trees"), shade), 0, 0.01f);
+        Assert.True(MathF.Abs(shade.Y) > 0.1f);
+        float nearest = library.Find<Mesh>("Land")!.Positions.Where(place => Vector2.Distance(new(place.X, place.Z), new(shade.X, shade.Z)) < 1.5f).Average(place => place.Y);
+        Assert.InRange(shade.Y, nearest - 0.7f, nearest + 0.7f);
     }
 
     [Fact]

@@ -17,8 +17,11 @@ public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null, floa
     /// <summary>Moves all that is added next.</summary>
     public Matrix4x4 Placement { get; set; } = Matrix4x4.Identity;
 
+    /// <summary>The share of rows and columns that shapes get of those they ask for.</summary>
+    public float Detail { get; set; } = detail;
+
     /// <summary>How many rows or columns to use where a shape asks for some.</summary>
-    public int Detailed(int count, int least) => Math.Max((int)MathF.Round(count * detail), Math.Min(count, least));
+    public int Detailed(int count, int least) => Math.Max((int)MathF.Round(count * Detail), Math.Min(count, least));
 
     /// <summary>The height of the ground, once there is some.</summary>
     public Func<float, float, float>? HeightAt { get; set; }

@@ -13,15 +13,28 @@ internal sealed class TubeLine(Tube tube)
     // A line that ends where it began goes on as it began.
     private bool IsRing => Vector3.DistanceSquared(mPoints[0].Place, mPoints[^1].Place) < 1e-8f;
 
+    // The width points to the right where the line begins, and never turns over on the way.
+    private float? mSide;
+
     public TubeRing At(float along)
+    {
+        var (place, direction, front) = Axes(along);
+        return new TubeRing(place, direction, Vector3.Cross(direction, front) * (mSide ??= FirstSide()), front, Radii(along));
+    }
+
+    private float FirstSide()
+    {
+        var (_, direction, front) = Axes(0);
+        return tube.Around == null && Vector3.Cross(direction, front).X < 0 ? -1 : 1;
+    }
+
+    private (Vector3 Place, Vector3 Direction, Vector3 Front) Axes(float along)
     {
         var place = Place(along);
         var direction = Vector3.Normalize(Place(along + 0.01f) - Place(along - 0.01f));
         // The depth looks away from a given point, or to the front as far as the line allows.
         var front = tube.Around is { } middle ? place - middle : MathF.Abs(direction.Z) > 0.9f ? Vector3.UnitY : Vector3.UnitZ;
-        front = Vector3.Normalize(front - direction * Vector3.Dot(front, direction));
-        var right = Vector3.Cross(direction, front);
-        return new TubeRing(place, direction, right.X < 0 && tube.Around == null ? -right : right, front, Radii(along));
+        return (place, direction, Vector3.Normalize(front - direction * Vector3.Dot(front, direction)));
     }
 
     private Vector3 Place(float along)
