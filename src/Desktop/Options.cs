@@ -15,11 +15,14 @@ internal sealed record Options
           --widgets                shows one widget of every kind
           --view NAME              shows a scene or model of the content alone, as in Dol_1001 or Fie_1001+Dol_1001
           --sketch                 notes what screens miss down in content/clips, for writing new ones
+          vantrel.NAME://?...      starts the game as a link with this address does
           --help                   shows this text
         """;
 
     public bool WantsHelp { get; private init; }
     public bool IsNewPlayer { get; private init; }
+    /// <summary>The link with which the game was started; empty without one.</summary>
+    public string LaunchUrl { get; private init; } = "";
     public ServerCondition Condition { get; private init; }
     public bool Sketches { get; private init; }
     /// <summary>Symbols to look at instead of playing.</summary>
@@ -54,6 +57,7 @@ internal sealed record Options
                 "--clip" => options with { Clip = Value() },
                 "--view" => options with { Scene = Value() },
                 "--server" => options with { Server = ParseServer(Value()) },
+                _ when name.StartsWith("vantrel.", StringComparison.Ordinal) && name.Contains("://") => options with { LaunchUrl = name },
                 _ => throw new UsageException($"'{name}' is not known."),
             };
         }

@@ -48,6 +48,8 @@ static void PlayIn(DesktopWindow window, Options options, SampleServer? server)
 {
     using var network = server == null ? new Network(options.Server!) : new Network(server.Address, server.Certificate);
     var tools = Tools(options);
+    using var reminders = new Reminders(Console.Error.WriteLine);
+    using var crashes = new CrashReports(options.DataFolder);
     using var game = new GameRuntime(new Platform
     {
         Time = TimeProvider.System,
@@ -58,6 +60,7 @@ static void PlayIn(DesktopWindow window, Options options, SampleServer? server)
         Network = network,
         OpenBrowser = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
         Clipboard = new SystemClipboard(),
+        Services = new DeviceServices { Push = reminders, CrashReports = crashes, LaunchUrl = options.LaunchUrl },
         Graphics = new RaylibGraphics(),
         Audio = new RaylibAudio(),
         Scenes = tools,

@@ -9,6 +9,9 @@ public sealed class DesktopWindow : IDisposable
     private const float ShareOfMonitor = 0.9f;
     private const double SecondsBetweenPolls = 0.004;
 
+    /// <summary>What the window shows before the game does, and beside it: the night of its first screen.</summary>
+    internal static readonly Color Night = new(26, 20, 64, 255);
+
     private readonly WindowInput mInput = new();
     private bool mIsPaused;
     private bool mIsFocused = true;
@@ -26,6 +29,8 @@ public sealed class DesktopWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(Screen.ReferenceWidth / 2, Screen.ReferenceHeight / 2);
         FitToMonitor();
+        Raylib.ClearBackground(Night);
+        Raylib.SwapScreenBuffer();
         return new DesktopWindow();
     }
 

@@ -19,7 +19,7 @@ public sealed class RaylibGraphics : IGraphicsDevice
     {
         mView = WindowView.Of(screen);
         screen.WindowScale = mView.Scale;
-        Raylib.ClearBackground(Color.Black);
+        Raylib.ClearBackground(DesktopWindow.Night);
         mTextures.BeginFrame();
         mScenes.BeginFrame(mView);
     }

@@ -1,0 +1,37 @@
+using System.Text;
+using Vantrel.Runtime;
+
+namespace Vantrel.Desktop;
+
+/// <summary>Keeps what was known when the game broke down in a file of the player's own folder. The last ten stay.</summary>
+internal sealed class CrashReports : QuietService, IDisposable
+{
+    private const int Kept = 10;
+
+    private readonly string mFolder;
+    private readonly Dictionary<string, string> mExtras = [];
+
+    public CrashReports(string dataFolder)
+    {
+        mFolder = Path.Combine(dataFolder, "crashes");
+        AppDomain.CurrentDomain.UnhandledException += Write;
+    }
+
+    public override object? Call(string command, params object?[] arguments)
+    {
+        lock (mExtras) mExtras[arguments.Length > 1 ? $"{arguments[0]}" : command] = $"{arguments[^1]}";
+        return base.Call(command, arguments);
+    }
+
+    public void Dispose() => AppDomain.CurrentDomain.UnhandledException -= Write;
+
+    private void Write(object sender, UnhandledExceptionEventArgs crash)
+    {
+        Directory.CreateDirectory(mFolder);
+        var text = new StringBuilder();
+        lock (mExtras)
+            foreach (var (name, value) in mExtras) text.AppendLine($"{name}: {value}");
+        File.WriteAllText(Path.Combine(mFolder, $"{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}.txt"), $"{text}\n{crash.ExceptionObject}\n");
+        foreach (string old in Directory.GetFiles(mFolder).Order().SkipLast(Kept)) File.Delete(old);
+    }
+}
