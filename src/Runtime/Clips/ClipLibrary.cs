@@ -68,21 +68,29 @@ public sealed class ClipLibrary
     public bool IsLoaded(string file) => mFiles.GetValueOrDefault(NameOf(file)) != null;
 
     /// <summary>The symbol of a linkage path. A missing or faulty one is reported once and replaced by an empty one.</summary>
-    public Symbol Find(string linkage, IReadOnlyDictionary<string, string>? arguments = null)
+    public Symbol Find(string linkage) => Find(linkage, mBuilder, [], null);
+
+    /// <summary>Builds the symbol of a linkage path, or fails with what is wrong.</summary>
+    public Symbol Build(string linkage) => Build(linkage, mBuilder, [], null);
+
+    /// <summary>The symbol in a size of its own, for a picture that is drawn once. It is not kept.</summary>
+    internal Symbol FindOnce(string linkage, Dictionary<string, string> arguments, Vector2 size) =>
+        Find(linkage, new SymbolBuilder(this), arguments, (size.X, size.Y));
+
+    private Symbol Find(string linkage, SymbolBuilder builder, Dictionary<string, string> arguments, (float, float)? size)
     {
         Symbol? found = null;
-        Try(linkage, () => found = Build(linkage, arguments));
+        Try(linkage, () => found = Build(linkage, builder, arguments, size));
         return found ?? new Symbol { Path = linkage };
     }
 
-    /// <summary>Builds the symbol of a linkage path, or fails with what is wrong.</summary>
-    public Symbol Build(string linkage, IReadOnlyDictionary<string, string>? arguments = null)
+    private Symbol Build(string linkage, SymbolBuilder builder, Dictionary<string, string> arguments, (float, float)? size)
     {
         int colon = linkage.IndexOf(':');
         if (colon < 0) throw new KeyNotFoundException("a linkage path names a file and a symbol, as in CommonPopup.swf:mcMain");
         var file = Load(NameOf(linkage[..colon])) ?? throw new KeyNotFoundException("there is no such clip library");
         var (home, line) = file.FindSymbol(linkage[(colon + 1)..]) ?? throw new KeyNotFoundException("the library has no such symbol");
-        return mBuilder.Build(home, line, null, arguments ?? new Dictionary<string, string>());
+        return builder.Build(home, line, size, arguments);
     }
 
     /// <summary>Draws with an atlas of another scale than the window's.</summary>

@@ -7,9 +7,14 @@ public abstract class SymbolPicture
     /// <summary>The symbol's linkage path, as "Icons.swf:film".</summary>
     [Authored] public string Symbol { get; set; } = "";
     [Authored] public Vector2 Size { get; set; } = new(128, 128);
-    [Authored] public Dictionary<string, string> With { get; set; } = [];
+    /// <summary>Parameters of the symbol, as "tone=red"; of several values for one the first holds.</summary>
+    [Authored] public List<string> With { get; set; } = [];
 
-    protected Texture Paint() => ClipPainter.Paint(new MovieClip(App.Clips.Find(Symbol, With)), (int)Size.X, (int)Size.Y);
+    protected Texture Paint()
+    {
+        var arguments = With.Select(text => text.Split('=', 2)).DistinctBy(pair => pair[0]).ToDictionary(pair => pair[0], pair => pair[^1]);
+        return ClipPainter.Paint(new MovieClip(App.Clips.FindOnce(Symbol, arguments, Size)), (int)Size.X, (int)Size.Y);
+    }
 }
 
 /// <summary>The picture as a sprite.</summary>

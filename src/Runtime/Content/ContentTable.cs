@@ -4,19 +4,20 @@ namespace Vantrel.Runtime;
 
 /// <summary>
 /// Many things of one kind, one in each row: wherever the pattern says $column, the row's value stands. A list stands for
-/// several items.
+/// several items. What several things of a row have in common can have a name of its own under "let".
 /// </summary>
 internal static class ContentTable
 {
     /// <summary>Adds what the rows of a table make to the sections of its file.</summary>
     public static void Expand(ContentNode table, ContentNode root)
     {
-        table.Allow("A table", "columns", "make", "rows");
+        table.Allow("A table", "columns", "let", "make", "rows");
         var columns = Needed(table, "columns").Items;
         foreach (var row in Needed(table, "rows").Items)
         {
             if (row.Items.Count != columns.Count) throw row.Error($"This row has {row.Items.Count} values for {columns.Count} columns.");
-            var values = columns.Zip(row.Items).OrderByDescending(pair => pair.First.Text.Length).Select(pair => ("$" + pair.First.Text, pair.Second)).ToList();
+            var values = Ordered(columns.Zip(row.Items).Select(pair => ("$" + pair.First.Text, pair.Second)));
+            foreach (var (name, common) in table["let"]?.Fields ?? []) values = Ordered(values.Append(("$" + name, One(common, values))));
             foreach (var (section, things) in Needed(table, "make").Fields)
             {
                 if (!root.Fields.TryGetValue(section, out var all)) root.Fields[section] = all = things.Like(things.Kind, "");
@@ -28,6 +29,10 @@ internal static class ContentTable
             }
         }
     }
+
+    /// <summary>The longest names first, since a name can begin with another.</summary>
+    private static List<(string Name, ContentNode Value)> Ordered(IEnumerable<(string Name, ContentNode Value)> values) =>
+        [.. values.OrderByDescending(pair => pair.Name.Length)];
 
     private static ContentNode Needed(ContentNode table, string field) => table[field] ?? throw table.Error($"A table needs \"{field}\".");
 

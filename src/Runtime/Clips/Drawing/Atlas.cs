@@ -5,23 +5,25 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Holds all drawn artwork and letters in a few large textures.</summary>
 internal sealed class Atlas
 {
-    private const int PageSize = 2048;
     // Turned and shrunken quads also catch a little of what lies beside their region.
     private const int Margin = 2;
-    // A picture beyond this size would waste too much of a page.
-    private const int LargestShared = 1400;
-    private const long PixelsPerPage = (long)PageSize * PageSize;
 
     private static int sGenerations;
 
+    private readonly int mPageSize;
     private readonly List<AtlasPage> mPages = [];
     private readonly List<Texture> mLarge = [];
     private readonly Painters mPainters = new();
     private long mPixels;
-    private long mMostPixels = 8 * PixelsPerPage;
+    private long mMostPixels;
     private int mWhiteGeneration;
 
-    public Atlas() => Glyphs = new GlyphStore(this);
+    public Atlas(int pageSize = 2048)
+    {
+        mPageSize = pageSize;
+        mMostPixels = 8 * PixelsPerPage;
+        Glyphs = new GlyphStore(this);
+    }
 
     public GlyphStore Glyphs { get; }
 
@@ -33,6 +35,8 @@ internal sealed class Atlas
 
     /// <summary>A white spot for plain areas of any size: its texture, and the place of its middle in it.</summary>
     public (Texture Texture, Vector4 Uv) White { get; private set; }
+
+    private long PixelsPerPage => (long)mPageSize * mPageSize;
 
     /// <summary>Prepares a frame; artwork of another scale is drawn again when it is next seen.</summary>
     public void Begin(float scale)
@@ -95,7 +99,8 @@ internal sealed class Atlas
 
     private (Texture, int X, int Y) Find(int width, int height)
     {
-        if (width > LargestShared || height > LargestShared)
+        // A large picture would waste too much of a page.
+        if (Math.Max(width, height) > mPageSize * 2 / 3)
         {
             var own = new Texture(width, height) { IsPremultiplied = true };
             mLarge.Add(own);
@@ -105,7 +110,7 @@ internal sealed class Atlas
         foreach (var page in mPages)
             if (page.TryPlace(width, height, out int x, out int y))
                 return (page.Texture, x, y);
-        var added = new AtlasPage(PageSize);
+        var added = new AtlasPage(mPageSize);
         mPages.Add(added);
         mPixels += PixelsPerPage;
         added.TryPlace(width, height, out int newX, out int newY);

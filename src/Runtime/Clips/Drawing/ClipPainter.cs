@@ -6,8 +6,8 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Paints the picture of a clip into a texture, for what is shown outside the interface or kept for long.</summary>
 internal static class ClipPainter
 {
-    // These pictures are as sharp in a small window as in a large one.
-    private static readonly PerGame<Atlas> sAtlas = new(() => new Atlas());
+    // These pictures are as sharp in a small window as in a large one, and take no room from what the screen shows.
+    private static readonly PerGame<Atlas> sAtlas = new(() => new Atlas(1024));
 
     public static Texture Paint(DisplayObject clip, int width, int height)
     {
@@ -25,6 +25,7 @@ internal static class ClipPainter
         }
         bitmap.GetPixelSpan().CopyTo(texture.Pixels);
         texture.Apply();
+        atlas.Tidy();
         return texture;
     }
 
