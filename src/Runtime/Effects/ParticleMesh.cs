@@ -51,7 +51,7 @@ internal sealed class ParticleMesh
         float speed = particle.Way.Length();
         if (effect.Stretch > 0 && speed > 0.01f)
         {
-            var way = particle.Way / speed;
+            var way = (effect.IsLocal ? effect.Transform.Direction(particle.Way) : particle.Way) / speed;
             var side = Vector3.Cross(way, sight);
             if (side.LengthSquared() > 1e-6f) return (Vector3.Normalize(side), way * (1 + speed * effect.Stretch));
         }

@@ -69,7 +69,7 @@ public class Particles : Renderer
     [Authored] public int StartFrame { get; set; } = -1;
 
     /// <summary>A mesh to draw for each particle instead of a flat picture.</summary>
-    public Mesh? Mesh { get; set; }
+    [Authored] public Mesh? Mesh { get; set; }
 
     public bool IsPlaying { get; private set; }
     public bool IsStopped => !IsPlaying && mCount == 0;
