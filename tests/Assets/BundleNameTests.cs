@@ -24,6 +24,7 @@ public class BundleNameTests
     [InlineData("Background/Background_001a", "background/background_001")]
     [InlineData("Adventure/Main_0001_02_03_04_12.advbin", "adventure/main")]
     [InlineData("Adv_", "adv_")]
+    [InlineData("Background/Background/", "background/background/")]
     [InlineData("Anything/Else", "anything/else")]
     public void AnAssetLiesInTheBundleOfItsPath(string path, string bundle) =>
         Assert.Equal(bundle + ".assetbundle", AssetBundleManager.ConvertResourcesPathToAssetBundlePath(path));

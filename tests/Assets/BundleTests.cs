@@ -1,4 +1,4 @@
-using System.Collections;
+using System.Text;
 using GameEngine.Resource;
 
 namespace Vantrel.Tests.Assets;
@@ -117,6 +117,17 @@ public class BundleTests
         game.Step(2);
         Assert.Equal([$"{Doll} NoError"], answer);
     }
+
+    [Theory]
+    [InlineData("null")]
+    [InlineData("""{"a": null}""")]
+    [InlineData("""{"a": {"Hash": "../../../../etc/00000000000000", "Size": 1, "Needs": []}}""")]
+    [InlineData("""{"../a": {"Hash": "00000000000000000000000000000000", "Size": 1, "Needs": []}}""")]
+    [InlineData("""{"a": {"Hash": "00000000000000000000000000000000", "Size": 1, "Needs": [null]}}""")]
+    [InlineData("""{"a": {"Hash": "00000000000000000000000000000000", "Size": -1, "Needs": []}}""")]
+    [InlineData("""{"a": {"Hash": "00000000000000000000000000000000", "Size": 9223372036854775807, "Needs": []}}""")]
+    public void AListWithImpossibleEntriesIsRefused(string list) =>
+        Assert.Throws<InvalidDataException>(() => BundleManifest.Parse(Encoding.UTF8.GetBytes(list)));
 
     [Fact]
     public void WhatWasFetchedOnceIsTakenFromTheDiskUnlessItIsDamagedThere()

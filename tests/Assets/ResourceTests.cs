@@ -98,6 +98,54 @@ public class ResourceTests
         Assert.Equal(0, game.Resources.LoadingItemNumber);
     }
 
+    [Theory]
+    [InlineData("""{"NewerKind": {"Effects/ef_0007": {}}}""")]
+    [InlineData("""{"templates": {"Effects/ef_0007": {"comps": ["NewerPart"]}}}""")]
+    public void WhatThisVersionCannotBuildIsMissing(string content)
+    {
+        using var game = new AssetGame(content);
+        var found = new List<SceneObject?>();
+        game.Resources.LoadPrototypeAsync<SceneObject>("Effects/ef_0007", found.Add);
+        game.Step(3);
+        Assert.Equal((1, 0), (game.Log.Count, game.Resources.LoadingItemNumber));
+        Assert.Null(Assert.Single(found));
+    }
+
+    [Fact]
+    public void AFaultyAnswerHoldsUpNobodyElse()
+    {
+        using var game = new AssetGame(Content);
+        for (int i = 0; i < 2; i++) // the second one finds the template in the cache
+        {
+            game.Resources.LoadPrototypeAsync<SceneObject>("Effects/ef_0007", _ => throw new InvalidOperationException());
+            game.Step(3);
+            Assert.Equal(0, game.Resources.LoadingItemNumber);
+        }
+    }
+
+    [Fact]
+    public void ACopyIsLikeNewEvenWhereItsPartsShareAName()
+    {
+        using var game = new AssetGame("""{"templates": {"Fish": {"kids": [{"name": "Fin", "comps": ["MeshRenderer"]}, {"name": "Fin", "comps": ["MeshRenderer"]}]}}}""");
+        var fish = game.Resources.CreateGameObject("Fish")!;
+        var fins = fish.GetAllInChildren<MeshRenderer>().ToArray();
+        foreach (var fin in fins) (fin.Enabled, fin.Object.Transform.LocalScale) = (false, Vector3.Zero);
+        game.Resources.DestroyGameObject(fish);
+        Assert.Same(fish, game.Resources.CreateGameObject("Fish"));
+        Assert.Equal(2, fins.Length);
+        Assert.All(fins, fin => Assert.Equal((true, Vector3.One), (fin.Enabled, fin.Object.Transform.LocalScale)));
+    }
+
+    [Fact]
+    public void AnAssetThatWasFoundByTwoPathsIsForgottenByBoth()
+    {
+        using var game = new AssetGame(Content);
+        string[] paths = ["Effects/ef_0007", "Menu/Effects/ef_0007"];
+        foreach (string path in paths) Assert.NotNull(game.Resources.CreateGameObject(path));
+        game.Resources.RemoveAllResourcesCacheByTag("Global", isForceDispose: true);
+        Assert.All(paths, path => Assert.True(game.Resources.CreateGameObject(path)!.IsAlive));
+    }
+
     [Fact]
     public void AMissingSceneIsReplacedByAMeadow()
     {

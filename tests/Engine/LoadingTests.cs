@@ -14,6 +14,7 @@ public class LoadingTests
           "SceneB": {"roots": [{"name": "SceneB", "tag": "SceneManager", "comps": [{"t": "SceneConfig", "cameraPosition": [1, 2, 3], "cameraFieldOfView": 40}, "PlainScene"]}]},
           "SceneStuck": {"roots": [{"name": "SceneStuck", "tag": "SceneManager", "comps": [{"t": "PlainScene", "isStuck": true}]}]},
           "SceneEmpty": {"roots": [{"name": "Nothing"}]},
+          "SceneNewer": {"roots": [{"name": "SceneNewer", "tag": "SceneManager", "comps": ["PlainScene", "NewerPart"]}]},
           "SceneLogo": {"roots": [{"name": "SceneLogo", "tag": "SceneManager", "comps": ["PlainScene"]}]},
           "Fie_1": {"roots": [{"name": "Field"}]}}}
         """;
@@ -59,6 +60,7 @@ public class LoadingTests
         Assert.Equal(new Vector3(1, 2, 3), Camera.Main!.Transform.Position);
         Assert.Equal((0, null), (ServiceLocator.Get<SharedDataManager>()!.StageData.Get(5, 0), fade.Parent));
         Assert.InRange(App.Clock.Frame - start, 16, 30);
+        Assert.Contains(((QuietService)App.Services.CrashReports).Calls, call => call.Arguments is ["Scene", "SceneB"]);
     }
 
     [Fact]
@@ -89,13 +91,14 @@ public class LoadingTests
     [Theory]
     [InlineData("SceneMissing")]
     [InlineData("SceneEmpty")]
+    [InlineData("SceneNewer")]
     public void ASceneThatCannotBeShownIsAskedForAgain(string name)
     {
         using var game = Start("SceneA");
         Loading.StartLoading(name, ELoadingEffectType.Type0);
         game.Step(30);
         Assert.Contains(game.Log, line => line.Contains(name));
-        game.Server.Offer(Content.Replace("SceneB", name).Replace("\"SceneEmpty\": {\"roots\": [{\"name\": \"Nothing\"}]},", ""));
+        game.Server.Offer("""{"scenes": {"NAME": {"roots": [{"name": "NAME", "tag": "SceneManager", "comps": ["PlainScene"]}]}}}""".Replace("NAME", name));
         game.Bundles.InitializeManifest(null);
         ErrorWindow.Retry(game);
         Assert.True(game.RunUntil(() => !Loading.IsLoading, 60));

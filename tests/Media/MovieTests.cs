@@ -15,7 +15,12 @@ public class MovieTests
         {
             Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
             ReadClips = name => name == "Test" ? Clip : Platform.ReadClipFile(name),
-            ReadBuiltIn = path => path == "star.usm" ? "clip Test.swf:mcStar\nfps 30\n"u8.ToArray() : File.ReadAllBytes(path),
+            ReadBuiltIn = path => path switch
+            {
+                "star.usm" => "clip Test.swf:mcStar\nfps 30\n"u8.ToArray(),
+                "frozen.usm" => "clip Test.swf:mcStar\nfps 0\n"u8.ToArray(),
+                _ => File.ReadAllBytes(path),
+            },
         });
         App.Scenes.Load(RootScene.Name);
         game.Step(2);
@@ -35,6 +40,7 @@ public class MovieTests
 
     [Theory]
     [InlineData("star.usm", 6)]
+    [InlineData("frozen.usm", 1)]
     [InlineData("missing.usm", 1)] // Whoever waits for the end goes on.
     public void AMovieTellsOnceThatItHasEnded(string file, int frames)
     {

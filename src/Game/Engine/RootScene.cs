@@ -4,7 +4,7 @@ using Vantrel.Startup;
 
 namespace Vantrel.Engine;
 
-/// <summary>The scene that stays for the whole run; all others are loaded beside it.</summary>
+/// <summary>The root scene without the way to the logo, for tools and tests that go elsewhere.</summary>
 public static class RootScene
 {
     public const string Name = "SceneGameManager";

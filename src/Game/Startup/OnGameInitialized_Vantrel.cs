@@ -47,9 +47,9 @@ public class OnGameInitialized_Vantrel : OnGameInitialized
             return;
         }
         StartService(new SpacerManager());
-        StartService(new BusyIcon());
         StartService(new Menu.CommonPopupWidget());
         StartService(new Menu.CommonPopupWidget_20x4());
+        StartService(new BusyIcon());
         onFinished();
     }
 

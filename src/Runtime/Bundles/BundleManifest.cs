@@ -22,7 +22,7 @@ public sealed class BundleManifest
         {
             var manifest = new BundleManifest(JsonSerializer.Deserialize<Dictionary<string, BundleInfo>>(text, sFormat)!);
             foreach (var (name, info) in manifest.mBundles)
-                if (!ContentHash.IsValid(info.Hash) || name.Contains("..", StringComparison.Ordinal))
+                if (name.Contains("..", StringComparison.Ordinal) || !IsSound(info))
                     throw new InvalidDataException($"The list of bundles has a damaged entry: {name}");
             return manifest;
         }
@@ -44,6 +44,9 @@ public sealed class BundleManifest
         Collect(name, found, [name]);
         return mAllNeeds[name] = [.. found];
     }
+
+    private static bool IsSound(BundleInfo? info) =>
+        info != null && ContentHash.IsValid(info.Hash) && info.Size is >= 0 and <= AssetBundle.LargestSize && !info.Needs.Contains(null);
 
     private void Collect(string name, List<string> found, HashSet<string> seen)
     {

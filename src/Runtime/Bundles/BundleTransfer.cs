@@ -42,14 +42,26 @@ public sealed class BundleTransfer
     {
         get
         {
-            if (!IsDone || mBundle == null) return null;
-            if (!mIsMounted) mBundle.Mount();
-            mIsMounted = true;
+            if (!IsDone) return null;
+            if (!mIsMounted) Mount();
             return mBundle;
         }
     }
 
     public void Abort() => mSilence.Cancel();
+
+    private void Mount()
+    {
+        mIsMounted = true;
+        try
+        {
+            mBundle?.Mount();
+        }
+        catch (ContentException error)
+        {
+            (mBundle, Error) = (null, error.Message);
+        }
+    }
 
     private async Task Run(HttpClient http, string? hash, BundleCache cache)
     {

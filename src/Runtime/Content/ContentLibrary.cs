@@ -29,15 +29,14 @@ public sealed class ContentLibrary
     /// <summary>Adds what was downloaded. Where a path is taken, the newer thing is found from now on.</summary>
     internal void Mount(ContentPack pack)
     {
+        // All or nothing: one section may be unknown to this version of the game.
+        var products = pack.Root.Fields.ToDictionary(section => section.Key, section => ProductOf(section.Key, section.Value));
         foreach (var (section, things) in pack.Root.Fields)
-        {
-            var product = ProductOf(section, things);
             foreach (var (path, node) in things.Fields)
             {
                 if (!mEntries.TryGetValue(path, out var entries)) mEntries[path] = entries = [];
-                entries.Insert(0, new Entry(pack, section, path, node, product));
+                entries.Insert(0, new Entry(pack, section, path, node, products[section]));
             }
-        }
     }
 
     /// <summary>Forgets what was downloaded. Assets made from it live on as long as somebody uses them.</summary>

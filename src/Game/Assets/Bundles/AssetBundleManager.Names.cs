@@ -15,7 +15,7 @@ public partial class AssetBundleManager
     [
         ("^Adv_", Named("adv_{0}", 1)),
         ("^Prologue_", Named("prologue_{0}", 1)),
-        ("^Background/Background", path => $"background/{BaseName(path)[..^1].ToLowerInvariant()}{Ending}"),
+        ("^Background/Background", path => BaseName(path) is { Length: > 0 } name ? Own("background/" + name[..^1]) : Own(path)),
         ("^Background/", Own),
         ("Adventure/Chara_", Shared("adventure/chara")),
         ("Adventure/Encounter_", Shared("adventure/encounter")),

@@ -42,7 +42,11 @@ public partial class AssetBundleManager : IService
     /// <summary>The game lives on bundles; what is built in only stands in for missing ones.</summary>
     public bool GetUseLocalResource() => false;
 
-    public void SetLatestAssetVersion(string latestAssetVersion) => LatestAssetVersion = latestAssetVersion;
+    public void SetLatestAssetVersion(string latestAssetVersion)
+    {
+        LatestAssetVersion = latestAssetVersion;
+        App.Services.CrashReports.Call("setExtra", "AssetVersion", latestAssetVersion);
+    }
 
     /// <summary>Fetches the list of bundles; the callback runs once it is there and the shaders are loaded.</summary>
     public void InitializeManifest(Action? callback)

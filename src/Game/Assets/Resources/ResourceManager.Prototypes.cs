@@ -29,17 +29,12 @@ public partial class ResourceManager
         mRunningTaskNumber++;
         yield return null;
         void Answer() => callback?.Invoke(mNameResourceDictionary.GetValueOrDefault(resourcePath) as Resource<T>);
-        if (mNameResourceDictionary.ContainsKey(resourcePath)) Answer();
+        if (mNameResourceDictionary.ContainsKey(resourcePath)) Multicast.Raise(Answer);
         else if (mCallbackMap.TryGetValue(resourcePath, out var waiting)) mCallbackMap[resourcePath] = waiting + Answer;
         else
         {
             mCallbackMap[resourcePath] = Answer;
-            var bundles = AssetBundleManager.Instance;
-            string bundlePath = AssetBundleManager.ConvertResourcesPathToAssetBundlePath(resourcePath);
-            AssetBundle? bundle = null;
-            yield return bundles.LoadAssetBundleRecursivelyAsync(bundlePath, (loaded, _) => bundle = loaded);
-            if (!mNameResourceDictionary.ContainsKey(resourcePath)) Keep(Take<T>(bundle, resourcePath), resourcePath, tag);
-            if (bundle != null) bundles.UnloadAssetBundleRecursively(bundlePath);
+            yield return LoadResource<T>(resourcePath, tag);
             mCallbackMap.Remove(resourcePath, out waiting);
             Multicast.Raise(waiting);
         }
@@ -75,6 +70,16 @@ public partial class ResourceManager
     public void LoadTextAsset_BinaryAsync(string resourcePath, Action<byte[]?>? callback) =>
         LoadPrototypeAsync<TextAsset>(resourcePath, asset => callback?.Invoke(asset?.Bytes));
 
+    private IEnumerator LoadResource<T>(string resourcePath, string tag) where T : class
+    {
+        var bundles = AssetBundleManager.Instance;
+        string bundlePath = AssetBundleManager.ConvertResourcesPathToAssetBundlePath(resourcePath);
+        AssetBundle? bundle = null;
+        yield return bundles.LoadAssetBundleRecursivelyAsync(bundlePath, (loaded, _) => bundle = loaded);
+        if (!mNameResourceDictionary.ContainsKey(resourcePath)) Keep(Take<T>(bundle, resourcePath), resourcePath, tag);
+        if (bundle != null) bundles.UnloadAssetBundleRecursively(bundlePath);
+    }
+
     private static T? PartOf<T>(IAssetContainer? container, string name) where T : class => container?.Find(name) as T;
 
     private Resource<T>? Keep<T>(T? prototype, string? path, string tag) where T : class
@@ -85,9 +90,7 @@ public partial class ResourceManager
             mPrototypeResourceDictionary[prototype] = resource = new Resource<T>(prototype, tag);
             AddResourceToTag(tag, resource);
         }
-        if (path == null) return resource as Resource<T>;
-        resource.Path ??= path;
-        mNameResourceDictionary[path] = resource;
+        if (path != null && mNameResourceDictionary.TryAdd(path, resource)) resource.Paths.Add(path);
         return resource as Resource<T>;
     }
 

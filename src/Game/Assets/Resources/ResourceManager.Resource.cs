@@ -8,8 +8,8 @@ public partial class ResourceManager
         public object Asset => asset;
         public string Tag => tag;
 
-        /// <summary>The path from which the asset was loaded; none for an asset that was handed over.</summary>
-        public string? Path { get; set; }
+        /// <summary>The paths that led to the asset; none for an asset that was handed over.</summary>
+        public List<string> Paths { get; } = [];
 
         /// <summary>How many copies are in use.</summary>
         public int ReferenceCount { get; internal set; }
@@ -81,21 +81,7 @@ public partial class ResourceManager
         {
             base.OnRecycledByPool();
             Count(false);
-            if (!this.Exists()) return;
-            App.Scenes.Persist(Object);
-            ForgetLastUse();
-        }
-
-        // The next user expects the look and the first pose of the template, not a faded figure in mid-stride.
-        private void ForgetLastUse()
-        {
-            foreach (var renderer in Object.GetAllInChildren<Renderer>(inactiveToo: true)) renderer.SharedMaterials = renderer.SharedMaterials;
-            foreach (var animator in Object.GetAllInChildren<Animator>(inactiveToo: true))
-            {
-                var controller = animator.Controller;
-                animator.Controller = null;
-                animator.Controller = controller;
-            }
+            if (this.Exists()) App.Scenes.Persist(Object);
         }
 
         protected override void OnDestroy() => Pool.DebugRemove(this);

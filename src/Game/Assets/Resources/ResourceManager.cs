@@ -61,7 +61,7 @@ public partial class ResourceManager : IService
 
     private void Remove(Resource resource)
     {
-        if (resource.Path is { } path) mNameResourceDictionary.Remove(path);
+        foreach (string path in resource.Paths) mNameResourceDictionary.Remove(path);
         mPrototypeResourceDictionary.Remove(resource.Asset);
         if (mTagResourceDictionary.TryGetValue(resource.Tag, out var list) && list.Remove(resource) && list.Count == 0)
             mTagResourceDictionary.Remove(resource.Tag);

@@ -8,15 +8,27 @@ internal static class TemplateCopy
         copy.Layer = template.Layer;
         var (place, first) = (copy.Transform, template.Transform);
         (place.LocalPosition, place.LocalRotation, place.LocalScale) = (first.LocalPosition, first.LocalRotation, first.LocalScale);
+        var components = copy.Components.ToList();
         foreach (var component in template.Components)
-            if (copy.Components.FirstOrDefault(own => own.GetType() == component.GetType()) is { } own)
+            if (Take(components, own => own.GetType() == component.GetType()) is { } own)
                 Restore(own, component);
+        var children = place.Children.ToList();
         foreach (var child in template.Transform.Children)
         {
-            if (place.Child(child.Object.Name)?.Object is not { } part) continue;
+            if (Take(children, own => own.Object.Name == child.Object.Name)?.Object is not { } part) continue;
             part.SetActive(child.Object.ActiveSelf);
             Restore(part, child.Object);
         }
+    }
+
+    /// <summary>Takes the first match out of a list, as several parts may be alike.</summary>
+    private static T? Take<T>(List<T> parts, Predicate<T> match) where T : class
+    {
+        int index = parts.FindIndex(match);
+        if (index < 0) return null;
+        var part = parts[index];
+        parts.RemoveAt(index);
+        return part;
     }
 
     private static void Restore(Component copy, Component template)
@@ -24,7 +36,7 @@ internal static class TemplateCopy
         copy.Enabled = template.Enabled;
         if (copy is Renderer renderer)
         {
-            renderer.SharedMaterials = ((Renderer)template).SharedMaterials;
+            renderer.SetMaterials(((Renderer)template).SharedMaterials);
             renderer.Properties.Clear();
         }
         else if (copy is Animator animator)

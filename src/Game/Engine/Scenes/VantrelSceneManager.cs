@@ -58,6 +58,7 @@ public abstract class VantrelSceneManager : Component
         ResourceManager.Instance.SetResourceCategory((int)EResourceCategory.Common);
         RegsiterLoadingEventCallback();
         SetPostProcessing();
+        App.Services.CrashReports.Call("setExtra", "Scene", Object.Scene!.Name);
     }
 
     protected override void Start()
