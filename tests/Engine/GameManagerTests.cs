@@ -34,7 +34,7 @@ public class GameManagerTests
         }
         Assert.Equal(3, ticks);
         Assert.Equal(
-            ["CommonPopupWidget_20x4", "CommonPopupWidget", "BusyIcon", "SpacerManager", "InputManager", "GuiManager", "WebViewManager", "WidgetPool", "BusyIconManager", "AccountManager_Vantrel", "LocalNotificationManager", "Clipboard",
+            ["BusyIcon", "CommonPopupWidget_20x4", "CommonPopupWidget", "SpacerManager", "InputManager", "GuiManager", "WebViewManager", "WidgetPool", "BusyIconManager", "AccountManager_Vantrel", "LocalNotificationManager", "Clipboard",
              "LocalizationManager", "Manager", "SoundManager", "LoadingManager", "ResourceManager", "AssetBundleManager", "TimeManager", "TimerManager",
              "SimpleJobManager", "SharedDataManager"], closed);
     }

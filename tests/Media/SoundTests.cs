@@ -94,6 +94,16 @@ public class SoundTests
     }
 
     [Fact]
+    public void TheMusicGoesOnHoweverMuchElseSounds()
+    {
+        using var game = Start();
+        Sound.PlayMusic(1);
+        game.Step();
+        for (int i = 0; i < 50; i++) Sound.PlaySoundEffect(100, 1);
+        Assert.StartsWith("Music0 Sfx100", Playing);
+    }
+
+    [Fact]
     public void DamagedDownloadsAndNamesThatLeadElsewhereDoNoHarm()
     {
         var files = new MemoryFiles();

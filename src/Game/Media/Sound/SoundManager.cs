@@ -140,6 +140,7 @@ public partial class SoundManager : IService
     {
         mAdventurePlayer = CreatePlayer();
         mMusicPlayer = CreatePlayer();
+        mMusicPlayer.Priority = int.MaxValue; // nothing would start the track again
         mSfxPlayerList = [CreatePlayer(), CreatePlayer()];
         mSfxPlayerList[1].Loops = true;
         App.Audio.AddSheet(SystemSoundEffect, inBackground: false, BuiltIn("SoundEffect/System"));
