@@ -13,6 +13,7 @@ internal sealed class ClipViewer(string wish) : Component
     public const string Folder = "content/clips";
 
     private readonly List<MovieClip> mShown = [];
+    private int[] mFrames = [];
     private DateTime mChanged;
 
     /// <summary>Lists the symbols that are still to be drawn.</summary>
@@ -48,7 +49,9 @@ internal sealed class ClipViewer(string wish) : Component
             if (step != 0) clip.CurrentFrame += step;
             if (App.Input.IsDown(Key.Enter)) clip.PlayAll();
         }
-        if (step != 0 && mShown.Count > 0) App.Log.Write($"frame {mShown[0].CurrentFrame - 1}");
+        if (step == 0 || mShown.Count == 0) return;
+        mFrames = [.. mShown.Select(clip => clip.CurrentFrame)];
+        App.Log.Write($"frame {mFrames[0] - 1}");
     }
 
     // Several symbols are named as in a:x@4+b:y, the lowest first. What follows a question mark fills text fields by
@@ -66,7 +69,7 @@ internal sealed class ClipViewer(string wish) : Component
             var halves = part.Split('?', 2);
             var (path, frame) = halves[0].Split('@') is [var before, var after] ? (before, int.Parse(after, CultureInfo.InvariantCulture)) : (halves[0], 0);
             var clip = App.Clips.Create(path.Replace(":", ".swf:"));
-            clip.CurrentFrame = frame + 1;
+            clip.CurrentFrame = mShown.Count < mFrames.Length ? mFrames[mShown.Count] : frame + 1;
             if (halves.Length > 1) Fill(clip, halves[1].Split('&').Select(pair => pair.Split('=', 2)).ToDictionary(pair => pair[0], pair => pair[^1]));
             stage.Root.AddChild(clip);
             mShown.Add(clip);

@@ -31,6 +31,18 @@ public sealed class LibraryTests
         Assert.Contains("mcNothing", Assert.Single(game.Log));
     }
 
+    [Theory]
+    [InlineData("colour pale gold+50", "")]
+    [InlineData("colour pale gould+50", "base.mcl:3: expected a colour")]
+    public void ColoursBuildOnEachOtherAlsoWhereLibrariesUseEachOther(string colour, string expected)
+    {
+        using var game = new ClipGame("sym a\n  - rect fill=pale\n",
+            ("base", $"use signs\ncolour gold #ffcc00\n{colour}\n"), ("signs", "sym ico\n  - rect fill=gold\n"));
+        game.Show("a");
+        Assert.Contains(expected, string.Join("", game.Log));
+        Assert.Equal(expected == "", game.Log.Count == 0);
+    }
+
     [Fact]
     public void PreloadingReportsBackForMissingAndRepeatedFilesToo()
     {

@@ -111,8 +111,18 @@ public sealed class ClipLibrary
     internal LibraryFile? Load(string name)
     {
         if (mFiles.TryGetValue(name, out var known)) return known;
-        var text = mRead(name);
-        return mFiles[name] = text == null ? null : new LibraryFile(name, text, Load);
+        if (mRead(name) is not { } text) return mFiles[name] = null;
+        var file = mFiles[name] = new LibraryFile(name, Load); // known before it is read, as libraries may use each other
+        try
+        {
+            file.Read(text);
+        }
+        catch (ClipFormatException)
+        {
+            mFiles.Remove(name);
+            throw;
+        }
+        return file;
     }
 
     private static string NameOf(string file) => file.EndsWith(Ending) ? file[..^Ending.Length] : file;

@@ -72,10 +72,12 @@ public sealed class DesktopWindow : IDisposable
 
     private static void FitToMonitor()
     {
-        int monitor = Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor());
-        if (monitor <= 0 || monitor * ShareOfMonitor >= Screen.ReferenceHeight) return;
-        int height = (int)(monitor * ShareOfMonitor);
-        Raylib.SetWindowSize(height * Screen.ReferenceWidth / Screen.ReferenceHeight, height);
+        int monitor = Raylib.GetCurrentMonitor(), room = Raylib.GetMonitorHeight(monitor);
+        if (room <= 0 || room * ShareOfMonitor >= Screen.ReferenceHeight) return;
+        int height = (int)(room * ShareOfMonitor), width = height * Screen.ReferenceWidth / Screen.ReferenceHeight;
+        var corner = Raylib.GetMonitorPosition(monitor);
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (room - height) / 2);
     }
 }
 

@@ -4,7 +4,9 @@ using System.Text.RegularExpressions;
 namespace Vantrel.Runtime.Clips;
 
 /// <summary>The colours, styles and symbols that one clip library declares, and those of the libraries that it uses.</summary>
-internal sealed partial class LibraryFile
+/// <param name="name">The name without an ending, such as CommonPopup.</param>
+/// <param name="find">Finds another library by its name.</param>
+internal sealed partial class LibraryFile(string name, Func<string, LibraryFile?> find)
 {
     /// <summary>The library that every other one uses without saying so.</summary>
     public const string BaseName = "base";
@@ -13,22 +15,19 @@ internal sealed partial class LibraryFile
     private readonly Dictionary<string, SourceLine> mStyles = [];
     private readonly Dictionary<string, SourceLine> mSymbols = [];
     private readonly List<(string Name, SourceLine Line)> mUsed = [];
-    private readonly Func<string, LibraryFile?> mFind;
     private LibraryFile[]? mSearched;
 
-    /// <param name="name">The name without an ending, such as CommonPopup.</param>
-    public LibraryFile(string name, string text, Func<string, LibraryFile?> find)
-    {
-        (Name, mFind) = (name, find);
-        foreach (var line in SourceLine.Read(name + ".mcl", text)) Declare(line);
-        mSearched = null; // a colour may have asked before all libraries were named
-    }
-
-    public string Name { get; }
+    public string Name => name;
     public IEnumerable<SourceLine> Symbols => mSymbols.Values;
 
     /// <summary>This library and all that it uses, the nearest first.</summary>
     private LibraryFile[] Searched => mSearched ??= [.. CollectUsed([])];
+
+    public void Read(string text)
+    {
+        foreach (var line in SourceLine.Read(Name + ".mcl", text)) Declare(line);
+        mSearched = null; // a colour may have asked before all libraries were named
+    }
 
     /// <summary>A symbol of this library or of those that it uses.</summary>
     public (LibraryFile File, SourceLine Line)? FindSymbol(string name)
@@ -67,13 +66,12 @@ internal sealed partial class LibraryFile
     private List<LibraryFile> CollectUsed(List<LibraryFile> found)
     {
         found.Add(this);
-        foreach (var (name, line) in mUsed)
+        foreach (var (used, line) in mUsed)
         {
-            var file = mFind(name);
-            if (file == null) throw line.Error($"there is no library {name}.mcl.");
+            var file = find(used) ?? throw line.Error($"there is no library {used}.mcl.");
             if (!found.Contains(file)) file.CollectUsed(found);
         }
-        if (Name != BaseName && mFind(BaseName) is { } common && !found.Contains(common)) common.CollectUsed(found);
+        if (Name != BaseName && find(BaseName) is { } common && !found.Contains(common)) common.CollectUsed(found);
         return found;
     }
 

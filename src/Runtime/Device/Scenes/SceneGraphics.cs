@@ -244,6 +244,7 @@ internal sealed class SceneGraphics
         Rlgl.ActiveTextureSlot(0);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Rlgl.DisableScissorTest();
         Rlgl.SetCullFace(1);
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();

@@ -43,6 +43,9 @@ internal sealed class WindowTarget(TargetStore targets, Action<Texture> soften)
     {
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(X, Y, Width, Height);
+        // Clearing ignores the viewport and would colour what lies beside the game too.
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(X, Y, Width, Height);
     }
 
     /// <summary>Brings what was drawn so far into the window; what follows is drawn there directly.</summary>
