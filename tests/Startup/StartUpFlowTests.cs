@@ -48,6 +48,52 @@ public sealed class StartUpFlowTests : IDisposable
         mGame.PlayUntil(() => Title != null);
     }
 
+    [Theory]
+    [InlineData(TitleMenuPopupWidget.MenuButtonType.DeleteDownloadData)]
+    [InlineData(TitleMenuPopupWidget.MenuButtonType.BatchDownload)]
+    public void DownloadsCanBeDeletedAndFetchedAllAtOnce(TitleMenuPopupWidget.MenuButtonType button)
+    {
+        bool isDeleting = button == TitleMenuPopupWidget.MenuButtonType.DeleteDownloadData;
+        mGame.PlayUntil(() => Title is { TapToStart.IsVisible: true }, isTapping: true);
+        int before = AssetBundleManager.Instance.MissingBundles.Count;
+        mGame.Click(Title!.MenuButton);
+        mGame.Click(NetGame.Find<TitleMenuPopupWidget>()!.ButtonList[(int)button]);
+        mGame.PlayUntil(() => mGame.Popup != null);
+        mGame.Click(mGame.Popup!.GreenButton);
+        for (int i = 0; i < 15; i++) mGame.Step(0.034); // the question closes
+        mGame.PlayUntil(() => isDeleting ? mGame.Popup is { EnterButton.IsVisible: true } : NetGame.Find<DownloadPopupWidget>() != null && !AssetBundleDownloader.Instance!.IsRunning);
+        int after = AssetBundleManager.Instance.MissingBundles.Count;
+        Assert.True(isDeleting ? after > before : after == 0, $"{before} were missing, and {after} are now.");
+        if (isDeleting) mGame.Click(mGame.Popup!.EnterButton);
+        else mGame.Tap(new Vector2(320, 924));
+        mGame.PlayUntil(() => VantrelSceneManager.CurrentScene is Vantrel.Logo.LogoSceneManager);
+        mGame.PlayUntil(() => Title != null, isTapping: true);
+    }
+
+    [Fact]
+    public void ComingBackToTheTitleLeavesNothingBehind()
+    {
+        mGame.PlayUntil(() => Title != null, isTapping: true);
+        void Visit(string scene)
+        {
+            global::Menu.CommonUtility.StartPreloadChangeScene(scene, true, ELoadingEffectType.Type0);
+            mGame.PlayUntil(() => VantrelSceneManager.CurrentScene?.Object.Name == scene && !ServiceLocator.Get<LoadingManager>()!.IsLoading);
+        }
+        (string, int, int, int, int) Count() => (string.Join(' ', App.Scenes.All.Select(scene => scene.Name)), App.Scenes.All.Sum(scene => scene.Roots.Sum(root => root.Subtree().Count())),
+            AssetBundleManager.Instance.LoadedCount, ResourceManager.Instance.CachedNumber, App.Routines.Count);
+        void Round()
+        {
+            Visit("MenuMain");
+            Visit("SceneTitle");
+            mGame.Tap(sMiddle);
+            mGame.PlayUntil(() => Title is { TapToStart.IsVisible: true });
+        }
+        Round();
+        var before = Count();
+        for (int i = 0; i < 5; i++) Round();
+        Assert.Equal(before, Count());
+    }
+
     public static TheoryData<ServerCondition, Action<NetGame>> Obstacles => new()
     {
         { ServerCondition.Maintenance, game => ServiceLocator.Get<WebViewManager>()!.Close() },

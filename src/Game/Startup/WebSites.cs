@@ -1,4 +1,5 @@
 using Vantrel.Net;
+using Vantrel.Title;
 
 namespace Vantrel.Startup;
 
@@ -8,6 +9,17 @@ public static class WebSites
     public static string Official => Address("OfficialSite", "/html/site/official.html");
     public static string Support => Address("SupportSite", "/html/site/support.html");
     public static string PrivacyPolicy => Address("PrivacyPolicy", "/html/terms/privacy.html");
+
+    /// <summary>
+    /// Shows a site in the player's browser. The server's own pages open inside the game, as browsers do not trust its
+    /// certificate.
+    /// </summary>
+    public static void Visit(string address)
+    {
+        bool isOwnPage = address.StartsWith(HostConfig.Instance.WebResourceDomain + "/", StringComparison.Ordinal);
+        if (isOwnPage) WebViewClosePopupWidget.ShowWebViewClosePopupUrl(address, null, true);
+        else App.OpenBrowser(address);
+    }
 
     private static string Address(string setting, string ownPage) =>
         App.Services.Setting(setting) is { Length: > 0 } address ? address : HostConfig.Instance.WebResourceDomain + ownPage;

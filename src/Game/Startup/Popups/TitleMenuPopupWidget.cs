@@ -61,8 +61,8 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
         Action[] actions =
         [
             () => WebViewClosePopupWidget.ShowWebViewClosePopup(NoticePage, null),
-            () => App.OpenBrowser(WebSites.Official),
-            () => App.OpenBrowser(WebSites.Support),
+            () => WebSites.Visit(WebSites.Official),
+            () => WebSites.Visit(WebSites.Support),
             OpenTakeover,
             AskForOpeningMovie,
             AskForDeletion,

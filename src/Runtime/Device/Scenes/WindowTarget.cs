@@ -15,7 +15,7 @@ internal sealed class WindowTarget(TargetStore targets, Action<Texture> soften)
     private bool mIsDirty;
     private bool mIsOver;
 
-    public int X => (int)mView.X;
+    public int X => (int)MathF.Round(mView.X); // as the clips, or a bare line shows beside them
     public int Y => Raylib.GetRenderHeight() - (int)(mView.Y + mView.Height);
     public int Width => (int)mView.Width;
     public int Height => (int)mView.Height;
