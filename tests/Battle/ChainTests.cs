@@ -54,7 +54,7 @@ public class ChainTests
 
     [Theory]
     [InlineData("falls", 1, 0, new[] { Red, Red, Blue }, new[] { 0, 1, 1 }, 1)]
-    [InlineData("survives three hits, then falls", 1, 1, new[] { Green, Green, Red }, new[] { 0, 0, 1 }, 1)]
+    [InlineData("survives one attack, which costs its guts twice", 1, 2, new[] { Green, Green, Red }, new[] { 0, 0, 1 }, 1)]
     [InlineData("is hit on by one doll alone", 1, 0, new[] { Red, Red, Red }, new[] { 0, 0, 0 }, 1)]
     [InlineData("falls when three dolls strike", 1, 0, new[] { Red, Blue, Green }, new[] { 0, 1, 1, 1 }, 1)]
     public void AttacksGoToWhoeverStillStands(string target, int hp, int guts, int[] dolls, int[] hit, int deaths)
@@ -66,6 +66,18 @@ public class ChainTests
         var result = battle.Chain(RandomValue.Create(1), [.. dolls.Select(doll => (doll, EDriveType.Normal, 0))]);
         Assert.Equal(hit, result.AttackResultDataList.Select(attack => battle.Enemies.IndexOf(attack.Defender)));
         Assert.True(deaths == log.Fallen.Count, target);
+    }
+
+    [Fact]
+    public void ATributeIsAnnouncedOnceAndHitsLikeNormalDrives()
+    {
+        using var battle = new BattleGame();
+        var log = new EventLog();
+        Assert.Equal(Damage(EDriveType.Normal), Damage(EDriveType.Tribute));
+        Assert.Equal([(TriggeredTribute, EBattleTriggerType.Tribute)], log.Events);
+
+        IEnumerable<int> Damage(EDriveType drive) => battle.Chain(RandomValue.Create(1), (Red, drive, 0), (Blue, drive, 1), (Red, drive, 1))
+            .AttackResultDataList.SelectMany(Chains.Hits).Select(hit => hit.Damage).ToArray();
     }
 
     /// <summary>Whole battles are to run by the thousand.</summary>

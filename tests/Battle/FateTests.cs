@@ -28,6 +28,17 @@ public class FateTests
         }
     }
 
+    [Fact]
+    public void EveryAilmentThatIsAnnouncedTakesHold()
+    {
+        using var battle = new BattleGame(BattleGame.TrainingGround);
+        var log = new EventLog();
+        foreach (var doll in battle.Dolls) Effects.Give(doll, EArtEffectId.EnchantPoison, 2, .1f);
+        Chains.Show(battle.Chain(RandomValue.Create(1), (0, EDriveType.Normal, 0), (1, EDriveType.Normal, 0), (2, EDriveType.Normal, 0)));
+        // One for each hit, of which the green doll has three, and as many for the joint blow.
+        Assert.Equal((10, 10), (log.Events.Count(happened => happened.Type == EBattleEventType.StatusAdded), battle.Enemies[0].GetComponent<StatusComponent>().GetBadStatusCount()));
+    }
+
     /// <summary>The numbers come from a second implementation of the rules.</summary>
     [Fact]
     public void ASeedGivesTheSameFightEverywhere()

@@ -10,12 +10,12 @@ public partial class BattleConfig
         (effectHealRate + 1) * (HealDriveHealRate * maxHp);
 
     public static float Planner_Calculate_ChainRate(EDriveType driveType, int chainCount) =>
-        ByChain(DamageChainRateTable, chainCount)[(int)driveType];
+        ByDrive(ByChain(DamageChainRateTable, chainCount), driveType);
 
     public static int Planner_Calculate_AttackerBurstPoint(
         float burstCorrection, EDriveType driveType, int attackOrder, bool isFirstForce, int chainCount, float effectRate) =>
-        (int)(BurstDriveRateTable[(int)driveType] * burstCorrection
-            * (BurstPointOrderBonusRateTable[(int)driveType][attackOrder] + (isFirstForce ? FirstForceBonus : 0))
+        (int)(ByDrive(BurstDriveRateTable, driveType) * burstCorrection
+            * (ByDrive(BurstPointOrderBonusRateTable, driveType)[attackOrder] + (isFirstForce ? FirstForceBonus : 0))
             * ByChain(BurstPointChainRateTable, chainCount) * Math.Max(effectRate + 1, 0));
 
     public static float Planner_Calculate_DefenderBurstPoint(float burstCorrection, float effectRate) =>
@@ -24,7 +24,7 @@ public partial class BattleConfig
     public static float Planner_Calculate_AttackBuffRate(float attackRate) => Math.Clamp(attackRate + 1, 0, AttackMaxBuffRate);
 
     public static float Planner_Calculate_AttackRateForDriveBase(EDriveType driveType, int attackOrder) =>
-        DriveRateTable[(int)driveType] * AttackOrderBonusRateTable[(int)driveType][attackOrder];
+        ByDrive(DriveRateTable, driveType) * ByDrive(AttackOrderBonusRateTable, driveType)[attackOrder];
 
     public static float Planner_Calculate_AttackRateForDriveChain(float attackRate) =>
         Math.Min(attackRate + 1, AttackMaxRateForDriveChain);
@@ -65,6 +65,9 @@ public partial class BattleConfig
     }
 
     public static float GetCameraFovByIndex(int index) => CameraFovArray[index];
+
+    /// <summary>The entry of a table by drive types. Bursts, tributes and impacts have none of their own: they count as normal drives.</summary>
+    internal static T ByDrive<T>(T[] table, EDriveType driveType) => table[Math.Max((int)driveType, (int)EDriveType.Normal)];
 
     /// <summary>Draws once, so the order of the formulas is the order of the battle's random numbers.</summary>
     private static float RandomNumber(float baseValue, float scale, RandomValue randomValue) =>

@@ -9,7 +9,7 @@ public class DriveEffectBase
     private static readonly DriveEffectBase[] mEffects =
         [new(), new DriveEffect_Force(), new DriveEffect_Chain(), new DriveEffect_Heal(), new DriveEffect_Guard(), new DriveEffect_Attribute()];
 
-    public static DriveEffectBase Of(EDriveType driveType) => mEffects[(int)driveType];
+    public static DriveEffectBase Of(EDriveType driveType) => BattleConfig.ByDrive(mEffects, driveType);
 
     /// <param name="attackOrder">The place of the drive in its chain.</param>
     /// <param name="chainCount">How long the chain is when the drive begins.</param>

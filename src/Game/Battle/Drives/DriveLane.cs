@@ -11,6 +11,9 @@ public static class DriveTypes
     /// <summary>The kind of action that an attack counts as; drives that name none are normal attacks.</summary>
     public static EBattleTriggerType ToTriggerType(this EDriveType driveType) => driveType switch
     {
+        EDriveType.Smash => EBattleTriggerType.Smash,
+        EDriveType.Tribute => EBattleTriggerType.Tribute,
+        EDriveType.Impact => EBattleTriggerType.Impact,
         EDriveType.Force => EBattleTriggerType.Force,
         EDriveType.Chain => EBattleTriggerType.Chain,
         EDriveType.Heal => EBattleTriggerType.Heal,

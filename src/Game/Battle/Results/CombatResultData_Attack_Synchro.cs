@@ -16,7 +16,8 @@ public class CombatResultData_Attack_Synchro : CombatResultData_Attack_Drive
     public new List<CombatResultData_Attack_Drive> ResultDataList { get; }
     public DamageResultData_NormalAttack TotalDamageResultData { get; }
 
-    public override void Apply() { }
+    /// <summary>Only ailments: the chain's bonus stands for the burst points.</summary>
+    public override void Apply() => TotalDamageResultData.ApplyStatusEffects();
 
     protected virtual void CalculateTotalDamageResultData()
     {

@@ -56,9 +56,7 @@ public class CombatResultData_NormalAttack(BattleCharacter attacker, BattleChara
 
     public override void Apply()
     {
-        foreach (var hit in DamageResultDataList)
-            foreach (var effect in hit.StatusEffectList)
-                Defender.GetComponent<StatusComponent>().AddStatusEffect(Attacker, effect);
+        foreach (var hit in DamageResultDataList) hit.ApplyStatusEffects();
         Attacker.GetComponent<BurstPointComponent>().BurstPoint += AttackerBurstPoint;
         Defender.GetComponent<BurstPointComponent>().BurstPoint += DefenderBurstPoint;
     }

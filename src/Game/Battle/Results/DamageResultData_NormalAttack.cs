@@ -31,4 +31,12 @@ public class DamageResultData_NormalAttack(BattleCharacter attacker, BattleChara
     public void UseGuts() => IsUsedGuts = true;
     public void SetBurstGaugeUpWhenWeakForce() => IsBurstGaugeUpWhenWeakForce = true;
     public void AddStatusEffect(StatusEffectBase statusEffect) => StatusEffectList.Add(statusEffect);
+
+    /// <summary>Leaves the target with the ailments that the hit has inflicted.</summary>
+    public void ApplyStatusEffects()
+    {
+        if (mStatusEffectList == null) return;
+        var status = Target.GetComponent<StatusComponent>();
+        foreach (var effect in mStatusEffectList) status.AddStatusEffect(Attacker, effect);
+    }
 }

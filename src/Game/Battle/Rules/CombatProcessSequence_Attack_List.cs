@@ -14,6 +14,8 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
     {
         var result = CreateCombatResultData_Attack_List(Attacks);
         result.SetDriveEffectCutinId(arguments.DriveEffectCutinId);
+        // A tribute takes up the whole chain.
+        if (Attacks[0].AttackType == EDriveType.Tribute) BattleEvents.Post(new Event_TriggeredTribute(Attacks[0].Attacker));
         Process_CheckSynchroBonus(result);
         for (int i = 0; i < Attacks.Count; i++)
             if (Attacks[i].ExtraInformation.Contains(EExtraAttackInformation.Critical)) result.DriveResultDataList[i].SetIsCritical();
