@@ -31,10 +31,14 @@ internal sealed partial class ArtAction
         [(EVerbCode.Heal, SameHp)] = Acting((art, result, attacker, rate) => Healed(art, result, rate, attacker.ForceType == result.Target.ForceType ? 2 : 1)),
         [(EVerbCode.Heal, Life)] = Acting((art, result, _, rate) => result.AddReviveHp((int)(art.GetEffectValue(0) * rate * MaxHp(result.Target)))),
 
-        [(Abnormal, Sleep)] = Ailing(Bad.Sleep), [(Abnormal, HighSleep)] = Ailing(Bad.SleepHigh),
-        [(Abnormal, Poison)] = Ailing(Bad.Poison), [(Abnormal, HighPoison)] = Ailing(Bad.PoisonHigh),
-        [(Abnormal, Dark)] = Ailing(Bad.Dark), [(Abnormal, HighDark)] = Ailing(Bad.DarkHigh),
-        [(Abnormal, WeakAbnormal)] = Ailing(Bad.WeakAbnormal), [(Abnormal, WeakDamage)] = Ailing(Bad.WeakDamage),
+        [(Abnormal, Sleep)] = Ailing(Bad.Sleep),
+        [(Abnormal, HighSleep)] = Ailing(Bad.SleepHigh),
+        [(Abnormal, Poison)] = Ailing(Bad.Poison),
+        [(Abnormal, HighPoison)] = Ailing(Bad.PoisonHigh),
+        [(Abnormal, Dark)] = Ailing(Bad.Dark),
+        [(Abnormal, HighDark)] = Ailing(Bad.DarkHigh),
+        [(Abnormal, WeakAbnormal)] = Ailing(Bad.WeakAbnormal),
+        [(Abnormal, WeakDamage)] = Ailing(Bad.WeakDamage),
         [(Abnormal, CanNotUseSkill)] = Ailing(Bad.CanNotUseSkill),
 
         [(EnemyAction, NextTurn)] = Acting(EnemyAction_NextTurn),
@@ -43,18 +47,8 @@ internal sealed partial class ArtAction
         [(EnemyAction, Nothing)] = Acting((_, result, _, _) => result.SetNothing()),
     };
 
-    // These verbs give their target the status effect that belongs to verb and effect.
-    private static readonly Dictionary<EVerbCode, EEffectCode[]> mStatusVerbs = new()
-    {
-        [LimitedBuff] = [Attack, Defense, Skill, Burst, Force, Chain, EEffectCode.Heal, Guard, EEffectCode.Attribute, Critical],
-        [LimitedDebuff] = [Attack, Defense, Skill, Burst, Force, Chain, EEffectCode.Heal],
-        [LimitedChange] =
-        [
-            Critical, DamageUp, DamageCut, IgnoreDefense, IgnoreAvoid, Avoid, AutoHeal, WeakDamage, AbnormalDamage, Drain, HighDrain,
-            SkillQuick, Protect, SpecialAttackByEthnicType,
-        ],
-        [LimitedEnchant] = [Poison, HighPoison, Dark, HighDark, Sleep, HighSleep, WeakAbnormal, WeakDamage, CanNotUseSkill],
-    };
+    // Arts of these verbs give their target the status effect that belongs to verb and effect.
+    private static readonly EVerbCode[] mStatusVerbs = [LimitedBuff, LimitedDebuff, LimitedChange, LimitedEnchant];
 
     public CheckFunction CheckSuccess { get; private init; } = (_, _, _, _, _) => true;
     public DamageFunction ApplyToDamage { get; private init; } = (_, _, _, _, _) => { };
@@ -64,7 +58,7 @@ internal sealed partial class ArtAction
     public static ArtAction? Find(EVerbCode verb, EEffectCode effect)
     {
         if (smExecuteList.TryGetValue((verb, effect), out var action)) return action;
-        return mStatusVerbs.TryGetValue(verb, out var effects) && effects.Contains(effect) ? smArtAction_Default : null;
+        return mStatusVerbs.Contains(verb) && ArtEffectIdCreator.Create(verb, effect) != EArtEffectId.None ? smArtAction_Default : null;
     }
 
     private static ArtAction Damaging(DamageFunction apply) => new() { ApplyToDamage = apply };

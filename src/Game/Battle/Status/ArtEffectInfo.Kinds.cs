@@ -1,0 +1,55 @@
+using Bad = Vantrel.Battle.EStatusBadType;
+using Icon = Vantrel.Battle.EArtEffectDisplayId;
+using Rates = Vantrel.Battle.StatusEffectUpDownParameter;
+using Traits = Vantrel.Battle.StatusEffectGoodBadParameter;
+
+namespace Vantrel.Battle;
+
+// The kinds of entries that the table of effects is made of.
+public partial class ArtEffectInfo
+{
+    private static ArtEffectInfo Revoke(EArtEffectId id) => new(id, EStatusEffectType.None, null);
+
+    private static ArtEffectInfo Up(EArtEffectId id, Action<Rates, float> apply) =>
+        new(id, EStatusEffectType.StatusUp, (_, values, type, time) => new StatusEffect_UpDown(id, values[0], type, time, apply));
+
+    /// <summary>The value that the action gets is negative already.</summary>
+    private static ArtEffectInfo Down(EArtEffectId id, Icon icon, Action<Rates, float> apply) =>
+        new(id, EStatusEffectType.StatusDown, (_, values, type, time) => new StatusEffect_UpDown(id, values[0], type, time, apply), icon);
+
+    private static ArtEffectInfo Good(EArtEffectId id, Action<Traits> apply) =>
+        new(id, EStatusEffectType.StatusGood, (_, _, type, time) => new StatusEffect_Good(id, [], type, time, (to, _) => apply(to)));
+
+    private static ArtEffectInfo Good(EArtEffectId id, Action<Traits, float> apply, Icon? icon = null) => new(
+        id, EStatusEffectType.StatusGood,
+        (_, values, type, time) => new StatusEffect_Good(id, [values[0]], type, time, (to, kept) => apply(to, kept[0])),
+        icon);
+
+    private static ArtEffectInfo Values(EArtEffectId id, Icon icon, Action<Traits, float[]> apply) =>
+        new(id, EStatusEffectType.StatusGood, (_, values, type, time) => new StatusEffect_Good(id, values, type, time, apply), icon);
+
+    private static ArtEffectInfo Enchant(EArtEffectId id, Bad ailment) =>
+        Values(id, (Icon)id, (to, values) => to._EnchantList.Add(ailment, new Traits.EnchantEffectValue(values)));
+
+    private static ArtEffectInfo Ailment(EArtEffectId id, Bad ailment, Icon? icon = null) =>
+        new(id, EStatusEffectType.StatusBad, (_, values, _, _) => StatusBadCreator.Create(ailment, values[0]), icon);
+
+    private static ArtEffectInfo Shown(EArtEffectId id, Icon? icon = null) => new(id, EStatusEffectType.StatusGood, null, icon);
+
+    private static ArtEffectInfo ShownBad(EArtEffectId id, Icon? icon = null) => new(id, EStatusEffectType.StatusBad, null, icon);
+
+    private static ArtEffectInfo Marker(EArtEffectId id, CreateFunction create) =>
+        new(id, EStatusEffectType.StatusGood, create, Icon.None);
+
+    private static ArtEffectInfo OnAttackCount(EArtEffectId id, EArtEffectId invoked) =>
+        Marker(id, (_, values, type, time) => new StatusEffect_InvokeOnAttackCount(id, values, type, time, invoked));
+
+    private static ArtEffectInfo OnRestHp(EArtEffectId id, EArtEffectId invoked) =>
+        Marker(id, (_, values, type, time) => new StatusEffect_InvokeOnRestHp(id, values, type, time, invoked));
+
+    private static ArtEffectInfo ArtOnDead(EArtEffectId id, EArtEffectId invoked) =>
+        Marker(id, (_, values, type, time) => new StatusEffect_InvokeArtOnDead(id, values, type, time, invoked));
+
+    private static ArtEffectInfo BadOnDead(EArtEffectId id, Bad ailment) =>
+        Marker(id, (_, values, type, time) => new StatusEffect_InvokeStatusBadOnDead(id, values, type, time, ailment));
+}
