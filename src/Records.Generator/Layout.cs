@@ -72,10 +72,10 @@ internal sealed class Layout(Action<Location, string> report)
                 report(field.Place, $"{record.Name} has two fields {field.Name}");
             }
 
-            var scalar = field.IsArray ? null : Scalar.Find(field.Type);
-            int alignment = scalar?.Alignment ?? 4;
+            // An array takes a count and a slot, a text or a record one slot.
+            var (size, alignment) = field.IsArray ? (8, 4) : (field.Scalar?.Size ?? 4, field.Scalar?.Alignment ?? 4);
             field.Offset = (end + alignment - 1) / alignment * alignment;
-            end = field.Offset + (scalar?.Size ?? (field.IsArray ? 8 : 4));
+            end = field.Offset + size;
         }
 
         if (end != record.Size)

@@ -7,8 +7,8 @@ namespace Vantrel.Records.Generator;
 /// <summary>Reads the declarations of one .records file.</summary>
 internal sealed class Parser(string file, SourceText text, Action<Location, string> report)
 {
-    private static readonly Regex sRecord = new(@"^record\s+(\w+)(?:\s*:\s*(\w+))?\s+(\d+)$");
-    private static readonly Regex sField = new(@"^(\w+)\s+(\w+)(\[\])?(?:\s+as\s+([\w.]+))?(\s+secret)?$");
+    private static readonly Regex sRecord = new(@"^record\s+(?<name>\w+)(\s*:\s*(?<base>\w+))?\s+(?<size>\d{1,9})$");
+    private static readonly Regex sField = new(@"^(?<name>\w+)\s+(?<type>\w+)(?<array>\[\])?(?<secret>\s+secret)?$");
 
     public List<Record> Parse()
     {
@@ -22,23 +22,22 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
             }
 
             var place = Location.Create(file, line.Span, text.Lines.GetLinePositionSpan(line.Span));
-            if (sRecord.Match(words) is { Success: true } record)
+            if (sRecord.Match(words) is { Success: true, Groups: var record })
             {
-                records.Add(new Record(record.Groups[1].Value, Optional(record.Groups[2]), int.Parse(record.Groups[3].Value), file, place));
+                string? baseName = record["base"].Success ? record["base"].Value : null;
+                records.Add(new Record(record["name"].Value, baseName, int.Parse(record["size"].Value), file, place));
             }
-            else if (records.Count > 0 && sField.Match(words) is { Success: true } field)
+            else if (records.Count > 0 && sField.Match(words) is { Success: true, Groups: var field })
             {
-                records[records.Count - 1].Fields.Add(new Field(field.Groups[1].Value, field.Groups[2].Value, field.Groups[3].Success,
-                    Optional(field.Groups[4]), field.Groups[5].Success, place));
+                records[records.Count - 1].Fields.Add(
+                    new Field(field["name"].Value, field["type"].Value, field["array"].Success, field["secret"].Success, place));
             }
             else
             {
-                report(place, "expected 'record NAME [: BASE] SIZE' or 'FIELD TYPE [as TYPE] [secret]'");
+                report(place, "expected 'record NAME [: BASE] SIZE' or 'FIELD TYPE [secret]'");
             }
         }
 
         return records;
     }
-
-    private static string? Optional(Group group) => group.Success ? group.Value : null;
 }

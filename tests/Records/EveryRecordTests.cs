@@ -7,7 +7,7 @@ public class EveryRecordTests
     private const string cSecretNames = "Token ServerID Password AuthCode";
 
     [Fact]
-    public void What_is_written_is_read_and_can_be_written_again()
+    public void WhatIsWrittenIsReadAndCanBeWrittenAgain()
     {
         foreach (var type in RecordType.All)
         {
@@ -22,7 +22,7 @@ public class EveryRecordTests
     }
 
     [Fact]
-    public void Damaged_bytes_end_in_an_error_that_names_record_and_field()
+    public void DamagedBytesEndInAnErrorThatNamesRecordAndField()
     {
         var random = new Random(20240607);
         int found = 0;
@@ -39,7 +39,7 @@ public class EveryRecordTests
     }
 
     [Fact]
-    public void Secrets_are_masked_in_dumps()
+    public void SecretsAreMaskedInDumps()
     {
         foreach (var type in RecordType.All)
         {

@@ -16,8 +16,8 @@ public class RecordDeclarationTests
     [InlineData("record A 0\nrecord A 0", "a.records(2): A is declared twice, also in a.records line 1")]
     [InlineData("record A 4\n  X int32\nrecord B : A 8\n  X int32", "a.records(4): B has two fields X")]
     [InlineData("record A : B 0\nrecord B : A 0", "a.records(1): A builds on itself")]
-    [InlineData("# records\nrecord A 4\n  X int32 public", "a.records(3): expected 'record NAME [: BASE] SIZE' or 'FIELD TYPE [as TYPE] [secret]'")]
-    public void A_wrong_declaration_is_reported_with_its_line(string declaration, string? fault)
+    [InlineData("# records\nrecord A 4\n  X int32 public", "a.records(3): expected 'record NAME [: BASE] SIZE' or 'FIELD TYPE [secret]'")]
+    public void AWrongDeclarationIsReportedWithItsLine(string declaration, string? fault)
     {
         var result = CSharpGeneratorDriver.Create(new RecordGenerator())
             .AddAdditionalTexts([new RecordsFile(declaration)])

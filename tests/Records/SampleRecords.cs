@@ -31,16 +31,16 @@ internal static class SampleRecords
             var writer = (BinarizedDataGenerator)Activator.CreateInstance(type.Writer)!;
             foreach (var field in type.Fields)
             {
-                field.Set(writer, Enumerable.Range(0, field.IsArray ? 2 : 1).Select(_ => Value(writer, field)).ToList());
+                field.Set(writer, Enumerable.Range(0, field.IsArray ? 2 : 1).Select(_ => Value(field)).ToList());
             }
 
             return writer;
         }
 
-        private object Value(BinarizedDataGenerator writer, RecordField field)
+        private object Value(RecordField field)
         {
             mNumber++;
-            object value = field.Type switch
+            return field.Type switch
             {
                 "int8" => mNumber % 127 + 1,
                 "bool8" => true,
@@ -48,7 +48,7 @@ internal static class SampleRecords
                 "int32" => 100_000 + mNumber,
                 "int64" or "guid64" => (3L << 32) + mNumber,
                 "float32" => mNumber + 0.25f,
-                "float16" => (Float16)(mNumber % 1000 + 0.5f),
+                "float16" => mNumber % 1000 + 0.5f,
                 "timestamp" => BinarizedDataBuffer.UnixEpoch.AddHours(mNumber),
                 "vector2" => new Vector2(mNumber, 0.5f),
                 "vector3" => new Vector3(mNumber, 0.5f, 2),
@@ -57,19 +57,6 @@ internal static class SampleRecords
                 "any" => Fill(RecordType.Of(sAnyRecord)),
                 var record => Fill(RecordType.Of(RecordType.FindClass(record)!)),
             };
-            return As(value, PropertyType(writer, field));
         }
-
-        private static Type PropertyType(BinarizedDataGenerator writer, RecordField field)
-        {
-            var type = writer.GetType().GetProperty(field.Name)!.PropertyType;
-            return field.IsArray ? type.GenericTypeArguments[0] : type;
-        }
-
-        private static object As(object value, Type type) =>
-            type.IsInstanceOfType(value) ? value
-            : type.IsEnum ? Enum.ToObject(type, value)
-            : type == typeof(float) ? (float)(Float16)value
-            : Activator.CreateInstance(type, Convert.ToInt16(value))!;
     }
 }

@@ -5,7 +5,7 @@ namespace Vantrel.Tests.Records;
 public class SocialRecordsTests
 {
     [Fact]
-    public void Chat_messages_say_their_kind()
+    public void ChatMessagesSayTheirKind()
     {
         var text = new ChatTextMessageDataGenerator { TextMessage = "abc" };
         var stamp = new ChatStampMessageDataGenerator { StampId = 5003 };
@@ -20,7 +20,7 @@ public class SocialRecordsTests
     }
 
     [Fact]
-    public void A_lobby_login_starts_like_a_free_run_login()
+    public void ALobbyLoginStartsLikeAFreeRunLogin()
     {
         var login = new LobbyDownlinkLoginGenerator { LocalAvatarId = 4, AvatarDataList = [], TimeOut = 20, RoomName = "abc", MoneyWheelJoin = 0xFF };
         byte[] bytes = SampleRecords.Bytes(login);
