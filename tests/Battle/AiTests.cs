@@ -13,21 +13,23 @@ public class AiTests
     [InlineData(true, "F,F,F", "0 1 2", "F")]
     [InlineData(false, "S,RF,S", "0 1 1", "R F")]
     [InlineData(false, "S,S,S", "0 1 2", "S")]
-    public void ANodeThatIsNotDoneGoesOnInTheNextRun(bool isSelector, string answers, string ran, string whole)
+    public void ANodeThatIsNotDoneGoesOnInTheNextRun(bool isSelector, string answers, string ran, string expected)
     {
         var notes = new List<int>();
         List<Node> nodes = [.. answers.Split(',').Select((own, index) => new Scripted(own, () => notes.Add(index)))];
-        var tree = new BehaviourTree { RootNode = isSelector ? new Composite_Selector { NodeList = nodes } : new Composite_Sequence { NodeList = nodes } };
+        Composite whole = isSelector ? new Composite_Selector { NodeList = nodes } : new Composite_Sequence { NodeList = nodes };
+        var tree = new BehaviourTree { RootNode = whole };
         var results = new List<char>();
         do results.Add(tree.Run().ToString()[0]);
         while (results[^1] == 'R');
-        Assert.Equal((ran, whole), (string.Join(' ', notes), string.Join(' ', results)));
+        Assert.Equal((ran, expected), (string.Join(' ', notes), string.Join(' ', results)));
     }
 
     [Fact]
     public void ADecoratorChangesTheAnswerButNeverEndsWhatIsRunning()
     {
-        Func<Decorator>[] kinds = [() => new Decorator_Failer(), () => new Decorator_Inverter(), () => new Decorator_RepeatUntilFail(), () => new Decorator_Succeeder()];
+        Func<Decorator>[] kinds =
+            [() => new Decorator_Failer(), () => new Decorator_Inverter(), () => new Decorator_RepeatUntilFail(), () => new Decorator_Succeeder()];
         Assert.Equal(["FFR", "FSR", "RFR", "SSR"], kinds.Select(make => string.Concat("SFR".Select(answer =>
         {
             var decorator = make();

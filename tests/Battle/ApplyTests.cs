@@ -59,7 +59,8 @@ public class ApplyTests
         more.SetChange(12);
         Assert.Same(result, result.MergeWithTarget(more));
         result.MergeWithTarget(new TargetResultData(doll, other, EBattleTriggerType.Buff));
-        Assert.Equal((70, true, false, .5f, 12, false), (result.Damage, result.HasDamage, result.HasHeal, result.BurstGaugeUpRate, result.ChangeEnemyId, result.IsMiss));
+        Assert.Equal((70, true, false, false), (result.Damage, result.HasDamage, result.HasHeal, result.IsMiss));
+        Assert.Equal((.5f, 12), (result.BurstGaugeUpRate, result.ChangeEnemyId));
     }
 
     [Fact]

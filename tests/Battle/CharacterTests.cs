@@ -38,9 +38,10 @@ public class CharacterTests
         player.GetComponent<DamageableComponent>().Hp = 7;
         player.GetComponent<BattleScoreComponent>().Score = 7;
         player.GetComponent<BurstComponent>().Trigger(null, RandomValue.Create(1));
-        Assert.Equal((true, 0, 0, false, 0), (
-            player.GetComponent<DamageableComponent>().IsNull, player.GetComponent<DamageableComponent>().Hp, player.GetComponent<BattleScoreComponent>().Score,
-            player.GetComponent<CharacterEnableComponent>().IsEnable, player.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter.GutsCount));
+        Assert.True(player.GetComponent<DamageableComponent>() is { IsNull: true, Hp: 0 });
+        Assert.Equal(0, player.GetComponent<BattleScoreComponent>().Score);
+        Assert.False(player.GetComponent<CharacterEnableComponent>().IsEnable);
+        Assert.Equal(0, player.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter.GutsCount);
         Assert.Throws<InvalidOperationException>(player.GetComponent<DriveComponent>);
     }
 
@@ -81,7 +82,8 @@ public class CharacterTests
             Assert.Equal(ECharacterIdleAnimationState.Idle, character.CurrentAnimatorIdleState);
             character.CurrentAnimatorIdleState = ECharacterIdleAnimationState.Tired;
             character.CurrentAnimatorState = ECharacterAnimationState.SkillAttack;
-            Assert.Equal((ECharacterIdleAnimationState.Tired, ECharacterAnimationState.SkillAttack), (character.CurrentAnimatorIdleState, character.CurrentAnimatorState));
+            Assert.Equal(ECharacterIdleAnimationState.Tired, character.CurrentAnimatorIdleState);
+            Assert.Equal(ECharacterAnimationState.SkillAttack, character.CurrentAnimatorState);
             character.CanUpdateWhenOffscreen = true;
             Assert.True(character.gameObject!.GetInChildren<SkinnedMeshRenderer>()!.UpdatesOffScreen);
         });

@@ -50,7 +50,8 @@ public class ConfigTests
     [Fact]
     public void ForcesAreStrongAgainstTwoOthersAndWeakAgainstTwo()
     {
-        Assert.Equal((DamageType.HighDown, DamageType.Up), (DamageType.GetDamageType(EForceType.Red, EForceType.Blue), DamageType.GetDamageType(EForceType.Purple, EForceType.Red)));
+        Assert.Equal(DamageType.HighDown, DamageType.GetDamageType(EForceType.Red, EForceType.Blue));
+        Assert.Equal(DamageType.Up, DamageType.GetDamageType(EForceType.Purple, EForceType.Red));
         int[] mirrored = [DamageType.Normal, DamageType.Down, DamageType.Up, DamageType.HighDown, DamageType.HighUp];
         EForceType[] forces = [EForceType.Red, EForceType.Blue, EForceType.Green, EForceType.Yellow, EForceType.Purple];
         foreach (var attacker in forces)

@@ -49,7 +49,9 @@ public class DurationTests
         status.AddStatusEffect(Effect(EArtEffectId.AttackRateUp, 3), QuestStatusComponent.EUpdateMode.PhaseEnd);
         status.AddStatusEffect(Effect(EArtEffectId.DefenseRateDown, 5), 4, QuestStatusComponent.EUpdateMode.PhaseStart);
         status.AddStatusEffect(Effect(EArtEffectId.SkillRateUp, 3), QuestStatusComponent.EUpdateMode.PhaseEnd);
-        Assert.Equal([(201, 5, 4, 0), (102, 3, 3, 1), (100, 3, 3, 1)], status.GenerateSaveData().Select(saved => (saved.Id, (int)saved.Time, (int)saved.LimiteTime, saved.UpdateMode)));
+        Assert.Equal(
+            [(201, 5, 4, 0), (102, 3, 3, 1), (100, 3, 3, 1)],
+            status.GenerateSaveData().Select(saved => (saved.Id, (int)saved.Time, (int)saved.LimiteTime, saved.UpdateMode)));
 
         Assert.True(status.RemoveStatusEffectByEffectType(EStatusEffectType.StatusDown));
         Assert.Equal([EArtEffectId.SkillRateUp, EArtEffectId.AttackRateUp], status.LimitedInfoList.Select(info => info.StatusEffect.ArtEffectId));

@@ -36,7 +36,8 @@ public class FateTests
         foreach (var doll in battle.Dolls) Effects.Give(doll, EArtEffectId.EnchantPoison, 2, .1f);
         Chains.Show(battle.Chain(RandomValue.Create(1), (0, EDriveType.Normal, 0), (1, EDriveType.Normal, 0), (2, EDriveType.Normal, 0)));
         // One for each hit, of which the green doll has three, and as many for the joint blow.
-        Assert.Equal((10, 10), (log.Events.Count(happened => happened.Type == EBattleEventType.StatusAdded), battle.Enemies[0].GetComponent<StatusComponent>().GetBadStatusCount()));
+        Assert.Equal(10, log.Events.Count(happened => happened.Type == EBattleEventType.StatusAdded));
+        Assert.Equal(10, battle.Enemies[0].GetComponent<StatusComponent>().GetBadStatusCount());
     }
 
     /// <summary>The numbers come from a second implementation of the rules.</summary>
@@ -47,10 +48,10 @@ public class FateTests
         var random = RandomValue.Create(12345);
         var chain = battle.Chain(random, (0, EDriveType.Force, 0), (1, EDriveType.Chain, 0), (2, EDriveType.Normal, 1));
         Assert.Equal([1119, 321, 116, 118, 111, 766], chain.AttackResultDataList.SelectMany(Chains.Hits).Select(hit => hit.Damage));
-        var skill = new CombatProcessSequence_ActiveSkill(new(battle.Dolls[0], battle.Enemies[2], random, battle.Dolls[0].GetComponent<SkillComponent>().GetSkill(0)!));
-        Assert.Equal([424], Damage(skill));
-        var burst = new CombatProcessSequence_Burst(new(battle.Dolls[4], null, random, battle.Dolls[4].GetComponent<BurstComponent>().BurstSkill!));
-        Assert.Equal([459, 1507, 756], Damage(burst));
+        var skill = battle.Dolls[0].GetComponent<SkillComponent>().GetSkill(0)!;
+        Assert.Equal([424], Damage(new CombatProcessSequence_ActiveSkill(new(battle.Dolls[0], battle.Enemies[2], random, skill))));
+        var burst = battle.Dolls[4].GetComponent<BurstComponent>().BurstSkill!;
+        Assert.Equal([459, 1507, 756], Damage(new CombatProcessSequence_Burst(new(battle.Dolls[4], null, random, burst))));
 
         static IEnumerable<int> Damage(CombatProcessSequence sequence) =>
             ((CombatResultData_SkillBurst)sequence.Execute()).DamageResultDataList.Select(hit => hit.Damage);

@@ -44,7 +44,7 @@ public class ManagerTests
         phases.EndFlipPhase();
         machine.CurrentState = new Begin(loop);
         Assert.True(phases.CurrentPhase is QuestBattleManager.EnemyPhase);
-        Assert.Equal([BattleManager.EStateType.PhaseBegin, BattleManager.EStateType.BattleLoop, BattleManager.EStateType.PhaseBegin, BattleManager.EStateType.BattleLoop], types);
+        Assert.Equal(["PhaseBegin", "BattleLoop", "PhaseBegin", "BattleLoop"], types.Select(type => type.ToString()));
     }
 
     private sealed class End(BattleManager.State next) : BattleManager.State_PhaseEndBase
@@ -65,7 +65,7 @@ public class ManagerTests
         foreach (var (doll, effect) in new[] { (0, EArtEffectId.Poison), (3, EArtEffectId.AutoHeal) })
         {
             battle.Dolls[doll].GetComponent<DamageableComponent>().Hp = 1000;
-            battle.Dolls[doll].GetComponent<StatusComponent>().AddStatusEffect(battle.Dolls[doll], ArtEffectInfo.CreateStatusEffect(effect, [0.1f], EEnableType.Limited, 3)!);
+            Effects.Give(battle.Dolls[doll], effect, 0.1f);
         }
         machine.CurrentState = new End(loop);
         Assert.Equal((false, BattleManager.EStateType.PhaseEnd), (battle.Manager.CanAcceptInput, battle.Manager.CurrentStateType));

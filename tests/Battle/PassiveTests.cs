@@ -15,7 +15,8 @@ public class PassiveTests
         using var battle = new BattleGame(BattleGame.TrainingGround);
         var first = battle.Enemies[0].GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter;
         Assert.Equal((1, true), (first.GutsCount, first.IgnoreStatusBadFlagList[(int)EStatusBadType.Sleep]));
-        Assert.Equal([Id.InvokeAttackRateUpOnDead, Id.InvokeDamageUpOnRestHp], battle.Enemies[1].GetComponent<StatusComponent>().GetStatusEffectList().Select(effect => effect.ArtEffectId));
+        var second = battle.Enemies[1].GetComponent<StatusComponent>().GetStatusEffectList();
+        Assert.Equal([Id.InvokeAttackRateUpOnDead, Id.InvokeDamageUpOnRestHp], second.Select(effect => effect.ArtEffectId));
     }
 
     [Fact]
@@ -71,9 +72,11 @@ public class PassiveTests
         Apply(status.InvokeOnDead());
         Assert.Empty(status.InvokeOnDead().GetTargetResultDataList());
 
-        var heir = battle.Dolls[1].GetComponent<StatusComponent>();
-        Assert.Equal((0.2f, 0.1f), (heir.GetEffectedParameter().UpDownParameter.DefenseRate, heir.GetEffectedParameter().GoodBadParameter.PoisonDamageRate));
-        Assert.Equal((500, 3), (battle.Dolls[1].GetComponent<BurstPointComponent>().BurstPoint, battle.Dolls[1].GetComponent<SkillComponent>().GetRecastList()[0]));
+        var heir = battle.Dolls[1];
+        var left = heir.GetComponent<StatusComponent>().GetEffectedParameter();
+        Assert.Equal((0.2f, 0.1f), (left.UpDownParameter.DefenseRate, left.GoodBadParameter.PoisonDamageRate));
+        Assert.Equal(500, heir.GetComponent<BurstPointComponent>().BurstPoint);
+        Assert.Equal([3], heir.GetComponent<SkillComponent>().GetRecastList());
 
         damageable.OnCharacterReviveCallback!(damageable);
         Assert.Equal(4, status.InvokeOnDead().GetTargetResultDataList().Count);

@@ -16,7 +16,10 @@ public class PlayerTests
         var lanes = new[] { EDriveType.Normal, EDriveType.Force, EDriveType.Heal };
         var plan = battle.Plan([.. dolls.Zip(lanes, (doll, lane) => (doll, lane, 1))]);
         Assert.Equal(attacks, string.Join(", ", plan.Select(attack =>
-            string.Join(' ', [battle.Dolls.FindIndex(doll => doll._CharacterId == attack.AttackerCharacterId), attack._DriveType, .. attack.ExtraInformationList.Cast<object>()]))));
+        {
+            int attacker = battle.Dolls.FindIndex(doll => doll._CharacterId == attack.AttackerCharacterId);
+            return string.Join(' ', [attacker, attack._DriveType, .. attack.ExtraInformationList.Cast<object>()]);
+        })));
         Assert.All(plan, attack => Assert.Equal(battle.Enemies[1]._CharacterId, attack.DefenderCharacterId));
         Assert.Equal(together, DriveEffectCutinIdUtility.CreateId(plan).ToString());
     }

@@ -12,7 +12,9 @@ public class SetUpTests
     public void TheSampleFightStandsReadyAfterItsSetUp()
     {
         using var battle = new BattleGame();
-        Assert.Equal("アカネ 000 2400/380/820, アオイ 001 3200/620/560, ミドリ 002 2500/430/640, コハク 100 2600/450/580, スミレ 101 2200/360/760", Show(battle.Dolls));
+        Assert.Equal(
+            "アカネ 000 2400/380/820, アオイ 001 3200/620/560, ミドリ 002 2500/430/640, コハク 100 2600/450/580, スミレ 101 2200/360/760",
+            Show(battle.Dolls));
         Assert.Equal("ミドリの影 000 2400/300/760, アカネの影 001 2400/300/760, アオイの影 002 2600/340/840", Show(battle.Enemies));
         Assert.Equal(battle.Dolls, battle.Manager.LocalPlayer!.SlaveList);
         Assert.Same(battle.Enemies[1], battle.Manager.FindBattleCharacter(new CharacterId(1, 0, 1, 0)));
@@ -55,7 +57,8 @@ public class SetUpTests
         Assert.Equal([1, 2, 3, 4, 5], battle.Dolls.Select(doll => doll._CharacterId.SubId));
         Assert.Equal("監獄兵 000 36000/12000/12000", Show(battle.Enemies));
         Assert.Equal("TestSkill", battle.Dolls[2].GetComponent<BurstComponent>().BurstAttackName);
-        Assert.Equal([(5, 0), (2, 0), (0, 0)], setUp.Get_PlayerData(0).Get_DollData(0)._MasterData.Get_DriveLane(0)._DriveLaneList.Select(drive => (drive.DriveType, drive.ForceType)));
+        var lane = setUp.Get_PlayerData(0).Get_DollData(0)._MasterData.Get_DriveLane(0)._DriveLaneList;
+        Assert.Equal([(5, 0), (2, 0), (0, 0)], lane.Select(drive => (drive.DriveType, drive.ForceType)));
     }
 
     [Fact]
@@ -81,7 +84,7 @@ public class SetUpTests
 
     private static string Show(IEnumerable<BattleCharacter> characters) => string.Join(", ", characters.Select(character =>
     {
-        var damageable = character.GetComponent<DamageableComponent>();
-        return $"{character.Name} {character.GetComponent<FormationComponent>()._FormationId} {damageable.Hp}/{damageable.DefPoint}/{character.GetComponent<AttackableComponent>().AtkPoint}";
+        var (damageable, attack) = (character.GetComponent<DamageableComponent>(), character.GetComponent<AttackableComponent>().AtkPoint);
+        return $"{character.Name} {character.GetComponent<FormationComponent>()._FormationId} {damageable.Hp}/{damageable.DefPoint}/{attack}";
     }));
 }

@@ -103,12 +103,14 @@ public class SkillAttackTests
         setUp._BurstSkillData.Add(new()
         {
             Id = Made, Name = "", Caption = "", Description = "",
-            ArtParameterRawData = [.. arts.Select((art, index) => new ArtParameterRawData_BurstGenerator { ArtId = first + index, Effect = art.Values, Grow = [], Enable = 2 })],
+            ArtParameterRawData = [.. arts.Select((art, index) =>
+                new ArtParameterRawData_BurstGenerator { ArtId = first + index, Effect = art.Values, Grow = [], Enable = 2 })],
         });
         setUp._PlayerSkillData.Add(new()
         {
             Id = Made, Name = "", Caption = "", Description = "",
-            ArtParameterRawData = [.. arts.Select((art, index) => new ArtParameterRawData_PlayerSkillGenerator { ArtId = first + index, Effect = art.Values[0] })],
+            ArtParameterRawData = [.. arts.Select((art, index) =>
+                new ArtParameterRawData_PlayerSkillGenerator { ArtId = first + index, Effect = art.Values[0] })],
         });
     });
 

@@ -37,7 +37,8 @@ public class SkillTests
     public void AnArtThatNeedsATargetDecidesForItsSkill(ETargetRoleType[] roles, bool isNeedTarget, ETargetSide side)
     {
         var arts = roles.Select((role, index) => new ArtDataGenerator { Id = 50 + index, TargetTypeId = (int)role }).ToList();
-        var parameters = arts.Select(art => (ArtParameterRawDataGenerator)new ArtParameterRawData_BurstGenerator { ArtId = art.Id, Effect = [], Grow = [] }).ToList();
+        List<ArtParameterRawDataGenerator> parameters =
+            [.. arts.Select(art => new ArtParameterRawData_BurstGenerator { ArtId = art.Id, Effect = [], Grow = [] })];
         using var battle = new BattleGame(changes: setUp =>
         {
             setUp._ArtData.AddRange(arts);

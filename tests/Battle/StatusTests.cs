@@ -31,7 +31,8 @@ public class StatusTests
     {
         using var battle = new BattleGame();
         var status = battle.Dolls[0].GetComponent<StatusComponent>();
-        foreach (var effect in Made("348 S 0.1 7, 320 S 0.3 0.1, 348 L 0.5 1001.0, 348 L 0.2 7, 320 L 0.4 0.2, 318 L 0.5")) status.AddStatusEffect(null, effect);
+        foreach (var effect in Made("348 S 0.1 7, 320 S 0.3 0.1, 348 L 0.5 1001.0, 348 L 0.2 7, 320 L 0.4 0.2, 318 L 0.5"))
+            status.AddStatusEffect(null, effect);
         var merged = status.GetEffectedParameter().GoodBadParameter;
         Assert.Equal([(7, 0.3f), (1001, 0.5f)], merged.AttackUpByEnemyId.Select(pair => (pair.Key, pair.Value)).Order());
         Assert.Equal([(0.4f, 0.2f), (0.3f, 0.1f)], merged._EnchantList[EStatusBadType.Poison]!.Select(value => (value[0], value[1])));
@@ -47,7 +48,8 @@ public class StatusTests
         for (int id = 0; id < 600; id++)
         {
             if (ArtEffectInfo.CreateStatusEffect((Id)id, [0.25f, 3], EEnableType.Limited, 2) is not { } effect) continue;
-            var again = ArtEffectInfo.CreateStatusEffect((Id)id, effect.GetEffectValueList() is { Length: > 0 } values ? values : [0], effect.EnableType, effect.EnableTime)!;
+            var values = effect.GetEffectValueList();
+            var again = ArtEffectInfo.CreateStatusEffect((Id)id, values.Length > 0 ? values : [0], effect.EnableType, effect.EnableTime)!;
             Assert.Equal((effect.Quantity, effect.EnableTime, Applied(effect)), (again.Quantity, again.EnableTime, Applied(again)));
         }
 
@@ -125,7 +127,8 @@ public class StatusTests
     private static List<StatusEffectBase> Made(string effects) => [.. effects.Split(", ").Select(text =>
     {
         var parts = text.Split(' ');
-        return ArtEffectInfo.CreateStatusEffect((Id)int.Parse(parts[0]), [.. parts[2..].Select(float.Parse)], parts[1] == "L" ? EEnableType.Limited : EEnableType.Static, 1)!;
+        var lasts = parts[1] == "L" ? EEnableType.Limited : EEnableType.Static;
+        return ArtEffectInfo.CreateStatusEffect((Id)int.Parse(parts[0]), [.. parts[2..].Select(float.Parse)], lasts, 1)!;
     })];
 
     /// <summary>Everything that differs from nothing.</summary>

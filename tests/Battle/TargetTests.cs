@@ -60,7 +60,8 @@ public class TargetTests
         Assert.Equal(0x02408027, id);
         var read = (TargetTypeId)id;
         Assert.Equal((Role.Common_OpponentAll, Priority.TotalGreaterHp), (read.TargetRoleType, read.TargetPriorityType));
-        Assert.Equal((true, false, true, false), (read.IsExistForceType(EForceType.Green), read.IsExistForceType(EForceType.All), read.IsExistRoleType(ERoleType.Attack), read.IsExistRoleType(ERoleType.None)));
+        Assert.Equal((true, false), (read.IsExistForceType(EForceType.Green), read.IsExistForceType(EForceType.All)));
+        Assert.Equal((true, false), (read.IsExistRoleType(ERoleType.Attack), read.IsExistRoleType(ERoleType.None)));
         Assert.True(read.IsExistGenderType(EGenderType.None));
         Assert.Throws<ArgumentException>(() => TargetTypeId.GenerateId(Role.Common_AllyOne, [false, true], [], [], Priority.GreaterHp));
     }
@@ -71,7 +72,8 @@ public class TargetTests
         using var battle = new BattleGame(BattleGame.TrainingGround);
         for (int i = 0; i < 6; i++) battle.Enemies[i].GetComponent<DamageableComponent>().Hp -= i;
         var picked = new HashSet<string>();
-        for (int i = 0; i < 100; i++) picked.Add(Show(battle, Find(battle, battle.Dolls[0], null, (int)Role.Common_OpponentOne | (int)Priority.TotalGreaterHp << 20, out _)));
+        int id = TargetTypeId.GenerateId(Role.Common_OpponentOne, [], [], [], Priority.TotalGreaterHp);
+        for (int i = 0; i < 100; i++) picked.Add(Show(battle, Find(battle, battle.Dolls[0], null, id, out _)));
         Assert.Equal(["A", "B", "C", "D", "E"], picked.Order());
     }
 

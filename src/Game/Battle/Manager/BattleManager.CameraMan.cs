@@ -16,7 +16,10 @@ public partial class BattleManager
     {
         var clip = controller.Clips.FirstOrDefault(clip => clip.Name.Contains("cam", StringComparison.OrdinalIgnoreCase));
         if (clip != null && CameramanAnimator?.Controller is AnimatorOverrideController overrides)
-            overrides.ApplyOverrides(overrides.GetOverrides().Where(pair => pair.Key.Name == ReplacedClip).Take(1).Select(pair => KeyValuePair.Create(pair.Key, clip)));
+        {
+            var replaced = overrides.GetOverrides().Where(pair => pair.Key.Name == ReplacedClip).Take(1);
+            overrides.ApplyOverrides(replaced.Select(pair => KeyValuePair.Create(pair.Key, clip)));
+        }
         Start(state);
     }
 

@@ -23,8 +23,11 @@ public partial class BattleManager
 
         protected abstract State GetNextState();
 
-        private static List<TargetResultData> GetTargetResultDataList() =>
-            [.. Phases.CurrentPhase!.CurrentTeam!.CharacterList.Select(character => character.GetComponent<StatusComponent>().GetTargetResultDataOnPhaseEnd()).OfType<TargetResultData>()];
+        private static List<TargetResultData> GetTargetResultDataList()
+        {
+            var characters = Phases.CurrentPhase!.CurrentTeam!.CharacterList;
+            return [.. characters.Select(character => character.GetComponent<StatusComponent>().GetTargetResultDataOnPhaseEnd()).OfType<TargetResultData>()];
+        }
 
         private static string GenerateCutSceneScriptName(int scriptId, string actorType, int actorIndex) =>
             $"Quest/QuestArtEffect_{scriptId:D4}_{actorType}_{actorIndex:D2}";

@@ -37,7 +37,10 @@ public abstract class PlayerDriveComponent : BattleCharacterComponent
 
     public virtual void CalculateAttackData(NormalAttackData data, SelectedItem[] items) => CalculateAttackCount(data, items);
 
-    /// <summary>Plans the attacks of a chain whose places are all filled. One doll alone ends it critically, all different ones strike once more together.</summary>
+    /// <summary>
+    /// Plans the attacks of a chain whose places are all filled. One doll alone ends it critically, all different ones strike
+    /// once more together.
+    /// </summary>
     public void CalculateAttackCount(NormalAttackData data, SelectedItem[] items)
     {
         for (int i = 0; i < items.Length; i++)

@@ -22,10 +22,8 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
         LoadModel();
     }
 
-    public override Vector3 SpawnPosition =>
-        BattleManager.Instance.SpawnPointList?.GetSpawnPosition(_CharacterId, Place, QuestBattleManager.Instance.PlayerPositionPattern) ?? Vector3.Zero;
-    public override Quaternion SpawnRotation =>
-        BattleManager.Instance.SpawnPointList?.GetSpawnRotation(_CharacterId, Place, QuestBattleManager.Instance.PlayerPositionPattern) ?? Quaternion.Identity;
+    public override Vector3 SpawnPosition => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, Place).Position;
+    public override Quaternion SpawnRotation => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, Place).Rotation;
 
     private FormationId Place => GetComponent<FormationComponent>()._FormationId;
 

@@ -32,10 +32,8 @@ public class BattleCharacter_Enemy : BattleCharacter
     public override CharacterId _CharacterId => (CharacterId)StaticEnemyData._CharacterId;
     public override int GameObjectPrototypeId => MasterData.Id / 100;
 
-    public override Vector3 SpawnPosition =>
-        BattleManager.Instance.SpawnPointList?.GetSpawnPosition(_CharacterId, Place, QuestBattleManager.Instance.EnemyPositionPattern) ?? Vector3.Zero;
-    public override Quaternion SpawnRotation =>
-        BattleManager.Instance.SpawnPointList?.GetSpawnRotation(_CharacterId, Place, QuestBattleManager.Instance.EnemyPositionPattern) ?? Quaternion.Identity;
+    public override Vector3 SpawnPosition => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, Place).Position;
+    public override Quaternion SpawnRotation => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, Place).Rotation;
 
     private FormationId Place => GetComponent<FormationComponent>()._FormationId;
 

@@ -11,8 +11,6 @@ public class BattleCharacter_Player_Quest : BattleCharacter_Player
         LoadModel();
     }
 
-    public override Vector3 SpawnPosition =>
-        BattleManager.Instance.SpawnPointList?.GetSpawnPosition(_CharacterId, FormationId.None, QuestBattleManager.Instance.PlayerPositionPattern) ?? Vector3.Zero;
-    public override Quaternion SpawnRotation =>
-        BattleManager.Instance.SpawnPointList?.GetSpawnRotation(_CharacterId, FormationId.None, QuestBattleManager.Instance.PlayerPositionPattern) ?? Quaternion.Identity;
+    public override Vector3 SpawnPosition => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, FormationId.None).Position;
+    public override Quaternion SpawnRotation => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, FormationId.None).Rotation;
 }

@@ -45,15 +45,18 @@ public partial class QuestBattleManager : BattleManager
         OnBeginWaveCallback?.Invoke();
     }
 
+    /// <summary>Where a character stands; in a battle without a scene, everyone at the same place.</summary>
+    public (Vector3 Position, Quaternion Rotation) GetSpawnPoint(CharacterId characterId, FormationId formationId)
+    {
+        if (SpawnPointList == null) return (Vector3.Zero, Quaternion.Identity);
+        int pattern = characterId.TeamId != 0 ? EnemyPositionPattern : PlayerPositionPattern;
+        return (SpawnPointList.GetSpawnPosition(characterId, formationId, pattern), SpawnPointList.GetSpawnRotation(characterId, formationId, pattern));
+    }
+
     public override TRS GetDefaultCharacterTRS(CharacterId characterId, FormationId formationId, int patternId)
     {
-        int pattern = characterId.TeamId != 0 ? EnemyPositionPattern : PlayerPositionPattern;
-        return new TRS
-        {
-            Position = SpawnPointList!.GetSpawnPosition(characterId, formationId, pattern),
-            Rotation = Rotations.ToEuler(SpawnPointList.GetSpawnRotation(characterId, formationId, pattern)),
-            Scale = Vector3.One,
-        };
+        var (position, rotation) = GetSpawnPoint(characterId, formationId);
+        return new TRS { Position = position, Rotation = Rotations.ToEuler(rotation), Scale = Vector3.One };
     }
 
     public override TRS GetDefaultCameraTRS() => new() { Scale = Vector3.One };

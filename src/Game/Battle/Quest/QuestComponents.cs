@@ -38,7 +38,8 @@ public class QuestCharacterEnableComponent : CharacterEnableComponent
 
     private void Evaluate()
     {
-        bool isEnable = !GetComponent<DamageableComponent>().IsDead && _BattleCharacter.FindComponent<EscapeableComponent>() is not { IsEscaped: true };
+        bool isEscaped = _BattleCharacter.FindComponent<EscapeableComponent>() is { IsEscaped: true };
+        bool isEnable = !GetComponent<DamageableComponent>().IsDead && !isEscaped;
         if (isEnable == mIsEnable) return;
         mIsEnable = isEnable;
         OnEnableStateChangedCallback?.Invoke(_BattleCharacter, isEnable);

@@ -21,7 +21,8 @@ public abstract partial class CombatProcessSequence_Attack(CombatProcessSequence
 
     /// <summary>What every attack needs to know.</summary>
     public class Arguments(
-        BattleCharacter attacker, BattleCharacter? defender, EBattleTriggerType battleTriggerType, RandomValue randomValue, CombatResultCache resultCache)
+        BattleCharacter attacker, BattleCharacter? defender, EBattleTriggerType battleTriggerType, RandomValue randomValue,
+        CombatResultCache resultCache)
     {
         public BattleCharacter Attacker => attacker;
         /// <summary>The chosen target; a skill may need none.</summary>

@@ -7,7 +7,7 @@ public partial class CombatProcessSequence_NormalAttack
     {
         /// <summary>For an attack on its own.</summary>
         public Arguments(BattleCharacter attacker, BattleCharacter defender, RandomValue randomValue)
-            : this(new CombatProcessSequence_Attack.Arguments(attacker, defender, EBattleTriggerType.Normal, randomValue, CombatResultCache.Dummy), 0, null) { }
+            : this(new(attacker, defender, EBattleTriggerType.Normal, randomValue, CombatResultCache.Dummy), 0, null) { }
 
         /// <summary>For an attack of a drive, at its place in the chain.</summary>
         public Arguments(CombatProcessSequence_Attack.Arguments baseArguments, int attackOrder, DriveResultData? driveResultData)

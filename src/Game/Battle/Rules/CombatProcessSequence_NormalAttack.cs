@@ -38,18 +38,17 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
         result.SetHitCount(Attacker.GetComponent<NormalAttackComponent>().HitCount);
         for (int hit = 0; hit < result.HitCount; hit++)
         {
-            ProcessBlock_CalculateNormalAttackDamage(result.DamageResultDataList[hit], attack, defense, result.HitCount);
-            Process_CalculateStatusGood(drains, result.DamageResultDataList[hit].Damage, result.AttackerDamageResultDataList[hit]);
+            var damage = result.DamageResultDataList[hit];
+            ProcessBlock_CalculateNormalAttackDamage(damage, attack, defense, result.HitCount);
+            Process_CalculateStatusGood(drains, damage.Damage, result.AttackerDamageResultDataList[hit]);
             foreach (var ailment in Process_CalculateStatusBad(Attacker, Defender))
             {
-                result.DamageResultDataList[hit].AddStatusEffect(ailment);
+                damage.AddStatusEffect(ailment);
                 BattleEvents.Post(new Event_StatusAdded(Attacker, Defender, ailment.ArtEffectId, TriggerType));
             }
         }
         if (!arguments.IsPartOfSynchro) ProcessBlock_CheckTargetIsDeath(result);
         Process_GainBurstGaugeInternal(result);
-        if (!arguments.IsPartOfSynchro)
-            foreach (var hit in result.DamageResultDataList) ResultCache.ApplyDamageResultData(hit);
         return result;
     }
 
@@ -112,6 +111,7 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
         var fate = Process_CheckTargetIsDeath(ResultCache, Attacker, Defender, damage, TriggerType);
         if (fate == EFate.Guts) result.UseGuts();
         if (fate == EFate.Dies) result.SetIsDead();
+        foreach (var hit in result.DamageResultDataList) ResultCache.ApplyDamageResultData(hit);
     }
 
     private void Process_GainBurstGaugeInternal(CombatResultData_NormalAttack result)

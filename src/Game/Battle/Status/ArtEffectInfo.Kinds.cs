@@ -31,6 +31,9 @@ public partial class ArtEffectInfo
     private static ArtEffectInfo Enchant(EArtEffectId id, Bad ailment) =>
         Values(id, (Icon)id, (to, values) => to._EnchantList.Add(ailment, new Traits.EnchantEffectValue(values)));
 
+    private static ArtEffectInfo Draining(EArtEffectId id, StatusEffect_Drain.EType strength) =>
+        new(id, EStatusEffectType.StatusGood, (_, values, type, time) => new StatusEffect_Drain(id, values, type, time, strength));
+
     private static ArtEffectInfo Ailment(EArtEffectId id, Bad ailment, Icon? icon = null) =>
         new(id, EStatusEffectType.StatusBad, (_, values, _, _) => StatusBadCreator.Create(ailment, values[0]), icon);
 

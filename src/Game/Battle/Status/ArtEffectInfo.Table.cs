@@ -59,8 +59,8 @@ public partial class ArtEffectInfo
         Enchant(EnchantDark, Bad.Dark),
         Enchant(EnchantDarkHigh, Bad.DarkHigh),
         Enchant(EnchantCanNotUseSkill, Bad.CanNotUseSkill),
-        new(Drain, EStatusEffectType.StatusGood, (id, values, type, time) => new StatusEffect_Drain(id, values, type, time, StatusEffect_Drain.EType.Drain)),
-        new(DrainHigh, EStatusEffectType.StatusGood, (id, values, type, time) => new StatusEffect_Drain(id, values, type, time, StatusEffect_Drain.EType.DrainHigh)),
+        Draining(Drain, StatusEffect_Drain.EType.Drain),
+        Draining(DrainHigh, StatusEffect_Drain.EType.DrainHigh),
         Values(Protect, (Icon)Protect, (to, values) =>
         {
             to.ProtectSuccessRate += values[0];

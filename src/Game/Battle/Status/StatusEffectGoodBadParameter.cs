@@ -5,6 +5,7 @@ namespace Vantrel.Battle;
 /// <summary>What good and bad status effects do to a character, beyond raising and lowering its values.</summary>
 public partial class StatusEffectGoodBadParameter
 {
+    // All in one place, so that resetting and merging cannot forget any.
     private readonly float[] mRates = new float[(int)Rate.Number];
     private Flag mFlags;
 

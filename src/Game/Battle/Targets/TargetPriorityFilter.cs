@@ -72,7 +72,8 @@ public static class TargetPriorityFilter
     private static BattleCharacter? GetRandomLimitedCharacter(ComparePriority rule, List<BattleCharacter> list, int range)
     {
         var admitted = list.Where(rule.CheckTarget);
-        BattleCharacter[] best = [.. (rule.IsGreater ? admitted.OrderByDescending(rule.GetPriority) : admitted.OrderBy(rule.GetPriority)).Take(range)];
+        var ranked = rule.IsGreater ? admitted.OrderByDescending(rule.GetPriority) : admitted.OrderBy(rule.GetPriority);
+        BattleCharacter[] best = [.. ranked.Take(range)];
         return best.Length == 0 ? null : best[BattleManager.Instance.RulesRandom.Int(0, best.Length)];
     }
 

@@ -1,7 +1,8 @@
 namespace Vantrel.Battle.Quest;
 
 /// <summary>A chain of normal attacks in a quest battle.</summary>
-public class CombatProcessSequence_Attack_List_Quest(CombatProcessSequence_Attack_List.Arguments arguments) : CombatProcessSequence_Attack_List(arguments)
+public class CombatProcessSequence_Attack_List_Quest(CombatProcessSequence_Attack_List.Arguments arguments)
+    : CombatProcessSequence_Attack_List(arguments)
 {
     private readonly RandomValue mRandom = arguments.Random;
 
@@ -15,7 +16,8 @@ public class CombatProcessSequence_Attack_List_Quest(CombatProcessSequence_Attac
 }
 
 /// <summary>One drive in a quest battle, where dolls may hit certain enemies harder.</summary>
-public class CombatProcessSequence_Attack_Drive_Quest(CombatProcessSequence_Attack_Drive.Arguments arguments) : CombatProcessSequence_Attack_Drive(arguments)
+public class CombatProcessSequence_Attack_Drive_Quest(CombatProcessSequence_Attack_Drive.Arguments arguments)
+    : CombatProcessSequence_Attack_Drive(arguments)
 {
     protected override CombatProcessSequence_NormalAttack CreateCombatProcessSequence(CombatProcessSequence_NormalAttack.Arguments attack)
     {
@@ -25,7 +27,8 @@ public class CombatProcessSequence_Attack_Drive_Quest(CombatProcessSequence_Atta
 }
 
 /// <summary>The joint blow of a chain in a quest battle.</summary>
-public class CombatProcessSequence_Attack_Synchro_Quest(CombatProcessSequence_Attack_Synchro.Arguments arguments) : CombatProcessSequence_Attack_Synchro(arguments)
+public class CombatProcessSequence_Attack_Synchro_Quest(CombatProcessSequence_Attack_Synchro.Arguments arguments)
+    : CombatProcessSequence_Attack_Synchro(arguments)
 {
     protected override CombatProcessSequence_Attack_Drive CreateChildCombatProcessSequence(CombatProcessSequence_Attack_Drive.Arguments child) =>
         new CombatProcessSequence_Attack_Drive_Quest(child);
@@ -37,7 +40,8 @@ public class CombatProcessSequence_Attack_Synchro_Quest(CombatProcessSequence_At
 }
 
 /// <summary>One normal attack in a quest battle.</summary>
-public class CombatProcessSequence_NormalAttack_Quest(CombatProcessSequence_NormalAttack.Arguments arguments) : CombatProcessSequence_NormalAttack(arguments);
+public class CombatProcessSequence_NormalAttack_Quest(CombatProcessSequence_NormalAttack.Arguments arguments)
+    : CombatProcessSequence_NormalAttack(arguments);
 
 /// <summary>Knows how much harder a doll hits certain enemies.</summary>
 public static class CombatProcessSequence_Utility_Quest
