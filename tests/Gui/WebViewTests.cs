@@ -92,9 +92,9 @@ public sealed class WebViewTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
+    [InlineData(true, "back")]
     [InlineData(false)]
-    public void TheBackKeyWorksOnceOnAPageEvenWhereTheGameDoesNotListen(bool doesGameListen)
+    public void TheBackKeyWorksOnceOnAPageAndOnlyWhereTheGameListens(bool doesGameListen, params string[] heard)
     {
         var keys = ServiceLocator.Get<InputManager>()!._SpecialKeyManager;
         keys.BackKey.PushPressedCallback(() => mHeard.Add("back"));
@@ -104,7 +104,8 @@ public sealed class WebViewTests : IDisposable
         App.Input.Press(Key.Escape);
         App.Input.Release(Key.Escape);
         for (int i = 0; i < 5; i++) mGame.Step(0.04);
-        Assert.Equal(["back"], mHeard);
+        Assert.Equal(heard, mHeard);
+        Assert.Equal(doesGameListen, keys.EnableCallback);
     }
 
     [Fact]

@@ -24,6 +24,10 @@ public class HostConfig : Component
     public string ResourceDomain { get; } = Address("https", "/assetbundle");
     public string WebResourceDomain { get; } = Address("https", "/WebAssets");
 
+    /// <summary>Whether an address lies in the folder of the game's own pages; host, port and whole folder names count.</summary>
+    public bool IsOwnPage(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var page) && new Uri(WebResourceDomain + "/").IsBaseOf(page);
+
     protected override void Wake() => sInstance.Value = this;
 
     private static string Address(string scheme, string path) => $"{scheme}://{App.Network.Server.Authority}{path}";

@@ -14,10 +14,9 @@ public static class WebSites
     /// Shows a site in the player's browser. The server's own pages open inside the game, as browsers do not trust its
     /// certificate.
     /// </summary>
-    public static void Visit(string address)
+    public static void Visit(string address, Action? onClose = null)
     {
-        bool isOwnPage = address.StartsWith(HostConfig.Instance.WebResourceDomain + "/", StringComparison.Ordinal);
-        if (isOwnPage) WebViewClosePopupWidget.ShowWebViewClosePopupUrl(address, null, true);
+        if (HostConfig.Instance.IsOwnPage(address)) WebViewClosePopupWidget.ShowWebViewClosePopupUrl(address, onClose, true);
         else App.OpenBrowser(address);
     }
 

@@ -1,36 +1,26 @@
 using AngleSharp.Dom;
 using AngleSharp.Html.Parser;
-using Jint;
-using Jint.Native;
-using Jint.Runtime;
+using Vantrel.Net;
 using Vantrel.Runtime.Device;
 
 namespace Vantrel.Gui;
 
-/// <summary>
-/// A page with its scripts. They see the texts of the page and nothing of the program, and a script that takes too much
-/// time or memory is ended.
-/// </summary>
+/// <summary>A page with its pictures. The scripts of the game's own pages run; those of others have no say here.</summary>
 internal sealed class WebPage : IDisposable
 {
-    private const long MostMemory = 16 << 20;
-    private const int MostStatements = 1_000_000;
-    private const int DeepestCall = 100;
-    private static readonly TimeSpan sLongestRun = TimeSpan.FromSeconds(1);
+    /// <summary>How long the game waits for a page to be read, and for each of its scripts. Usually that takes an instant.</summary>
+    public static readonly TimeSpan LongestWork = TimeSpan.FromSeconds(5);
 
     private readonly Dictionary<string, Texture?> mPictures = [];
+    private readonly WebPageScripts? mScripts;
     private bool mIsDisposed;
-
-    private readonly Jint.Engine mScripts = new(options => options
-        .LimitMemory(MostMemory).MaxStatements(MostStatements).LimitRecursion(DeepestCall)
-        .TimeoutInterval(sLongestRun).RegexTimeoutInterval(sLongestRun));
 
     public WebPage(string html, Uri address)
     {
         Address = address;
-        Document = new HtmlParser().ParseDocument(html);
-        mScripts.SetValue("document", new ScriptDocument(Document));
-        mScripts.SetValue("location", new ScriptLocation(this));
+        Document = Read(html);
+        if (HostConfig.Instance.IsOwnPage(address.AbsoluteUri))
+            mScripts = new WebPageScripts(Document, address, target => Navigate(target));
     }
 
     public Action? Changed { get; set; }
@@ -46,15 +36,14 @@ internal sealed class WebPage : IDisposable
         foreach (var script in Document.QuerySelectorAll("script:not([src])")) Run(script.TextContent);
     }
 
-    public void Call(string function, string[] arguments)
-    {
-        if (!mIsDisposed && mScripts.GetValue(function) is { } found && !found.IsUndefined())
-            Try(() => mScripts.Invoke(found, [.. arguments.Select(JsValue (text) => new JsString(text))]));
-    }
-
     public void Run(string? script)
     {
-        if (script != null && !mIsDisposed) Try(() => mScripts.Execute(script));
+        if (script != null && !mIsDisposed) mScripts?.Run(script);
+    }
+
+    public void Call(string function, string[] arguments)
+    {
+        if (!mIsDisposed) mScripts?.Call(function, arguments);
     }
 
     /// <summary>A picture of the page; none while it is on its way, after which <see cref="Changed"/> tells of it.</summary>
@@ -79,48 +68,21 @@ internal sealed class WebPage : IDisposable
         mIsDisposed = true;
         foreach (var picture in mPictures.Values) picture?.Dispose();
         mPictures.Clear();
-        mScripts.Dispose();
+        mScripts?.Dispose();
     }
 
-    // A script's message could repeat what it was given, the player's token among it.
-    private void Try(Action run)
+    // Elements that are nested and never closed can keep a parser busy for minutes. Such a page stays empty.
+    private static IDocument Read(string html)
     {
+        var parser = new HtmlParser();
+        using var limit = new CancellationTokenSource(LongestWork);
         try
         {
-            run();
+            return parser.ParseDocumentAsync(html, limit.Token).GetAwaiter().GetResult();
         }
-        catch (Exception error) when (error is JintException or TimeoutException or InsufficientExecutionStackException)
+        catch (OperationCanceledException)
         {
-            App.Log.Write($"A script of {Address.AbsolutePath} failed: {error.GetType().Name}.");
-        }
-    }
-
-    private sealed class ScriptDocument(IDocument document)
-    {
-        public ScriptElement? GetElementById(string id) => document.GetElementById(id) is { } found ? new ScriptElement(found) : null;
-    }
-
-    private sealed class ScriptElement(IElement element)
-    {
-        public string TextContent
-        {
-            get => element.TextContent;
-            set => element.TextContent = value;
-        }
-
-        public bool Hidden
-        {
-            get => element.HasAttribute("hidden");
-            set => element.ToggleAttribute("hidden", value);
-        }
-    }
-
-    private sealed class ScriptLocation(WebPage page)
-    {
-        public string Href
-        {
-            get => page.Address.AbsoluteUri;
-            set => page.Navigate(value);
+            return parser.ParseDocument("");
         }
     }
 }

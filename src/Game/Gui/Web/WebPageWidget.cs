@@ -36,7 +36,6 @@ internal sealed class WebPageWidget : FrameImage
     }
 
     public Area Area { get; }
-    public Action? OnBackKey { get; init; }
 
     /// <summary>Lays the page out as it is now.</summary>
     public void Arrange()
@@ -55,21 +54,10 @@ internal sealed class WebPageWidget : FrameImage
         mFadeStep = isShown ? step : -step;
         if (isShown && !IsVisible) (IsVisible, mMovieClip!.Alpha) = (true, BarelyVisible);
         mMovieClip!.MouseChildrenEnabled = isShown;
-        if (isShown) Listen();
-        else if (seconds <= 0) Leave();
+        if (!isShown && seconds <= 0) Leave();
     }
 
-    protected override void OnDestroy()
-    {
-        if (ServiceLocator.Get<InputManager>() is { } input) input.OnUpdate -= CheckBackKey;
-        mPage.Dispose();
-    }
-
-    private void Listen()
-    {
-        Input.OnUpdate -= CheckBackKey;
-        Input.OnUpdate += CheckBackKey;
-    }
+    protected override void OnDestroy() => mPage.Dispose();
 
     private void Leave()
     {
@@ -84,13 +72,6 @@ internal sealed class WebPageWidget : FrameImage
             Leave();
         else
             Follow();
-    }
-
-    // While the game listens to the back key itself, the page must not do the same again.
-    private void CheckBackKey(InputManager input)
-    {
-        var keys = input._SpecialKeyManager;
-        if (mFadeStep > 0 && App.Input.IsUp(Key.Escape) && !(keys.EnableCallback && keys.BackKey.EnablePressedCallback)) OnBackKey?.Invoke();
     }
 
     private void Follow()

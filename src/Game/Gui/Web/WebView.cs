@@ -10,11 +10,9 @@ public class WebView
     private WebPage? mPage;
     private WebPageWidget? mWidget;
 
-    public Func<WebView, bool>? OnShouldClose { get; set; }
     public Action<WebView, WebViewMessage>? OnMessageReceived { get; set; }
     /// <summary>Takes the status, 0 when there was no answer, and the address of the page.</summary>
     public Action<WebView, int, string>? OnPageFinished { get; set; }
-    public Action<WebView, int>? OnKeyCodeReceived { get; set; }
 
     /// <summary>The address of the page that is loaded.</summary>
     public string Url => mPage?.Address.AbsoluteUri ?? "";
@@ -62,7 +60,7 @@ public class WebView
     {
         mWidget?.Fade(false, 0);
         mPage = page;
-        mWidget = new WebPageWidget(page, area) { OnBackKey = () => OnKeyCodeReceived?.Invoke(this, WebViewManager.KeyCodeBack) };
+        mWidget = new WebPageWidget(page, area);
         ServiceLocator.Get<GuiManager>()!.Root_Popup.AddChild(mWidget);
         page.Navigate = address => Navigate(page, address);
         page.Start();

@@ -7,8 +7,6 @@ namespace Vantrel.Gui;
 /// <summary>Shows pages of the web over the interface, one at a time, and does what the game's own pages ask for.</summary>
 public class WebViewManager : IService
 {
-    public const int KeyCodeBack = 4;
-
     private const float FadeSeconds = 0.4f;
 
     private readonly WebView webviewIns = new();
@@ -16,10 +14,8 @@ public class WebViewManager : IService
 
     public WebViewManager()
     {
-        webviewIns.OnShouldClose = OnEventShouldClose;
         webviewIns.OnMessageReceived = OnEventMessageReceived;
         webviewIns.OnPageFinished = OnPageFinished;
-        webviewIns.OnKeyCodeReceived = OnKeyCodeReceived;
     }
 
     /// <summary>Runs once when the view closes, after the callback of whoever opened it.</summary>
@@ -56,7 +52,7 @@ public class WebViewManager : IService
     public void ClearCache() { }
 
     /// <summary>The view is only hidden; the next page uses it again.</summary>
-    public bool OnEventShouldClose(WebView view)
+    public void OnEventShouldClose(WebView view)
     {
         IsOpened = false; // a page that is still loading must not appear after all
         view.Hide(FadeSeconds);
@@ -64,7 +60,6 @@ public class WebViewManager : IService
         closeCallBack = OnCloseWebViewEvent = null;
         Multicast.Raise(callback);
         Multicast.Raise(listener);
-        return false;
     }
 
     public void OnPageFinished(WebView view, int statusCode, string url)
@@ -74,14 +69,14 @@ public class WebViewManager : IService
             if (IsOpened) OnLoadFailed?.Invoke();
             return;
         }
-        if (IsOwnPage(url)) view.Call("OnLoadedBase", "", AccountManager_Vantrel.GetToken());
+        if (HostConfig.Instance.IsOwnPage(url)) view.Call("OnLoadedBase", "", AccountManager_Vantrel.GetToken());
         if (IsOpened) view.Show(FadeSeconds);
     }
 
     /// <summary>Does what a page asks for. Pages from elsewhere are shown, but have nothing to say.</summary>
     public void OnEventMessageReceived(WebView view, WebViewMessage message)
     {
-        if (!IsOwnPage(view.Url)) return;
+        if (!HostConfig.Instance.IsOwnPage(view.Url)) return;
         switch (message.Path)
         {
             case "PlayVoice":
@@ -104,22 +99,6 @@ public class WebViewManager : IService
                 OnMessageReceived?.Invoke(view, message);
                 break;
         }
-    }
-
-    /// <summary>Lets the back key work on a page even where the game itself does not listen to it.</summary>
-    public void OnKeyCodeReceived(WebView view, int keyCode)
-    {
-        GDebug.Log($"OnKeyCodeReceived : {keyCode}");
-        if (keyCode != KeyCodeBack || ServiceLocator.Get<InputManager>()?._SpecialKeyManager is not { } keys) return;
-        keys.EnableCallback = keys.BackKey.EnablePressedCallback = true;
-        keys.BackKey.PressedCallback.Value();
-    }
-
-    /// <summary>Whether an address lies in the folder of the game's own pages, host, port and whole folder names compared.</summary>
-    private static bool IsOwnPage(string url)
-    {
-        var home = new Uri(HostConfig.Instance.WebResourceDomain + "/");
-        return Uri.TryCreate(url, UriKind.Absolute, out var page) && home.IsBaseOf(page);
     }
 
     private static void PlaySoundEffect(WebViewMessage message)
