@@ -41,7 +41,6 @@ public sealed class GameCallTests : IDisposable
     [Fact]
     public void OneWindowRetriesAllLostRequestsWithTheSameBytesOnceTheServerIsBack()
     {
-        int port = mGame.Server.Running.Address.Port;
         mGame.StopServer();
         foreach (string name in (string[])["first", "second", "third"]) Send(name);
         mGame.WaitFor(() => mGame.Popup != null && BusyIcon.Instance!.IsVisible == false);
@@ -55,7 +54,7 @@ public sealed class GameCallTests : IDisposable
             lock (bodies) bodies.Add(new HttpRequestPackage(body.ToArray(), 0).Data.As<UpLink_RegisterInfo>().RegisterUserName);
             await NetGame.Answer(200, NetGame.Envelope(sNoon))(context, null!);
         };
-        mGame.Server.Start(port);
+        mGame.Server.Start();
         mGame.Click(mGame.Popup.RedButton);
         mGame.WaitFor(() => mHeard.Count == 3);
         Assert.Equal(["first done", "second done", "third done"], mHeard.Order());
@@ -108,6 +107,26 @@ public sealed class GameCallTests : IDisposable
         Send("request");
         mGame.WaitFor(() => NetGame.Scene == scene);
         Assert.Null(mGame.Popup);
+    }
+
+    [Fact]
+    public void AMaintenanceIsShownOnceHoweverManyRequestsHearOfIt()
+    {
+        var late = new TaskCompletionSource();
+        int asked = 0, answered = 0;
+        HttpRequest.OnHttpReceiveCallback += (_, _) => answered++;
+        mGame.Server.Fault = async (context, _) =>
+        {
+            if (Interlocked.Increment(ref asked) == 1) await late.Task;
+            context.Response.StatusCode = 503;
+        };
+        Send("one");
+        Send("other");
+        var loading = ServiceLocator.Get<LoadingManager>()!;
+        mGame.WaitFor(() => NetGame.Scene == "SceneMainte" && !loading.IsLoading);
+        late.SetResult();
+        mGame.WaitFor(() => answered == 2);
+        Assert.False(loading.IsLoading);
     }
 
     [Theory]

@@ -28,6 +28,9 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
 
     public bool IsLoading => mChange != null || mOtherLoads > 0;
 
+    /// <summary>Whether the player is on the way to a scene, be it after others.</summary>
+    public bool IsComing(string scene) => NextScene == scene || mWaiting.Any(change => change.Scene == scene);
+
     /// <summary>While set, the old scene may not let go yet.</summary>
     public bool IsWaitUnloadStage { get; set; }
 

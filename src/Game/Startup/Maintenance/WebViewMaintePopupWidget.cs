@@ -11,21 +11,17 @@ public class WebViewMaintePopupWidget() : BasicWebViewFramePopupWidget("CommonPo
     private const string SceneMainte = "SceneMainte";
     private const string Page = "/html/maintenance/maintenance.html";
 
-    /// <summary>Every request that fails asks for the scene; one is enough.</summary>
-    private static readonly PerGame<bool> sIsComing = new();
-
     public ButtonWidget OfficialLinksButton { get; private set; } = null!;
     public ButtonWidget ContactButton { get; private set; } = null!;
 
     protected override string Window => "mcPopupEtcWebView01";
 
+    /// <summary>Leads to the scene of the maintenance. Every request that fails asks for it; once is enough.</summary>
     public static void ShowWebViewMainteScene()
     {
-        if (sIsComing.Value) return;
-        sIsComing.Value = true;
         var loading = ServiceLocator.Get<LoadingManager>()!;
-        loading.RegisterOnLoadingFinishedCallback(() => sIsComing.Value = false);
-        loading.StartLoading(SceneMainte, ELoadingEffectType.Type2);
+        bool isThere = VantrelSceneManager.CurrentScene is { IsAlive: true } scene && scene.Object.Scene!.Name == SceneMainte;
+        if (!isThere && !loading.IsComing(SceneMainte)) loading.StartLoading(SceneMainte, ELoadingEffectType.Type2);
     }
 
     public static WebViewMaintePopupWidget ShowWebViewMaintePopup()
@@ -41,7 +37,7 @@ public class WebViewMaintePopupWidget() : BasicWebViewFramePopupWidget("CommonPo
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        OfficialLinksButton = Button("mcMenuBtn01", () => App.OpenBrowser(WebSites.Official));
-        ContactButton = Button("mcMenuBtn02", () => App.OpenBrowser(WebSites.Support));
+        OfficialLinksButton = Button("mcMenuBtn01", () => WebSites.Visit(WebSites.Official, ShowPage));
+        ContactButton = Button("mcMenuBtn02", () => WebSites.Visit(WebSites.Support, ShowPage));
     }
 }

@@ -29,16 +29,16 @@ public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWi
 
     protected override void OnBackKey() => Close();
 
+    protected void ShowPage()
+    {
+        mPages.OnLoadFailed = OfferRetry;
+        mPages.ShowUrl(mUrl, WebViewFrame, ClosePopup, isFullScreen);
+    }
+
     private void OpenPage(IPopupWidget popup)
     {
         OnOpened -= OpenPage;
         ShowPage();
-    }
-
-    private void ShowPage()
-    {
-        mPages.OnLoadFailed = OfferRetry;
-        mPages.ShowUrl(mUrl, WebViewFrame, ClosePopup, isFullScreen);
     }
 
     /// <summary>A page that did not come may have brought the only way out.</summary>
