@@ -36,11 +36,14 @@ public class AccountTests
         using (new NetGame(files: files)) Assert.Equal(login, AccountManager_Vantrel.GetServerId());
     }
 
-    [Fact]
-    public void AFullDiskCostsNoAccountAndKeepsNobodyOut()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFullDiskCostsNoAccountAndKeepsNobodyOut(bool hasSavedBefore)
     {
         var files = new MemoryFiles();
         using var game = new NetGame(files: files);
+        if (hasSavedBefore) AccountManager_Vantrel.SetLastLoginAccountID("6");
         files.Before = (access, _) =>
         {
             if (access == "write") throw new IOException("The disk is full.");
@@ -50,6 +53,7 @@ public class AccountTests
         Assert.Contains("端末の容量が足りず", game.Popup!.MainText.Text);
         Assert.Equal("", AccountManager_Vantrel.GetServerId());
         AccountManager_Vantrel.SetLastLoginAccountID("7");
+        Assert.Equal(InstallationId.Get(), InstallationId.Get());
     }
 
     [Theory]

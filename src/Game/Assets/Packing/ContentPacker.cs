@@ -27,7 +27,7 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
             {
                 UpdateAlone(outputFolder);
             }
-            catch (ContentException error)
+            catch (Exception error) when (error is ContentException or IOException or UnauthorizedAccessException)
             {
                 log($"The content stays as it was: {error.Message}");
             }

@@ -51,11 +51,11 @@ public class AccountManager_Vantrel : IService
         return serverIdCache.Value;
     }
 
-    public static void SetLastAppVersion(string appVersion) => TrySave(AppVersionSharedKey, appVersion);
+    public static void SetLastAppVersion(string appVersion) => TrySave(AppVersionSharedKey, () => Save(AppVersionSharedKey, appVersion));
 
     public static string GetLastAppVersion() => Load(AppVersionSharedKey);
 
-    public static void SetLastLoginAccountID(string accountId) => TrySave(LastLoginAccountIdSharedKey, accountId);
+    public static void SetLastLoginAccountID(string accountId) => TrySave(LastLoginAccountIdSharedKey, () => Save(LastLoginAccountIdSharedKey, accountId));
 
     public static string GetLastLoginAccountId() => Load(LastLoginAccountIdSharedKey);
 
@@ -80,22 +80,33 @@ public class AccountManager_Vantrel : IService
     /// <summary>The number by which players know each other.</summary>
     public string GetAccountID() => Title.StartUpData.GetStartUpData()!.Data!.AccountID;
 
-    private static void Save(string name, string value)
-    {
-        Stores.ConstSaveData.Set(GetEnvironmentSharedKey(name), Encrypt(value));
-        Stores.ConstSaveData.Flush();
-    }
-
-    // A full disk must not keep out a player whose login is there already.
-    private static void TrySave(string name, string value)
+    /// <summary>For what is not the login: a full disk must not keep out a player who has one already.</summary>
+    internal static void TrySave(string name, Action save)
     {
         try
         {
-            Save(name, value);
+            save();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             App.Log.Write($"{name} could not be saved: {error.Message}");
+        }
+    }
+
+    private static void Save(string name, string value)
+    {
+        var store = Stores.ConstSaveData;
+        int key = GetEnvironmentSharedKey(name);
+        byte[] known = store.Get<byte[]>(key, []);
+        try
+        {
+            store.Set(key, Encrypt(value));
+            store.Flush();
+        }
+        catch
+        {
+            store.Set(key, known); // or it would count as saved
+            throw;
         }
     }
 

@@ -14,7 +14,7 @@ public static class InstallationId
         if (known != "") return known;
         string made = Guid.NewGuid().ToString("N");
         store.Set(sKey, made);
-        store.Flush();
+        AccountManager_Vantrel.TrySave(nameof(InstallationId), store.Flush);
         return made;
     }
 }
