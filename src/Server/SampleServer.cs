@@ -60,7 +60,7 @@ public sealed class SampleServer : IAsyncDisposable
         ChatCalls.Register(api);
         more(api);
 
-        var host = Listen(options.Port, certificate);
+        var host = Listen(certificate);
         if (faults != null) host.Use(faults);
         host.UseHostFiltering();
         string assets = Path.Combine(options.StateFolder, "assetbundle");
@@ -73,14 +73,14 @@ public sealed class SampleServer : IAsyncDisposable
         return new SampleServer(host, certificate, calls);
     }
 
-    private static WebApplication Listen(int port, X509Certificate2 certificate)
+    private static WebApplication Listen(X509Certificate2 certificate)
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = LargestRequest;
-            kestrel.Listen(IPAddress.Loopback, port, listener => listener.UseHttps(certificate));
+            kestrel.Listen(IPAddress.Loopback, 0, listener => listener.UseHttps(certificate));
         });
         builder.Services.AddSingleton<IHostLifetime, LifetimeOfTheGame>();
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(1));

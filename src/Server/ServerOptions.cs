@@ -12,9 +12,6 @@ public sealed record ServerOptions
     /// <summary>The folder in which the server keeps its accounts and its certificate.</summary>
     public required string StateFolder { get; init; }
 
-    /// <summary>The port on this machine; 0 takes a free one.</summary>
-    public int Port { get; init; }
-
     /// <summary>The row of the sample world's table of beginnings that a new account gets.</summary>
     public string Beginning { get; init; } = "new";
 

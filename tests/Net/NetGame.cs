@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Http;
 using Vantrel.Assets;
 using Vantrel.Common;
@@ -11,7 +14,9 @@ namespace Vantrel.Tests.Net;
 /// <summary>A whole game without a window that plays against a real server on this machine.</summary>
 public sealed class NetGame : IDisposable
 {
-    private const int LongestWait = 20_000;
+    private static readonly TimeSpan sLongestWait = TimeSpan.FromMinutes(2);
+    /// <summary>The longest step of a game that plays at its own pace.</summary>
+    private const double LongestStep = 0.04;
 
     private readonly TestGame mGame;
     private readonly Network mNetwork;
@@ -20,7 +25,7 @@ public sealed class NetGame : IDisposable
     public NetGame(string beginning = "new", IFiles? files = null, bool isWhole = false)
     {
         Server = new TestServer(beginning, isWhole);
-        mNetwork = new Network(Server.Running.Address, Server.Running.Certificate);
+        mNetwork = new Network(Server.Running.Address, Connections);
         mGame = new TestGame(new Platform
         {
             Files = files ?? new MemoryFiles(),
@@ -46,15 +51,21 @@ public sealed class NetGame : IDisposable
 
     public void Step(double seconds = 0.001) => mGame.Runtime.Step(seconds);
 
-    /// <summary>Steps the game, with little game time passing, until something has happened.</summary>
+    /// <summary>
+    /// Plays until something has happened. The game's time never runs ahead of the clock, so that no request is given up
+    /// too early on a busy machine, and follows it as well as it can, so that no window takes for ever to open.
+    /// </summary>
     public void WaitFor(Func<bool> condition)
     {
-        long end = Environment.TickCount64 + LongestWait;
+        var clock = Stopwatch.StartNew();
+        var last = clock.Elapsed;
         while (!condition())
         {
-            Assert.True(Environment.TickCount64 < end, "It did not happen.");
-            Step();
+            Assert.True(last < sLongestWait, "It did not happen.");
             Thread.Sleep(1);
+            var now = clock.Elapsed;
+            Step(Math.Min((now - last).TotalSeconds, LongestStep));
+            last = now;
         }
     }
 
@@ -69,10 +80,10 @@ public sealed class NetGame : IDisposable
     /// <summary>Lets the game play on at its own pace, tapping splashes away if asked, until something has happened.</summary>
     public void PlayUntil(Func<bool> condition, bool isTapping = false)
     {
-        long end = Environment.TickCount64 + 120_000;
+        var clock = Stopwatch.StartNew();
         for (int frame = 0; !condition(); frame++)
         {
-            Assert.True(Environment.TickCount64 < end,
+            Assert.True(clock.Elapsed < sLongestWait,
                 $"It did not happen in {VantrelSceneManager.CurrentScene?.Object.Name}. A window says: {Popup?.MainText.Text}. Loading: {ServiceLocator.Get<LoadingManager>()?.IsLoading}");
             // A request must not run out of game time on a busy machine.
             Step(IsBusy ? 0.001 : 0.034);
@@ -108,6 +119,27 @@ public sealed class NetGame : IDisposable
         mGame.Dispose();
         mNetwork.Dispose();
         Server.DisposeAsync().AsTask().Wait();
+    }
+
+    /// <summary>Connections to the server wherever it runs: when it starts again, somebody else may have its old port.</summary>
+    private SocketsHttpHandler Connections()
+    {
+        var connections = Network.Connections(Server.Running.Certificate);
+        connections.ConnectCallback = async (_, cancel) =>
+        {
+            var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+            try
+            {
+                await socket.ConnectAsync(IPAddress.Loopback, Server.Running.Address.Port, cancel);
+                return new NetworkStream(socket, ownsSocket: true);
+            }
+            catch
+            {
+                socket.Dispose();
+                throw;
+            }
+        };
+        return connections;
     }
 
     /// <summary>Answers with this body in place of the server.</summary>

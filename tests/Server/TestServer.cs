@@ -33,14 +33,13 @@ internal sealed class TestServer : IAsyncDisposable
     /// <summary>What happens to the next requests, in order; none means that they are served.</summary>
     public Func<HttpContext, RequestDelegate, Task> Fault { get; set; } = (context, serve) => serve(context);
 
-    public void Start(int port = 0)
+    public void Start()
     {
         mServer = SampleServer.Start(
             new ServerOptions
             {
                 ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
                 StateFolder = mState,
-                Port = port,
                 Beginning = Beginning,
                 PackAssets = folder => { if (mHasAssets) Unpack(folder); },
                 Log = line => { lock (Log) Log.Add(line); },

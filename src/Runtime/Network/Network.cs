@@ -36,9 +36,8 @@ public sealed class Network : IDisposable
             if (client.IsValueCreated) client.Value.Dispose();
     }
 
-    private static HttpClient Connect(HttpMessageHandler connections) => new(connections) { Timeout = Timeout.InfiniteTimeSpan };
-
-    private static SocketsHttpHandler Connections(X509Certificate2? certificate)
+    /// <summary>Connections that trust this one certificate, or without one what the system trusts.</summary>
+    internal static SocketsHttpHandler Connections(X509Certificate2? certificate)
     {
         var handler = new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false };
         if (certificate == null) return handler;
@@ -46,6 +45,8 @@ public sealed class Network : IDisposable
         handler.SslOptions = new SslClientAuthenticationOptions { CertificateChainPolicy = TrustOnly(certificate) };
         return handler;
     }
+
+    private static HttpClient Connect(HttpMessageHandler connections) => new(connections) { Timeout = Timeout.InfiniteTimeSpan };
 
     private static X509ChainPolicy TrustOnly(X509Certificate2 certificate)
     {
