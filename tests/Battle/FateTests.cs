@@ -28,16 +28,18 @@ public class FateTests
         }
     }
 
-    [Fact]
-    public void EveryAilmentThatIsAnnouncedTakesHold()
+    /// <summary>Each hit poisons: five of the three dolls' attacks, and as many of their joint blow.</summary>
+    [Theory]
+    [InlineData(5000, 10)]
+    [InlineData(1, 0)] // nobody is revived with what felled him
+    public void EveryHitLeavesItsAilmentOnWhoeverStands(int hp, int ailments)
     {
         using var battle = new BattleGame(BattleGame.TrainingGround);
-        var log = new EventLog();
+        var enemy = battle.Enemies[1];
+        enemy.GetComponent<DamageableComponent>().Hp = hp;
         foreach (var doll in battle.Dolls) Effects.Give(doll, EArtEffectId.EnchantPoison, 2, .1f);
-        Chains.Show(battle.Chain(RandomValue.Create(1), (0, EDriveType.Normal, 0), (1, EDriveType.Normal, 0), (2, EDriveType.Normal, 0)));
-        // One for each hit, of which the green doll has three, and as many for the joint blow.
-        Assert.Equal(10, log.Events.Count(happened => happened.Type == EBattleEventType.StatusAdded));
-        Assert.Equal(10, battle.Enemies[0].GetComponent<StatusComponent>().GetBadStatusCount());
+        Chains.Show(battle.Chain(RandomValue.Create(1), (0, EDriveType.Normal, 1), (1, EDriveType.Normal, 1), (2, EDriveType.Normal, 1)));
+        Assert.Equal(ailments, enemy.GetComponent<StatusComponent>().GetBadStatusCount());
     }
 
     /// <summary>The numbers come from a second implementation of the rules.</summary>

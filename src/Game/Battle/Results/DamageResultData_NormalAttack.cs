@@ -32,10 +32,10 @@ public class DamageResultData_NormalAttack(BattleCharacter attacker, BattleChara
     public void SetBurstGaugeUpWhenWeakForce() => IsBurstGaugeUpWhenWeakForce = true;
     public void AddStatusEffect(StatusEffectBase statusEffect) => StatusEffectList.Add(statusEffect);
 
-    /// <summary>Leaves the target with the ailments that the hit has inflicted.</summary>
+    /// <summary>Leaves the target with the ailments that the hit has inflicted, unless it fell: it would be revived with them.</summary>
     public void ApplyStatusEffects()
     {
-        if (mStatusEffectList == null) return;
+        if (mStatusEffectList == null || Target.GetComponent<DamageableComponent>().IsDead) return;
         var status = Target.GetComponent<StatusComponent>();
         foreach (var effect in mStatusEffectList) status.AddStatusEffect(Attacker, effect);
     }
