@@ -19,6 +19,8 @@ public class ModellingTests
     [InlineData("""{"t": "Tube", "points": [[0, 2, 0, 0.5], [1, 2, 0, 0.5]], "columns": 32, "start": "flat", "end": "flat"}""", 0.78f)]
     [InlineData("""{"t": "Tube", "points": [[0, 2, 0, 0.5], [0, 0, 0, 0.5]], "around": [9, 0, 0], "columns": 32, "start": "flat", "end": "flat"}""", 1.56f)]
     [InlineData("""{"t": "Tube", "rows": 24, "columns": 32, "points": [[2, 1, 0, 0.3], [1.3, 0.7, 0, 0.3], [1, 0, 0, 0.3], [1.3, -0.7, 0, 0.3], [2, -1, 0, 0.3], [2.7, -0.7, 0, 0.3], [3, 0, 0, 0.3]], "start": "flat", "end": "flat"}""", 1.33f)]
+    [InlineData("""{"t": "Tube", "points": [[2, 0, 0, 2], [2, 1, 0, 0.01]], "columns": 32, "start": "flat"}""", 4.19f)]
+    [InlineData("""{"t": "Tube", "points": [[2, 0, 0, 1], [2, 1, 0, 1], [2, 1, 0, 0.8], [2, 0.2, 0, 0.8]], "rows": 30, "columns": 32, "start": "flat", "end": "flat"}""", 1.7f)]
     [InlineData("""{"t": "Slab", "at": [2, 0, 0], "depth": 0.5, "points": [[-1, -1], [1, -1], [1, 1], [-1, 1]], "isSharp": true, "rows": 16}""", 2.5f)]
     public void ShapesAreClosedAndShowTheirOutside(string shape, float volume)
     {

@@ -45,19 +45,30 @@ public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null, floa
     /// <summary>Adds a triangle, turned so that it faces the way of its corners' normals.</summary>
     public void Triangle(int a, int b, int c)
     {
-        var across = Vector3.Cross(mPositions[b] - mPositions[a], mPositions[c] - mPositions[a]);
-        if (across.LengthSquared() < 1e-14f) return;
         // In a left-handed world a counter-clockwise triangle has its cross product on the far side.
-        if (Vector3.Dot(across, mNormals[a] + mNormals[b] + mNormals[c]) > 0) (b, c) = (c, b);
-        mTriangles.Add((ushort)a);
-        mTriangles.Add((ushort)b);
-        mTriangles.Add((ushort)c);
+        if (Vector3.Dot(Across(a, b, c), mNormals[a] + mNormals[b] + mNormals[c]) > 0) (b, c) = (c, b);
+        Add(a, b, c);
+    }
+
+    /// <summary>Adds a triangle whose corners run counter-clockwise as seen from where it shows, before it is placed.</summary>
+    public void Face(int a, int b, int c)
+    {
+        bool isMirrored = Placement.GetDeterminant() < 0;
+        Add(a, isMirrored ? c : b, isMirrored ? b : c);
     }
 
     /// <summary>Adds a triangle that is seen from both sides.</summary>
     public void BothSides(int a, int b, int c)
     {
         mTriangles.AddRange([(ushort)a, (ushort)b, (ushort)c, (ushort)a, (ushort)c, (ushort)b]);
+    }
+
+    private Vector3 Across(int a, int b, int c) => Vector3.Cross(mPositions[b] - mPositions[a], mPositions[c] - mPositions[a]);
+
+    private void Add(int a, int b, int c)
+    {
+        if (Across(a, b, c).LengthSquared() < 1e-14f) return;
+        mTriangles.AddRange([(ushort)a, (ushort)b, (ushort)c]);
     }
 
     public Mesh Build()

@@ -36,8 +36,10 @@ internal sealed class Sheet(int columns)
             for (int column = 0; column < columns; column++)
             {
                 int a = corners[row - 1, column], b = corners[row - 1, column + 1], c = corners[row, column], d = corners[row, column + 1];
-                builder.Triangle(a, b, d);
-                builder.Triangle(a, d, c);
+                // Seen from the other side, the corners run the other way.
+                if (side < 0) (b, c) = (c, b);
+                builder.Face(a, b, d);
+                builder.Face(a, d, c);
             }
     }
 

@@ -15,11 +15,31 @@ internal sealed class TubeLine(Tube tube)
 
     // The width points to the right where the line begins, and never turns over on the way.
     private float? mSide;
+    private List<float>? mTurns;
 
     public TubeRing At(float along)
     {
         var (place, direction, front) = Axes(along);
-        return new TubeRing(place, direction, Vector3.Cross(direction, front) * (mSide ??= FirstSide()), front, Radii(along));
+        float side = mSide ??= FirstSide();
+        foreach (float turn in mTurns ??= FindTurns())
+            if (along > turn)
+                side = -side;
+        return new TubeRing(place, direction, Vector3.Cross(direction, front) * side, front, Radii(along));
+    }
+
+    // Where the line turns back on itself, as the wall of a pot does at its rim.
+    private List<float> FindTurns()
+    {
+        const int steps = 200;
+        var turns = new List<float>();
+        var before = Axes(0).Direction;
+        for (int i = 1; i <= steps; i++)
+        {
+            var direction = Axes((float)i / steps).Direction;
+            if (Vector3.Dot(before, direction) < -0.5f) turns.Add((i - 0.5f) / steps);
+            before = direction;
+        }
+        return turns;
     }
 
     private float FirstSide()
