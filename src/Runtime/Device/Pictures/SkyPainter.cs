@@ -5,6 +5,9 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Draws skies. A degree is the same length in both directions; the front is in the middle.</summary>
 internal static class SkyPainter
 {
+    // What crosses the back goes on at the other end of the picture.
+    private static readonly int[] sTurns = [-360, 0, 360];
+
     public static Texture Paint(SkyPicture sky) => Canvas.Draw(sky.Height * 2, sky.Height, repeats: true, canvas =>
     {
         canvas.Scale(sky.Height / 180f);
@@ -28,16 +31,19 @@ internal static class SkyPainter
     private static void PaintSun(SKCanvas canvas, SkyPicture sky)
     {
         if (sky.SunSize <= 0) return;
-        var centre = new SKPoint(sky.Sun.X, sky.Sun.Y);
-        // Circles near the zenith are wider in the picture than they will look.
-        canvas.Save();
-        canvas.Scale(1 / MathF.Cos(sky.Sun.Y * MathF.PI / 180), 1, centre.X, centre.Y);
-        using var paint = new SKPaint { IsAntialias = true };
-        paint.Shader = SKShader.CreateRadialGradient(centre, sky.Glow, [sky.SunColour.ToSkia(0.85f), sky.SunColour.ToSkia(0.25f), sky.SunColour.ToSkia(0)], [sky.SunSize / sky.Glow, 0.35f, 1], SKShaderTileMode.Clamp);
-        canvas.DrawCircle(centre, sky.Glow, paint);
+        using var light = new SKPaint { IsAntialias = true };
+        light.Shader = SKShader.CreateRadialGradient(SKPoint.Empty, sky.Glow, [sky.SunColour.ToSkia(0.85f), sky.SunColour.ToSkia(0.25f), sky.SunColour.ToSkia(0)], [sky.SunSize / sky.Glow, 0.35f, 1], SKShaderTileMode.Clamp);
         using var disc = new SKPaint { IsAntialias = true, Color = sky.SunColour.ToSkia() };
-        canvas.DrawCircle(centre, sky.SunSize, disc);
-        canvas.Restore();
+        foreach (int turn in sTurns)
+        {
+            canvas.Save();
+            canvas.Translate(sky.Sun.X + turn, sky.Sun.Y);
+            // Circles near the zenith are wider in the picture than they will look.
+            canvas.Scale(1 / MathF.Cos(sky.Sun.Y * MathF.PI / 180), 1);
+            canvas.DrawCircle(0, 0, sky.Glow, light);
+            canvas.DrawCircle(0, 0, sky.SunSize, disc);
+            canvas.Restore();
+        }
     }
 
     private static void PaintStars(SKCanvas canvas, SkyPicture sky, Rng random)
@@ -61,8 +67,8 @@ internal static class SkyPainter
             float x = random.Float(-180, 180), y = random.Float(6, 48), length = random.Float(12, 46);
             for (int part = 0; part < 5; part++)
             {
-                float middle = x + random.Float(-0.4f, 0.4f) * length, half = length * random.Float(0.2f, 0.5f), thick = random.Float(0.3f, 1.3f);
-                foreach (int turn in new[] { -360, 0, 360 }) canvas.DrawOval(middle + turn, y + random.Float(-1.5f, 1.5f), half, thick, paint);
+                float middle = x + random.Float(-0.4f, 0.4f) * length, half = length * random.Float(0.2f, 0.5f), thick = random.Float(0.3f, 1.3f), height = y + random.Float(-1.5f, 1.5f);
+                foreach (int turn in sTurns) canvas.DrawOval(middle + turn, height, half, thick, paint);
             }
         }
     }
