@@ -25,7 +25,7 @@ catch (UsageException error)
 {
     return Refuse($"{error.Message} ./play --help lists what is.");
 }
-catch (Exception error) when (error is NoDisplayException or FatalException)
+catch (Exception error) when (error is NoDisplayException or FatalException or ContentException)
 {
     return Refuse(error.Message);
 }

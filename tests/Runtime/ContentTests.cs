@@ -96,6 +96,9 @@ public class ContentTests
     [InlineData("""{"templates":{"a":{},"a":{}}}""", "written twice")]
     [InlineData("""{"tables":[{"columns":["a","b"],"make":{},"rows":[["1"]]}]}""", "1 values for 2 columns")]
     [InlineData("""{"tables":[{"columns":["a"],"make":{"templates":{"x$a":{}}},"rows":[["1"],["1"]]}]}""", "'x1' exists already")]
+    [InlineData("""{"tables":{"columns":["a"],"make":{},"rows":[]}}""", "Tables are a list")]
+    [InlineData("""{"tables":[{"columns":["a"],"make":{"templates":{"x$a":{"name":"$b"}}},"rows":[["1"]]}]}""", "no column for '$b'")]
+    [InlineData("""{"tables":[{"columns":["a"],"make":{"templates":{"x":{}}},"rows":"1"}]}""", "\"rows\" are a list")]
     [InlineData("""{"templates":{"a":{}""", "")]
     public void AMistakeIsReportedWithItsPlace(string text, string problem)
     {
@@ -115,6 +118,21 @@ public class ContentTests
             """);
         Assert.Equal([("PetSits", 1f, 0), ("PetRuns", 2f, 2)], new[] { "Pet_1", "Pet_2" }.Select(path => library.Template(path)!)
             .Select(pet => (pet.Name, pet.Transform.Scale.X, pet.Transform.Children.Count)));
+    }
+
+    [Fact]
+    public void AMistakeInARowIsFoundThereAndSparesTheOthers()
+    {
+        using var game = new TestGame();
+        var library = Library("""
+            {"tables": [{"columns": ["id", "tail"], "make": {"templates": {"Pet_$id": {"kids": [{"use": "Tail_$tail"}]}}},
+              "rows": [
+                [1, "long"],
+                [2, "lnog"]]}],
+             "templates": {"Tail_long": {}}}
+            """);
+        Assert.Equal("test.json:4: There is no template 'Tail_lnog'.", Assert.Throws<ContentException>(() => library.Template("Pet_2")).Message);
+        Assert.NotNull(library.Template("Pet_1")!.Transform.Child("Tail_long"));
     }
 
     [Fact]

@@ -19,7 +19,10 @@ public sealed class ContentPack
     {
         var root = ContentNode.Parse(file, text);
         if (root.Fields.Remove(Tables, out var tables))
+        {
+            if (!tables.IsList) throw tables.Error("Tables are a list, in [ ].");
             foreach (var table in tables.Items) ContentTable.Expand(table, root);
+        }
         foreach (var section in root.Fields.Values)
             if (!section.IsObject)
                 throw section.Error("A section lists its things by path, in { }.");

@@ -12,14 +12,17 @@ internal static class ContentTable
     public static void Expand(ContentNode table, ContentNode root)
     {
         table.Allow("A table", "columns", "let", "make", "rows");
-        var columns = Needed(table, "columns").Items;
-        foreach (var row in Needed(table, "rows").Items)
+        var columns = List(table, "columns");
+        foreach (var row in List(table, "rows"))
         {
             if (row.Items.Count != columns.Count) throw row.Error($"This row has {row.Items.Count} values for {columns.Count} columns.");
             var values = Ordered(columns.Zip(row.Items).Select(pair => ("$" + pair.First.Text, pair.Second)));
             foreach (var (name, common) in table["let"]?.Fields ?? []) values = Ordered(values.Append(("$" + name, One(common, values))));
-            foreach (var (section, things) in Needed(table, "make").Fields)
+            var make = Needed(table, "make");
+            if (!make.IsObject) throw make.Error("What a table makes is written as sections, in { }.");
+            foreach (var (section, things) in make.Fields)
             {
+                if (!things.IsObject) throw things.Error("A section lists its things by path, in { }.");
                 if (!root.Fields.TryGetValue(section, out var all)) root.Fields[section] = all = things.Like(things.Kind, "");
                 foreach (var (path, thing) in things.Fields)
                 {
@@ -36,6 +39,9 @@ internal static class ContentTable
 
     private static ContentNode Needed(ContentNode table, string field) => table[field] ?? throw table.Error($"A table needs \"{field}\".");
 
+    private static List<ContentNode> List(ContentNode table, string field) =>
+        Needed(table, field) is { IsList: true } list ? list.Items : throw table.Error($"A table's \"{field}\" are a list, in [ ].");
+
     private static ContentNode One(ContentNode pattern, List<(string Name, ContentNode Value)> values)
     {
         if (pattern.IsText && values.Find(pair => pair.Name == pattern.Text).Value is { } whole) return whole;
@@ -51,7 +57,7 @@ internal static class ContentTable
         foreach (var (name, value) in values)
             if (text.Contains(name))
                 text = value.IsList ? throw place.Error($"{name} is a list, which cannot be part of a name.") : text.Replace(name, value.Text);
-        return text;
+        return Complete(text, place);
     }
 
     private static List<ContentNode> Fill(ContentNode pattern, List<(string Name, ContentNode Value)> values)
@@ -59,11 +65,19 @@ internal static class ContentTable
         foreach (var (name, value) in values)
         {
             if (!pattern.Text.Contains(name)) continue;
+            // What a row says is looked for there when it is wrong.
             var parts = value.IsList ? value.Items : [value];
             return [.. parts.SelectMany(part => pattern.Text == name
                 ? [part]
-                : Fill(pattern.Like(JsonTokenType.String, pattern.Text.Replace(name, part.Text)), values))];
+                : Fill(part.Like(JsonTokenType.String, pattern.Text.Replace(name, part.Text)), values))];
         }
+        Complete(pattern.Text, pattern);
         return [pattern];
+    }
+
+    private static string Complete(string text, ContentNode place)
+    {
+        int left = text.IndexOf('$');
+        return left < 0 ? text : throw place.Error($"The table has no column for '{text[left..]}'.");
     }
 }
