@@ -42,6 +42,20 @@ public class BundleTests
     }
 
     [Fact]
+    public void ALoadThatIsGivenUpHoldsNothing()
+    {
+        using var game = new AssetGame(Content);
+        int others = game.Bundles.LoadedCount;
+        game.Server.IsSlow = true;
+        var load = GameManager.Instance.StartRoutine(game.Bundles.LoadAssetBundleRecursivelyAsync(Doll, null));
+        game.Step();
+        load.Stop();
+        game.Server.Release();
+        game.Bundles.UnloadUnusedAssetBundle(false);
+        Assert.Equal((others, false), (game.Bundles.LoadedCount, game.Bundles.IsLoading));
+    }
+
+    [Fact]
     public void ABundleStaysUntilEveryHolderHasGivenItBack()
     {
         using var game = new AssetGame(Content);

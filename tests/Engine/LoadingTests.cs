@@ -142,6 +142,21 @@ public class LoadingTests
     }
 
     [Fact]
+    public void ALoadingThatFailsUncoversTheScreenAgain()
+    {
+        using var game = Start("SceneA");
+        bool isFinished = false;
+        static IEnumerator Fail()
+        {
+            yield return null;
+            throw new InvalidOperationException();
+        }
+        Loading.StartLoading(Fail(), () => isFinished = true, null, ELoadingEffectType.Type0, false, false);
+        Assert.True(game.RunUntil(() => isFinished && !Loading.IsLoading, 60));
+        Assert.All(ServiceLocator.Get<GuiManager>()!._FadeWidget, fade => Assert.Null(fade.Parent));
+    }
+
+    [Fact]
     public void AThousandChangesLeaveNothingBehind()
     {
         using var game = Start("SceneA");

@@ -58,6 +58,8 @@ public sealed class RaylibGraphics : IGraphicsDevice
     {
         mScenes.ForgetUnused();
         mTextures.ForgetUnused();
+        // The pictures' own bytes would pile up for many scenes until the collector comes by itself.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     public void Forget(object thing)

@@ -10,15 +10,18 @@ public partial class AssetBundleManager
         while (IsUnloading) yield return null;
         if (Hold(assetPath, onLoadedCallback) is not { } held) yield break;
         mLoadingCount++;
+        bool isSettled = false;
         try
         {
             foreach (var bundle in held)
                 while (!bundle.Settle())
                     yield return null;
+            isSettled = true;
         }
         finally
         {
             mLoadingCount--;
+            if (!isSettled) LetGo(held); // the routine was stopped, and nobody will get the bundle
         }
         Deliver(held, onLoadedCallback);
     }
@@ -66,10 +69,13 @@ public partial class AssetBundleManager
     private static void Deliver(List<AssetBundleRef> held, Action<AssetBundle?, ErrorCode>? onLoadedCallback)
     {
         var missing = held.Find(bundle => !bundle.IsDone);
-        if (missing != null)
-            foreach (var bundle in held)
-                bundle.RefCount--;
+        if (missing != null) LetGo(held);
         onLoadedCallback?.Invoke(missing == null ? held[^1].AssetBundleInstance : null, missing?.Error ?? ErrorCode.NoError);
+    }
+
+    private static void LetGo(List<AssetBundleRef> held)
+    {
+        foreach (var bundle in held) bundle.RefCount--;
     }
 
     private IEnumerable<string> WithNeeds(string assetPath) => mAssetBundleManifest!.AllNeeds(assetPath).Append(assetPath);

@@ -80,7 +80,12 @@ public class ReferenceManager
         return null;
     }
 
-    private bool Destroy(string path) => mItemDictionary.Remove(path, out var item) && item.DestroyData();
+    private bool Destroy(string path)
+    {
+        if (!mItemDictionary.Remove(path, out var item)) return false;
+        item.DestroyData();
+        return true;
+    }
 }
 
 /// <summary>How often each category uses one asset.</summary>
@@ -121,12 +126,11 @@ public class ReferenceItem(object data, string? assetBundlePath, bool isAssetBun
     public object TargetData => data;
     public ReferenceCount Count { get; } = new();
 
-    public bool DestroyData()
+    public void DestroyData()
     {
         if (isAssetBundle) AssetBundleManager.Instance.UnloadAssetBundleRecursively(assetBundlePath);
         if (isCreate) Destroy();
         else Unload();
-        return true;
     }
 
     private void Destroy()

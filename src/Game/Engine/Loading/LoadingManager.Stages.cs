@@ -40,8 +40,8 @@ public partial class LoadingManager
         var gui = ServiceLocator.Get<GuiManager>();
         gui?.ClearDynamicMaterial();
         gui?.Reset();
-        App.Graphics.ForgetUnused();
         yield return AssetBundleManager.Instance.UnloadUnusedAssetBundleAsync(false, AssetBundleManager.SweepLimit);
+        App.Graphics.ForgetUnused();
     }
 
     private static IEnumerator UnloadUnnecessaryScenes()

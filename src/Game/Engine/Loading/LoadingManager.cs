@@ -117,7 +117,7 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
             if (hasEffect) TickOnFadeInFinish();
             if (hasEffect && isRealLoading) TickOnLoadingStart();
             onFadeInFinished?.Invoke();
-            yield return routine;
+            yield return Run(routine);
             if (hasEffect)
             {
                 TickOnFadeOutStart();
@@ -138,7 +138,7 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         try
         {
             onFadeInFinished?.Invoke();
-            yield return routine;
+            yield return Run(routine);
         }
         finally
         {
@@ -146,6 +146,9 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         }
         onFinished?.Invoke();
     }
+
+    /// <summary>Runs a loading on its own, so that one that fails leaves nobody behind the cover.</summary>
+    private Routine Run(IEnumerator loading) => coroutineExecutor.StartRoutine(loading);
 
     private IEnumerator Cover(ELoadingEffectType type)
     {
