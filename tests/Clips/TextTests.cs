@@ -18,15 +18,28 @@ public sealed class TextTests
 
     [Theory]
     [InlineData("あいうえおか", "あいうえお|か")]
-    [InlineData("あいうえお。か", "あいうえお。|か")] // no line begins with a full stop
+    [InlineData("あいうえお。か", "あいうえ|お。か")] // no line begins with a full stop
+    [InlineData("あいうえ「お」", "あいうえ|「お」")]
+    [InlineData("ーーーーーーー", "ーーーーー|ーー")]
+    [InlineData("所持 12,345", "所持 |12,345")]
+    [InlineData("ABC DEFGHIJKLM", "ABC |DEFGHIJ|KLM")]
     [InlineData("あ\nい", "あ|い")]
     [InlineData("😀\nい", "😀|い")]
-    public void LongTextsWrapByCharacter(string text, string lines)
+    public void LongTextsBreakWhereReadersExpectIt(string text, string lines)
     {
         using var game = new TestGame();
         var rows = Field(text: text, wraps: true).Layout.Letters.GroupBy(letter => letter.Y)
             .Select(row => string.Concat(row.Select(letter => char.ConvertFromUtf32(letter.Rune))));
         Assert.Equal(lines, string.Join('|', rows));
+    }
+
+    [Fact]
+    public void LatinLettersStandAsCloseAsTheirShapesAllow()
+    {
+        using var game = new TestGame();
+        var field = Field(text: "AV人");
+        Assert.InRange(field.Advance('A', 0, 20), 1, field.Advance('A', 5, 20) - 0.5f);
+        Assert.Equal(field.Advance('A', 0, 20) + field.Advance('V', 1, 20) + 20, field.Bounds.Width, 0.01);
     }
 
     [Fact]

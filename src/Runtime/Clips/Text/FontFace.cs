@@ -7,11 +7,15 @@ namespace Vantrel.Runtime.Clips;
 public sealed class FontFace
 {
     private const float MeasuredSize = 1000;
+    private const int FirstWide = '！';
+    private const int LastWide = '～';
+
     private static readonly ConcurrentDictionary<(string, int), FontFace> sFaces = new();
 
     private readonly float[] mAdvances = new float[char.MaxValue + 1];
     private readonly Dictionary<int, SKTypeface> mFallbacks = [];
     private readonly SKTypeface mTypeface;
+    private readonly Kerning mKerning;
 
     private FontFace(string family, int weight)
     {
@@ -20,6 +24,7 @@ public sealed class FontFace
         mTypeface = SKFontManager.Default.MatchFamily(family, style)
             ?? SKFontManager.Default.MatchCharacter(null, style, ["ja"], 'あ')
             ?? SKTypeface.Default;
+        mKerning = new Kerning(mTypeface);
         Array.Fill(mAdvances, float.NaN);
     }
 
@@ -37,6 +42,20 @@ public sealed class FontFace
         return float.IsNaN(known) ? mAdvances[rune] = Measure(rune) : known;
     }
 
+    /// <summary>How much further apart two neighbours stand than their advances say; mostly less than nothing.</summary>
+    public float Kern(int first, int second) => mKerning.Between(first, second);
+
+    /// <summary>
+    /// The character that is drawn for another, and how far to the right of its place. Wide Latin letters that the font
+    /// lacks are narrow ones in the middle of a square.
+    /// </summary>
+    internal (int Rune, float Indent) Drawn(int rune)
+    {
+        if (rune is < FirstWide or > LastWide || mTypeface.ContainsGlyph(rune)) return (rune, 0);
+        int narrow = rune switch { '～' => '〜', '－' => '−', _ => rune - FirstWide + '!' };
+        return (narrow, (1 - Advance(narrow)) / 2);
+    }
+
     /// <summary>The typeface that holds a character: this one, or whichever the machine has for it.</summary>
     internal SKTypeface TypefaceFor(int rune)
     {
@@ -51,6 +70,7 @@ public sealed class FontFace
 
     private float Measure(int rune)
     {
+        if (Drawn(rune).Rune != rune) return 1;
         using var font = new SKFont(TypefaceFor(rune), MeasuredSize) { Hinting = SKFontHinting.None, LinearMetrics = true };
         return MathF.Round(font.MeasureText(char.ConvertFromUtf32(rune))) / MeasuredSize;
     }

@@ -63,8 +63,12 @@ public class TextField : DisplayContainer
 
     internal TextLayout Layout => mLayout;
 
-    /// <summary>How far a character moves the pen at a font size, at its place in the text.</summary>
-    public float Advance(char character, int index, float points) => FontAsset.Font.Advance(character) * points;
+    /// <summary>How far a character moves the pen at a font size; where it stands in the text, its neighbour counts too.</summary>
+    public float Advance(char character, int index, float points)
+    {
+        bool hasNeighbour = index + 1 < mText.Length && mText[index] == character;
+        return (FontAsset.Font.Advance(character) + (hasNeighbour ? FontAsset.Font.Kern(character, mText[index + 1]) : 0)) * points;
+    }
 
     /// <summary>Colours the characters from one index up to and including another.</summary>
     public void AddCharColor(int from, int to, Colour colour) => mCharColours.Add(new CharColour(from, to, colour));

@@ -1,11 +1,10 @@
+using System.Text;
+
 namespace Vantrel.Runtime.Clips;
 
 /// <summary>Where each character of a text stands. Its memory is kept for the next text.</summary>
 internal sealed class TextLayout
 {
-    // These may hang over the end of a line, since no line may begin with them.
-    private const string Hanging = "、。，．）」』】！？…ー";
-
     private const float LeastShare = 0.6f;
     private const float SmallerStep = 0.95f;
 
@@ -43,34 +42,41 @@ internal sealed class TextLayout
 
     private void Break(string text, float spacing, float width)
     {
-        float pen = 0;
         int first = 0;
-        for (int i = 0; i < text.Length; i++)
+        float pen = 0;
+        for (int i = 0, length; i < text.Length; i += length)
         {
-            int rune = text[i];
-            if (rune == '\r') continue;
+            Rune.DecodeFromUtf16(text.AsSpan(i), out var character, out length);
+            int rune = character.Value;
             if (rune == '\n')
             {
-                EndLine(ref first, ref pen, spacing);
-                continue;
+                EndLine(first, mLetters.Count);
+                (first, pen) = (mLetters.Count, 0);
             }
-            int index = i;
-            if (char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]))
-                rune = char.ConvertToUtf32(text[i], text[++i]);
-            float advance = char.IsSurrogate(text[index]) && index == i ? 0 : Font.Advance(rune) * Size;
-            if (pen + advance > width && mLetters.Count > first && !Hanging.Contains((char)rune))
-                EndLine(ref first, ref pen, spacing);
-            mLetters.Add(new Letter(rune, index, pen, 0));
-            pen += advance + spacing;
+            if (Rune.IsControl(character)) continue;
+            if (mLetters.Count > first) pen += spacing + Font.Kern(mLetters[^1].Rune, rune) * Size;
+            mLetters.Add(new Letter(rune, i, pen, 0));
+            pen += Font.Advance(rune) * Size;
+            if (pen > width && !LineBreaks.IsSpace(rune)) pen -= Wrap(ref first);
         }
-        EndLine(ref first, ref pen, spacing);
+        EndLine(first, mLetters.Count);
     }
 
-    private void EndLine(ref int first, ref float pen, float spacing)
+    /// <summary>Begins a new line with the last word and returns how far that went to the left.</summary>
+    private float Wrap(ref int first)
     {
-        mLines.Add(new Line(first, mLetters.Count, MathF.Max(0, pen - spacing)));
-        (first, pen) = (mLetters.Count, 0);
+        int next = LineBreaks.Find(mLetters, first), end = next;
+        if (next == first) return 0;
+        while (end - 1 > first && LineBreaks.IsSpace(mLetters[end - 1].Rune)) end--;
+        EndLine(first, end);
+        first = next;
+        float moved = mLetters[next].X;
+        for (int i = next; i < mLetters.Count; i++) mLetters[i] = mLetters[i] with { X = mLetters[i].X - moved };
+        return moved;
     }
+
+    private void EndLine(int first, int end) =>
+        mLines.Add(new Line(first, end, end > first ? mLetters[end - 1].X + Font.Advance(mLetters[end - 1].Rune) * Size : 0));
 
     private void Align(TextField field)
     {

@@ -73,10 +73,11 @@ internal sealed class TextPicture
         float outline = MathF.Round((effect?.Outline ?? 0) * scale * 4) / 4, blur = MathF.Round((effect?.Blur ?? 0) * scale * 2) / 2;
         foreach (var letter in layout.Letters)
         {
-            float x = (letter.X + (effect?.X ?? 0)) * scale;
+            var (rune, indent) = layout.Font.Drawn(letter.Rune);
+            float x = (letter.X + indent * layout.Size + (effect?.X ?? 0)) * scale;
             int whole = (int)MathF.Floor(x);
             int place = (int)((x - whole) * GlyphStore.PlacesInPixel);
-            if (atlas.Glyphs.Get(new GlyphKey(layout.Font, letter.Rune, size, place, outline, blur)) is not { } glyph) continue;
+            if (atlas.Glyphs.Get(new GlyphKey(layout.Font, rune, size, place, outline, blur)) is not { } glyph) continue;
             float line = MathF.Round((letter.Y + centring + (effect?.Y ?? 0)) * scale);
             float from = (glyph.Top / size + Ascent), to = from + glyph.Region.Height / size;
             mLetters.Add(new Placed(glyph, whole + glyph.Left, line + glyph.Top, letter.Index, effect, from, to));
