@@ -52,7 +52,7 @@ public sealed class ClipLibrary
         foreach (var name in mFiles.Keys.ToArray())
             if (name != LibraryFile.BaseName && !keep.Contains(name + Ending))
                 mFiles.Remove(name);
-        mBuilder.Forget();
+        mBuilder.Forget(name => !keep.Contains(name + Ending));
         Atlas.Tidy();
     }
 
@@ -61,7 +61,7 @@ public sealed class ClipLibrary
     {
         mFiles.Clear();
         mReported.Clear();
-        mBuilder.Forget();
+        mBuilder.Forget(_ => true);
     }
 
     /// <summary>Whether a library is loaded, such as "CommonPopup.swf".</summary>

@@ -12,11 +12,11 @@ internal sealed class Atlas
 
     private readonly int mPageSize;
     private readonly List<AtlasPage> mPages = [];
-    private readonly List<Texture> mLarge = [];
     private readonly Painters mPainters = new();
     private long mPixels;
     private long mMostPixels;
     private int mWhiteGeneration;
+    private float mLastScale;
 
     public Atlas(int pageSize = 2048)
     {
@@ -38,12 +38,16 @@ internal sealed class Atlas
 
     private long PixelsPerPage => (long)mPageSize * mPageSize;
 
-    /// <summary>Prepares a frame; artwork of another scale is drawn again when it is next seen.</summary>
+    /// <summary>
+    /// Prepares a frame. Artwork is drawn again for another scale once that has settled: while somebody drags the edge of
+    /// the window, it is only stretched.
+    /// </summary>
     public void Begin(float scale)
     {
-        bool isFull = mPixels > mMostPixels;
-        if (Scale != scale || isFull) Clear();
-        Scale = scale;
+        bool isNew = Scale != scale && (scale == mLastScale || Scale == 0), isFull = mPixels > mMostPixels;
+        mLastScale = scale;
+        if (isNew || isFull) Clear();
+        if (isNew) Scale = scale;
         if (mWhiteGeneration == Generation) return;
         mWhiteGeneration = Generation;
         var white = Draw(4, 4, canvas => canvas.Clear(SKColors.White));
@@ -72,10 +76,10 @@ internal sealed class Atlas
     /// <summary>Gives out a new region of so many pixels; it is painted at the end of the frame.</summary>
     public Region Draw(int width, int height, Action<SKCanvas> paint)
     {
-        var (texture, x, y) = Find(width + 2 * Margin, height + 2 * Margin);
-        var size = new Vector4(texture.Width, texture.Height, texture.Width, texture.Height);
+        var (page, x, y) = Find(width + 2 * Margin, height + 2 * Margin);
+        var size = new Vector4(page.Width, page.Height, page.Width, page.Height);
         var inner = new Vector4(x + Margin, y + Margin, x + Margin + width, y + Margin + height);
-        var region = new Region(texture, inner / size, width, height, Generation);
+        var region = new Region(page, inner / size, width, height, Generation);
         mPainters.Add(new PaintJob(region, x, y, width + 2 * Margin, height + 2 * Margin, 0, canvas =>
         {
             canvas.Translate(Margin, Margin);
@@ -90,38 +94,30 @@ internal sealed class Atlas
         Generation = Interlocked.Increment(ref sGenerations);
         // A screen that needs more than there is room for would otherwise be drawn anew in every frame.
         if (mPixels > mMostPixels) mMostPixels = mPixels * 3 / 2;
-        foreach (var page in mPages) page.Texture.Dispose();
-        foreach (var texture in mLarge) texture.Dispose();
+        foreach (var page in mPages) page.Dispose();
         mPages.Clear();
-        mLarge.Clear();
         mPixels = 0;
     }
 
-    private (Texture, int X, int Y) Find(int width, int height)
+    private (AtlasPage, int X, int Y) Find(int width, int height)
     {
-        // A large picture would waste too much of a page.
-        if (Math.Max(width, height) > mPageSize * 2 / 3)
-        {
-            var own = new Texture(width, height) { IsPremultiplied = true };
-            mLarge.Add(own);
-            mPixels += width * height;
-            return (own, 0, 0);
-        }
+        // A large picture would waste too much of a common page.
+        bool isLarge = Math.Max(width, height) > mPageSize * 2 / 3;
         foreach (var page in mPages)
-            if (page.TryPlace(width, height, out int x, out int y))
-                return (page.Texture, x, y);
-        var added = new AtlasPage(mPageSize);
+            if (!isLarge && page.TryPlace(width, height, out int x, out int y))
+                return (page, x, y);
+        var added = isLarge ? new AtlasPage(width, height) : new AtlasPage(mPageSize, mPageSize);
         mPages.Add(added);
-        mPixels += PixelsPerPage;
+        mPixels += (long)added.Width * added.Height;
         added.TryPlace(width, height, out int newX, out int newY);
-        return (added.Texture, newX, newY);
+        return (added, newX, newY);
     }
 }
 
 /// <summary>A part of a texture for one picture.</summary>
-internal sealed class Region(Texture texture, Vector4 uv, int width, int height, int generation)
+internal sealed class Region(AtlasPage page, Vector4 uv, int width, int height, int generation)
 {
-    public Texture Texture => texture;
+    public Texture Texture => page.Texture;
     public Vector4 Uv => uv;
     public int Width => width;
     public int Height => height;

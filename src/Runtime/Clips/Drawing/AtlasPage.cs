@@ -1,11 +1,20 @@
 namespace Vantrel.Runtime.Clips;
 
 /// <summary>One shared texture, filled shelf by shelf.</summary>
-internal sealed class AtlasPage(int size)
+internal sealed class AtlasPage(int pageWidth, int pageHeight) : IDisposable
 {
     private readonly List<Shelf> mShelves = [];
 
-    public Texture Texture { get; } = new(size, size) { IsPremultiplied = true };
+    public int Width => pageWidth;
+    public int Height => pageHeight;
+    public Texture Texture { get; private set; } = new(pageWidth, pageHeight) { IsPremultiplied = true };
+
+    /// <summary>Frees the texture. Hidden clips may go on knowing the page for long.</summary>
+    public void Dispose()
+    {
+        Texture.Dispose();
+        Texture = null!;
+    }
 
     public bool TryPlace(int width, int height, out int x, out int y)
     {
@@ -15,13 +24,13 @@ internal sealed class AtlasPage(int size)
             var shelf = mShelves[i];
             bottom = shelf.Y + shelf.Height;
             // A low picture on a high shelf would waste the space above it.
-            if (shelf.Used + width > size || shelf.Height < height || shelf.Height > height * 3 / 2 + 4) continue;
+            if (shelf.Used + width > Width || shelf.Height < height || shelf.Height > height * 3 / 2 + 4) continue;
             if (best < 0 || shelf.Height < mShelves[best].Height) best = i;
         }
         if (best < 0)
         {
             (x, y) = (0, bottom);
-            if (bottom + height > size || width > size) return false;
+            if (bottom + height > Height || width > Width) return false;
             mShelves.Add(new Shelf(bottom, height, width));
             return true;
         }

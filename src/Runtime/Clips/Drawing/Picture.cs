@@ -68,7 +68,7 @@ internal sealed class Picture
     {
         float wanted = state.PixelsPerUnit / atlas.Scale;
         if (mRegion is { } known && known.Generation == atlas.Generation && (wanted <= mDetail * EnoughDetail || mDetail >= MostDetail)) return known;
-        if (wanted > mDetail * EnoughDetail) mDetail = MathF.Min(wanted, MostDetail);
+        mDetail = wanted > EnoughDetail ? MathF.Min(wanted, MostDetail) : 1;
         return mRegion = Paint(atlas);
     }
 

@@ -5,13 +5,13 @@ internal sealed class SymbolBuilder(ClipLibrary library)
 {
     private const int MostLevels = 40;
 
-    private readonly Dictionary<string, Symbol> mBuilt = [];
+    private readonly Dictionary<(string Library, string Wish), Symbol> mBuilt = [];
     private int mLevel;
 
     /// <summary>Builds a symbol; the same wish a second time gives the same one.</summary>
     public Symbol Build(LibraryFile file, SourceLine line, (float Width, float Height)? size, IReadOnlyDictionary<string, string> arguments)
     {
-        var key = $"{file.Name}:{line.Words[1]} {size} {string.Join(' ', arguments.Select(pair => $"{pair.Key}={pair.Value}"))}";
+        var key = (file.Name, $"{line.Words[1]} {size} {string.Join(' ', arguments.Select(pair => $"{pair.Key}={pair.Value}"))}");
         if (mBuilt.TryGetValue(key, out var known)) return known;
         if (mLevel > MostLevels) throw line.Error($"{line.Words[1]} contains itself.");
         mLevel++;
@@ -25,8 +25,11 @@ internal sealed class SymbolBuilder(ClipLibrary library)
         }
     }
 
-    /// <summary>Forgets what was built for a library, so that it is built from its new text.</summary>
-    public void Forget() => mBuilt.Clear();
+    /// <summary>Forgets the symbols of some libraries. Those that are kept need not be drawn again.</summary>
+    public void Forget(Predicate<string> isLibraryGone)
+    {
+        foreach (var key in mBuilt.Keys.Where(key => isLibraryGone(key.Library)).ToArray()) mBuilt.Remove(key);
+    }
 
     private Symbol BuildNew(LibraryFile file, SymbolHeader header, (float Width, float Height)? size, IReadOnlyDictionary<string, string> arguments)
     {
