@@ -19,7 +19,8 @@ public sealed class BundleCache(IFiles files, string folder)
     /// <summary>Keeps bytes that have been checked against their hash.</summary>
     public void Store(string hash, ReadOnlySpan<byte> data)
     {
-        string coming = PathOf(hash) + ".new";
+        // Two transfers may bring the same bytes at once.
+        string coming = $"{PathOf(hash)}.{Environment.CurrentManagedThreadId}";
         files.Write(coming, data);
         files.Move(coming, PathOf(hash));
     }

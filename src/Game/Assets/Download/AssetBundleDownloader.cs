@@ -12,6 +12,8 @@ namespace Vantrel.Download;
 public class AssetBundleDownloader : Component
 {
     private const ulong k100KB = 100000;
+    /// <summary>So many files come at once, as most are small.</summary>
+    private const int FilesAtOnce = 12;
 
     private static readonly PerGame<AssetBundleDownloader?> sInstance = new();
 
@@ -82,19 +84,19 @@ public class AssetBundleDownloader : Component
         var missing = AssetBundleManager.Instance.MissingBundles;
         mDoneSize = 0;
         mTotalSize = (ulong)missing.Sum(bundle => bundle.Size);
-        foreach (var (name, size) in missing)
+        foreach (var some in missing.Chunk(FilesAtOnce))
         {
-            var transfer = AssetBundleManager.Instance.Download(name);
-            while (!transfer.IsDone) yield return null;
-            if (transfer.Error != null)
+            var transfers = some.Select(bundle => AssetBundleManager.Instance.Download(bundle.Name)).ToList();
+            while (transfers.Exists(transfer => !transfer.IsDone)) yield return null;
+            if (transfers.Find(transfer => transfer.Error != null) is { } failed)
             {
-                App.Log.Write($"The download ended: {transfer.Error}");
+                App.Log.Write($"The download ended: {failed.Error}");
                 IsRunning = false;
                 UpdateIndicator();
                 ErrorPopup.ShowCommErrorRetryOnly(StartDownloadAllAssetBundles);
                 yield break;
             }
-            mDoneSize += (ulong)size;
+            mDoneSize += (ulong)some.Sum(bundle => bundle.Size);
             DownloadingCallback?.Invoke(mDoneSize, mTotalSize);
             UpdateIndicator();
         }

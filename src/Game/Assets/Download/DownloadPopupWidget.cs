@@ -2,15 +2,20 @@ using Vantrel.Gui;
 
 namespace Vantrel.Download;
 
-/// <summary>Covers the screen while everything is being downloaded, and waits for the player at the end. It has no pictures yet.</summary>
+/// <summary>Covers the screen while everything is being downloaded, shows tips meanwhile and waits for the player at the end.</summary>
 public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
 {
+    private const int TipCount = 4;
+
     private static readonly PerGame<DownloadPopupWidget?> mPopup = new();
 
     private readonly Action? mOnFinished;
     private AnimationWidget mBars = null!;
     private FrameImage mTotalBar = null!;
     private TextField mTotalText = null!;
+    private AnimationWidget mTips = null!;
+    private TextField mNotice = null!;
+    private TextField mAdvice = null!;
     private ButtonWidget mEnd = null!;
 
     private DownloadPopupWidget(Action? onFinished) : base("GameTop.swf:mcDownLoad") => mOnFinished = onFinished;
@@ -36,6 +41,7 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
         IsVisible = true;
         TriggerEnter();
         this.Open(false, false);
+        ShowTip(0);
         if (!Downloader.IsRunning) OnFinished();
     }
 
@@ -48,7 +54,7 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
 
     public void OnFinished()
     {
-        mBars.IsVisible = false;
+        mBars.IsVisible = mNotice.IsVisible = mAdvice.IsVisible = false;
         mEnd.IsVisible = true;
     }
 
@@ -59,6 +65,11 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
         SetKeyframe_OpeningEnd(4);
         SetKeyframe_ClosingEnd(9);
         LoadWidgetByName<FrameImage>("mcBG")!.MouseEnabled = true;
+        mTips = LoadWidgetByPath<AnimationWidget>("mcBG/mcDLImage")!;
+        mNotice = LoadWidgetByPath<TextField>("mcBG/txtDL2")!;
+        mAdvice = LoadWidgetByPath<TextField>("mcBG/txtDL3")!;
+        Arrow("mcArrowL", -1);
+        Arrow("mcArrowR", 1);
         mBars = LoadWidgetByName<AnimationWidget>("mcDLImage")!;
         mTotalBar = mBars.LoadWidgetByName<FrameImage>("mcDLbarBlue")!;
         mTotalText = mBars.LoadWidgetByName<TextField>("txtDL00")!;
@@ -68,6 +79,22 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
     }
 
     protected override void OnDestroy() => Leave();
+
+    private void Arrow(string name, int step)
+    {
+        var arrow = LoadWidgetByPath<AnimationWidget>("mcBG/mcArrowAll/" + name)!;
+        arrow.PlayAll();
+        arrow.MouseEnabled = true;
+        arrow.OnMouseClickCallback += _ => ShowTip(step);
+    }
+
+    /// <summary>Goes on by some tips; they follow each other by themselves as well.</summary>
+    private void ShowTip(int step)
+    {
+        int frames = mTips.TotalFrames / TipCount;
+        mTips.CurrentFrame = (mTips.CurrentFrame / frames + step + TipCount) % TipCount * frames;
+        mTips.PlayAll();
+    }
 
     private void Finish(ButtonWidget button)
     {
