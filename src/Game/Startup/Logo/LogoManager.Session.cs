@@ -14,6 +14,7 @@ namespace Vantrel.Logo;
 
 public partial class LogoManager
 {
+    private const string DOWNLOAD_POPUP_SWF_NAME = "GameTop.swf";
     private const string ForceDeleteAccountAppMinVersion = "1.0.1";
     /// <summary>An account without a number of its own yet.</summary>
     private const string NoAccount = "--";
@@ -53,7 +54,7 @@ public partial class LogoManager
         Social.Uplink_Chat_GetUnlockStampSetList.Send((_, _) => mInitializeUnlockStampSetList = true);
         AssetBundleManager.Instance.InitializeManifest(() =>
         {
-            if (StartUpData.GetStartUpData()?.Data?.TutorialProgress < (int)ETutorialProgress.TU000) mGuiManager.PreloadData("GameTop.swf");
+            if (StartUpData.GetStartUpData()?.Data?.TutorialProgress < (int)ETutorialProgress.TU000) mGuiManager.PreloadData(DOWNLOAD_POPUP_SWF_NAME);
         });
     }
 

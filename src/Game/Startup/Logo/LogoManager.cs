@@ -39,7 +39,10 @@ public partial class LogoManager : Component
 
     private void ShowNotice()
     {
-        if (!mIsRefused) SplashPopup.ShowSplashPopup(SplashChild, 0, 43, 49, WaitStartFirstRun, false, CanCloseNotice);
+        if (mIsRefused) return;
+        // The notice leaves the curtain behind, which also falls before the next scene.
+        mGuiManager.Root_Background.AddChild(new FrameImage("NowLoading.swf:curtain"));
+        SplashPopup.ShowSplashPopup(SplashChild, 0, 43, 49, WaitStartFirstRun, false, CanCloseNotice);
     }
 
     /// <summary>Asked with every tap: a state that forbids the game shows its window again.</summary>
