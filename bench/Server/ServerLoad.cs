@@ -58,7 +58,7 @@ internal static class ServerLoad
     }
 
     private static ProcessStartInfo HostIn(string folder) =>
-        new(Environment.ProcessPath!, [typeof(ServerLoad).Assembly.Location, "server-host", folder]) { RedirectStandardOutput = true };
+        new("dotnet", [typeof(ServerLoad).Assembly.Location, "server-host", folder]) { RedirectStandardOutput = true };
 
     private static async Task<Player[]> LogIn(Process host, Player[]? known = null)
     {
