@@ -15,15 +15,19 @@ internal sealed class ApiEndpoint(Api api, AccountStore accounts, string assetVe
 
     public async Task Answer(HttpContext context)
     {
-        string path = context.Request.Path.Value!.TrimStart('/');
-        var (status, body) = Condition is ServerCondition.Maintenance ? (StatusCodes.Status503ServiceUnavailable, [])
-            : Condition is ServerCondition.Banned ? (StatusCodes.Status401Unauthorized, [])
-            : api.Find(path) is { } call
-            ? CarryOut(path, call, await Read(context.Request).ConfigureAwait(false))
-            : Failed(path, StatusCodes.Status501NotImplemented, "there is no such call yet");
+        var (status, body) = await Handle(context.Request).ConfigureAwait(false);
         context.Response.StatusCode = status;
         context.Response.ContentLength = body.Length;
         await context.Response.Body.WriteAsync(body).ConfigureAwait(false);
+    }
+
+    private async Task<(int Status, byte[] Body)> Handle(HttpRequest request)
+    {
+        if (Condition == ServerCondition.Maintenance) return (StatusCodes.Status503ServiceUnavailable, []);
+        if (Condition == ServerCondition.Banned) return (Refused.NotLoggedIn, []);
+        string path = request.Path.Value!.TrimStart('/');
+        if (api.Find(path) is not { } call) return Failed(path, StatusCodes.Status501NotImplemented, "there is no such call yet");
+        return CarryOut(path, call, await Read(request).ConfigureAwait(false));
     }
 
     private (int Status, byte[] Body) CarryOut(string path, Call call, byte[] body)
