@@ -69,6 +69,17 @@ public sealed class WebViewTests : IDisposable
         Assert.Equal(["undefinedundefinedundefined", "done"], Texts());
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("<frameset><frame src='a.html'></frameset>")]
+    [InlineData("<p><table><button></table><a href><img src><li hidden>")]
+    public void AnOddPageOpensAllTheSame(string html)
+    {
+        Answer(html);
+        Pages.ShowUrl(Home + "/page.html", default, null, true);
+        mGame.WaitFor(() => NetGame.Find<WebPageWidget>() != null);
+    }
+
     [Fact]
     public void APageThatIsClosedWhileItLoadsOrIsNotThereStaysAway()
     {

@@ -43,7 +43,11 @@ public abstract partial class ErrorPopup
         mNetPopupOpened.Value = true;
         var popup = ShowYesNoPopup(
             Text(Key.CommErrorMain), Text(Key.CommErrorExtent), Text(Key.CommErrorCloseButtonText), Text(Key.CommErrorRetryButtonText),
-            null, isGreen => (isGreen ? (Action)GotoTop : RetryAll)(), BackKeyButton.None);
+            null, isGreen =>
+            {
+                if (isGreen) GotoTop();
+                else RetryAll();
+            }, BackKeyButton.None);
         popup.OnClosed += _ => mNetPopupOpened.Value = false;
     }
 

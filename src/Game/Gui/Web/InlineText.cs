@@ -31,6 +31,7 @@ internal sealed class InlineText
 
     private void AddElement(IElement element)
     {
+        if (element.LocalName is "td" or "th") Write(" ");
         int start = mText.Length;
         foreach (var child in element.ChildNodes) Add(child);
         string? address = element.LocalName == "a" ? element.GetAttribute("href") : null;

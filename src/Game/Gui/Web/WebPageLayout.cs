@@ -9,17 +9,24 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
 {
     private const string Library = "WebPage.swf:";
     private const string Paragraph = "mcParagraph";
+    private const string Nothing = "";
     private const float Width = GameConfig.BASE_SCREEN_WIDTH;
     private const float Margin = 36;
     private const float TouchMargin = 8;
 
-    private static readonly Dictionary<string, string> sSymbols = new()
+    /// <summary>How the elements look that begin a line of their own. All others are part of the text around them.</summary>
+    private static readonly Dictionary<string, string> sSymbols = new (string Symbol, string Elements)[]
     {
-        ["h1"] = "mcHeading", ["h2"] = "mcSubheading", ["h3"] = "mcSubheading", ["li"] = "mcListItem", ["small"] = "mcSmall",
-        ["p"] = Paragraph, ["div"] = Paragraph, ["section"] = Paragraph, ["main"] = Paragraph, ["article"] = Paragraph,
-        ["header"] = Paragraph, ["footer"] = Paragraph, ["ul"] = Paragraph, ["ol"] = Paragraph, ["body"] = Paragraph,
-        ["button"] = "mcButton", ["hr"] = "mcRule", ["img"] = "", ["script"] = "", ["style"] = "", ["template"] = "",
-    };
+        ("mcHeading", "h1"),
+        ("mcSubheading", "h2 h3 h4 h5 h6"),
+        ("mcListItem", "li"),
+        ("mcSmall", "small"),
+        ("mcButton", "button"),
+        ("mcRule", "hr"),
+        (Paragraph, "body main section article aside header footer nav address div p pre blockquote figure figcaption form"),
+        (Paragraph, "ul ol dl dt dd table caption thead tbody tfoot tr"),
+        (Nothing, "img script style template frameset"),
+    }.SelectMany(row => row.Elements.Split(' ').Select(element => (element, row.Symbol))).ToDictionary();
 
     private float mY = Margin;
 
@@ -40,7 +47,7 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
             case "img": AddPicture(element); break;
             case "button": AddButton(element, symbol); break;
             default:
-                if (symbol != "") AddChildren(element, symbol);
+                if (symbol != Nothing) AddChildren(element, symbol);
                 break;
         }
     }

@@ -96,7 +96,7 @@ public class WebViewManager : IService
                 App.OpenBrowser(message.Args.GetValueOrDefault("url"));
                 break;
             default:
-                OnMessageReceived?.Invoke(view, message);
+                Multicast.Raise(OnMessageReceived, view, message);
                 break;
         }
     }

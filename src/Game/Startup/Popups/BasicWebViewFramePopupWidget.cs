@@ -44,7 +44,11 @@ public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWi
     /// <summary>A page that did not come may have brought the only way out.</summary>
     private void OfferRetry() => ErrorPopup.ShowYesNoPopup(
         Text(ErrorPopupLocalizeKey.CommErrorMain), Text(ErrorPopupLocalizeKey.CommErrorExtent), Text(ErrorPopupLocalizeKey.CloseButtonText),
-        Text(ErrorPopupLocalizeKey.CommErrorRetryButtonText), null, isClosing => (isClosing ? (Action)Close : ShowPage)(), ErrorPopup.BackKeyButton.None);
+        Text(ErrorPopupLocalizeKey.CommErrorRetryButtonText), null, isClosing =>
+        {
+            if (isClosing) Close();
+            else ShowPage();
+        }, ErrorPopup.BackKeyButton.None);
 
     private void ClosePopup()
     {
