@@ -90,7 +90,11 @@ public abstract class FrontScreen : Component
 
     private IEnumerator FieldInitialize(string sceneName, Action? onLoaded)
     {
-        while (!CommonUtility.IsFieldReady(sceneName)) yield return null;
+        while (!CommonUtility.IsFieldReady(sceneName))
+        {
+            GDebug.LogWarning($"Scene({sceneName}) is not loaded. Wait a second.");
+            yield return null;
+        }
         if (TryGetLoadedScene(sceneName, out mFieldScene))
         {
             App.Scenes.SetActive(mFieldScene!);
