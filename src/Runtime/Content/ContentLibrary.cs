@@ -95,7 +95,7 @@ public sealed class ContentLibrary
     {
         foreach (var entry in mEntries.Values.SelectMany(entries => entries).ToList())
             if (entry.Section == ContentPack.Scenes) new ObjectBuilder(this, mClasses).Scene(entry.Node, isLive: false);
-            else Value(entry);
+            else if (Value(entry) is Texture texture) _ = texture.Pixels; // waits for its painter
     }
 
     internal ContentNode TemplateText(string path, ContentNode place) =>

@@ -15,18 +15,30 @@ public enum TextureFormat
 /// </summary>
 public class Texture : IDisposable
 {
+    private readonly byte[] mPixels;
+    private Task? mPainting;
+
     public Texture(int width, int height, TextureFormat format = TextureFormat.Rgba32, bool isRenderTarget = false)
     {
         (Width, Height, Format, IsRenderTarget) = (width, height, format, isRenderTarget);
-        Pixels = isRenderTarget ? [] : new byte[width * height * BytesPerPixel];
+        mPixels = isRenderTarget ? [] : new byte[width * height * BytesPerPixel];
     }
 
     public int Width { get; }
     public int Height { get; }
     public TextureFormat Format { get; }
     public bool IsRenderTarget { get; }
-    public byte[] Pixels { get; }
     public int BytesPerPixel => Format == TextureFormat.Rgba32 ? 4 : 1;
+
+    /// <summary>Whoever asks for them waits until they are painted.</summary>
+    public byte[] Pixels
+    {
+        get
+        {
+            if (mPainting != null) FinishPainting();
+            return mPixels;
+        }
+    }
 
     /// <summary>Smooth between pixels, or keep them sharp squares.</summary>
     public bool IsSmooth { get; init; } = true;
@@ -44,6 +56,9 @@ public class Texture : IDisposable
     internal (int First, int End) ChangedRows { get; set; }
 
     public bool IsDisposed { get; private set; }
+
+    /// <summary>Paints the first pixels on another thread, while the game goes on.</summary>
+    internal void PaintAside(Action<byte[]> paint) => mPainting = Task.Run(() => paint(mPixels));
 
     /// <summary>Makes changed pixels visible.</summary>
     public void Apply() => Apply(0, Height);
@@ -79,5 +94,16 @@ public class Texture : IDisposable
         IsDisposed = true;
         if (GameRuntime.IsRunning) App.Graphics.Forget(this);
         GC.SuppressFinalize(this);
+    }
+
+    private void FinishPainting()
+    {
+        var painting = mPainting!;
+        mPainting = null;
+        try
+        {
+            painting.GetAwaiter().GetResult();
+        }
+        catch (Exception error) when (App.Survives(error, "A picture could not be painted")) { }
     }
 }

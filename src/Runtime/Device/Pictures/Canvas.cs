@@ -12,13 +12,20 @@ internal static class Canvas
 
     public static Texture Draw(int width, int height, bool repeats, Action<SKCanvas> draw)
     {
-        // Skia's first row is the texture's bottom one, so y runs upwards in the drawing.
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap)) draw(canvas);
         var texture = new Texture(width, height) { HasMipmaps = true, Repeats = repeats, IsPremultiplied = true };
-        bitmap.GetPixelSpan().CopyTo(texture.Pixels);
-        texture.Apply();
+        texture.PaintAside(pixels => Paint(pixels, width, height, draw));
         return texture;
+    }
+
+    // Skia's first row is the texture's bottom one, so y runs upwards in the drawing.
+    private static unsafe void Paint(byte[] pixels, int width, int height, Action<SKCanvas> draw)
+    {
+        fixed (byte* first = pixels)
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)first, width * 4);
+            draw(surface.Canvas);
+            surface.Flush();
+        }
     }
 
     private static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
