@@ -168,8 +168,9 @@ public sealed class Animator : Component
     private AnimatorStateInfo Info()
     {
         if (mState == null) return default;
-        int hash = Hash(mName);
-        return new AnimatorStateInfo(hash, hash, mState.Tag == "" ? 0 : Hash(mState.Tag), mTime / Length, Length, mState.Speed, StateSpeed / mState.Speed, mController!.ClipOf(mState)?.Loops ?? false);
+        int hash = Hash(mName), tag = mState.Tag == "" ? 0 : Hash(mState.Tag);
+        bool loops = mController!.ClipOf(mState) is { Loops: true };
+        return new AnimatorStateInfo(hash, hash, tag, mTime / Length, Length, mState.Speed, StateSpeed / mState.Speed, loops);
     }
 
     private List<StateBehaviour> BehavioursOf(AnimatorState state)

@@ -12,8 +12,12 @@ public sealed class Board : Shape
     {
         var colour = Rgba.Of(builder.Palette.Find(Colours[0]));
         var normal = Vector3.Transform(Vector3.UnitZ, Rot);
-        int Corner(float x, float y) => builder.Add(
-            At + Vector3.Transform(new Vector3(x * Size.X, y * Size.Y, 0), Rot), normal, new Vector2(0.5f - x, 0.5f + y), colour, Surface(), place => builder.Skeleton!.Along(bones, place));
+        int Corner(float x, float y)
+        {
+            var position = At + Vector3.Transform(new Vector3(x * Size.X, y * Size.Y, 0), Rot);
+            return builder.Add(position, normal, new Vector2(0.5f - x, 0.5f + y), colour, Surface(), place => builder.Skeleton!.Along(bones, place));
+        }
+
         int a = Corner(-0.5f, -0.5f), b = Corner(0.5f, -0.5f), c = Corner(0.5f, 0.5f), d = Corner(-0.5f, 0.5f);
         builder.Triangle(a, b, c);
         builder.Triangle(a, c, d);

@@ -18,9 +18,11 @@ public sealed class Palette(IReadOnlyDictionary<string, Colour> colours, float g
             : (text, 1);
         if (!Colour.TryParse(name, out var colour) && !colours.TryGetValue(name, out colour))
             throw new FormatException($"The palette has no colour '{name}'.");
-        tone *= general;
-        return tone <= 1 ? Darker(colour, tone) : Lighter(colour, tone - 1);
+        return Tone(colour, tone * general);
     }
+
+    /// <summary>A darker tone of a colour, below 1, or a lighter one, above 1.</summary>
+    public static Colour Tone(Colour colour, float tone) => tone <= 1 ? Darker(colour, tone) : Lighter(colour, tone - 1);
 
     // Darker tones lose less of their strongest part, which keeps them clean.
     private static Colour Darker(Colour c, float tone)

@@ -36,7 +36,8 @@ public sealed class Scatter : Shape
             // Spread evenly over the area, not over the distance.
             float distance = MathF.Sqrt(random.Float(From * From, To * To));
             var place = Middle + new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * distance;
-            if (taken.Exists(other => Vector2.Distance(other, place) < Apart) || Free.Exists(free => Vector2.Distance(new Vector2(free.X, free.Y), place) < free.Z)) continue;
+            if (taken.Exists(other => Vector2.Distance(other, place) < Apart)) continue;
+            if (Free.Exists(free => Vector2.Distance(new Vector2(free.X, free.Y), place) < free.Z)) continue;
             taken.Add(place);
 
             // Every one takes as many random numbers, so that shades can be strewn exactly like what casts them.

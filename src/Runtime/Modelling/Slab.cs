@@ -39,9 +39,10 @@ public sealed class Slab : Shape
     private List<Vector2> Edge(int steps)
     {
         var edge = new List<Vector2>();
+        Vector2 Point(int i) => Points[(i + Points.Count) % Points.Count];
         for (int i = 0; i < Points.Count; i++)
             for (int step = 0; step < steps; step++)
-                edge.Add(Between(Points[(i + Points.Count - 1) % Points.Count], Points[i], Points[(i + 1) % Points.Count], Points[(i + 2) % Points.Count], (float)step / steps));
+                edge.Add(Between(Point(i - 1), Point(i), Point(i + 1), Point(i + 2), (float)step / steps));
         return edge;
     }
 

@@ -91,7 +91,8 @@ public sealed class Tube : Shape
                 if (IsCovered) uv = Vector2.Clamp(point.Normal.Z > -0.1f ? uv : new Vector2(0.5f, 0.02f), new Vector2(0.02f), new Vector2(0.98f));
                 else if (point.Normal.Z > 0.05f) colour = colour with { A = 0 };
             }
-            return builder.Add(point.Position, point.Normal, uv, Rgba.Of(colour), Surface(isInside ? 0.6f : FoldLight(point)), place => Weigh(builder.Skeleton!, bones, place, point));
+            var surface = Surface(isInside ? 0.6f : FoldLight(point));
+            return builder.Add(point.Position, point.Normal, uv, Rgba.Of(colour), surface, place => Weigh(builder.Skeleton!, bones, place, point));
         }, isInside);
     }
 

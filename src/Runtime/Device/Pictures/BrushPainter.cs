@@ -14,7 +14,8 @@ internal static class BrushPainter
         using var paint = new SKPaint { IsAntialias = true };
         for (int i = 0; i < brush.Strokes; i++)
         {
-            float x = random.Float(0, 1), y = random.Float(0, 1), length = brush.Stroke.X * random.Float(0.5f, 1.3f), width = brush.Stroke.Y * random.Float(0.6f, 1.4f);
+            float x = random.Float(0, 1), y = random.Float(0, 1);
+            float length = brush.Stroke.X * random.Float(0.5f, 1.3f), width = brush.Stroke.Y * random.Float(0.6f, 1.4f);
             float turn = random.Float(-brush.Spread, brush.Spread);
             paint.Color = (i % 2 == 0 ? SKColors.White : new SKColor(120, 130, 150)).WithAlpha((byte)(255 * brush.Strength * random.Float(0.5f, 1.6f)));
             foreach (int column in new[] { -1, 0, 1 })

@@ -7,7 +7,7 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
 {
     private readonly float mWidth = face.EyeSize.X / 2;
     private readonly float mHeight = face.EyeSize.Y / 2;
-    private readonly SKColor mLine = FacePainter.Darker(face.Brows, 0.45f).ToSkia();
+    private readonly SKColor mLine = Palette.Tone(face.Brows, 0.45f).ToSkia();
 
     public void Paint(EyeKind kind)
     {
@@ -53,21 +53,21 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
     {
         float w = mWidth * 0.84f * size, h = mHeight * 0.98f * size;
         var colour = face.Eyes;
-        var dark = FacePainter.Darker(colour, 0.34f);
+        var dark = Palette.Tone(colour, 0.34f);
         using var ring = new SKPaint { IsAntialias = true, Color = dark.ToSkia() };
         canvas.DrawOval(0, 0, w, h, ring);
         using var fill = new SKPaint { IsAntialias = true };
         fill.Shader = SKShader.CreateLinearGradient(new SKPoint(0, h), new SKPoint(0, -h),
-            [FacePainter.Darker(colour, 0.42f).ToSkia(), FacePainter.Darker(colour, 0.72f).ToSkia(), colour.ToSkia(), FacePainter.Darker(colour, 1.45f).ToSkia()],
+            [Palette.Tone(colour, 0.42f).ToSkia(), Palette.Tone(colour, 0.72f).ToSkia(), colour.ToSkia(), Palette.Tone(colour, 1.45f).ToSkia()],
             [0.05f, 0.42f, 0.68f, 1], SKShaderTileMode.Clamp);
         canvas.DrawOval(0, 0, w * 0.88f, h * 0.91f, fill);
-        using var pupil = new SKPaint { IsAntialias = true, Color = FacePainter.Darker(colour, 0.2f).ToSkia() };
+        using var pupil = new SKPaint { IsAntialias = true, Color = Palette.Tone(colour, 0.2f).ToSkia() };
         canvas.DrawOval(0, h * 0.08f, w * 0.36f, h * 0.40f, pupil);
 
         // Light that falls through the iris gathers at its lower edge.
         using var glow = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.Screen };
         glow.Shader = SKShader.CreateRadialGradient(new SKPoint(0, -h * 0.72f), h * 0.62f,
-            [FacePainter.Darker(colour, 1.7f).ToSkia(0.95f), colour.ToSkia(0)], SKShaderTileMode.Clamp);
+            [Palette.Tone(colour, 1.7f).ToSkia(0.95f), colour.ToSkia(0)], SKShaderTileMode.Clamp);
         canvas.DrawOval(0, -h * 0.5f, w * 0.72f, h * 0.36f, glow);
     }
 

@@ -46,9 +46,10 @@ internal static class FacePainter
 
     private static void PaintShadeOfHair(SKCanvas canvas, FaceSheet face)
     {
-        var shade = Darker(face.Skin, 0.72f);
+        var shade = Palette.Tone(face.Skin, 0.72f);
         using var paint = new SKPaint();
-        paint.Shader = SKShader.CreateLinearGradient(new SKPoint(0, 0.34f), new SKPoint(0, 0.09f), [shade.ToSkia(0.75f), shade.ToSkia(0.5f), shade.ToSkia(0)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateLinearGradient(
+            new SKPoint(0, 0.34f), new SKPoint(0, 0.09f), [shade.ToSkia(0.75f), shade.ToSkia(0.5f), shade.ToSkia(0)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
         canvas.DrawRect(-0.5f, -0.5f, 1, 1, paint);
     }
 
@@ -79,9 +80,7 @@ internal static class FacePainter
 
     private static void PaintNose(SKCanvas canvas, FaceSheet face)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = Darker(face.Skin, 0.78f).ToSkia(0.8f) };
+        using var paint = new SKPaint { IsAntialias = true, Color = Palette.Tone(face.Skin, 0.78f).ToSkia(0.8f) };
         canvas.DrawOval(0, face.EyePlace.Y - face.EyeSize.Y * 0.55f, 0.0085f, 0.0055f, paint);
     }
-
-    internal static Colour Darker(Colour colour, float tone) => new Palette(new Dictionary<string, Colour> { ["it"] = colour }).Find(FormattableString.Invariant($"it*{tone}"));
 }

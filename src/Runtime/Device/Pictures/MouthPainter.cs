@@ -11,7 +11,7 @@ internal static class MouthPainter
     {
         canvas.Save();
         canvas.Translate(0, face.EyePlace.Y - face.EyeSize.Y * 0.5f - 0.098f);
-        var line = FacePainter.Darker(face.Skin, 0.42f).ToSkia();
+        var line = Palette.Tone(face.Skin, 0.42f).ToSkia();
         switch (kind)
         {
             case MouthKind.Calm: Curve(canvas, line, 0.038f, -0.014f); break;

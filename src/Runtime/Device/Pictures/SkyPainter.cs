@@ -24,7 +24,8 @@ internal static class SkyPainter
         var stops = new ColourStops(sky.Colours, new Palette(new Dictionary<string, Colour>()));
         var places = Enumerable.Range(0, 33).Select(i => i / 32f).ToArray();
         using var paint = new SKPaint();
-        paint.Shader = SKShader.CreateLinearGradient(new SKPoint(0, -90), new SKPoint(0, 90), [.. places.Select(place => stops.At(place, false).ToSkia())], places, SKShaderTileMode.Clamp);
+        var colours = Array.ConvertAll(places, place => stops.At(place, false).ToSkia());
+        paint.Shader = SKShader.CreateLinearGradient(new SKPoint(0, -90), new SKPoint(0, 90), colours, places, SKShaderTileMode.Clamp);
         canvas.DrawRect(-180, -90, 360, 180, paint);
     }
 
@@ -32,7 +33,8 @@ internal static class SkyPainter
     {
         if (sky.SunSize <= 0) return;
         using var light = new SKPaint { IsAntialias = true };
-        light.Shader = SKShader.CreateRadialGradient(SKPoint.Empty, sky.Glow, [sky.SunColour.ToSkia(0.85f), sky.SunColour.ToSkia(0.25f), sky.SunColour.ToSkia(0)], [sky.SunSize / sky.Glow, 0.35f, 1], SKShaderTileMode.Clamp);
+        var colours = Array.ConvertAll([0.85f, 0.25f, 0], alpha => sky.SunColour.ToSkia(alpha));
+        light.Shader = SKShader.CreateRadialGradient(SKPoint.Empty, sky.Glow, colours, [sky.SunSize / sky.Glow, 0.35f, 1], SKShaderTileMode.Clamp);
         using var disc = new SKPaint { IsAntialias = true, Color = sky.SunColour.ToSkia() };
         foreach (int turn in sTurns)
         {
@@ -67,7 +69,8 @@ internal static class SkyPainter
             float x = random.Float(-180, 180), y = random.Float(6, 48), length = random.Float(12, 46);
             for (int part = 0; part < 5; part++)
             {
-                float middle = x + random.Float(-0.4f, 0.4f) * length, half = length * random.Float(0.2f, 0.5f), thick = random.Float(0.3f, 1.3f), height = y + random.Float(-1.5f, 1.5f);
+                float middle = x + random.Float(-0.4f, 0.4f) * length, half = length * random.Float(0.2f, 0.5f);
+                float thick = random.Float(0.3f, 1.3f), height = y + random.Float(-1.5f, 1.5f);
                 foreach (int turn in sTurns) canvas.DrawOval(middle + turn, height, half, thick, paint);
             }
         }

@@ -18,8 +18,8 @@ internal sealed class SceneGraphics
     private readonly ShaderValues mFrame = new();
     private readonly ShadowMap mShadows;
     private Texture? mPicture;
-    private readonly Mesh mWholePicture = WholePicture();
-    private readonly Mesh mSky = Sky();
+    private readonly Mesh mWholePicture = Backdrop.WholePicture();
+    private readonly Mesh mSky = Backdrop.Sky();
 
     public SceneGraphics(TextureStore textures)
     {
@@ -249,35 +249,5 @@ internal sealed class SceneGraphics
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
-    }
-
-    private static Mesh Sky()
-    {
-        const int rows = 16, columns = 32;
-        var (positions, uvs, triangles) = (new List<Vector3>(), new List<Vector2>(), new List<ushort>());
-        for (int row = 0; row <= rows; row++)
-            for (int column = 0; column <= columns; column++)
-            {
-                float up = ((float)row / rows - 0.5f) * MathF.PI, around = ((float)column / columns - 0.5f) * MathF.Tau;
-                positions.Add(10 * new Vector3(MathF.Sin(around) * MathF.Cos(up), MathF.Sin(up), MathF.Cos(around) * MathF.Cos(up)));
-                uvs.Add(new Vector2((float)column / columns, (float)row / rows));
-                if (row == rows || column == columns) continue;
-                int corner = row * (columns + 1) + column;
-                triangles.AddRange([(ushort)corner, (ushort)(corner + 1), (ushort)(corner + columns + 2), (ushort)corner, (ushort)(corner + columns + 2), (ushort)(corner + columns + 1)]);
-            }
-        var mesh = new Mesh { Positions = [.. positions], Uvs = [.. uvs] };
-        mesh.Parts.Add([.. triangles]);
-        return mesh;
-    }
-
-    private static Mesh WholePicture()
-    {
-        var mesh = new Mesh
-        {
-            Positions = [new(-1, -1, 0), new(1, -1, 0), new(1, 1, 0), new(-1, 1, 0)],
-            Uvs = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)],
-        };
-        mesh.Parts.Add([0, 1, 2, 0, 2, 3]);
-        return mesh;
     }
 }
