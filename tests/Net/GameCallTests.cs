@@ -80,20 +80,23 @@ public sealed class GameCallTests : IDisposable
         Assert.Equal(["next done"], mHeard);
     }
 
-    [Fact]
-    public void ALateRefusalOfTheLastSessionDoesNotEndTheNewOne()
+    [Theory]
+    [InlineData(200)]
+    [InlineData(401)]
+    public void ALateAnswerToTheLastSessionDoesNotDisturbTheNewOne(int status)
     {
         var late = new TaskCompletionSource();
         mGame.Server.Fault = async (context, _) =>
         {
             await late.Task;
-            context.Response.StatusCode = 401;
+            context.Response.StatusCode = status;
         };
         Send("old");
         AccountManager_Vantrel.SetToken("the new session");
         late.SetResult();
         mGame.WaitFor(() => !mGame.IsBusy);
         mGame.Step(1);
+        Assert.Empty(mHeard);
         Assert.Equal((RootScene.Name, null), (NetGame.Scene, mGame.Popup));
         Assert.False(ServiceLocator.Get<LoadingManager>()!.IsLoading);
     }

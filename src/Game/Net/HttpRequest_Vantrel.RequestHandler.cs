@@ -26,6 +26,8 @@ public static partial class HttpRequest_Vantrel
         public void Receive(bool isOk, object? result)
         {
             CloseBusyIcon();
+            // A session that is over has nobody left to answer to, and its screens would lead the player out of the new one.
+            if (mToken != AccountManager_Vantrel.GetToken()) return;
             if (!isOk)
             {
                 Fail(result);
@@ -40,8 +42,6 @@ public static partial class HttpRequest_Vantrel
         private void Fail(object? result)
         {
             var error = result as HttpRequest.HttpErrorResponse;
-            // A session that is over has nobody left to ask, and its requests would throw the player out of the new one.
-            if (mToken != AccountManager_Vantrel.GetToken()) return;
             GDebug.Log(error == null ? $"Network error: {result}" : $"HTTP error response: {error}");
             switch ((StatusCode?)error?.ResponseCode)
             {
