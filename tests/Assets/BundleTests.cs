@@ -192,4 +192,22 @@ public class BundleTests
         var (archives, manifest) = packer.Pack();
         return [.. archives.Values.SelectMany(bytes => bytes), .. manifest.Write()];
     }
+
+    [Fact]
+    public void TheSameBytesMayArriveSeveralTimesAtOnce()
+    {
+        string folder = Directory.CreateTempSubdirectory("vantrel").FullName;
+        try
+        {
+            var cache = new BundleCache(new DiskFiles(), folder);
+            byte[] data = new byte[100_000];
+            Parallel.For(0, 30, _ => cache.Store(ContentHash.Of(data), data));
+            Assert.Equal(data, cache.Read(ContentHash.Of(data)));
+            Assert.Single(Directory.GetFiles(folder));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
 }
