@@ -1,4 +1,3 @@
-using Vantrel.Gui;
 using Vantrel.Media;
 
 namespace Vantrel.Title;
@@ -18,21 +17,11 @@ public class MainteScene : Component
 }
 
 /// <summary>The scene of the maintenance.</summary>
-public class MainteSceneManager : VantrelSceneManager
+public class MainteSceneManager : StartUpSceneManager
 {
     private MainteScene? mScene;
 
-    public override void OnLoaded() { }
-
     public override bool IsLoadingFinished() => mScene is { IsReady: true };
-
-    public override bool IsUnloadingFinished()
-    {
-        ResourceManager.Instance.RemoveAllResourcesCacheByTag("Global", false);
-        ServiceLocator.Get<GuiManager>()?.Reset();
-        App.Scenes.UnloadAsync(Object.Scene!);
-        return true;
-    }
 
     protected override void OnStart()
     {
