@@ -8,6 +8,7 @@ namespace Vantrel.Tests.Net;
 
 public sealed class GameCallTests : IDisposable
 {
+    private const string Refusal = "なりません";
     private const string Lost = "通信に失敗しました。\n通信状況をお確かめください";
     private static readonly DateTime sNoon = new(2026, 3, 1, 12, 0, 0);
 
@@ -19,15 +20,17 @@ public sealed class GameCallTests : IDisposable
     public void Dispose() => mGame.Dispose();
 
     [Theory]
-    [InlineData(400, "ストアに最新のバージョンがあります\n最新バージョンへのアップデートをお願いいたします")]
-    [InlineData(403, "なりません")]
-    [InlineData(404, "なりません")]
-    [InlineData(410, "期限切れのため、\nご利用できません。\n画面を更新します。")]
-    [InlineData(402, Lost)]
-    [InlineData(500, Lost)]
-    public void TheStatusDecidesWhatThePlayerReads(int status, string text)
+    [InlineData(400, Refusal, "ストアに最新のバージョンがあります\n最新バージョンへのアップデートをお願いいたします")]
+    [InlineData(403, Refusal, Refusal)]
+    [InlineData(404, Refusal, Refusal)]
+    [InlineData(410, Refusal, "期限切れのため、\nご利用できません。\n画面を更新します。")]
+    [InlineData(402, Refusal, Lost)]
+    [InlineData(500, Refusal, Lost)]
+    [InlineData(403, "", Lost)]
+    [InlineData(404, "", Lost)]
+    public void TheStatusDecidesWhatThePlayerReads(int status, string answer, string text)
     {
-        mGame.Server.Fault = NetGame.Answer(status, Encoding.UTF8.GetBytes("なりません"));
+        mGame.Server.Fault = NetGame.Answer(status, Encoding.UTF8.GetBytes(answer));
         Send("request");
         mGame.WaitFor(() => mGame.Popup != null);
         Assert.Equal(text, mGame.Popup!.MainText.Text);

@@ -47,7 +47,7 @@ public static partial class HttpRequest_Vantrel
             {
                 case StatusCode.VersionError: ErrorPopup.ShowVersionError(); break;
                 case StatusCode.UserError: ErrorPopup.GotoTop(); break;
-                case StatusCode.ApplicationError: ErrorPopup.ShowMessage($"{error!.ReturnData}", onClose: mOn403); break;
+                case StatusCode.ApplicationError: ErrorPopup.ShowDataError(error!.ReturnData, mOn403); break;
                 case StatusCode.DataError: ErrorPopup.ShowDataError(error!.ReturnData, Try); break;
                 case StatusCode.ItemExpired: ErrorPopup.ShowItemExpiredError(ReloadActiveScene); break;
                 case StatusCode.Maintenance: WebViewMaintePopupWidget.ShowWebViewMainteScene(); break;

@@ -60,7 +60,9 @@ public abstract partial class ErrorPopup
 
     public static void ShowSystemError(string text) => ShowSimpleError(text, "20x4");
 
-    public static void ShowDataError(object? returnData, Action? onClose) => ShowMessage($"{returnData}", onClose: onClose);
+    /// <summary>Shows what the server says of its error; a server that says nothing gets the common text.</summary>
+    public static void ShowDataError(object? returnData, Action? onClose) =>
+        ShowMessage($"{returnData}" is { Length: > 0 } text ? text : Text(Key.CommErrorMain), onClose: onClose);
 
     public static void ShowItemExpiredError(Action? onClose) => ShowMessage(Text(Key.ItemExpiredErrorMain), onClose: onClose);
 
