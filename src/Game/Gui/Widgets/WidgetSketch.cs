@@ -11,6 +11,7 @@ internal static class WidgetSketch
     private static readonly (Type Widget, string Kind)[] sKinds =
     [
         (typeof(TextField), "text"), (typeof(ButtonWidget), "btn"), (typeof(ButtonWidget_OnOff), "toggle"), (typeof(ProgressBar), "gauge"),
+        (typeof(SpriteWidget), "slot"), (typeof(ScrollParentWidget), "list"),
     ];
 
     /// <summary>Makes the missing child; none unless somebody writes the clip libraries.</summary>

@@ -14,19 +14,23 @@ public sealed partial class ClipSketch(string folder)
     /// <summary>Makes a child of a kind, such as btn or text; none where the clip has no file to note it in.</summary>
     public DisplayObject? Add(MovieClip owner, string name, string kind)
     {
-        int colon = owner.Linkage.IndexOf(Ending, StringComparison.Ordinal);
-        if (colon < 0) return null;
+        if (owner.Linkage.Split(Ending) is not [var library, var path]) return null;
         int y = owner.ChildCount * Step;
-        Note(owner.Linkage[..colon], owner.Linkage[(colon + Ending.Length)..].Split('/'), $"{name} {kind} 20,{y}{(kind == "text" ? $" 400x36 \"{name}\" .onPaper" : "")}");
-        DisplayObject made = kind switch
-        {
-            "text" => new TextField(new TextStyle(), 400, 36) { Text = name },
-            "clip" or "slot" => new MovieClip(),
-            _ => new MovieClip($"base{Ending}{kind}"),
-        };
+        var made = Make(owner, name, kind);
         (made.Name, made.X, made.Y) = (name, 20, y);
         owner.AddChild(made);
+        // What one screen misses in a common button is no matter of all the others.
+        if (library != LibraryFile.BaseName) Note(library, path.Split('/'), $"{name} {kind} 20,{y}{(kind == "text" ? $" 400x36 \"{name}\" .onPaper" : "")}");
         return made;
+    }
+
+    private static DisplayObject Make(MovieClip owner, string name, string kind)
+    {
+        if (kind is "clip" or "slot") return owner.MakeClip(new Symbol { Path = $"{owner.Linkage}/{name}" });
+        if (kind != "text") return owner.MakeClip(App.Clips.Find($"{LibraryFile.BaseName}{Ending}{kind}"));
+        var field = owner.MakeTextField(new TextStyle(), 400, 36);
+        field.Text = name;
+        return field;
     }
 
     // The line goes to the end of the symbol, or of the clip in it that the path names.
