@@ -135,6 +135,7 @@ public partial class MovieClip
         if (thing.Parent != this) AddChildAt(thing, DepthOf(index));
         if (isFirst || placement.IsKeyed) thing.Follow(placement.PoseAt(mFrame));
         if (thing is Shape shape) shape.Frame = mFrame;
+        if (thing is TextField text) text.Frame = mFrame;
         if (thing is MovieClip { mSymbol.FollowsParent: true } part) part.ShowFrame(mFrame);
     }
 

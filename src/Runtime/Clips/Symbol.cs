@@ -88,6 +88,8 @@ internal sealed class ClipPlacement(Symbol symbol) : Placement
 /// <summary>A text field on a timeline.</summary>
 internal sealed class TextPlacement(TextStyle style, float width, float height, string text) : Placement
 {
+    public override bool Changes => base.Changes || style.Effects.Length > 1;
+
     public override DisplayObject Make(MovieClip owner)
     {
         var field = owner.MakeTextField(style, width, height);

@@ -15,7 +15,6 @@ internal static class TextReader
             Color = colours[0],
             LetterSpacing = item.TakeNumber("space", 0),
         };
-        var outlines = ReadOutlines(item).ToArray();
         var style = new TextStyle
         {
             Font = font,
@@ -26,9 +25,17 @@ internal static class TextReader
             Fits = item.TakeFlag("fit"),
             LineHeight = item.TakeNumber("lead", 1.25f),
             Foot = colours.Length > 1 ? colours[1] : null,
-            Effects = [.. ReadShadows(item, outlines.Select(effect => effect.Outline).DefaultIfEmpty().Max()), .. outlines],
+            Effects = [.. Enumerable.Range(0, item.Variants).Select(frame => ReadEffects(item.At(frame)))],
         };
+        item.Take("outline");
+        item.Take("shadow");
         return new TextPlacement(style, box.Width, box.Height, item.Text ?? "") { Name = item.Name, Poses = box.Poses, Presence = box.Presence };
+    }
+
+    private static TextEffect[] ReadEffects(Item item)
+    {
+        var outlines = ReadOutlines(item).ToArray();
+        return [.. ReadShadows(item, outlines.Select(effect => effect.Outline).DefaultIfEmpty().Max()), .. outlines];
     }
 
     // shadow=0,3,4,ink~60;0,0,12,gold: each below the next.

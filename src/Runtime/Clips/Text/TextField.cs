@@ -56,6 +56,11 @@ public class TextField : DisplayContainer
         }
     }
 
+    /// <summary>The frame of the clip around the text, from 0.</summary>
+    internal int Frame { get; set; }
+
+    internal TextEffect[] Effects => Style.Effects[Math.Min(Frame, Style.Effects.Length - 1)];
+
     public float LineHeight => mFontSize * Style.LineHeight;
 
     /// <summary>What the text covers; the authored box while there is none.</summary>

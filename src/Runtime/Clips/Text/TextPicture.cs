@@ -13,13 +13,14 @@ internal sealed class TextPicture
     private readonly List<Placed> mLetters = [];
     private int mGeneration;
     private int mLayoutVersion = -1;
+    private TextEffect[]? mEffects;
     private float mScale;
 
     public void Draw(DrawList list, Atlas atlas, TextField field, in DrawState state)
     {
         float scale = atlas.Scale * Detail(state.PixelsPerUnit / atlas.Scale);
         var layout = field.Layout;
-        if (mGeneration != atlas.Generation || mLayoutVersion != layout.Version || mScale != scale) Find(atlas, field, scale);
+        if (mGeneration != atlas.Generation || mLayoutVersion != layout.Version || mScale != scale || mEffects != field.Effects) Find(atlas, field, scale);
 
         var place = Matrix3x2.CreateScale(1 / scale) * state.Matrix;
         bool isUpright = place.M12 == 0 && place.M21 == 0 && MathF.Abs(place.M11 - 1) < 0.005f && MathF.Abs(place.M22 - 1) < 0.005f;
@@ -59,9 +60,9 @@ internal sealed class TextPicture
 
     private void Find(Atlas atlas, TextField field, float scale)
     {
-        (mGeneration, mLayoutVersion, mScale) = (atlas.Generation, field.Layout.Version, scale);
+        (mGeneration, mLayoutVersion, mScale, mEffects) = (atlas.Generation, field.Layout.Version, scale, field.Effects);
         mLetters.Clear();
-        foreach (var effect in field.Style.Effects) Find(atlas, field, scale, effect);
+        foreach (var effect in mEffects) Find(atlas, field, scale, effect);
         Find(atlas, field, scale, null);
     }
 
