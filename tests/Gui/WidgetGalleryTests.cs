@@ -25,6 +25,8 @@ public class WidgetGalleryTests
             (() => Tap("mcPressBtn"), "タッチが終わりました"),
             (game.PressBackKey, "戻るキーで閉じました"),
             (() => Tap("mcToggle"), "ボタンを使えます"),
+            (() => Drag("mcStar", "mcRow0"), "星は元の場所へ帰りました"),
+            (() => Drag("mcStar", "mcPlace"), "星が輝いています"),
         };
         foreach (var (act, expected) in steps)
         {
@@ -34,11 +36,20 @@ public class WidgetGalleryTests
         }
         Assert.Equal((2850, 0), (life.CurrentValue, game.Gui.Root_Popup.GetChildCount()));
 
-        void Tap(string name)
+        void Tap(string name) => Drag(name, name);
+
+        void Drag(string from, string to)
+        {
+            Vector2 start = MiddleOf(from), end = MiddleOf(to);
+            game.Press(start.X, start.Y);
+            if (from != to) game.Move(end.X, end.Y);
+            game.Release(end.X, end.Y);
+        }
+
+        Vector2 MiddleOf(string name)
         {
             var target = screen.GetChildObjectByName(name)!;
-            var middle = target.LocalToGlobal(new Vector2(target.Bounds.X + target.Bounds.Width / 2, target.Bounds.Y + target.Bounds.Height / 2));
-            game.Tap(middle.X, middle.Y);
+            return target.LocalToGlobal(new Vector2(target.Bounds.X + target.Bounds.Width / 2, target.Bounds.Y + target.Bounds.Height / 2));
         }
     }
 }

@@ -13,6 +13,7 @@ public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
     private ProgressBar mLife = null!;
     private CountUpNumberWidget mScore = null!;
     private TimerWidget mClock = null!;
+    private ProgressBar_ClipRect mMinute = null!;
     private List<GalleryRow> mRows = [];
     private int mPoints;
 
@@ -23,6 +24,7 @@ public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
         BindButtons();
         BindValues();
         BindTouchArea();
+        BindStar();
         mRows = LoadWidgetListByName<GalleryRow>("mcRow");
         for (int i = 0; i < mRows.Count; i++) mRows[i].Show(i);
     }
@@ -63,7 +65,12 @@ public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
             foreach (var row in mRows) row.Advance();
         };
 
+        var speed = LoadWidgetByName<ButtonWidget_Switch>("mcSpeed")!;
+        speed.OnChangedFrameCallback += _ => mScore.CountUpFrame = CountUpNumberWidget.DefaultCountUpFrame / (speed.CurrentIndex + 1);
+
         mClock = LoadWidgetByName<TimerWidget>("mcClock")!;
+        mMinute = LoadWidgetByName<ProgressBar_ClipRect>("mcMinute")!;
+        mMinute.SetProgressMode(ProgressBar_ClipRect.EProgressMode.LeftToRight);
         ServiceLocator.Get<TimerManager>()!.RegisterUpdate(ShowClock, EUpdateFrequency.Frequency_10);
     }
 
@@ -84,8 +91,26 @@ public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
         area.OnFlickedCallback += _ => mReport.Text = $"フリック {Direction(area.EndPosition - area.StartPosition)}";
     }
 
+    private void BindStar()
+    {
+        var place = LoadWidgetByName<FrameImage>("mcPlace")!;
+        place.MouseEnabled = true;
+        var star = LoadWidgetByName<DraggableWidget>("mcStar")!;
+        star.SetCheckCanDropToWidgetCallback((_, over) => over == place);
+        star.OnEndDragCallback += (_, target) =>
+        {
+            if (target != null) star.MoveTo(place.Position, 0.1f);
+            mReport.Text = target != null ? "星が輝いています" : "星は元の場所へ帰りました";
+        };
+    }
+
     private static string Direction(Vector3 way) =>
         MathF.Abs(way.X) > MathF.Abs(way.Y) ? way.X > 0 ? "→" : "←" : way.Y > 0 ? "↑" : "↓";
 
-    private void ShowClock() => mClock.SetTimer(App.Clock.Now - mStart);
+    private void ShowClock()
+    {
+        var time = App.Clock.Now - mStart;
+        mClock.SetTimer(time);
+        mMinute.Percentage = (float)(time.TotalMinutes % 1);
+    }
 }
