@@ -22,7 +22,11 @@ public class SampleScreen : FrontScreen
         StartFieldInitialize(mField, true, () => ResourceManager.Instance.CreateGameObjectAsync($"Characters/Doll/Dol_{mDoll:D4}", doll =>
         {
             mModel = doll;
-            if (doll != null) doll.Transform.EulerAngles = new Vector3(0, 180, 0);
+            if (doll != null && mFieldScene?.Roots is [var field, ..])
+            {
+                doll.Transform.Position = field.Transform.Position;
+                doll.Transform.Rotation = field.Transform.Rotation * Rotations.Euler(0, 180, 0);
+            }
             OnLoadingSceneFinished?.Invoke();
         }));
     }

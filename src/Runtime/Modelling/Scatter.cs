@@ -12,6 +12,8 @@ public sealed class Scatter : Shape
     /// <summary>Degrees from the front to the right between which they stand.</summary>
     [Authored] public float Left { get; set; } = -180;
     [Authored] public float Right { get; set; } = 180;
+    /// <summary>In even steps from left to right instead of anywhere between.</summary>
+    [Authored] public bool IsEven { get; set; }
     [Authored] public Vector2 Size { get; set; } = new(0.8f, 1.3f);
     /// <summary>The lowest and highest height above the ground.</summary>
     [Authored] public Vector2 Lift { get; set; }
@@ -32,7 +34,8 @@ public sealed class Scatter : Shape
         var (placement, palette) = (builder.Placement, builder.Palette);
         for (int tries = 0; taken.Count < Count && tries < Count * 20; tries++)
         {
-            float angle = random.Float(Left, Right) * MathF.PI / 180;
+            float share = IsEven ? (taken.Count + 0.5f) / Count : random.Float(0, 1);
+            float angle = (Left + (Right - Left) * share) * MathF.PI / 180;
             // Spread evenly over the area, not over the distance.
             float distance = MathF.Sqrt(random.Float(From * From, To * To));
             var place = Middle + new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * distance;

@@ -1,12 +1,13 @@
 // The dark line around figures: their back, a little larger.
 uniform float _OutlineWidth = 1.0;
+uniform float uWideness;
 
 #ifdef VERTEX
 void main()
 {
     Place();
     float distant = distance(uEye, vWorld);
-    float width = _OutlineWidth * aSurface.z * 0.0052 * clamp(distant, 1.5, 9.0);
+    float width = _OutlineWidth * aSurface.z * 0.009 * uWideness * clamp(distant, 1.5, 9.0);
     // A little further off, the line hides where a neighbour lies as close as locks of hair do.
     vWorld += normalize(vNormal) * width + (vWorld - uEye) / distant * (0.006 + 1.2 * width);
     gl_Position = uViewProjection * vec4(vWorld, 1.0);
