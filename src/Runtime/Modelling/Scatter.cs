@@ -19,6 +19,7 @@ public sealed class Scatter : Shape
     [Authored] public Vector2 Lift { get; set; }
     /// <summary>How far they lean, in degrees.</summary>
     [Authored] public float Lean { get; set; }
+    /// <summary>Their fronts, which look to -z, are turned to the middle.</summary>
     [Authored] public bool FacesMiddle { get; set; }
     [Authored] public float Variety { get; set; } = 0.1f;
     /// <summary>The least distance between two.</summary>
@@ -45,7 +46,7 @@ public sealed class Scatter : Shape
 
             // Every one takes as many random numbers, so that shades can be strewn exactly like what casts them.
             float turn = random.Float(0, 360);
-            if (FacesMiddle) turn = angle * 180 / MathF.PI + 180;
+            if (FacesMiddle) turn = angle * 180 / MathF.PI;
             float height = (builder.HeightAt?.Invoke(place.X, place.Y) ?? 0) + random.Float(Lift.X, Lift.Y);
             builder.Palette = palette.Toned(1 + random.Float(-Variety, Variety));
             var own = Matrix4x4.CreateScale(random.Float(Size.X, Size.Y))
