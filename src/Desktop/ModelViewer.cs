@@ -17,6 +17,8 @@ internal sealed class ModelViewer(Camera camera) : Component
     private float mDistance = 7;
     private int mAction;
 
+    public bool IsEmpty => mModels.Count == 0;
+
     /// <summary>The path of a template by its last part; none for an unknown name.</summary>
     public static string? Find(string name) =>
         App.Content.Paths.Where(path => path == name || path.EndsWith("/" + name, StringComparison.Ordinal))
@@ -26,7 +28,11 @@ internal sealed class ModelViewer(Camera camera) : Component
     /// <summary>Puts a model beside those that stand there already.</summary>
     public void Add(string path)
     {
-        mModels.Add((path, App.Content.Template(path)!.Clone()));
+        var model = App.Content.Template(path)!.Clone();
+        // Without rules it goes on with whatever it is told to do.
+        if (model.GetInChildren<Animator>() is { Controller: { } moves } animator)
+            animator.Controller = new AnimatorController { Parameters = moves.Parameters, States = moves.States };
+        mModels.Add((path, model));
         for (int i = 0; i < mModels.Count; i++)
             mModels[i].Model.Transform.Position = new Vector3((i - (mModels.Count - 1) / 2f) * 1.7f, 0, 0);
         mDistance = 5.5f + mModels.Count * 1.5f;

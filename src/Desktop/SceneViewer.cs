@@ -38,7 +38,7 @@ internal sealed class SceneViewer(string name) : Component
         load?.WhenDone(() =>
         {
             App.Scenes.SetActive(load.Scene);
-            if (App.Scenes.Find("Viewpoint") is { } viewpoint) models!.LookFrom(viewpoint.Transform);
+            if (models!.IsEmpty && App.Scenes.Find("Viewpoint") is { } viewpoint) models.LookFrom(viewpoint.Transform);
             Play(load.Scene);
         });
     }
