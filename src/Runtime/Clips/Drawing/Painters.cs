@@ -4,7 +4,7 @@ namespace Vantrel.Runtime.Clips;
 internal sealed class Painters
 {
     // Small things, such as a new letter, are done within the frame that needs them.
-    private static readonly TimeSpan sPatience = TimeSpan.FromMilliseconds(8);
+    private static readonly TimeSpan sPatience = TimeSpan.FromMilliseconds(16);
 
     // The game itself and the rest of the machine want to go on meanwhile.
     private static readonly ParallelOptions sHalf = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };

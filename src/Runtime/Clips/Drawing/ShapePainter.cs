@@ -6,7 +6,7 @@ namespace Vantrel.Runtime.Clips;
 internal static class ShapePainter
 {
     private const float GlossEdge = 2;
-    private const float LongGradient = 200;
+    private const float LongGradient = 600;
 
     public static void Paint(SKCanvas canvas, ShapeSpec shape)
     {
@@ -45,7 +45,10 @@ internal static class ShapePainter
         }
         canvas.Save();
         canvas.Translate(shadow.X, shadow.Y);
-        canvas.DrawPath(outline, paint);
+        // The softness of a round rectangle is computed at its corners alone.
+        using var round = shape.Kind == ShapeKind.Rect ? RoundRect(ToRect(shape.Box), shape.Radii) : null;
+        if (round != null) canvas.DrawRoundRect(round, paint);
+        else canvas.DrawPath(outline, paint);
         canvas.Restore();
     }
 
@@ -120,7 +123,7 @@ internal static class ShapePainter
 
     private static SKPath Outline(ShapeSpec shape, SKRect box) => shape.Kind switch
     {
-        ShapeKind.Rect => RoundRect(box, shape.Radii),
+        ShapeKind.Rect => RoundRectPath(box, shape.Radii),
         ShapeKind.Ellipse => Oval(box),
         ShapeKind.Group => new SKPath(),
         ShapeKind.Star => Polygon(StarPoints(shape, box), shape.Radii.X),
@@ -128,10 +131,16 @@ internal static class ShapePainter
         _ => Drawn(shape, box),
     };
 
-    private static SKPath RoundRect(SKRect box, Vector4 radii)
+    private static SKRoundRect RoundRect(SKRect box, Vector4 radii)
     {
-        using var round = new SKRoundRect();
+        var round = new SKRoundRect();
         round.SetRectRadii(box, [new(radii.X, radii.X), new(radii.Y, radii.Y), new(radii.Z, radii.Z), new(radii.W, radii.W)]);
+        return round;
+    }
+
+    private static SKPath RoundRectPath(SKRect box, Vector4 radii)
+    {
+        using var round = RoundRect(box, radii);
         var path = new SKPath();
         path.AddRoundRect(round);
         return path;
