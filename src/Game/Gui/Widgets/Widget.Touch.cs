@@ -1,4 +1,5 @@
 using Vantrel.Media;
+using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Gui;
 
@@ -66,6 +67,9 @@ public abstract partial class Widget
             mOnMouseFlicked = value;
         }
     }
+
+    /// <summary>Hears an event of the display object itself, past the widget's own callbacks.</summary>
+    public void AddEventListener(ClipEvent eventName, Action<DisplayObject> listener) => mDisplayObject.AddListener(eventName, listener);
 
     protected static InputManager Input => ServiceLocator.Get<InputManager>()!;
 

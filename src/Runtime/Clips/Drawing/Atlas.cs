@@ -8,6 +8,9 @@ internal sealed class Atlas
     // Turned and shrunken quads also catch a little of what lies beside their region.
     private const int Margin = 2;
 
+    // What somebody made larger by mistake is cut off, as no graphics card could hold it.
+    private const int MostPixelsAcross = 8192;
+
     private static int sGenerations;
 
     private readonly int mPageSize;
@@ -76,6 +79,7 @@ internal sealed class Atlas
     /// <summary>Gives out a new region of so many pixels; it is painted at the end of the frame.</summary>
     public Region Draw(int width, int height, Action<SKCanvas> paint)
     {
+        (width, height) = (Math.Clamp(width, 1, MostPixelsAcross), Math.Clamp(height, 1, MostPixelsAcross));
         var (page, x, y) = Find(width + 2 * Margin, height + 2 * Margin);
         var size = new Vector4(page.Width, page.Height, page.Width, page.Height);
         var inner = new Vector4(x + Margin, y + Margin, x + Margin + width, y + Margin + height);

@@ -77,7 +77,7 @@ internal sealed class Picture
         float scale = atlas.Scale * mDetail;
         var (left, top) = Corner(scale);
         int width = (int)MathF.Ceiling(mExtent.Right * scale) + 1 - left, height = (int)MathF.Ceiling(mExtent.Bottom * scale) + 1 - top;
-        return atlas.Draw(Math.Max(width, 1), Math.Max(height, 1), canvas =>
+        return atlas.Draw(width, height, canvas =>
         {
             canvas.Translate(-left, -top);
             canvas.Scale(scale);

@@ -122,7 +122,7 @@ internal sealed partial class Item
     private static string Unquote(string word) =>
         word.StartsWith('"') ? word[1..^1].Replace("\\n", "\n").Replace("\\\"", "\"") : word;
 
-    [GeneratedRegex(@"\{(\d+)\.\.(\d+)\}")]
+    [GeneratedRegex(@"\{(\d{1,4})\.\.(\d{1,4})\}")]
     internal static partial Regex NumberedName();
 
     [GeneratedRegex(@"^(\w+)@(.+)$")]

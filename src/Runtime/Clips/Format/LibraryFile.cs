@@ -108,6 +108,6 @@ internal sealed partial class LibraryFile(string name, Func<string, LibraryFile?
         }
     }
 
-    [GeneratedRegex("""^(#[0-9a-fA-F]+|[A-Za-z]\w*)([+-]\d+)?(?:~(\d+))?$""")]
+    [GeneratedRegex("""^(#[0-9a-fA-F]+|[A-Za-z]\w*)([+-]\d{1,3})?(?:~(\d{1,3}))?$""")]
     private static partial Regex ColourText();
 }
