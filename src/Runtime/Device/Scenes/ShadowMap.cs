@@ -40,7 +40,8 @@ internal sealed class ShadowMap(SceneGraphics graphics)
         }
         var (centre, size) = all is { } found ? (found.Centre, found.Size) : (Vector3.Zero, Vector3.One);
         float reach = Math.Clamp(MathF.Max(size.X, size.Y) * 0.52f, 1, WidestReach);
-        float depth = size.Z / 2 + WidestReach;
+        // The map tells but 256 depths apart. What lies behind all figures is in their shadow anyway.
+        float depth = size.Z / 2;
         return turn * Matrix4x4.CreateTranslation(-centre) * Matrix4x4.CreateScale(1 / reach, 1 / reach, 1 / depth);
     }
 }
