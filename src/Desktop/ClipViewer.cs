@@ -67,13 +67,20 @@ internal sealed class ClipViewer(string wish) : Component
         foreach (var part in wish.Split('+'))
         {
             var halves = part.Split('?', 2);
-            var (path, frame) = halves[0].Split('@') is [var before, var after] ? (before, int.Parse(after, CultureInfo.InvariantCulture)) : (halves[0], 0);
+            var (path, frame) = halves[0].Split('@') is [var before, var after] ? (before, FrameOf(after)) : (halves[0], 0);
             var clip = App.Clips.Create(path.Replace(":", ".swf:"));
             clip.CurrentFrame = mShown.Count < mFrames.Length ? mFrames[mShown.Count] : frame + 1;
             if (halves.Length > 1) Fill(clip, halves[1].Split('&').Select(pair => pair.Split('=', 2)).ToDictionary(pair => pair[0], pair => pair[^1]));
             stage.Root.AddChild(clip);
             mShown.Add(clip);
         }
+    }
+
+    private static int FrameOf(string text)
+    {
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out int frame)) return frame;
+        App.Log.Write($"'{text}' is no frame; expected a number, as in CommonPopup:mcMain@4.");
+        return 0;
     }
 
     private static void Fill(DisplayContainer clip, Dictionary<string, string> wishes)
