@@ -43,6 +43,22 @@ public sealed class TouchTests
     }
 
     [Fact]
+    public void AQuickFingerTouchesWhereItWentDownAndWhereItWasLifted()
+    {
+        using var game = new ClipGame(Screen);
+        var log = "";
+        Listen(game.Show("clip"), ClipEvent.Click, thing => log += thing.Name + " ");
+        Vector2 button = new(50, App.Screen.Height - 140), far = new(600, 100);
+        App.Input.Press(button);
+        App.Input.Move(far);
+        game.Step(3);
+        App.Input.Release(button);
+        App.Input.Move(far);
+        game.Step();
+        Assert.Equal("mcBtn mcRow ", log);
+    }
+
+    [Fact]
     public void NothingOutsideAClipRectangleIsTouched()
     {
         using var game = new ClipGame(Screen);

@@ -17,9 +17,10 @@ internal sealed class StagePointer(Stage stage)
 
     private void Press()
     {
-        if (!App.Input.Pointer.IsDown || !IsOn) return;
+        var pointer = App.Input.Pointer;
+        if (!pointer.IsDown || !IsOn) return;
         mIsHeld = true;
-        mPressed = Target();
+        mPressed = Target(pointer.ChangedAt);
         Bubble(mPressed, ClipEvent.Down);
     }
 
@@ -32,16 +33,16 @@ internal sealed class StagePointer(Stage stage)
             return;
         }
         // A mouse that only hovers is no finger.
-        if (mIsHeld && pointer.Movement != Vector2.Zero) Bubble(Target(), ClipEvent.Move);
+        if (mIsHeld && pointer.Movement != Vector2.Zero) Bubble(Target(pointer.Position), ClipEvent.Move);
         if (!pointer.IsUp || !mIsHeld) return;
-        var released = Target();
+        var released = Target(pointer.ChangedAt);
         var pressed = mPressed;
         Forget();
         Bubble(released, ClipEvent.Up);
         if (released == pressed) Bubble(released, ClipEvent.Click);
     }
 
-    private DisplayObject Target() => stage.ObjectAt(stage.PointerPosition) ?? stage.Root;
+    private DisplayObject Target(Vector2 pixel) => stage.ObjectAt(stage.Mapping.PixelToStage(pixel)) ?? stage.Root;
 
     private void Forget() => (mPressed, mIsHeld) = (null, false);
 

@@ -11,6 +11,8 @@ public sealed class Finger
     public Vector2 Position { get; private set; }
     /// <summary>How far the finger moved since the frame before.</summary>
     public Vector2 Movement { get; private set; }
+    /// <summary>Where the finger last touched down or was lifted, however far it went within the same frame.</summary>
+    public Vector2 ChangedAt { get; private set; }
     public bool IsHeld { get; private set; }
     /// <summary>True in the one frame in which the finger touched down.</summary>
     public bool IsDown { get; private set; }
@@ -34,6 +36,7 @@ public sealed class Finger
             IsHeld = happened.Held.Value;
             IsDown = IsHeld;
             IsUp = !IsHeld;
+            ChangedAt = happened.Position;
             if (IsDown) Position = happened.Position;
         }
         Movement += happened.Position - Position;
