@@ -34,12 +34,14 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void LatinLettersStandAsCloseAsTheirShapesAllow()
+    public void EveryCharacterMovesThePenAndLatinOnesStandAsCloseAsTheirShapesAllow()
     {
         using var game = new TestGame();
         var field = Field(text: "AV人");
         Assert.InRange(field.Advance('A', 0, 20), 1, field.Advance('A', 5, 20) - 0.5f);
         Assert.Equal(field.Advance('A', 0, 20) + field.Advance('V', 1, 20) + 20, field.Bounds.Width, 0.01);
+        field.Text = "😀";
+        Assert.Equal(field.Bounds.Width, field.Text.Select((character, index) => field.Advance(character, index, 20)).Sum(), 0.01);
     }
 
     [Fact]

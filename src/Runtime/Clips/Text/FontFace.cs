@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 using SkiaSharp;
 
 namespace Vantrel.Runtime.Clips;
@@ -72,6 +73,6 @@ public sealed class FontFace
     {
         if (Drawn(rune).Rune != rune) return 1;
         using var font = new SKFont(TypefaceFor(rune), MeasuredSize) { Hinting = SKFontHinting.None, LinearMetrics = true };
-        return MathF.Round(font.MeasureText(char.ConvertFromUtf32(rune))) / MeasuredSize;
+        return MathF.Round(font.MeasureText(Rune.IsValid(rune) ? char.ConvertFromUtf32(rune) : "\ufffd")) / MeasuredSize;
     }
 }

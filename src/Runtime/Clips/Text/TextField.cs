@@ -71,8 +71,10 @@ public class TextField : DisplayContainer
     /// <summary>How far a character moves the pen at a font size; where it stands in the text, its neighbour counts too.</summary>
     public float Advance(char character, int index, float points)
     {
-        bool hasNeighbour = index + 1 < mText.Length && mText[index] == character;
-        return (FontAsset.Font.Advance(character) + (hasNeighbour ? FontAsset.Font.Kern(character, mText[index + 1]) : 0)) * points;
+        if (char.IsLowSurrogate(character)) return 0; // the first half has moved the pen for both
+        char next = index + 1 < mText.Length && mText[index] == character ? mText[index + 1] : '\0';
+        int rune = char.IsSurrogatePair(character, next) ? char.ConvertToUtf32(character, next) : character;
+        return (FontAsset.Font.Advance(rune) + FontAsset.Font.Kern(rune, next)) * points;
     }
 
     /// <summary>Colours the characters from one index up to and including another.</summary>
