@@ -112,8 +112,7 @@ public sealed class WebViewTests : IDisposable
         keys.EnableCallback = doesGameListen;
         Answer("<p>page</p>");
         Open(Home + "/page.html");
-        App.Input.Press(Key.Escape);
-        App.Input.Release(Key.Escape);
+        NetGame.PressBackKey();
         for (int i = 0; i < 5; i++) mGame.Step(0.04);
         Assert.Equal(heard, mHeard);
         Assert.Equal(doesGameListen, keys.EnableCallback);

@@ -104,6 +104,12 @@ public sealed class NetGame : IDisposable
         Tap(button.LocalToGlobal(new Vector2(button.BoundsRect.Width, button.BoundsRect.Height) / 2));
     }
 
+    public static void PressBackKey()
+    {
+        App.Input.Press(Key.Escape);
+        App.Input.Release(Key.Escape);
+    }
+
     /// <summary>Taps a point of the interface.</summary>
     public void Tap(Vector2 point)
     {

@@ -120,6 +120,17 @@ public sealed class StartUpFlowTests : IDisposable
     }
 
     [Fact]
+    public void TheBackKeyAsksBeforeItEndsTheGame()
+    {
+        mGame.PlayUntil(() => Title is { TapToStart.IsVisible: true }, isTapping: true);
+        NetGame.PressBackKey();
+        mGame.PlayUntil(() => mGame.Popup != null);
+        Assert.False(GameRuntime.Current.QuitRequested);
+        mGame.Click(mGame.Popup!.GreenButton);
+        mGame.PlayUntil(() => GameRuntime.Current.QuitRequested);
+    }
+
+    [Fact]
     public void MissingAssetsAreDownloadedBeforeTheTitle()
     {
         mGame.Server.Running.Condition = ServerCondition.OldAssets;
@@ -174,8 +185,7 @@ public sealed class NewPlayerTests : IDisposable
     {
         mGame.PlayUntil(() => NetGame.Find<TitleMenu2PopupWidget>() != null, isTapping: true);
         for (int i = 0; i < 10; i++) mGame.Step(0.034);
-        App.Input.Press(Key.Escape);
-        App.Input.Release(Key.Escape);
+        NetGame.PressBackKey();
         mGame.PlayUntil(() => NetGame.Find<SplashPopup>() != null);
         Assert.False(StartUpData.GetStartUpData()?.IsTermsAgreed ?? false);
     }

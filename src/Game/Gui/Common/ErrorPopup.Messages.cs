@@ -112,7 +112,7 @@ public abstract partial class ErrorPopup
     public static void Quit()
     {
         GDebug.Log("Quit");
-        GotoTop();
+        App.Quit();
     }
 
     public static void OpenStoreUrl() => App.OpenBrowser(GameRuntime.Current.Platform.StorePage?.AbsoluteUri);
