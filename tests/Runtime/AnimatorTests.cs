@@ -87,6 +87,26 @@ public class AnimatorTests
         Assert.Equal(5, hip.LocalPosition.Y, 3);
     }
 
+    [Theory]
+    [InlineData(true, "2 5 3 2 2 5")]
+    [InlineData(false, "2 5 3 3 3 3")]
+    public void TheFaceChangesWithTheClipAndStaysAfterItsEnd(bool loops, string faces)
+    {
+        using var game = new TestGame();
+        var model = new SceneObject("Doll");
+        var face = model.Add<SkinnedMeshRenderer>();
+        var animator = model.Add<Animator>();
+        var clip = new AnimationClip { Loops = loops, Faces = [new(0, 2), new(0.55f, 5), new(0.85f, 3)] };
+        animator.Controller = new AnimatorController { States = { ["talk"] = new AnimatorState { Clip = clip } } };
+        var shown = new List<int>();
+        for (int i = 0; i < 6; i++)
+        {
+            animator.Step(0.3f);
+            shown.Add(Enumerable.Range(0, 8).Single(one => FaceSheet.Cell(one) == face.Properties.Vector("_FacialTexture_ST")));
+        }
+        Assert.Equal(faces, string.Join(' ', shown));
+    }
+
     [Fact]
     public void AReplacedClipPlaysInstead()
     {

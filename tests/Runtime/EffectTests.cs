@@ -42,6 +42,18 @@ public class EffectTests
     }
 
     [Fact]
+    public void ALoopingEffectBeginsEachRoundWithItsBurst()
+    {
+        using var game = new TestGame();
+        var effect = Effect("sparks");
+        effect.Loops = true;
+        game.Step(14);
+        Assert.Equal(5, effect.Count);
+        game.Step(6);
+        Assert.Equal(10, effect.Count);
+    }
+
+    [Fact]
     public void ParticlesFlyOnInTheWorldOrWithTheirObject()
     {
         using var game = new TestGame();

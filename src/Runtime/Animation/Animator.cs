@@ -11,8 +11,6 @@ public enum AnimatorCullingMode
 /// <summary>Moves a model: plays the clips of its controller as the parameters ask.</summary>
 public sealed class Animator : Component
 {
-    private static readonly int sFaceCell = ShaderValues.Id("_FacialTexture_ST");
-
     private readonly Dictionary<int, float> mValues = [];
     private readonly HashSet<int> mTriggers = [];
     private readonly Dictionary<AnimatorState, List<StateBehaviour>> mBehaviours = [];
@@ -93,7 +91,7 @@ public sealed class Animator : Component
         Follow();
         if (mState == null) return;
         float before = mTime;
-        mTime += seconds * Speed * StateSpeed;
+        mTime += seconds * Speed * mState.Speed * SpeedParameter(mState);
         mFaded += seconds;
         ShowFaces(before);
         if (mState.Next != "" && mTime >= Length) Enter(mState.Next, mState.Fade);
@@ -106,8 +104,7 @@ public sealed class Animator : Component
 
     private float Length => mState == null ? 1 : MathF.Max(mController?.ClipOf(mState)?.Length ?? 1, 1e-4f);
 
-    private float StateSpeed => mState == null ? 1
-        : mState.Speed * (mState.SpeedBy == "" ? 1 : mValues.GetValueOrDefault(Hash(mState.SpeedBy)));
+    private float SpeedParameter(AnimatorState state) => state.SpeedBy == "" ? 1 : mValues.GetValueOrDefault(Hash(state.SpeedBy));
 
     private void Set(int parameter, float value)
     {
@@ -170,7 +167,7 @@ public sealed class Animator : Component
         if (mState == null) return default;
         int hash = Hash(mName), tag = mState.Tag == "" ? 0 : Hash(mState.Tag);
         bool loops = mController!.ClipOf(mState) is { Loops: true };
-        return new AnimatorStateInfo(hash, hash, tag, mTime / Length, Length, mState.Speed, StateSpeed / mState.Speed, loops);
+        return new AnimatorStateInfo(hash, hash, tag, mTime / Length, Length, mState.Speed, SpeedParameter(mState), loops);
     }
 
     private List<StateBehaviour> BehavioursOf(AnimatorState state)
@@ -183,14 +180,14 @@ public sealed class Animator : Component
     {
         if (mController!.ClipOf(mState!) is not { Faces.Count: > 0 } clip) return;
         foreach (var key in clip.Faces)
-            if (key.X >= before % Length && key.X < before % Length + (mTime - before) || key.X == 0 && before == 0)
-                ShowFace((int)key.Y);
+        {
+            // The first face shows at once, even before any time has passed.
+            bool isFirst = key.X == 0 && before == 0;
+            float untilKey = clip.Loops ? Scalars.Repeat(key.X - before, Length) : key.X - before;
+            if (isFirst || untilKey >= 0 && untilKey < mTime - before) ShowFace((int)key.Y);
+        }
     }
 
-    private void ShowFace(int expression)
-    {
-        var cell = new Vector4(1f / FaceSheet.Columns, 1f / FaceSheet.Rows,
-            (float)(expression % FaceSheet.Columns) / FaceSheet.Columns, (float)(expression / FaceSheet.Columns) / FaceSheet.Rows);
-        Object.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)?.Properties.Set(sFaceCell, cell);
-    }
+    private void ShowFace(int expression) =>
+        Object.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)?.Properties.Set(FaceSheet.ShownCell, FaceSheet.Cell(expression));
 }

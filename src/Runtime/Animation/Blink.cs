@@ -3,9 +3,9 @@ namespace Vantrel.Runtime;
 /// <summary>Lets the eyes of a face close for a moment now and then, as long as it looks calm.</summary>
 public sealed class Blink : Component
 {
-    private const float Closed = 0.12f;
-    private const float BlinkCell = 1f / FaceSheet.Columns;
-    private static readonly int sCell = ShaderValues.Id("_FacialTexture_ST");
+    private const float SecondsClosed = 0.12f;
+
+    private static readonly Vector4 sCalm = FaceSheet.Cell(0), sClosed = FaceSheet.Cell(1);
 
     private Renderer? mFace;
     private float mNext;
@@ -19,15 +19,15 @@ public sealed class Blink : Component
     protected override void LateUpdate()
     {
         if (mFace == null || App.Clock.Time < mNext) return;
-        var cell = mFace.Properties.TryGet(sCell, out Vector4 shown) ? shown : new Vector4(1f / FaceSheet.Columns, 1f / FaceSheet.Rows, 0, 0);
-        if (cell is { Z: BlinkCell, W: 0 })
+        var shown = mFace.Properties.TryGet(FaceSheet.ShownCell, out Vector4 cell) ? cell : sCalm;
+        if (shown == sClosed)
         {
-            mFace.Properties.Set(sCell, cell with { Z = 0 });
+            mFace.Properties.Set(FaceSheet.ShownCell, sCalm);
             mNext = App.Clock.Time + App.Random.Float(1.5f, 5);
             return;
         }
         // Any other expression is left as it is.
-        if (cell is { Z: 0, W: 0 }) mFace.Properties.Set(sCell, cell with { Z = BlinkCell });
-        mNext = App.Clock.Time + Closed;
+        if (shown == sCalm) mFace.Properties.Set(FaceSheet.ShownCell, sClosed);
+        mNext = App.Clock.Time + SecondsClosed;
     }
 }

@@ -170,13 +170,20 @@ public class Particles : Renderer
     {
         float before = mTime;
         mTime += seconds;
-        foreach (var burst in Bursts)
-            if (burst.X >= before && burst.X < mTime)
-                for (int i = 0; i < burst.Y; i++) Add();
+        Burst(before, mTime);
         for (mDue += MathF.Min(seconds, Duration - before) * Rate; mDue >= 1; mDue--) Add();
         if (mTime < Duration) return;
-        if (Loops) mTime -= Duration;
-        else IsPlaying = false;
+        IsPlaying = Loops;
+        if (!Loops) return;
+        mTime -= Duration;
+        Burst(0, mTime);
+    }
+
+    private void Burst(float from, float to)
+    {
+        foreach (var burst in Bursts)
+            if (burst.X >= from && burst.X < to)
+                for (int i = 0; i < burst.Y; i++) Add();
     }
 
     private void Add()
