@@ -130,15 +130,15 @@ public sealed class GameRuntime : IDisposable
     {
         if (mHasQuit) return;
         mHasQuit = true;
-        Scenes.Lifecycle.Tell(Hooks.OnQuit);
         try
         {
+            Scenes.Lifecycle.Tell(Hooks.OnQuit);
             Closing?.Invoke();
-            Audio.Close();
         }
         finally
         {
             Preferences.Flush();
+            Audio.Close();
         }
     }
 

@@ -89,6 +89,17 @@ public class RoutineTests
     }
 
     [Fact]
+    public void OneWhoFailsAfterAnOperationKeepsNobodyElseWaiting()
+    {
+        using var game = new TestGame(new Platform { SurvivesErrors = true });
+        var operation = new AsyncOperation();
+        operation.WhenDone(() => throw new InvalidOperationException());
+        operation.WhenDone(() => mSeen.Add("done"));
+        operation.Finish();
+        Assert.Equal("done", Seen());
+    }
+
+    [Fact]
     public void WhoWaitsForAnOperationGoesOnInsideItsEnd()
     {
         using var game = new TestGame();

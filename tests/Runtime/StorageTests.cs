@@ -21,6 +21,22 @@ public class StorageTests
         }
     }
 
+    private sealed class BadLoser : Component
+    {
+        protected override void OnQuit() => throw new InvalidOperationException();
+    }
+
+    [Fact]
+    public void PreferencesAreSavedEvenWhenTheGameEndsBadly()
+    {
+        var platform = new Platform();
+        var game = new TestGame(platform);
+        new SceneObject().Add<BadLoser>();
+        App.Preferences.SetInt("a", 3);
+        Assert.Throws<InvalidOperationException>(game.Dispose);
+        using (new TestGame(platform)) Assert.Equal(3, App.Preferences.GetInt("a"));
+    }
+
     [Fact]
     public void DamagedPreferencesFallBackToTheOnesBeforeAndAreNeverOverwritten()
     {

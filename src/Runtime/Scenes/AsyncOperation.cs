@@ -21,7 +21,14 @@ public class AsyncOperation
         IsDone = true;
         var waiters = mWaiters;
         mWaiters = null;
-        waiters?.Invoke();
+        foreach (var waiter in Delegate.EnumerateInvocationList(waiters))
+        {
+            try
+            {
+                waiter();
+            }
+            catch (Exception error) when (App.Survives(error, "What was to follow an operation failed")) { }
+        }
     }
 }
 

@@ -107,11 +107,7 @@ public sealed class SceneSet
         {
             var (operation, build) = mPending[i];
             if (build != null) Build(operation.Scene, build);
-            try
-            {
-                operation.Finish();
-            }
-            catch (Exception error) when (mGame.Survives(error, $"After the scene {operation.Scene.Name}")) { }
+            operation.Finish();
         }
         mPending.RemoveRange(0, count);
     }
