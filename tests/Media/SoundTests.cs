@@ -134,6 +134,20 @@ public class SoundTests
     }
 
     [Fact]
+    public void ASoundWhosePlaceIsLostIsSilentAndSpoilsNoOther()
+    {
+        using var game = Start();
+        var sheet = App.Audio.AddSheet("World", false, new CueFiles(() => "0 beat Sfx far=9"u8.ToArray(), () => System.Text.Encoding.UTF8.GetBytes(Bank)));
+        using var player = App.Audio.CreatePlayer(1);
+        player.Source = new AudioSource { Position = new Vector3(float.NaN) };
+        player.SetCue(sheet.Find(0));
+        player.Start();
+        var samples = new float[2 * Mixer.Rate];
+        App.Audio.Mixer.Read(samples);
+        Assert.All(samples, sample => Assert.True(float.IsFinite(sample)));
+    }
+
+    [Fact]
     public void ASoundOfTheWorldIsHeardFromItsSideAndFadesWithDistance()
     {
         using var game = Start();

@@ -11,6 +11,7 @@ public sealed class AudioListener : Component
         if (sCurrent.Value is not { } listener) return (1, 1);
         var towards = listener.Transform.InversePoint(place);
         float distance = towards.Length();
+        if (!(distance < far)) return (0, 0); // also from a place that is no place, whose sound would be no number
         float gain = 1 - Math.Clamp((distance - near) / MathF.Max(far - near, 0.01f), 0, 1);
         float side = distance < 0.01f ? 0 : towards.X / distance * 0.7f;
         return (gain * MathF.Min(1, 1 - side), gain * MathF.Min(1, 1 + side));

@@ -79,6 +79,6 @@ public sealed class Mixer
         float size = MathF.Abs(sample);
         if (size <= Loud) return sample;
         float over = (size - Loud) / (1 - Loud);
-        return MathF.Sign(sample) * (Loud + (1 - Loud) * over / (1 + over));
+        return MathF.CopySign(Loud + (1 - Loud) * over / (1 + over), sample);
     }
 }
