@@ -48,8 +48,6 @@ public sealed class BundleTransfer
         }
     }
 
-    public void Abort() => mSilence.Cancel();
-
     private void Mount()
     {
         mIsMounted = true;
