@@ -142,6 +142,23 @@ public class LoadingTests
     }
 
     [Fact]
+    public void ASceneStaysCoveredThatBeginsWhileTheScreenIsUncovered()
+    {
+        using var game = Start("SceneA");
+        var fade = ServiceLocator.Get<GuiManager>()!._FadeWidget[(int)ELoadingEffectType.Type1];
+        var covers = new List<float>();
+        bool isUncovering = false;
+        Loading.RegisterOnFadeOutStartCallback(() => isUncovering = true);
+        Loading.StartLoading(Array.Empty<int>().GetEnumerator(), null, null, ELoadingEffectType.Type1, false, false);
+        Assert.True(game.RunUntil(() => isUncovering, 60));
+        Loading.RegisterOnLoadingStartCallback(() => covers.Add(fade.Color.A));
+        Loading.RegisterOnLoadingFinishedCallback(() => covers.Add(fade.Color.A));
+        Go(game, "SceneB");
+        Assert.Equal([1, 1], covers);
+        Assert.Null(fade.Parent);
+    }
+
+    [Fact]
     public void ALoadingThatFailsUncoversTheScreenAgain()
     {
         using var game = Start("SceneA");

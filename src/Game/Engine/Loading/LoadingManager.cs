@@ -19,6 +19,7 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     private ILoadingEffect? mCover;
     /// <summary>The effect that is just giving the view free. A change that comes in between takes it up again.</summary>
     private ILoadingEffect? mLeavingCover;
+    private Routine? mUncovering;
     private SceneChange? mChange;
     private Routine? mRoutine;
     private int mOtherLoads;
@@ -155,14 +156,17 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         if (mCover != null) yield break;
         var effect = mLeavingCover ?? mLoadEffectArray[(int)type];
         mLeavingCover = null;
+        mUncovering?.Stop();
         yield return effect.OnBeginExitOldScene();
         mCover = effect;
     }
 
     private IEnumerator Uncover()
     {
+        if (mCover == null) yield break;
         (mLeavingCover, mCover) = (mCover, null);
-        if (mLeavingCover != null) yield return mLeavingCover.OnBeginEnterNewScene();
+        mUncovering = Run(mLeavingCover.OnBeginEnterNewScene());
+        yield return mUncovering;
         mLeavingCover = null;
     }
 
