@@ -48,6 +48,32 @@ public sealed class MenuPopupTests : IDisposable
     }
 
     [Fact]
+    public void YesIsNeverTakenForNo()
+    {
+        Popup.SetMain(BasicCommonPopupWidget.BUTTON_SET_YES_NO, "題", "本文", null, () => mHeard.Add("cancel"), null);
+        Popup.OpenPopup(true);
+        mGame.Step(10);
+        Click(Popup.mcGreenBtn);
+        Assert.Empty(mHeard);
+    }
+
+    [Fact]
+    public void AnAnswerMayBringTheNextMessage()
+    {
+        Popup.SetMain(BasicCommonPopupWidget.BUTTON_SET_YES_NO, "題", "本文", () => Open(BasicCommonPopupWidget.BUTTON_SET_ENTER_ONLY, "次"), null, null);
+        Popup.OpenPopup(true);
+        mGame.Step(10);
+        Click(Popup.mcGreenBtn);
+        mGame.Step(20);
+        Assert.Equal((true, "次", 0), (Popup.IsVisible, Popup.txtTitle.Text, mHeard.Count));
+        Click(Popup.mcEnterBtn);
+        mGame.Step(20);
+        mGame.PressBackKey();
+        Assert.Equal(["enter", "after"], mHeard);
+        Assert.False(Popup.IsVisible);
+    }
+
+    [Fact]
     public void ASecondTapOnYesDoesNothingUntilTheWindowOpensAgain()
     {
         Open(BasicCommonPopupWidget.BUTTON_SET_YES_NO);

@@ -57,6 +57,7 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 
     public void OpenPopup(bool isEnabledBackKey)
     {
+        PopPressedCallback(); // of a message that is still open
         mcGreenBtn.IsButtonEnabled = true;
         this.isEnabledBackKey = isEnabledBackKey;
         if (isEnabledBackKey) SetDefaultBackKeyEvent();
@@ -110,15 +111,13 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
         mcGreenBtn = Button("mcGreenBtn", OnEnterClicked);
         mcCancelBtn = Button("mcCancelBtn", OnCancelClicked);
         mcEnterBtn = Button("mcEnterBtn", OnEnterClicked);
-        mcEnterBtn.OnButtonClickedCallback += _ => OnCloseAfterCallBack();
         SetButton(BUTTON_SET_ENTER_ONLY);
     }
 
     private void Answer(Action? action)
     {
-        if (action == null) return;
         isClickedFlag = false;
-        action();
+        action?.Invoke();
     }
 
     private T Part<T>(string name) where T : Widget, new() => LoadWidgetByPath<T>(Window + name)!;
@@ -126,8 +125,13 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
     private ButtonWidget Button(string name, Action answer)
     {
         var button = Part<ButtonWidget>(name);
-        button.OnButtonClickedCallback += _ => answer();
-        button.OnButtonClickedCallback += ClosePopup;
+        button.OnButtonClickedCallback += _ =>
+        {
+            answer();
+            if (isClickedFlag) return; // the answer has filled the window anew, and the next message stays
+            ClosePopup(button);
+            if (button == mcEnterBtn) OnCloseAfterCallBack();
+        };
         return button;
     }
 }
