@@ -4,6 +4,7 @@ using Vantrel.Gui;
 using Vantrel.Net;
 using Vantrel.Runtime.Clips;
 using Vantrel.Tests.Net;
+using Vantrel.Title;
 using TextField = Vantrel.Runtime.Clips.TextField;
 
 namespace Vantrel.Tests.Gui;
@@ -100,6 +101,24 @@ public sealed class WebViewTests : IDisposable
         Assert.Empty(Texts());
         Pages.Close();
         Assert.Equal(["closed"], mHeard);
+    }
+
+    [Fact]
+    public void APageThatIsLateDoesNotCoverTheNextScene()
+    {
+        var late = new TaskCompletionSource();
+        mGame.Server.Fault = async (context, serve) =>
+        {
+            await late.Task;
+            await serve(context);
+        };
+        WebViewClosePopupWidget.ShowWebViewClosePopup("/html/notice/noticeTop.html", () => mHeard.Add("closed"));
+        mGame.Step();
+        ServiceLocator.Get<GuiManager>()!.Reset();
+        late.SetResult();
+        for (int i = 0; i < 100; i++, Thread.Sleep(2)) mGame.Step();
+        Assert.Empty(Texts());
+        Assert.Empty(mHeard);
     }
 
     [Theory]

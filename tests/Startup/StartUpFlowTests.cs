@@ -48,6 +48,21 @@ public sealed class StartUpFlowTests : IDisposable
         mGame.PlayUntil(() => Title != null);
     }
 
+    [Fact]
+    public void TheOpeningMovieEndsWithTheTitle()
+    {
+        mGame.PlayUntil(() => Title is { TapToStart.IsVisible: true }, isTapping: true);
+        mGame.Click(Title!.MenuButton);
+        mGame.Click(NetGame.Find<TitleMenuPopupWidget>()!.ButtonList[(int)TitleMenuPopupWidget.MenuButtonType.PlayOpeningMovie]);
+        mGame.Click(mGame.Popup!.GreenButton);
+        mGame.PlayUntil(() => NetGame.Find<HorzMovieSkipWidget>() != null);
+        var background = ServiceLocator.Get<GuiManager>()!.Root_Background;
+        var picture = Enumerable.Range(0, background.GetChildCount()).Select(background.GetChildAtIndex).OfType<TextureWidget>().Single().TargetTexture!;
+        ErrorPopup.GotoTop();
+        mGame.PlayUntil(() => VantrelSceneManager.CurrentScene is Vantrel.Logo.LogoSceneManager);
+        Assert.True(picture.IsDisposed);
+    }
+
     [Theory]
     [InlineData(TitleMenuPopupWidget.MenuButtonType.DeleteDownloadData)]
     [InlineData(TitleMenuPopupWidget.MenuButtonType.BatchDownload)]

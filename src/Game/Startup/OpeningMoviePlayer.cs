@@ -17,10 +17,6 @@ public class OpeningMoviePlayer
 
     public Action? OnAnimationFinishedCallback { get; set; }
 
-    private static string MovieFile =>
-        Path.Combine(SoundManager.CriPersistentDataPath, "Movie", "Opening.usm") is var downloaded && App.Files.Exists(downloaded)
-            ? downloaded
-            : "Android/StaticAssets/Movie/Opening.usm";
 
     private static GuiManager Gui => ServiceLocator.Get<GuiManager>()!;
 
@@ -28,12 +24,13 @@ public class OpeningMoviePlayer
 
     public void Play()
     {
-        mPlayer = new MoviePlayer(MovieFile, Width, Height);
+        mPlayer = new MoviePlayer(FindMovie(), Width, Height);
         mPicture = new TextureWidget(mPlayer.MovieTexture, false) { Position = new Vector2(Width, Height) / 2 };
         Gui.Root_Background.AddChild(mPicture);
         mSkip = new HorzMovieSkipWidget { OnSkipButtonClickCallback = SkipMovie };
         Gui.Root_Hud.AddChild(mSkip);
-        (mSpacerType, Spacers._SpacerType) = (Spacers._SpacerType, SpacerType.None);
+        mSpacerType = Spacers._SpacerType;
+        Spacers._SpacerType = SpacerType.None;
         Camera.Main?.ClearMode = ClearMode.SolidColour;
         ServiceLocator.Get<SoundManager>()!.StopMusic(true);
         mPlayer.Play(OnAnimationFinished);
@@ -50,12 +47,25 @@ public class OpeningMoviePlayer
     public void OnAnimationFinished()
     {
         if (mPlayer == null) return;
+        LetGo();
+        OnAnimationFinishedCallback?.Invoke();
+    }
+
+    /// <summary>Ends the movie without telling anybody, as the scene around it ends.</summary>
+    public void LetGo()
+    {
+        if (mPlayer == null) return;
         mPlayer.Destroy();
         mPicture!.RemoveFromParent();
         mSkip!.RemoveFromParent();
         (mPlayer, mPicture, mSkip) = (null, null, null);
         Camera.Main?.ClearMode = ClearMode.Skybox;
         Spacers._SpacerType = mSpacerType;
-        OnAnimationFinishedCallback?.Invoke();
+    }
+
+    private static string FindMovie()
+    {
+        string downloaded = Path.Combine(SoundManager.CriPersistentDataPath, "Movie", "Opening.usm");
+        return App.Files.Exists(downloaded) ? downloaded : "Android/StaticAssets/Movie/Opening.usm";
     }
 }

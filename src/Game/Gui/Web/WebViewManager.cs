@@ -48,6 +48,14 @@ public class WebViewManager : IService
         OnEventShouldClose(webviewIns);
     }
 
+    /// <summary>Takes the page away without a word, as the screen that asked for it has ended.</summary>
+    public void Abandon()
+    {
+        IsOpened = false;
+        closeCallBack = OnCloseWebViewEvent = OnLoadFailed = null;
+        webviewIns.Hide(0);
+    }
+
     /// <summary>Pages are never kept, so there is nothing to clear.</summary>
     public void ClearCache() { }
 

@@ -29,6 +29,12 @@ public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWi
 
     protected override void OnBackKey() => Close();
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        mPages.Abandon();
+    }
+
     protected void ShowPage()
     {
         mPages.OnLoadFailed = OfferRetry;

@@ -80,6 +80,7 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
     {
         base.OnDestroy();
         ServiceLocator.Get<TimerManager>()?.UnregisterUpdate(UpdateOpeningMovie);
+        mOpeningMovie?.LetGo();
     }
 
     private void Close() => IPopupWidgetExtension.Close(this);
