@@ -26,8 +26,9 @@ public class ApplyTests
         var result = Result(kind, battle.Enemies[0], target, parts.Sum());
         for (int i = 0; i < parts.Length; i++) DamageResultDataApplyer.Apply(result, i == parts.Length - 1, parts[i]);
 
-        string spent = target.GetComponent<StatusComponent>().UsedGutsCount == 1 ? "spent" : "";
-        Assert.Equal((expected, told), (damageable.Hp, string.Join(", ", [.. log.Notes, .. messages.Notes, .. spent == "" ? [] : new[] { spent }])));
+        List<string> notes = [.. log.Notes, .. messages.Notes];
+        if (target.GetComponent<StatusComponent>().UsedGutsCount == 1) notes.Add("spent");
+        Assert.Equal((expected, told), (damageable.Hp, string.Join(", ", notes)));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Vantrel.Tests.Battle;
 
 public class PassiveTests
 {
-    private const int AllAllies = (int)ETargetRoleType.Common_AllyAll | (int)ETargetPriorityType.GreaterHp << 20;
+    private const int AllAllies = (int)ETargetRoleType.Common_AllyAll | (int)ETargetPriorityType.GreaterHp << TargetTypeId.TargetPriorityTypeOffset;
 
     /// <summary>The training ground's enemies bring guts and sleeplessness, or a last will and strength when wounded.</summary>
     [Fact]

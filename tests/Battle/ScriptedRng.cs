@@ -5,8 +5,6 @@ internal sealed class ScriptedRng(params float[] draws) : Rng(0)
 {
     private readonly Queue<float> mDraws = new(draws);
 
-    public int Left => mDraws.Count;
-
     public override float Float(float a, float b) => a + (b - a) * mDraws.Dequeue();
 
     public override int Int(int a, int b) => a + (int)((b - a) * mDraws.Dequeue());

@@ -98,7 +98,7 @@ public class SkillAttackTests
             Id = first + index,
             VerbCode = (int)art.Verb,
             EffectCode = (int)art.Effect,
-            TargetTypeId = (int)art.Role | (int)ETargetPriorityType.GreaterHp << 20,
+            TargetTypeId = (int)art.Role | (int)ETargetPriorityType.GreaterHp << TargetTypeId.TargetPriorityTypeOffset,
         }));
         setUp._BurstSkillData.Add(new()
         {

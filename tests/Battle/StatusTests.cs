@@ -1,3 +1,4 @@
+using System.Reflection;
 using Vantrel.Battle;
 using Id = Vantrel.Battle.EArtEffectId;
 
@@ -132,9 +133,25 @@ public class StatusTests
     })];
 
     /// <summary>Everything that differs from nothing.</summary>
-    private static string Show(StatusEffectParameter parameter) => string.Join(", ",
-        new object[] { parameter.UpDownParameter, parameter.GoodBadParameter }.SelectMany(part => part.GetType().GetMembers()
-            .Select(member => (member.Name, Value: (member as System.Reflection.PropertyInfo)?.GetValue(part) ?? (member as System.Reflection.FieldInfo)?.GetValue(part)))
-            .Where(pair => pair.Value is float and not 0f or int and not 0 or true)
-            .Select(pair => $"{pair.Name} {(pair.Value is float number ? Math.Round(number, 4) : pair.Value)}")));
+    private static string Show(StatusEffectParameter parameter)
+    {
+        object[] parts = [parameter.UpDownParameter, parameter.GoodBadParameter];
+        return string.Join(", ", parts.SelectMany(part => part.GetType().GetMembers().Select(member => Show(member, part))).Where(text => text != ""));
+    }
+
+    private static string Show(MemberInfo member, object part)
+    {
+        object? value = member switch
+        {
+            PropertyInfo property => property.GetValue(part),
+            FieldInfo field => field.GetValue(part),
+            _ => null,
+        };
+        return value switch
+        {
+            float number and not 0 => $"{member.Name} {Math.Round(number, 4)}",
+            int and not 0 or true => $"{member.Name} {value}",
+            _ => "",
+        };
+    }
 }

@@ -38,8 +38,11 @@ public class TargetTests
         battle.Enemies[2].GetComponent<EscapeableComponent>().IsEscaped = true;
         Assert.Equal((byDoll, byEnemy), (Reached(battle.Dolls[4]), Reached(battle.Enemies[0])));
 
-        string Reached(BattleCharacter attacker) =>
-            Show(battle, Find(battle, attacker, battle.Enemies[1], (int)role | (int)priority << 20, out _));
+        string Reached(BattleCharacter attacker)
+        {
+            int id = (int)role | (int)priority << TargetTypeId.TargetPriorityTypeOffset;
+            return Show(battle, Find(battle, attacker, battle.Enemies[1], id, out _));
+        }
     }
 
     [Fact]

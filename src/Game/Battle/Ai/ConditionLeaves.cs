@@ -16,6 +16,5 @@ public class AiLeaf_CheckAutoEnable() : AiLeaf_Condition(() => BattleManager.Ins
 public class AiLeaf_CheckCutsceneCommand() : AiLeaf_Condition(() => ServiceLocator.Get<ActionCommandManager>()!.IsCommandListEmpty);
 
 /// <summary>Can any of the player's dolls act?</summary>
-public class AiLeaf_CheckHasActiveCharacter() : AiLeaf_Condition(() => BattleManager.Instance.LocalPlayer!.SlaveList.Exists(doll =>
-    doll.GetComponent<CharacterEnableComponent>().IsEnable
-    && !doll.GetComponent<StatusComponent>().CheckStatus(BattleConfig.Instance.UnActiveCharacterStatus)));
+public class AiLeaf_CheckHasActiveCharacter() : AiLeaf_Condition(() =>
+    BattleManager.Instance.LocalPlayer!.SlaveList.Exists(BattleManager.State_PhaseLoopBase.CanAct));

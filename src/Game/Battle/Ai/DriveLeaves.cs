@@ -9,6 +9,7 @@ public abstract class AiLeaf_ChooseDrives : Leaf
     protected override ENodeReturn OnUpdate(BehaviourTree tree)
     {
         var drives = BattleManager.Instance.LocalPlayer!.GetComponent<PlayerDriveComponent>().ViewerDrives;
+        // The second half holds the smashes.
         var ofDolls = Enumerable.Range(0, drives.Length / 2)
             .Where(index => drives[index]._CharacterId != CharacterId.None)
             .GroupBy(index => drives[index]._CharacterId);

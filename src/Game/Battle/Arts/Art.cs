@@ -33,10 +33,23 @@ public partial class Art
     public int EffectValueCount => mParameter?.EffectValueCount ?? 0;
 
     // What the skill shows comes before what the art shows by itself.
-    public EArtParticleEffectId ParticleEffectId =>
-        mParameter is { GraphicEffect: not 0 and var own } ? own : (EArtParticleEffectId)(mData?.GraphicEffect ?? 0);
-    public EArtSoundEffectId SoundEffectId =>
-        mParameter is { SoundEffect: not 0 and var own } ? own : (EArtSoundEffectId)(mData?.SoundEffect ?? 0);
+    public EArtParticleEffectId ParticleEffectId
+    {
+        get
+        {
+            var ofSkill = mParameter?.GraphicEffect ?? EArtParticleEffectId.None;
+            return ofSkill != EArtParticleEffectId.None ? ofSkill : (EArtParticleEffectId)(mData?.GraphicEffect ?? 0);
+        }
+    }
+
+    public EArtSoundEffectId SoundEffectId
+    {
+        get
+        {
+            var ofSkill = mParameter?.SoundEffect ?? EArtSoundEffectId.None;
+            return ofSkill != EArtSoundEffectId.None ? ofSkill : (EArtSoundEffectId)(mData?.SoundEffect ?? 0);
+        }
+    }
 
     public float GetEffectValue(int index) => mParameter?.GetEffectValue(index) ?? 0;
 

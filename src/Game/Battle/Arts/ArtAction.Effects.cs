@@ -16,16 +16,6 @@ internal sealed partial class ArtAction
         return true;
     }
 
-    private static bool TakesHold(
-        EStatusBadType type, Art art, BattleCharacter attacker, BattleCharacter target, float effectRate, RandomValue randomValue)
-    {
-        var status = target.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter;
-        if (status.IgnoreStatusBadFlagList[(int)type]) return false;
-        int damageType = DamageType.GetDamageType(attacker.ForceType, target.ForceType);
-        float threshold = DamageType.GetRate(BattleConfig.StatusBadSuccessRate, damageType) * (art.GetEffectValue(0) * effectRate);
-        return (status.IsWeakAbnormal ? 0.5f : 1) * Chance.Draw(randomValue) < threshold;
-    }
-
     private static void Damage_IgnoreDefense(
         Art art, DamageResultData_SkillBurst result, BattleCharacter attacker, float effectRate, RandomValue randomValue)
     {

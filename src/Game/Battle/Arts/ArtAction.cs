@@ -48,7 +48,7 @@ internal sealed partial class ArtAction
     };
 
     // Arts of these verbs give their target the status effect that belongs to verb and effect.
-    private static readonly EVerbCode[] mStatusVerbs = [LimitedBuff, LimitedDebuff, LimitedChange, LimitedEnchant];
+    private static readonly EVerbCode[] sStatusVerbs = [LimitedBuff, LimitedDebuff, LimitedChange, LimitedEnchant];
 
     public CheckFunction CheckSuccess { get; private init; } = (_, _, _, _, _) => true;
     public DamageFunction ApplyToDamage { get; private init; } = (_, _, _, _, _) => { };
@@ -58,7 +58,7 @@ internal sealed partial class ArtAction
     public static ArtAction? Find(EVerbCode verb, EEffectCode effect)
     {
         if (smExecuteList.TryGetValue((verb, effect), out var action)) return action;
-        return mStatusVerbs.Contains(verb) && ArtEffectIdCreator.Create(verb, effect) != EArtEffectId.None ? smArtAction_Default : null;
+        return sStatusVerbs.Contains(verb) && ArtEffectIdCreator.Create(verb, effect) != EArtEffectId.None ? smArtAction_Default : null;
     }
 
     private static ArtAction Damaging(DamageFunction apply) => new() { ApplyToDamage = apply };
@@ -74,7 +74,8 @@ internal sealed partial class ArtAction
 
     private static ArtAction Ailing(EStatusBadType type) => new()
     {
-        CheckSuccess = (art, attacker, target, rate, randomValue) => TakesHold(type, art, attacker, target, rate, randomValue),
+        CheckSuccess = (art, attacker, target, rate, randomValue) =>
+            StatusBadCreator.TakesHold(type, attacker, target, art.GetEffectValue(0) * rate, randomValue),
         ApplyToTarget = (art, result, _, _) => Give(result, StatusBadCreator.Create(type, art.GetEffectValue(1))),
     };
 
@@ -83,7 +84,7 @@ internal sealed partial class ArtAction
         ApplyToTarget = (_, result, _, _) =>
         {
             result.SetRevoke(type);
-            return result.Target.GetComponent<StatusComponent>().HasStatusEffect(type, EEnableType.Limited);
+            return TargetResultData.CanRevoke(result.Target, type);
         },
     };
 }

@@ -7,7 +7,7 @@ namespace Vantrel.Battle;
 /// <summary>Finds the art effect that belongs to a verb and an effect code.</summary>
 public static class ArtEffectIdCreator
 {
-    private static readonly Dictionary<(EVerbCode, EEffectCode), Id> mIds = new()
+    private static readonly Dictionary<(EVerbCode, EEffectCode), Id> sIds = new()
     {
         [(BasicBuff, Attack)] = Id.AttackRateUp,
         [(BasicBuff, Defense)] = Id.DefenseRateUp,
@@ -124,5 +124,5 @@ public static class ArtEffectIdCreator
     };
 
     /// <summary>None for codes that leave no status effect.</summary>
-    public static Id Create(EVerbCode verbCode, EEffectCode effectCode) => mIds.GetValueOrDefault((verbCode, effectCode));
+    public static Id Create(EVerbCode verbCode, EEffectCode effectCode) => sIds.GetValueOrDefault((verbCode, effectCode));
 }

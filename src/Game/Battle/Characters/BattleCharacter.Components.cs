@@ -10,8 +10,9 @@ public partial class BattleCharacter
     {
         if (mComponentDictionary.TryGetValue(typeof(T), out var found)) return (T)found;
         var standIn = NullOf<T>(this);
+        // Held under the common class, it is destroyed like any other, but never found in place of a real component.
         AddOrReplaceComponent(typeof(BattleCharacterComponent), standIn);
-        return (standIn as T)!;
+        return (T)standIn;
     }
 
     /// <summary>The component of a class, or none.</summary>

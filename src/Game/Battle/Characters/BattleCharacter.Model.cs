@@ -55,14 +55,23 @@ public partial class BattleCharacter
         if (model == null) return;
         if (mGameObject != null)
         {
-            var (old, place) = (mGameObject.Transform, model.Transform);
-            place.SetParent(old.Parent, false);
-            (place.LocalPosition, place.LocalRotation, place.LocalScale) = (old.LocalPosition, old.LocalRotation, old.LocalScale);
+            var old = mGameObject.Transform;
+            model.Transform.SetParent(old.Parent, false);
+            model.Transform.LocalPosition = old.LocalPosition;
+            model.Transform.LocalRotation = old.LocalRotation;
+            model.Transform.LocalScale = old.LocalScale;
             old.SetParent(null);
         }
         mGameObject = model;
         mOriginalLayer = model.Layer;
         mGameObjectsInHierarchy = [.. model.Subtree()];
+    }
+
+    /// <summary>Puts the model where the character stands in the battle.</summary>
+    public void MoveToSpawnPoint()
+    {
+        transform!.Position = SpawnPosition;
+        transform.Rotation = SpawnRotation;
     }
 
     public void SetVisible(bool isVisible)

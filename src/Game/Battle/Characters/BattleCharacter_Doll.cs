@@ -15,7 +15,9 @@ public abstract class BattleCharacter_Doll : BattleCharacter
         StaticDollData = staticData as StaticBattleCharacter_DollData
             ?? throw new InvalidDataException("A doll needs the record of a doll.");
         MasterData = StaticDollData._MasterData;
-        (Name, ForceType, GenderType) = (MasterData.DollName, (EForceType)MasterData.ForceType, (EGenderType)MasterData.Sex);
+        Name = MasterData.DollName;
+        ForceType = (EForceType)MasterData.ForceType;
+        GenderType = (EGenderType)MasterData.Sex;
     }
 
     public StaticBattleCharacter_DollData StaticDollData { get; }
@@ -39,7 +41,7 @@ public abstract class BattleCharacter_Doll : BattleCharacter
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        (transform!.Position, transform.Rotation) = (SpawnPosition, SpawnRotation);
+        MoveToSpawnPoint();
     }
 
     protected override void DestroyGameObject(SceneObject model)

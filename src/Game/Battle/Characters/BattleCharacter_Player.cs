@@ -29,7 +29,7 @@ public abstract class BattleCharacter_Player : BattleCharacter
     // The player counts as initialised only when all of its dolls have been made.
     protected override void OnInitialize()
     {
-        (transform!.Position, transform.Rotation) = (SpawnPosition, SpawnRotation);
+        MoveToSpawnPoint();
         VantrelAsyncUtility.RunAsyncTask_Coroutine(Initialize_Minions());
     }
 

@@ -16,7 +16,8 @@ public abstract class DamageableComponent : BattleCharacterComponent, INullCompo
     protected DamageableComponent(BattleCharacter character, StaticBattleComponentData_Damageable? staticData) : base(character)
     {
         StaticComponentData = staticData;
-        (MaxHp, DefPoint) = (staticData?.MaxHp ?? 0, staticData?.DefPoint ?? 0);
+        MaxHp = staticData?.MaxHp ?? 0;
+        DefPoint = staticData?.DefPoint ?? 0;
         mCurrentHp = MaxHp;
     }
 
@@ -66,7 +67,9 @@ public abstract class DamageableComponent : BattleCharacterComponent, INullCompo
 
     public void Debug_ForceKillCharacter() => Hp = 0;
 
+    /// <summary>Shows how the character falls.</summary>
     protected abstract void ProcessDead();
+    /// <summary>Shows how the character stands up. Whoever shows it raises <see cref="OnCharacterReviveCallback"/>.</summary>
     protected abstract void ProcessRevive();
 
     private sealed class Damageable_Null(BattleCharacter character) : DamageableComponent(character, null)

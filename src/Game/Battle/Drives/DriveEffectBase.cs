@@ -6,10 +6,10 @@ namespace Vantrel.Battle;
 public class DriveEffectBase
 {
     // By drive type: normal, force, chain, heal, guard, attribute.
-    private static readonly DriveEffectBase[] mEffects =
+    private static readonly DriveEffectBase[] sEffects =
         [new(), new DriveEffect_Force(), new DriveEffect_Chain(), new DriveEffect_Heal(), new DriveEffect_Guard(), new DriveEffect_Attribute()];
 
-    public static DriveEffectBase Of(EDriveType driveType) => BattleConfig.ByDrive(mEffects, driveType);
+    public static DriveEffectBase Of(EDriveType driveType) => BattleConfig.ByDrive(sEffects, driveType);
 
     /// <param name="attackOrder">The place of the drive in its chain.</param>
     /// <param name="chainCount">How long the chain is when the drive begins.</param>

@@ -17,8 +17,8 @@ public partial class BattleManager
         var clip = controller.Clips.FirstOrDefault(clip => clip.Name.Contains("cam", StringComparison.OrdinalIgnoreCase));
         if (clip != null && CameramanAnimator?.Controller is AnimatorOverrideController overrides)
         {
-            var replaced = overrides.GetOverrides().Where(pair => pair.Key.Name == ReplacedClip).Take(1);
-            overrides.ApplyOverrides(replaced.Select(pair => KeyValuePair.Create(pair.Key, clip)));
+            var replaced = overrides.Clips.FirstOrDefault(own => own.Name == ReplacedClip);
+            if (replaced != null) overrides.ApplyOverrides([KeyValuePair.Create(replaced, clip)]);
         }
         Start(state);
     }
@@ -27,7 +27,7 @@ public partial class BattleManager
     public void ResetCameraMan()
     {
         if (CameramanAnimator?.Controller is AnimatorOverrideController overrides)
-            overrides.ApplyOverrides(overrides.GetOverrides().Select(pair => KeyValuePair.Create(pair.Key, pair.Key)));
+            overrides.ApplyOverrides(overrides.Clips.Select(own => KeyValuePair.Create(own, own)));
         Start(0);
     }
 

@@ -42,8 +42,10 @@ public partial class BattleManager
             ServiceLocator.Get<VirtualController>()!.UnregisterVirtualController<ActionTrigger>();
 
         /// <summary>True while someone of the side can act.</summary>
-        public static bool CheckActiveCharacter() => Phases.CurrentPhase?.CurrentTeam is { } team && team.CharacterList.Exists(character =>
+        public static bool CheckActiveCharacter() => Phases.CurrentPhase?.CurrentTeam is { } team && team.CharacterList.Exists(CanAct);
+
+        internal static bool CanAct(BattleCharacter character) =>
             character.GetComponent<CharacterEnableComponent>().IsEnable
-            && !character.GetComponent<StatusComponent>().CheckStatus(BattleConfig.Instance.UnActiveCharacterStatus));
+            && !character.GetComponent<StatusComponent>().CheckStatus(BattleConfig.Instance.UnActiveCharacterStatus);
     }
 }

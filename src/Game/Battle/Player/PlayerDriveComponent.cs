@@ -19,7 +19,7 @@ public abstract class PlayerDriveComponent : BattleCharacterComponent
     /// <summary>The places of the chain, in the order of the attacks.</summary>
     public SelectedItem[] _SelectedItem { get; set; } = [];
     public int SelectedCount { get; set; }
-    /// <summary>The drives on offer.</summary>
+    /// <summary>What is on offer: the drives in the first half, the smashes of the dolls in the second.</summary>
     public abstract DriveInformation[] ViewerDrives { get; }
     public abstract DriveLane[] _DriveLane { get; }
     /// <summary>The lanes as the chain uses them, one for each place.</summary>

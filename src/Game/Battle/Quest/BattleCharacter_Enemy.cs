@@ -9,7 +9,9 @@ public class BattleCharacter_Enemy : BattleCharacter
     {
         StaticEnemyData = data;
         MasterData = data._EnemyMaster;
-        (Name, ForceType, GenderType) = (MasterData.Name, (EForceType)MasterData.ForceType, (EGenderType)MasterData.Sex);
+        Name = MasterData.Name;
+        ForceType = (EForceType)MasterData.ForceType;
+        GenderType = (EGenderType)MasterData.Sex;
         AddOrReplaceComponent(new AttackableComponent(this, data.StaticAttackableComponentData));
         AddOrReplaceComponent(new QuestDamageableComponent(this, data.StaticDamageableComponentData));
         AddOrReplaceComponent(new QuestStatusComponent(this, data.StaticStatusComponentData));

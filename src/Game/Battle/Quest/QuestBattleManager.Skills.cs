@@ -14,7 +14,7 @@ public partial class QuestBattleManager
     {
         if (mArtDataMap.TryGetValue(id, out var art)) return art;
         GDebug.LogError($"Missing art data : {id}");
-        return Written<ArtData>(new ArtDataGenerator { Id = id, TargetTypeId = PlaceholderTargetTypeId });
+        return MakeRecord<ArtData>(new ArtDataGenerator { Id = id, TargetTypeId = PlaceholderTargetTypeId });
     }
 
     /// <summary>A skill of the battle's set-up; for one that it lacks, a skill without arts.</summary>
@@ -23,8 +23,8 @@ public partial class QuestBattleManager
         if (mSkillDataMap.TryGetValue((typeof(T), id), out var skill)) return (T)skill;
         GDebug.ScreenLog($"Missing Skill Data: {typeof(T).Name}  {id}");
         const string name = "TestSkill";
-        // No kind of skill has a longer record than this one.
-        return Written<T>(new SkillData_QuestSkillGenerator { Id = id, Name = name, Caption = name, Description = name, ArtParameterRawData = [] });
+        // This record is the longest, so it can be read as any kind of skill.
+        return MakeRecord<T>(new SkillData_QuestSkillGenerator { Id = id, Name = name, Caption = name, Description = name, ArtParameterRawData = [] });
     }
 
     // When an id repeats, the first record stays.
@@ -39,10 +39,10 @@ public partial class QuestBattleManager
         foreach (var skill in kinds.SelectMany(kind => kind)) mSkillDataMap.TryAdd((skill.GetType(), skill.Id), skill);
     }
 
-    private static T Written<T>(BinarizedDataGenerator record) where T : BinarizedData, new()
+    private static T MakeRecord<T>(BinarizedDataGenerator generator) where T : BinarizedData, new()
     {
         var writer = new ByteBufferWriter();
-        record.Generate(writer);
+        generator.Generate(writer);
         return new BinarizedData(writer.Buffer, 0).As<T>();
     }
 }

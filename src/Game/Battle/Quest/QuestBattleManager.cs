@@ -39,7 +39,7 @@ public partial class QuestBattleManager : BattleManager
     /// <summary>Brings the enemies of the current wave.</summary>
     public void InitializeWave()
     {
-        var enemies = GetTeam<Team_Quest>(1)!;
+        var enemies = GetTeam<Team_Quest>(ETeamId.Team1)!;
         enemies.InitializeEnemyTeamAsync(CurrentWaveData);
         enemies.ResetProtectCharacter();
         OnBeginWaveCallback?.Invoke();
@@ -49,7 +49,7 @@ public partial class QuestBattleManager : BattleManager
     public (Vector3 Position, Quaternion Rotation) GetSpawnPoint(CharacterId characterId, FormationId formationId)
     {
         if (SpawnPointList == null) return (Vector3.Zero, Quaternion.Identity);
-        int pattern = characterId.TeamId != 0 ? EnemyPositionPattern : PlayerPositionPattern;
+        int pattern = characterId.TeamId == ETeamId.Team0 ? PlayerPositionPattern : EnemyPositionPattern;
         return (SpawnPointList.GetSpawnPosition(characterId, formationId, pattern), SpawnPointList.GetSpawnRotation(characterId, formationId, pattern));
     }
 
@@ -82,7 +82,7 @@ public partial class QuestBattleManager : BattleManager
     protected override void OnInitializeSystem()
     {
         ServiceLocator.RegisterService(new PhaseProvider_Quest());
-        TeamList = [new Team_Quest(0), new Team_Quest(1)];
+        TeamList = [new Team_Quest(ETeamId.Team0), new Team_Quest(ETeamId.Team1)];
         CanAcceptInput = true;
         ServiceLocator.RegisterService(new TargetFilter_Quest());
         ServiceLocator.RegisterService(new DuelTeamProvider_Quest());
@@ -94,7 +94,7 @@ public partial class QuestBattleManager : BattleManager
         MapSkills(mBattleInitialzeData);
         var player = mBattleInitialzeData.Get_PlayerData(0);
         LocalPlayerId = (CharacterId)player._CharacterId;
-        GetTeam<Team_Quest>(0)!.InitlizePlayerTeam(player);
+        GetTeam<Team_Quest>(ETeamId.Team0)!.InitlizePlayerTeam(player);
     }
 
     protected override void OnInitializeDynamicData(object? data) { }

@@ -65,8 +65,9 @@ public class QuestStatusComponent : StatusComponent
         End(mLimitedInfoList.FindAll(info => info.StatusEffect.CheckRevoke()));
         foreach (var info in mLimitedInfoList)
             if (info.UpdateMode == mode) info.EnableTime--;
-        // An effect whose time is up still waits for one before it that lasts longer.
-        End(mLimitedInfoList[(mLimitedInfoList.FindLastIndex(info => info.EnableTime > 0) + 1)..]);
+        // An effect whose time is up still waits for those behind it in the list that have turns left.
+        int firstEnded = mLimitedInfoList.FindLastIndex(info => info.EnableTime > 0) + 1;
+        End(mLimitedInfoList[firstEnded..]);
     }
 
     public virtual BattleSaveData.StatusBase[] GenerateSaveData() => [.. mLimitedInfoList.Select(info => info.GenerateSaveData())];

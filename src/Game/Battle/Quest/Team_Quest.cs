@@ -22,7 +22,7 @@ public class Team_Quest : DuelTeam
         {
             foreach (var doll in player.SlaveList)
             {
-                WhenInitialized(doll, File);
+                WhenInitialized(doll, TakePlace);
                 CharacterList.Add(doll);
             }
         });
@@ -59,14 +59,15 @@ public class Team_Quest : DuelTeam
 
     private void OnEnemyReady(BattleCharacter enemy)
     {
-        (enemy.transform!.Position, enemy.transform.Rotation) = (enemy.SpawnPosition, enemy.SpawnRotation);
-        File(enemy);
-        if (--mUninitializedCharacterNumber != 0) return;
+        enemy.MoveToSpawnPoint();
+        TakePlace(enemy);
+        mUninitializedCharacterNumber--;
+        if (mUninitializedCharacterNumber != 0) return;
         IsInitialized = true;
         OnInitializedCallback?.Invoke(this);
     }
 
-    private void File(BattleCharacter character)
+    private void TakePlace(BattleCharacter character)
     {
         var id = character.GetComponent<FormationComponent>()._FormationId;
         _FormationList[id.ForwardOrBackward][id.Index].CurrentBattleCharacter = character;

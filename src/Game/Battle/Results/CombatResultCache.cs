@@ -31,7 +31,7 @@ public class CombatResultCache(int chainCount)
         var known = GetDamageResultCache(damageResultData.Target)!;
         int hp = known.Target.GetComponent<DamageableComponent>().Hp;
         int damage = known.Damage + damageResultData.Damage;
-        // Whom guts save keeps one hit point.
+        // Whoever survives by guts keeps one hit point.
         known.Damage = damageResultData.IsGuts ? Math.Min(damage, hp - 1) : damage;
         if (damageResultData.IsUsedGuts) known.UseGuts();
         else if (known.Damage >= hp) known.SetIsDead();

@@ -12,7 +12,7 @@ public class CombatResultData_Attack_Synchro : CombatResultData_Attack_Drive
     }
 
     public override EBattleTriggerType BattleType => EBattleTriggerType.Normal;
-    /// <summary>What each doll did.</summary>
+    /// <summary>What each doll did. It hides the list of single drives, which stays empty here.</summary>
     public new List<CombatResultData_Attack_Drive> ResultDataList { get; }
     public DamageResultData_NormalAttack TotalDamageResultData { get; }
 

@@ -1,51 +1,18 @@
-using Effect = Vantrel.Battle.EGuiDamageEffectType;
 using Particle = Vantrel.Battle.EArtParticleEffectId;
 using Sound = Vantrel.Battle.EArtSoundEffectId;
 
 namespace Vantrel.Battle;
 
-/// <summary>How a damage number looks.</summary>
-public enum EGuiDamageEffectType
-{
-    Unuse = -1,
-    Critical,
-    Normal,
-    High,
-    Recovery,
-    Low,
-    SuperLow,
-    SuperHigh,
-    Number,
-}
-
-/// <summary>Finds the look that belongs to a change of HP.</summary>
-public static class GuiDamageEffectUtility
-{
-    public static Effect GetDamageEffectType(IDamageResultData result) =>
-        result.HasHeal || result.HasRevive ? Effect.Recovery
-        : result.IsCritical ? Effect.Critical
-        : GetDamageEffectType(result.ForceDamageType);
-
-    public static Effect GetDamageEffectType(int damageType) => damageType switch
-    {
-        DamageType.Up => Effect.High,
-        DamageType.Down => Effect.Low,
-        DamageType.HighUp => Effect.SuperHigh,
-        DamageType.HighDown => Effect.SuperLow,
-        _ => Effect.Normal,
-    };
-}
-
 /// <summary>Gives the hits of normal attacks their particles and sounds.</summary>
 public static class IDamageResultData_Extensions
 {
-    // One entry for each look of a damage number; hits share them.
-    private static readonly Particle[][] mParticles =
+    // By EGuiDamageEffectType. All hits of a kind share one list.
+    private static readonly Particle[][] sParticles =
     [
         [Particle.NormalAttackHit_Critical], [Particle.NormalAttackHit_Normal], [Particle.NormalAttackHit_High], [Particle.None],
         [Particle.NormalAttackHit_Low], [Particle.NormalAttackHit_Low], [Particle.NormalAttackHit_High],
     ];
-    private static readonly Sound[][] mSounds =
+    private static readonly Sound[][] sSounds =
     [
         [Sound.NormalAttackHit_Critical], [Sound.NormalAttackHit_Normal], [Sound.NormalAttackHit_High], [Sound.None],
         [Sound.NormalAttackHit_Low], [Sound.NormalAttackHit_Low], [Sound.NormalAttackHit_High],
@@ -54,7 +21,7 @@ public static class IDamageResultData_Extensions
     public static void AddParticleEffectAndSoundEffectForNormalAttack(this IDamageResultData result)
     {
         int effect = (int)GuiDamageEffectUtility.GetDamageEffectType(result);
-        result.AddParticleEffectAndSoundEffect(mParticles[effect], mSounds[effect]);
+        result.AddParticleEffectAndSoundEffect(sParticles[effect], sSounds[effect]);
     }
 }
 

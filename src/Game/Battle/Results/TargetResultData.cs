@@ -5,7 +5,7 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
     : DamageResultDataBase(attacker, target), IStatusEffectResultData, ITargetResultData
 {
     // By status effect type: up, down, good, bad.
-    private static readonly EArtEffectDisplayId[] mRevokeDisplayIds =
+    private static readonly EArtEffectDisplayId[] sRevokeDisplayIds =
     [
         EArtEffectDisplayId.RevokeStatusUp, EArtEffectDisplayId.RevokeStatusDown,
         EArtEffectDisplayId.RevokeStatusGood, EArtEffectDisplayId.RevokeStatusBad,
@@ -32,7 +32,7 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
     public List<EArtEffectDisplayId> ArtEffectDisplayIdList =>
     [
         .. ArtEffectIdListCreator.CreateWithoutCalculateQuantity(StatusEffectList),
-        .. RevokedTypes().Where(type => CanRevoke(Target, type)).Select(type => mRevokeDisplayIds[(int)type]),
+        .. RevokedTypes().Where(type => CanRevoke(Target, type)).Select(type => sRevokeDisplayIds[(int)type]),
     ];
 
     /// <summary>Only effects that last for some turns can be taken away.</summary>
@@ -42,7 +42,8 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
     public override void AddDamage(int damage)
     {
         Damage += damage;
-        (HasDamage, HasHeal) = (Damage >= 0, Damage < 0);
+        HasDamage = Damage >= 0;
+        HasHeal = Damage < 0;
     }
 
     public void AddBurstGaugeUpRate(float rate) => BurstGaugeUpRate += rate;

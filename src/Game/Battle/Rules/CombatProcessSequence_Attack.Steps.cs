@@ -55,14 +55,12 @@ public abstract partial class CombatProcessSequence_Attack
     {
         List<StatusEffect_Bad>? inflicted = null;
         var enchants = attacker.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter._EnchantList;
-        var guard = defender.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter;
-        float rate = DamageType.GetRate(BattleConfig.StatusBadSuccessRate, ForceRelation(attacker, defender));
         for (var type = EStatusBadType.Sleep; type < EStatusBadType.Number; type++)
         {
-            if (enchants[type] is not { } values || guard.IgnoreStatusBadFlagList[(int)type]) continue;
+            if (enchants[type] is not { } values) continue;
             foreach (var value in values)
             {
-                if ((guard.IsWeakAbnormal ? 0.5f : 1) * Chance.Draw(RandomValue) >= rate * value[0]) continue;
+                if (!StatusBadCreator.TakesHold(type, attacker, defender, value[0], RandomValue)) continue;
                 if (StatusBadCreator.Create(type, value[1]) is { } ailment) (inflicted ??= []).Add(ailment);
                 break;
             }

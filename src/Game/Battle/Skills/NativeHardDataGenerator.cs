@@ -36,7 +36,11 @@ public static class NativeHardDataGenerator
     public static DriveLaneDataGenerator GetLane(int code)
     {
         var digits = new int[LaneDigits];
-        for (int i = LaneDigits - 1; i > 0; i--, code /= 10) digits[i] = code % 10;
+        for (int i = LaneDigits - 1; i > 0; i--)
+        {
+            digits[i] = code % 10;
+            code /= 10;
+        }
         digits[0] = code;
         return new() { _DriveLane = [.. digits.Chunk(2).Select(drive => new DriveDataGenerator { DriveType = drive[0], ForceType = drive[1] })] };
     }

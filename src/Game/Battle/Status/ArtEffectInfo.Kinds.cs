@@ -8,6 +8,7 @@ namespace Vantrel.Battle;
 // The kinds of entries that the table of effects is made of.
 public partial class ArtEffectInfo
 {
+    /// <summary>Takes other effects away; nothing of it lies on a character.</summary>
     private static ArtEffectInfo Revoke(EArtEffectId id) => new(id, EStatusEffectType.None, null);
 
     private static ArtEffectInfo Up(EArtEffectId id, Action<Rates, float> apply) =>
@@ -25,6 +26,7 @@ public partial class ArtEffectInfo
         (_, values, type, time) => new StatusEffect_Good(id, [values[0]], type, time, (to, kept) => apply(to, kept[0])),
         icon);
 
+    /// <summary>A good effect that needs more than one value.</summary>
     private static ArtEffectInfo Values(EArtEffectId id, Icon icon, Action<Traits, float[]> apply) =>
         new(id, EStatusEffectType.StatusGood, (_, values, type, time) => new StatusEffect_Good(id, values, type, time, apply), icon);
 
@@ -37,10 +39,12 @@ public partial class ArtEffectInfo
     private static ArtEffectInfo Ailment(EArtEffectId id, Bad ailment, Icon? icon = null) =>
         new(id, EStatusEffectType.StatusBad, (_, values, _, _) => StatusBadCreator.Create(ailment, values[0]), icon);
 
+    /// <summary>Has an icon, but does nothing by itself.</summary>
     private static ArtEffectInfo Shown(EArtEffectId id, Icon? icon = null) => new(id, EStatusEffectType.StatusGood, null, icon);
 
     private static ArtEffectInfo ShownBad(EArtEffectId id, Icon? icon = null) => new(id, EStatusEffectType.StatusBad, null, icon);
 
+    /// <summary>Has a class of its own, which others look for, and no icon.</summary>
     private static ArtEffectInfo Marker(EArtEffectId id, CreateFunction create) =>
         new(id, EStatusEffectType.StatusGood, create, Icon.None);
 

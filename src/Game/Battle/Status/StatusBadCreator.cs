@@ -6,10 +6,10 @@ namespace Vantrel.Battle;
 public sealed record StatusBadInfo(
     EArtEffectId Id, float RevokeRate, int EnableTime, bool HasValue, Action<StatusEffectGoodBadParameter, float> Apply);
 
-/// <summary>Makes ailments. Those that no line below names do not exist in battles yet.</summary>
+/// <summary>Makes ailments. Those that no line below names do not exist in battles.</summary>
 public static class StatusBadCreator
 {
-    private static readonly Dictionary<EStatusBadType, StatusBadInfo> mCreateFuncDictionary = new()
+    private static readonly Dictionary<EStatusBadType, StatusBadInfo> sInfos = new()
     {
         [EStatusBadType.Sleep] = new(EArtEffectId.Sleep, 0.4f, 3, false, (to, _) => to.IsSleep = true),
         [EStatusBadType.SleepHigh] = new(EArtEffectId.SleepHigh, 0.3f, 3, false, (to, _) => to.IsSleep = to.CanNotHeal = true),
@@ -25,7 +25,18 @@ public static class StatusBadCreator
     };
 
     public static StatusEffect_Bad? Create(EStatusBadType type, float effectValue) =>
-        mCreateFuncDictionary.TryGetValue(type, out var info) ? new StatusEffect_Bad(info, effectValue) : null;
+        sInfos.TryGetValue(type, out var info) ? new StatusEffect_Bad(info, effectValue) : null;
+
+    /// <summary>Draws whether an ailment takes hold on a target; for one that the target resists it does not even draw.</summary>
+    public static bool TakesHold(EStatusBadType type, BattleCharacter attacker, BattleCharacter target, float chance, RandomValue randomValue)
+    {
+        var status = target.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter;
+        if (status.IgnoreStatusBadFlagList[(int)type]) return false;
+        int damageType = DamageType.GetDamageType(attacker.ForceType, target.ForceType);
+        float threshold = DamageType.GetRate(BattleConfig.StatusBadSuccessRate, damageType) * chance;
+        float draw = Chance.Draw(randomValue);
+        return (status.IsWeakAbnormal ? draw / 2 : draw) < threshold;
+    }
 
     private static void PoisonHigh(StatusEffectGoodBadParameter to, float rate)
     {

@@ -51,6 +51,7 @@ public partial class StatusComponent
             mIsInvokedOnDead = true;
         }
         var damageable = _BattleCharacter.GetComponent<DamageableComponent>();
+        // However often it is called, one listener is enough.
         damageable.OnCharacterReviveCallback -= OnCharacterReceived;
         damageable.OnCharacterReviveCallback += OnCharacterReceived;
         return invoked;

@@ -52,6 +52,7 @@ public partial class StatusComponent
         public bool CanInvoke => mCanInvoke && !IsInvoked;
         private DamageableComponent Damageable => mOwner.GetComponent<DamageableComponent>();
 
+        /// <summary>Looks at the HP anew; what the rule gave stays.</summary>
         public void Reflush() => mCanInvoke = CheckInvoke(Damageable);
 
         /// <summary>What the rule gives its targets; they keep it until its condition ends.</summary>
@@ -76,6 +77,7 @@ public partial class StatusComponent
 
         protected abstract bool CheckInvoke(DamageableComponent damageable);
 
+        /// <summary>After a change of the HP; what the rule gave goes once it no longer holds.</summary>
         private void Reflesh()
         {
             bool holds = CheckInvoke(Damageable);

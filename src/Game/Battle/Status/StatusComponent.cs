@@ -54,8 +54,9 @@ public partial class StatusComponent : BattleCharacterComponent, INullComponent
 
     public void AddStatusEffect(BattleCharacter? attacker, StatusEffectBase effect) => AddStatusEffectInternal(attacker, effect);
 
-    public void AddStatusEffect(BattleCharacter? attacker, StatusEffectBase effect, float timeOffset) =>
-        AddStatusEffectInternal(attacker, effect, timeOffset);
+    /// <param name="enableTime">The turns that are left of the effect.</param>
+    public void AddStatusEffect(BattleCharacter? attacker, StatusEffectBase effect, float enableTime) =>
+        AddStatusEffectInternal(attacker, effect, enableTime);
 
     public virtual void RemoveStatusEffect(StatusEffectBase effect)
     {
@@ -88,9 +89,10 @@ public partial class StatusComponent : BattleCharacterComponent, INullComponent
     /// <summary>Each group of effects, and their total, gets a set of its own.</summary>
     protected virtual StatusEffectParameter CreateStatusEffectParameter() => new();
 
+    // Who caused an effect, and its time, only matter where effects end by themselves.
     protected virtual void AddStatusEffectInternal(BattleCharacter? attacker, StatusEffectBase effect) => AddStatusEffectInternal(effect);
 
-    protected virtual void AddStatusEffectInternal(BattleCharacter? attacker, StatusEffectBase effect, float timeOffset) =>
+    protected virtual void AddStatusEffectInternal(BattleCharacter? attacker, StatusEffectBase effect, float enableTime) =>
         AddStatusEffectInternal(effect);
 
     protected virtual void AddStatusEffectInternal(StatusEffectBase effect)

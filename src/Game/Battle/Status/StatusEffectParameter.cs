@@ -1,6 +1,6 @@
 namespace Vantrel.Battle;
 
-/// <summary>Everything that a group of status effects adds up to. The rules of combat read it, never the effects.</summary>
+/// <summary>Everything that a group of status effects adds up to. The rules of combat read it rather than the effects.</summary>
 public class StatusEffectParameter
 {
     public StatusEffectParameter()

@@ -21,7 +21,7 @@ public abstract class StatusEffect_InvokeArtBase(
     EArtEffectId id, float[] values, EEnableType enableType, float enableTime, EArtEffectId invokeArtEffectId)
     : StatusEffect_InvokeOnConditionBase(id, values, enableType, enableTime)
 {
-    private static readonly Dictionary<EArtEffectId, Message> mMessages = new()
+    private static readonly Dictionary<EArtEffectId, Message> sMessages = new()
     {
         [EArtEffectId.AttackRateUp] = Message.AttackRateUp,
         [EArtEffectId.DefenseRateUp] = Message.DefenseRateUp,
@@ -48,5 +48,5 @@ public abstract class StatusEffect_InvokeArtBase(
             resultData.AddStatusEffect(effect);
     }
 
-    public override Message GetMiniWindowMessageId() => mMessages.GetValueOrDefault(invokeArtEffectId);
+    public override Message GetMiniWindowMessageId() => sMessages.GetValueOrDefault(invokeArtEffectId);
 }

@@ -3,20 +3,21 @@ namespace Vantrel.Battle;
 /// <summary>What each target role means.</summary>
 public static class RoleTypeUtility
 {
+    // In the order of ETargetRoleType.
     private static readonly Info[] InfoList =
     [
-        new(ETargetSide.Ally, false, false), // self
-        new(ETargetSide.Ally, false, false), // all allies
-        new(ETargetSide.Ally, false, true), // a dead ally
-        new(ETargetSide.Ally, false, false), // an ally
-        new(ETargetSide.Ally, true, false), // the chosen ally
-        new(ETargetSide.Opponent, false, false), // an opponent
-        new(ETargetSide.Opponent, true, false), // the chosen opponent
-        new(ETargetSide.Opponent, false, false), // all opponents
-        new(ETargetSide.Ally, false, false), // the own core
-        new(ETargetSide.Opponent, false, true), // a dead opponent
-        new(ETargetSide.Opponent, false, true), // all dead opponents
-        new(ETargetSide.Opponent, false, false), // the opponents' core
+        new(ETargetSide.Ally), // self
+        new(ETargetSide.Ally), // all allies
+        new(ETargetSide.Ally, IsTargetDead: true), // a dead ally
+        new(ETargetSide.Ally), // an ally
+        new(ETargetSide.Ally, IsNeedTarget: true), // the chosen ally
+        new(ETargetSide.Opponent), // an opponent
+        new(ETargetSide.Opponent, IsNeedTarget: true), // the chosen opponent
+        new(ETargetSide.Opponent), // all opponents
+        new(ETargetSide.Ally), // the own core
+        new(ETargetSide.Opponent, IsTargetDead: true), // a dead opponent
+        new(ETargetSide.Opponent, IsTargetDead: true), // all dead opponents
+        new(ETargetSide.Opponent), // the opponents' core
     ];
 
     public static bool IsKnown(ETargetRoleType role) => (uint)role < (uint)InfoList.Length;
@@ -30,5 +31,5 @@ public static class RoleTypeUtility
 
     private static Info Find(ETargetRoleType role) => IsKnown(role) ? InfoList[(int)role] : default;
 
-    private readonly record struct Info(ETargetSide TargetSide, bool IsNeedTarget, bool IsTargetDead);
+    private readonly record struct Info(ETargetSide TargetSide, bool IsNeedTarget = false, bool IsTargetDead = false);
 }

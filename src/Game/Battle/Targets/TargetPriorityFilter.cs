@@ -5,7 +5,7 @@ namespace Vantrel.Battle;
 /// <summary>Ranks candidates by the priority of an art.</summary>
 public static class TargetPriorityFilter
 {
-    private static readonly Dictionary<Type, ComparePriority> mComparePriorities = new()
+    private static readonly Dictionary<Type, ComparePriority> sComparePriorities = new()
     {
         [Type.GreaterAttackPoint] = new(GetPriorityValue_Attack, true),
         [Type.LessAttackPoint] = new(GetPriorityValue_Attack, false),
@@ -17,18 +17,18 @@ public static class TargetPriorityFilter
         [Type.LessDamage] = new(GetPriorityValue_Damage, false),
         [Type.GreaterMaxHp] = new(one => Hp(one).MaxHp, true),
         [Type.LessMaxHp] = new(one => Hp(one).MaxHp, false),
-        [Type.GreaterStatusBad] = new(GetPriorityValue_StatusBad, true, one => GetPriorityValue_StatusBad(one) > 0),
-        [Type.LessStatusBad] = new(GetPriorityValue_StatusBad, false, one => GetPriorityValue_StatusBad(one) > 0),
-        [Type.GreaterStatusUp] = new(GetPriorityValue_StatusUp, true, one => GetPriorityValue_StatusUp(one) > 0),
-        [Type.LessStatusUp] = new(GetPriorityValue_StatusUp, false, one => GetPriorityValue_StatusUp(one) > 0),
-        [Type.GreaterStatusDown] = new(GetPriorityValue_StatusDown, true, one => GetPriorityValue_StatusDown(one) > 0),
-        [Type.LessStatusDown] = new(GetPriorityValue_StatusDown, false, one => GetPriorityValue_StatusDown(one) > 0),
+        [Type.GreaterStatusBad] = ThoseWith(GetPriorityValue_StatusBad, true),
+        [Type.LessStatusBad] = ThoseWith(GetPriorityValue_StatusBad, false),
+        [Type.GreaterStatusUp] = ThoseWith(GetPriorityValue_StatusUp, true),
+        [Type.LessStatusUp] = ThoseWith(GetPriorityValue_StatusUp, false),
+        [Type.GreaterStatusDown] = ThoseWith(GetPriorityValue_StatusDown, true),
+        [Type.LessStatusDown] = ThoseWith(GetPriorityValue_StatusDown, false),
         [Type.GreaterDamageAndCanHeal] = new(GetPriorityValue_Damage, true, CheckCanHealAndHasDamage),
         [Type.LessDamageAndCanHeal] = new(GetPriorityValue_Damage, false, CheckCanHealAndHasDamage),
         [Type.GreaterMaxHpAndCanHeal] = new(one => Hp(one).MaxHp, true, CheckCanHealAndHasDamage),
         [Type.LessMaxHpAndCanHeal] = new(one => Hp(one).MaxHp, false, CheckCanHealAndHasDamage),
-        [Type.GreaterStatusGood] = new(GetPriorityValue_StatusGood, true, one => GetPriorityValue_StatusGood(one) > 0),
-        [Type.LessStatusGood] = new(GetPriorityValue_StatusGood, false, one => GetPriorityValue_StatusGood(one) > 0),
+        [Type.GreaterStatusGood] = ThoseWith(GetPriorityValue_StatusGood, true),
+        [Type.LessStatusGood] = ThoseWith(GetPriorityValue_StatusGood, false),
         [Type.TotalGreaterAttackPoint] = new(GetPriorityValue_TotalAttackPoint, true),
         [Type.TotalLessAttackPoint] = new(GetPriorityValue_TotalAttackPoint, false),
         [Type.TotalGreaterDefencePoint] = new(GetPriorityValue_TotalDefencePoint, true),
@@ -39,7 +39,7 @@ public static class TargetPriorityFilter
         [Type.LessScore] = new(one => one.GetComponent<BattleScoreComponent>().Score, false),
     };
 
-    private static readonly ComparePriority mNoPreference = new(_ => 0, true);
+    private static readonly ComparePriority sNoPreference = new(_ => 0, true);
 
     /// <summary>The candidates that the priority admits at all.</summary>
     public static List<BattleCharacter> CheckTarget(Type type, List<BattleCharacter> list) =>
@@ -51,8 +51,10 @@ public static class TargetPriorityFilter
             ? GetRandomLimitedCharacter(GetComparePriority(type), list, TargetPriorityType.GetRangeValue(type))
             : GetLimitCharacter(GetComparePriority(type), list);
 
+    private static ComparePriority ThoseWith(Func<BattleCharacter, float> value, bool isGreater) => new(value, isGreater, one => value(one) > 0);
+
     /// <summary>Priorities that rank nothing admit everyone and pick the first.</summary>
-    private static ComparePriority GetComparePriority(Type type) => mComparePriorities.GetValueOrDefault(type, mNoPreference);
+    private static ComparePriority GetComparePriority(Type type) => sComparePriorities.GetValueOrDefault(type, sNoPreference);
 
     // The first candidate stands even when the priority does not admit it, so that there is always a target.
     private static BattleCharacter? GetLimitCharacter(ComparePriority rule, List<BattleCharacter> list)
