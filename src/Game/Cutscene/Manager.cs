@@ -88,6 +88,7 @@ public partial class Manager : Component, IService
             process.FixedUpdate();
             if (process.IsFinished) mFinishedProcessList.Add(process);
         }
+        // A listener may clear all scenes, and with them this list.
         while (mFinishedProcessList.Count > 0)
         {
             var process = mFinishedProcessList[0];

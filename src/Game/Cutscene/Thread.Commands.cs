@@ -2,8 +2,6 @@ namespace Vantrel.Cutscene;
 
 public partial class Thread
 {
-    private const int InstantFlag = 2, FirstFlagToLeaveOut = 4;
-
     private enum Moment
     {
         Initialize,
@@ -38,8 +36,8 @@ public partial class Thread
 
     private void Reach(CommandBase command, CommandBase.RuntimeData_CommandBase data, bool isSkipping)
     {
-        if (isSkipping && command.StateFlag >= FirstFlagToLeaveOut) return;
-        if (isSkipping ? (command.StateFlag & InstantFlag) != 0 : command.IsInstantCommand)
+        if (isSkipping && command.IsLeftOutBySkip) return;
+        if (command.IsInstantCommand)
         {
             Call(Moment.Execute, command, data);
             return;

@@ -31,8 +31,13 @@ public partial class Thread
         mCommandDataList = new CommandBase.RuntimeData_CommandBase?[mCommandList.Count];
         mFinalizeScriptList = GetFinalizeCommandList();
         for (int i = 0; i < mCommandDataList.Length; i++)
-            if (!mCommandList[i].IsCommentOut)
-                Call(Moment.Initialize, mCommandList[i], mCommandDataList[i] = mCommandList[i].CreateRuntimeData(this));
+        {
+            var command = mCommandList[i];
+            if (command.IsCommentOut) continue;
+            var data = command.CreateRuntimeData(this);
+            mCommandDataList[i] = data;
+            Call(Moment.Initialize, command, data);
+        }
         process.RegistThread(selfId, this);
     }
 

@@ -28,6 +28,9 @@ public abstract partial class CommandBase : Component
 
     public int StateFlag => mStateFlag;
 
+    // The skip flag and the one above it; a script that was never loaded leaves nothing out.
+    internal bool IsLeftOutBySkip => mStateFlag >= SkipFlag;
+
     /// <summary>The actor that the command is about.</summary>
     public CutSceneScriptId TargetGameObjectId
     {

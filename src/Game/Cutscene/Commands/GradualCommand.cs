@@ -29,6 +29,7 @@ public abstract class GradualCommand<TData> : CommandBase<TData> where TData : G
 
     protected virtual float Shape(float progress) => progress;
 
+    // Rounding must not keep a change from reaching its end exactly.
     protected static float Mix(float begin, float end, float progress) =>
         progress == 1 ? end : begin + (end - begin) * progress;
 

@@ -1,84 +1,41 @@
-namespace Vantrel.Cutscene
+namespace Vantrel.Cutscene;
+
+/// <summary>Shares where a point of an actor stands now, for later commands.</summary>
+public sealed class GetTransform : InstantCommand
 {
-    /// <summary>Shares where a point of an actor stands now, for later commands.</summary>
-    public sealed class GetTransform : InstantCommand
+    public static readonly string StaticName = "Transform/Get Transform";
+
+    [Authored] private int mObjectHash;
+    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+
+    public override string Name => StaticName;
+
+    protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        public static readonly string StaticName = "Transform/Get Transform";
-
-        [Authored] private int mObjectHash;
-        [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
-
-        public override string Name => StaticName;
-
-        protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
-        {
-            if (FindChildObject(thread, mParentIdWithChildKey) is { } point)
-                thread.Process.RegistSharedData(mObjectHash, new TRS(point));
-        }
-    }
-
-    /// <summary>Hangs an actor below a point of another one, or makes it a root of its scene.</summary>
-    [Unread("mParentIdWithChild")]
-    public sealed class SetParent : InstantCommand
-    {
-        public static readonly string StaticName = "Transform/Set Parent";
-
-        [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
-        [Authored] private bool mHasParent;
-        [Authored] private bool mStayWorldPosition = true;
-
-        public override string Name => StaticName;
-
-        protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
-        {
-            if (data.TargetObject?.Transform is not { } moved) return;
-            var parent = mHasParent ? FindChildObject(thread, mParentIdWithChildKey) : null;
-            // What is being shaken moves together with the node that shakes it.
-            if (moved.Parent?.Object.Name == Shake.NodeName) moved = moved.Parent;
-            thread.Process.Remember(moved);
-            moved.SetParent(parent, mStayWorldPosition);
-        }
+        if (FindChildObject(thread, mParentIdWithChildKey) is { } point)
+            thread.Process.RegistSharedData(mObjectHash, new TRS(point));
     }
 }
 
-namespace Vantrel.Cutscene.Command
+/// <summary>Hangs an actor below a point of another one, or makes it a root of its scene.</summary>
+[Unread("mParentIdWithChild")]
+public sealed class SetParent : InstantCommand
 {
-    /// <summary>Places an actor below its parent, or moves a whole model so that one of its bones gets to a place.</summary>
-    [Unread("mPosition")]
-    public sealed class SetPosition : InstantCommand
+    public static readonly string StaticName = "Transform/Set Parent";
+
+    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+    [Authored] private bool mHasParent;
+    [Authored] private bool mStayWorldPosition = true;
+
+    public override string Name => StaticName;
+
+    protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        public static readonly string StaticName = "Transform/Set Position";
-
-        [Authored] private CssPosition mCssPosition = new();
-        [Authored] private bool mUseBoneList;
-        [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
-
-        public override string Name => StaticName;
-
-        protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
-        {
-            if (data.TargetObject is { } actor) thread.Process.Remember(actor.Transform);
-            var place = mCssPosition.GetPosition(thread.Process);
-            if (mUseBoneList && FindChildObject(thread, mParentIdWithChildKey) is { } bone) bone.Root.Position += place - bone.Position;
-            else if (data.TargetObject is { } moved) moved.Transform.LocalPosition = place;
-        }
-    }
-
-    /// <summary>Turns an actor below its parent.</summary>
-    [Unread("mRotation")]
-    public sealed class SetRotation : InstantCommand
-    {
-        public static readonly string StaticName = "Transform/Set Rotation";
-
-        [Authored] private CssRotation mCssRotation = new();
-
-        public override string Name => StaticName;
-
-        protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
-        {
-            if (data.TargetObject?.Transform is not { } actor) return;
-            thread.Process.Remember(actor);
-            actor.LocalEulerAngles = mCssRotation.GetRotation(thread.Process);
-        }
+        if (data.TargetObject?.Transform is not { } moved) return;
+        var parent = mHasParent ? FindChildObject(thread, mParentIdWithChildKey) : null;
+        // What is being shaken moves together with the node that shakes it.
+        if (moved.Parent?.Object.Name == Shake.NodeName) moved = moved.Parent;
+        thread.Process.Remember(moved);
+        moved.SetParent(parent, mStayWorldPosition);
     }
 }

@@ -13,7 +13,8 @@ public struct Turn
     public Turn(Quaternion rotation, bool reverseDirection, int circleTimes)
     {
         GMath.ToSafeAngleAxis(rotation, out float angle, out RotateAxis);
-        RotateAngle = reverseDirection == angle > 180 ? angle + 360 * circleTimes : angle - 360 * (circleTimes + 1);
+        bool isLongWay = angle > 180;
+        RotateAngle = isLongWay == reverseDirection ? angle + 360 * circleTimes : angle - 360 * (circleTimes + 1);
     }
 
     /// <summary>The part of the turn that is made at a moment; false when it is no rotation at all.</summary>
