@@ -3,6 +3,7 @@ using Vantrel.Common;
 using Vantrel.Download;
 using Vantrel.Localize;
 using Vantrel.Media;
+using Vantrel.Title;
 
 namespace Vantrel.Startup;
 
@@ -48,11 +49,4 @@ public static class AssetRefreshing
         AssetBundleDownloader.Instance!.StartDownloadAllAssetBundles();
         DownloadPopupWidget.ShowAssetBundleDownloadPopup(onFinish);
     }
-}
-
-/// <summary>The texts of the title.</summary>
-internal static class TitleText
-{
-    public static string Of(TitleSceneMenuLocalizeKey key) =>
-        ServiceLocator.Get<LocalizationManager>()!.GetString(LocalizeCategory.TitleSceneMenu, key);
 }

@@ -83,33 +83,3 @@ internal sealed record AssetKind(string Path, string? Dummy = null)
 
     public string Placeholder => Dummy ?? Of(0, 0);
 }
-
-/// <summary>The kinds of things that lists of rewards and costs name by number.</summary>
-public enum GenericItemType
-{
-    Ico_Main = 1,
-    Ico_Avater,
-    Ico_Face,
-    Ico_Head,
-    Ico_Voice,
-    Ico_Food,
-    Ico_Ingrediemt_Avater,
-    Ico_Ingrediemt_Food,
-    Ico_AwakeItem,
-    Ico_EnhanceItem,
-    Ico_Shop_Item,
-    Cha_Icon_d,
-    Cha_Icon_c,
-    Fil_l,
-    Fil_s,
-    Stamp,
-}
-
-/// <summary>Shaders that are prepared together.</summary>
-public enum EShaderVariantCollectionType
-{
-    Common,
-    Adventure,
-    BattleCommon,
-    GvgBattle,
-}

@@ -3,6 +3,28 @@ namespace Vantrel.Assets;
 // Pictures of things that players own.
 public static partial class ResourceManager_Vantrel
 {
+    private const int StampsInSet = 100;
+
+    private static readonly Dictionary<GenericItemType, (AssetKind Kind, AssetKind Async)> sGenericItems = new()
+    {
+        [GenericItemType.Ico_Main] = (AssetKind.Medal, AssetKind.Medal),
+        [GenericItemType.Ico_Avater] = (AssetKind.AvatarEquip, AssetKind.AvatarEquip),
+        [GenericItemType.Ico_Face] = (AssetKind.AvatarFace, AssetKind.AvatarFace),
+        [GenericItemType.Ico_Head] = (AssetKind.AvatarHead, AssetKind.AvatarHead),
+        [GenericItemType.Ico_Voice] = (AssetKind.AvatarVoice, AssetKind.AvatarVoiceAsync),
+        [GenericItemType.Ico_Food] = (AssetKind.Food, AssetKind.Food),
+        [GenericItemType.Ico_Ingrediemt_Avater] = (AssetKind.MaterialAvater, AssetKind.MaterialAvater),
+        [GenericItemType.Ico_Ingrediemt_Food] = (AssetKind.MaterialFood, AssetKind.MaterialFood),
+        [GenericItemType.Ico_AwakeItem] = (AssetKind.AwakeItem, AssetKind.AwakeItem),
+        [GenericItemType.Ico_EnhanceItem] = (AssetKind.EnhanceItem, AssetKind.EnhanceItem),
+        [GenericItemType.Ico_Shop_Item] = (AssetKind.ShopItem, AssetKind.ShopItemAsync),
+        [GenericItemType.Cha_Icon_d] = (AssetKind.StarIcon, AssetKind.StarIcon),
+        [GenericItemType.Cha_Icon_c] = (AssetKind.DollIcon, AssetKind.DollIcon),
+        [GenericItemType.Fil_l] = (AssetKind.FilmBig, AssetKind.FilmBig),
+        [GenericItemType.Fil_s] = (AssetKind.FilmSmall, AssetKind.FilmSmall),
+        [GenericItemType.Stamp] = (AssetKind.Stamp, AssetKind.Stamp),
+    };
+
     public static Sprite? GetItemIconS(this ResourceManager manager, int itemId) => Get<Sprite>(manager, AssetKind.ItemS, itemId);
     public static Sprite? GetItemIconM(this ResourceManager manager, int itemId) => Get<Sprite>(manager, AssetKind.ItemM, itemId);
     public static Sprite? GetItemIconL(this ResourceManager manager, int itemId) => Get<Sprite>(manager, AssetKind.ItemL, itemId);
@@ -36,28 +58,6 @@ public static partial class ResourceManager_Vantrel
     public static Sprite? GetAvatarVoiceIcon(this ResourceManager manager, int avatarId) => Get<Sprite>(manager, AssetKind.AvatarVoice, avatarId);
     public static void GetAvatarVoiceIconAsync(this ResourceManager manager, int avatarId, Action<Sprite?>? callback) => GetAsync(manager, AssetKind.AvatarVoiceAsync, callback, avatarId);
     public static Sprite? GetPictureMotionIcon(this ResourceManager manager, int id) => Get<Sprite>(manager, AssetKind.PictureMotion, id);
-
-    private const int StampsInSet = 100;
-
-    private static readonly Dictionary<GenericItemType, (AssetKind Kind, AssetKind Async)> sGenericItems = new()
-    {
-        [GenericItemType.Ico_Main] = (AssetKind.Medal, AssetKind.Medal),
-        [GenericItemType.Ico_Avater] = (AssetKind.AvatarEquip, AssetKind.AvatarEquip),
-        [GenericItemType.Ico_Face] = (AssetKind.AvatarFace, AssetKind.AvatarFace),
-        [GenericItemType.Ico_Head] = (AssetKind.AvatarHead, AssetKind.AvatarHead),
-        [GenericItemType.Ico_Voice] = (AssetKind.AvatarVoice, AssetKind.AvatarVoiceAsync),
-        [GenericItemType.Ico_Food] = (AssetKind.Food, AssetKind.Food),
-        [GenericItemType.Ico_Ingrediemt_Avater] = (AssetKind.MaterialAvater, AssetKind.MaterialAvater),
-        [GenericItemType.Ico_Ingrediemt_Food] = (AssetKind.MaterialFood, AssetKind.MaterialFood),
-        [GenericItemType.Ico_AwakeItem] = (AssetKind.AwakeItem, AssetKind.AwakeItem),
-        [GenericItemType.Ico_EnhanceItem] = (AssetKind.EnhanceItem, AssetKind.EnhanceItem),
-        [GenericItemType.Ico_Shop_Item] = (AssetKind.ShopItem, AssetKind.ShopItemAsync),
-        [GenericItemType.Cha_Icon_d] = (AssetKind.StarIcon, AssetKind.StarIcon),
-        [GenericItemType.Cha_Icon_c] = (AssetKind.DollIcon, AssetKind.DollIcon),
-        [GenericItemType.Fil_l] = (AssetKind.FilmBig, AssetKind.FilmBig),
-        [GenericItemType.Fil_s] = (AssetKind.FilmSmall, AssetKind.FilmSmall),
-        [GenericItemType.Stamp] = (AssetKind.Stamp, AssetKind.Stamp),
-    };
 
     /// <summary>The picture of anything that a list names by kind and id.</summary>
     public static Sprite? GetGenericItemIcon(this ResourceManager manager, int genericItemType, int itemId) =>

@@ -3,6 +3,9 @@ namespace Vantrel.Assets;
 // Pictures of films, skills and states.
 public static partial class ResourceManager_Vantrel
 {
+    private const int OpenFilmSlot = 9998;
+    private const int EmptyFilmSlot = 9999;
+
     public static Sprite? GetFilmSmallIcon(this ResourceManager manager, int filmId) => Get<Sprite>(manager, AssetKind.FilmSmall, filmId);
     public static void GetFilmSmallIconAsync(this ResourceManager manager, int filmId, Action<Sprite?>? callback) => GetAsync(manager, AssetKind.FilmSmall, callback, filmId);
     public static Sprite? GetFilmBigIcon(this ResourceManager manager, int filmId) => Get<Sprite>(manager, AssetKind.FilmBig, filmId);
@@ -18,9 +21,6 @@ public static partial class ResourceManager_Vantrel
     public static void GetTacticsIconAsync(this ResourceManager manager, int id, Action<Sprite?>? callback) => GetAsync(manager, AssetKind.Tactics, callback, id);
     public static Sprite? GetStatusIcon(this ResourceManager manager, int effect) => Get<Sprite>(manager, AssetKind.Status, effect);
     public static Sprite? GetGvgBuffDetailIcon(this ResourceManager manager, int id) => Get<Sprite>(manager, AssetKind.GvgBuffDetail, id);
-
-    private const int OpenFilmSlot = 9998;
-    private const int EmptyFilmSlot = 9999;
 
     /// <summary>The film of a doll's slot: -1 is an open slot, 0 an empty one.</summary>
     public static Sprite? GetDollFilmIcon(this ResourceManager manager, int skillId) =>

@@ -4,7 +4,6 @@ using Vantrel.Common;
 using Vantrel.Download;
 using Vantrel.Gui;
 using Vantrel.Media;
-using Vantrel.Startup;
 using Key = Vantrel.Localize.TitleSceneMenuLocalizeKey;
 
 namespace Vantrel.Title;
