@@ -56,7 +56,7 @@ public class SampleScreen : FrontScreen
     private void GoOn()
     {
         if (ServiceLocator.Get<LoadingManager>()!.IsLoading) return;
-        ServiceLocator.Get<SoundManager>()!.PlaySoundEffect(100, 0);
+        ServiceLocator.Get<SoundManager>()!.PlaySoundEffect(SystemSound.Confirm, 0);
         CommonUtility.StartPreloadChangeScene(mNext, true, ELoadingEffectType.Type0);
     }
 

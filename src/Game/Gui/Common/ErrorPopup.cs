@@ -11,9 +11,6 @@ namespace Vantrel.Common;
 public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
 {
     private const string Window = "mcPopupEtcWin/";
-    private const int OpeningSound = 103;
-    private const int ConfirmSound = 100;
-    private const int CancelSound = 101;
 
     private string mDefaultButtonText = "";
 
@@ -103,14 +100,14 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
         CancelButton.IsVisible = _ButtonSet == ButtonSet.CancelOnly;
         IsVisible = true;
         TriggerEnter();
-        PlaySound(OpeningSound);
+        PlaySound(SystemSound.Open);
         BackKey?.PushPressedCallback(OnBackKeyPressed);
     }
 
-    private void OnRedButtonClicked(ButtonWidget button) => Leave(CancelSound);
-    private void OnGreenButtonClicked(ButtonWidget button) => Leave(ConfirmSound);
-    private void OnEnterButtonClicked(ButtonWidget button) => Leave(ConfirmSound);
-    private void OnCancelButtonClicked(ButtonWidget button) => Leave(ConfirmSound);
+    private void OnRedButtonClicked(ButtonWidget button) => Leave(SystemSound.Cancel);
+    private void OnGreenButtonClicked(ButtonWidget button) => Leave(SystemSound.Confirm);
+    private void OnEnterButtonClicked(ButtonWidget button) => Leave(SystemSound.Confirm);
+    private void OnCancelButtonClicked(ButtonWidget button) => Leave(SystemSound.Confirm);
 
     private void OnBackKeyPressed()
     {

@@ -6,13 +6,14 @@ namespace Vantrel.Media;
 public partial class SoundManager : IService
 {
     private const string SystemSoundEffect = "SystemSoundEffect";
+    /// <summary>The places of the two players of sound effects in their list.</summary>
+    private const int PlaysOnce = 0, Repeats = 1;
 
     private static readonly string[] MusicGroup = ["Music"];
     private static readonly string[] SoundEffectGroup = ["Sfx", "Ambience"];
     private static readonly string[] VoiceGroup = ["BattleVoice", "StoryVoice", "Live", "Announce", "System"];
     private static readonly string[] AdventureGroup = ["Prologue", "Tutorial"];
 
-    /// <summary>The first plays sounds once, the second over and over.</summary>
     private CuePlayer[] mSfxPlayerList = [];
     private readonly Dictionary<int, Playback> mPlayingSfxMap = [];
     private readonly Dictionary<string, CuePlayer> mBattleSfxPlayerMap = [];
@@ -47,21 +48,21 @@ public partial class SoundManager : IService
     /// <summary>Tells the cues something about the game, after which they choose their sounds.</summary>
     public void UpdateParameter(string pKey, float value) => App.Audio.Variables[pKey] = value;
 
-    public Playback PlaySoundEffect(int id, int priority) => Play(0, SystemCues?.Find(id), priority);
+    public Playback PlaySoundEffect(int id, int priority) => Play(PlaysOnce, SystemCues?.Find(id), priority);
 
-    public void PlaySoundEffect(string id, int priority) => Play(0, SystemCues?.Find(id), priority);
+    public void PlaySoundEffect(string id, int priority) => Play(PlaysOnce, SystemCues?.Find(id), priority);
 
     /// <summary>Ends the sounds that are played once; repeated ones go on.</summary>
     public void StopAllSoundEffect()
     {
-        if (Initialized) mSfxPlayerList[0].Stop(true);
+        if (Initialized) mSfxPlayerList[PlaysOnce].Stop(true);
     }
 
     /// <summary>Plays a sound over and over; one of the same number begins anew.</summary>
     public void PlaySoundEffect_Loop(int id, int priority)
     {
         StopSoundEffect_Loop(id);
-        var playback = Play(1, SystemCues?.Find(id), priority);
+        var playback = Play(Repeats, SystemCues?.Find(id), priority);
         if (playback.Id != 0) mPlayingSfxMap[id] = playback;
     }
 
@@ -142,7 +143,7 @@ public partial class SoundManager : IService
         mMusicPlayer = CreatePlayer();
         mMusicPlayer.Priority = int.MaxValue; // nothing would start the track again
         mSfxPlayerList = [CreatePlayer(), CreatePlayer()];
-        mSfxPlayerList[1].Loops = true;
+        mSfxPlayerList[Repeats].Loops = true;
         App.Audio.AddSheet(SystemSoundEffect, inBackground: false, BuiltIn("SoundEffect/System"));
         UpdateAllVolume();
         Set3dListener();

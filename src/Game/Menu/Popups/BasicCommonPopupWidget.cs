@@ -11,8 +11,6 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
     public static readonly int BUTTON_SET_CANCEL_ONLY = 2;
 
     private const string Window = "mcPopupEtcWin/";
-    private const int ConfirmSound = 100;
-    private const int CancelSound = 101;
 
     protected bool isEnabledBackKey = true;
     private Action? mEnterAction;
@@ -81,7 +79,7 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 
     public void ClosePopup(Widget clicked)
     {
-        int sound = clicked == mcRedBtn || clicked == mcCancelBtn ? CancelSound : ConfirmSound;
+        int sound = clicked == mcRedBtn || clicked == mcCancelBtn ? SystemSound.Cancel : SystemSound.Confirm;
         ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(sound, 0);
         ClosePopup();
     }

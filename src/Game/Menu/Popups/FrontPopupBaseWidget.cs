@@ -8,9 +8,6 @@ namespace Menu;
 /// </summary>
 public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidget(path), IPopupWidget
 {
-    private const int OpeningSound = 103;
-    private const int ClosingSound = 101;
-
     protected FrameImage? mcBg;
     protected SpecialKeyManager.KeyEventHandler backKeyEventHandler = null!;
 
@@ -23,7 +20,7 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
     public virtual void OpenPopup()
     {
         MoveToTop();
-        ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(OpeningSound, 0);
+        ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(SystemSound.Open, 0);
         IsVisible = true;
         TriggerEnterButton();
         PushPressedCallback(() => ClosePopup());
@@ -33,7 +30,7 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
 
     public virtual void ClosePopup()
     {
-        ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(ClosingSound, 0);
+        ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(SystemSound.Cancel, 0);
         HidePopup();
     }
 

@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 
 namespace Vantrel.Title;
 
@@ -29,7 +30,7 @@ public class AccountBanPopupWidget() : StartUpPopupWidget("GameTop.swf:mcBANPopu
 
     private void Close()
     {
-        PlaySound(ConfirmSound);
+        PlaySound(SystemSound.Confirm);
         Menu.CommonUtility.StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0);
         IPopupWidgetExtension.Close(this);
     }

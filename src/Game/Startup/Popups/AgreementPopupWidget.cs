@@ -1,5 +1,6 @@
 using Vantrel.Common;
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
 
@@ -42,7 +43,7 @@ public class AgreementPopupWidget() : StartUpPopupWidget("GameTop.swf:mcAgreemen
 
     protected override void OnBackKey()
     {
-        PlaySound(ConfirmSound);
+        PlaySound(SystemSound.Confirm);
         Close();
     }
 

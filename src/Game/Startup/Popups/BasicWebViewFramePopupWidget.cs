@@ -1,6 +1,7 @@
 using Vantrel.Common;
-using Vantrel.Localize;
 using Vantrel.Gui;
+using Vantrel.Localize;
+using Vantrel.Media;
 
 namespace Vantrel.Title;
 
@@ -18,8 +19,13 @@ public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWi
 
     public virtual void OpenUrl(string url, bool isFullScreen)
     {
-        (mUrl, this.isFullScreen) = (url, isFullScreen);
-        if (Spacers is { } spacers) (mSpacerType, spacers._SpacerType) = (spacers._SpacerType, SpacerType.Both);
+        mUrl = url;
+        this.isFullScreen = isFullScreen;
+        if (Spacers is { } spacers)
+        {
+            mSpacerType = spacers._SpacerType;
+            spacers._SpacerType = SpacerType.Both;
+        }
         OnOpened += OpenPage;
         this.Open(false, false);
     }
@@ -59,7 +65,7 @@ public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWi
     private void ClosePopup()
     {
         Spacers?._SpacerType = mSpacerType;
-        PlaySound(CancelSound);
+        PlaySound(SystemSound.Cancel);
         IPopupWidgetExtension.Close(this);
     }
 

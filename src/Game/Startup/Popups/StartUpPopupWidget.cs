@@ -6,10 +6,6 @@ namespace Vantrel.Title;
 /// <summary>A popup of the first screens: it is hidden until it opens, and owns the back key while it is open.</summary>
 public abstract class StartUpPopupWidget : StatefulAnimationWidget, IPopupWidget
 {
-    protected const int ConfirmSound = 100;
-    protected const int CancelSound = 101;
-    private const int OpeningSound = 103;
-
     protected StartUpPopupWidget(string path) : base(path) { }
 
     public Action<IPopupWidget>? OnOpened { get; set; }
@@ -51,7 +47,7 @@ public abstract class StartUpPopupWidget : StatefulAnimationWidget, IPopupWidget
     {
         IsVisible = true;
         TriggerEnter();
-        if (HasOpeningSound) PlaySound(OpeningSound);
+        if (HasOpeningSound) PlaySound(SystemSound.Open);
         Keys?.BackKey.PushPressedCallback(OnBackKey);
     }
 

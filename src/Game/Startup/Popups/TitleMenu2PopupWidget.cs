@@ -1,13 +1,12 @@
 using Vantrel.Common;
 using Vantrel.Gui;
+using Vantrel.Media;
 
 namespace Vantrel.Title;
 
 /// <summary>What a new player sees first: the terms, and the graphics quality that suits the device.</summary>
 public class TitleMenu2PopupWidget() : StartUpPopupWidget("GameTop.swf:mcFirstTimePopup"), IGraphicQualityPopupWidget
 {
-    private const int ChoiceSound = 126;
-
     private bool mIsSpecialKeyPrevEnabled;
 
     public ButtonWidget PrivacyPolicyButton { get; private set; } = null!;
@@ -34,7 +33,11 @@ public class TitleMenu2PopupWidget() : StartUpPopupWidget("GameTop.swf:mcFirstTi
 
     protected override void Appear()
     {
-        if (Keys is { } keys) (mIsSpecialKeyPrevEnabled, keys.EnableCallback) = (keys.EnableCallback, true);
+        if (Keys is { } keys)
+        {
+            mIsSpecialKeyPrevEnabled = keys.EnableCallback;
+            keys.EnableCallback = true;
+        }
         base.Appear();
     }
 
@@ -49,12 +52,12 @@ public class TitleMenu2PopupWidget() : StartUpPopupWidget("GameTop.swf:mcFirstTi
         base.OnInitialize();
         PrivacyPolicyButton = Button("mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
         TermsOfServiceButton = Button("mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
-        HighQualityButton = Sounding("mcBtnImage00", ChoiceSound);
-        MiddleQualityButton = Sounding("mcBtnImage01", ChoiceSound);
-        LowQualityButton = Sounding("mcBtnImage02", ChoiceSound);
+        HighQualityButton = Sounding("mcBtnImage00", SystemSound.Choose);
+        MiddleQualityButton = Sounding("mcBtnImage01", SystemSound.Choose);
+        LowQualityButton = Sounding("mcBtnImage02", SystemSound.Choose);
         this.Initialize(GraphicQualityConfig.GetPreferredQuality());
-        AgreeButton = Sounding("mcBtnYes", ConfirmSound, Close);
-        DisagreeButton = Sounding("mcBtnNo", CancelSound, Close);
+        AgreeButton = Sounding("mcBtnYes", SystemSound.Confirm, Close);
+        DisagreeButton = Sounding("mcBtnNo", SystemSound.Cancel, Close);
     }
 
     private void Close() => IPopupWidgetExtension.Close(this);

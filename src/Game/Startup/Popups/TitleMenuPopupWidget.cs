@@ -1,6 +1,7 @@
 using Vantrel.Common;
 using Vantrel.Download;
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Startup;
 using Key = Vantrel.Localize.TitleSceneMenuLocalizeKey;
 
@@ -51,7 +52,7 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
 
     protected override void OnBackKey()
     {
-        PlaySound(ConfirmSound);
+        PlaySound(SystemSound.Confirm);
         Close();
     }
 

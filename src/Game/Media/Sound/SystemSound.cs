@@ -1,0 +1,10 @@
+namespace Vantrel.Media;
+
+/// <summary>The sounds of the interface, by their numbers in the sheet of system sounds.</summary>
+public static class SystemSound
+{
+    public const int Confirm = 100;
+    public const int Cancel = 101;
+    public const int Open = 103;
+    public const int Choose = 126;
+}
