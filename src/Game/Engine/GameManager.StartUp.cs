@@ -6,8 +6,6 @@ namespace Vantrel.Engine;
 
 public partial class GameManager
 {
-    private const int FrameRate = 30;
-
     private readonly Stack<IService> mServices = new();
 
     public readonly int ScreenWidthBeforeInitialize = App.Screen.Width;
@@ -18,7 +16,7 @@ public partial class GameManager
 
     protected override void Wake()
     {
-        App.Clock.TargetFps = FrameRate;
+        App.Clock.TargetFps = GameConfig.BASE_FRAME_RATE;
         ScreenSafeAreaBeforeInitialize = App.Screen.SafeArea;
         sInstance.Value = this;
         mMainCamera = Transform.Child("MainCamera")?.Object;

@@ -7,7 +7,7 @@ namespace Vantrel.Engine;
 /// <summary>The root scene without the way to the logo, for tools and tests that go elsewhere.</summary>
 public static class RootScene
 {
-    public const string Name = "SceneGameManager";
+    public const string Name = LoadingManager.SceneGameManagerName;
 
     public static void Build()
     {

@@ -32,7 +32,14 @@ internal sealed class QuestSetUp(World world, Random random)
     }
 
     // A story id in the tables is decimal: type, then four digits number, two section, two part.
-    private static int Packed(int id) => id / 100000000 << 27 | id / 10000 % 10000 << 12 | id / 100 % 100 << 6 | id % 100;
+    private static int Packed(int id)
+    {
+        int type = id / 100_000_000;
+        int number = id / 10_000 % 10_000;
+        int section = id / 100 % 100;
+        int part = id % 100;
+        return type << 27 | number << 12 | section << 6 | part;
+    }
 
     private static QuestMissionDataGenerator Mission(int[] mission, string text) =>
         new() { Id = mission[0], Param = [.. mission[1..]], Text = text, Status = MissionConst.MISSION_STATE_NOT_CLEAR };
@@ -46,12 +53,19 @@ internal sealed class QuestSetUp(World world, Random random)
     private static ArtDataGenerator Art(Art art) =>
         new() { Id = art.Id, VerbCode = art.Verb, EffectCode = art.Effect, TargetTypeId = art.Role | art.Priority << TargetPriorityShift };
 
-    private List<T> Skills<T>(string kind, Func<Skill, T> write) where T : SkillDataGenerator => [.. world.Skills.Where(skill => skill.Kind == kind).Select(skill =>
+    private List<T> Skills<T>(string kind, Func<Skill, T> write) where T : SkillDataGenerator
     {
-        var record = write(skill);
-        (record.Id, record.Name, record.Caption, record.Description) = (skill.Id, skill.Name, skill.Name, skill.Description);
-        return record;
-    })];
+        var records = new List<T>();
+        foreach (var skill in world.Skills.Where(skill => skill.Kind == kind))
+        {
+            var record = write(skill);
+            record.Id = skill.Id;
+            record.Name = record.Caption = skill.Name;
+            record.Description = skill.Description;
+            records.Add(record);
+        }
+        return records;
+    }
 
     // An art of a skill: its id, the turns that its effect lasts, and its values.
     private static List<ArtParameterRawDataGenerator> Active(Skill skill) => [.. skill.Arts.Select(art =>

@@ -45,9 +45,14 @@ public partial class AssetBundleManager
     /// </summary>
     private List<AssetBundleRef>? Hold(string? assetPath, Action<AssetBundle?, ErrorCode>? onLoadedCallback)
     {
-        if (assetPath == null || !IsInitialized || mAssetBundleManifest?.Find(assetPath) == null)
+        if (assetPath == null || !IsInitialized)
         {
-            onLoadedCallback?.Invoke(null, assetPath == null || !IsInitialized ? ErrorCode.CommError : ErrorCode.NoError);
+            onLoadedCallback?.Invoke(null, ErrorCode.CommError);
+            return null;
+        }
+        if (mAssetBundleManifest?.Find(assetPath) == null)
+        {
+            onLoadedCallback?.Invoke(null, ErrorCode.NoError); // what is built in has no bundle
             return null;
         }
         var held = new List<AssetBundleRef>();

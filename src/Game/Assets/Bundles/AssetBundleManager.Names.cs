@@ -15,7 +15,7 @@ public partial class AssetBundleManager
     [
         ("^Adv_", Named("adv_{0}", 1)),
         ("^Prologue_", Named("prologue_{0}", 1)),
-        ("^Background/Background", path => BaseName(path) is { Length: > 0 } name ? Own("background/" + name[..^1]) : Own(path)),
+        ("^Background/Background", TenBackgrounds),
         ("^Background/", Own),
         ("Adventure/Chara_", Shared("adventure/chara")),
         ("Adventure/Encounter_", Shared("adventure/encounter")),
@@ -107,7 +107,8 @@ public partial class AssetBundleManager
     public static string ConvertFileNameForCharacterImage(string filePath)
     {
         string name = FileName(filePath);
-        return OfCharacter(name, DummyDoll) ?? (Part(name, 1) == "f" ? "character/image/com_f" + Ending : Own(filePath));
+        if (OfCharacter(name, DummyDoll) is { } bundle) return bundle;
+        return Part(name, 1) == "f" ? "character/image/com_f" + Ending : Own(filePath);
     }
 
     /// <summary>Things whose names differ only in the last digit share a bundle.</summary>
@@ -117,6 +118,12 @@ public partial class AssetBundleManager
     private static string Own(string path) => (path + Ending).ToLowerInvariant();
 
     private static string Ten(string path) => Own(ConvertFileNameTo10ItemPackageName(path));
+
+    private static string TenBackgrounds(string path)
+    {
+        string name = BaseName(path);
+        return name == "" ? Own(path) : Own("background/" + name[..^1]);
+    }
 
     private static Func<string, string> Shared(string bundle) => _ => bundle + Ending;
 
@@ -133,14 +140,16 @@ public partial class AssetBundleManager
     /// <summary>The bundle of the doll or enemy whose id is the second part of a name; round ids are placeholders.</summary>
     private static string? OfCharacter(string fileName, string placeholder)
     {
-        if (Part(fileName, 1) is not { } id || !int.TryParse(id, out int number)) return null;
+        string? id = Part(fileName, 1);
+        if (!int.TryParse(id, out int number)) return null;
         if (number < FirstDoll || number % 1000 == 0) return placeholder;
-        return number < FirstEnemy ? $"characters/doll/dol_{id}{Ending}" : number < FirstOther ? $"characters/enemy/ene_{id}{Ending}" : null;
+        if (number < FirstEnemy) return $"characters/doll/dol_{id}{Ending}";
+        return number < FirstOther ? $"characters/enemy/ene_{id}{Ending}" : null;
     }
 
     private static string FileName(string path) => path[(path.LastIndexOf('/') + 1)..];
 
     private static string BaseName(string path) => Path.GetFileNameWithoutExtension(FileName(path));
 
-    private static string? Part(string name, int index) => name.Split('_') is var parts && index < parts.Length ? parts[index] : null;
+    private static string? Part(string name, int index) => name.Split('_').ElementAtOrDefault(index);
 }

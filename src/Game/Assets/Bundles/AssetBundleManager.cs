@@ -13,6 +13,8 @@ public partial class AssetBundleManager : IService
     private const string PlatformName = "Android";
     private const string ManifestAsset = "AssetBundleManifest";
     private const string Shaders = "shaders/shaders" + Ending;
+    /// <summary>Every scene draws with these, so they are always offered and stay loaded until the game ends.</summary>
+    public static readonly string[] AlwaysLoaded = [Shaders, "effects/effects" + Ending];
 
     private static readonly PerGame<AssetBundleManager> sInstance = new(() => new());
 

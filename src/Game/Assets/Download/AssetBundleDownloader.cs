@@ -54,10 +54,14 @@ public class AssetBundleDownloader : Component
 
     public void UpdateIndicator()
     {
-        if (!IsIndicatorVisible || !IsRunning)
+        if (!IsIndicatorVisible)
         {
-            if (IsIndicatorVisible) mDLGaugeWidget?.SetFinish();
-            else mDLGaugeWidget?.IsVisible = false;
+            mDLGaugeWidget?.IsVisible = false;
+            return;
+        }
+        if (!IsRunning)
+        {
+            mDLGaugeWidget?.SetFinish();
             return;
         }
         if (mDLGaugeWidget == null || mDLGaugeWidget is HorzDLGaugeWidget != IsIndicatorHorizontal)

@@ -12,9 +12,6 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
 
     private const string Platform = "Android";
 
-    /// <summary>The game loads these without asking whether there is anything in them.</summary>
-    private static readonly string[] sAlwaysThere = ["shaders/shaders.assetbundle", "effects/effects.assetbundle"];
-
     private readonly Lock mLock = new();
     private string? mPacked;
 
@@ -51,7 +48,7 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
     public SortedDictionary<string, byte[]> Pack()
     {
         var packer = new BundlePacker(BundleOf);
-        foreach (string name in sAlwaysThere) packer.Require(name);
+        foreach (string name in AssetBundleManager.AlwaysLoaded) packer.Require(name);
         foreach (string file in Files()) packer.Add(ContentPack.Parse(Path.GetRelativePath(contentFolder, file), File.ReadAllText(file)));
         var (archives, manifest) = packer.Pack();
 

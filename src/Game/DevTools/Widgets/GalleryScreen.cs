@@ -15,7 +15,7 @@ public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
     private TimerWidget mClock = null!;
     private ProgressBar_ClipRect mMinute = null!;
     private List<GalleryRow> mRows = [];
-    private int mPoints;
+    private int mPoints = 12800;
 
     protected override void OnInitialize()
     {
@@ -58,10 +58,11 @@ public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
         BindRepeat("mcPlusBtn", Step);
 
         mScore = LoadWidgetByName<CountUpNumberWidget>("mcScore")!;
-        mScore.SetNumber(mPoints = 12800, false, true);
+        mScore.SetNumber(mPoints, false, true);
         LoadWidgetByName<ButtonWidget>("mcScoreBtn")!.OnButtonClickedCallback += _ =>
         {
-            mScore.SetNumber(mPoints += App.Random.Int(100, 9000), false, true);
+            mPoints += App.Random.Int(100, 9000);
+            mScore.SetNumber(mPoints, false, true);
             foreach (var row in mRows) row.Advance();
         };
 
@@ -104,8 +105,11 @@ public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
         };
     }
 
-    private static string Direction(Vector3 way) =>
-        MathF.Abs(way.X) > MathF.Abs(way.Y) ? way.X > 0 ? "→" : "←" : way.Y > 0 ? "↑" : "↓";
+    private static string Direction(Vector3 way)
+    {
+        if (MathF.Abs(way.X) > MathF.Abs(way.Y)) return way.X > 0 ? "→" : "←";
+        return way.Y > 0 ? "↑" : "↓";
+    }
 
     private void ShowClock()
     {

@@ -14,8 +14,10 @@ public class FadeWidget(string path) : AnimationWidget(path), ILoadingEffect
     /// <summary>Says where to appear and how many frames to wait, to uncover and to cover the screen.</summary>
     public void Setup(Widget parent, int fadeOutWaitFrames, int fadeOutFrames, int fadeInFrames)
     {
-        (mParent, mFadeOutWaitFrames) = (parent, fadeOutWaitFrames);
-        (mFadeOutFrames, mFadeInFrames) = (fadeOutFrames, fadeInFrames);
+        mParent = parent;
+        mFadeOutWaitFrames = fadeOutWaitFrames;
+        mFadeOutFrames = fadeOutFrames;
+        mFadeInFrames = fadeInFrames;
         PlayAll();
     }
 

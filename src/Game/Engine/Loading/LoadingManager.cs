@@ -37,7 +37,8 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
 
     public void Initialize(ILoadingEffect[] effects) => mLoadEffectArray = effects;
 
-    public void StartLoading(string sceneName, ELoadingEffectType type) => Begin(new SceneChange(sceneName, type, ELoadingOption.None));
+    public void StartLoading(string sceneName, ELoadingEffectType type) =>
+        Begin(new SceneChange(sceneName, type, ELoadingOption.None));
 
     /// <summary>Also forgets every cached template and unloads every other scene.</summary>
     public void CleanUpAndStartLoading(string sceneName, ELoadingEffectType type) =>
@@ -51,7 +52,9 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     }
 
     /// <summary>Runs any loading behind a cover, or in plain sight with the type None.</summary>
-    public void StartLoading(IEnumerator routine, Action? onFinished, Action? onFadeInFinished, ELoadingEffectType type, bool isClearDynamicMaterial, bool isRealLoading) =>
+    public void StartLoading(
+        IEnumerator routine, Action? onFinished, Action? onFadeInFinished,
+        ELoadingEffectType type, bool isClearDynamicMaterial, bool isRealLoading) =>
         coroutineExecutor.StartRoutine(LoadCoroutine(routine, onFinished, onFadeInFinished, type, isClearDynamicMaterial, isRealLoading));
 
     /// <summary>Runs a loading that has a cover of its own.</summary>
@@ -106,7 +109,9 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         change.IsDone = true;
     }
 
-    private IEnumerator LoadCoroutine(IEnumerator routine, Action? onFinished, Action? onFadeInFinished, ELoadingEffectType type, bool isClearDynamicMaterial, bool isRealLoading)
+    private IEnumerator LoadCoroutine(
+        IEnumerator routine, Action? onFinished, Action? onFadeInFinished,
+        ELoadingEffectType type, bool isClearDynamicMaterial, bool isRealLoading)
     {
         bool hasEffect = type != ELoadingEffectType.None;
         mOtherLoads++;

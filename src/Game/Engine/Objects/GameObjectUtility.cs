@@ -19,6 +19,7 @@ public static class GameObjectUtility
     /// <summary>An empty or unknown name changes nothing.</summary>
     public static void SetLayer(SceneObject? thing, string layerName, bool isNeedChildrens)
     {
-        if (Layers.Index(layerName) is >= 0 and var layer) SetLayer(thing, layer, isNeedChildrens);
+        int layer = Layers.Index(layerName);
+        if (layer >= 0) SetLayer(thing, layer, isNeedChildrens);
     }
 }

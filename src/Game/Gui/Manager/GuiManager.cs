@@ -8,6 +8,7 @@ public partial class GuiManager : IService
     public const int DefaultFps = 30;
 
     private const string UserFonts = "DYN::_UserFonts";
+    private const float Degree = MathF.PI / 180;
 
     private readonly List<string> mPreloaSwfList = [];
     private readonly RootWidget mRoot;
@@ -50,8 +51,6 @@ public partial class GuiManager : IService
         return 2 * MathF.Atan(screen.Y / 2 / distance) / Degree;
     }
 
-    private const float Degree = MathF.PI / 180;
-
     public void SetGuiFps(int framesPerSecond) => mCameraBehaviour.UpdateFps(framesPerSecond);
 
     public void SetVisible(bool isVisible)
@@ -59,7 +58,7 @@ public partial class GuiManager : IService
         foreach (var layer in mRoot.Layers) layer.IsVisible = isVisible;
     }
 
-    /// <summary>Frees what the renderer made for the clips of the last scene. Ours shares its pictures and has nothing to free.</summary>
+    /// <summary>Frees what was drawn for the clips of the last scene. Clips share their pictures, so that is nothing.</summary>
     public void ClearDynamicMaterial() { }
 
     /// <summary>Where a widget must stand to lie over a point of the screen, both counted from the top left.</summary>

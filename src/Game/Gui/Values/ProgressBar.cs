@@ -82,7 +82,7 @@ public class ProgressBar : FrameImage
         mTextField = LoadWidgetByPath<TextField>("mcText/Text") ?? LoadWidgetByName<TextField>("Text");
         mCurrentValueWidget = LoadWidgetByName<NumberWidget>("mcCurrentValue");
         mMaxValueWidget = LoadWidgetByName<NumberWidget>("mcMaxValue");
-        (mMaxValue, mRealMaxValue, mRealMinValue, mCurrentValue) = (0, 0, 0, 0);
+        mMaxValue = mRealMaxValue = mRealMinValue = mCurrentValue = 0;
         mIsProgressBarDirty = false;
     }
 

@@ -6,6 +6,7 @@ namespace Vantrel.Gui;
 /// <summary>Text that flows on through its elements, with the parts of it that have a colour or lead somewhere.</summary>
 internal sealed class InlineText
 {
+    private const char FirstJapanese = '\u2e80';
     private static readonly Colour sLink = Colour.Parse("#2f6fd0");
 
     private readonly StringBuilder mText = new();
@@ -40,23 +41,32 @@ internal sealed class InlineText
             Spans.Insert(0, new Span(start, mText.Length - 1, colour, address));
     }
 
-    // A line end in the page's source is no blank between Japanese characters.
     private void Write(string text)
     {
-        for (int i = 0; i < text.Length; i++)
+        int next = 0;
+        while (next < text.Length)
         {
-            if (text[i] is not (' ' or '\n' or '\r' or '\t'))
+            if (!IsBlank(text[next]))
             {
-                mText.Append(text[i]);
+                mText.Append(text[next++]);
                 continue;
             }
-            int first = i;
-            while (i + 1 < text.Length && text[i + 1] is ' ' or '\n' or '\r' or '\t') i++;
-            bool isLineEnd = text.AsSpan(first, i - first + 1).Contains('\n');
-            bool isBlank = mText.Length > 0 && mText[^1] is not (' ' or '\n') && !(isLineEnd && mText[^1] > '\u2e80');
-            if (isBlank) mText.Append(' ');
+            int first = next;
+            while (next < text.Length && IsBlank(text[next])) next++;
+            AddBlank(isLineEnd: text.AsSpan(first, next - first).Contains('\n'));
         }
     }
+
+    /// <summary>Any number of blanks is one, and none at the beginning of a line.</summary>
+    private void AddBlank(bool isLineEnd)
+    {
+        if (mText.Length == 0 || mText[^1] is ' ' or '\n') return;
+        // A line end in the page's source is no blank between Japanese characters.
+        bool isJapanese = mText[^1] > FirstJapanese;
+        if (!isLineEnd || !isJapanese) mText.Append(' ');
+    }
+
+    private static bool IsBlank(char letter) => letter is ' ' or '\n' or '\r' or '\t';
 
     /// <summary>From one character up to and including another.</summary>
     public sealed record Span(int From, int To, Colour? Colour, string? Address);

@@ -31,7 +31,7 @@ internal sealed class WebPageWidget : FrameImage
         mMovieClip!.AddChild(mContent);
         mPage.Changed = Arrange;
         mMovieClip.AddListener(ClipEvent.EnterFrame, _ => Update());
-        OnMouseDownCallback += _ => (mIsHeld, mPointer, mMoved) = (true, MousePosition.Y, 0);
+        OnMouseDownCallback += Hold;
         Arrange();
     }
 
@@ -52,12 +52,23 @@ internal sealed class WebPageWidget : FrameImage
     {
         float step = seconds <= 0 ? 1 : 1 / (seconds * GuiManager.DefaultFps);
         mFadeStep = isShown ? step : -step;
-        if (isShown && !IsVisible) (IsVisible, mMovieClip!.Alpha) = (true, BarelyVisible);
+        if (isShown && !IsVisible)
+        {
+            IsVisible = true;
+            mMovieClip!.Alpha = BarelyVisible;
+        }
         mMovieClip!.MouseChildrenEnabled = isShown;
         if (!isShown && seconds <= 0) Leave();
     }
 
     protected override void OnDestroy() => mPage.Dispose();
+
+    private void Hold(Widget widget)
+    {
+        mIsHeld = true;
+        mPointer = MousePosition.Y;
+        mMoved = 0;
+    }
 
     private void Leave()
     {

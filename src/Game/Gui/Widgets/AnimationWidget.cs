@@ -19,7 +19,7 @@ public class AnimationWidget : FrameImage
 
     public AnimationWidget(CustomMovieClip clip) : base(clip) { }
 
-    /// <summary>Plays from one frame to another, both counted from 0. A range still being played never ends then.</summary>
+    /// <summary>Plays from one frame to another, both counted from 0. The end of a range that this interrupts is never told.</summary>
     public void PlayAnimation(int from, int to)
     {
         if (from == to)
@@ -30,8 +30,13 @@ public class AnimationWidget : FrameImage
         int first = Math.Clamp(from, 0, TotalFrames - 1), last = Math.Clamp(to, 0, TotalFrames - 1);
         AddFinishCallback(last);
         CurrentFrame = first;
-        if (first == last) mMovieClip!.AddListener(ClipEvent.EnterFrame, OnAnimationFinished); // later, as some callers begin again
-        else mMovieClip!.PlayState = last > first ? PlayState.Forwards : PlayState.Backwards;
+        if (first == last)
+        {
+            // Only in the next frame, as some callers begin again at the end.
+            mMovieClip!.AddListener(ClipEvent.EnterFrame, OnAnimationFinished);
+            return;
+        }
+        mMovieClip!.PlayState = last > first ? PlayState.Forwards : PlayState.Backwards;
     }
 
     public void PlayBackwards(int from) => PlayAnimation(from, 0);

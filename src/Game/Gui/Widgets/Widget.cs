@@ -64,8 +64,10 @@ public abstract partial class Widget
     /// <summary>The stretchable middle of a framed clip as it was authored; false for other objects.</summary>
     public bool TryGetScale9Rect(out Area rect)
     {
-        rect = mDisplayObject is CustomMovieClip { HasScale9: true } clip ? clip.Scale9GridRect : default;
-        return mDisplayObject is CustomMovieClip { HasScale9: true };
+        rect = default;
+        if (mDisplayObject is not CustomMovieClip { HasScale9: true } clip) return false;
+        rect = clip.Scale9GridRect;
+        return true;
     }
 
     /// <summary>Stretches a framed clip so that its middle covers a rectangle of the parent.</summary>

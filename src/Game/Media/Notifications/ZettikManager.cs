@@ -16,7 +16,9 @@ public static class ZettikManager
 
     public static void InitializeZettik(string kivethId, string guId, bool enable)
     {
-        (sRegistration.Value.KivethId, sRegistration.Value.GuId, sRegistration.Value.IsEnabled) = (kivethId, guId, enable);
+        sRegistration.Value.KivethId = kivethId;
+        sRegistration.Value.GuId = guId;
+        sRegistration.Value.IsEnabled = enable;
         ZettikHandler.deviceTokenReceivedDelegate = OnDeviceTokenReceived;
         ZettikHandler.remoteNotificationReceivedDelegate = OnRemoteNotificationReceived;
         ZettikHandler.deviceTokenRegisteredDelegate = OnDeviceTokenRegistered;

@@ -117,14 +117,18 @@ public class KivethManager
 
     private void CommitCallBack(Dictionary<string, string>? answer)
     {
-        if (answer == null || Kiveth.ConvertResultState(answer) is var result && result is ResultState.CommitOver or ResultState.Success) return;
+        if (answer == null) return;
+        var result = Kiveth.ConvertResultState(answer);
+        if (result is ResultState.CommitOver or ResultState.Success) return;
         if (result == ResultState.Unconnected) ConnectRetry();
         else CommitRetry();
     }
 
     private void GUIDCallBack(Dictionary<string, string>? answer)
     {
-        if (answer == null || Kiveth.ConvertResultState(answer) is var result && result == ResultState.Success) return;
+        if (answer == null) return;
+        var result = Kiveth.ConvertResultState(answer);
+        if (result == ResultState.Success) return;
         if (result == ResultState.Unconnected) ConnectRetry();
         else GUIDRetry();
     }

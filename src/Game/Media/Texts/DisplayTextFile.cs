@@ -43,9 +43,12 @@ internal sealed class DisplayTextFile
     private string[][] Finished()
     {
         for (int category = 0; category < mTable.Length; category++)
-            if (Array.IndexOf(mTable[category], null) is >= 0 and var key)
-                throw new FatalException(
-                    $"Display texts: {(LocalizeCategory)category} has no text for {Enum.GetName(sKeyTypes[category], key)}");
+        {
+            int missing = Array.IndexOf(mTable[category], null);
+            if (missing < 0) continue;
+            string? key = Enum.GetName(sKeyTypes[category], missing);
+            throw new FatalException($"Display texts: {(LocalizeCategory)category} has no text for {key}");
+        }
         return mTable!;
     }
 

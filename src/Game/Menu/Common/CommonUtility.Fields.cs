@@ -47,7 +47,7 @@ public static partial class CommonUtility
         var fields = sFields.Value;
         bool isThere = App.Scenes.Get(sceneName) != null || fields.Missing.Contains(sceneName);
         if (!isThere && fields.Loading != sceneName) LoadSceneAsync(sceneName);
-        return isThere && fields.Loading != sceneName && (!fields.IsMakingSky || fields.Sky != null);
+        return isThere && fields.Loading != sceneName && !fields.IsMakingSky;
     }
 
     /// <summary>Brings the sky that some menus share, or takes it away once the next scene is there.</summary>

@@ -10,13 +10,29 @@ public enum ESceneCategory
 
 public static partial class CommonUtility
 {
-    private static readonly Dictionary<string, ESceneCategory> SceneCategoryDictionary = new[]
+    private static readonly Dictionary<string, ESceneCategory> SceneCategoryDictionary = new()
     {
-        "MenuMain", "MenuQuest", "MenuArchive", "MenuEdit", "MenuNewEnhance", "MenuFilm", "MenuGacha", "MenuSellFilm", "MenuMall",
-        "MenuArena", "MenuClub", "MenuLobby", "MenuQuestResult", "SceneStoryAdventure", "SceneAdventure", "MenuGvgResult",
-        "MenuUserRegister", "MenuDoll",
-    }.ToDictionary(scene => scene, _ => ESceneCategory.Menu).Concat(
-        new[] { "SceneQuestBattle", "SceneGvgBattle" }.ToDictionary(scene => scene, _ => ESceneCategory.Battle)).ToDictionary();
+        ["MenuMain"] = ESceneCategory.Menu,
+        ["MenuQuest"] = ESceneCategory.Menu,
+        ["MenuArchive"] = ESceneCategory.Menu,
+        ["MenuEdit"] = ESceneCategory.Menu,
+        ["MenuNewEnhance"] = ESceneCategory.Menu,
+        ["MenuFilm"] = ESceneCategory.Menu,
+        ["MenuGacha"] = ESceneCategory.Menu,
+        ["MenuSellFilm"] = ESceneCategory.Menu,
+        ["MenuMall"] = ESceneCategory.Menu,
+        ["MenuArena"] = ESceneCategory.Menu,
+        ["MenuClub"] = ESceneCategory.Menu,
+        ["MenuLobby"] = ESceneCategory.Menu,
+        ["MenuQuestResult"] = ESceneCategory.Menu,
+        ["SceneStoryAdventure"] = ESceneCategory.Menu,
+        ["SceneAdventure"] = ESceneCategory.Menu,
+        ["MenuGvgResult"] = ESceneCategory.Menu,
+        ["MenuUserRegister"] = ESceneCategory.Menu,
+        ["MenuDoll"] = ESceneCategory.Menu,
+        ["SceneQuestBattle"] = ESceneCategory.Battle,
+        ["SceneGvgBattle"] = ESceneCategory.Battle,
+    };
 
     private static readonly string[] UseBackgroundObjectSceneDirectory = ["MenuNewEnhance", "MenuFilm", "MenuSellFilm", "MenuEdit", "MenuDoll"];
 

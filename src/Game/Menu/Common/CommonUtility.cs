@@ -28,11 +28,16 @@ public static partial class CommonUtility
     {
         var current = CategoryOf(VantrelSceneManager.CurrentScene is { IsAlive: true } scene ? scene.Object.Name : "");
         var next = CategoryOf(sceneName);
-        if (current != next && next == ESceneCategory.Menu && ServiceLocator.Get<MenuCommonWidgetManager>() == null)
-            ServiceLocator.RegisterService(new MenuCommonWidgetManager());
-        if (next == ESceneCategory.Menu) ServiceLocator.Get<MenuCommonWidgetManager>()?.RequestMenuCommonData();
-        else if (current != next && ServiceLocator.Get<MenuCommonWidgetManager>() != null)
+        bool isThere = ServiceLocator.Get<MenuCommonWidgetManager>() != null;
+        if (next == ESceneCategory.Menu)
+        {
+            if (!isThere && current != next) ServiceLocator.RegisterService(new MenuCommonWidgetManager());
+            ServiceLocator.Get<MenuCommonWidgetManager>()?.RequestMenuCommonData();
+        }
+        else if (isThere && current != next)
+        {
             Loading.RegisterOnFadeInFinishCallback(ServiceLocator.UnregisterService<MenuCommonWidgetManager>);
+        }
     }
 
     /// <summary>Begins to load what the next scene needs.</summary>

@@ -16,7 +16,6 @@ public partial class LogoManager
     private const string TitleSceneName = "SceneTitle";
     private const int TitleMusic = 1;
 
-    private static readonly string[] sAlwaysLoaded = ["shaders/shaders.assetbundle", "effects/effects.assetbundle"];
 
     private ulong mAssetDownloadSize;
 
@@ -34,7 +33,7 @@ public partial class LogoManager
 
     public void FirstRun()
     {
-        foreach (string bundle in sAlwaysLoaded) AssetBundleManager.Instance.AddIgnoreUnloadList(bundle);
+        foreach (string bundle in AssetBundleManager.AlwaysLoaded) AssetBundleManager.Instance.AddIgnoreUnloadList(bundle);
         if (TutorialProgressUtility.GetProgress() > 0) OnExit();
         else TitleMenu2PopupWidget.ShowTitleMenu2Popup(AssetBundleManager.Instance.GetUseLocalResource() ? OnExit : ShowPrologueDownloadSizePopup);
     }

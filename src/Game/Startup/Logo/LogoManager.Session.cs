@@ -31,7 +31,7 @@ public partial class LogoManager
         else if (HttpRequest_Vantrel.IsAppUpdateNeeded()) ShowForceUpdateDialog();
         else if (!isAccountExist) return true;
         else if (AssetBundleVersionUtility.IsRefreshAssetsNeeded()) AssetBundleDownloader.Instance!.ShowForceAssetUpdateDialog();
-        else if (TutorialProgressUtility.GetProgress() < (ETutorialProgress)1 || data.IsTermsAgreed) return true;
+        else if (TutorialProgressUtility.GetProgress() <= ETutorialProgress.OP0 || data.IsTermsAgreed) return true;
         else AgreementPopupWidget.ShowAgreementPopup(null);
         return false;
     }

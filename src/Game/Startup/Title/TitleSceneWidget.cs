@@ -11,9 +11,14 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
 
     private bool mIsLogoFinished;
 
-    public static string VersionText => AssetBundleVersionUtility.CachedAssetVersion is var assets && assets == ""
-        ? $"Ver {App.Version}.{OnGameInitialized_Vantrel.BuildDisplayName}.0"
-        : $"Ver {App.Version}.{OnGameInitialized_Vantrel.BuildDisplayName}.{assets}";
+    public static string VersionText
+    {
+        get
+        {
+            string assets = AssetBundleVersionUtility.CachedAssetVersion;
+            return $"Ver {App.Version}.{OnGameInitialized_Vantrel.BuildDisplayName}.{(assets == "" ? "0" : assets)}";
+        }
+    }
 
     /// <summary>An account that is closed, or none at all, has no number to show.</summary>
     public static string IdText => $"ID : {(StartUpData.GetStartUpData()?.Data == null ? "" : ServiceLocator.Get<AccountManager_Vantrel>()!.GetAccountID())}";
