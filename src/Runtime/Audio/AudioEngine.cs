@@ -7,7 +7,6 @@ public sealed class AudioEngine
     private readonly Dictionary<string, float> mVolumes = [];
     private readonly List<CuePlayer> mPlayers = [];
     private readonly IAudioOutput mOutput;
-    private uint mPlaybacks;
 
     internal AudioEngine(IAudioOutput output)
     {
@@ -19,10 +18,14 @@ public sealed class AudioEngine
     /// <summary>What cues may ask for when they choose their sound.</summary>
     public Dictionary<string, float> Variables { get; } = [];
     internal Mixer Mixer { get; } = new();
-    internal uint LastPlayback => mPlaybacks;
+    internal uint LastPlayback { get; private set; }
 
     /// <summary>What sounds now, the oldest first.</summary>
-    internal IEnumerable<Cue> Playing => mPlayers.SelectMany(player => player.Playing).Where(cue => !cue.Voice.IsOver).OrderBy(cue => cue.Number).Select(cue => cue.Cue);
+    internal IEnumerable<Cue> Playing => mPlayers
+        .SelectMany(player => player.Playing)
+        .Where(playing => !playing.Voice.IsOver)
+        .OrderBy(playing => playing.Number)
+        .Select(playing => playing.Cue);
 
     /// <summary>Loads a sheet under a name, from the first of its sources that is whole. Without one it is a sheet in error.</summary>
     public CueSheet AddSheet(string name, bool inBackground, params CueFiles[] sources)
@@ -64,7 +67,7 @@ public sealed class AudioEngine
 
     internal void Close() => mOutput.Stop();
 
-    internal uint NextPlayback() => ++mPlaybacks;
+    internal uint NextPlayback() => ++LastPlayback;
 
     internal void Forget(CuePlayer player) => mPlayers.Remove(player);
 

@@ -53,7 +53,10 @@ public sealed class CuePlayer : IDisposable
     internal IReadOnlyList<PlayingCue> Playing => mPlaying;
 
     /// <summary>A player that was stopped says so at once, although its sounds may still be fading.</summary>
-    public PlayerStatus Status => !mHasStarted ? PlayerStatus.Stopped : mPlaying.Exists(cue => !cue.Voice.IsOver) ? PlayerStatus.Playing : PlayerStatus.PlayEnd;
+    public PlayerStatus Status =>
+        !mHasStarted ? PlayerStatus.Stopped
+        : mPlaying.Exists(cue => !cue.Voice.IsOver) ? PlayerStatus.Playing
+        : PlayerStatus.PlayEnd;
 
     public void SetCue(Cue? cue) => mCue = cue;
 

@@ -7,6 +7,7 @@ internal sealed class Voice(Score score, bool loops, int priority)
     private const float CutSeconds = 0.008f;
 
     private readonly ScorePlayer mPlayer = new(score, loops);
+    // How loud it is on its way to the wanted gain; below 0 until it begins.
     private float mLeft = -1, mRight;
     private float mFade = 1;
     private float mFadePerSecond;

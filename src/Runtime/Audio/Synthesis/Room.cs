@@ -6,8 +6,10 @@ internal sealed class Room
     private const float Echo = 0.82f;
     private const float Damping = 0.32f;
     private const float Level = 0.22f;
+    // The right side echoes a little later, which makes the hall wide.
     private const int Spread = 23;
 
+    // The lengths of the echoes in samples. They differ, or the hall would ring like a pipe.
     private static readonly int[] sCombs = [1557, 1617, 1491, 1422, 1277, 1356];
     private static readonly int[] sPasses = [556, 441, 225];
 

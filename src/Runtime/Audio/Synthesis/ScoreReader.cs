@@ -61,6 +61,7 @@ internal sealed class ScoreReader
         if (mName == "") return;
         var chords = mParts.Find(part => part.Name == "chords");
         if (chords != null) mParts.Remove(chords);
+        else if (mParts.Count == 0) throw Error($"The sound {mName} has no instruments.");
         int count = chords?.Bars.Count ?? mParts.Max(part => part.Bars.Count);
         float bar = mSound.Number("beats", 4) * 60 / mSound.Number("tempo", 120);
         var notes = new List<ScoreNote>();
@@ -87,9 +88,14 @@ internal sealed class ScoreReader
             float cell = barLength / cells.Length;
             for (int i = 0; i < cells.Length; i++)
             {
-                var together = cells[i].Split(',');
-                for (int j = 0; j < together.Length; j++)
-                    Play(writer, together[j], bar * barLength + (i + (float)j / together.Length) * cell, cell / together.Length, ChordAt(chords, bar, (float)i / cells.Length));
+                var chord = ChordAt(chords, bar, (float)i / cells.Length);
+                // What has commas between it shares a cell.
+                var tones = cells[i].Split(',');
+                for (int j = 0; j < tones.Length; j++)
+                {
+                    float start = bar * barLength + (i + (float)j / tones.Length) * cell;
+                    Play(writer, tones[j], start, cell / tones.Length, chord);
+                }
             }
         }
     }
