@@ -96,14 +96,15 @@ public sealed class ClipLibrary
     /// <summary>Draws with an atlas of another scale than the window's.</summary>
     internal void DrawWith(Atlas other, Action draw)
     {
-        (other, Atlas) = (Atlas, other);
+        var own = Atlas;
+        Atlas = other;
         try
         {
             draw();
         }
         finally
         {
-            Atlas = other;
+            Atlas = own;
         }
     }
 

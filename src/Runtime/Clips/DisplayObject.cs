@@ -8,7 +8,6 @@ public abstract class DisplayObject
     private Action<DisplayObject>?[]? mListeners;
     private float mX, mY, mRotation;
     private float mScaleX = 1, mScaleY = 1;
-    private bool mVisible = true;
     private Colour mColour = Colour.White;
     private SetByCode mSetByCode;
 
@@ -30,7 +29,7 @@ public abstract class DisplayObject
     public Vector2 Position { get => new(mX, mY); set => (X, Y) = (value.X, value.Y); }
     public Vector2 Scale { get => new(mScaleX, mScaleY); set => (ScaleX, ScaleY) = (value.X, value.Y); }
 
-    public bool Visible { get => mVisible; set => mVisible = value; }
+    public bool Visible { get; set; } = true;
 
     /// <summary>Multiplies the colours of the object and of everything below it.</summary>
     public Colour ColorTransform { get => mColour; set { mColour = value; mSetByCode |= SetByCode.Colour; } }

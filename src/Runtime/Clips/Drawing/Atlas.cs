@@ -11,6 +11,9 @@ internal sealed class Atlas
     // What somebody made larger by mistake is cut off, as no graphics card could hold it.
     private const int MostPixelsAcross = 8192;
 
+    // As many may fill before all that is no longer needed goes.
+    private const int UsualPages = 8;
+
     private static int sGenerations;
 
     private readonly int mPageSize;
@@ -24,7 +27,7 @@ internal sealed class Atlas
     public Atlas(int pageSize = 2048)
     {
         mPageSize = pageSize;
-        mMostPixels = 8 * PixelsPerPage;
+        mMostPixels = UsualPages * PixelsPerPage;
         Glyphs = new GlyphStore(this);
     }
 
@@ -47,10 +50,11 @@ internal sealed class Atlas
     /// </summary>
     public void Begin(float scale)
     {
-        bool isNew = Scale != scale && (scale == mLastScale || Scale == 0), isFull = mPixels > mMostPixels;
+        bool isSettled = scale == mLastScale || Scale == 0;
+        bool isNewScale = scale != Scale && isSettled;
         mLastScale = scale;
-        if (isNew || isFull) Clear();
-        if (isNew) Scale = scale;
+        if (isNewScale || mPixels > mMostPixels) Clear();
+        if (isNewScale) Scale = scale;
         if (mWhiteGeneration == Generation) return;
         mWhiteGeneration = Generation;
         var white = Draw(4, 4, canvas => canvas.Clear(SKColors.White));

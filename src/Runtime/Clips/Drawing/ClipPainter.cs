@@ -32,7 +32,7 @@ internal static class ClipPainter
     private static void Paint(SKCanvas canvas, DrawList list, DrawBatch batch)
     {
         var pins = batch.Textures.ConvertAll(texture => GCHandle.Alloc(texture.Pixels, GCHandleType.Pinned));
-        var images = batch.Textures.ConvertAll(texture => Image(texture, pins[batch.Textures.IndexOf(texture)].AddrOfPinnedObject()));
+        var images = batch.Textures.Zip(pins, (texture, pin) => Image(texture, pin.AddrOfPinnedObject())).ToList();
         var corners = list.Vertices.Slice(batch.FirstQuad * 4, batch.Quads * 4);
         for (int quad = 0; quad < corners.Length; quad += 4)
         {
@@ -43,7 +43,7 @@ internal static class ClipPainter
                 var corner = corners[quad + i];
                 points[i] = new SKPoint(corner.Position.X, corner.Position.Y);
                 places[i] = new SKPoint(corner.Uv.X * images[slot].Width, corner.Uv.Y * images[slot].Height);
-                tints[i] = Plain(corner.Colour);
+                tints[i] = Unmultiplied(corner.Colour);
             }
             using var shader = images[slot].ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
             using var paint = new SKPaint { Shader = shader, IsAntialias = true };
@@ -58,7 +58,7 @@ internal static class ClipPainter
     private static SKImage Image(Texture texture, nint pixels) =>
         SKImage.FromPixels(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, texture.IsPremultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul), pixels);
 
-    private static SKColor Plain(uint tint)
+    private static SKColor Unmultiplied(uint tint)
     {
         uint alpha = tint >> 24;
         byte Share(int shift) => alpha == 0 ? (byte)0 : (byte)Math.Min(255, (tint >> shift & 255) * 255 / alpha);

@@ -53,13 +53,12 @@ public sealed class DrawList
         Vector2 most = Vector2.Max(Vector2.Max(quad.A, quad.B), Vector2.Max(quad.C, quad.D));
         if (least.X >= clip.Right || least.Y >= clip.Bottom || most.X <= clip.X || most.Y <= clip.Y) return;
         float source = SourceOf(texture);
-        if (mCount + 4 > mVertices.Length) Array.Resize(ref mVertices, mVertices.Length * 2);
-        var corners = mVertices.AsSpan(mCount, 4);
+        var corners = NextCorners();
         corners[0] = new ClipVertex(quad.A, new Vector2(quad.Uv.X, quad.Uv.Y), quad.Top, source);
         corners[1] = new ClipVertex(quad.B, new Vector2(quad.Uv.Z, quad.Uv.Y), quad.Top, source);
         corners[2] = new ClipVertex(quad.C, new Vector2(quad.Uv.Z, quad.Uv.W), quad.Bottom, source);
         corners[3] = new ClipVertex(quad.D, new Vector2(quad.Uv.X, quad.Uv.W), quad.Bottom, source);
-        if (least.X >= clip.X && least.Y >= clip.Y && most.X <= clip.Right && most.Y <= clip.Bottom) Count(4);
+        if (least.X >= clip.X && least.Y >= clip.Y && most.X <= clip.Right && most.Y <= clip.Bottom) KeepQuad();
         else AddCut(corners, clip);
     }
 
@@ -70,18 +69,24 @@ public sealed class DrawList
         int count = ClipPolygon.Cut(corners, clip, polygon);
         for (int i = 1; i < count - 1; i += 2)
         {
-            if (mCount + 4 > mVertices.Length) Array.Resize(ref mVertices, mVertices.Length * 2);
-            var vertices = mVertices.AsSpan(mCount, 4);
-            (vertices[0], vertices[1], vertices[2]) = (polygon[0], polygon[i], polygon[i + 1]);
-            vertices[3] = polygon[Math.Min(i + 2, count - 1)];
-            Count(4);
+            var quad = NextCorners();
+            (quad[0], quad[1], quad[2]) = (polygon[0], polygon[i], polygon[i + 1]);
+            quad[3] = polygon[Math.Min(i + 2, count - 1)];
+            KeepQuad();
         }
     }
 
-    private void Count(int vertices)
+    /// <summary>Room for the corners of one more quad, which counts once it is kept.</summary>
+    private Span<ClipVertex> NextCorners()
     {
-        mCount += vertices;
-        mBatches[^1].Quads += vertices / 4;
+        if (mCount + 4 > mVertices.Length) Array.Resize(ref mVertices, mVertices.Length * 2);
+        return mVertices.AsSpan(mCount, 4);
+    }
+
+    private void KeepQuad()
+    {
+        mCount += 4;
+        mBatches[^1].Quads++;
     }
 
     private float SourceOf(Texture texture)

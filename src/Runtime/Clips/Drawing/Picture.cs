@@ -67,7 +67,8 @@ internal sealed class Picture
     private Region RegionFor(Atlas atlas, in DrawState state)
     {
         float wanted = state.PixelsPerUnit / atlas.Scale;
-        if (mRegion is { } known && known.Generation == atlas.Generation && (wanted <= mDetail * EnoughDetail || mDetail >= MostDetail)) return known;
+        bool isFineEnough = wanted <= mDetail * EnoughDetail || mDetail >= MostDetail;
+        if (isFineEnough && mRegion is { } known && known.Generation == atlas.Generation) return known;
         mDetail = wanted > EnoughDetail ? MathF.Min(wanted, MostDetail) : 1;
         return mRegion = Paint(atlas);
     }

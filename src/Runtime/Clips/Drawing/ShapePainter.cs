@@ -11,7 +11,7 @@ internal static class ShapePainter
     public static void Paint(SKCanvas canvas, ShapeSpec shape)
     {
         var box = ToRect(shape.Box);
-        using var outline = Outline(shape, box);
+        using var outline = ShapeOutline.Of(shape, box);
         canvas.Save();
         if (shape.Rotation != 0) canvas.RotateDegrees(shape.Rotation, box.MidX, box.MidY);
         if (shape.Scale != Vector2.One) canvas.Scale(shape.Scale.X, shape.Scale.Y, box.MidX, box.MidY);
@@ -46,7 +46,7 @@ internal static class ShapePainter
         canvas.Save();
         canvas.Translate(shadow.X, shadow.Y);
         // The softness of a round rectangle is computed at its corners alone.
-        using var round = shape.Kind == ShapeKind.Rect ? RoundRect(ToRect(shape.Box), shape.Radii) : null;
+        using var round = shape.Kind == ShapeKind.Rect ? ShapeOutline.RoundRect(ToRect(shape.Box), shape.Radii) : null;
         if (round != null) canvas.DrawRoundRect(round, paint);
         else canvas.DrawPath(outline, paint);
         canvas.Restore();
@@ -119,74 +119,6 @@ internal static class ShapePainter
         paint.StrokeWidth = line.IsCentred ? line.Width : line.Width * 2;
         canvas.DrawPath(outline, paint);
         canvas.Restore();
-    }
-
-    private static SKPath Outline(ShapeSpec shape, SKRect box) => shape.Kind switch
-    {
-        ShapeKind.Rect => RoundRectPath(box, shape.Radii),
-        ShapeKind.Ellipse => Oval(box),
-        ShapeKind.Group => new SKPath(),
-        ShapeKind.Star => Polygon(StarPoints(shape, box), shape.Radii.X),
-        ShapeKind.Polygon => Polygon([.. shape.Corners.Select(corner => new SKPoint(box.Left + corner.X, box.Top + corner.Y))], shape.Radii.X),
-        _ => Drawn(shape, box),
-    };
-
-    private static SKRoundRect RoundRect(SKRect box, Vector4 radii)
-    {
-        var round = new SKRoundRect();
-        round.SetRectRadii(box, [new(radii.X, radii.X), new(radii.Y, radii.Y), new(radii.Z, radii.Z), new(radii.W, radii.W)]);
-        return round;
-    }
-
-    private static SKPath RoundRectPath(SKRect box, Vector4 radii)
-    {
-        using var round = RoundRect(box, radii);
-        var path = new SKPath();
-        path.AddRoundRect(round);
-        return path;
-    }
-
-    private static SKPath Oval(SKRect box)
-    {
-        var path = new SKPath();
-        path.AddOval(box);
-        return path;
-    }
-
-    private static SKPath Polygon(SKPoint[] corners, float radius)
-    {
-        var path = new SKPath();
-        path.AddPoly(corners);
-        return Rounded(path, radius);
-    }
-
-    private static SKPath Rounded(SKPath path, float radius)
-    {
-        if (radius <= 0) return path;
-        using var rounding = SKPathEffect.CreateCorner(radius);
-        using var paint = new SKPaint { PathEffect = rounding, Style = SKPaintStyle.Fill };
-        using (path) return paint.GetFillPath(path);
-    }
-
-    private static SKPath Drawn(ShapeSpec shape, SKRect box)
-    {
-        var path = SKPath.ParseSvgPathData(shape.Path) ?? new SKPath();
-        var size = shape.PathSize == Vector2.Zero ? Vector2.One : new Vector2(box.Width, box.Height) / shape.PathSize;
-        path.FillType = SKPathFillType.EvenOdd;
-        path.Transform(SKMatrix.CreateScaleTranslation(size.X, size.Y, box.Left, box.Top));
-        return Rounded(path, shape.Radii.X);
-    }
-
-    private static SKPoint[] StarPoints(ShapeSpec shape, SKRect box)
-    {
-        var points = new SKPoint[shape.Inner < 1 ? shape.Points * 2 : shape.Points];
-        for (int i = 0; i < points.Length; i++)
-        {
-            float reach = shape.Inner < 1 && i % 2 == 1 ? shape.Inner : 1;
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / points.Length);
-            points[i] = new SKPoint(box.MidX + sin * reach * box.Width / 2, box.MidY - cos * reach * box.Height / 2);
-        }
-        return points;
     }
 
     private static SKPaint Soft(Glow glow) => new()

@@ -13,16 +13,19 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
     public IEnumerable<Placement> Add(Item item, ItemBox box)
     {
         bool isAlone = box.Poses.Length > 1 || IsLargeAndPlain(item, box);
-        if (isAlone && Flush() is { } before) yield return before;
-        if (!isAlone) mItems.Add((item, box));
-        else yield return Make([(item, box)], new Area(0, 0, box.Width, box.Height), box.Poses, box.Presence);
+        if (!isAlone)
+        {
+            mItems.Add((item, box));
+            yield break;
+        }
+        if (Flush() is { } before) yield return before;
+        yield return Make([(item, box)], isAlone: true, box.Poses, box.Presence);
     }
 
     /// <summary>A shape with a name becomes a clip, since the game can bind nothing else. Its frames are its looks.</summary>
     public ClipPlacement MakeNamed(Item item, ItemBox box, string path)
     {
-        var area = new Area(0, 0, box.Width, box.Height);
-        var looks = Enumerable.Range(0, item.Variants).Select(frame => new Picture([Read(item, box, area, frame, new Pose(0, 0))]));
+        var looks = Enumerable.Range(0, item.Variants).Select(frame => new Picture([ReadAlone(item, box, frame)]));
         var symbol = new Symbol
         {
             Path = $"{path}/{item.Name}", Frames = item.Variants, ShowsState = item.Variants > 1, Width = box.Width, Height = box.Height,
@@ -46,43 +49,42 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
     public Placement? Flush()
     {
         if (mItems.Count == 0) return null;
-        var made = Make([.. mItems], null, [new Pose(0, 0)], null);
+        var made = Make([.. mItems], isAlone: false, [new Pose(0, 0)], null);
         mItems.Clear();
         return made;
     }
 
-    private bool IsLargeAndPlain(Item item, ItemBox box) =>
-        box.Width * box.Height > LargeArea && Read(item, box, new Area(0, 0, box.Width, box.Height), 0, new Pose(0, 0)).IsPlain;
+    private bool IsLargeAndPlain(Item item, ItemBox box) => box.Width * box.Height > LargeArea && ReadAlone(item, box, 0).IsPlain;
 
-    private ShapePlacement Make((Item Item, ItemBox Box)[] items, Area? area, Pose[] poses, bool[]? presence)
+    /// <summary>Makes one picture for each look of the shapes. Alone, a shape is placed and hidden by its placement instead.</summary>
+    private ShapePlacement Make((Item Item, ItemBox Box)[] items, bool isAlone, Pose[] poses, bool[]? presence)
     {
-        int frames = items.Any(entry => entry.Item.Variants > 1 || (area == null && entry.Box.Presence != null)) ? items[0].Item.Scope.Frames : 1;
-        var pictures = new Picture[frames];
+        bool changes = items.Any(entry => entry.Item.Variants > 1 || (!isAlone && entry.Box.Presence != null));
+        Func<Item, ItemBox, int, ShapeSpec> read = isAlone ? ReadAlone : ReadAtPlace;
+        var pictures = new Picture[changes ? items[0].Item.Scope.Frames : 1];
         var known = new Dictionary<string, Picture>();
-        for (int frame = 0; frame < frames; frame++)
+        for (int frame = 0; frame < pictures.Length; frame++)
         {
-            var shown = items.Where(entry => area != null || entry.Box.Presence?[frame] != false).ToArray();
+            var shown = items.Where(entry => isAlone || entry.Box.Presence?[frame] != false).ToArray();
             var look = string.Join(' ', shown.Select(entry => $"{Array.IndexOf(items, entry)}:{Math.Min(frame, entry.Item.Variants - 1)}"));
-            if (!known.TryGetValue(look, out var picture)) known[look] = picture = new Picture([.. shown.Select(entry => Read(entry, area, frame))]);
+            if (!known.TryGetValue(look, out var picture))
+                known[look] = picture = new Picture([.. shown.Select(entry => read(entry.Item, entry.Box, frame))]);
             pictures[frame] = picture;
         }
         return new ShapePlacement(pictures) { Name = "", Poses = poses, Presence = presence };
     }
 
-    // Alone, a shape is placed by its pose; in a picture it is drawn at its place.
-    private ShapeSpec Read((Item Item, ItemBox Box) entry, Area? area, int frame) => area is { } own
-        ? Read(entry.Item, entry.Box, own, frame, new Pose(0, 0))
-        : Read(entry.Item, entry.Box, AreaAt(entry.Box), frame, entry.Box.Poses[0]);
+    private ShapeSpec ReadAlone(Item item, ItemBox box, int frame) => Read(item, new Area(0, 0, box.Width, box.Height), frame, new Pose(0, 0));
 
     // A shape in a picture turns around its own middle, so the area goes to where the pose takes that middle.
-    private static Area AreaAt(ItemBox box)
+    private ShapeSpec ReadAtPlace(Item item, ItemBox box, int frame)
     {
         var half = new Vector2(box.Width, box.Height) / 2;
         var corner = Vector2.Transform(half, box.Poses[0].Matrix) - half;
-        return new Area(corner.X, corner.Y, box.Width, box.Height);
+        return Read(item, new Area(corner.X, corner.Y, box.Width, box.Height), frame, box.Poses[0]);
     }
 
-    private ShapeSpec Read(Item item, ItemBox box, Area area, int frame, in Pose pose) => mDrawings.TryGetValue(item, out var parts)
+    private ShapeSpec Read(Item item, Area area, int frame, in Pose pose) => mDrawings.TryGetValue(item, out var parts)
         ? new ShapeSpec
         {
             Kind = ShapeKind.Group, Box = area, Parts = parts,

@@ -46,14 +46,15 @@ public sealed partial class ClipSketch(string folder)
             at = lines.Count - 1;
         }
         foreach (var name in path.Skip(1))
-            if (lines.FindIndex(at + 1, End(lines, at) - at - 1, line => FirstWord().Match(line).Value == name) is >= 0 and var found)
+            if (FindBelow(lines, at, name) is >= 0 and var found)
                 at = found;
-        string wanted = FirstWord().Match(text).Value;
-        int end = End(lines, at);
-        if (lines.FindIndex(at + 1, end - at - 1, line => FirstWord().Match(line).Value == wanted) >= 0) return;
-        lines.Insert(end, new string(' ', Indent(lines[at]) + 2) + text);
+        if (FindBelow(lines, at, FirstWord().Match(text).Value) >= 0) return;
+        lines.Insert(End(lines, at), new string(' ', Indent(lines[at]) + 2) + text);
         File.WriteAllLines(file, lines);
     }
+
+    private static int FindBelow(List<string> lines, int start, string name) =>
+        lines.FindIndex(start + 1, End(lines, start) - start - 1, line => FirstWord().Match(line).Value == name);
 
     private static int End(List<string> lines, int start)
     {

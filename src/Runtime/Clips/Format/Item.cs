@@ -37,7 +37,8 @@ internal sealed partial class Item
     public (string X, string Y)? Place { get; private set; }
     public (string Width, string Height)? Size { get; private set; }
     public IReadOnlyDictionary<string, string> Tracks => mTracks;
-    public IReadOnlyCollection<string> Left => mValues.Keys;
+    /// <summary>The properties that nobody has taken yet.</summary>
+    public IReadOnlyCollection<string> Remaining => mValues.Keys;
     public SourceLine Line => mLine;
 
     /// <summary>How many frames look different, as in fill=red|green|blue.</summary>

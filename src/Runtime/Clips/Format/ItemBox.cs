@@ -15,9 +15,9 @@ internal sealed class ItemBox
         (Width, Height) = SizeOf(item) ?? natural ?? (item.Scope.Width, item.Scope.Height);
         var (x, y) = item.Place ?? ("0", "0");
         var origin = item.Scope.Origin + (copied is { } from ? new Vector2(from.X, from.Y) : Vector2.Zero);
-        int columns = Math.Max((int)item.TakeNumber("cols", int.MaxValue), 1);
-        X = origin.X + PlaceOf(x, true, Width) + index % columns * item.TakeNumber("dx", 0);
-        Y = origin.Y + PlaceOf(y, false, Height) + (columns == int.MaxValue ? index : index / columns) * item.TakeNumber("dy", 0);
+        var (column, row) = CellOf(item, index);
+        X = origin.X + PlaceOf(x, true, Width) + column * item.TakeNumber("dx", 0);
+        Y = origin.Y + PlaceOf(y, false, Height) + row * item.TakeNumber("dy", 0);
         Poses = Keyframes.Read(item, this);
         Presence = ReadPresence(item.Take("on"));
     }
@@ -32,6 +32,14 @@ internal sealed class ItemBox
 
     public static (float Width, float Height)? SizeOf(Item item) =>
         item.Size is { } size ? (item.Number(size.Width, "the width"), item.Number(size.Height, "the height")) : null;
+
+    // Without a number of columns a series goes on in both directions at once.
+    private static (int Column, int Row) CellOf(Item item, int index)
+    {
+        if (item.Take("cols") is not { } text) return (index, index);
+        var (row, column) = Math.DivRem(index, Math.Max((int)item.Number(text, "cols"), 1));
+        return (column, row);
+    }
 
     private float PlaceOf(string text, bool isX, float own) =>
         mItem.Scope.EvaluatePlace(text, isX, own) ?? throw mItem.Error($"the place is '{text}'; expected a number or a sum such as c+10.");

@@ -107,7 +107,7 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
         var known = new SymbolHeader(line).Parameters;
         var arguments = new Dictionary<string, string>();
         if (item.Text != null) arguments["text"] = item.Text;
-        foreach (var name in item.Left.ToArray())
+        foreach (var name in item.Remaining.ToArray())
             if (known.ContainsKey(name))
                 arguments[name] = item.Take(name)!;
         return symbols.Build(file, line, ItemBox.SizeOf(item), arguments);

@@ -15,7 +15,6 @@ internal sealed partial record Scope
     public Vector2 Origin { get; init; }
     public IReadOnlyDictionary<string, string> Parameters { get; init; } = new Dictionary<string, string>();
 
-
     /// <summary>The lines that fill the template, in the place of its *.</summary>
     public (List<SourceLine> Lines, Scope Scope)? Content { get; init; }
 

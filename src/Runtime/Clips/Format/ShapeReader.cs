@@ -96,7 +96,8 @@ internal sealed class ShapeReader(Item item, Area box, Func<string, Tile> findTi
     {
         if (text is null) return null;
         if (text == "") return new Vector3(0.5f, 0.5f, 0.5f);
-        return item.Numbers(text, "round", 3) is var parts ? new Vector3(parts[0], parts[1], parts[2]) : null;
+        var parts = item.Numbers(text, "round", 3);
+        return new Vector3(parts[0], parts[1], parts[2]);
     }
 
     // line=3,gold/red lies inside the shape; an outline without a filling is drawn along its middle.

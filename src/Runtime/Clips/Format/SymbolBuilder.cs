@@ -43,7 +43,7 @@ internal sealed class SymbolBuilder(ClipLibrary library)
             Parameters = Merge(header, arguments),
         };
         (var lines, scope) = FillTemplate(header, options, scope);
-        return new SymbolOptions(header.Line, options, scope).Apply(size, scope => new PlacementBuilder(library, this, scope).Build(lines));
+        return new SymbolOptions(header.Line, options, scope).Apply(size, sized => new PlacementBuilder(library, this, sized).Build(lines));
     }
 
     // The template's lines come first; where one of them says * the lines of the symbol itself follow.

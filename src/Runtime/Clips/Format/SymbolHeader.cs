@@ -10,10 +10,11 @@ internal sealed class SymbolHeader
         Line = line;
         int colon = line.Words.IndexOf(":");
         if (colon == line.Words.Count - 1) throw line.Error("expected the name of a template after the colon.");
-        if (colon > 0) Template = line.Words[colon + 1];
-        for (int i = 2; i < line.Words.Count; i++)
-            if (colon < 0 || i < colon) Read(line.Words[i], Parameters);
-            else if (i > colon + 1) Read(line.Words[i], Arguments);
+        int ownEnd = colon < 0 ? line.Words.Count : colon;
+        foreach (var word in line.Words.Take(ownEnd).Skip(2)) Read(word, Parameters);
+        if (colon < 0) return;
+        Template = line.Words[colon + 1];
+        foreach (var word in line.Words.Skip(colon + 2)) Read(word, Arguments);
     }
 
     public SourceLine Line { get; }

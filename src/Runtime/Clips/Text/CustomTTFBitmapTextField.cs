@@ -18,11 +18,7 @@ public sealed class CustomTTFBitmapTextField(TextStyle style, float width, float
 
     public bool IsDirty => !IsEnableCheckDirty || mDrawnVersion != Layout.Version;
 
-    public override void OnRemove()
-    {
-        mBitmapData?.Dispose();
-        (mBitmapData, mBitmap, mDrawnVersion) = (null, null, -1);
-    }
+    public override void OnRemove() => FreePicture();
 
     protected internal override void UpdateFrame()
     {
@@ -44,7 +40,7 @@ public sealed class CustomTTFBitmapTextField(TextStyle style, float width, float
         var (pixelsX, pixelsY) = ((int)area.Width, (int)area.Height);
         if (mBitmapData == null || (mBitmapData.Texture.Width, mBitmapData.Texture.Height) != (pixelsX, pixelsY))
         {
-            OnRemove();
+            FreePicture();
             if (pixelsX <= 0 || pixelsY <= 0) return;
             mBitmapData = new CustomBitmapData(pixelsX, pixelsY);
             mBitmap = new Bitmap(mBitmapData.Texture, new Area(0, 0, pixelsX, pixelsY), pixelsX, pixelsY);
@@ -53,6 +49,12 @@ public sealed class CustomTTFBitmapTextField(TextStyle style, float width, float
         mIsFlushing = true;
         mBitmapData.draw(this, Matrix3x2.CreateTranslation(-area.X, -area.Y));
         mIsFlushing = false;
+    }
+
+    private void FreePicture()
+    {
+        mBitmapData?.Dispose();
+        (mBitmapData, mBitmap, mDrawnVersion) = (null, null, -1);
     }
 
     private Area ShrinkToFit()

@@ -25,8 +25,13 @@ internal sealed class TextLayout
         (Font, Colour) = (field.FontAsset.Font, field.FontAsset.Color);
         Version++;
         Size = field.FontSize;
-        do Arrange(text, field.FontAsset.LetterSpacing, field);
-        while (field.Style.Fits && Size > field.FontSize * LeastShare && IsTooLarge(field) && (Size *= SmallerStep) > 0);
+        Arrange(text, field.FontAsset.LetterSpacing, field);
+        if (!field.Style.Fits) return;
+        while (Size > field.FontSize * LeastShare && IsTooLarge(field))
+        {
+            Size *= SmallerStep;
+            Arrange(text, field.FontAsset.LetterSpacing, field);
+        }
     }
 
     private bool IsTooLarge(TextField field) => Area.Width > field.SrcWidth + 0.5f || Area.Height > field.SrcHeight + 0.5f;

@@ -54,9 +54,13 @@ internal sealed class TextPicture
     }
 
     // Letters are drawn for a few sizes only, or a growing text would fill the atlas.
-    private static float Detail(float wanted) => wanted is >= LeastDetail and <= MostDetail or <= 0 || !float.IsFinite(wanted)
-        ? 1
-        : Math.Clamp(MathF.Pow(2, MathF.Ceiling(MathF.Log2(wanted) * 2) / 2), 0.25f, 4);
+    private static float Detail(float wanted)
+    {
+        bool isCloseToOne = wanted is >= LeastDetail and <= MostDetail;
+        if (isCloseToOne || wanted <= 0 || !float.IsFinite(wanted)) return 1;
+        float halfOctaves = MathF.Ceiling(MathF.Log2(wanted) * 2);
+        return Math.Clamp(MathF.Pow(2, halfOctaves / 2), 0.25f, 4);
+    }
 
     private void Find(Atlas atlas, TextField field, float scale)
     {
@@ -80,7 +84,7 @@ internal sealed class TextPicture
             int place = (int)((x - whole) * GlyphStore.PlacesInPixel);
             if (atlas.Glyphs.Get(new GlyphKey(layout.Font, rune, size, place, outline, blur)) is not { } glyph) continue;
             float line = MathF.Round((letter.Y + centring + (effect?.Y ?? 0)) * scale);
-            float from = (glyph.Top / size + Ascent), to = from + glyph.Region.Height / size;
+            float from = glyph.Top / size + Ascent, to = from + glyph.Region.Height / size;
             mLetters.Add(new Placed(glyph, whole + glyph.Left, line + glyph.Top, letter.Index, effect, from, to));
         }
     }
