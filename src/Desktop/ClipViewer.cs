@@ -12,7 +12,10 @@ internal sealed class ClipViewer(string wish) : Component
 {
     public const string Folder = "content/clips";
 
+    private const int FramesBetweenLooks = 15;
+
     private readonly List<MovieClip> mShown = [];
+    // Where the arrow keys have led, so that a changed library shows the same frames again.
     private int[] mFrames = [];
     private DateTime mChanged;
 
@@ -42,7 +45,7 @@ internal sealed class ClipViewer(string wish) : Component
 
     protected override void Update()
     {
-        if (App.Clock.Frame % 15 == 0 && LastChange() > mChanged) Show();
+        if (App.Clock.Frame % FramesBetweenLooks == 0 && LastChange() > mChanged) Show();
         int step = (App.Input.IsDown(Key.Right) ? 1 : 0) - (App.Input.IsDown(Key.Left) ? 1 : 0);
         foreach (var clip in mShown)
         {
@@ -70,7 +73,7 @@ internal sealed class ClipViewer(string wish) : Component
             var (path, frame) = halves[0].Split('@') is [var before, var after] ? (before, FrameOf(after)) : (halves[0], 0);
             var clip = App.Clips.Create(path.Replace(":", ".swf:"));
             clip.CurrentFrame = mShown.Count < mFrames.Length ? mFrames[mShown.Count] : frame + 1;
-            if (halves.Length > 1) Fill(clip, halves[1].Split('&').Select(pair => pair.Split('=', 2)).ToDictionary(pair => pair[0], pair => pair[^1]));
+            if (halves is [_, var wishes]) Fill(clip, ReadWishes(wishes));
             stage.Root.AddChild(clip);
             mShown.Add(clip);
         }
@@ -82,6 +85,9 @@ internal sealed class ClipViewer(string wish) : Component
         App.Log.Write($"'{text}' is no frame; expected a number, as in CommonPopup:mcMain@4.");
         return 0;
     }
+
+    private static Dictionary<string, string> ReadWishes(string text) =>
+        text.Split('&').Select(pair => pair.Split('=', 2)).ToDictionary(pair => pair[0], pair => pair[^1]);
 
     private static void Fill(DisplayContainer clip, Dictionary<string, string> wishes)
     {

@@ -19,7 +19,9 @@ internal sealed class CrashReports : QuietService, IDisposable
 
     public override object? Call(string command, params object?[] arguments)
     {
-        lock (mExtras) mExtras[arguments.Length > 1 ? $"{arguments[0]}" : command] = $"{arguments[^1]}";
+        // setExtra brings the name of its value along; any other command is the name itself.
+        var (name, value) = arguments is [var first, var second] ? ($"{first}", second) : (command, arguments[0]);
+        lock (mExtras) mExtras[name] = $"{value}";
         return base.Call(command, arguments);
     }
 

@@ -10,6 +10,7 @@ namespace Vantrel.Desktop;
 internal sealed class ModelViewer(Camera camera) : Component
 {
     private const float DegreesPerPixel = 0.4f;
+    private const float SpaceForModel = 1.7f;
 
     private readonly List<(string Path, SceneObject Model)> mModels = [];
     private Vector3 mMiddle = new(0, 1.2f, 0);
@@ -34,7 +35,7 @@ internal sealed class ModelViewer(Camera camera) : Component
             animator.Controller = new AnimatorController { Parameters = moves.Parameters, States = moves.States };
         mModels.Add((path, model));
         for (int i = 0; i < mModels.Count; i++)
-            mModels[i].Model.Transform.Position = new Vector3((i - (mModels.Count - 1) / 2f) * 1.7f, 0, 0);
+            mModels[i].Model.Transform.Position = new Vector3((i - (mModels.Count - 1) / 2f) * SpaceForModel, 0, 0);
         mDistance = 5.5f + mModels.Count * 1.5f;
     }
 

@@ -5,6 +5,7 @@ namespace Vantrel.Desktop;
 /// <summary>What the game has saved for its player.</summary>
 internal static class Saves
 {
+    // The key belongs to this device, and the secrets in old and new saves are locked with it.
     private const string KeyFiles = ".key";
 
     /// <summary>Puts the saves aside, so that the next start finds no player. Moved back, they bring the old one back.</summary>

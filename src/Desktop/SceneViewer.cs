@@ -30,15 +30,16 @@ internal sealed class SceneViewer(string name) : Component
         var camera = Camera.Main!;
         camera.ClearMode = ClearMode.Skybox;
         camera.Background = Colour.Parse("#cfe3f5");
-        var models = Object.Add(new ModelViewer(camera)) as ModelViewer;
+        var models = new ModelViewer(camera);
+        Object.Add(models);
         SceneOperation? load = null;
         foreach (string part in name.Split('+'))
             if (App.Scenes.LoadAsync(part) is { } scene) load = scene;
-            else models!.Add(ModelViewer.Find(part) ?? throw new FatalException($"The content has no scene or model '{part}'."));
+            else models.Add(ModelViewer.Find(part) ?? throw new FatalException($"The content has no scene or model '{part}'."));
         load?.WhenDone(() =>
         {
             App.Scenes.SetActive(load.Scene);
-            if (models!.IsEmpty && App.Scenes.Find("Viewpoint") is { } viewpoint) models.LookFrom(viewpoint.Transform);
+            if (models.IsEmpty && App.Scenes.Find("Viewpoint") is { } viewpoint) models.LookFrom(viewpoint.Transform);
             Play(load.Scene);
         });
     }
