@@ -33,8 +33,8 @@ internal sealed class AnimatedBones
     {
         if (mBindings.TryGetValue(clip, out var found)) return found;
         return mBindings[clip] = [.. clip.Tracks
-            .Select(track => (track, Array.FindIndex(mBones, bone => bone.Place.Object.Name == track.Bone)))
-            .Where(pair => pair.Item2 >= 0)];
+            .Select(track => (Track: track, Bone: Array.FindIndex(mBones, bone => bone.Place.Object.Name == track.Bone)))
+            .Where(binding => binding.Bone >= 0)];
     }
 
     private struct Bone(Transform place)

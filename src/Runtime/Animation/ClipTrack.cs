@@ -43,14 +43,18 @@ internal sealed class ClipTrack
 
     private Vector3 Slope(int i, bool loops)
     {
-        bool isEnd = i == 0 || i == mTimes.Length - 1;
-        if (mTimes.Length < 3 || isEnd && !loops) return Vector3.Zero;
-        int before = isEnd ? mTimes.Length - 2 : i - 1, at = isEnd ? mTimes.Length - 1 : i, after = isEnd ? 1 : i + 1;
-        var rising = (mValues[at] - mValues[before]) / MathF.Max(mTimes[at] - mTimes[before], 1e-4f);
-        int from = isEnd ? 0 : i;
-        var falling = (mValues[after] - mValues[from]) / MathF.Max(mTimes[after] - mTimes[from], 1e-4f);
-        return new Vector3(Gentle(rising.X, falling.X), Gentle(rising.Y, falling.Y), Gentle(rising.Z, falling.Z));
+        int last = mTimes.Length - 1;
+        bool isEnd = i == 0 || i == last;
+        if (last < 2 || isEnd && !loops) return Vector3.Zero;
+        // The last key of a loop is its first: one arrives at the last and leaves from the first.
+        var arriving = isEnd ? Rise(last - 1, last) : Rise(i - 1, i);
+        var leaving = isEnd ? Rise(0, 1) : Rise(i, i + 1);
+        return new Vector3(Gentle(arriving.X, leaving.X), Gentle(arriving.Y, leaving.Y), Gentle(arriving.Z, leaving.Z));
     }
 
-    private static float Gentle(float a, float b) => a * b <= 0 ? 0 : 2 * a * b / (a + b);
+    private Vector3 Rise(int from, int to) => (mValues[to] - mValues[from]) / MathF.Max(mTimes[to] - mTimes[from], 1e-4f);
+
+    // Level where the value turns back, else closer to the flatter side: the line then never swings past its keys.
+    private static float Gentle(float arriving, float leaving) =>
+        arriving * leaving <= 0 ? 0 : 2 * arriving * leaving / (arriving + leaving);
 }

@@ -4,6 +4,8 @@ namespace Vantrel.Runtime;
 public sealed class Sway : Component
 {
     private const float LongestStep = 1 / 20f;
+    private const float Gravity = 9.8f;
+    // Whoever is this far from the frame before was put there, and brings hair and skirt along.
     private const float Jump = 2;
 
     private readonly List<Strand> mStrands = [];
@@ -53,7 +55,7 @@ public sealed class Sway : Component
             mBone.LocalRotation = mRest;
             var (origin, rest) = (mBone.Position, mBone.Point(mLine));
             if (!mIsPlaced || Vector3.DistanceSquared(rest, mTip) > Jump * Jump) (mTip, mSpeed, mIsPlaced) = (rest, Vector3.Zero, true);
-            var pull = (rest - mTip) * sway.Stiffness - Vector3.UnitY * (9.8f * sway.Weight);
+            var pull = (rest - mTip) * sway.Stiffness - Vector3.UnitY * (Gravity * sway.Weight);
             mSpeed = (mSpeed + pull * seconds) / (1 + sway.Damping * seconds);
             mTip += mSpeed * seconds;
 

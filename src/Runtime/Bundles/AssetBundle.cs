@@ -69,9 +69,3 @@ public sealed class AssetBundle
         return mPaths[name].Select(path => mLibrary?.Find(path, type)).FirstOrDefault(found => found != null);
     }
 }
-
-/// <summary>An asset with named assets inside, as a sheet of sprites.</summary>
-public interface IAssetContainer
-{
-    object? Find(string name);
-}

@@ -32,12 +32,12 @@ public sealed class BundleTransfer
     /// <summary>Whether the server could not be reached, or fell silent.</summary>
     public bool IsNetworkError { get; private set; }
 
-    /// <summary>Why there is no bundle.</summary>
+    /// <summary>Why there is no bundle, or why one that is there could not be kept in the cache.</summary>
     public string? Error { get; private set; }
 
     public long DownloadedBytes { get; private set; }
 
-    /// <summary>The bundle, once the transfer is done; none after an error.</summary>
+    /// <summary>The bundle, once the transfer is done; none if it did not come whole.</summary>
     public AssetBundle? Bundle
     {
         get

@@ -60,14 +60,10 @@ public sealed class ContentLibrary
     /// <summary>Forgets what a file brought, and frees the textures made from it.</summary>
     public void Remove(ContentPack pack)
     {
-        foreach (var (path, entries) in mEntries)
-        {
-            foreach (var entry in entries)
-                if (entry.Pack == pack)
-                    (entry.Value as IDisposable)?.Dispose();
-            entries.RemoveAll(entry => entry.Pack == pack);
-            if (entries.Count == 0) mEntries.Remove(path);
-        }
+        foreach (var entry in pack.Paths.SelectMany(Entries))
+            if (entry.Pack == pack)
+                (entry.Value as IDisposable)?.Dispose();
+        Unmount(pack);
     }
 
     /// <summary>The template at a path, to be cloned; none for an unknown path.</summary>

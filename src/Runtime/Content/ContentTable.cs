@@ -13,22 +13,30 @@ internal static class ContentTable
     {
         table.Allow("A table", "columns", "let", "make", "rows");
         var columns = List(table, "columns");
-        foreach (var row in List(table, "rows"))
+        var make = Needed(table, "make");
+        if (!make.IsObject) throw make.Error("What a table makes is written as sections, in { }.");
+        foreach (var row in List(table, "rows")) Make(make, row, ValuesOf(row, columns, table["let"]), root);
+    }
+
+    /// <summary>What each $name stands for in one row.</summary>
+    private static List<(string Name, ContentNode Value)> ValuesOf(ContentNode row, List<ContentNode> columns, ContentNode? let)
+    {
+        if (row.Items.Count != columns.Count) throw row.Error($"This row has {row.Items.Count} values for {columns.Count} columns.");
+        var values = Ordered(columns.Zip(row.Items).Select(pair => ("$" + pair.First.Text, pair.Second)));
+        foreach (var (name, common) in let?.Fields ?? []) values = Ordered(values.Append(("$" + name, One(common, values))));
+        return values;
+    }
+
+    private static void Make(ContentNode make, ContentNode row, List<(string Name, ContentNode Value)> values, ContentNode root)
+    {
+        foreach (var (section, things) in make.Fields)
         {
-            if (row.Items.Count != columns.Count) throw row.Error($"This row has {row.Items.Count} values for {columns.Count} columns.");
-            var values = Ordered(columns.Zip(row.Items).Select(pair => ("$" + pair.First.Text, pair.Second)));
-            foreach (var (name, common) in table["let"]?.Fields ?? []) values = Ordered(values.Append(("$" + name, One(common, values))));
-            var make = Needed(table, "make");
-            if (!make.IsObject) throw make.Error("What a table makes is written as sections, in { }.");
-            foreach (var (section, things) in make.Fields)
+            if (!things.IsObject) throw things.Error("A section lists its things by path, in { }.");
+            if (!root.Fields.TryGetValue(section, out var all)) root.Fields[section] = all = things.Like(things.Kind, "");
+            foreach (var (path, thing) in things.Fields)
             {
-                if (!things.IsObject) throw things.Error("A section lists its things by path, in { }.");
-                if (!root.Fields.TryGetValue(section, out var all)) root.Fields[section] = all = things.Like(things.Kind, "");
-                foreach (var (path, thing) in things.Fields)
-                {
-                    string name = One(path, values, thing);
-                    if (!all.Fields.TryAdd(name, One(thing, values))) throw row.Error($"'{name}' exists already under {section}.");
-                }
+                string name = One(path, values, thing);
+                if (!all.Fields.TryAdd(name, One(thing, values))) throw row.Error($"'{name}' exists already under {section}.");
             }
         }
     }

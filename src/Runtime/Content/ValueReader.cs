@@ -132,9 +132,9 @@ internal sealed class ValueReader(ContentLibrary library, ContentClasses classes
         if (type.IsGenericType && typeof(IDictionary).IsAssignableFrom(type)) return ReadTable(node, type, scope);
         bool isComponent = typeof(Component).IsAssignableFrom(type);
         if (!isComponent && !type.IsDefined(typeof(AuthoredAttribute), true)) throw Unfit(node, type);
-        var made = node["t"] is { } name ? Create(classes.Find(name.Text, type, name), name)
-            : member?.Get(owner!) is { } present && !type.IsValueType && !isComponent ? present
-            : Create(type, node);
+        // Unless a class is named, what the member holds already is only changed.
+        var present = isComponent || type.IsValueType || node["t"] != null ? null : member?.Get(owner!);
+        var made = present ?? (node["t"] is { } name ? Create(classes.Find(name.Text, type, name), name) : Create(type, node));
         if (made is Component component) (scope.Home ?? throw Unfit(node, type)).Add(component);
         Fill(made, node, scope);
         return made;

@@ -7,7 +7,9 @@ namespace Vantrel.Runtime.Device;
 internal sealed unsafe class ClipRenderer(TextureStore textures)
 {
     // The indices have 16 bits.
-    private const int QuadsPerCall = 65536 / 4;
+    private const int QuadsPerCall = (ushort.MaxValue + 1) / 4;
+
+    private static readonly int[] sTriangles = [0, 1, 2, 0, 2, 3];
 
     private static ReadOnlySpan<byte> VertexShader => """
         #version 330
@@ -84,10 +86,9 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         for (int i = 0; i < DrawBatch.MostTextures; i++)
             Rlgl.SetUniform(Uniform([(byte)'t', (byte)('0' + i), 0]), &i, (int)ShaderUniformDataType.Int, 1);
 
-        var indices = new ushort[QuadsPerCall * 6];
-        for (int quad = 0; quad < QuadsPerCall; quad++)
-            for (int i = 0; i < 6; i++)
-                indices[quad * 6 + i] = (ushort)(quad * 4 + "012023"[i] - '0');
+        var indices = new ushort[QuadsPerCall * sTriangles.Length];
+        for (int i = 0; i < indices.Length; i++)
+            indices[i] = (ushort)(i / sTriangles.Length * 4 + sTriangles[i % sTriangles.Length]);
         mArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(mArray);
         fixed (ushort* first = indices) mIndices = Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
@@ -146,7 +147,7 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         SetAttribute(1, 2, Rlgl.FLOAT, false, start + 8);
         SetAttribute(2, 4, Rlgl.UNSIGNED_BYTE, true, start + 16);
         SetAttribute(3, 1, Rlgl.FLOAT, false, start + 20);
-        Rlgl.DrawVertexArrayElements(0, count * 6, null);
+        Rlgl.DrawVertexArrayElements(0, count * sTriangles.Length, null);
     }
 
     private static void SetAttribute(uint index, int size, int type, bool isNormalised, int offset)

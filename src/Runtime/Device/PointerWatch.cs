@@ -45,13 +45,21 @@ internal sealed unsafe partial class PointerWatch : IDisposable
 
     private void Watch()
     {
+        // A connection may serve one thread only, so this one has its own.
         nint display = XOpenDisplay(0);
         if (display == 0) return;
-        if (Select(display))
-            for (var start = Vector2.Zero; !mEnds; Thread.Sleep(MillisecondsBetweenLooks))
-                while (XPending(display) > 0)
-                    Take(display, ref start);
+        if (Select(display)) Listen(display);
         _ = XCloseDisplay(display);
+    }
+
+    private void Listen(nint display)
+    {
+        var start = Vector2.Zero;
+        while (!mEnds)
+        {
+            while (XPending(display) > 0) Take(display, ref start);
+            Thread.Sleep(MillisecondsBetweenLooks);
+        }
     }
 
     private static bool Select(nint display)

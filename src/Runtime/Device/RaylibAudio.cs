@@ -46,7 +46,7 @@ public sealed unsafe partial class RaylibAudio : IAudioOutput
     private static void Fill(void* buffer, uint frames)
     {
         var samples = new Span<float>(buffer, (int)frames * 2);
-        if (sMixer != null) sMixer.Read(samples);
+        if (sMixer is { } mixer) mixer.Read(samples);
         else samples.Clear();
     }
 

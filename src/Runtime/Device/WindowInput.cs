@@ -18,7 +18,10 @@ internal sealed class WindowInput : IDisposable
     private readonly PointerWatch mWatch = new();
     private Vector2 mPointer;
     private int mClicks;
-    private bool mToldOf;
+    // Whether the window has told of the click that the watch will count next.
+    private bool mIsToldOfClick;
+
+    public void Dispose() => mWatch.Dispose();
 
     public void Read(InputState input, Screen screen)
     {
@@ -41,18 +44,16 @@ internal sealed class WindowInput : IDisposable
     private void AddMissedClick(InputState input, Screen screen)
     {
         var (clicks, place) = mWatch.Clicks;
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left) || Raylib.IsMouseButtonDown(MouseButton.Left)) mToldOf = true;
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left) || Raylib.IsMouseButtonDown(MouseButton.Left)) mIsToldOfClick = true;
         if (clicks == mClicks) return;
         mClicks = clicks;
-        bool isMissed = !mToldOf && Raylib.IsCursorOnScreen();
-        mToldOf = Raylib.IsMouseButtonDown(MouseButton.Left);
+        bool isMissed = !mIsToldOfClick && Raylib.IsCursorOnScreen();
+        mIsToldOfClick = Raylib.IsMouseButtonDown(MouseButton.Left);
         if (!isMissed) return;
         var position = WindowView.Of(screen).ToGame(place - Raylib.GetWindowPosition());
         input.Press(position);
         input.Release(position);
     }
-
-    public void Dispose() => mWatch.Dispose();
 
     private void ReadKeys(InputState input)
     {

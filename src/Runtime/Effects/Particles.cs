@@ -191,7 +191,7 @@ public class Particles : Renderer
         if (mCount >= Most) return;
         if (mParticles.Length < Most) Array.Resize(ref mParticles, Most);
         var random = App.Random;
-        var (place, way) = Start(random);
+        var (place, way) = PickStart(random);
         float scale = ScaleNow;
         if (!IsLocal) (place, way) = (Transform.Position + Transform.Direction(place) * scale, Transform.Direction(way) * scale);
         mParticles[mCount++] = new Particle
@@ -201,13 +201,14 @@ public class Particles : Renderer
         };
     }
 
-    private (Vector3 Place, Vector3 Way) Start(Rng random)
+    /// <summary>Where a new particle begins and which way it goes, seen from the effect.</summary>
+    private (Vector3 Place, Vector3 Way) PickStart(Rng random)
     {
         switch (Shape)
         {
             case ParticleShape.Ball:
-                var out1 = random.OnUnitSphere();
-                return (out1 * Area, out1);
+                var away = random.OnUnitSphere();
+                return (away * Area, away);
             case ParticleShape.Ring:
                 float around = random.Float(0, MathF.Tau);
                 var outwards = new Vector3(MathF.Sin(around), 0, MathF.Cos(around));

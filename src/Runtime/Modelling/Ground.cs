@@ -26,10 +26,11 @@ public sealed class Ground : Shape
     public float HeightAt(float x, float z)
     {
         float distance = Vector2.Distance(new Vector2(x, z), Middle);
-        float out1 = Math.Clamp((distance - Flat) / (Radius * 0.35f), 0, 1), share = out1 * out1 * (3 - 2 * out1);
+        float beyondFlat = Math.Clamp((distance - Flat) / (Radius * 0.35f), 0, 1);
+        float hilly = beyondFlat * beyondFlat * (3 - 2 * beyondFlat);
         float far = Math.Clamp((distance - Flat) / MathF.Max(Radius - Flat, 1), 0, 1);
         float hill = Noise.Perlin(x / Wave + Seed * 7.3f, z / Wave + 3.1f) - 0.35f;
-        return Height + share * hill * Hills + far * far * Rise;
+        return Height + hilly * hill * Hills + far * far * Rise;
     }
 
     protected override void BuildOne(MeshBuilder builder, List<string> bones)

@@ -30,7 +30,7 @@ public sealed class Locks : Shape
         for (int i = 0; i < Count; i++)
         {
             float place = Count == 1 ? 0.5f : (float)i / (Count - 1);
-            // Every second lock lies a little higher and is a little shorter, always the same ones.
+            // Multiples of the golden section: neighbours differ, and a head looks the same each time.
             float other = (i * 0.618f % 1 - 0.5f) * Variety;
             var tube = new Tube
             {

@@ -58,18 +58,8 @@ public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null, floa
     }
 
     /// <summary>Adds a triangle that is seen from both sides.</summary>
-    public void BothSides(int a, int b, int c)
-    {
+    public void BothSides(int a, int b, int c) =>
         mTriangles.AddRange([(ushort)a, (ushort)b, (ushort)c, (ushort)a, (ushort)c, (ushort)b]);
-    }
-
-    private Vector3 Across(int a, int b, int c) => Vector3.Cross(mPositions[b] - mPositions[a], mPositions[c] - mPositions[a]);
-
-    private void Add(int a, int b, int c)
-    {
-        if (Across(a, b, c).LengthSquared() < 1e-14f) return;
-        mTriangles.AddRange([(ushort)a, (ushort)b, (ushort)c]);
-    }
 
     public Mesh Build()
     {
@@ -87,5 +77,14 @@ public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null, floa
         mesh.Parts.Add([.. mTriangles]);
         mesh.Apply();
         return mesh;
+    }
+
+    private Vector3 Across(int a, int b, int c) => Vector3.Cross(mPositions[b] - mPositions[a], mPositions[c] - mPositions[a]);
+
+    private void Add(int a, int b, int c)
+    {
+        // Where corners meet, nothing is left to see.
+        if (Across(a, b, c).LengthSquared() < 1e-14f) return;
+        mTriangles.AddRange([(ushort)a, (ushort)b, (ushort)c]);
     }
 }

@@ -25,11 +25,12 @@ internal sealed class Sheet(int columns)
         for (int row = 0; row < mRows.Count; row++)
         {
             var pole = IsPole(row) ? PoleNormal(row) * side : default;
+            bool isSecond = row > 0 && mAlong[row] == mAlong[row - 1];
             // The seam has its corners twice, since the picture begins and ends there.
             for (int column = 0; column <= columns; column++)
             {
                 var normal = pole != default ? pole : Normal(row, column % columns) * side;
-                corners[row, column] = corner(new SheetPoint(mRows[row][column % columns], normal, mAlong[row], (float)column / columns));
+                corners[row, column] = corner(new SheetPoint(mRows[row][column % columns], normal, mAlong[row], (float)column / columns, isSecond));
             }
         }
         for (int row = 1; row < mRows.Count; row++)
@@ -84,4 +85,5 @@ internal sealed class Sheet(int columns)
 }
 
 /// <summary>One point of a surface: its place along it and around it, each from 0 to 1.</summary>
-internal readonly record struct SheetPoint(Vector3 Position, Vector3 Normal, float Along, float Around);
+/// <param name="IsSecond">Whether the row before lies at the same place along the surface.</param>
+internal readonly record struct SheetPoint(Vector3 Position, Vector3 Normal, float Along, float Around, bool IsSecond);

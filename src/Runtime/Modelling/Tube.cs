@@ -74,14 +74,10 @@ public sealed class Tube : Shape
 
     private void AddSheet(MeshBuilder builder, Sheet sheet, ColourStops stops, List<string> bones, bool isInside)
     {
-        float last = -1;
-        int inRow = 0;
-        bool isAfterEdge = false;
         sheet.AddTo(builder, point =>
         {
             // The second of two rows at one place begins the next colour.
-            if (inRow++ % (sheet.Columns + 1) == 0) (isAfterEdge, last) = (point.Along == last, point.Along);
-            var colour = stops.At(point.Along, isAfterEdge);
+            var colour = stops.At(point.Along, isAfterEdge: point.IsSecond);
             if (isInside) colour = new Colour(colour.R * 0.7f, colour.G * 0.66f, colour.B * 0.74f);
             var uv = NoPicture;
             if (Picture.Z > 0)

@@ -145,9 +145,3 @@ public sealed class Camera : Component
         return new Vector3(point.X, point.Y, point.Z) / point.W;
     }
 }
-
-/// <summary>A half line in the world.</summary>
-public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
-{
-    public Vector3 At(float distance) => Origin + Direction * distance;
-}

@@ -4,11 +4,14 @@ namespace Vantrel.Runtime;
 internal readonly record struct DrawItem(Renderer Renderer, Material? Material, Mesh Mesh, int Part, Matrix4x4 ToWorld, PosedMesh? Pose = null)
 {
     public int Queue => Material?.Queue ?? Runtime.Material.Opaque;
+    public bool IsTransparent => Queue >= Runtime.Material.FirstSeeThrough;
 }
 
 /// <summary>Everything that a camera sees at one moment, in the order in which it is to be drawn.</summary>
 internal sealed class CameraView
 {
+    private const long SortingOrders = 100_000;
+
     private readonly List<(long Key, float Distance, DrawItem Item)> mItems = [];
     private readonly List<DrawItem> mCasters = [];
     private readonly Plane[] mEdges = new Plane[6];
@@ -48,8 +51,8 @@ internal sealed class CameraView
         if (!isSeen) return;
         float distance = Vector3.DistanceSquared(Eye, item.Renderer.Bounds.Centre);
         // Near things first where they hide each other, last where they shine through.
-        if (item.Queue >= 2500) distance = -distance;
-        mItems.Add((item.Queue * 100_000L + item.Renderer.SortingOrder, distance, item));
+        if (item.IsTransparent) distance = -distance;
+        mItems.Add((item.Queue * SortingOrders + item.Renderer.SortingOrder, distance, item));
     }
 
     /// <summary>How much of the picture's height a box takes, roughly.</summary>

@@ -42,7 +42,6 @@ public sealed class NullGraphicsDevice : IGraphicsDevice
     /// <summary>Set to have the pictures prepared all the same, as for measuring.</summary>
     public bool IsVisible { get; init; }
 
-
     public void BeginFrame(Screen screen) { }
     public void Draw(Camera camera) { }
     public void Draw(DrawList clips) { }

@@ -5,6 +5,8 @@ public sealed class Material : ShaderValues
 {
     public const int Opaque = 2000;
     public const int Cutout = 2450;
+    /// <summary>From here on surfaces let see what lies behind them, and are drawn after it.</summary>
+    public const int FirstSeeThrough = 2500;
     public const int Transparent = 3000;
 
     private readonly Dictionary<string, string> mTags = [];
@@ -15,7 +17,7 @@ public sealed class Material : ShaderValues
 
     [Authored] public Shader Shader { get; set; }
 
-    /// <summary>The place in the order of drawing; see-through surfaces have 2500 and more.</summary>
+    /// <summary>The place in the order of drawing.</summary>
     [Authored] public int Queue { get; set; } = Opaque;
 
     [Authored] private Dictionary<string, Texture?> Textures { get => []; set => SetAll(value, Set); }
@@ -30,7 +32,7 @@ public sealed class Material : ShaderValues
         set => Set("_MainTex", value);
     }
 
-    public bool IsTransparent => Queue >= 2500;
+    public bool IsTransparent => Queue >= FirstSeeThrough;
 
     public void SetKeyword(string name, bool on) => Set(name, on ? 1f : 0f);
     public bool HasKeyword(string name) => Float(name) > 0;

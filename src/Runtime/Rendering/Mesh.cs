@@ -50,6 +50,5 @@ public sealed class Mesh : IDisposable
         IsDisposed = true;
         Coarse?.Dispose();
         if (GameRuntime.IsRunning) App.Graphics.Forget(this);
-        GC.SuppressFinalize(this);
     }
 }

@@ -5,6 +5,7 @@ public sealed class Shader
 {
     private static readonly PerGame<Dictionary<string, Shader>> sByName = new(() => []);
     private static readonly PerGame<int> sGlobalMaximumLevel = new(() => int.MaxValue);
+    private static readonly PerGame<ShaderValues> sGlobals = new(() => new ShaderValues());
 
     private Shader(string name) => Name = name;
 
@@ -21,7 +22,6 @@ public sealed class Shader
 
     /// <summary>Values that every shader can read.</summary>
     public static ShaderValues Globals => sGlobals.Value;
-    private static readonly PerGame<ShaderValues> sGlobals = new(() => new ShaderValues());
 
     /// <summary>The shader of a name. A name that nothing draws yields a plain one.</summary>
     public static Shader Find(string name)

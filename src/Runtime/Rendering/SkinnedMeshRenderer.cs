@@ -71,9 +71,15 @@ public sealed class SkinnedMeshRenderer : Renderer
         if (mMesh == null || Bones.Count == 0) return;
         bool isSeen = view.IsSeen(Bounds);
         if (!CastsShadow && !isSeen) return;
-        bool isFine = isSeen && (mMesh.Coarse == null || view.ShareOfHeight(Bounds) > SmallShare);
-        if (isFine) Add(view, mMesh, Pose(mMesh, ref mFine), isSeen, CastsShadow && mMesh.Coarse == null);
-        if (mMesh.Coarse is { } coarse && (!isFine || CastsShadow)) Add(view, coarse, Pose(coarse, ref mCoarse), isSeen && !isFine, CastsShadow);
+        if (mMesh.Coarse is not { } coarse)
+        {
+            Add(view, mMesh, Pose(mMesh, ref mFine), isSeen, CastsShadow);
+            return;
+        }
+        // Nobody can tell a shadow of the coarse mesh from that of the fine one.
+        bool isLarge = isSeen && view.ShareOfHeight(Bounds) > SmallShare;
+        if (isLarge) Add(view, mMesh, Pose(mMesh, ref mFine), isSeen: true, castsShadow: false);
+        if (!isLarge || CastsShadow) Add(view, coarse, Pose(coarse, ref mCoarse), isSeen && !isLarge, CastsShadow);
     }
 
     private void Add(CameraView view, Mesh mesh, PosedMesh pose, bool isSeen, bool castsShadow)

@@ -13,7 +13,7 @@ public enum TextureFormat
 /// A picture that can be drawn. Its rows run from the bottom up. The device keeps a copy that follows
 /// each <see cref="Apply"/>; a render texture is filled by the device instead and has no bytes here.
 /// </summary>
-public class Texture : IDisposable
+public sealed class Texture : IDisposable
 {
     private readonly byte[] mPixels;
     private Task? mPainting;
@@ -93,7 +93,6 @@ public class Texture : IDisposable
         if (IsDisposed) return;
         IsDisposed = true;
         if (GameRuntime.IsRunning) App.Graphics.Forget(this);
-        GC.SuppressFinalize(this);
     }
 
     private void FinishPainting()

@@ -33,8 +33,8 @@ public sealed class UnreadAttribute(params string[] names) : Attribute
 public sealed class AuthoredMember
 {
     private static readonly ConcurrentDictionary<Type, AuthoredMember[]> sByType = new();
-    private readonly MemberInfo mMember;
 
+    private readonly MemberInfo mMember;
     private readonly string? mOtherName;
 
     private AuthoredMember(MemberInfo member)

@@ -5,7 +5,8 @@ namespace Vantrel.Runtime;
 /// <summary>Calls the hooks of all components in their order and buries what was destroyed.</summary>
 internal sealed class Lifecycle(GameRuntime game)
 {
-    private readonly List<Component>[] mListeners = Enumerable.Range(0, 32).Select(_ => new List<Component>()).ToArray();
+    // The components that have a hook, at the number of the hook's bit.
+    private readonly List<Component>[] mListeners = [.. Enum.GetValues<Hooks>().Where(hook => hook != Hooks.None).Select(_ => new List<Component>())];
     private readonly List<Component> mHeldBack = [];
     private readonly List<SceneObject> mCondemnedObjects = [];
     private readonly List<Component> mCondemnedComponents = [];
@@ -34,8 +35,10 @@ internal sealed class Lifecycle(GameRuntime game)
 
     public void Enter(Component component)
     {
-        for (int hooks = (int)component.OverriddenHooks; hooks != 0; hooks &= hooks - 1)
-            mListeners[BitOperations.TrailingZeroCount(hooks)].Add(component);
+        int hooks = (int)component.OverriddenHooks;
+        for (int bit = 0; bit < mListeners.Length; bit++)
+            if ((hooks & 1 << bit) != 0)
+                mListeners[bit].Add(component);
     }
 
     /// <summary>Wakes, enables or disables a component as its own and its object's flags now ask.</summary>

@@ -72,10 +72,8 @@ public sealed class SceneObject
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>The first match on this object or below it, depth first in the order of the children.</summary>
-    public T? GetInChildren<T>(bool inactiveToo = false) where T : class
-    {
-        return IsTemplate || IsSearched(inactiveToo) ? FindBelow<T>(inactiveToo) : null;
-    }
+    public T? GetInChildren<T>(bool inactiveToo = false) where T : class =>
+        IsTemplate || IsSearched(inactiveToo) ? FindBelow<T>(inactiveToo) : null;
 
     public List<T> GetAllInChildren<T>(bool inactiveToo = false) where T : class
     {

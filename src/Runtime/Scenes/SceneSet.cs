@@ -136,6 +136,7 @@ public sealed class SceneSet
             Lifecycle.Assemble(() =>
             {
                 build();
+                // The first hooks run when this returns, and find the scene loaded.
                 scene.IsLoaded = true;
                 mBuilding = null;
             });

@@ -18,6 +18,8 @@ internal static class BrushPainter
             float length = brush.Stroke.X * random.Float(0.5f, 1.3f), width = brush.Stroke.Y * random.Float(0.6f, 1.4f);
             float turn = random.Float(-brush.Spread, brush.Spread);
             paint.Color = (i % 2 == 0 ? SKColors.White : new SKColor(120, 130, 150)).WithAlpha((byte)(255 * brush.Strength * random.Float(0.5f, 1.6f)));
+            using var stroke = Stroke(width, length);
+            // What crosses an edge goes on at the opposite one.
             foreach (int column in new[] { -1, 0, 1 })
                 foreach (int row in new[] { -1, 0, 1 })
                 {
@@ -25,14 +27,19 @@ internal static class BrushPainter
                     canvas.Save();
                     canvas.Translate(x + column, y + row);
                     canvas.RotateDegrees(turn);
-                    using var stroke = new SKPath();
-                    stroke.MoveTo(-width, -length / 2);
-                    stroke.QuadTo(-width, length * 0.2f, 0, length / 2);
-                    stroke.QuadTo(width, length * 0.2f, width, -length / 2);
-                    stroke.Close();
                     canvas.DrawPath(stroke, paint);
                     canvas.Restore();
                 }
         }
     });
+
+    private static SKPath Stroke(float width, float length)
+    {
+        var stroke = new SKPath();
+        stroke.MoveTo(-width, -length / 2);
+        stroke.QuadTo(-width, length * 0.2f, 0, length / 2);
+        stroke.QuadTo(width, length * 0.2f, width, -length / 2);
+        stroke.Close();
+        return stroke;
+    }
 }

@@ -11,20 +11,20 @@ internal static class FacePainter
         return Canvas.Draw(size * FaceSheet.Columns, size * FaceSheet.Rows, repeats: false, canvas =>
         {
             if (face.HasSkin) canvas.Clear(face.Skin.ToSkia());
-            for (int i = 0; i < Expression.All.Length; i++)
+            for (int i = 0; i < Mood.All.Length; i++)
             {
                 canvas.Save();
                 // Each cell is one unit wide, with its middle at 0 and y upwards.
                 canvas.Translate((i % FaceSheet.Columns + 0.5f) * size, (i / FaceSheet.Columns + 0.5f) * size);
                 canvas.Scale(size);
                 canvas.ClipRect(new SKRect(-0.5f, -0.5f, 0.5f, 0.5f));
-                PaintOne(canvas, face, Expression.All[i]);
+                PaintOne(canvas, face, Mood.All[i]);
                 canvas.Restore();
             }
         });
     }
 
-    private static void PaintOne(SKCanvas canvas, FaceSheet face, Expression mood)
+    private static void PaintOne(SKCanvas canvas, FaceSheet face, Mood mood)
     {
         PaintShadeOfHair(canvas, face);
         foreach (int side in new[] { -1, 1 })
@@ -64,7 +64,7 @@ internal static class FacePainter
         canvas.Restore();
     }
 
-    private static void PaintBrow(SKCanvas canvas, FaceSheet face, Expression mood)
+    private static void PaintBrow(SKCanvas canvas, FaceSheet face, Mood mood)
     {
         canvas.Translate(0, face.EyeSize.Y * 0.5f + 0.062f + mood.BrowLift);
         canvas.RotateDegrees(mood.BrowTurn + face.EyeTilt * 0.5f);

@@ -21,7 +21,7 @@ internal static class MouthPainter
             case MouthKind.Laugh: Hole(canvas, line, 0.056f, 0.004f, 0.058f); break;
             case MouthKind.Clenched: Wave(canvas, line); break;
         }
-        if (face.HasFang && kind is MouthKind.Laugh or MouthKind.Smile or MouthKind.Calm && face.HasFang) Fang(canvas);
+        if (face.HasFang && kind is MouthKind.Laugh or MouthKind.Smile or MouthKind.Calm) Fang(canvas);
         canvas.Restore();
     }
 

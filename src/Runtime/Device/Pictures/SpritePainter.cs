@@ -11,12 +11,19 @@ internal static class SpritePainter
         float scale = sprite.Size / 2f * 0.94f;
         canvas.Translate(sprite.Size / 2f, sprite.Size / 2f);
         canvas.Scale(scale);
-        using var outline = sprite.Path == "" ? new SKPath() : SKPath.ParseSvgPathData(sprite.Path) ?? throw new FormatException($"'{sprite.Path}' is no outline.");
-        if (sprite.Path == "") outline.AddCircle(0, 0, sprite.Line > 0 ? 1 - sprite.Line / 2 : 1);
+        using var outline = Outline(sprite);
         using var paint = new SKPaint { IsAntialias = true, IsStroke = sprite.Line > 0, StrokeWidth = sprite.Line, StrokeJoin = SKStrokeJoin.Round };
         paint.Shader = SKShader.CreateRadialGradient(new SKPoint(0, 0), 1, [.. sprite.Colours.Select(colour => colour.ToSkia())], SKShaderTileMode.Clamp);
         using var blur = sprite.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, sprite.Blur) : null;
         paint.MaskFilter = blur;
         canvas.DrawPath(outline, paint);
     });
+
+    private static SKPath Outline(SpritePicture sprite)
+    {
+        if (sprite.Path != "") return SKPath.ParseSvgPathData(sprite.Path) ?? throw new FormatException($"'{sprite.Path}' is no outline.");
+        var circle = new SKPath();
+        circle.AddCircle(0, 0, sprite.Line > 0 ? 1 - sprite.Line / 2 : 1);
+        return circle;
+    }
 }

@@ -8,6 +8,9 @@ namespace Vantrel.Runtime.Device;
 /// <summary>A shader on the graphics card, and the values that it asks for.</summary>
 internal sealed unsafe partial class GlProgram
 {
+    // A shader that mixes pictures asks of each whether its colours are multiplied by their opacity.
+    private const string Flag = "_IsPremultiplied";
+
     private static readonly Dictionary<string, ShaderUniformDataType> sTypes = new()
     {
         ["float"] = ShaderUniformDataType.Float,
@@ -16,11 +19,8 @@ internal sealed unsafe partial class GlProgram
         ["vec4"] = ShaderUniformDataType.Vec4,
     };
 
-    // A shader that mixes pictures asks of each whether its colours are multiplied by their opacity.
-    private const string Flag = "_IsPremultiplied";
-
     private readonly uint mId;
-    private readonly List<(int Id, int Location, string Type, Vector4 Default, int Picture)> mInputs = [];
+    private readonly List<Input> mInputs = [];
 
     public GlProgram(string name)
     {
@@ -29,13 +29,13 @@ internal sealed unsafe partial class GlProgram
         if (parts.Length > 1) common = common.Replace("#version 330", $"#version 330\n#define PASS {parts[1]}");
         mId = Compile(common.Replace("#version 330", "#version 330\n#define VERTEX") + own, common + own);
         if (mId == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The shader {name} does not compile.");
-        foreach (Match input in Input().Matches(common + own))
+        foreach (Match written in Declaration().Matches(common + own))
         {
-            var location = Location(input.Groups["name"].Value);
-            if (location < 0) continue;
-            string asked = input.Groups["name"].Value;
+            string asked = written.Groups["name"].Value;
+            int location = Location(asked);
+            if (location < 0) continue; // the compiler drops what a shader does not use
             int picture = asked.EndsWith(Flag, StringComparison.Ordinal) ? ShaderValues.Id(asked[..^Flag.Length]) : 0;
-            mInputs.Add((ShaderValues.Id(asked), location, input.Groups["type"].Value, Numbers(input.Groups["value"].Value), picture));
+            mInputs.Add(new Input(ShaderValues.Id(asked), location, written.Groups["type"].Value, Numbers(written.Groups["value"].Value), picture));
         }
     }
 
@@ -50,18 +50,20 @@ internal sealed unsafe partial class GlProgram
             if (picture != 0) SetFlag(location, Find(picture, sources) is { IsPremultiplied: true });
             else if (type == "sampler2D") SetTexture(textures, id, location, slot++, sources);
             else if (type == "mat4") SetMatrix(id, location, sources);
-            else
-            {
-                var value = fallback;
-                foreach (var source in sources)
-                    if (source != null && source.TryGet(id, out Vector4 found))
-                    {
-                        value = found;
-                        break;
-                    }
-                Rlgl.SetUniform(location, &value, (int)sTypes[type], 1);
-            }
+            else SetNumbers(id, location, sTypes[type], fallback, sources);
         }
+    }
+
+    private static void SetNumbers(int id, int location, ShaderUniformDataType type, Vector4 fallback, ReadOnlySpan<ShaderValues?> sources)
+    {
+        var value = fallback;
+        foreach (var source in sources)
+            if (source != null && source.TryGet(id, out Vector4 found))
+            {
+                value = found;
+                break;
+            }
+        Rlgl.SetUniform(location, &value, (int)type, 1);
     }
 
     private static void SetTexture(TextureStore textures, int id, int location, int slot, ReadOnlySpan<ShaderValues?> sources)
@@ -124,8 +126,13 @@ internal sealed unsafe partial class GlProgram
     }
 
     [GeneratedRegex(@"^uniform (?<type>\w+) (?<name>\w+)(?: = (?<value>[^;]+))?;", RegexOptions.Multiline)]
-    private static partial Regex Input();
+    private static partial Regex Declaration();
 
     [GeneratedRegex(@"-?\d+\.\d+")]
     private static partial Regex Number();
+
+    /// <summary>A value that the shader asks for.</summary>
+    /// <param name="Default">What it is where nobody gives it.</param>
+    /// <param name="Picture">The picture about which the value says something; 0 for none.</param>
+    private readonly record struct Input(int Id, int Location, string Type, Vector4 Default, int Picture);
 }

@@ -6,6 +6,9 @@ namespace Vantrel.Runtime.Device;
 /// <summary>The graphics card's copies of meshes and of posed meshes.</summary>
 internal sealed unsafe class MeshStore
 {
+    // No shine, full light, a line of the usual width, no light of its own.
+    private static readonly Rgba sPlainSurface = new(0, 255, 128, 0);
+
     private readonly Dictionary<object, Copy> mCopies = new(ReferenceEqualityComparer.Instance);
     private Corner[] mCorners = [];
     private int mFrame;
@@ -61,7 +64,7 @@ internal sealed unsafe class MeshStore
 
     private Copy Find(PosedMesh pose, Copy mesh)
     {
-        if (mCopies.TryGetValue(pose, out var copy) && copy.Triangles == 0 && copy.Base != mesh)
+        if (mCopies.TryGetValue(pose, out var copy) && copy.Base != mesh)
         {
             Forget(pose);
             copy = null;
@@ -86,7 +89,7 @@ internal sealed unsafe class MeshStore
                 Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
                 Uv = i < mesh.Uvs.Length ? mesh.Uvs[i] : default,
                 Colour = i < mesh.Colours.Length ? mesh.Colours[i] : Rgba.White,
-                Surface = i < mesh.Surfaces.Length ? mesh.Surfaces[i] : new Rgba(0, 255, 128, 0),
+                Surface = i < mesh.Surfaces.Length ? mesh.Surfaces[i] : sPlainSurface,
             };
         return mCorners;
     }
@@ -151,6 +154,7 @@ internal sealed unsafe class MeshStore
         public int Version;
         public int Count;
         public int LastFrame;
+        /// <summary>For a posed mesh: the copy of the mesh at rest, with which it shares all but places and normals.</summary>
         public Copy? Base;
     }
 }

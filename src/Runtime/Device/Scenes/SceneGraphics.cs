@@ -5,6 +5,8 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Draws what cameras see of the scenes.</summary>
 internal sealed class SceneGraphics
 {
+    private const int FrontFaces = 0, BackFaces = 1;
+
     private static readonly int sModel = ShaderValues.Id("uModel");
     private static readonly int sSourceBlend = ShaderValues.Id("_SrcBlend"), sTargetBlend = ShaderValues.Id("_DstBlend");
     private static readonly int sWritesDepth = ShaderValues.Id("_ZWrite");
@@ -17,9 +19,9 @@ internal sealed class SceneGraphics
     private readonly CameraView mView = new();
     private readonly ShaderValues mFrame = new();
     private readonly ShadowMap mShadows;
-    private Texture? mPicture;
     private readonly Mesh mWholePicture = Backdrop.WholePicture();
     private readonly Mesh mSky = Backdrop.Sky();
+    private Texture? mCaptured;
 
     public SceneGraphics(TextureStore textures)
     {
@@ -52,7 +54,7 @@ internal sealed class SceneGraphics
         Clear(camera);
         // The sky fills what solid things have left free.
         int next = 0;
-        while (next < mView.Count && mView[next].Queue < Material.Transparent - 500) Draw(mView[next++]);
+        while (next < mView.Count && !mView[next].IsTransparent) Draw(mView[next++]);
         if (camera.ClearMode == ClearMode.Skybox && mView.Surroundings.Sky != null) DrawSky(mView.Surroundings);
         while (next < mView.Count) Draw(mView[next++]);
         if (camera.TargetTexture != null) mTargets.Finish(camera.TargetTexture);
@@ -79,14 +81,14 @@ internal sealed class SceneGraphics
     public Texture Capture(Texture? source)
     {
         var (width, height) = source == null ? (mWindow.Width, mWindow.Height) : (source.Width, source.Height);
-        if (mPicture == null || (mPicture.Width, mPicture.Height) != (width, height))
+        if (mCaptured == null || (mCaptured.Width, mCaptured.Height) != (width, height))
         {
-            mPicture?.Dispose();
-            mPicture = new Texture(width, height, isRenderTarget: true);
+            mCaptured?.Dispose();
+            mCaptured = new Texture(width, height, isRenderTarget: true);
         }
-        if (source == null) mWindow.CopyTo(mTargets.Frame(mPicture));
-        else Gl.Copy(mTargets.Frame(source), mTargets.Frame(mPicture), width, height);
-        return mPicture;
+        if (source == null) mWindow.CopyTo(mTargets.Frame(mCaptured));
+        else Gl.Copy(mTargets.Frame(source), mTargets.Frame(mCaptured), width, height);
+        return mCaptured;
     }
 
     public unsafe void Read(Texture source, int x, int y, int width, int height, Span<byte> pixels)
@@ -130,7 +132,7 @@ internal sealed class SceneGraphics
         SetBlending(item);
         foreach (var pass in ShaderPasses.Of(item.Material?.Shader.Name ?? "Plain"))
         {
-            Rlgl.SetCullFace(pass.ShowsBack != Camera.InvertsCulling ? 0 : 1);
+            Rlgl.SetCullFace(pass.ShowsBack != Camera.InvertsCulling ? FrontFaces : BackFaces);
             if (pass.ShowsBoth) Rlgl.DisableBackfaceCulling();
             Draw(item, pass.Program);
             if (pass.ShowsBoth) Rlgl.EnableBackfaceCulling();
@@ -235,7 +237,7 @@ internal sealed class SceneGraphics
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(1);
+        Rlgl.SetCullFace(BackFaces);
     }
 
     // The window's flat drawing expects the state that it left.
@@ -247,7 +249,7 @@ internal sealed class SceneGraphics
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Rlgl.DisableScissorTest();
-        Rlgl.SetCullFace(1);
+        Rlgl.SetCullFace(BackFaces);
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);

@@ -8,11 +8,13 @@ namespace Vantrel.Runtime.Device;
 /// </summary>
 internal sealed class WindowTarget(TargetStore targets, Action<Texture> soften)
 {
+    private readonly FramePace mPace = new();
     private SmoothFrame? mSamples;
     private Texture? mPicture;
     private WindowView mView;
-    private readonly FramePace mPace = new();
+    // Whether something was drawn that the window does not show yet.
     private bool mIsDirty;
+    // Whether the window has the cameras' picture, so that all else is drawn over it.
     private bool mIsOver;
 
     public int X => (int)MathF.Round(mView.X); // as the clips, or a bare line shows beside them

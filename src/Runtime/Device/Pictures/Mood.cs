@@ -7,9 +7,9 @@ internal enum MouthKind { Calm, Smile, Frown, Open, Laugh, Clenched }
 /// <summary>One expression of a face.</summary>
 /// <param name="BrowTurn">Degrees by which the inner ends of the brows sink.</param>
 /// <param name="BrowLift">How much higher the brows are, as a share of the face.</param>
-internal sealed record Expression(EyeKind Eyes, MouthKind Mouth, float BrowTurn = 0, float BrowLift = 0, float Blush = 0.45f)
+internal sealed record Mood(EyeKind Eyes, MouthKind Mouth, float BrowTurn = 0, float BrowLift = 0, float Blush = 0.45f)
 {
-    public static readonly Expression[] All =
+    public static readonly Mood[] All =
     [
         new(EyeKind.Open, MouthKind.Calm),
         new(EyeKind.Closed, MouthKind.Calm, BrowLift: -0.012f),
