@@ -56,6 +56,31 @@ public class RoutineTests
     }
 
     [Fact]
+    public void ARoutineThatStopsItselfCleansUpOnceItHasComeToItsNextWait()
+    {
+        using var game = new TestGame();
+        var host = new SceneObject("h").Add<Host>();
+        host.StartRoutine(Outer(Last()));
+        game.Step(2);
+        Assert.Equal("last cleaned", Seen());
+
+        IEnumerator Last()
+        {
+            try
+            {
+                host.StopAllRoutines();
+                mSeen.Add("last");
+                yield return null;
+                mSeen.Add("never");
+            }
+            finally
+            {
+                mSeen.Add("cleaned");
+            }
+        }
+    }
+
+    [Fact]
     public void ARoutineEndsWithItsHostButNotWhenTheHostSleeps()
     {
         using var game = new TestGame();

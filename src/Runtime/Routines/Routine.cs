@@ -6,6 +6,7 @@ namespace Vantrel.Runtime;
 public sealed class Routine : AsyncOperation
 {
     private readonly Stack<IEnumerator> mBodies = new();
+    private IEnumerator? mRunning;
     private AsyncOperation? mAwaited;
     private double mDue;
     private int mLastFrame;
@@ -20,7 +21,10 @@ public sealed class Routine : AsyncOperation
 
     public void Stop()
     {
-        while (mBodies.TryPop(out var body)) (body as IDisposable)?.Dispose();
+        // What runs now cannot clean up yet: it goes on to its next wait first.
+        while (mBodies.TryPop(out var body))
+            if (body != mRunning)
+                (body as IDisposable)?.Dispose();
         Finish();
     }
 
@@ -35,6 +39,7 @@ public sealed class Routine : AsyncOperation
         while (mBodies.TryPeek(out var body))
         {
             bool goesOn;
+            mRunning = body;
             try
             {
                 goesOn = body.MoveNext();
@@ -44,7 +49,12 @@ public sealed class Routine : AsyncOperation
                 Stop();
                 return;
             }
-            if (IsDone) return;
+            mRunning = null;
+            if (IsDone)
+            {
+                (body as IDisposable)?.Dispose();
+                return;
+            }
             if (!goesOn) mBodies.Pop();
             else if (Waits(body.Current, game)) return;
         }
