@@ -85,6 +85,7 @@ public class LoadingTests
         Assert.Equal("SceneStuck", Scenes);
         Go(game, "SceneLogo");
         Assert.Equal("SceneLogo", Scenes);
+        Assert.DoesNotContain("A scene is seen that is gone.", game.Log);
         Assert.All(ServiceLocator.Get<GuiManager>()!._FadeWidget, fade => Assert.Null(fade.Parent));
     }
 
@@ -204,5 +205,10 @@ public class LoadingTests
         public override void OnLoaded() { }
         public override bool IsLoadingFinished() => !mIsStuck;
         public override bool IsUnloadingFinished() => true;
+
+        protected override void OnLoadingFadeOutStartedInternal()
+        {
+            if (!IsAlive) App.Log.Write("A scene is seen that is gone.");
+        }
     }
 }

@@ -45,10 +45,16 @@ public abstract class VantrelSceneManager : Component
     protected virtual void RegsiterLoadingEventCallback()
     {
         var loading = ServiceLocator.Get<LoadingManager>()!;
-        loading.RegisterOnLoadingFinishedCallback(OnLoaded);
-        loading.RegisterOnFadeInStartCallback(OnLoadingFadeInStarted);
-        loading.RegisterOnFadeOutFinishCallback(OnLoadingFadeOutFinished);
+        loading.RegisterOnLoadingFinishedCallback(WhileAlive(OnLoaded));
+        loading.RegisterOnFadeInStartCallback(WhileAlive(OnLoadingFadeInStarted));
+        loading.RegisterOnFadeOutFinishCallback(WhileAlive(OnLoadingFadeOutFinished));
     }
+
+    /// <summary>The player may leave the scene before it is his to see.</summary>
+    private Action WhileAlive(Action action) => () =>
+    {
+        if (IsAlive) action();
+    };
 
     protected override void Wake()
     {
