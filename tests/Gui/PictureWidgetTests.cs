@@ -14,6 +14,8 @@ public class PictureWidgetTests
         var (first, second, kept) = (Make(), Make(), Make());
         var widget = new SpriteWidget(first, isAutoRelease: true);
         Assert.Equal(new Area(-50, -30, 100, 60), widget.BoundsRect);
+        widget.Setup(first);
+        Assert.Equal(1, widget.GetChildCount());
 
         widget.SetSprite(second, isAutoRelease: true);
         Assert.Equal((true, false), (first.Texture.IsDisposed, second.Texture.IsDisposed));

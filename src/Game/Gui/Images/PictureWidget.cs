@@ -21,6 +21,7 @@ public abstract class PictureWidget() : FrameImage(new CustomMovieClip(true))
     /// <param name="part">In pixels of the texture from its bottom left.</param>
     protected void Show(Texture texture, Area part)
     {
+        DestroyBitmap();
         var source = part with { Y = texture.Height - part.Bottom };
         mBitmap = new Bitmap(texture, source, part.Width, part.Height) { Position = new Vector2(-part.Width / 2, -part.Height / 2) };
         mMovieClip!.AddChild(mBitmap);
