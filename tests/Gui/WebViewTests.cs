@@ -104,6 +104,19 @@ public sealed class WebViewTests : IDisposable
     }
 
     [Fact]
+    public void APageThatNeverComesIsGivenUp()
+    {
+        var never = new TaskCompletionSource();
+        mGame.Server.Fault = (_, _) => never.Task;
+        Pages.OnLoadFailed = () => mHeard.Add("failed");
+        Pages.ShowUrl(Home + "/page.html", default, null, true);
+        float end = App.Clock.Time + GameConfig.HTTPTimeOutSeconds + 1;
+        while (App.Clock.Time < end) mGame.Step(1);
+        never.SetResult();
+        Assert.Equal(["failed"], mHeard);
+    }
+
+    [Fact]
     public void APageThatIsLateDoesNotCoverTheNextScene()
     {
         var late = new TaskCompletionSource();

@@ -25,6 +25,7 @@ public class WebView
         StopLoading();
         var transfer = mTransfer = new Transfer(HttpMethod.Get, url);
         transfer.Start();
+        GameManager.Instance.After(transfer.Abort, GameConfig.HTTPTimeOutSeconds);
         transfer.WhenDone(() =>
         {
             if (transfer != mTransfer) return;
