@@ -101,6 +101,19 @@ public class TimingTests
         Assert.StartsWith("Cut scene Controller: command 0 (Test/Probe) failed", game.Log[0]);
     }
 
+    /// <summary>Nobody loads it as an asset, which is when other scripts learn what a skip leaves out.</summary>
+    [Fact]
+    public void SkippingAlsoEndsAScriptThatCameWithItsScene()
+    {
+        using var game = new CutsceneGame($$"""Controller: {"t": "WaitForFrames", "durationInFrames": 9}, {{A}}9}""");
+        var script = App.Content.Template("CutSceneScript/Controller")!.Clone().Get<Script>();
+        var scene = game.Manager.RunScript(script, CutSceneScriptId.Type_Controller, isRecoverState: false);
+        game.Step();
+        scene.ChangeRunState(Process.ERunState.Skip);
+        game.Step();
+        Assert.Equal(["begin a 2", "end a 2"], game.Notes);
+    }
+
     [Fact]
     public void SkippingRunsTheRestAtOnceButLeavesOutWhatIsMarked()
     {
