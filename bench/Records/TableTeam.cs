@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Google.FlatBuffers;
 using Vantrel.Bench.Tables;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantrel.Cutscene;
 using Vantrel.Engine;
 using Vantrel.Runtime;

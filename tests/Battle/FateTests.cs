@@ -1,6 +1,5 @@
 using Vantrel.Battle;
 using Vantrel.Records;
-using static Vantrel.Battle.EBattleTriggerType;
 
 namespace Vantrel.Tests.Battle;
 

@@ -1,5 +1,4 @@
 using Vantrel.Battle;
-using Vantrel.Records;
 using Id = Vantrel.Battle.EArtEffectId;
 
 namespace Vantrel.Tests.Battle;

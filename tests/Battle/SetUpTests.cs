@@ -1,6 +1,5 @@
 using GameEngine.SharedData;
 using Vantrel.Battle;
-using Vantrel.Battle.Quest;
 using Vantrel.DevTools;
 using Vantrel.Records;
 

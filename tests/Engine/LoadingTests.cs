@@ -1,5 +1,4 @@
 using System.Collections;
-using GameEngine.Resource;
 using GameEngine.SharedData;
 using Vantrel.Gui;
 using Vantrel.Tests.Assets;

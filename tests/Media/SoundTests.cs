@@ -1,4 +1,3 @@
-using GameEngine.SharedData;
 using Vantrel.Media;
 using Vantrel.Runtime.Audio;
 

@@ -1,5 +1,4 @@
 using Vantrel.Media;
-using Vantrel.Runtime.Audio;
 
 namespace Vantrel.Tests.Media;
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using Vantrel.Records;
 
 namespace Vantrel.Tests.Records;

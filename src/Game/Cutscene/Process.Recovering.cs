@@ -1,5 +1,3 @@
-using GameEngine.Resource;
-
 namespace Vantrel.Cutscene;
 
 public partial class Process

@@ -1,5 +1,3 @@
-using GameEngine.Resource;
-
 namespace Vantrel.Cutscene;
 
 /// <summary>

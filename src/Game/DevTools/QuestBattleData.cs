@@ -1,4 +1,3 @@
-using GameEngine.SharedData;
 using Vantrel.Battle;
 using Vantrel.Records;
 

@@ -1,6 +1,5 @@
 using Vantrel.Account;
 using Vantrel.Common;
-using Vantrel.Startup;
 using Vantrel.Title;
 
 namespace Vantrel.Net;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vantrel.Runtime;
 
 /// <summary>Calls the hooks of all components in their order and buries what was destroyed.</summary>

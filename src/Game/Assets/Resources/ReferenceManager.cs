@@ -1,5 +1,3 @@
-using GameEngine.Resource;
-
 namespace GameEngine.ReferenceCount;
 
 /// <summary>

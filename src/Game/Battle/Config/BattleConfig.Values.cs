@@ -1,5 +1,3 @@
-using Vantrel.Records;
-
 namespace Vantrel.Battle;
 
 public partial class BattleConfig

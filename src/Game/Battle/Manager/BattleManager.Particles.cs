@@ -1,4 +1,3 @@
-using GameEngine.Resource;
 using Vantrel.Cutscene;
 
 namespace Vantrel.Battle;

@@ -1,4 +1,3 @@
-using GameEngine.Resource;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Cutscene;
 

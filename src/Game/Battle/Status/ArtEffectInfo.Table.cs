@@ -1,7 +1,6 @@
 using static Vantrel.Battle.EArtEffectId;
 using Bad = Vantrel.Battle.EStatusBadType;
 using Icon = Vantrel.Battle.EArtEffectDisplayId;
-using Rates = Vantrel.Battle.StatusEffectUpDownParameter;
 using Traits = Vantrel.Battle.StatusEffectGoodBadParameter;
 
 namespace Vantrel.Battle;

@@ -1,5 +1,3 @@
-using GameEngine.Resource;
-
 namespace Vantrel.Cutscene;
 
 /// <summary>Puts an object back in its place, below its former parent or among the roots of its scene.</summary>

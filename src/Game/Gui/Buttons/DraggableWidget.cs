@@ -1,5 +1,3 @@
-using Vantrel.Runtime.Clips;
-
 namespace Vantrel.Gui;
 
 /// <summary>Follows the finger and lands on a widget that takes it, or goes back.</summary>

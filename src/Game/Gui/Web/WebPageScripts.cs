@@ -1,7 +1,6 @@
 using AngleSharp.Dom;
 using Jint;
 using Jint.Native;
-using Jint.Runtime;
 
 namespace Vantrel.Gui;
 

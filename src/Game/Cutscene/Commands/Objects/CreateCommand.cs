@@ -1,5 +1,3 @@
-using GameEngine.Resource;
-
 namespace Vantrel.Cutscene;
 
 /// <summary>Makes an object of a template and shares it under a key, so that other commands can act on it.</summary>
