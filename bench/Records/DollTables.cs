@@ -5,35 +5,7 @@
 namespace Vantrel.Bench.Tables
 {
 
-using global::System;
-using global::System.Collections.Generic;
 using global::Google.FlatBuffers;
-
-public struct Lane : IFlatbufferObject
-{
-  private Table __p;
-  public ByteBuffer ByteBuffer { get { return __p.bb; } }
-  public void __init(int _i, ByteBuffer _bb) { __p = new Table(_i, _bb); }
-  public Lane __assign(int _i, ByteBuffer _bb) { __init(_i, _bb); return this; }
-
-  public sbyte Codes(int j) { int o = __p.__offset(4); return o != 0 ? __p.bb.GetSbyte(__p.__vector(o) + j * 1) : (sbyte)0; }
-  public int CodesLength { get { int o = __p.__offset(4); return o != 0 ? __p.__vector_len(o) : 0; } }
-
-  public static Offset<Lane> CreateLane(FlatBufferBuilder builder,
-      VectorOffset codesOffset = default(VectorOffset)) {
-    builder.StartTable(1);
-    Lane.AddCodes(builder, codesOffset);
-    return Lane.EndLane(builder);
-  }
-
-  public static void StartLane(FlatBufferBuilder builder) { builder.StartTable(1); }
-  public static void AddCodes(FlatBufferBuilder builder, VectorOffset codesOffset) { builder.AddOffset(0, codesOffset.Value, 0); }
-  public static VectorOffset CreateCodesVector(FlatBufferBuilder builder, sbyte[] data) { builder.StartVector(1, data.Length, 1); for (int i = data.Length - 1; i >= 0; i--) builder.AddSbyte(data[i]); return builder.EndVector(); }
-  public static Offset<Lane> EndLane(FlatBufferBuilder builder) {
-    int o = builder.EndTable();
-    return new Offset<Lane>(o);
-  }
-}
 
 public struct Master : IFlatbufferObject
 {
@@ -50,7 +22,6 @@ public struct Master : IFlatbufferObject
   public int GroupId { get { int o = __p.__offset(14); return o != 0 ? __p.bb.GetInt(o + __p.bb_pos) : (int)0; } }
   public short WeaponType { get { int o = __p.__offset(16); return o != 0 ? __p.bb.GetShort(o + __p.bb_pos) : (short)0; } }
   public float BurstCorrection { get { int o = __p.__offset(18); return o != 0 ? __p.bb.GetFloat(o + __p.bb_pos) : (float)0.0f; } }
-  public Lane? DriveLane(int j) { int o = __p.__offset(20); return o != 0 ? (Lane?)(new Lane()).__assign(__p.__indirect(__p.__vector(o) + j * 4), __p.bb) : null; }
   public int DriveLaneLength { get { int o = __p.__offset(20); return o != 0 ? __p.__vector_len(o) : 0; } }
   public int AwakeningCode(int j) { int o = __p.__offset(22); return o != 0 ? __p.bb.GetInt(__p.__vector(o) + j * 4) : (int)0; }
   public int AwakeningCodeLength { get { int o = __p.__offset(22); return o != 0 ? __p.__vector_len(o) : 0; } }
@@ -107,7 +78,6 @@ public struct Master : IFlatbufferObject
     return Master.EndMaster(builder);
   }
 
-  public static void StartMaster(FlatBufferBuilder builder) { builder.StartTable(19); }
   public static void AddBurstSkillId(FlatBufferBuilder builder, int burstSkillId) { builder.AddInt(0, burstSkillId, 0); }
   public static void AddGrowType(FlatBufferBuilder builder, int growType) { builder.AddInt(1, growType, 0); }
   public static void AddAwakeningType(FlatBufferBuilder builder, int awakeningType) { builder.AddInt(2, awakeningType, 0); }
@@ -117,9 +87,7 @@ public struct Master : IFlatbufferObject
   public static void AddWeaponType(FlatBufferBuilder builder, short weaponType) { builder.AddShort(6, weaponType, 0); }
   public static void AddBurstCorrection(FlatBufferBuilder builder, float burstCorrection) { builder.AddFloat(7, burstCorrection, 0.0f); }
   public static void AddDriveLane(FlatBufferBuilder builder, VectorOffset driveLaneOffset) { builder.AddOffset(8, driveLaneOffset.Value, 0); }
-  public static VectorOffset CreateDriveLaneVector(FlatBufferBuilder builder, Offset<Lane>[] data) { builder.StartVector(4, data.Length, 4); for (int i = data.Length - 1; i >= 0; i--) builder.AddOffset(data[i].Value); return builder.EndVector(); }
   public static void AddAwakeningCode(FlatBufferBuilder builder, VectorOffset awakeningCodeOffset) { builder.AddOffset(9, awakeningCodeOffset.Value, 0); }
-  public static VectorOffset CreateAwakeningCodeVector(FlatBufferBuilder builder, int[] data) { builder.StartVector(4, data.Length, 4); for (int i = data.Length - 1; i >= 0; i--) builder.AddInt(data[i]); return builder.EndVector(); }
   public static void AddDollName(FlatBufferBuilder builder, StringOffset dollNameOffset) { builder.AddOffset(10, dollNameOffset.Value, 0); }
   public static void AddDollType(FlatBufferBuilder builder, sbyte dollType) { builder.AddSbyte(11, dollType, 0); }
   public static void AddTargetId(FlatBufferBuilder builder, sbyte targetId) { builder.AddSbyte(12, targetId, 0); }
@@ -151,7 +119,6 @@ public struct Attackable : IFlatbufferObject
     return Attackable.EndAttackable(builder);
   }
 
-  public static void StartAttackable(FlatBufferBuilder builder) { builder.StartTable(1); }
   public static void AddAtkPoint(FlatBufferBuilder builder, int atkPoint) { builder.AddInt(0, atkPoint, 0); }
   public static Offset<Attackable> EndAttackable(FlatBufferBuilder builder) {
     int o = builder.EndTable();
@@ -167,9 +134,7 @@ public struct Skill : IFlatbufferObject
   public Skill __assign(int _i, ByteBuffer _bb) { __init(_i, _bb); return this; }
 
   public float SkillAttackRate { get { int o = __p.__offset(4); return o != 0 ? __p.bb.GetFloat(o + __p.bb_pos) : (float)0.0f; } }
-  public Lane? SkillParameter(int j) { int o = __p.__offset(6); return o != 0 ? (Lane?)(new Lane()).__assign(__p.__indirect(__p.__vector(o) + j * 4), __p.bb) : null; }
   public int SkillParameterLength { get { int o = __p.__offset(6); return o != 0 ? __p.__vector_len(o) : 0; } }
-  public sbyte ActiveSkillInformation(int j) { int o = __p.__offset(8); return o != 0 ? __p.bb.GetSbyte(__p.__vector(o) + j * 1) : (sbyte)0; }
   public int ActiveSkillInformationLength { get { int o = __p.__offset(8); return o != 0 ? __p.__vector_len(o) : 0; } }
 
   public static Offset<Skill> CreateSkill(FlatBufferBuilder builder,
@@ -183,12 +148,9 @@ public struct Skill : IFlatbufferObject
     return Skill.EndSkill(builder);
   }
 
-  public static void StartSkill(FlatBufferBuilder builder) { builder.StartTable(3); }
   public static void AddSkillAttackRate(FlatBufferBuilder builder, float skillAttackRate) { builder.AddFloat(0, skillAttackRate, 0.0f); }
   public static void AddSkillParameter(FlatBufferBuilder builder, VectorOffset skillParameterOffset) { builder.AddOffset(1, skillParameterOffset.Value, 0); }
-  public static VectorOffset CreateSkillParameterVector(FlatBufferBuilder builder, Offset<Lane>[] data) { builder.StartVector(4, data.Length, 4); for (int i = data.Length - 1; i >= 0; i--) builder.AddOffset(data[i].Value); return builder.EndVector(); }
   public static void AddActiveSkillInformation(FlatBufferBuilder builder, VectorOffset activeSkillInformationOffset) { builder.AddOffset(2, activeSkillInformationOffset.Value, 0); }
-  public static VectorOffset CreateActiveSkillInformationVector(FlatBufferBuilder builder, sbyte[] data) { builder.StartVector(1, data.Length, 1); for (int i = data.Length - 1; i >= 0; i--) builder.AddSbyte(data[i]); return builder.EndVector(); }
   public static Offset<Skill> EndSkill(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<Skill>(o);
@@ -214,7 +176,6 @@ public struct Burst : IFlatbufferObject
     return Burst.EndBurst(builder);
   }
 
-  public static void StartBurst(FlatBufferBuilder builder) { builder.StartTable(2); }
   public static void AddBurstAttackRate(FlatBufferBuilder builder, float burstAttackRate) { builder.AddFloat(0, burstAttackRate, 0.0f); }
   public static void AddLevel(FlatBufferBuilder builder, sbyte level) { builder.AddSbyte(1, level, 0); }
   public static Offset<Burst> EndBurst(FlatBufferBuilder builder) {
@@ -245,7 +206,6 @@ public struct Damageable : IFlatbufferObject
     return Damageable.EndDamageable(builder);
   }
 
-  public static void StartDamageable(FlatBufferBuilder builder) { builder.StartTable(3); }
   public static void AddMaxHp(FlatBufferBuilder builder, int maxHp) { builder.AddInt(0, maxHp, 0); }
   public static void AddDefPoint(FlatBufferBuilder builder, int defPoint) { builder.AddInt(1, defPoint, 0); }
   public static void AddGutsCount(FlatBufferBuilder builder, sbyte gutsCount) { builder.AddSbyte(2, gutsCount, 0); }
@@ -262,7 +222,6 @@ public struct Status : IFlatbufferObject
   public void __init(int _i, ByteBuffer _bb) { __p = new Table(_i, _bb); }
   public Status __assign(int _i, ByteBuffer _bb) { __init(_i, _bb); return this; }
 
-  public Lane? SkillData(int j) { int o = __p.__offset(4); return o != 0 ? (Lane?)(new Lane()).__assign(__p.__indirect(__p.__vector(o) + j * 4), __p.bb) : null; }
   public int SkillDataLength { get { int o = __p.__offset(4); return o != 0 ? __p.__vector_len(o) : 0; } }
   public float ForceRate { get { int o = __p.__offset(6); return o != 0 ? __p.bb.GetFloat(o + __p.bb_pos) : (float)0.0f; } }
   public float ChainRate { get { int o = __p.__offset(8); return o != 0 ? __p.bb.GetFloat(o + __p.bb_pos) : (float)0.0f; } }
@@ -287,9 +246,7 @@ public struct Status : IFlatbufferObject
     return Status.EndStatus(builder);
   }
 
-  public static void StartStatus(FlatBufferBuilder builder) { builder.StartTable(6); }
   public static void AddSkillData(FlatBufferBuilder builder, VectorOffset skillDataOffset) { builder.AddOffset(0, skillDataOffset.Value, 0); }
-  public static VectorOffset CreateSkillDataVector(FlatBufferBuilder builder, Offset<Lane>[] data) { builder.StartVector(4, data.Length, 4); for (int i = data.Length - 1; i >= 0; i--) builder.AddOffset(data[i].Value); return builder.EndVector(); }
   public static void AddForceRate(FlatBufferBuilder builder, float forceRate) { builder.AddFloat(1, forceRate, 0.0f); }
   public static void AddChainRate(FlatBufferBuilder builder, float chainRate) { builder.AddFloat(2, chainRate, 0.0f); }
   public static void AddHealRate(FlatBufferBuilder builder, float healRate) { builder.AddFloat(3, healRate, 0.0f); }
@@ -356,7 +313,6 @@ public struct Doll : IFlatbufferObject
     return Doll.EndDoll(builder);
   }
 
-  public static void StartDoll(FlatBufferBuilder builder) { builder.StartTable(14); }
   public static void AddCharacterId(FlatBufferBuilder builder, short characterId) { builder.AddShort(0, characterId, 0); }
   public static void AddMasterData(FlatBufferBuilder builder, Offset<Master> masterDataOffset) { builder.AddOffset(1, masterDataOffset.Value, 0); }
   public static void AddAttackable(FlatBufferBuilder builder, Offset<Attackable> attackableOffset) { builder.AddOffset(2, attackableOffset.Value, 0); }
@@ -399,7 +355,6 @@ public struct Team : IFlatbufferObject
     return Team.EndTeam(builder);
   }
 
-  public static void StartTeam(FlatBufferBuilder builder) { builder.StartTable(2); }
   public static void AddName(FlatBufferBuilder builder, StringOffset nameOffset) { builder.AddOffset(0, nameOffset.Value, 0); }
   public static void AddDolls(FlatBufferBuilder builder, VectorOffset dollsOffset) { builder.AddOffset(1, dollsOffset.Value, 0); }
   public static VectorOffset CreateDollsVector(FlatBufferBuilder builder, Offset<Doll>[] data) { builder.StartVector(4, data.Length, 4); for (int i = data.Length - 1; i >= 0; i--) builder.AddOffset(data[i].Value); return builder.EndVector(); }

@@ -41,7 +41,7 @@ public class TargetTests
         string Reached(BattleCharacter attacker)
         {
             int id = (int)role | (int)priority << TargetTypeId.TargetPriorityTypeOffset;
-            return Show(battle, Find(battle, attacker, battle.Enemies[1], id, out _));
+            return Show(battle, Find(attacker, battle.Enemies[1], id, out _));
         }
     }
 
@@ -50,10 +50,10 @@ public class TargetTests
     {
         using var battle = new BattleGame();
         int green = TargetTypeId.GenerateId(Role.Common_OpponentAll, [false, false, true], [], [], Priority.GreaterHp);
-        Assert.Equal("A", Show(battle, Find(battle, battle.Dolls[0], null, green, out var missed)));
+        Assert.Equal("A", Show(battle, Find(battle.Dolls[0], null, green, out var missed)));
         Assert.Equal("BC", Show(battle, missed));
         int male = TargetTypeId.GenerateId(Role.Common_AllyAll, [], [true], [], Priority.GreaterHp);
-        Assert.Equal("", Show(battle, Find(battle, battle.Dolls[0], null, male, out _)));
+        Assert.Equal("", Show(battle, Find(battle.Dolls[0], null, male, out _)));
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public class TargetTests
         for (int i = 0; i < 6; i++) battle.Enemies[i].GetComponent<DamageableComponent>().Hp -= i;
         var picked = new HashSet<string>();
         int id = TargetTypeId.GenerateId(Role.Common_OpponentOne, [], [], [], Priority.TotalGreaterHp);
-        for (int i = 0; i < 100; i++) picked.Add(Show(battle, Find(battle, battle.Dolls[0], null, id, out _)));
+        for (int i = 0; i < 100; i++) picked.Add(Show(battle, Find(battle.Dolls[0], null, id, out _)));
         Assert.Equal(["A", "B", "C", "D", "E"], picked.Order());
     }
 
@@ -96,7 +96,7 @@ public class TargetTests
         Assert.Same(battle.Enemies[2], aim.Target);
     }
 
-    private static List<BattleCharacter> Find(BattleGame battle, BattleCharacter attacker, BattleCharacter? defender, int id, out List<BattleCharacter> missed) =>
+    private static List<BattleCharacter> Find(BattleCharacter attacker, BattleCharacter? defender, int id, out List<BattleCharacter> missed) =>
         ServiceLocator.Get<TargetFilterBase>()!.GetTargetList(attacker, defender, (TargetTypeId)id, out missed, false);
 
     private static string Show(BattleGame battle, List<BattleCharacter> characters) => string.Concat(characters.Select(character =>

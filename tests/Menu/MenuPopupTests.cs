@@ -144,7 +144,6 @@ public sealed class MenuPopupTests : IDisposable
 
     private sealed class Filter
     {
-        public int AWAKE_VALUE;
         public int RARITY_VALUE;
     }
 
