@@ -20,7 +20,6 @@ public sealed class Clock(TimeProvider source)
     /// <summary>Scaled seconds since the start; inside a fixed step the time of that step.</summary>
     public float Time => (float)(mInFixedStep ? mFixedTime : mTime);
     public float Delta { get; private set; }
-    public float FixedTime => (float)mFixedTime;
     public float TimeScale { get; set; } = 1;
 
     /// <summary>Seconds since the start as frames have counted them, whatever the time scale.</summary>

@@ -114,7 +114,7 @@ public class AnimatorTests
         var animator = Model();
         var own = new AnimatorOverrideController(animator.Controller!);
         own.ApplyOverrides([KeyValuePair.Create(own.Base.Clips[0], App.Content.Find<AnimationClip>("Other")!)]);
-        Assert.Equal(["Wait", "Hit"], own.GetOverrides().Select(pair => pair.Key.Name));
+        Assert.Equal(["Wait", "Hit"], own.Clips.Select(clip => clip.Name));
         animator.Controller = own;
         animator.Step(0);
         Assert.Equal(9, animator.Transform.Child("Hip")!.LocalPosition.X);

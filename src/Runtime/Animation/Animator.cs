@@ -56,7 +56,6 @@ public sealed class Animator : Component
     public void SetFloat(int parameter, float value) => Set(parameter, value);
     public void SetBool(int parameter, bool value) => Set(parameter, value ? 1 : 0);
     public void SetTrigger(int parameter) => Set(parameter, 1);
-    public void ResetTrigger(int parameter) => Set(parameter, 0);
 
     public int GetInteger(int parameter) => (int)mValues.GetValueOrDefault(parameter);
     public float GetFloat(int parameter) => mValues.GetValueOrDefault(parameter);

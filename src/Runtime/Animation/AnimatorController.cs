@@ -59,10 +59,6 @@ public sealed class AnimatorOverrideController(AnimatorController controller) : 
     public override OrderedDictionary<string, AnimatorState> States => controller.States;
     public override List<AnimatorRule> Rules => controller.Rules;
 
-    /// <summary>Every clip of the other controller with the one that plays instead.</summary>
-    public List<KeyValuePair<AnimationClip, AnimationClip>> GetOverrides() =>
-        [.. controller.Clips.Select(clip => KeyValuePair.Create(clip, mReplacements.GetValueOrDefault(clip, clip)))];
-
     public void ApplyOverrides(IEnumerable<KeyValuePair<AnimationClip, AnimationClip>> overrides)
     {
         foreach (var (clip, replacement) in overrides) mReplacements[clip] = replacement;

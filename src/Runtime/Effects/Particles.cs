@@ -96,9 +96,6 @@ public class Particles : Renderer
     /// <summary>Ends the flow of new particles, here and below. Those that live go on to their end.</summary>
     public void Stop() => Each(static effect => effect.IsPlaying = false);
 
-    /// <summary>Takes all particles away.</summary>
-    public void Clear() => Each(static effect => effect.mCount = 0);
-
     internal override void Collect(CameraView view)
     {
         if (mCount == 0) return;

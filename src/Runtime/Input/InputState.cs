@@ -21,7 +21,6 @@ public sealed class InputState
     public string Typed { get; private set; } = "";
     public float Scroll { get; private set; }
 
-    public bool IsHeld(Key key) => mHeldKeys.Contains(key);
     public bool IsDown(Key key) => mHeldKeys.Contains(key) && mChangedKeys.Contains(key);
     public bool IsUp(Key key) => !mHeldKeys.Contains(key) && mChangedKeys.Contains(key);
 

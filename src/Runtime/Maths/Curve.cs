@@ -46,8 +46,6 @@ public sealed class Curve
         return index;
     }
 
-    public int AddKey(CurveKey key) => Insert(key);
-
     public void RemoveKey(int index) => mKeys.RemoveAt(index);
 
     /// <summary>Replaces a key and puts it in its place in time; returns its new index.</summary>

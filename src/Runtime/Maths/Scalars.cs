@@ -8,11 +8,6 @@ public static class Scalars
     /// <summary>From a to b, with t held between 0 and 1.</summary>
     public static float Lerp(float a, float b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);
 
-    public static Vector3 Lerp(Vector3 a, Vector3 b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);
-
-    public static float MoveTowards(float from, float to, float most) =>
-        MathF.Abs(to - from) <= most ? to : from + MathF.CopySign(most, to - from);
-
     public static Vector3 MoveTowards(Vector3 from, Vector3 to, float most)
     {
         float distance = Vector3.Distance(from, to);

@@ -27,7 +27,6 @@ public sealed class FaceSheet : IRecipe<Texture>
     [Authored] public float EyeTilt { get; set; } = 4;
     [Authored] public int Lashes { get; set; } = 2;
     [Authored] public float BrowWidth { get; set; } = 0.014f;
-    [Authored] public bool HasFang { get; set; }
     /// <summary>Paints the skin as well, for heads whose whole surface comes from the picture.</summary>
     [Authored] public bool HasSkin { get; set; }
     [Authored] public int CellSize { get; set; } = 512;

@@ -83,9 +83,6 @@ public sealed class Camera : Component
     /// <summary>Draws now, whether or not the camera is enabled.</summary>
     public void Render() => GameRuntime.Current.Rendering.Draw(this);
 
-    public void ResetView() => mOwnView = null;
-    public void ResetProjection() => mOwnProjection = null;
-
     /// <summary>
     /// Pixels from the bottom left, and in z the distance in front of the camera. Behind it z is not positive.
     /// </summary>

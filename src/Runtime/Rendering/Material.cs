@@ -35,7 +35,6 @@ public sealed class Material : ShaderValues
     public bool IsTransparent => Queue >= FirstSeeThrough;
 
     public void SetKeyword(string name, bool on) => Set(name, on ? 1f : 0f);
-    public bool HasKeyword(string name) => Float(name) > 0;
 
     public void SetTag(string name, string value) => mTags[name] = value;
     public string Tag(string name) => mTags.GetValueOrDefault(name, "");

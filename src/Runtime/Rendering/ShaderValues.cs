@@ -15,8 +15,6 @@ public class ShaderValues
     /// <summary>The number that stands for a property's name; look it up once.</summary>
     public static int Id(string name) => sIds.GetOrAdd(name, static _ => Interlocked.Increment(ref sLastId));
 
-    public bool IsEmpty => mVectors.Count + mMatrices.Count + mTextures.Count == 0;
-
     public void Set(int id, float value) => mVectors[id] = new Vector4(value, 0, 0, 0);
     public void Set(int id, Vector4 value) => mVectors[id] = value;
     public void Set(int id, Colour value) => mVectors[id] = new Vector4(value.R, value.G, value.B, value.A);
@@ -29,13 +27,9 @@ public class ShaderValues
     public void Set(string name, in Matrix4x4 value) => Set(Id(name), value);
     public void Set(string name, Texture? value) => Set(Id(name), value);
 
-    public bool Has(int id) => mVectors.ContainsKey(id) || mTextures.ContainsKey(id) || mMatrices.ContainsKey(id);
-    public bool Has(string name) => Has(Id(name));
-
     public float Float(string name) => Vector(name).X;
     public Vector4 Vector(string name) => TryGet(Id(name), out Vector4 value) ? value : default;
     public Texture? Texture(string name) => TryGet(Id(name), out Texture? value) ? value : null;
-    public Matrix4x4 Matrix(string name) => TryGet(Id(name), out Matrix4x4 value) ? value : Matrix4x4.Identity;
 
     public bool TryGet(int id, out Vector4 value) => mVectors.TryGetValue(id, out value);
     public bool TryGet(int id, out Matrix4x4 value) => mMatrices.TryGetValue(id, out value);

@@ -37,8 +37,6 @@ public sealed class Surroundings : Component
 
     /// <summary>A picture of the whole sky around, from straight down to straight up.</summary>
     [Authored] public Texture? Sky { get; set; }
-    /// <summary>Degrees by which the sky turns in a second.</summary>
-    [Authored] public float SkySpeed { get; set; }
 
     [Authored] public Colour FogColour { get; set; } = new(0.8f, 0.88f, 1);
     [Authored] public float FogStart { get; set; } = 1000;

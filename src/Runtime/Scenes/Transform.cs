@@ -116,7 +116,6 @@ public sealed class Transform : Component
     public Vector3 InversePoint(Vector3 world) => Vector3.Transform(world, ToLocal);
     /// <summary>Turns a direction from the object's axes to the world's; its length stays.</summary>
     public Vector3 Direction(Vector3 local) => Vector3.Transform(local, Rotation);
-    public Vector3 InverseDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
 
     public void LookAt(Vector3 point, Vector3? up = null) =>
         Rotation = Rotations.Look(point - Position, up ?? Vector3.UnitY, Rotation);
@@ -152,22 +151,6 @@ public sealed class Transform : Component
             LocalScale = parent == null ? scale : Divide(scale, parent.Scale);
         }
         Object.RefreshTree();
-    }
-
-    public void DetachChildren()
-    {
-        while (mChildren.Count > 0) mChildren[^1].SetParent(null);
-    }
-
-    public int SiblingIndex
-    {
-        get => Parent?.mChildren.IndexOf(this) ?? 0;
-        set
-        {
-            if (Parent == null) return;
-            Parent.mChildren.Remove(this);
-            Parent.mChildren.Insert(Math.Clamp(value, 0, Parent.mChildren.Count), this);
-        }
     }
 
     internal void Adopt(Transform parent)

@@ -32,9 +32,6 @@ public sealed class Preferences
     /// <summary>True when stored values exist but could not be read; they are then never overwritten.</summary>
     public bool IsReadOnly { get; }
 
-    public bool HasKey(string key) =>
-        mContent.Ints.ContainsKey(key) || mContent.Floats.ContainsKey(key) || mContent.Texts.ContainsKey(key);
-
     public int GetInt(string key, int otherwise = 0) => mContent.Ints.GetValueOrDefault(key, otherwise);
     public float GetFloat(string key, float otherwise = 0) => mContent.Floats.GetValueOrDefault(key, otherwise);
     public string? GetString(string key, string? otherwise = "") => mContent.Texts.GetValueOrDefault(key, otherwise!);

@@ -1,5 +1,4 @@
 using System.Text;
-using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Gui;
 
@@ -16,8 +15,6 @@ public class WebView
 
     /// <summary>The address of the page that is loaded.</summary>
     public string Url => mPage?.Address.AbsoluteUri ?? "";
-
-    public bool IsVisible => mWidget is { IsVisible: true, Parent: not null };
 
     /// <summary>Loads a page for a part of the interface. It stays hidden until <see cref="Show"/>.</summary>
     public void Load(string url, Area area)

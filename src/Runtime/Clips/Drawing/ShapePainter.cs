@@ -5,7 +5,6 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Paints shapes: from the shadow below to the line around them.</summary>
 internal static class ShapePainter
 {
-    private const float GlossEdge = 2;
     private const float LongGradient = 600;
 
     public static void Paint(SKCanvas canvas, ShapeSpec shape)
@@ -26,7 +25,7 @@ internal static class ShapePainter
         canvas.Restore();
     }
 
-    private static bool HasInside(ShapeSpec shape) => shape.Tile != null || shape.Insets.Length > 0 || shape.Gloss > 0;
+    private static bool HasInside(ShapeSpec shape) => shape.Tile != null || shape.Insets.Length > 0;
 
     private static void BeginLayer(SKCanvas canvas, ShapeSpec shape)
     {
@@ -63,7 +62,6 @@ internal static class ShapePainter
         canvas.Save();
         canvas.ClipPath(outline, SKClipOperation.Intersect, true);
         if (shape.Tile is { } tile) PaintTile(canvas, tile, box);
-        if (shape.Gloss > 0) PaintGloss(canvas, shape, box);
         foreach (var inset in shape.Insets) PaintInset(canvas, outline, inset, box);
         canvas.Restore();
     }
@@ -85,16 +83,6 @@ internal static class ShapePainter
         canvas.Translate(x, y);
         foreach (var part in parts) Paint(canvas, part);
         canvas.Restore();
-    }
-
-    private static void PaintGloss(SKCanvas canvas, ShapeSpec shape, SKRect box)
-    {
-        var upper = new SKRect(box.Left + GlossEdge, box.Top + GlossEdge, box.Right - GlossEdge, box.Top + box.Height * 0.48f);
-        if (upper.Width <= 0 || upper.Height <= 0) return;
-        float radius = MathF.Max(0, MathF.Min(shape.Radii.X - GlossEdge, upper.Height / 2));
-        var white = new Colour(1, 1, 1, shape.Gloss);
-        using var paint = PaintOf(new Gradient([white, white with { A = shape.Gloss * 0.25f }], [0, 1], 0, null), upper);
-        canvas.DrawRoundRect(upper, radius, radius, paint);
     }
 
     // The shadow that the outside would throw onto the shape.

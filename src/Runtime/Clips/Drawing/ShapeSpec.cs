@@ -44,12 +44,10 @@ internal sealed record ShapeSpec
     public Line? Line { get; init; }
     public Glow[] Shadows { get; init; } = [];
     public Glow[] Insets { get; init; } = [];
-    /// <summary>How bright light from above lies on the upper half, up to 1.</summary>
-    public float Gloss { get; init; }
 
     /// <summary>A plain upright rectangle.</summary>
     public bool IsPlain => Kind == ShapeKind.Rect && Fill is { Colours.Length: 1 } && Tile == null && Line == null && Shadows.Length == 0
-        && Insets.Length == 0 && Gloss == 0 && Radii == Vector4.Zero && Rotation == 0 && Blur == 0 && Scale == Vector2.One;
+        && Insets.Length == 0 && Radii == Vector4.Zero && Rotation == 0 && Blur == 0 && Scale == Vector2.One;
 
     /// <summary>Everything that the shape colours, its shadows included.</summary>
     public Area Extent

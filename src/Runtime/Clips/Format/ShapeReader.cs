@@ -30,7 +30,6 @@ internal sealed class ShapeReader(Item item, Area box, Func<string, Tile> findTi
             Points = Math.Clamp((int)item.TakeNumber("points", 5), 2, 100),
             Inner = item.TakeNumber("inner", 0.5f),
             Blur = item.TakeNumber("blur", 0),
-            Gloss = item.TakeNumber("gloss", 0) / 100,
             Shadows = ReadGlows("shadow"),
             Insets = ReadGlows("inset"),
             Tile = item.Take("tile") is { } tile && tile != "none" ? findTile(tile) : null,

@@ -21,7 +21,6 @@ internal static class MouthPainter
             case MouthKind.Laugh: Hole(canvas, line, 0.056f, 0.004f, 0.058f); break;
             case MouthKind.Clenched: Wave(canvas, line); break;
         }
-        if (face.HasFang && kind is MouthKind.Laugh or MouthKind.Smile or MouthKind.Calm) Fang(canvas);
         canvas.Restore();
     }
 
@@ -60,17 +59,6 @@ internal static class MouthPainter
         path.QuadTo(0, -0.018f, 0.015f, 0);
         path.QuadTo(0.030f, 0.018f, 0.045f, -0.008f);
         using var paint = Stroke(line);
-        canvas.DrawPath(path, paint);
-    }
-
-    private static void Fang(SKCanvas canvas)
-    {
-        using var path = new SKPath();
-        path.MoveTo(0.012f, -0.006f);
-        path.LineTo(0.020f, -0.024f);
-        path.LineTo(0.028f, -0.004f);
-        path.Close();
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
         canvas.DrawPath(path, paint);
     }
 

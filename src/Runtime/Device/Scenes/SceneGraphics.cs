@@ -168,7 +168,6 @@ internal sealed class SceneGraphics
         mFrame.Set("uRimColour", air.RimColour);
         mFrame.Set("uFogColour", air.FogColour);
         mFrame.Set("uFog", Surroundings.HasFog ? new Vector4(air.FogStart, air.FogEnd, 0, 0) : new Vector4(1e8f, 1e9f, 0, 0));
-        mFrame.Set("uTime", App.Clock.Time);
         // Half the height of what is seen at a distance of 1.
         mFrame.Set("uWideness", view.Camera.IsOrthographic ? 0.58f : 1 / view.Projection.M22);
     }
@@ -197,7 +196,6 @@ internal sealed class SceneGraphics
 
     private void DrawSky(Surroundings air)
     {
-        mFrame.Set("uSkyTurn", air.SkySpeed * App.Clock.Time / 360);
         mFrame.Set("_MainTex", air.Sky);
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();

@@ -10,7 +10,6 @@ uniform vec4 uShadeColour;
 uniform vec4 uRimColour;
 uniform vec4 uFogColour;
 uniform vec2 uFog;
-uniform float uTime;
 
 uniform float _GlobalAlpha = 1.0;
 uniform vec4 _MainColor = vec4(1.0, 1.0, 1.0, 1.0);
