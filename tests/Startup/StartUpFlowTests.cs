@@ -159,6 +159,16 @@ public sealed class StartUpFlowTests : IDisposable
         Assert.EndsWith(".1", Title!.txtVer.Text);
     }
 
+    [Fact]
+    public void ARefusedStampListDoesNotHoldUpTheStart()
+    {
+        var refuse = NetGame.Answer(403, "なりません"u8.ToArray());
+        mGame.Server.Fault = (context, serve) => context.Request.Path.Value!.EndsWith("getUnlockStampSetList") ? refuse(context, serve) : serve(context);
+        mGame.PlayUntil(() => mGame.Popup != null);
+        mGame.Click(mGame.Popup!.EnterButton);
+        mGame.PlayUntil(() => Title != null, isTapping: true);
+    }
+
     [Theory]
     [InlineData(200, "nonsense")]
     [InlineData(500, "")]

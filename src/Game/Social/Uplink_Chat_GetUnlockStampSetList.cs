@@ -12,7 +12,7 @@ public static class Uplink_Chat_GetUnlockStampSetList
         {
             if (data is BinarizedData record) Keep(record);
             callback?.Invoke(isOk, data);
-        });
+        }, () => callback?.Invoke(false, null));
 
     private static void Keep(BinarizedData record)
     {

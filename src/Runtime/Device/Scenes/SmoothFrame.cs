@@ -7,6 +7,8 @@ internal sealed class SmoothFrame : IDisposable
 {
     private const int Samples = 4;
 
+    private static bool sIsRefused;
+
     private readonly uint mFrame = Rlgl.LoadFramebuffer();
     private readonly uint mColour, mDepth;
 
@@ -19,13 +21,14 @@ internal sealed class SmoothFrame : IDisposable
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>None where the graphics card cannot do it.</summary>
+    /// <summary>None where the graphics card cannot do it, which is found out once.</summary>
     public static SmoothFrame? Make(int width, int height)
     {
-        if (!Gl.IsReady) return null;
+        if (!Gl.IsReady || sIsRefused) return null;
         var frame = new SmoothFrame(width, height);
         if (Rlgl.FramebufferComplete(frame.mFrame)) return frame;
         frame.Dispose();
+        sIsRefused = true;
         return null;
     }
 
