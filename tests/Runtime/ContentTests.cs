@@ -81,7 +81,7 @@ public class ContentTests
 
     [Theory]
     [InlineData("""{"templates":{"a":{"comps":["Bnes"]}}}""", "no Component 'Bnes'")]
-    [InlineData("""{"templates":{"a":{"comps":[{"t":"Moves","sped":1}]}}}""", "Moves has no field 'sped'")]
+    [InlineData("""{"templates":{"a":{"comps":[{"t":"Moves","sped":1}]}}}""", "Moves has no field 'sped', only curve, state, colour")]
     [InlineData("""{"templates":{"a":{"position":[1,2,3]}}}""", "no field 'position'")]
     [InlineData("""{"templates":{"a":{"comps":[{"t":"Moves","target":"@Hip"}]}}}""", "no object 'Hip'")]
     [InlineData("""{"templates":{"a":{"comps":[{"t":"Moves","next":"@"}]}}}""", "'' has no Bones")]

@@ -22,7 +22,7 @@ internal sealed class ValueReader(ContentLibrary library, ContentClasses classes
                 continue;
             }
             if (AuthoredMember.Of(owner.GetType(), name) is { } member) member.Set(owner, Read(value, member.Type, scope, owner, member));
-            else if (!UnreadAttribute.Names(owner.GetType(), name)) throw value.Error($"{owner.GetType().Name} has no field '{name}'.");
+            else if (!UnreadAttribute.Names(owner.GetType(), name)) throw value.Error($"{owner.GetType().Name} has no field '{name}', only {string.Join(", ", AuthoredMember.NamesOf(owner.GetType()))}.");
         }
     }
 

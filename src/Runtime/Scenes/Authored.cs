@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Text.Json;
 
 namespace Vantrel.Runtime;
 
@@ -59,6 +60,10 @@ public sealed class AuthoredMember
         return Array.Find(members, member => member.Name == name || member.mOtherName == name)
             ?? Array.Find(members, member => PlainName(member.Name).Equals(PlainName(name), StringComparison.OrdinalIgnoreCase));
     }
+
+    /// <summary>The names by which content files call the members of a type.</summary>
+    public static IEnumerable<string> NamesOf(Type type) =>
+        Of(type).Select(member => member.mOtherName ?? JsonNamingPolicy.CamelCase.ConvertName(PlainName(member.Name)));
 
     public object? Get(object owner) =>
         mMember is FieldInfo plain ? plain.GetValue(owner) : ((PropertyInfo)mMember).GetValue(owner);
