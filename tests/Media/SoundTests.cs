@@ -155,4 +155,14 @@ public class SoundTests
         Assert.True(right > left);
         Assert.Equal((0f, 0f), AudioListener.Hear(new Vector3(0, 0, 20), 1, 11));
     }
+
+    [Fact]
+    public void AMistakeInASoundIsReportedWithItsPlace()
+    {
+        var log = new List<string>();
+        using var game = new TestGame(new Platform { LogOutput = log.Add });
+        var files = new CueFiles(() => "1 beat Sfx"u8.ToArray(), () => "sound beat tempo=60\n  bel | a4 |"u8.ToArray());
+        Assert.True(App.Audio.AddSheet("Mine", inBackground: false, files).IsError);
+        Assert.Contains("Mine:2: There is no instrument 'bel'", Assert.Single(log));
+    }
 }

@@ -31,7 +31,7 @@ public sealed class AudioEngine
     public CueSheet AddSheet(string name, bool inBackground, params CueFiles[] sources)
     {
         // Without a listener nothing is worth a thread, and tests see the same order every time.
-        return mSheets[name] = new CueSheet(name, sources, inBackground && mOutput.IsAudible);
+        return mSheets[name] = new CueSheet(name, sources, inBackground && mOutput.IsAudible, App.Log);
     }
 
     public CueSheet? FindSheet(string name) => mSheets.GetValueOrDefault(name);

@@ -4,11 +4,12 @@ namespace Vantrel.Runtime.Audio;
 public sealed class CueSheet
 {
     private readonly Task<Cue[]> mCues;
+    private readonly Log mLog;
     private bool mIsRemoved;
 
-    internal CueSheet(string name, CueFiles[] sources, bool inBackground)
+    internal CueSheet(string name, CueFiles[] sources, bool inBackground, Log log)
     {
-        Name = name;
+        (Name, mLog) = (name, log);
         mCues = inBackground ? Task.Run(() => Load(sources)) : RunNow(() => Load(sources));
     }
 
@@ -43,6 +44,7 @@ public sealed class CueSheet
             }
             catch (Exception error)
             {
+                if (error is InvalidDataException) mLog.Write($"The sounds of {Name} cannot be used: {error.Message}");
                 problem ??= error;
             }
         }

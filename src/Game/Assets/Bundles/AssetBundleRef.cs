@@ -38,7 +38,7 @@ public partial class AssetBundleManager
             if (!Request.IsDone) return false;
             AssetBundleInstance = Request.Bundle;
             Error = CodeOf(Request);
-            if (Request.Error is { } error) App.Log.Write($"The bundle {name} is missing: {error}");
+            if (Request.Error is { } error) App.Log.Write($"The bundle {name} is {(IsDone ? "not kept" : "missing")}: {error}");
             Request = null;
             return true;
         }
