@@ -138,9 +138,14 @@ public sealed class StartUpFlowTests : IDisposable
     public void TheBackKeyAsksBeforeItEndsTheGame()
     {
         mGame.PlayUntil(() => Title is { TapToStart.IsVisible: true }, isTapping: true);
+        // A finger that is still on the title does not start the game behind the question.
+        var finger = new Vector2(sMiddle.X, App.Screen.Height - sMiddle.Y);
+        App.Input.Press(finger);
+        mGame.Step(0.034);
         NetGame.PressBackKey();
+        App.Input.Release(finger);
         mGame.PlayUntil(() => mGame.Popup != null);
-        Assert.False(GameRuntime.Current.QuitRequested);
+        Assert.False(GameRuntime.Current.QuitRequested || ServiceLocator.Get<LoadingManager>()!.IsLoading);
         mGame.Click(mGame.Popup!.GreenButton);
         mGame.PlayUntil(() => GameRuntime.Current.QuitRequested);
     }

@@ -70,7 +70,11 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
         SetKeyframe_OpeningBegin(0);
         SetKeyframe_OpeningEnd(4);
         SetKeyframe_ClosingEnd(9);
-        if (LoadWidgetByName<FrameImage>("mcPopupBg") is { } background) background.MouseEnabled = true;
+        if (LoadWidgetByName<FrameImage>("mcPopupBg") is { mDisplayObject: Runtime.Clips.MovieClip background })
+        {
+            background.MouseEnabled = true;
+            background.IsNeedCheckAlpha = false; // A finger already on its way must not reach the screen below a window that just opens.
+        }
         TitleFrame = Part<FrameImage>("mcPopTitle01");
         TitleText = Part<TextField>("txtTitle");
         MainText = Part<TextField>("txtMain");
