@@ -26,17 +26,18 @@ public class QuestStatusComponent : StatusComponent
 
     public bool IsSkillQuick => GetEffectedParameter().GoodBadParameter.IsSkillQuick;
 
-    public void AddStatusEffect(StatusEffectBase effect, EUpdateMode mode) => AddStatusEffect(effect, effect.EnableTime, mode);
+    public void AddStatusEffect(StatusEffectBase effect, EUpdateMode mode)
+    {
+        AddLimitedInfo(effect, effect.EnableTime, mode);
+        AddStatusEffectInternal(effect);
+    }
 
+    /// <summary>Brings back an effect of a saved battle, past the changes that subclasses make to new ones.</summary>
     /// <param name="enableTime">The turns that are left.</param>
     public void AddStatusEffect(StatusEffectBase effect, float enableTime, EUpdateMode mode)
     {
-        if (effect.EnableType == EEnableType.Limited)
-        {
-            int place = mLimitedInfoList.FindLastIndex(info => info.EnableTime > enableTime) + 1;
-            mLimitedInfoList.Insert(place, new LimitedStatusEffectInfo(effect, enableTime, mode));
-        }
-        AddStatusEffectInternal(effect);
+        AddLimitedInfo(effect, enableTime, mode);
+        base.AddStatusEffectInternal(effect);
     }
 
     public override void RemoveStatusEffect(StatusEffectBase effect)
@@ -85,13 +86,23 @@ public class QuestStatusComponent : StatusComponent
     protected override void AddStatusEffectInternal(BattleCharacter? attacker, StatusEffectBase effect) =>
         AddStatusEffectInternal(attacker, effect, effect.EnableTime + (IsTurnOf(mPhases.CurrentPhase, attacker) ? 0 : 1));
 
-    protected override void AddStatusEffectInternal(BattleCharacter? attacker, StatusEffectBase effect, float enableTime) =>
-        AddStatusEffect(effect, enableTime, attacker?.TeamId == _BattleCharacter.TeamId ? EUpdateMode.PhaseStart : EUpdateMode.PhaseEnd);
+    protected override void AddStatusEffectInternal(BattleCharacter? attacker, StatusEffectBase effect, float enableTime)
+    {
+        AddLimitedInfo(effect, enableTime, attacker?.TeamId == _BattleCharacter.TeamId ? EUpdateMode.PhaseStart : EUpdateMode.PhaseEnd);
+        AddStatusEffectInternal(effect);
+    }
 
     protected override void OnDestroy()
     {
         mPhases.OnEnterPhaseCallback -= OnPhaseEntered;
         mPhases.OnExitPhaseCallback -= OnPhaseExit;
+    }
+
+    private void AddLimitedInfo(StatusEffectBase effect, float enableTime, EUpdateMode mode)
+    {
+        if (effect.EnableType != EEnableType.Limited) return;
+        int place = mLimitedInfoList.FindLastIndex(info => info.EnableTime > enableTime) + 1;
+        mLimitedInfoList.Insert(place, new LimitedStatusEffectInfo(effect, enableTime, mode));
     }
 
     private static bool IsTurnOf(BattleManager.Phase? phase, BattleCharacter? character) =>
