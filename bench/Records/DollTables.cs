@@ -364,5 +364,4 @@ public struct Team : IFlatbufferObject
   }
 }
 
-
 }

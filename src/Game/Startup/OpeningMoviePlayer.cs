@@ -17,7 +17,6 @@ public class OpeningMoviePlayer
 
     public Action? OnAnimationFinishedCallback { get; set; }
 
-
     private static GuiManager Gui => ServiceLocator.Get<GuiManager>()!;
 
     private static SpacerManager Spacers => ServiceLocator.Get<SpacerManager>()!;

@@ -54,6 +54,12 @@ public abstract partial class ErrorPopup
     public static void ShowCommErrorRetryOnly(Action? onRetry) =>
         ShowMessage(Text(Key.CommErrorMain), Text(Key.CommErrorExtent), Text(Key.CommErrorRetryButtonText), null, onRetry);
 
+    /// <summary>Says that a web page did not come.</summary>
+    public static void ShowPageError(Action onRetry, Action onClose) =>
+        ShowYesNoPopup(
+            Text(Key.CommErrorMain), Text(Key.CommErrorExtent), Text(Key.CloseButtonText), Text(Key.CommErrorRetryButtonText),
+            null, isGreen => (isGreen ? onClose : onRetry)(), BackKeyButton.None);
+
     public static void ShowSimpleError(string mainText, string? extent) => ShowSimpleError(mainText, extent, GotoTop);
 
     public static void ShowSimpleError(string mainText, string? extent, Action? action) => ShowMessage(mainText, extent, onClose: action);

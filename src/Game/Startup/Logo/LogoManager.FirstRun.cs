@@ -14,8 +14,6 @@ public partial class LogoManager
     private const string RewardScene = "SceneUrlSchemeReward";
     private const string PrologueScene = "ScenePrologue";
     private const string TitleSceneName = "SceneTitle";
-    private const int TitleMusic = 1;
-
 
     private ulong mAssetDownloadSize;
 
@@ -79,7 +77,7 @@ public partial class LogoManager
 
     public static void ShowTitle()
     {
-        if (!IsLaunchedByUrl) ServiceLocator.Get<SoundManager>()!.PlayMusic(TitleMusic);
+        if (!IsLaunchedByUrl) ServiceLocator.Get<SoundManager>()!.PlayMusic(TitleScene.TitleMusic);
         GoTo(IsLaunchedByUrl ? RewardScene : TitleSceneName);
     }
 

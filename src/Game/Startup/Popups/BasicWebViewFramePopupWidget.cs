@@ -1,6 +1,5 @@
 using Vantrel.Common;
 using Vantrel.Gui;
-using Vantrel.Localize;
 using Vantrel.Media;
 
 namespace Vantrel.Title;
@@ -54,13 +53,7 @@ public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWi
     }
 
     /// <summary>A page that did not come may have brought the only way out.</summary>
-    private void OfferRetry() => ErrorPopup.ShowYesNoPopup(
-        Text(ErrorPopupLocalizeKey.CommErrorMain), Text(ErrorPopupLocalizeKey.CommErrorExtent), Text(ErrorPopupLocalizeKey.CloseButtonText),
-        Text(ErrorPopupLocalizeKey.CommErrorRetryButtonText), null, isClosing =>
-        {
-            if (isClosing) Close();
-            else ShowPage();
-        }, ErrorPopup.BackKeyButton.None);
+    private void OfferRetry() => ErrorPopup.ShowPageError(ShowPage, Close);
 
     private void ClosePopup()
     {
@@ -68,6 +61,4 @@ public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWi
         PlaySound(SystemSound.Cancel);
         IPopupWidgetExtension.Close(this);
     }
-
-    private static string Text(ErrorPopupLocalizeKey key) => ServiceLocator.Get<LocalizationManager>()!.GetString(LocalizeCategory.ErrorPopup, key);
 }

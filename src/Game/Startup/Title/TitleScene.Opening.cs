@@ -7,9 +7,10 @@ namespace Vantrel.Title;
 // The flight over the field, which a tap cuts short, and the logo after it.
 public partial class TitleScene
 {
+    public const int TitleMusic = 1;
+
     private const string ControllerScript = "Other/Title_0000_Controller_00";
     private const string CameraScript = "Other/Title_0000_Camera_00";
-    private const int TitleMusic = 1;
     private const string TitleVoice = "Title";
 
     /// <summary>An opening that has not ended after so many steps is cut off: a minute.</summary>
