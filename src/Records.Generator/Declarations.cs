@@ -33,3 +33,15 @@ internal sealed class Record(string name, string? baseName, int size, string fil
 
     public IEnumerable<Field> AllFields => Base == null ? Fields : Base.AllFields.Concat(Fields);
 }
+
+/// <summary>One call as a .records file declares it; a request or an answer that it lacks is null.</summary>
+internal sealed class Call(string name, string path, string? request, string? answer, Location place)
+{
+    public string Name { get; } = name;
+    public string Path { get; } = path;
+    public string? Request { get; } = request;
+    public string? Answer { get; } = answer;
+    public Location Place { get; } = place;
+
+    public IEnumerable<string> RecordNames => new[] { Request, Answer }.OfType<string>();
+}

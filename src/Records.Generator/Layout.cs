@@ -23,6 +23,29 @@ internal sealed class Layout(Action<Location, string> report)
         return distinct;
     }
 
+    /// <summary>Those of the calls that are sound, once the records are arranged.</summary>
+    public List<Call> Check(IEnumerable<Call> calls)
+    {
+        var sound = new List<Call>();
+        foreach (var call in calls)
+        {
+            if (sound.Find(other => other.Name == call.Name || other.Path == call.Path) is { } first)
+            {
+                report(call.Place, $"{call.Name}: there is a call {first.Name} {first.Path} already");
+            }
+            else if (call.RecordNames.FirstOrDefault(name => !mRecords.ContainsKey(name)) is { } unknown)
+            {
+                report(call.Place, $"{call.Name}: there is no record {unknown}");
+            }
+            else
+            {
+                sound.Add(call);
+            }
+        }
+
+        return sound;
+    }
+
     private bool Register(Record record)
     {
         if (mRecords.TryGetValue(record.Name, out var other))

@@ -9,10 +9,12 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
 {
     private static readonly Regex sRecord = new(@"^record\s+(?<name>\w+)(\s*:\s*(?<base>\w+))?\s+(?<size>\d{1,9})$");
     private static readonly Regex sField = new(@"^(?<name>\w+)\s+(?<type>\w+)(?<array>\[\])?(?<secret>\s+secret)?$");
+    private static readonly Regex sCall = new(@"^call\s+(?<name>\w+)\s+(?<path>\w+(/\w+)+)\((?<request>\w+)?\)(\s*->\s*(?<answer>\w+))?$");
 
-    public List<Record> Parse()
+    public (List<Record> Records, List<Call> Calls) Parse()
     {
         var records = new List<Record>();
+        var calls = new List<Call>();
         foreach (var line in text.Lines)
         {
             string words = line.ToString().Split('#')[0].Trim();
@@ -24,8 +26,11 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
             var place = Location.Create(file, line.Span, text.Lines.GetLinePositionSpan(line.Span));
             if (sRecord.Match(words) is { Success: true, Groups: var record })
             {
-                string? baseName = record["base"].Success ? record["base"].Value : null;
-                records.Add(new Record(record["name"].Value, baseName, int.Parse(record["size"].Value), file, place));
+                records.Add(new Record(record["name"].Value, Optional(record["base"]), int.Parse(record["size"].Value), file, place));
+            }
+            else if (sCall.Match(words) is { Success: true, Groups: var call })
+            {
+                calls.Add(new Call(call["name"].Value, call["path"].Value, Optional(call["request"]), Optional(call["answer"]), place));
             }
             else if (records.Count > 0 && sField.Match(words) is { Success: true, Groups: var field })
             {
@@ -34,10 +39,12 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
             }
             else
             {
-                report(place, "expected 'record NAME [: BASE] SIZE' or 'FIELD TYPE [secret]'");
+                report(place, "expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]' or 'call NAME PATH([REQUEST]) [-> ANSWER]'");
             }
         }
 
-        return records;
+        return (records, calls);
     }
+
+    private static string? Optional(Group group) => group.Success ? group.Value : null;
 }

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Vantrel.Records.Generator;
 
-/// <summary>Turns the .records files of a project into the views and writers of its records.</summary>
+/// <summary>Turns the .records files of a project into the views and writers of its records, and into its calls.</summary>
 [Generator(LanguageNames.CSharp)]
 public sealed class RecordGenerator : IIncrementalGenerator
 {
@@ -22,21 +22,26 @@ public sealed class RecordGenerator : IIncrementalGenerator
         void Report(Location place, string fault) => output.ReportDiagnostic(Diagnostic.Create(sFault, place, fault));
 
         var records = new List<Record>();
+        var calls = new List<Call>();
         foreach (var file in files.OrderBy(file => file.Path, StringComparer.Ordinal))
         {
             if (file.GetText(output.CancellationToken) is { } text)
             {
-                records.AddRange(new Parser(file.Path, text, Report).Parse());
+                var declared = new Parser(file.Path, text, Report).Parse();
+                records.AddRange(declared.Records);
+                calls.AddRange(declared.Calls);
             }
         }
 
-        records = new Layout(Report).Arrange(records);
+        var layout = new Layout(Report);
+        records = layout.Arrange(records);
         foreach (var area in records.GroupBy(record => record.File))
         {
             output.AddSource(SourceName(area.Key), SourceText.From(Emitter.Classes(area), Encoding.UTF8));
         }
 
         output.AddSource("RecordType.g.cs", SourceText.From(Emitter.Registry(records), Encoding.UTF8));
+        output.AddSource("Calls.g.cs", SourceText.From(Emitter.Calls(layout.Check(calls)), Encoding.UTF8));
     }
 
     private static string SourceName(string path)

@@ -11,27 +11,34 @@ internal sealed class Api
     public Call? Find(string path) => mCalls.GetValueOrDefault(path);
 
     /// <summary>A call that a player can make before the login.</summary>
-    public void Open(string path, Func<BinarizedDataGenerator> answer) => Add(path, false, (_, _) => answer());
+    public void Open<TView, TAnswer>(AskingCall<TView, TAnswer> call, Func<TAnswer> answer)
+        where TView : BinarizedData, new() where TAnswer : BinarizedDataGenerator =>
+        Add(call, false, (_, _) => answer());
 
-    public void Open<TRequest>(string path, Func<TRequest, BinarizedDataGenerator> answer) where TRequest : BinarizedData, new() =>
-        Add(path, false, (_, request) => answer(Read<TRequest>(request)));
+    public void Open<TRequest, TWriter, TView, TAnswer>(TwoWayCall<TRequest, TWriter, TView, TAnswer> call, Func<TRequest, TAnswer> answer)
+        where TRequest : BinarizedData, new() where TWriter : BinarizedDataGenerator
+        where TView : BinarizedData, new() where TAnswer : BinarizedDataGenerator =>
+        Add(call, false, (_, request) => answer(Read<TRequest>(request)));
 
-    public Call On(string path, Func<Account, BinarizedDataGenerator> answer) =>
-        Add(path, true, (account, _) => answer(account));
+    public Call On(PlainCall call, Action<Account> act) => Add(call, true, (account, _) => Nothing(() => act(account)));
 
-    public Call On<TRequest>(string path, Func<Account, TRequest, BinarizedDataGenerator> answer) where TRequest : BinarizedData, new() =>
-        Add(path, true, (account, request) => answer(account, Read<TRequest>(request)));
+    public Call On<TView, TAnswer>(AskingCall<TView, TAnswer> call, Func<Account, TAnswer> answer)
+        where TView : BinarizedData, new() where TAnswer : BinarizedDataGenerator =>
+        Add(call, true, (account, _) => answer(account));
 
-    /// <summary>A call whose answer is a record without fields.</summary>
-    public Call Done(string path, Action<Account> act) => Add(path, true, (account, _) => Nothing(() => act(account)));
+    public Call On<TRequest, TWriter>(TellingCall<TRequest, TWriter> call, Action<Account, TRequest> act)
+        where TRequest : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
+        Add(call, true, (account, request) => Nothing(() => act(account, Read<TRequest>(request))));
 
-    public Call Done<TRequest>(string path, Action<Account, TRequest> act) where TRequest : BinarizedData, new() =>
-        Add(path, true, (account, request) => Nothing(() => act(account, Read<TRequest>(request))));
+    public Call On<TRequest, TWriter, TView, TAnswer>(TwoWayCall<TRequest, TWriter, TView, TAnswer> call, Func<Account, TRequest, TAnswer> answer)
+        where TRequest : BinarizedData, new() where TWriter : BinarizedDataGenerator
+        where TView : BinarizedData, new() where TAnswer : BinarizedDataGenerator =>
+        Add(call, true, (account, request) => answer(account, Read<TRequest>(request)));
 
-    private Call Add(string path, bool needsLogin, Func<Account, HttpRequestPackage, BinarizedDataGenerator> answer)
+    private Call Add(ApiCall declared, bool needsLogin, Func<Account, HttpRequestPackage, BinarizedDataGenerator> answer)
     {
-        var call = new Call(path, needsLogin, answer);
-        mCalls.Add(path, call);
+        var call = new Call(declared.Path, needsLogin, answer);
+        mCalls.Add(declared.Path, call);
         return call;
     }
 

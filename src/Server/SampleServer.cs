@@ -8,7 +8,6 @@ using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Vantrel.Runtime;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Calls;
 
 namespace Vantrel.Server;
 

@@ -63,7 +63,7 @@ public class AiTests
     public void WhoComesAndGoesWithinAFrameNeverRuns()
     {
         using var battle = new BattleGame();
-        var (manager, notes) = (ServiceLocator.Get<AiManager>()!, new List<string>());
+        var (manager, notes) = (ServiceLocator.Require<AiManager>(), new List<string>());
         Note staying = new(() => notes.Add("stays")), leaving = new(() => notes.Add("leaves")), returning = new(() => notes.Add("returns"));
         manager.RegisterAi(staying);
         manager.RegisterAi(leaving);

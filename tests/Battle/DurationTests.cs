@@ -14,7 +14,7 @@ public class DurationTests
     public void AnEffectLastsForItsTurns(string phase, string caster, int turns, string end)
     {
         using var battle = new BattleGame();
-        var phases = ServiceLocator.Get<PhaseProviderBase>()!;
+        var phases = ServiceLocator.Require<PhaseProviderBase>();
         var status = battle.Dolls[0].GetComponent<StatusComponent>();
         phases.BeginFlipPhase();
         if (phase == "enemy phase") Next();

@@ -29,7 +29,7 @@ public class ManagerTests
     public void TheSidesTakeTurnsAndOnlyThoseWhoAreAwakeCanAct()
     {
         using var battle = new BattleGame();
-        var (phases, machine, types) = (ServiceLocator.Get<PhaseProviderBase>()!, battle.Manager._StateMachine, new List<BattleManager.EStateType>());
+        var (phases, machine, types) = (ServiceLocator.Require<PhaseProviderBase>(), battle.Manager._StateMachine, new List<BattleManager.EStateType>());
         battle.Manager.OnStateTypeChangedCallback += types.Add;
         var loop = new BattleManager.State_PhaseLoopBase();
         machine.CurrentState = new Begin(loop);
@@ -103,7 +103,7 @@ public class ManagerTests
         using var game = new TestGame();
         using (var battle = new BattleGame(BattleGame.SetUp(BattleGame.Story), game))
         {
-            ServiceLocator.Get<VirtualController>()!.GetVirtualController<SystemTrigger>()!.SetGlobalTimeScale(2);
+            ServiceLocator.Require<VirtualController>().GetVirtualController<SystemTrigger>()!.SetGlobalTimeScale(2);
             Assert.Equal((2, 2), (battle.Manager.GlobalTimeScale, App.Clock.TimeScale));
         }
         Assert.Equal(1, App.Clock.TimeScale);

@@ -81,7 +81,7 @@ public class PlayerTests
     public void OneMayStepInFrontOfTheOthers(float draw, int? protector)
     {
         using var battle = new BattleGame();
-        var team = ServiceLocator.Get<DuelTeamProviderBase>()!.GetTeam(battle.Enemies[0]);
+        var team = ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(battle.Enemies[0]);
         Effects.Give(battle.Enemies[0], EArtEffectId.Protect, 1, 0);
         battle.Enemies[0].GetComponent<StatusComponent>().AddStatusEffect(null, StatusBadCreator.Create(EStatusBadType.Sleep, 0)!);
         Effects.Give(battle.Enemies[1], EArtEffectId.Protect, .3f, .5f);

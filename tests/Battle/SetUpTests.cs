@@ -67,7 +67,7 @@ public class SetUpTests
         using (new TestGame(platform))
         {
             RootScene.Build();
-            var saves = ServiceLocator.Get<SharedDataManager>()!.SaveData;
+            var saves = ServiceLocator.Require<SharedDataManager>().SaveData;
             saves.Set(SharedDataKey.QuestStaticData, (byte[])[0, 0, 0, 0, .. BattleGame.SetUp(BattleGame.Story).GetByteData()]);
             saves.Set(SharedDataKey.QuestStaticDataOffset, 4);
             saves.Flush();

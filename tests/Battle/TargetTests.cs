@@ -97,7 +97,7 @@ public class TargetTests
     }
 
     private static List<BattleCharacter> Find(BattleCharacter attacker, BattleCharacter? defender, int id, out List<BattleCharacter> missed) =>
-        ServiceLocator.Get<TargetFilterBase>()!.GetTargetList(attacker, defender, (TargetTypeId)id, out missed, false);
+        ServiceLocator.Require<TargetFilterBase>().GetTargetList(attacker, defender, (TargetTypeId)id, out missed, false);
 
     private static string Show(BattleGame battle, List<BattleCharacter> characters) => string.Concat(characters.Select(character =>
         battle.Dolls.IndexOf(character) is >= 0 and var doll ? (char)('a' + doll) : (char)('A' + battle.Enemies.IndexOf(character))));

@@ -27,9 +27,9 @@ public class GameManagerTests
         using (var game = Start(Device()))
         {
             ServiceLocator.OnServiceUnregisteredCallback += service => closed.Add(service.GetType().Name);
-            ServiceLocator.Get<TimerManager>()!.RegisterUpdate(() => ticks++, EUpdateFrequency.Frequency_1);
+            ServiceLocator.Require<TimerManager>().RegisterUpdate(() => ticks++, EUpdateFrequency.Frequency_1);
             GameManager.Instance.OnApplicationQuitCallback += () =>
-                ServiceLocator.Get<SharedDataManager>()!.SaveData.Set(5, ticks);
+                ServiceLocator.Require<SharedDataManager>().SaveData.Set(5, ticks);
             game.Step(3);
         }
         Assert.Equal(3, ticks);
@@ -44,7 +44,7 @@ public class GameManagerTests
     {
         using var game = Start(Device());
         for (int i = 0; i < 1000; i++)
-            ServiceLocator.Get<TimerManager>()!.RegisterUpdate(() => { }, (EUpdateFrequency)(i % (int)EUpdateFrequency.Number));
+            ServiceLocator.Require<TimerManager>().RegisterUpdate(() => { }, (EUpdateFrequency)(i % (int)EUpdateFrequency.Number));
         game.Step(700);
         Assert.Equal(0, Allocated.By(() => game.Step(600)));
     }
@@ -55,12 +55,12 @@ public class GameManagerTests
         var platform = Device();
         using (Start(platform))
         {
-            var options = ServiceLocator.Get<SharedDataManager>()!.SaveData;
+            var options = ServiceLocator.Require<SharedDataManager>().SaveData;
             Assert.Equal((1, 1, 1f), (options.Get(SharedDataKey.CameraViewIndex, 0), options.Get(SharedDataKey.IsEnableMiniCutin, 0), options.Get(SharedDataKey.VoiceVolume, 0f)));
             options.Set(SharedDataKey.VoiceVolume, 0.5f);
         }
         using (Start(platform))
-            Assert.Equal(0.5f, ServiceLocator.Get<SharedDataManager>()!.SaveData.Get(SharedDataKey.VoiceVolume, 0f));
+            Assert.Equal(0.5f, ServiceLocator.Require<SharedDataManager>().SaveData.Get(SharedDataKey.VoiceVolume, 0f));
     }
 
     [Theory]

@@ -17,7 +17,7 @@ public class GameSettingsTests
         GameSettingValue.Push_notice = true;
         Assert.Equal([false], heard);
         Assert.True(GameSettingValue.Push_notice);
-        Assert.Equal(0, ServiceLocator.Get<SharedDataManager>()!.SaveData.Get(SharedDataKey.SaveData.ChatDisplay_Stamp, 1));
+        Assert.Equal(0, ServiceLocator.Require<SharedDataManager>().SaveData.Get(SharedDataKey.SaveData.ChatDisplay_Stamp, 1));
     }
 
     [Theory]

@@ -45,7 +45,7 @@ public class KilledSaveTests
     {
         get
         {
-            var stores = ServiceLocator.Get<SharedDataManager>()!;
+            var stores = ServiceLocator.Require<SharedDataManager>();
             return [stores.SaveData, stores.ConstSaveData];
         }
     }

@@ -18,7 +18,7 @@ public class LoadingTests
           "Fie_1": {"roots": [{"name": "Field"}]}}}
         """;
 
-    private static LoadingManager Loading => ServiceLocator.Get<LoadingManager>()!;
+    private static LoadingManager Loading => ServiceLocator.Require<LoadingManager>();
 
     /// <summary>What is loaded beside the root scene.</summary>
     private static string Scenes => string.Join(' ', App.Scenes.All
@@ -42,7 +42,7 @@ public class LoadingTests
     {
         using var game = Start("SceneA");
         var notes = new List<string>();
-        var fade = ServiceLocator.Get<GuiManager>()!._FadeWidget[0];
+        var fade = ServiceLocator.Require<GuiManager>()._FadeWidget[0];
         int start = App.Clock.Frame;
         void Note(string what) => notes.Add($"{what} {fade.Color.A}");
         Loading.RegisterOnFadeInStartCallback(() => Note("ends"));
@@ -51,13 +51,13 @@ public class LoadingTests
         Loading.OnLoadingFinishedPermanentCallback += () => Note("new one there");
         Loading.RegisterOnFadeOutStartCallback(() => Note("ready"));
         Loading.RegisterOnFadeOutFinishCallback(() => Note("shown"));
-        ServiceLocator.Get<SharedDataManager>()!.StageData.Set(5, 1);
+        ServiceLocator.Require<SharedDataManager>().StageData.Set(5, 1);
         Go(game, "SceneB");
         Assert.Equal(["ends 0", "covered 1", "old one gone 1", "new one there 1", "ready 1", "shown 0"], notes);
         Assert.Equal("SceneB", Scenes);
         Assert.Equal(("SceneB", "SceneB"), (App.Scenes.Active.Name, VantrelSceneManager.CurrentScene!.Object.Name));
         Assert.Equal(new Vector3(1, 2, 3), Camera.Main!.Transform.Position);
-        Assert.Equal((0, null), (ServiceLocator.Get<SharedDataManager>()!.StageData.Get(5, 0), fade.Parent));
+        Assert.Equal((0, null), (ServiceLocator.Require<SharedDataManager>().StageData.Get(5, 0), fade.Parent));
         Assert.InRange(App.Clock.Frame - start, 16, 30);
         Assert.Contains(((QuietService)App.Services.CrashReports).Calls, call => call.Arguments is ["Scene", "SceneB"]);
     }
@@ -85,7 +85,7 @@ public class LoadingTests
         Go(game, "SceneLogo");
         Assert.Equal("SceneLogo", Scenes);
         Assert.DoesNotContain("A scene is seen that is gone.", game.Log);
-        Assert.All(ServiceLocator.Get<GuiManager>()!._FadeWidget, fade => Assert.Null(fade.Parent));
+        Assert.All(ServiceLocator.Require<GuiManager>()._FadeWidget, fade => Assert.Null(fade.Parent));
     }
 
     [Theory]
@@ -145,7 +145,7 @@ public class LoadingTests
     public void ASceneStaysCoveredThatBeginsWhileTheScreenIsUncovered()
     {
         using var game = Start("SceneA");
-        var fade = ServiceLocator.Get<GuiManager>()!._FadeWidget[(int)ELoadingEffectType.Type1];
+        var fade = ServiceLocator.Require<GuiManager>()._FadeWidget[(int)ELoadingEffectType.Type1];
         var covers = new List<float>();
         bool isUncovering = false;
         Loading.RegisterOnFadeOutStartCallback(() => isUncovering = true);
@@ -170,7 +170,7 @@ public class LoadingTests
         }
         Loading.StartLoading(Fail(), () => isFinished = true, null, ELoadingEffectType.Type0, false, false);
         Assert.True(game.RunUntil(() => isFinished && !Loading.IsLoading, 60));
-        Assert.All(ServiceLocator.Get<GuiManager>()!._FadeWidget, fade => Assert.Null(fade.Parent));
+        Assert.All(ServiceLocator.Require<GuiManager>()._FadeWidget, fade => Assert.Null(fade.Parent));
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public class TimeScaleTests
         using var game = new TestGame(new Platform { Scenes = new SceneTable { [RootScene.Name] = RootScene.Build } });
         App.Scenes.Load(RootScene.Name);
         game.Step();
-        var time = ServiceLocator.Get<TimeManager>()!;
+        var time = ServiceLocator.Require<TimeManager>();
 
         int slow = time.AppendTimeScale(0.25f);
         int fast = time.AppendTimeScale(2);

@@ -22,7 +22,7 @@ public sealed class GuiGame : IDisposable
         mGame.Runtime.RunUntil(() => ServiceLocator.Get<BusyIcon>() != null);
     }
 
-    public GuiManager Gui => ServiceLocator.Get<GuiManager>()!;
+    public GuiManager Gui => ServiceLocator.Require<GuiManager>();
 
     public void Dispose() => mGame.Dispose();
 

@@ -11,7 +11,7 @@ public class GuiManagerTests
         using var game = new GuiGame("sym mcButton states=3 size=100x100 bounds=0,0,w,h");
         game.Show<ButtonWidget>("mcButton");
         var heard = new List<string>();
-        var input = ServiceLocator.Get<InputManager>()!;
+        var input = ServiceLocator.Require<InputManager>();
         input.OnMouseDownCallback += _ => heard.Add("world");
         input.OnMouseDownAnyCallback += _ => heard.Add("any");
         game.Tap(50, 50);
@@ -58,7 +58,7 @@ public class GuiManagerTests
     public void TheBandsOfATallerScreenShowAsTheScreenWants()
     {
         using var game = new GuiGame(null, 1336);
-        var spacers = ServiceLocator.Get<SpacerManager>()!;
+        var spacers = ServiceLocator.Require<SpacerManager>();
         var strips = game.Gui.Root_DontDestroyOnReset;
         string Shown() => string.Join(' ', Enumerable.Range(0, strips.GetChildCount()).Select(i => strips.GetChildAtIndex(i)!.IsVisible));
         Assert.Equal("False False", Shown());
@@ -72,7 +72,7 @@ public class GuiManagerTests
     public void TheBusySignStaysUntilNothingIsAwaitedAnyMore()
     {
         using var game = new GuiGame();
-        var busy = ServiceLocator.Get<BusyIconManager>()!;
+        var busy = ServiceLocator.Require<BusyIconManager>();
         var icon = BusyIcon.Instance!;
         int touches = 0;
         game.Gui.Root_Background.OnMouseDownCallback += _ => touches++;

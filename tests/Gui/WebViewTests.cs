@@ -16,7 +16,7 @@ public sealed class WebViewTests : IDisposable
 
     public WebViewTests() => AccountManager_Vantrel.SetToken("secret'); evil('");
 
-    private static WebViewManager Pages => ServiceLocator.Get<WebViewManager>()!;
+    private static WebViewManager Pages => ServiceLocator.Require<WebViewManager>();
     private static string Home => HostConfig.Instance.WebResourceDomain;
 
     public void Dispose() => mGame.Dispose();
@@ -127,7 +127,7 @@ public sealed class WebViewTests : IDisposable
         };
         WebViewClosePopupWidget.ShowWebViewClosePopup("/html/notice/noticeTop.html", () => mHeard.Add("closed"));
         mGame.Step();
-        ServiceLocator.Get<GuiManager>()!.Reset();
+        ServiceLocator.Require<GuiManager>().Reset();
         late.SetResult();
         for (int i = 0; i < 100; i++, Thread.Sleep(2)) mGame.Step();
         Assert.Empty(Texts());
@@ -139,7 +139,7 @@ public sealed class WebViewTests : IDisposable
     [InlineData(false)]
     public void TheBackKeyWorksOnceOnAPageAndOnlyWhereTheGameListens(bool doesGameListen, params string[] heard)
     {
-        var keys = ServiceLocator.Get<InputManager>()!._SpecialKeyManager;
+        var keys = ServiceLocator.Require<InputManager>()._SpecialKeyManager;
         keys.BackKey.PushPressedCallback(() => mHeard.Add("back"));
         keys.EnableCallback = doesGameListen;
         Answer("<p>page</p>");
@@ -173,7 +173,7 @@ public sealed class WebViewTests : IDisposable
         root is DisplayContainer container ? container.Children.SelectMany(Everything).Prepend(root) : [root];
 
     private static IEnumerable<CustomMovieClip> Clips() =>
-        Everything(ServiceLocator.Get<GuiManager>()!.Root_Popup.mDisplayObject).OfType<CustomMovieClip>();
+        Everything(ServiceLocator.Require<GuiManager>().Root_Popup.mDisplayObject).OfType<CustomMovieClip>();
 
     private static IEnumerable<string> Texts() =>
         Clips().Select(clip => clip.Child("txtMain")).OfType<TextField>().Select(field => field.Text);

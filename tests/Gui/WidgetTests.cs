@@ -82,7 +82,7 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(450, panel.Position.X, 1);
         panel.MoveTo(new Vector2(-150, 0), 1);
         panel.ColorTo(Colour.Clear, Colour.White, 1);
-        ServiceLocator.Get<TimerManager>()!.ClearOnUpdateCallbacks();
+        ServiceLocator.Require<TimerManager>().ClearOnUpdateCallbacks();
         mGame.Step(15);
         Assert.Equal((150, 0.5f), (MathF.Round(panel.Position.X), MathF.Round(panel.Color.A, 2)));
         mGame.Step(16);

@@ -21,7 +21,7 @@ public sealed class NotificationTests : IDisposable
         mGame.Step(3);
     }
 
-    private static LocalNotificationManager Reminders => ServiceLocator.Get<LocalNotificationManager>()!;
+    private static LocalNotificationManager Reminders => ServiceLocator.Require<LocalNotificationManager>();
 
     public void Dispose() => mGame.Dispose();
 
@@ -35,7 +35,7 @@ public sealed class NotificationTests : IDisposable
     [InlineData(95, 100, LocalNotificationManager.GvgState.Ready, 3600, 0, "1:59")]
     public void WhoLeavesIsRemindedOfWhatHeWants(int ap, int most, LocalNotificationManager.GvgState battle, int seconds, int wantsAp, string expected)
     {
-        ServiceLocator.Get<SharedDataManager>()!.SaveData.Set(SharedDataKey.SaveData.Push_recoveryAp, wantsAp);
+        ServiceLocator.Require<SharedDataManager>().SaveData.Set(SharedDataKey.SaveData.Push_recoveryAp, wantsAp);
         Reminders.SetNoticeInfoApMax(ap, most);
         Reminders.SetNoticeInfoGvg(battle, seconds);
         mGame.Runtime.Pause(true);

@@ -30,7 +30,7 @@ public class SoundTests
         return game;
     }
 
-    private static SoundManager Sound => ServiceLocator.Get<SoundManager>()!;
+    private static SoundManager Sound => ServiceLocator.Require<SoundManager>();
 
     private static string Playing => string.Join(' ', App.Audio.Playing.Select(cue => $"{cue.Category}{cue.Id}"));
 

@@ -6,7 +6,7 @@ public class VoiceTests
 {
     private const string Bank = "sound beat tempo=60 beats=1\n  bell | a4 |\n";
 
-    private static SoundManager Sound => ServiceLocator.Get<SoundManager>()!;
+    private static SoundManager Sound => ServiceLocator.Require<SoundManager>();
 
     private static int Voices => App.Audio.Playing.Count();
 

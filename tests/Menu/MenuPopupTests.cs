@@ -10,7 +10,7 @@ public sealed class MenuPopupTests : IDisposable
     private readonly GuiGame mGame = new();
     private readonly List<string> mHeard = [];
 
-    private static CommonPopupWidget Popup => ServiceLocator.Get<CommonPopupWidget>()!;
+    private static CommonPopupWidget Popup => ServiceLocator.Require<CommonPopupWidget>();
 
     public void Dispose() => mGame.Dispose();
 
@@ -104,6 +104,40 @@ public sealed class MenuPopupTests : IDisposable
         Assert.False(lower.IsVisible);
     }
 
+    [Theory]
+    [InlineData("close")]
+    [InlineData("close twice")]
+    [InlineData("exit")]
+    [InlineData("hide")]
+    [InlineData("unregister")]
+    [InlineData("clear")]
+    [InlineData("reset")]
+    public void HoweverAPopupGoesTheBackKeyMeansWhatItMeantBefore(string way)
+    {
+        ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey.PushPressedCallback(() => mHeard.Add("screen"));
+        var popup = new PlainPopup();
+        popup.OpenPopup();
+        popup.OpenPopup();
+        popup.PushPressedCallback(() => mHeard.Add("popup"));
+        mGame.Step(10);
+        mGame.PressBackKey();
+
+        Action leave = way switch
+        {
+            "close" => popup.ClosePopup,
+            "close twice" => (Action)popup.ClosePopup + popup.ClosePopup,
+            "exit" => popup.TriggerExitButton,
+            "hide" => () => popup.IsVisible = false,
+            "unregister" => popup.Close,
+            "clear" => mGame.Gui.ClearPopup,
+            _ => mGame.Gui.Reset,
+        };
+        leave();
+        mGame.PressBackKey();
+
+        Assert.Equal(["popup", "screen"], mHeard);
+    }
+
     [Fact]
     public void AListRemembersItsPlaceInEachTabAndSaysWhenItIsEmpty()
     {
@@ -112,7 +146,7 @@ public sealed class MenuPopupTests : IDisposable
         list.ScrollArea.ScrollPosition_ScrollDirection = 120.5f;
         list.SaveScrollPosition(3);
         list.SaveScrollPositionToSaveData(5);
-        Assert.Equal("""{"keys":[-99,3],"values":[0,120.5]}""", ServiceLocator.Get<SharedDataManager>()!.SaveData.Get(5, ""));
+        Assert.Equal("""{"keys":[-99,3],"values":[0,120.5]}""", ServiceLocator.Require<SharedDataManager>().SaveData.Get(5, ""));
 
         var next = new PlainList();
         Assert.False(next.RestoreScrollPositionFromSaveData(5, 4, true));

@@ -16,7 +16,7 @@ public class MenuSceneTests
     private static void Go(AssetGame game, string scene)
     {
         CommonUtility.StartPreloadChangeScene(scene, true, ELoadingEffectType.Type0);
-        Assert.True(game.RunUntil(() => !ServiceLocator.Get<LoadingManager>()!.IsLoading, 200), $"{scene} does not come.");
+        Assert.True(game.RunUntil(() => !ServiceLocator.Require<LoadingManager>().IsLoading, 200), $"{scene} does not come.");
     }
 
     [Fact]

@@ -101,7 +101,7 @@ public sealed class GameCallTests : IDisposable
         mGame.Step(1);
         Assert.Empty(mHeard);
         Assert.Equal((RootScene.Name, null), (NetGame.Scene, mGame.Popup));
-        Assert.False(ServiceLocator.Get<LoadingManager>()!.IsLoading);
+        Assert.False(ServiceLocator.Require<LoadingManager>().IsLoading);
     }
 
     [Theory]
@@ -128,7 +128,7 @@ public sealed class GameCallTests : IDisposable
         };
         Send("one");
         Send("other");
-        var loading = ServiceLocator.Get<LoadingManager>()!;
+        var loading = ServiceLocator.Require<LoadingManager>();
         mGame.WaitFor(() => NetGame.Scene == "SceneMainte" && !loading.IsLoading);
         late.SetResult();
         mGame.WaitFor(() => answered == 2);

@@ -76,7 +76,7 @@ public sealed class HttpRequestTests : IDisposable
     public void AServerThatIsSilentFor30SecondsOfGameTimeIsGivenUp()
     {
         mGame.Server.Fault = (context, _) => Task.Delay(Timeout.Infinite, context.RequestAborted);
-        var time = ServiceLocator.Get<TimeManager>()!;
+        var time = ServiceLocator.Require<TimeManager>();
         HttpRequest.Put(Url, [], Report);
         time.IsPause = true;
         for (int i = 0; i < 200; i++) mGame.Step(0.25);
@@ -130,7 +130,7 @@ public sealed class HttpRequestTests : IDisposable
     [Fact]
     public void TheServersClockIsGuessedFromItsLastAnswerWhateverTheSpeedOfTheGame()
     {
-        var time = ServiceLocator.Get<TimeManager>()!;
+        var time = ServiceLocator.Require<TimeManager>();
         mGame.Server.Fault = NetGame.Answer(200, NetGame.Envelope(sNoon));
         mGame.Step(100);
         HttpRequest.Get(Url, Report);

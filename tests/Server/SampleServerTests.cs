@@ -62,7 +62,7 @@ public class SampleServerTests
     {
         await using var server = new TestServer();
         await server.Stop();
-        server.MoreCalls = api => api.Done("test/fail", account =>
+        server.MoreCalls = api => api.On(new PlainCall("test/fail"), account =>
         {
             account.Progress = 77;
             throw new InvalidOperationException("a fault in the call");
@@ -81,8 +81,8 @@ public class SampleServerTests
         await server.Stop();
         server.MoreCalls = api =>
         {
-            api.On("test/buy", account => new TutorialProgressDataGenerator { Progress = ++account.Progress }).Once(until: "test/done");
-            api.Done("test/done", _ => { });
+            api.On(new AskingCall<TutorialProgressData, TutorialProgressDataGenerator>("test/buy"), account => new() { Progress = ++account.Progress }).Once(until: "test/done");
+            api.On(new PlainCall("test/done"), _ => { });
         };
         server.Start();
         string token = (await server.LogIn()).Token;

@@ -24,10 +24,10 @@ public class AccountTests
             game.WaitFor(() => !game.IsBusy);
             login = AccountManager_Vantrel.GetServerId();
             Assert.Equal(ETutorialProgress.OP30, TutorialProgressUtility.GetProgress());
-            Assert.Equal(account, ServiceLocator.Get<AccountManager_Vantrel>()!.GetAccountID());
+            Assert.Equal(account, ServiceLocator.Require<AccountManager_Vantrel>().GetAccountID());
 
             // The next start of the same installation.
-            ServiceLocator.Get<SharedDataManager>()!.RuntimeData.Clear();
+            ServiceLocator.Require<SharedDataManager>().RuntimeData.Clear();
             var again = LogIn(game);
             Assert.Equal((account, 30, false), (again.Data!.AccountID, again.Data.TutorialProgress, again.IsTermsAgreed));
         }

@@ -22,7 +22,7 @@ public sealed class AssetVersionTests : IDisposable
     [InlineData("", "", 1210, false)]
     public void OldDownloadsAreReplacedOnceTheGameNeedsThem(string cached, string minimum, int progress, bool isNeeded)
     {
-        var stores = ServiceLocator.Get<SharedDataManager>()!;
+        var stores = ServiceLocator.Require<SharedDataManager>();
         stores.SaveData.Set(SharedDataKey.AssetBundleVersion, cached);
         stores.RuntimeData.Set(SharedDataKey.TutorialProgress, progress);
         mGame.Server.Fault = NetGame.Answer(200, NetGame.Envelope(DateTime.UnixEpoch, assetMinVersion: minimum));

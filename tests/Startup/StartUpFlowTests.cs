@@ -25,7 +25,7 @@ public sealed class StartUpFlowTests : IDisposable
     public void ATapLeadsFromTheSplashesToTheTitleIntoTheGameAndBack()
     {
         mGame.PlayUntil(() => Title is { TapToStart.IsVisible: true }, isTapping: true);
-        Assert.Equal($"ID : {ServiceLocator.Get<AccountManager_Vantrel>()!.GetAccountID()}", Title!.txtID.Text);
+        Assert.Equal($"ID : {ServiceLocator.Require<AccountManager_Vantrel>().GetAccountID()}", Title!.txtID.Text);
 
         mGame.Click(Title.MenuButton);
         mGame.Click(NetGame.Find<TitleMenuPopupWidget>()!.ButtonList[(int)TitleMenuPopupWidget.MenuButtonType.Notification]);
@@ -43,7 +43,7 @@ public sealed class StartUpFlowTests : IDisposable
         Assert.Null(NetGame.Find<TitleMenuPopupWidget>());
 
         mGame.Tap(sMiddle);
-        mGame.PlayUntil(() => VantrelSceneManager.CurrentScene?.Object.Name == "MenuMain" && !ServiceLocator.Get<LoadingManager>()!.IsLoading);
+        mGame.PlayUntil(() => VantrelSceneManager.CurrentScene?.Object.Name == "MenuMain" && !ServiceLocator.Require<LoadingManager>().IsLoading);
         mGame.Tap(new Vector2(320, 1038));
         mGame.PlayUntil(() => Title != null);
     }
@@ -56,7 +56,7 @@ public sealed class StartUpFlowTests : IDisposable
         mGame.Click(NetGame.Find<TitleMenuPopupWidget>()!.ButtonList[(int)TitleMenuPopupWidget.MenuButtonType.PlayOpeningMovie]);
         mGame.Click(mGame.Popup!.GreenButton);
         mGame.PlayUntil(() => NetGame.Find<HorzMovieSkipWidget>() != null);
-        var background = ServiceLocator.Get<GuiManager>()!.Root_Background;
+        var background = ServiceLocator.Require<GuiManager>().Root_Background;
         var picture = Enumerable.Range(0, background.GetChildCount()).Select(background.GetChildAtIndex).OfType<TextureWidget>().Single().TargetTexture!;
         ErrorPopup.GotoTop();
         mGame.PlayUntil(() => VantrelSceneManager.CurrentScene is Vantrel.Logo.LogoSceneManager);
@@ -92,7 +92,7 @@ public sealed class StartUpFlowTests : IDisposable
         void Visit(string scene)
         {
             global::Menu.CommonUtility.StartPreloadChangeScene(scene, true, ELoadingEffectType.Type0);
-            mGame.PlayUntil(() => VantrelSceneManager.CurrentScene?.Object.Name == scene && !ServiceLocator.Get<LoadingManager>()!.IsLoading);
+            mGame.PlayUntil(() => VantrelSceneManager.CurrentScene?.Object.Name == scene && !ServiceLocator.Require<LoadingManager>().IsLoading);
         }
         (string, int, int, int, int) Count() => (string.Join(' ', App.Scenes.All.Select(scene => scene.Name)), App.Scenes.All.Sum(scene => scene.Roots.Sum(root => root.Subtree().Count())),
             AssetBundleManager.Instance.LoadedCount, ResourceManager.Instance.CachedNumber, App.Routines.Count);
@@ -111,7 +111,7 @@ public sealed class StartUpFlowTests : IDisposable
 
     public static TheoryData<ServerCondition, Action<NetGame>> Obstacles => new()
     {
-        { ServerCondition.Maintenance, game => ServiceLocator.Get<WebViewManager>()!.Close() },
+        { ServerCondition.Maintenance, game => ServiceLocator.Require<WebViewManager>().Close() },
         { ServerCondition.Banned, game => game.Click(NetGame.Find<AccountBanPopupWidget>()!.CloseButton) },
         { ServerCondition.OldGame, game => game.Click(game.Popup!.EnterButton) },
     };
@@ -145,7 +145,7 @@ public sealed class StartUpFlowTests : IDisposable
         NetGame.PressBackKey();
         App.Input.Release(finger);
         mGame.PlayUntil(() => mGame.Popup != null);
-        Assert.False(GameRuntime.Current.QuitRequested || ServiceLocator.Get<LoadingManager>()!.IsLoading);
+        Assert.False(GameRuntime.Current.QuitRequested || ServiceLocator.Require<LoadingManager>().IsLoading);
         mGame.Click(mGame.Popup!.GreenButton);
         mGame.PlayUntil(() => GameRuntime.Current.QuitRequested);
     }
@@ -207,7 +207,7 @@ public sealed class NewPlayerTests : IDisposable
         mGame.PlayUntil(() => mGame.Popup != null);
         Assert.True(StartUpData.GetStartUpData()!.IsTermsAgreed);
         mGame.Click(mGame.Popup!.GreenButton);
-        mGame.PlayUntil(() => VantrelSceneManager.CurrentScene?.Object.Name == "ScenePrologue" && !ServiceLocator.Get<LoadingManager>()!.IsLoading);
+        mGame.PlayUntil(() => VantrelSceneManager.CurrentScene?.Object.Name == "ScenePrologue" && !ServiceLocator.Require<LoadingManager>().IsLoading);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class TitleRouteTests : IDisposable
 
     public void Dispose() => mGame.Dispose();
 
-    private static SharedDataManager Stores => ServiceLocator.Get<SharedDataManager>()!;
+    private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
     [Theory]
     [InlineData(100, "SceneStoryAdventure", 100)]
@@ -33,10 +33,10 @@ public sealed class TitleRouteTests : IDisposable
         mGame.WaitFor(() => StartUpData.GetStartUpData() != null);
         Stores.RuntimeData.Set(SharedDataKey.TutorialProgress, progress);
         TitleRoute.Go();
-        mGame.WaitFor(() => ServiceLocator.Get<LoadingManager>()!.IsLoading);
+        mGame.WaitFor(() => ServiceLocator.Require<LoadingManager>().IsLoading);
         Assert.Equal(begins, (int)TutorialProgressUtility.GetProgress());
         Assert.Equal(scene == "MenuEdit" ? 1 : 0, Stores.RuntimeData.Get(SharedDataKey.EditTypeCode, 0));
-        Assert.Equal(scene, ServiceLocator.Get<LoadingManager>()!.NextScene);
+        Assert.Equal(scene, ServiceLocator.Require<LoadingManager>().NextScene);
     }
 
     [Theory]

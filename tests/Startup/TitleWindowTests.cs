@@ -60,11 +60,11 @@ public sealed class TitleWindowTests
     {
         private readonly Stopwatch mClock = Stopwatch.StartNew();
 
-        public string? Scene => ServiceLocator.Get<LoadingManager>()!.IsLoading ? null : VantrelSceneManager.CurrentScene?.Object.Name;
+        public string? Scene => ServiceLocator.Require<LoadingManager>().IsLoading ? null : VantrelSceneManager.CurrentScene?.Object.Name;
 
         public T? See<T>() where T : Widget
         {
-            if (ServiceLocator.Get<GuiManager>() is not { } gui || ServiceLocator.Get<LoadingManager>()!.IsLoading) return null;
+            if (ServiceLocator.Get<GuiManager>() is not { } gui || ServiceLocator.Require<LoadingManager>().IsLoading) return null;
             return new[] { gui.Root_Popup, gui.Root_Hud }
                 .SelectMany(layer => Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex)).OfType<T>().FirstOrDefault(widget => widget.IsVisible);
         }

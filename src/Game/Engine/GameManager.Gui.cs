@@ -9,7 +9,7 @@ public partial class GameManager
     {
         var gui = new GuiManager(Object.GetInChildren<Stage>()!);
         StartService(gui);
-        ServiceLocator.Get<LoadingManager>()!.Initialize(gui._FadeWidget);
+        ServiceLocator.Require<LoadingManager>().Initialize(gui._FadeWidget);
         StartInput();
         Prepare(hook => hook.OnPreInitialized2, () => mIsPreInitialize2Finished = true);
         TryStartInternal();
@@ -19,7 +19,7 @@ public partial class GameManager
     {
         Action? update = null;
         var input = new InputManager(new InputManagerParameter_SwfGui(ref update));
-        ServiceLocator.Get<TimerManager>()!.RegisterPermanentUpdate(update!, EUpdateFrequency.Frequency_1);
+        ServiceLocator.Require<TimerManager>().RegisterPermanentUpdate(update!, EUpdateFrequency.Frequency_1);
         StartService(input);
     }
 
@@ -29,7 +29,7 @@ public partial class GameManager
         private bool mIsMouseDown;
 
         public InputManagerParameter_SwfGui(ref Action? onUpdate) : base(ref onUpdate) =>
-            ServiceLocator.Get<GuiManager>()!.Root_Background.OnMouseDownCallback += OnMouseDown;
+            ServiceLocator.Require<GuiManager>().Root_Background.OnMouseDownCallback += OnMouseDown;
 
         public override void Update()
         {

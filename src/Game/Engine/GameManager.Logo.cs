@@ -37,5 +37,5 @@ public partial class GameManager
         Get<OnGameInitialized>()?.OnInitialized(null);
     }
 
-    private static void NextTick(Action action) => ServiceLocator.Get<TimerManager>()!.RegisterOneTick(action);
+    private static void NextTick(Action action) => ServiceLocator.Require<TimerManager>().RegisterOneTick(action);
 }

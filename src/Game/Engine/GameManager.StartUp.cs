@@ -60,8 +60,8 @@ public partial class GameManager
     /// <summary>A scene ends: what it left to the next one and what it ran every frame goes.</summary>
     private static void OnLoadingStart()
     {
-        ServiceLocator.Get<SharedDataManager>()!.StageData.Clear();
-        ServiceLocator.Get<TimerManager>()!.ClearOnUpdateCallbacks();
+        ServiceLocator.Require<SharedDataManager>().StageData.Clear();
+        ServiceLocator.Require<TimerManager>().ClearOnUpdateCallbacks();
     }
 
     /// <summary>Without its saves the game would take the player for a new one, so it does not start.</summary>
@@ -95,7 +95,7 @@ public partial class GameManager
     /// <summary>Writes the options of a new player; later runs change nothing.</summary>
     public static void InitializeApp()
     {
-        var options = ServiceLocator.Get<SharedDataManager>()!.SaveData;
+        var options = ServiceLocator.Require<SharedDataManager>().SaveData;
         if (options.Get(SharedDataKey.SystemInitialized, 0) != 0) return;
         options.Set(SharedDataKey.SystemInitialized, 1);
         options.Set(SharedDataKey.CameraViewIndex, 1);

@@ -54,7 +54,7 @@ public class GameSettingValue
     public static bool AstroDisplay_SystemInfo { get => Get(AstroDisplay_SystemInfo_Default); set => Set(value); }
     public static bool ParkDisplay_SystemInfo { get => Get(ParkDisplay_SystemInfo_Default); set => Set(value); }
 
-    private static SharedData SaveData => ServiceLocator.Get<SharedDataManager>()!.SaveData;
+    private static SharedData SaveData => ServiceLocator.Require<SharedDataManager>().SaveData;
 
     private static bool Get(int defaultValue, [CallerMemberName] string name = "") =>
         SaveData.Get(NameHash.Key(name), defaultValue) != 0;

@@ -16,7 +16,7 @@ public class SampleScreen : FrontScreen
 
     protected override void MenuStart()
     {
-        ServiceLocator.Get<SoundManager>()!.PlayMusic(mMusic);
+        ServiceLocator.Require<SoundManager>().PlayMusic(mMusic);
         ShowText();
         if (mField == "") return;
         StartFieldInitialize(mField, true, () => ResourceManager.Instance.CreateGameObjectAsync($"Characters/Doll/Dol_{mDoll:D4}", doll =>
@@ -45,18 +45,18 @@ public class SampleScreen : FrontScreen
 
     private void ShowText()
     {
-        var gui = ServiceLocator.Get<GuiManager>()!;
+        var gui = ServiceLocator.Require<GuiManager>();
         var widget = new FrameImage("Sample.swf:mcSample");
-        widget.LoadWidgetByName<TextField>("txtMain")!.Text = mText;
-        widget.LoadWidgetByName<ButtonWidget>("mcNextBtn")!.OnButtonClickedCallback += _ => GoOn();
+        widget.SetText("txtMain", mText);
+        widget.BindButton("mcNextBtn", GoOn);
         gui.Root_Hud.AddChild(widget);
         gui.Root_Background.OnMouseDownCallback += Strike;
     }
 
     private void GoOn()
     {
-        if (ServiceLocator.Get<LoadingManager>()!.IsLoading) return;
-        ServiceLocator.Get<SoundManager>()!.PlaySoundEffect(SystemSound.Confirm, 0);
+        if (ServiceLocator.Require<LoadingManager>().IsLoading) return;
+        SystemSound.Play(SystemSound.Confirm);
         CommonUtility.StartPreloadChangeScene(mNext, true, ELoadingEffectType.Type0);
     }
 

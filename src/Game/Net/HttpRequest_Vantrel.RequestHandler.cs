@@ -36,7 +36,7 @@ public static partial class HttpRequest_Vantrel
             mOnSuccess?.Invoke(true, result);
         }
 
-        public void ReloadActiveScene() => ServiceLocator.Get<LoadingManager>()!.ReloadActiveScene(ELoadingEffectType.Type0);
+        public void ReloadActiveScene() => ServiceLocator.Require<LoadingManager>().ReloadActiveScene(ELoadingEffectType.Type0);
 
         private void Fail(object? result)
         {

@@ -7,16 +7,15 @@ namespace Vantrel.Social;
 /// <summary>Asks which stamps the player may send in chats, and keeps the answer for them.</summary>
 public static class Uplink_Chat_GetUnlockStampSetList
 {
-    public static void Send(Action<bool, object?>? callback) =>
-        HttpRequest_Vantrel.Put(HostConfig.Instance.HttpDomain + "/api/chat/getUnlockStampSetList", null, (isOk, data) =>
-        {
-            if (data is BinarizedData record) Keep(record);
-            callback?.Invoke(isOk, data);
-        }, () => callback?.Invoke(false, null));
+    public static void Send(Action? onFinished = null) => Calls.GetUnlockStampSetList.Send(stamps =>
+    {
+        Keep(stamps);
+        onFinished?.Invoke();
+    }, onFinished);
 
     private static void Keep(BinarizedData record)
     {
-        var store = ServiceLocator.Get<SharedDataManager>()!.RuntimeData;
+        var store = ServiceLocator.Require<SharedDataManager>().RuntimeData;
         store.Set(SharedDataKey.StampList, record.GetByteData());
         store.Set(SharedDataKey.StampOffset, record.BaseOffset);
     }

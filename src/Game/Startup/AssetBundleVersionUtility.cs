@@ -11,7 +11,7 @@ public static class AssetBundleVersionUtility
     /// <summary>The version of the last complete download; empty before there was one.</summary>
     public static string CachedAssetVersion => SaveData.Get(SharedDataKey.AssetBundleVersion, "");
 
-    private static SharedData SaveData => ServiceLocator.Get<SharedDataManager>()!.SaveData;
+    private static SharedData SaveData => ServiceLocator.Require<SharedDataManager>().SaveData;
 
     /// <summary>Notes that everything of the latest version is on this device.</summary>
     public static void UpdateCachedAssetVersion()

@@ -16,7 +16,7 @@ public static class AssetRefreshing
 
     public static IEnumerator ClearAllAssetsAsync(Action? onFinishCallback)
     {
-        var busy = ServiceLocator.Get<BusyIconManager>()!;
+        var busy = ServiceLocator.Require<BusyIconManager>();
         busy.Open(BusyIconManager.Category.GuiInitialize);
         try
         {
@@ -37,7 +37,7 @@ public static class AssetRefreshing
     }
 
     public static void ShowClearAllAssetMessage(Action? onStartDownload) =>
-        ErrorPopup.ShowMessage(TitleText.Of(TitleSceneMenuLocalizeKey.RefreshAssetFinish), titleText: TitleText.Of(TitleSceneMenuLocalizeKey.RefreshAssetTitle),
+        ErrorPopup.ShowMessage(DisplayText.Of(TitleSceneMenuLocalizeKey.RefreshAssetFinish), titleText: DisplayText.Of(TitleSceneMenuLocalizeKey.RefreshAssetTitle),
             onClose: () =>
             {
                 onStartDownload?.Invoke();

@@ -20,13 +20,13 @@ public class OnGameInitialized_Vantrel : OnGameInitialized
     public override void OnPreInitialized(Action onFinished)
     {
         GameManager_Extentions.InitializeResourceCategory();
-        ServiceLocator.Get<LocalizationManager>()!.Initialize(new LocalizeDataFactory_Vantrel());
+        ServiceLocator.Require<LocalizationManager>().Initialize(new LocalizeDataFactory_Vantrel());
         StartService(new AccountManager_Vantrel());
         StartService(new BusyIconManager());
         StartService(new WidgetPool());
         StartService(new WebViewManager());
         BuildDisplayName = App.Content.Find<TextAsset>("BuildDisplayName")?.Text.TrimEnd('\n');
-        ServiceLocator.Get<TimerManager>()!.RegisterOneTick(FitCutinCamera);
+        ServiceLocator.Require<TimerManager>().RegisterOneTick(FitCutinCamera);
         onFinished();
     }
 
@@ -41,9 +41,9 @@ public class OnGameInitialized_Vantrel : OnGameInitialized
 
     private void OnPreInitialize2_After(Action onFinished)
     {
-        if (ServiceLocator.Get<GuiManager>()!.LoadingDataNumber > 0)
+        if (ServiceLocator.Require<GuiManager>().LoadingDataNumber > 0)
         {
-            ServiceLocator.Get<TimerManager>()!.RegisterOneTick(() => OnPreInitialize2_After(onFinished));
+            ServiceLocator.Require<TimerManager>().RegisterOneTick(() => OnPreInitialize2_After(onFinished));
             return;
         }
         StartService(new SpacerManager());

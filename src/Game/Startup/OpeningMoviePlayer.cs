@@ -17,9 +17,9 @@ public class OpeningMoviePlayer
 
     public Action? OnAnimationFinishedCallback { get; set; }
 
-    private static GuiManager Gui => ServiceLocator.Get<GuiManager>()!;
+    private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
 
-    private static SpacerManager Spacers => ServiceLocator.Get<SpacerManager>()!;
+    private static SpacerManager Spacers => ServiceLocator.Require<SpacerManager>();
 
     public void Play()
     {
@@ -31,7 +31,7 @@ public class OpeningMoviePlayer
         mSpacerType = Spacers._SpacerType;
         Spacers._SpacerType = SpacerType.None;
         Camera.Main?.ClearMode = ClearMode.SolidColour;
-        ServiceLocator.Get<SoundManager>()!.StopMusic(true);
+        ServiceLocator.Require<SoundManager>().StopMusic(true);
         mPlayer.Play(OnAnimationFinished);
     }
 

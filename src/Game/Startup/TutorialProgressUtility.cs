@@ -10,17 +10,14 @@ public static class TutorialProgressUtility
     public static ETutorialProgress GetProgress() => RuntimeData.Get(SharedDataKey.TutorialProgress, ETutorialProgress.OP0);
 
     /// <summary>Stores a step here at once and then on the server.</summary>
-    public static void UpdateProgress(ETutorialProgress progress, Action<bool, object?>? onFinished = null)
+    public static void UpdateProgress(ETutorialProgress progress, Action? onFinished = null)
     {
         RuntimeData.Set(SharedDataKey.TutorialProgress, (int)progress);
-        HttpRequest_Vantrel.Put(
-            HostConfig.Instance.HttpDomain + "/api/menuTutorial/updateProgress",
-            new TutorialProgressDataGenerator { Progress = (int)progress },
-            (isOk, data) =>
-            {
-                UpdateSpecialKeyEnable(progress);
-                onFinished?.Invoke(isOk, data);
-            });
+        Calls.UpdateProgress.Send(new() { Progress = (int)progress }, () =>
+        {
+            UpdateSpecialKeyEnable(progress);
+            onFinished?.Invoke();
+        });
     }
 
     /// <summary>The back key works only once the tutorial is over.</summary>
@@ -30,5 +27,5 @@ public static class TutorialProgressUtility
             input._SpecialKeyManager.EnableCallback = progress >= ETutorialProgress.Finished;
     }
 
-    private static SharedData RuntimeData => ServiceLocator.Get<SharedDataManager>()!.RuntimeData;
+    private static SharedData RuntimeData => ServiceLocator.Require<SharedDataManager>().RuntimeData;
 }

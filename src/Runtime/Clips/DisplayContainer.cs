@@ -13,10 +13,10 @@ public abstract class DisplayContainer : DisplayObject
     public DisplayObject? Child(int index) => index >= 0 && index < mChildren.Count ? mChildren[index] : null;
 
     /// <summary>The first child of an instance name, upper and lower case as written.</summary>
-    public DisplayObject? Child(string name)
+    public DisplayObject? Child(ReadOnlySpan<char> name)
     {
         foreach (var child in mChildren)
-            if (child.Name == name)
+            if (name.SequenceEqual(child.Name))
                 return child;
         return null;
     }

@@ -1,13 +1,13 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server.Calls;
+namespace Vantrel.Server;
 
 /// <summary>Chat: the stamps that a player may send.</summary>
 internal static class ChatCalls
 {
     public static void Register(Api api)
     {
-        api.On("chat/getUnlockStampSetList", _ => new Downlink_Chat_UnlockStampSetListGenerator
+        api.On(Calls.GetUnlockStampSetList, _ => new Downlink_Chat_UnlockStampSetListGenerator
         {
             Id = [],
             MasterData = new ChatMasterDataGenerator { StampData = [], FixedPhraseData = [] },

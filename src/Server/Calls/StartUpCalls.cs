@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Calls;
+namespace Vantrel.Server;
 
 /// <summary>Creating an account and starting a session.</summary>
 internal static class StartUpCalls
@@ -9,9 +9,9 @@ internal static class StartUpCalls
     public static void Register(Api api, AccountStore accounts, Beginning beginning)
     {
         // The account itself is made by the first session, so that an answer lost on the way leaves nothing behind.
-        api.Open("sceneTitle/createAccount", () => new SceneTitleCreateAccountResponseDataGenerator { ServerID = Credentials.NewLoginId() });
-        api.Open<SceneTitleStartUpRequestData>("sceneTitle/startUpInfo", request => Start(request.ServerID, accounts, beginning));
-        api.Done<SceneTitleUserAgreedTermsRequest>("sceneTitle/agreedTerms", (account, terms) =>
+        api.Open(Calls.CreateAccount, () => new SceneTitleCreateAccountResponseDataGenerator { ServerID = Credentials.NewLoginId() });
+        api.Open(Calls.StartUpInfo, request => Start(request.ServerID, accounts, beginning));
+        api.On(Calls.AgreedTerms, (account, terms) =>
             account.HasAgreed = terms is { IsTermsOfServiceAgreed: not 0, IsPrivacyPolicyAgreed: not 0 });
     }
 

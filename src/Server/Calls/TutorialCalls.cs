@@ -2,7 +2,7 @@ using System.Globalization;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Calls;
+namespace Vantrel.Server;
 
 /// <summary>The player's way through the first steps of the game.</summary>
 internal static class TutorialCalls
@@ -13,9 +13,9 @@ internal static class TutorialCalls
 
     public static void Register(Api api)
     {
-        api.On("menuTutorial/getProgress", account => new TutorialProgressDataGenerator { Progress = account.Progress });
-        api.Done<TutorialProgressData>("menuTutorial/updateProgress", (account, data) => account.Progress = data.Progress);
-        api.On<UpLink_RegisterInfo>("menuTutorial/updateLoginName", (account, info) => Rename(account, info.RegisterUserName));
+        api.On(Calls.GetProgress, account => new TutorialProgressDataGenerator { Progress = account.Progress });
+        api.On(Calls.UpdateProgress, (account, data) => account.Progress = data.Progress);
+        api.On(Calls.UpdateLoginName, (account, info) => Rename(account, info.RegisterUserName));
     }
 
     // The title screen sends no name when all it wants is to go on.

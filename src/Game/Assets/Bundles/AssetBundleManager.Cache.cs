@@ -22,7 +22,7 @@ public partial class AssetBundleManager
     {
         while (IsLoading || IsUnloading) yield return null;
         App.Bundles.Clear();
-        var saves = ServiceLocator.Get<SharedDataManager>()!.SaveData;
+        var saves = ServiceLocator.Require<SharedDataManager>().SaveData;
         saves.Set(SharedDataKey.AssetBundleVersion, "");
         saves.Flush();
     }

@@ -41,7 +41,7 @@ public class AssetBundleDownloader : Component
     }
 
     public void RetrieveAllDownloadSize(Action<ulong> onRetrieve) =>
-        ServiceLocator.Get<TimerManager>()!.RegisterOneTick(() =>
+        ServiceLocator.Require<TimerManager>().RegisterOneTick(() =>
             onRetrieve((ulong)AssetBundleManager.Instance.MissingBundles.Sum(bundle => bundle.Size)));
 
     /// <summary>Asks before the download without which the game cannot go on.</summary>
@@ -69,7 +69,7 @@ public class AssetBundleDownloader : Component
             RemoveIndicator();
             mDLGaugeWidget = IsIndicatorHorizontal ? new HorzDLGaugeWidget() : new VertDLGaugeWidget();
         }
-        ServiceLocator.Get<GuiManager>()!.Root_DontDestroyOnReset.AddChild(mDLGaugeWidget);
+        ServiceLocator.Require<GuiManager>().Root_DontDestroyOnReset.AddChild(mDLGaugeWidget);
         mDLGaugeWidget.IsVisible = true;
         mDLGaugeWidget.SetProgress((int)Math.Max(mDoneSize / k100KB, 1), (int)Math.Max(mTotalSize / k100KB, 1));
     }

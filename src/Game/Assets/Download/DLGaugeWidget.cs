@@ -38,10 +38,10 @@ public abstract class DLGaugeWidget(string path) : FrameImage(path)
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        Gauge = LoadWidgetByName<AnimationWidget>("mcDL0000")!;
-        Text0 = Gauge.LoadWidgetByName<TextField>("txtDL00")!;
-        Text1 = Gauge.LoadWidgetByName<TextField>("txtDL01")!;
-        Finish = LoadWidgetByName<AnimationWidget>("mcDL0001")!;
+        Gauge = Bind<AnimationWidget>("mcDL0000");
+        Text0 = Gauge.Bind<TextField>("txtDL00");
+        Text1 = Gauge.Bind<TextField>("txtDL01");
+        Finish = Bind<AnimationWidget>("mcDL0001");
         Text0.Text = Text1.Text = "1234567890."; // the letters that will be needed
         Gauge.IsVisible = Finish.IsVisible = false;
     }

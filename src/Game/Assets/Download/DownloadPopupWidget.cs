@@ -64,16 +64,16 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
         SetKeyframe_OpeningBegin(0);
         SetKeyframe_OpeningEnd(4);
         SetKeyframe_ClosingEnd(9);
-        LoadWidgetByName<FrameImage>("mcBG")!.MouseEnabled = true;
-        mTips = LoadWidgetByPath<AnimationWidget>("mcBG/mcDLImage")!;
-        mNotice = LoadWidgetByPath<TextField>("mcBG/txtDL2")!;
-        mAdvice = LoadWidgetByPath<TextField>("mcBG/txtDL3")!;
+        Bind<FrameImage>("mcBG").MouseEnabled = true;
+        mTips = Bind<AnimationWidget>("mcBG/mcDLImage");
+        mNotice = Bind<TextField>("mcBG/txtDL2");
+        mAdvice = Bind<TextField>("mcBG/txtDL3");
         Arrow("mcArrowL", -1);
         Arrow("mcArrowR", 1);
-        mBars = LoadWidgetByName<AnimationWidget>("mcDLImage")!;
-        mTotalBar = mBars.LoadWidgetByName<FrameImage>("mcDLbarBlue")!;
-        mTotalText = mBars.LoadWidgetByName<TextField>("txtDL00")!;
-        mEnd = LoadWidgetByName<ButtonWidget>("mcDLend")!;
+        mBars = Bind<AnimationWidget>("mcDLImage");
+        mTotalBar = mBars.Bind<FrameImage>("mcDLbarBlue");
+        mTotalText = mBars.Bind<TextField>("txtDL00");
+        mEnd = Bind<ButtonWidget>("mcDLend");
         mEnd.OnButtonClickedCallback += Finish;
         mEnd.IsVisible = false;
     }
@@ -82,7 +82,7 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
 
     private void Arrow(string name, int step)
     {
-        var arrow = LoadWidgetByPath<AnimationWidget>("mcBG/mcArrowAll/" + name)!;
+        var arrow = Bind<AnimationWidget>("mcBG/mcArrowAll/" + name);
         arrow.PlayAll();
         arrow.MouseEnabled = true;
         arrow.OnMouseClickCallback += _ => ShowTip(step);

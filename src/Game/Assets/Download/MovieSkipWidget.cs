@@ -14,7 +14,7 @@ public abstract class MovieSkipWidget(string path) : FrameImage(path)
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        SkipButton = LoadWidgetByName<ButtonWidget>("mcSkipBtn")!;
+        SkipButton = Bind<ButtonWidget>("mcSkipBtn");
         SkipButton.OnButtonClickedCallback += OnSkipButtonClicked;
     }
 }

@@ -13,7 +13,7 @@ public abstract class AiLeaf_Condition(Func<bool> holds) : Leaf
 public class AiLeaf_CheckAutoEnable() : AiLeaf_Condition(() => BattleManager.Instance.IsLocalPlayerAutoEnabled);
 
 /// <summary>Has everything been shown?</summary>
-public class AiLeaf_CheckCutsceneCommand() : AiLeaf_Condition(() => ServiceLocator.Get<ActionCommandManager>()!.IsCommandListEmpty);
+public class AiLeaf_CheckCutsceneCommand() : AiLeaf_Condition(() => ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty);
 
 /// <summary>Can any of the player's dolls act?</summary>
 public class AiLeaf_CheckHasActiveCharacter() : AiLeaf_Condition(() =>

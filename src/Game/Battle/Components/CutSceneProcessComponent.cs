@@ -6,7 +6,7 @@ namespace Vantrel.Battle;
 /// <summary>Holds the cut scene that prepares an attack, and ends it when the attack itself begins.</summary>
 public class CutSceneProcessComponent : BattleCharacterComponent
 {
-    private readonly ActionCommandManager mCommands = ServiceLocator.Get<ActionCommandManager>()!;
+    private readonly ActionCommandManager mCommands = ServiceLocator.Require<ActionCommandManager>();
 
     public CutSceneProcessComponent(BattleCharacter character) : base(character) => mCommands.OnEnterCommandCallback += OnCommandEnter;
 

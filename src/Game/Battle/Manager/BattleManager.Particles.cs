@@ -10,7 +10,7 @@ public partial class BattleManager
     public void BeginToCollectParticle()
     {
         PlayDamageEffect.OnParticleEffectPlayedCallback += CollectParticle;
-        ServiceLocator.Get<TimerManager>()!.RegisterUpdate(CheckParticleFinished, EUpdateFrequency.Frequency_1);
+        ServiceLocator.Require<TimerManager>().RegisterUpdate(CheckParticleFinished, EUpdateFrequency.Frequency_1);
     }
 
     public void EndToCollectParticle() => PlayDamageEffect.OnParticleEffectPlayedCallback -= CollectParticle;

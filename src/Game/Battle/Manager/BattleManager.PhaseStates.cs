@@ -2,7 +2,7 @@ namespace Vantrel.Battle;
 
 public partial class BattleManager
 {
-    private static PhaseProviderBase Phases => ServiceLocator.Get<PhaseProviderBase>()!;
+    private static PhaseProviderBase Phases => ServiceLocator.Require<PhaseProviderBase>();
 
     public abstract class State_PhaseBase : State;
 
@@ -33,13 +33,13 @@ public partial class BattleManager
         public override void OnEnter(BattleManager manager)
         {
             if (Phases.CurrentPhase?.ActionTrigger is { } trigger)
-                ServiceLocator.Get<VirtualController>()!.RegisterVirtualController<ActionTrigger>(trigger);
+                ServiceLocator.Require<VirtualController>().RegisterVirtualController<ActionTrigger>(trigger);
         }
 
         public override void Update(BattleManager manager) => Phases.CurrentPhase?.Update();
 
         public override void OnExit(BattleManager manager) =>
-            ServiceLocator.Get<VirtualController>()!.UnregisterVirtualController<ActionTrigger>();
+            ServiceLocator.Require<VirtualController>().UnregisterVirtualController<ActionTrigger>();
 
         /// <summary>True while someone of the side can act.</summary>
         public static bool CheckActiveCharacter() => Phases.CurrentPhase?.CurrentTeam is { } team && team.CharacterList.Exists(CanAct);

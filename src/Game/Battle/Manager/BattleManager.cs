@@ -33,8 +33,8 @@ public abstract partial class BattleManager : IDisposable
         ServiceLocator.RegisterService(new AiManager());
         ServiceLocator.RegisterService(new ActionCommandManager());
         _StateMachine = new StateMachine<BattleManager, State>(this, State.Null) { OnEnterStateCallback = OnStateChanged };
-        ServiceLocator.Get<TimerManager>()!.RegisterLateUpdate(DoUpdate, EUpdateFrequency.Frequency_1);
-        mTimeScaleKey = ServiceLocator.Get<TimeManager>()!.AppendTimeScale(1);
+        ServiceLocator.Require<TimerManager>().RegisterLateUpdate(DoUpdate, EUpdateFrequency.Frequency_1);
+        mTimeScaleKey = ServiceLocator.Require<TimeManager>().AppendTimeScale(1);
         controllers.RegisterVirtualController(new SystemTrigger());
         PrepareCameraMan();
     }
@@ -76,8 +76,8 @@ public abstract partial class BattleManager : IDisposable
     /// <summary>The speed at which the battle is shown, 1 being normal.</summary>
     public float GlobalTimeScale
     {
-        get => ServiceLocator.Get<TimeManager>()!.GetTimeScale(mTimeScaleKey);
-        set => ServiceLocator.Get<TimeManager>()!.UpdateTimeScale(mTimeScaleKey, value);
+        get => ServiceLocator.Require<TimeManager>().GetTimeScale(mTimeScaleKey);
+        set => ServiceLocator.Require<TimeManager>().UpdateTimeScale(mTimeScaleKey, value);
     }
 
     public bool IsLocalPlayerAutoEnabled

@@ -6,7 +6,7 @@ namespace Vantrel.Battle.Quest;
 public class QuestStatusComponent : StatusComponent
 {
     private readonly List<LimitedStatusEffectInfo> mLimitedInfoList = [];
-    private readonly PhaseProviderBase mPhases = ServiceLocator.Get<PhaseProviderBase>()!;
+    private readonly PhaseProviderBase mPhases = ServiceLocator.Require<PhaseProviderBase>();
 
     public QuestStatusComponent(BattleCharacter character, StaticBattleComponentData_Status? staticData) : base(character, staticData)
     {

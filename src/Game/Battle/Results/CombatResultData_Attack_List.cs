@@ -7,7 +7,7 @@ public class CombatResultData_Attack_List : CombatResultDataBase, ILinkResultDat
     {
         DriveResultDataList = attacks.ConvertAll(attack => new DriveResultData(attack.Attacker) { DriveType = attack.AttackType });
         AttackResultDataList = new(attacks.Count);
-        var allies = ServiceLocator.Get<TargetFilterBase>()!.GetAllyAllList(BattleManager.Instance.LocalPlayer!);
+        var allies = ServiceLocator.Require<TargetFilterBase>().GetAllyAllList(BattleManager.Instance.LocalPlayer!);
         LinkResultDataList = new(allies.Count);
         foreach (var ally in allies)
             if (!ally.GetComponent<DamageableComponent>().IsDead) LinkResultDataList.Add(new DriveResultData(ally));

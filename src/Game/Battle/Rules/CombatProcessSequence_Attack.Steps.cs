@@ -46,7 +46,7 @@ public abstract partial class CombatProcessSequence_Attack
     {
         var guard = GoodBad(defender);
         float cut = guard.DamageCutRate;
-        if (ServiceLocator.Get<DuelTeamProviderBase>()!.GetTeam(defender).ProtectCharacter == defender) cut += guard.DamageCutRateOnProtect;
+        if (ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(defender).ProtectCharacter == defender) cut += guard.DamageCutRateOnProtect;
         return BattleConfig.Planner_Calculate_DamageCutDamageRate(GoodBad(attacker).DamageUpRate - cut + otherDamageEffectRate);
     }
 

@@ -53,7 +53,7 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
     private void Process_AttackCombatProcessSequence(CombatResultData_Attack_List result)
     {
         ResultCache = new CombatResultCache();
-        var team = ServiceLocator.Get<DuelTeamProviderBase>()!.GetTeam(Attacks[0].Defender);
+        var team = ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(Attacks[0].Defender);
         var protector = team.CanProtect ? team.ProtectCharacter : null;
         for (int i = 0; i < Attacks.Count; i++)
         {
@@ -78,7 +78,7 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
         return FindAliveTarget(attack.Attacker) ?? (arguments.DriveEffectCutinId.IsSynchroDrive ? attack.Defender : null);
     }
 
-    private BattleCharacter? FindAliveTarget(BattleCharacter attacker) => ServiceLocator.Get<TargetFilterBase>()!.GetOpponentAllList(attacker)
+    private BattleCharacter? FindAliveTarget(BattleCharacter attacker) => ServiceLocator.Require<TargetFilterBase>().GetOpponentAllList(attacker)
         .Find(opponent => opponent.GetComponent<CharacterEnableComponent>().IsEnable && !IsDead(opponent));
 
     private bool IsDead(BattleCharacter character) => ResultCache.GetDamageResultCache(character)!.IsDead;

@@ -63,7 +63,7 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
     /// <summary>Hits all targets of the art, then decides about each. Returns those who fall.</summary>
     private List<BattleCharacter> ProcessBlock_Damage(Art art)
     {
-        var targets = ServiceLocator.Get<TargetFilterBase>()!.GetTargetList(Attacker, Defender, art.TargetTypeId, out _, false);
+        var targets = ServiceLocator.Require<TargetFilterBase>().GetTargetList(Attacker, Defender, art.TargetTypeId, out _, false);
         foreach (var target in targets)
         {
             var hit = mResultData.GetDamageResultData(target);
@@ -100,7 +100,7 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
     private void ProcessBlock_Buff(
         Art art, OrderedDictionary<BattleCharacter, TargetResultData> results, List<BattleCharacter> fallen, float effectRate)
     {
-        var filter = ServiceLocator.Get<TargetFilterBase>()!;
+        var filter = ServiceLocator.Require<TargetFilterBase>();
         var targets = filter.GetTargetList(Attacker, Defender, art.TargetTypeId, out var missed, true);
         foreach (var target in targets)
         {

@@ -27,7 +27,7 @@ public class BattleCharacterVoiceComponent : BattleVoiceComponent
     protected override void FlushSoundEngineParameter()
     {
         if (Get<BattleCharacterReferenceBehaviour>()?._BattleCharacter is not { } character) return;
-        var sounds = ServiceLocator.Get<SoundManager>()!;
+        var sounds = ServiceLocator.Require<SoundManager>();
         sounds.UpdateParameter("HpPercentage", Condition(character.GetComponent<DamageableComponent>()));
         if (character is BattleCharacter_Doll doll)
             sounds.UpdateParameter("DollStatus", Math.Clamp(doll.FriendShipLevel, 1, 3) * 0.1f + doll.FinalAwakened * 0.5f);

@@ -118,7 +118,7 @@ public partial class StatusComponent
     }
 
     private static List<BattleCharacter> InvokeTargets(BattleCharacter owner, StatusEffect_InvokeOnConditionBase effect) =>
-        ServiceLocator.Get<TargetFilterBase>()!.GetTargetList(owner, null, effect._TargetTypeId, out _, false);
+        ServiceLocator.Require<TargetFilterBase>().GetTargetList(owner, null, effect._TargetTypeId, out _, false);
 
     private TargetResultData NewResult() => new(_BattleCharacter, _BattleCharacter, EBattleTriggerType.Buff);
 

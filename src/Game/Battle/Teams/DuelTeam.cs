@@ -18,7 +18,7 @@ public class DuelTeam(int teamId) : Team(teamId)
         if (mHasBeingAttacked) return;
         mHasBeingAttacked = true;
         if (FindProtector() is not { } protector) return;
-        ServiceLocator.Get<ActionCommandManager>()!.GenerateCommand(new Command_Protect.InitialData(protector), false);
+        ServiceLocator.Require<ActionCommandManager>().GenerateCommand(new Command_Protect.InitialData(protector), false);
         ProtectCharacter = protector;
     }
 

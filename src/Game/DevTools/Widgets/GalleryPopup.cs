@@ -9,13 +9,11 @@ public class GalleryPopup() : StatefulAnimationWidget("CommonPopup.swf:mcMain"),
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
 
-    private static SpecialKeyManager.KeyEventHandler BackKey => Input._SpecialKeyManager.BackKey;
-
     public void Show()
     {
         this.Open(false, true);
         TriggerEnter();
-        BackKey.PushPressedCallback(Cancel);
+        TakeBackKey(Cancel);
     }
 
     protected override void OnInitialize()
@@ -23,15 +21,15 @@ public class GalleryPopup() : StatefulAnimationWidget("CommonPopup.swf:mcMain"),
         base.OnInitialize();
         SetKeyframe_OpeningEnd(4);
         SetKeyframe_ClosingEnd(9);
-        LoadWidgetByName<FrameImage>("mcPopupBg")!.MouseEnabled = true;
-        var window = LoadWidgetByName<FrameImage>("mcPopupEtcWin")!;
-        window.LoadWidgetByName<TextField>("txtTitle")!.Text = "確認";
-        window.LoadWidgetByName<TextField>("txtMain")!.Text = "このポップアップを閉じますか？";
-        window.LoadWidgetByName<TextField>("txtSub20")!.Text = "";
+        Bind<FrameImage>("mcPopupBg").MouseEnabled = true;
+        var window = Bind<FrameImage>("mcPopupEtcWin");
+        window.SetText("txtTitle", "確認");
+        window.SetText("txtMain", "このポップアップを閉じますか？");
+        window.SetText("txtSub20", "");
         foreach (var unused in new[] { "mcEnterBtn", "mcCancelBtn" })
-            window.LoadWidgetByName<ButtonWidget>(unused)!.IsVisible = false;
-        window.LoadWidgetByName<ButtonWidget>("mcGreenBtn")!.OnButtonClickedCallback += _ => Answer("「はい」が押されました");
-        window.LoadWidgetByName<ButtonWidget>("mcRedBtn")!.OnButtonClickedCallback += _ => Answer("「いいえ」が押されました");
+            window.SetVisible(unused, false);
+        window.BindButton("mcGreenBtn", () => Answer("「はい」が押されました"));
+        window.BindButton("mcRedBtn", () => Answer("「いいえ」が押されました"));
         _StateMachine.OnExitStateCallback += left =>
         {
             if (left == State_Closing) IPopupWidgetExtension.Close(this);
@@ -42,7 +40,6 @@ public class GalleryPopup() : StatefulAnimationWidget("CommonPopup.swf:mcMain"),
 
     private void Answer(string answer)
     {
-        BackKey.PopPressedCallback(Cancel);
         TriggerExit();
         OnAnswered(answer);
     }

@@ -15,7 +15,7 @@ public class GalleryRow : FrameImage
 
     public void Show(int index)
     {
-        LoadWidgetByName<TextField>("txtName")!.Text = sNames[index % sNames.Length];
+        SetText("txtName", sNames[index % sNames.Length]);
         mTotal = 3300 * (index + 1) + 250;
         Flush();
     }
@@ -29,9 +29,9 @@ public class GalleryRow : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        mExperience = LoadWidgetByName<ProgressBar>("mcGauge")!;
+        mExperience = Bind<ProgressBar>("mcGauge");
         mExperience.MaxValue = FullExperience;
-        mLevel = LoadWidgetByName<CountUpNumberWidget>("mcLevel")!;
+        mLevel = Bind<CountUpNumberWidget>("mcLevel");
     }
 
     private void Flush()

@@ -20,7 +20,7 @@ public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        mReport = LoadWidgetByName<TextField>("txtReport")!;
+        mReport = Bind<TextField>("txtReport");
         BindButtons();
         BindValues();
         BindTouchArea();
@@ -29,19 +29,19 @@ public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
         for (int i = 0; i < mRows.Count; i++) mRows[i].Show(i);
     }
 
-    protected override void OnDestroy() => ServiceLocator.Get<TimerManager>()!.UnregisterUpdate(ShowClock);
+    protected override void OnDestroy() => ServiceLocator.Require<TimerManager>().UnregisterUpdate(ShowClock);
 
     private void BindButtons()
     {
         var popup = new GalleryPopup { OnAnswered = answer => mReport.Text = answer };
-        var open = LoadWidgetByName<ButtonWidget>("mcPopupBtn")!;
+        var open = Bind<ButtonWidget>("mcPopupBtn");
         open.OnButtonClickedCallback += _ => popup.Show();
 
-        var press = LoadWidgetByName<ButtonWidget>("mcPressBtn")!;
+        var press = Bind<ButtonWidget>("mcPressBtn");
         press.OnButtonClickedCallback += _ => mReport.Text = "ボタンが押されました";
         press.OnButtonLongTouchedCallback = _ => mReport.Text = "ボタンが長押しされました";
 
-        var toggle = LoadWidgetByName<ButtonWidget_OnOff>("mcToggle")!;
+        var toggle = Bind<ButtonWidget_OnOff>("mcToggle");
         toggle.OnIsOnChangedCallback += _ =>
         {
             press.IsButtonEnabled = toggle.IsOn;
@@ -51,40 +51,40 @@ public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
 
     private void BindValues()
     {
-        mLife = LoadWidgetByName<ProgressBar>("mcLife")!;
+        mLife = Bind<ProgressBar>("mcLife");
         mLife.MaxValue = MaxLife;
         mLife.CurrentValue = MaxLife;
         BindRepeat("mcMinusBtn", -Step);
         BindRepeat("mcPlusBtn", Step);
 
-        mScore = LoadWidgetByName<CountUpNumberWidget>("mcScore")!;
+        mScore = Bind<CountUpNumberWidget>("mcScore");
         mScore.SetNumber(mPoints, false, true);
-        LoadWidgetByName<ButtonWidget>("mcScoreBtn")!.OnButtonClickedCallback += _ =>
+        Bind<ButtonWidget>("mcScoreBtn").OnButtonClickedCallback += _ =>
         {
             mPoints += App.Random.Int(100, 9000);
             mScore.SetNumber(mPoints, false, true);
             foreach (var row in mRows) row.Advance();
         };
 
-        var speed = LoadWidgetByName<ButtonWidget_Switch>("mcSpeed")!;
+        var speed = Bind<ButtonWidget_Switch>("mcSpeed");
         speed.OnChangedFrameCallback += _ => mScore.CountUpFrame = CountUpNumberWidget.DefaultCountUpFrame / (speed.CurrentIndex + 1);
 
-        mClock = LoadWidgetByName<TimerWidget>("mcClock")!;
-        mMinute = LoadWidgetByName<ProgressBar_ClipRect>("mcMinute")!;
+        mClock = Bind<TimerWidget>("mcClock");
+        mMinute = Bind<ProgressBar_ClipRect>("mcMinute");
         mMinute.SetProgressMode(ProgressBar_ClipRect.EProgressMode.LeftToRight);
-        ServiceLocator.Get<TimerManager>()!.RegisterUpdate(ShowClock, EUpdateFrequency.Frequency_10);
+        ServiceLocator.Require<TimerManager>().RegisterUpdate(ShowClock, EUpdateFrequency.Frequency_10);
     }
 
     /// <summary>A button that works once for a tap and again and again while it is held.</summary>
     private void BindRepeat(string name, int change)
     {
-        var button = LoadWidgetByName<ButtonWidget>(name)!;
+        var button = Bind<ButtonWidget>(name);
         button.OnMouseDownCallback += _ => PressedButtonMgr.Instance.OnPressedEvent = () => mLife.CurrentValue += change;
     }
 
     private void BindTouchArea()
     {
-        var area = LoadWidgetByName<TouchWidget>("mcTouch")!;
+        var area = Bind<TouchWidget>("mcTouch");
         area.MouseEnabled = true;
         area.OnTouchDownCallback += _ => mReport.Text = "タッチ中";
         area.OnTouchUpCallback += _ => mReport.Text = "タッチが終わりました";
@@ -94,9 +94,9 @@ public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
 
     private void BindStar()
     {
-        var place = LoadWidgetByName<FrameImage>("mcPlace")!;
+        var place = Bind<FrameImage>("mcPlace");
         place.MouseEnabled = true;
-        var star = LoadWidgetByName<DraggableWidget>("mcStar")!;
+        var star = Bind<DraggableWidget>("mcStar");
         star.SetCheckCanDropToWidgetCallback((_, over) => over == place);
         star.OnEndDragCallback += (_, target) =>
         {

@@ -12,5 +12,5 @@ public class WidgetGallery : Component
     // The logo would follow once the game is prepared, and cover the gallery.
     protected override void Wake() => GameManager.Instance.Get<SceneLoader>()?.Destroy();
 
-    protected override void Start() => ServiceLocator.Get<GuiManager>()!.Root_Hud.AddChild(new GalleryScreen());
+    protected override void Start() => ServiceLocator.Require<GuiManager>().Root_Hud.AddChild(new GalleryScreen());
 }

@@ -10,7 +10,7 @@ public static class VantrelAsyncUtility
 
     public static void StopAsyncTask_Coroutine(IEnumerator routine) => GameManager.Instance.StopRoutine(routine);
 
-    public static void RunAsyncTask_Thread(Action job) => ServiceLocator.Get<SimpleJobManager>()!.RegisterJob(job);
+    public static void RunAsyncTask_Thread(Action job) => ServiceLocator.Require<SimpleJobManager>().RegisterJob(job);
 
     private static IEnumerator AsyncTask_Coroutine_Internal(IEnumerator routine)
     {

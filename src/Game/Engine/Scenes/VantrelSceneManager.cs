@@ -44,7 +44,7 @@ public abstract class VantrelSceneManager : Component
 
     protected virtual void RegsiterLoadingEventCallback()
     {
-        var loading = ServiceLocator.Get<LoadingManager>()!;
+        var loading = ServiceLocator.Require<LoadingManager>();
         loading.RegisterOnLoadingFinishedCallback(WhileAlive(OnLoaded));
         loading.RegisterOnFadeInStartCallback(WhileAlive(OnLoadingFadeInStarted));
         loading.RegisterOnFadeOutFinishCallback(WhileAlive(OnLoadingFadeOutFinished));

@@ -22,6 +22,10 @@ public static class ServiceLocator
     /// <summary>The service held under exactly this class, or none.</summary>
     public static T? Get<T>() where T : class => (T?)mServiceList.Value.Find(typeof(T));
 
+    /// <summary>The same for a service that must be there.</summary>
+    public static T Require<T>() where T : class =>
+        Get<T>() ?? throw new InvalidOperationException($"The service {typeof(T).Name} is not registered.");
+
     public static void RegisterService(IService service) => RegisterService(service.GetType(), service);
 
     /// <summary>Enters a service. One that holds the same class already is taken out and told first.</summary>

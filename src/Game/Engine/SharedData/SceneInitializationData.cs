@@ -6,7 +6,7 @@ namespace Vantrel;
 /// <summary>Hands the set-up of a battle or story to the scene that plays it.</summary>
 public static class SceneInitializationData
 {
-    private static SharedDataManager Stores => ServiceLocator.Get<SharedDataManager>()!;
+    private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
     public static void Set(BinarizedData binarizedData) => Stores.RuntimeData.Set(SharedDataKey.StageInitializeData, binarizedData);
 

@@ -67,7 +67,7 @@ public class TimeManager : IService
 
     public void RegisterUpdateEvent()
     {
-        ServiceLocator.Get<TimerManager>()!.RegisterPermanentUpdate(UpdatePredictedServerTime, EUpdateFrequency.Frequency_1);
+        ServiceLocator.Require<TimerManager>().RegisterPermanentUpdate(UpdatePredictedServerTime, EUpdateFrequency.Frequency_1);
         HttpRequest.OnHttpReceiveCallback += OnHttpReceived;
     }
 

@@ -23,7 +23,7 @@ public class BusyIcon() : AbstractStatefulAnimationWidget<BusyIcon>("CommonPopup
     {
         IsVisible = false;
         _StateMachine.CurrentState = State_Closed;
-        ServiceLocator.Get<GuiManager>()!.RegisterPopupWidget(this, true, false);
+        ServiceLocator.Require<GuiManager>().RegisterPopupWidget(this, true, false);
     }
 
     /// <summary>Shows the sign; one that shows already begins again.</summary>

@@ -24,7 +24,7 @@ public class CommonUtility
     public GraphicQualityType GraphicQuality => mGraphicQualityType;
     public ShaderLODType ShaderLOD => mShaderLODType;
 
-    private static SharedData SaveData => ServiceLocator.Get<SharedDataManager>()!.SaveData;
+    private static SharedData SaveData => ServiceLocator.Require<SharedDataManager>().SaveData;
 
     /// <summary>Reads the player's choice; before there is one, the device decides.</summary>
     public void LoadGraphicQualitySettings() =>

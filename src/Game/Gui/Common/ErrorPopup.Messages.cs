@@ -35,6 +35,13 @@ public abstract partial class ErrorPopup
         return popup;
     }
 
+    /// <summary>A question whose window size and buttons the text table has too. The back key is a no.</summary>
+    public static void Ask(Enum main, Enum extent, Enum yes, Enum no, Enum? title, Action onYes) =>
+        ShowYesNoPopup(Text(main), Text(extent), Text(yes), Text(no), title == null ? null : Text(title), isYes =>
+        {
+            if (isYes) onYes();
+        }, BackKeyButton.RedButton);
+
     /// <summary>Says that the connection failed. One window serves all requests that fail while it is open.</summary>
     public static void ShowCommError(Action? onRetry)
     {
@@ -103,7 +110,7 @@ public abstract partial class ErrorPopup
     {
         string megabytes = (size / Megabyte).ToString("0.0", CultureInfo.InvariantCulture);
         ShowYesNoPopup(
-            string.Format(Text(Key.DownloadSizeNoticeMain), megabytes),
+            DisplayText.Of(Key.DownloadSizeNoticeMain, megabytes),
             Text(bgEnable ? Key.DownloadSizeNoticeExtent : Key.DownloadSizeNoticeExtent_noBG), null, null,
             Text(Key.DownloadSizeNoticeTitle), isGreen => (isGreen ? onNext : onCancel)?.Invoke(), BackKeyButton.RedButton);
     }
@@ -112,7 +119,7 @@ public abstract partial class ErrorPopup
     public static void GotoTop()
     {
         mNetErrorRetry.Value = null;
-        ServiceLocator.Get<LoadingManager>()!.StartLoading(LoadingManager.SceneLogoName, ELoadingEffectType.Type0);
+        ServiceLocator.Require<LoadingManager>().StartLoading(LoadingManager.SceneLogoName, ELoadingEffectType.Type0);
     }
 
     public static void Quit()
@@ -126,7 +133,7 @@ public abstract partial class ErrorPopup
     /// <summary>For the end of a web page after which nothing can go on.</summary>
     public static void OnWebViewCloseGotoTop()
     {
-        ServiceLocator.Get<WebViewManager>()!.OnCloseWebViewEvent -= OnWebViewCloseGotoTop;
+        ServiceLocator.Require<WebViewManager>().OnCloseWebViewEvent -= OnWebViewCloseGotoTop;
         GotoTop();
     }
 
@@ -145,9 +152,5 @@ public abstract partial class ErrorPopup
         this.Open(true, false);
     }
 
-    private static string Text(Key key) => Texts.GetString(LocalizeCategory.ErrorPopup, key);
-
-    private static string Text(TitleKey key) => Texts.GetString(LocalizeCategory.TitleSceneMenu, key);
-
-    private static LocalizationManager Texts => ServiceLocator.Get<LocalizationManager>()!;
+    private static string Text(Enum key) => DisplayText.Of(key);
 }

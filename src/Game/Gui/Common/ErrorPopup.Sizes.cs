@@ -19,7 +19,7 @@ public abstract partial class ErrorPopup
 
     private static T Take<T>(Func<T> creator) where T : ErrorPopup, IPoolableObject<T>
     {
-        var pool = ServiceLocator.Get<WidgetPool>()!;
+        var pool = ServiceLocator.Require<WidgetPool>();
         pool.Reserve(1, creator);
         return pool.CreateObject<T>()!;
     }

@@ -75,9 +75,9 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
             background.MouseEnabled = true;
             background.IsNeedCheckAlpha = false; // A finger already on its way must not reach the screen below a window that just opens.
         }
-        TitleFrame = Part<FrameImage>("mcPopTitle01");
-        TitleText = Part<TextField>("txtTitle");
-        MainText = Part<TextField>("txtMain");
+        TitleFrame = Bind<FrameImage>(Window + "mcPopTitle01");
+        TitleText = Bind<TextField>(Window + "txtTitle");
+        MainText = Bind<TextField>(Window + "txtMain");
         (RedButton, RedButtonText) = Button("mcRedBtn");
         (GreenButton, GreenButtonText) = Button("mcGreenBtn");
         (EnterButton, EnterButtonText) = Button("mcEnterBtn");
@@ -91,11 +91,8 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
         // A second tap while the window shuts must not do the same again.
         RedButton.OnButtonClickedCallback = GreenButton.OnButtonClickedCallback =
             EnterButton.OnButtonClickedCallback = CancelButton.OnButtonClickedCallback = null;
-        BackKey?.PopPressedCallback(OnBackKeyPressed);
         TriggerExit();
     }
-
-    private static SpecialKeyManager.KeyEventHandler? BackKey => ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey;
 
     private void _OnOpened(IPopupWidget popup)
     {
@@ -104,8 +101,8 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
         CancelButton.IsVisible = _ButtonSet == ButtonSet.CancelOnly;
         IsVisible = true;
         TriggerEnter();
-        PlaySound(SystemSound.Open);
-        BackKey?.PushPressedCallback(OnBackKeyPressed);
+        SystemSound.Play(SystemSound.Open);
+        TakeBackKey(OnBackKeyPressed);
     }
 
     private void OnRedButtonClicked(ButtonWidget button) => Leave(SystemSound.Cancel);
@@ -120,13 +117,9 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
 
     private void Leave(int sound)
     {
-        PlaySound(sound);
+        SystemSound.Play(sound);
         this.Close();
     }
 
-    private T Part<T>(string name) where T : Widget, new() => LoadWidgetByPath<T>(Window + name)!;
-
-    private (ButtonWidget, TextField) Button(string name) => (Part<ButtonWidget>(name), Part<TextField>(name + "/txtBtn"));
-
-    private static void PlaySound(int id) => ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(id, 0);
+    private (ButtonWidget, TextField) Button(string name) => (Bind<ButtonWidget>(Window + name), Bind<TextField>($"{Window}{name}/txtBtn"));
 }

@@ -55,7 +55,7 @@ public class SpacerManager : IService
     private static FrameImage MakeStrip(string path)
     {
         var strip = new FrameImage(path) { IsVisible = false };
-        ServiceLocator.Get<GuiManager>()!.Root_DontDestroyOnReset.AddChild(strip);
+        ServiceLocator.Require<GuiManager>().Root_DontDestroyOnReset.AddChild(strip);
         return strip;
     }
 }

@@ -11,7 +11,7 @@ public class PlaySwfAnimationBehaviour : Component
     protected override void Wake()
     {
         mCutin = new AnimationWidget($"{SwfName}.swf:{LinkageName}");
-        ServiceLocator.Get<GuiManager>()!.Root_Hud.AddChild(mCutin);
+        ServiceLocator.Require<GuiManager>().Root_Hud.AddChild(mCutin);
     }
 
     protected override void Start()
@@ -25,7 +25,7 @@ public class PlaySwfAnimationBehaviour : Component
 
     private void OnAnimationFinished(AnimationWidget widget)
     {
-        ServiceLocator.Get<GuiManager>()!.Root_Hud.RemoveChild(mCutin);
+        ServiceLocator.Require<GuiManager>().Root_Hud.RemoveChild(mCutin);
         // A copy from a pool goes back to it; anything else ends here.
         ResourceManager.Instance.DestroyGameObject(Object);
         if (Object.ActiveSelf) Object.Destroy();

@@ -20,6 +20,7 @@ public abstract partial class AbstractStatefulAnimationWidget<T>
     {
         public override void OnEnter(T widget)
         {
+            widget.ReleaseBackKey();
             widget.CheckAnimationCallbackRegisteration();
             widget.TargetWidget.CurrentFrame = widget.Keyframe_Closed;
             widget.CheckIsButtonEnabled();
@@ -55,8 +56,11 @@ public abstract partial class AbstractStatefulAnimationWidget<T>
 
     public class StateClass_Closing : StateBase
     {
-        public override void OnEnter(T widget) =>
+        public override void OnEnter(T widget)
+        {
+            widget.ReleaseBackKey();
             widget.TargetWidget.PlayAnimation(widget.Keyframe_ClosingBegin, widget.Keyframe_ClosingEnd);
+        }
 
         public override void OnAnimationFinished(T widget) => widget._StateMachine.CurrentState = widget.State_Closed;
         public override void OnTriggerButton(T widget) => OnTriggerEnterButton(widget);

@@ -13,7 +13,7 @@ public static class IPopupWidgetExtension
     /// <summary>Shows a popup on its layer, the topmost one for messages that nothing may cover.</summary>
     public static void Open(this IPopupWidget popup, bool isTopMost, bool atTopIndex)
     {
-        ServiceLocator.Get<GuiManager>()!.RegisterPopupWidget(popup, isTopMost, atTopIndex);
+        ServiceLocator.Require<GuiManager>().RegisterPopupWidget(popup, isTopMost, atTopIndex);
         Multicast.Raise(popup.OnOpened, popup);
     }
 

@@ -12,6 +12,6 @@ public abstract class ScrollParentWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        ScrollArea = LoadWidgetByName<ScrollWidget>("mcScrollArea") ?? LoadWidget<ScrollWidget>(new CustomMovieClip(false))!;
+        ScrollArea = LoadWidgetByName<ScrollWidget>("mcScrollArea") ?? LoadWidget<ScrollWidget>(new CustomMovieClip(false));
     }
 }

@@ -24,7 +24,7 @@ public class CountUpNumberWidget : NumberWidget
         set => mCountUpFrame = Math.Max(value, 1);
     }
 
-    private static TimerManager Timer => ServiceLocator.Get<TimerManager>()!;
+    private static TimerManager Timer => ServiceLocator.Require<TimerManager>();
 
     public override void SetNumber(int damage, bool isPadZero = false, bool initialPos = false)
     {

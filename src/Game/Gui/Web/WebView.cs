@@ -59,7 +59,7 @@ public class WebView
         mWidget?.Fade(false, 0);
         mPage = page;
         mWidget = new WebPageWidget(page, area);
-        ServiceLocator.Get<GuiManager>()!.Root_Popup.AddChild(mWidget);
+        ServiceLocator.Require<GuiManager>().Root_Popup.AddChild(mWidget);
         page.Navigate = address => Navigate(page, address);
         page.Start();
         mWidget.Arrange();

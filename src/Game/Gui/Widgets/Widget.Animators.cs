@@ -13,7 +13,7 @@ public abstract partial class Widget
     public bool IsActiveMoveToAnimator => mMoveToAnimator != null;
     public bool IsActiveScaleToAnimator => mScaleToAnimator != null;
 
-    private static TimerManager Timer => ServiceLocator.Get<TimerManager>()!;
+    private static TimerManager Timer => ServiceLocator.Require<TimerManager>();
 
     /// <summary>A curve from 0 to 1 that starts and ends gently.</summary>
     public static Curve CreateLinear(float seconds) => new(new CurveKey(0, 0), new CurveKey(seconds, 1));

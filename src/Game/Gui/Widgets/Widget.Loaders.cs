@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Gui;
@@ -5,9 +6,10 @@ namespace Vantrel.Gui;
 public abstract partial class Widget
 {
     /// <summary>Makes the clip of a linkage path, such as "NowLoading.swf:mcLoading", and a widget for it.</summary>
-    public static T CreateWidget<T>(string path) where T : Widget, new() => LoadWidget<T>(new CustomMovieClip(path))!;
+    public static T CreateWidget<T>(string path) where T : Widget, new() => LoadWidget<T>(new CustomMovieClip(path));
 
     /// <summary>Makes a widget for a display object; none for none.</summary>
+    [return: NotNullIfNotNull(nameof(displayObject))]
     public static T? LoadWidget<T>(DisplayObject? displayObject) where T : Widget, new()
     {
         if (displayObject == null) return null;
@@ -33,12 +35,7 @@ public abstract partial class Widget
     }
 
     /// <summary>Binds an object further below, found by instance names with slashes between them.</summary>
-    public T? LoadWidgetByPath<T>(string path) where T : Widget, new()
-    {
-        DisplayObject? found = mDisplayObject;
-        foreach (var name in path.Split('/')) found = (found as DisplayContainer)?.Child(name);
-        return LoadWidget<T>(found);
-    }
+    public T? LoadWidgetByPath<T>(string path) where T : Widget, new() => LoadWidget<T>(FindPart(path));
 
     public T? LoadWidgetByPath<T>(string path, int soundId) where T : Widget, new() =>
         WithSound(LoadWidgetByPath<T>(path), soundId);
@@ -53,7 +50,7 @@ public abstract partial class Widget
 
     /// <summary>A widget for every clip directly in this one.</summary>
     public List<T> LoadAllWidgets<T>() where T : Widget, new() =>
-        GetAllObjectsOfType<MovieClip>().ConvertAll(clip => LoadWidget<T>(clip)!);
+        GetAllObjectsOfType<MovieClip>().ConvertAll(clip => LoadWidget<T>(clip));
 
     public List<T> GetAllObjectsOfType<T>() where T : DisplayObject => [.. mContainer!.Children.OfType<T>()];
 

@@ -71,7 +71,7 @@ public abstract partial class Widget
     /// <summary>Hears an event of the display object itself, past the widget's own callbacks.</summary>
     public void AddEventListener(ClipEvent eventName, Action<DisplayObject> listener) => mDisplayObject.AddListener(eventName, listener);
 
-    protected static InputManager Input => ServiceLocator.Get<InputManager>()!;
+    protected static InputManager Input => ServiceLocator.Require<InputManager>();
 
     /// <summary>Sounds with every click, after the handlers that are there already.</summary>
     public void SetSoundEffect(int soundId)
@@ -83,7 +83,7 @@ public abstract partial class Widget
 
     public void DisableSoundEffect() => OnMouseClickCallback -= PlaySoundEffect;
 
-    private void PlaySoundEffect(Widget widget) => ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(mSoundId, 0);
+    private void PlaySoundEffect(Widget widget) => SystemSound.Play(mSoundId);
 
     private void StartLongTouch(Widget widget) =>
         Input._LongTouchManager.RegisterMouseDown(Input, _ => Multicast.Raise(mLongTouchCallback, this));

@@ -12,9 +12,13 @@ public abstract partial class Widget
     protected DisplayContainer? mContainer => mDisplayObject as DisplayContainer;
 
     /// <summary>Puts a widget above all others in this one. One that is in it already keeps its place.</summary>
-    public void AddChild(Widget child) => mContainer!.AddChild(child.mDisplayObject);
+    public void AddChild(Widget child) => AddChildAt(child, GetChildCount());
 
-    public void AddChildAt(Widget child, int index) => mContainer!.AddChildAt(child.mDisplayObject, index);
+    public void AddChildAt(Widget child, int index)
+    {
+        mContainer!.AddChildAt(child.mDisplayObject, index);
+        child.UpdateBackKeyEntry();
+    }
 
     /// <summary>Takes a widget out; one that is not in this one stays where it is.</summary>
     public void RemoveChild(Widget? child, bool isDestroy = false)
@@ -22,15 +26,22 @@ public abstract partial class Widget
         if (child == null) return;
         if (isDestroy) child.DestroySelf();
         mContainer!.RemoveChild(child.mDisplayObject);
+        child.UpdateBackKeyEntry();
     }
 
     public void RemoveAllChildren(bool isDestroy = false)
     {
         if (isDestroy) DestroyAllChildren();
-        mContainer!.RemoveAllChildren();
+        var widgets = mContainer!.Children.Select(child => child.UserData).OfType<Widget>().ToList();
+        mContainer.RemoveAllChildren();
+        foreach (var widget in widgets) widget.UpdateBackKeyEntry();
     }
 
-    public void RemoveFromParent() => mDisplayObject.Parent?.RemoveChild(mDisplayObject);
+    public void RemoveFromParent()
+    {
+        mDisplayObject.Parent?.RemoveChild(mDisplayObject);
+        UpdateBackKeyEntry();
+    }
 
     /// <summary>Lets this widget and then all below it release what they hold.</summary>
     public void DestroySelf()
@@ -40,25 +51,28 @@ public abstract partial class Widget
     }
 
     /// <summary>Lets all widgets below this one release what they hold, the deepest first. They stay in place.</summary>
-    public void DestroyAllChildren()
-    {
-        if (mContainer == null) return;
-        foreach (var child in mContainer.Children.ToArray()) // a widget may take others out as it goes
-        {
-            if (child.UserData is not Widget widget) continue;
-            widget.DestroyAllChildren();
-            widget.Release();
-        }
-    }
+    public void DestroyAllChildren() => ReleaseAllBelow(mDisplayObject);
 
     public int GetChildCount() => mContainer!.ChildCount;
     public Widget? GetChildAtIndex(int index) => GetChildObjectAtIndex(index)?.UserData as Widget;
     public DisplayObject? GetChildObjectByName(string name) => mContainer?.Child(name);
     public DisplayObject? GetChildObjectAtIndex(int index) => mContainer?.Child(index);
 
+    // Clips without a widget are passed through: a part that was bound by its path may lie in one.
+    private static void ReleaseAllBelow(DisplayObject owner)
+    {
+        if (owner is not DisplayContainer container) return;
+        foreach (var child in container.Children.ToArray()) // a widget may take others out as it goes
+        {
+            ReleaseAllBelow(child);
+            (child.UserData as Widget)?.Release();
+        }
+    }
+
     private void Release()
     {
         StopAnimators();
+        ReleaseBackKey();
         OnDestroy();
     }
 }

@@ -40,7 +40,11 @@ public abstract partial class Widget
     public virtual bool IsVisible
     {
         get => mDisplayObject.Visible;
-        set => mDisplayObject.Visible = value;
+        set
+        {
+            mDisplayObject.Visible = value;
+            UpdateBackKeyEntry();
+        }
     }
 
     /// <summary>Nothing of the widget is seen or touched outside this part of it.</summary>

@@ -84,7 +84,7 @@ public class LocalNotificationManager : IService
         foreach (var type in Enum.GetValues<NOTICE_TYPE>()) ResetNotice(type);
     }
 
-    private static bool IsWanted(int key) => ServiceLocator.Get<SharedDataManager>()!.SaveData.Get(key, 1) == 1;
+    private static bool IsWanted(int key) => ServiceLocator.Require<SharedDataManager>().SaveData.Get(key, 1) == 1;
 
     /// <summary>One reminder: when it is due, what it may say and whether it is wanted.</summary>
     public struct NoticeInfo
@@ -97,6 +97,6 @@ public class LocalNotificationManager : IService
         public Func<bool>? isEnabledCallback;
 
         public readonly string GetRandomMessage() =>
-            ServiceLocator.Get<LocalizationManager>()!.GetString(localizeCategoryId, App.Random.Int(0, localizeMessageCount));
+            ServiceLocator.Require<LocalizationManager>().GetString(localizeCategoryId, App.Random.Int(0, localizeMessageCount));
     }
 }

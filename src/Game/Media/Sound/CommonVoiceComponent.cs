@@ -19,7 +19,7 @@ public class CommonVoiceComponent : VoiceComponent
 
     protected override void Start()
     {
-        mCriPlayer = ServiceLocator.Get<SoundManager>()!.RegisterVoicePlayer(VoiceId, HashCodeUtility.GetHashCode(this), out mSheetFile, _Type);
+        mCriPlayer = ServiceLocator.Require<SoundManager>().RegisterVoicePlayer(VoiceId, HashCodeUtility.GetHashCode(this), out mSheetFile, _Type);
         if (Get<SoundGameObjectComponent>() is { } place) BindSoundGameObject(place);
     }
 

@@ -17,7 +17,7 @@ public class DynamicVoicePlayer(string speaker, int soundId, int hashKey, string
     public string Speaker => speaker;
 
     /// <summary>Goes on when the scene changes, as the line may belong to neither.</summary>
-    public void Play() => ServiceLocator.Get<TimerManager>()!.RegisterPermanentUpdate(Update, EUpdateFrequency.Frequency_1);
+    public void Play() => ServiceLocator.Require<TimerManager>().RegisterPermanentUpdate(Update, EUpdateFrequency.Frequency_1);
 
     /// <summary>Cuts the line off; the rest follows in the next frame.</summary>
     public void StopWithoutReleaseTime()

@@ -23,7 +23,7 @@ public static class SoundConfig
         set => Set(SharedDataKey.VoiceVolume, value);
     }
 
-    private static SharedData SaveData => ServiceLocator.Get<SharedDataManager>()!.SaveData;
+    private static SharedData SaveData => ServiceLocator.Require<SharedDataManager>().SaveData;
 
     private static float Get(int key) => SaveData.Get(key, 0f);
 

@@ -24,7 +24,7 @@ public partial class SoundManager : IService
 
     public void OnRegisteredByServiceLocator()
     {
-        ServiceLocator.Get<TimerManager>()!.RegisterOneTick(InternalInitialize);
+        ServiceLocator.Require<TimerManager>().RegisterOneTick(InternalInitialize);
         if (ServiceLocator.Get<LoadingManager>() is { } loading) loading.OnLoadingFinishedPermanentCallback += Set3dListener;
         GameManager.Instance.OnUpdateCallback += UpdateInternal_Music;
     }

@@ -7,4 +7,6 @@ public static class SystemSound
     public const int Cancel = 101;
     public const int Open = 103;
     public const int Choose = 126;
+
+    public static void Play(int id) => ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(id, 0);
 }

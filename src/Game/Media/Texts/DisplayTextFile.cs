@@ -3,10 +3,11 @@ namespace Vantrel.Localize;
 /// <summary>Reads display texts: headings in brackets, then a key and its text a line. Every key must have one text.</summary>
 internal sealed class DisplayTextFile
 {
-    private static readonly Type[] sKeyTypes =
+    /// <summary>The enumeration of each category's keys.</summary>
+    public static readonly Type[] KeyTypes =
         [.. Enumerable.Range(0, (int)LocalizeCategory.Number).Select(category => KeyType((LocalizeCategory)category))];
 
-    private readonly string?[][] mTable = Array.ConvertAll(sKeyTypes, type => new string?[Count(type)]);
+    private readonly string?[][] mTable = Array.ConvertAll(KeyTypes, type => new string?[Count(type)]);
     private int mCategory = -1;
 
     public static string[][] Read(TextReader reader)
@@ -25,7 +26,7 @@ internal sealed class DisplayTextFile
         if (line[0] == '[') return TakeHeading(line.Trim('[', ']'));
         if (mCategory < 0) return "a text before the first heading";
         if (line.Split('=', 2) is not [var key, var text]) return "no = between key and text";
-        if (!Enum.TryParse(sKeyTypes[mCategory], key, out var value)) return $"unknown key {key}";
+        if (!Enum.TryParse(KeyTypes[mCategory], key, out var value)) return $"unknown key {key}";
         var texts = mTable[mCategory];
         int index = (int)value;
         if (index >= texts.Length || texts[index] != null) return $"{key} has a text already";
@@ -46,7 +47,7 @@ internal sealed class DisplayTextFile
         {
             int missing = Array.IndexOf(mTable[category], null);
             if (missing < 0) continue;
-            string? key = Enum.GetName(sKeyTypes[category], missing);
+            string? key = Enum.GetName(KeyTypes[category], missing);
             throw new FatalException($"Display texts: {(LocalizeCategory)category} has no text for {key}");
         }
         return mTable!;

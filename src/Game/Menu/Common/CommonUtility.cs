@@ -8,9 +8,9 @@ public static partial class CommonUtility
     /// <summary>The clip libraries that every screen uses.</summary>
     public static readonly string[] DefaultIgnoreSwfList = ["CommonPopup.swf", "PopupCharges.swf", "NowLoading.swf", "Spacer.swf"];
 
-    private static GuiManager Gui => ServiceLocator.Get<GuiManager>()!;
+    private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
 
-    private static LoadingManager Loading => ServiceLocator.Get<LoadingManager>()!;
+    private static LoadingManager Loading => ServiceLocator.Require<LoadingManager>();
 
     public static void StartPreloadChangeScene(string sceneName, bool isPreLoad, ELoadingEffectType type)
     {
@@ -56,7 +56,7 @@ public static partial class CommonUtility
             gui.Reset();
             return true;
         }
-        ServiceLocator.Get<TimerManager>()!.RegisterOneTick(action);
+        ServiceLocator.Require<TimerManager>().RegisterOneTick(action);
         return false;
     }
 

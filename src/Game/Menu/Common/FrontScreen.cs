@@ -47,7 +47,7 @@ public abstract class FrontScreen : Component
         if (!CommonUtility.CheckIsGuiManagerInitialized(() => SceneStart(onLoadingSceneFinished))) return;
         MenuStart();
         if (mIsWaitLoading) return;
-        ServiceLocator.Get<Vantrel.Gui.GuiManager>()!.ResetPreloadSwfList();
+        ServiceLocator.Require<Vantrel.Gui.GuiManager>().ResetPreloadSwfList();
         OnLoadingSceneFinished?.Invoke();
     }
 

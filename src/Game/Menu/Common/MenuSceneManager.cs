@@ -41,5 +41,5 @@ public class MenuSceneManager : VantrelSceneManager
 
     protected override void OnDestroyInternal() => mFront?.SceneDestroy();
 
-    private void OnLoadingSceneFinished() => ServiceLocator.Get<TimerManager>()!.RegisterOneTick(() => mIsLoaded = true);
+    private void OnLoadingSceneFinished() => ServiceLocator.Require<TimerManager>().RegisterOneTick(() => mIsLoaded = true);
 }

@@ -12,6 +12,6 @@ public class CommonScrollZeroItemWordWidget(string path) : FrameImage(path)
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        zeroItemWord = LoadWidgetByName<TextField>("mcPopupTxt")!;
+        zeroItemWord = Bind<TextField>("mcPopupTxt");
     }
 }

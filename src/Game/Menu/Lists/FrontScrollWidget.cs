@@ -18,7 +18,7 @@ public abstract class FrontScrollWidget : ScrollParentWidget
 
     protected FrontScrollWidget(string path) : base(path) { }
 
-    private static SharedDataManager Stores => ServiceLocator.Get<SharedDataManager>()!;
+    private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
     public void RegisterTabKey(int tabKey) => scrollPositionDic.Add(tabKey, ScrollArea.ScrollPosition_ScrollDirection);
 
@@ -76,12 +76,7 @@ public abstract class FrontScrollWidget : ScrollParentWidget
         commonScrollZeroItemWordWidget ??= new CommonScrollZeroItemWordWidget("CommonPopup.swf:mcPopupTxt");
 
     /// <summary>Says that a search has found nothing.</summary>
-    public void OpenZeroItemMessagePopup()
-    {
-        var popup = ServiceLocator.Get<CommonPopupWidget>()!;
-        popup.SetMain(BasicCommonPopupWidget.BUTTON_SET_CANCEL_ONLY, "検索結果", "検索対象が見つかりません。", null, null, null);
-        popup.OpenPopup(true);
-    }
+    public void OpenZeroItemMessagePopup() => Messages.Refuse("検索結果", "検索対象が見つかりません。");
 
     private bool Restore(SharedData store, int sharedDataKey, int tabKey, bool autoRelease)
     {

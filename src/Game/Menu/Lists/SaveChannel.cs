@@ -5,7 +5,7 @@ namespace Menu;
 /// <summary>Keeps how the player has sorted and filtered each list. All lists share one entry for either.</summary>
 public static class SaveChannel
 {
-    private static SharedData Store => ServiceLocator.Get<SharedDataManager>()!.SaveData;
+    private static SharedData Store => ServiceLocator.Require<SharedDataManager>().SaveData;
 
     /// <summary>What was kept for a list; otherwise zero, or a new object.</summary>
     public static T Get<T>(int sharedKey, int channel) where T : new()

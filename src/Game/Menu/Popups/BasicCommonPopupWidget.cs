@@ -12,7 +12,6 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 
     private const string Window = "mcPopupEtcWin/";
 
-    protected bool isEnabledBackKey = true;
     private Action? mEnterAction;
     private Action? mCancelAction;
     private Action? mAfterAction;
@@ -55,9 +54,8 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 
     public void OpenPopup(bool isEnabledBackKey)
     {
-        PopPressedCallback(); // of a message that is still open
+        ReleaseBackKey(); // of a message that is still open
         mcGreenBtn.IsButtonEnabled = true;
-        this.isEnabledBackKey = isEnabledBackKey;
         if (isEnabledBackKey) SetDefaultBackKeyEvent();
         IsVisible = true;
         TriggerEnterButton();
@@ -69,7 +67,6 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
     /// <summary>Closes the window. Without an answer it counts as a no.</summary>
     public override void ClosePopup()
     {
-        if (isEnabledBackKey) PopPressedCallback();
         TriggerExitButton();
         Reset();
         var cancel = isClickedFlag ? mCancelAction : null;
@@ -80,7 +77,7 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
     public void ClosePopup(Widget clicked)
     {
         int sound = clicked == mcRedBtn || clicked == mcCancelBtn ? SystemSound.Cancel : SystemSound.Confirm;
-        ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(sound, 0);
+        SystemSound.Play(sound);
         ClosePopup();
     }
 
@@ -101,10 +98,10 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
         base.OnInitialize();
         IsVisible = false;
         LoadWidgetByName<AnimationWidget>("mcPopupBg")?.MouseEnabled = true;
-        imgTitleFrame = Part<FrameImage>("mcPopTitle01");
-        txtTitle = Part<TextField>("txtTitle");
-        txtMain = Part<TextField>("txtMain");
-        txtSub = Part<TextField>("txtSub20");
+        imgTitleFrame = Bind<FrameImage>(Window + "mcPopTitle01");
+        txtTitle = Bind<TextField>(Window + "txtTitle");
+        txtMain = Bind<TextField>(Window + "txtMain");
+        txtSub = Bind<TextField>(Window + "txtSub20");
         mcRedBtn = Button("mcRedBtn", OnCancelClicked);
         mcGreenBtn = Button("mcGreenBtn", OnEnterClicked);
         mcCancelBtn = Button("mcCancelBtn", OnCancelClicked);
@@ -118,11 +115,9 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
         action?.Invoke();
     }
 
-    private T Part<T>(string name) where T : Widget, new() => LoadWidgetByPath<T>(Window + name)!;
-
     private ButtonWidget Button(string name, Action answer)
     {
-        var button = Part<ButtonWidget>(name);
+        var button = Bind<ButtonWidget>(Window + name);
         button.OnButtonClickedCallback += _ =>
         {
             answer();

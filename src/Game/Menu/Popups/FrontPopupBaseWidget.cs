@@ -9,9 +9,8 @@ namespace Menu;
 public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidget(path), IPopupWidget
 {
     protected FrameImage? mcBg;
-    protected SpecialKeyManager.KeyEventHandler backKeyEventHandler = null!;
 
-    /// <summary>The handlers that this popup has given to the back key, the latest last.</summary>
+    /// <summary>What the popup's one entry of the back key means, the latest meaning on top.</summary>
     private readonly Stack<Action> mBackKeyCallbacks = new();
 
     public virtual Action<IPopupWidget>? OnOpened { get; set; }
@@ -20,17 +19,18 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
     public virtual void OpenPopup()
     {
         MoveToTop();
-        ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(SystemSound.Open, 0);
+        SystemSound.Play(SystemSound.Open);
         IsVisible = true;
         TriggerEnterButton();
-        PushPressedCallback(() => ClosePopup());
+        ReleaseBackKey();
+        PushPressedCallback(ClosePopup);
         OnAnimationFinishedCallback -= OnClosePopupAnimationFinished; // it may still be closing
         OnAnimationFinishedCallback += OnOpenPopupAnimationFinished;
     }
 
     public virtual void ClosePopup()
     {
-        ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(SystemSound.Cancel, 0);
+        SystemSound.Play(SystemSound.Cancel);
         HidePopup();
     }
 
@@ -38,7 +38,7 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
     public virtual void HidePopup()
     {
         TriggerExitButton();
-        PopPressedCallback();
+        ReleaseBackKey();
         OnAnimationFinishedCallback -= OnOpenPopupAnimationFinished;
         OnAnimationFinishedCallback += OnClosePopupAnimationFinished;
     }
@@ -51,10 +51,12 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         OnAnimationFinishedCallback -= OnClosePopupAnimationFinished;
     }
 
+    /// <summary>Gives the back key another meaning until that is popped or the popup closes.</summary>
     public void PushPressedCallback(Action action)
     {
+        if (!HasBackKey) mBackKeyCallbacks.Clear();
         mBackKeyCallbacks.Push(action);
-        backKeyEventHandler.PushPressedCallback(action);
+        TakeBackKey(() => mBackKeyCallbacks.Peek()());
     }
 
     /// <summary>The back key runs the action once, and means again what it meant before.</summary>
@@ -67,12 +69,13 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
     /// <summary>Takes back this popup's own last handler, whatever others have pushed since.</summary>
     public void PopPressedCallback()
     {
-        if (mBackKeyCallbacks.TryPop(out var own)) backKeyEventHandler.PopPressedCallback(own);
+        mBackKeyCallbacks.TryPop(out _);
+        if (mBackKeyCallbacks.Count == 0) ReleaseBackKey();
     }
 
     protected void MoveToTop()
     {
-        var gui = ServiceLocator.Get<GuiManager>()!;
+        var gui = ServiceLocator.Require<GuiManager>();
         gui.UnRegisterPopupWidget(this);
         gui.RegisterPopupWidget(this, false, false);
     }
@@ -85,13 +88,12 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         SetKeyframe_ClosingEnd(9);
         mcBg = CatchTouches("mcBg");
         CatchTouches("mcBG");
-        backKeyEventHandler = ServiceLocator.Get<InputManager>()!._SpecialKeyManager.BackKey;
     }
 
     private FrameImage? CatchTouches(string name)
     {
         if (GetChildObjectByName(name) == null) return null;
-        var background = LoadWidgetByName<FrameImage>(name)!;
+        var background = Bind<FrameImage>(name);
         background.MouseEnabled = true;
         return background;
     }

@@ -35,7 +35,7 @@ public class AccountManager_Vantrel : IService
         set => Stores.SaveData.Set(SharedDataKey.SaveData.ReadChatlogCount, value);
     }
 
-    private static SharedDataManager Stores => ServiceLocator.Get<SharedDataManager>()!;
+    private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
     /// <summary>Keeps the login, or throws: an account that is not on the disk would be lost with the end of the game.</summary>
     public static void SetServerId(string serverId)

@@ -9,7 +9,7 @@ public static class InstallationId
 
     public static string Get()
     {
-        var store = ServiceLocator.Get<SharedDataManager>()!.ConstSaveData;
+        var store = ServiceLocator.Require<SharedDataManager>().ConstSaveData;
         string known = store.Get(sKey, "");
         if (known != "") return known;
         string made = Guid.NewGuid().ToString("N");

@@ -41,7 +41,7 @@ public partial class LogoManager
     /// <summary>The back key means no here, although it is silent for new players otherwise.</summary>
     public void ShowPrologueAssetDownloadPopup(ulong size)
     {
-        var keys = ServiceLocator.Get<InputManager>()!._SpecialKeyManager;
+        var keys = ServiceLocator.Require<InputManager>()._SpecialKeyManager;
         bool wasEnabled = keys.EnableCallback;
         keys.EnableCallback = true;
         Action Then(Action next) => () =>
@@ -77,7 +77,7 @@ public partial class LogoManager
 
     public static void ShowTitle()
     {
-        if (!IsLaunchedByUrl) ServiceLocator.Get<SoundManager>()!.PlayMusic(TitleScene.TitleMusic);
+        if (!IsLaunchedByUrl) ServiceLocator.Require<SoundManager>().PlayMusic(TitleScene.TitleMusic);
         GoTo(IsLaunchedByUrl ? RewardScene : TitleSceneName);
     }
 

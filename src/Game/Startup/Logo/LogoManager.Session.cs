@@ -21,7 +21,7 @@ public partial class LogoManager
 
     private bool sdkInitialized;
 
-    private static SharedDataManager Stores => ServiceLocator.Get<SharedDataManager>()!;
+    private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
     /// <summary>Whether the player may go on; otherwise he sees why not.</summary>
     public static bool OpenLimitDialogIfNeeded(StartUpData data, bool isAccountExist)
@@ -51,7 +51,7 @@ public partial class LogoManager
         App.Services.Attribution.Call("init", App.Services.Setting("AttributionKey"), Object.Name);
         InitializeSDKs(AccountManager_Vantrel.GetServerId());
         HandOver(answer);
-        Social.Uplink_Chat_GetUnlockStampSetList.Send((_, _) => mInitializeUnlockStampSetList = true);
+        Social.Uplink_Chat_GetUnlockStampSetList.Send(() => mInitializeUnlockStampSetList = true);
         AssetBundleManager.Instance.InitializeManifest(() =>
         {
             if (StartUpData.GetStartUpData()?.Data?.TutorialProgress < (int)ETutorialProgress.TU000) mGuiManager.PreloadData(DOWNLOAD_POPUP_SWF_NAME);
@@ -69,7 +69,7 @@ public partial class LogoManager
     private static void HandOver(SceneTitleStartUpResponseData answer)
     {
         string name = answer.UserName != "" ? answer.UserName
-            : ServiceLocator.Get<LocalizationManager>()!.GetString(LocalizeCategory.Adventure, AdventureLocalizeKey.DefaultUserName);
+            : DisplayText.Of(AdventureLocalizeKey.DefaultUserName);
         var avatar = answer.Avatar;
         Stores.RuntimeData.Set(SharedDataKey.TutorialProgress, answer.TutorialProgress);
         Stores.RuntimeData.Set(SharedDataKey.UserName, name);

@@ -27,8 +27,8 @@ public partial class LogoManager : Component
         // No window about versions may come between the splashes.
         HttpRequest_Vantrel.SetVersionCheckError(false);
         if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start)) return;
-        mGuiManager = ServiceLocator.Get<GuiManager>()!;
-        var sound = ServiceLocator.Get<SoundManager>()!;
+        mGuiManager = ServiceLocator.Require<GuiManager>();
+        var sound = ServiceLocator.Require<SoundManager>();
         sound.StopMusic(true);
         sound.StopAllSoundEffect();
         sound.StopAllVoice();

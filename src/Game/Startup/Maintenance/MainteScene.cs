@@ -10,7 +10,7 @@ public class MainteScene : Component
     protected override void Start()
     {
         if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start)) return;
-        ServiceLocator.Get<SoundManager>()!.StopMusic(false);
+        ServiceLocator.Require<SoundManager>().StopMusic(false);
         IsReady = true;
         WebViewMaintePopupWidget.ShowWebViewMaintePopup();
     }

@@ -19,7 +19,7 @@ public class WebViewMaintePopupWidget() : BasicWebViewFramePopupWidget("CommonPo
     /// <summary>Leads to the scene of the maintenance. Every request that fails asks for it; once is enough.</summary>
     public static void ShowWebViewMainteScene()
     {
-        var loading = ServiceLocator.Get<LoadingManager>()!;
+        var loading = ServiceLocator.Require<LoadingManager>();
         bool isThere = VantrelSceneManager.CurrentScene is { IsAlive: true } scene && scene.Object.Scene!.Name == SceneMainte;
         if (!isThere && !loading.IsComing(SceneMainte)) loading.StartLoading(SceneMainte, ELoadingEffectType.Type2);
     }
@@ -37,7 +37,7 @@ public class WebViewMaintePopupWidget() : BasicWebViewFramePopupWidget("CommonPo
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        OfficialLinksButton = Button("mcMenuBtn01", () => WebSites.Visit(WebSites.Official, ShowPage));
-        ContactButton = Button("mcMenuBtn02", () => WebSites.Visit(WebSites.Support, ShowPage));
+        OfficialLinksButton = BindButton($"{Window}/mcMenuBtn01", () => WebSites.Visit(WebSites.Official, ShowPage));
+        ContactButton = BindButton($"{Window}/mcMenuBtn02", () => WebSites.Visit(WebSites.Support, ShowPage));
     }
 }

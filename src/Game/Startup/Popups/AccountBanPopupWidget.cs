@@ -23,14 +23,14 @@ public class AccountBanPopupWidget() : StartUpPopupWidget("GameTop.swf:mcBANPopu
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        TermsOfServiceButton = Button("mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
+        TermsOfServiceButton = BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
         // The back key does not work before the end of the tutorial, so without this button there would be no way on.
-        CloseButton = Button("mcBtnClose", Close);
+        CloseButton = BindButton($"{Window}/mcBtnClose", Close);
     }
 
     private void Close()
     {
-        PlaySound(SystemSound.Confirm);
+        SystemSound.Play(SystemSound.Confirm);
         Menu.CommonUtility.StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0);
         IPopupWidgetExtension.Close(this);
     }

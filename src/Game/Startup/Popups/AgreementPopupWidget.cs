@@ -26,10 +26,8 @@ public class AgreementPopupWidget() : StartUpPopupWidget("GameTop.swf:mcAgreemen
     }
 
     /// <summary>Tells the server that the player agrees, and goes on once it knows.</summary>
-    public static void Agree(Action? onAgree) => HttpRequest_Vantrel.Put(
-        HostConfig.Instance.HttpDomain + "/api/sceneTitle/agreedTerms",
-        new SceneTitleUserAgreedTermsRequestGenerator { IsPrivacyPolicyAgreed = 1, IsTermsOfServiceAgreed = 1 },
-        (_, _) =>
+    public static void Agree(Action? onAgree) =>
+        Calls.AgreedTerms.Send(new() { IsPrivacyPolicyAgreed = 1, IsTermsOfServiceAgreed = 1 }, () =>
         {
             if (StartUpData.GetStartUpData() is { } data)
             {
@@ -43,17 +41,17 @@ public class AgreementPopupWidget() : StartUpPopupWidget("GameTop.swf:mcAgreemen
 
     protected override void OnBackKey()
     {
-        PlaySound(SystemSound.Confirm);
+        SystemSound.Play(SystemSound.Confirm);
         Close();
     }
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        PrivacyPolicyButton = Button("mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
-        TermsOfServiceButton = Button("mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
-        AgreeButton = Button("mcBtnYes", Close);
-        DisagreeButton = Button("mcBtnNo", Close);
+        PrivacyPolicyButton = BindButton($"{Window}/mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
+        TermsOfServiceButton = BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
+        AgreeButton = BindButton($"{Window}/mcBtnYes", Close);
+        DisagreeButton = BindButton($"{Window}/mcBtnNo", Close);
     }
 
     private void Close() => IPopupWidgetExtension.Close(this);

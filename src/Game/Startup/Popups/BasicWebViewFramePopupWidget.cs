@@ -9,7 +9,7 @@ public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWi
 {
     protected static readonly Area WebViewFrame = new(0, 0, 640, 1047);
 
-    private readonly WebViewManager mPages = ServiceLocator.Get<WebViewManager>()!;
+    private readonly WebViewManager mPages = ServiceLocator.Require<WebViewManager>();
     private string mUrl = "";
     private bool isFullScreen;
     private SpacerType mSpacerType;
@@ -58,7 +58,7 @@ public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWi
     private void ClosePopup()
     {
         Spacers?._SpacerType = mSpacerType;
-        PlaySound(SystemSound.Cancel);
+        SystemSound.Play(SystemSound.Cancel);
         IPopupWidgetExtension.Close(this);
     }
 }

@@ -26,10 +26,10 @@ public class GraphicQualityPopupWidget() : StartUpPopupWidget("GameTop.swf:mcIma
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        HighQualityButton = Button("mcBtnHighQuality");
-        MiddleQualityButton = Button("mcBtnMiddleQuality");
-        LowQualityButton = Button("mcBtnLowQuality");
+        HighQualityButton = Bind<ButtonWidget>($"{Window}/mcBtnHighQuality");
+        MiddleQualityButton = Bind<ButtonWidget>($"{Window}/mcBtnMiddleQuality");
+        LowQualityButton = Bind<ButtonWidget>($"{Window}/mcBtnLowQuality");
         this.Initialize();
-        CloseButton = Button("mcBtnOK", OnBackKey);
+        CloseButton = BindButton($"{Window}/mcBtnOK", OnBackKey);
     }
 }

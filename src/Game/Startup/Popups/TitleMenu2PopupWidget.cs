@@ -19,6 +19,8 @@ public class TitleMenu2PopupWidget() : StartUpPopupWidget("GameTop.swf:mcFirstTi
 
     protected override string Window => "mcTeamMember";
 
+    private static SpecialKeyManager? Keys => ServiceLocator.Get<InputManager>()?._SpecialKeyManager;
+
     public static TitleMenu2PopupWidget ShowTitleMenu2Popup(Action? onAgree)
     {
         var popup = new TitleMenu2PopupWidget();
@@ -50,17 +52,15 @@ public class TitleMenu2PopupWidget() : StartUpPopupWidget("GameTop.swf:mcFirstTi
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        PrivacyPolicyButton = Button("mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
-        TermsOfServiceButton = Button("mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
-        HighQualityButton = Sounding("mcBtnImage00", SystemSound.Choose);
-        MiddleQualityButton = Sounding("mcBtnImage01", SystemSound.Choose);
-        LowQualityButton = Sounding("mcBtnImage02", SystemSound.Choose);
+        PrivacyPolicyButton = BindButton($"{Window}/mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
+        TermsOfServiceButton = BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
+        HighQualityButton = BindButton($"{Window}/mcBtnImage00", SystemSound.Choose);
+        MiddleQualityButton = BindButton($"{Window}/mcBtnImage01", SystemSound.Choose);
+        LowQualityButton = BindButton($"{Window}/mcBtnImage02", SystemSound.Choose);
         this.Initialize(GraphicQualityConfig.GetPreferredQuality());
-        AgreeButton = Sounding("mcBtnYes", SystemSound.Confirm, Close);
-        DisagreeButton = Sounding("mcBtnNo", SystemSound.Cancel, Close);
+        AgreeButton = BindButton($"{Window}/mcBtnYes", SystemSound.Confirm, Close);
+        DisagreeButton = BindButton($"{Window}/mcBtnNo", SystemSound.Cancel, Close);
     }
 
     private void Close() => IPopupWidgetExtension.Close(this);
-
-    private ButtonWidget Sounding(string name, int sound, params Action[] actions) => Button(name, [() => PlaySound(sound), .. actions]);
 }

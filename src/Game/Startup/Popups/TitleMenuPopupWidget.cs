@@ -52,7 +52,7 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
 
     protected override void OnBackKey()
     {
-        PlaySound(SystemSound.Confirm);
+        SystemSound.Play(SystemSound.Confirm);
         Close();
     }
 
@@ -70,11 +70,11 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
             AskForDownload,
             () => GraphicQualityPopupWidget.ShowGraphicQualityPopup(null),
         ];
-        ButtonList = [.. actions.Select((action, i) => Button($"mcMenuBtn{i:D2}", action))];
-        PrivacyPolicyButton = Button("mcBtnPP", ShowPrivacyPolicy);
-        CloseButton = Button("mcBtnClose", OnBackKey);
-        LoadWidgetByPath<TextField>("mcPopup/txtVer")!.Text = TitleSceneWidget.VersionText;
-        LoadWidgetByPath<TextField>("mcPopup/txtID")!.Text = TitleSceneWidget.IdText;
+        ButtonList = [.. actions.Select((action, i) => BindButton($"{Window}/mcMenuBtn{i:D2}", action))];
+        PrivacyPolicyButton = BindButton($"{Window}/mcBtnPP", ShowPrivacyPolicy);
+        CloseButton = BindButton($"{Window}/mcBtnClose", OnBackKey);
+        SetText("mcPopup/txtVer", TitleSceneWidget.VersionText);
+        SetText("mcPopup/txtID", TitleSceneWidget.IdText);
     }
 
     protected override void OnDestroy()
@@ -88,14 +88,16 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
 
     private void OpenTakeover() => (mTakeover ??= new AccountChangePopup(mIsPrologue)).OpenPopup();
 
-    private void AskForOpeningMovie() => Ask(Key.PlayOPMovieMain, Key.PlayOPMovieExtent, Key.PlayOPMovieYesButtonText, Key.PlayOPMovieCancelButtonText, null, PlayOpeningMovie);
+    private void AskForOpeningMovie() => ErrorPopup.Ask(
+        Key.PlayOPMovieMain, Key.PlayOPMovieExtent, Key.PlayOPMovieYesButtonText, Key.PlayOPMovieCancelButtonText, null, PlayOpeningMovie);
 
-    private void AskForDeletion() => Ask(Key.RefreshAssetMain, Key.RefreshAssetExtent, Key.RefreshAssetOKButtonText, Key.RefreshAssetNoButtonText, Key.RefreshAssetTitle,
+    private void AskForDeletion() => ErrorPopup.Ask(
+        Key.RefreshAssetMain, Key.RefreshAssetExtent, Key.RefreshAssetOKButtonText, Key.RefreshAssetNoButtonText, Key.RefreshAssetTitle,
         () => AssetRefreshing.RefreshAssets(Close));
 
     private void AskForDownload()
     {
-        var busy = ServiceLocator.Get<BusyIconManager>()!;
+        var busy = ServiceLocator.Require<BusyIconManager>();
         busy.Open(BusyIconManager.Category.HTTP);
         AssetBundleDownloader.Instance!.RetrieveAllDownloadSize(size =>
         {
@@ -113,22 +115,15 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
         OnOpeningMovieStartingCallback?.Invoke();
         mOpeningMovie = new OpeningMoviePlayer { OnAnimationFinishedCallback = FinishOpeningMovie };
         mOpeningMovie.Play();
-        ServiceLocator.Get<TimerManager>()!.RegisterUpdate(UpdateOpeningMovie, EUpdateFrequency.Frequency_1);
+        ServiceLocator.Require<TimerManager>().RegisterUpdate(UpdateOpeningMovie, EUpdateFrequency.Frequency_1);
     }
 
     private void UpdateOpeningMovie() => mOpeningMovie?.Update();
 
     private void FinishOpeningMovie()
     {
-        ServiceLocator.Get<TimerManager>()!.UnregisterUpdate(UpdateOpeningMovie);
+        ServiceLocator.Require<TimerManager>().UnregisterUpdate(UpdateOpeningMovie);
         mOpeningMovie = null;
         OnOpeningMovieFinishedCallback?.Invoke();
     }
-
-    private static void Ask(Key main, Key extent, Key yes, Key no, Key? title, Action onYes) => ErrorPopup.ShowYesNoPopup(
-        TitleText.Of(main), TitleText.Of(extent), TitleText.Of(yes), TitleText.Of(no), title is { } key ? TitleText.Of(key) : null,
-        isYes =>
-        {
-            if (isYes) onYes();
-        }, ErrorPopup.BackKeyButton.RedButton);
 }

@@ -40,9 +40,9 @@ public class WebViewClosePopupWidget() : BasicWebViewFramePopupWidget("CommonPop
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        mcPopupEtcWebView00 = LoadWidgetByName<FrameImage>(Window)!;
+        mcPopupEtcWebView00 = Bind<FrameImage>(Window);
         mcPopupEtcWebView00.MouseEnabled = true;
-        sCloseButton.Value = Button("mcRedBtn", Close);
+        sCloseButton.Value = BindButton($"{Window}/mcRedBtn", Close);
         sBase.Value = mcPopupEtcWebView00.LoadWidgetByName<FrameImage>("mcBase");
         SetCloseBtn(false);
     }

@@ -26,16 +26,14 @@ public static class CreateAccountData
 
     public static void RequestCreateAccountData(Action<HttpRequest.HttpErrorResponse?, string?>? callback)
     {
-        HttpRequest_Vantrel.PutWithNonCommonErrorHandling(
-            HostConfig.Instance.HttpDomain + "/api/sceneTitle/createAccount", null, ReceiveCreateAccountData);
+        Calls.CreateAccount.Attempt(ReceiveCreateAccountData);
         finishedCallback.Value = callback;
         IsRequesting = true;
     }
 
-    private static void ReceiveCreateAccountData(bool isOk, object? data)
+    private static void ReceiveCreateAccountData(SceneTitleCreateAccountResponseData? data, HttpRequest.HttpErrorResponse? error)
     {
-        var error = data as HttpRequest.HttpErrorResponse;
-        string? serverId = isOk ? ReadServerId(data) : null;
+        string? serverId = ReadServerId(data);
         if (error == null && string.IsNullOrEmpty(serverId))
         {
             ErrorPopup.ShowCommError(RetryCreateAccountData);
@@ -55,11 +53,11 @@ public static class CreateAccountData
 
     private static void RetryCreateAccountData() => RequestCreateAccountData(finishedCallback.Value);
 
-    private static string? ReadServerId(object? data)
+    private static string? ReadServerId(SceneTitleCreateAccountResponseData? data)
     {
         try
         {
-            return (data as BinarizedData)?.As<SceneTitleCreateAccountResponseData>().ServerID;
+            return data?.ServerID;
         }
         catch (RecordException)
         {

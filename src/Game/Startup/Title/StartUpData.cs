@@ -43,10 +43,7 @@ public class StartUpData
 
     public static void RequestStartUpData()
     {
-        HttpRequest_Vantrel.PutWithNonCommonErrorHandling(
-            HostConfig.Instance.HttpDomain + "/api/sceneTitle/startUpInfo",
-            new SceneTitleStartUpRequestDataGenerator { ServerID = AccountManager_Vantrel.GetServerId() },
-            ReceiveStartUpData);
+        Calls.StartUpInfo.Attempt(new() { ServerID = AccountManager_Vantrel.GetServerId() }, ReceiveStartUpData);
         IsRequesting = true;
         SetStartUpData(null);
     }
@@ -61,21 +58,21 @@ public class StartUpData
             _ => null,
         };
 
-    private static SharedData RuntimeData => ServiceLocator.Get<SharedDataManager>()!.RuntimeData;
+    private static SharedData RuntimeData => ServiceLocator.Require<SharedDataManager>().RuntimeData;
 
-    private static void ReceiveStartUpData(bool isOk, object? data)
+    private static void ReceiveStartUpData(SceneTitleStartUpResponseData? data, HttpRequest.HttpErrorResponse? error)
     {
         IsRequesting = false;
-        if (Read(isOk, data) is { } answer) SetStartUpData(answer);
+        if (Read(data, error) is { } answer) SetStartUpData(answer);
         else ErrorPopup.ShowCommErrorRetryOnly(RequestStartUpData);
     }
 
-    private static StartUpData? Read(bool isOk, object? data)
+    private static StartUpData? Read(SceneTitleStartUpResponseData? data, HttpRequest.HttpErrorResponse? error)
     {
-        if (!isOk) return data is HttpRequest.HttpErrorResponse error ? CreateStartUpDataWithRequestError(error) : null;
+        if (error != null) return CreateStartUpDataWithRequestError(error);
         try
         {
-            return data is BinarizedData record ? new StartUpData(record.As<SceneTitleStartUpResponseData>(), false, false, false) : null;
+            return data == null ? null : new StartUpData(data, false, false, false);
         }
         catch (RecordException)
         {

@@ -31,7 +31,7 @@ public static class TitleRoute
         [1210] = ("MenuMain", 1210),
     };
 
-    private static SharedData RuntimeData => ServiceLocator.Get<SharedDataManager>()!.RuntimeData;
+    private static SharedData RuntimeData => ServiceLocator.Require<SharedDataManager>().RuntimeData;
 
     public static void Go()
     {
@@ -42,10 +42,8 @@ public static class TitleRoute
     }
 
     /// <summary>A player between two steps starts with the first quest, under the name that he has.</summary>
-    private static void BeginTutorial() => HttpRequest_Vantrel.Put(
-        HostConfig.Instance.HttpDomain + "/api/menuTutorial/updateLoginName",
-        new UpLink_RegisterInfoGenerator { RegisterUserName = "" },
-        (_, _) => Go("MenuQuest", (int)ETutorialProgress.TU010));
+    private static void BeginTutorial() =>
+        Calls.UpdateLoginName.Send(new() { RegisterUserName = "" }, _ => Go("MenuQuest", (int)ETutorialProgress.TU010));
 
     private static void Go(string scene, int progress)
     {

@@ -37,7 +37,7 @@ public partial class TitleScene
         var process = scripts.CreateProcess(CutSceneScriptId.Type_Controller, false);
         process.OnFinished += _ => ShowTitleLogo();
         scripts.RunProcess(process);
-        ServiceLocator.Get<SoundManager>()!.PlayMusic(TitleMusic);
+        ServiceLocator.Require<SoundManager>().PlayMusic(TitleMusic);
         KivethManager.offerCloseRePlayuMusicNo = TitleMusic;
         mGuiManager.Root_Background.OnMouseClickCallback += OnSkipTitleScene;
         IsReady = true;
@@ -60,7 +60,7 @@ public partial class TitleScene
         mWidget.OnTapToStartCallback += OnTapToStart;
         mGuiManager.Root.AddChild(mWidget);
         mWidget.PlayLogo(mIsTitleSceneSkipped);
-        ServiceLocator.Get<SoundManager>()!.PlayVoice(TitleVoice, 0, VoiceType.Common);
+        ServiceLocator.Require<SoundManager>().PlayVoice(TitleVoice, 0, VoiceType.Common);
         StartRoutine(WaitStartUpData());
     }
 }

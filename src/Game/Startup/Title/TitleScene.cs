@@ -31,7 +31,7 @@ public partial class TitleScene : FrontScreen
             downloader.UpdateIndicator();
         }
         if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start)) return;
-        mGuiManager = ServiceLocator.Get<GuiManager>()!;
+        mGuiManager = ServiceLocator.Require<GuiManager>();
         mWidget = new TitleSceneWidget();
         mWidget.MenuButton.OnButtonClickedCallback += OnMenuButtonClicked;
         mMenuPopup = new TitleMenuPopupWidget(isPrologue: false)
@@ -56,7 +56,7 @@ public partial class TitleScene : FrontScreen
         BackKey.PopPressedCallback(OnTitlePressBackKey);
     }
 
-    private static SpecialKeyManager.KeyEventHandler BackKey => ServiceLocator.Get<InputManager>()!._SpecialKeyManager.BackKey;
+    private static SpecialKeyManager.KeyEventHandler BackKey => ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey;
 
     private void OnMenuButtonClicked(ButtonWidget button)
     {
@@ -70,12 +70,9 @@ public partial class TitleScene : FrontScreen
         TitleRoute.Go();
     }
 
-    private void OnTitlePressBackKey() => ErrorPopup.ShowYesNoPopup(
-        TitleText.Of(Key.ConfirmQuitMain), TitleText.Of(Key.ConfirmQuitExtent), TitleText.Of(Key.ConfirmQuitYesButtonText),
-        TitleText.Of(Key.ConfirmQuitNoButtonText), TitleText.Of(Key.ConfirmQuitTitle), isYes =>
-        {
-            if (isYes) ErrorPopup.Quit();
-        }, ErrorPopup.BackKeyButton.RedButton);
+    private void OnTitlePressBackKey() => ErrorPopup.Ask(
+        Key.ConfirmQuitMain, Key.ConfirmQuitExtent, Key.ConfirmQuitYesButtonText, Key.ConfirmQuitNoButtonText, Key.ConfirmQuitTitle,
+        ErrorPopup.Quit);
 
     /// <summary>Clears the screen for the opening movie.</summary>
     private void SaveTitleScene()

@@ -21,7 +21,7 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
     }
 
     /// <summary>An account that is closed, or none at all, has no number to show.</summary>
-    public static string IdText => $"ID : {(StartUpData.GetStartUpData()?.Data == null ? "" : ServiceLocator.Get<AccountManager_Vantrel>()!.GetAccountID())}";
+    public static string IdText => $"ID : {(StartUpData.GetStartUpData()?.Data == null ? "" : ServiceLocator.Require<AccountManager_Vantrel>().GetAccountID())}";
 
     public AnimationWidget TitleLogo => this;
     public ButtonWidget MenuButton { get; private set; } = null!;
@@ -31,7 +31,7 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
     public AnimationWidget? mcDataBase { get; private set; }
     public AnimationWidget? mcRight { get; private set; }
 
-    private static Widget Background => ServiceLocator.Get<GuiManager>()!.Root_Background;
+    private static Widget Background => ServiceLocator.Require<GuiManager>().Root_Background;
 
     /// <summary>Plays the logo, or shows its end at once.</summary>
     public void PlayLogo(bool isSkipped)
@@ -54,10 +54,10 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        MenuButton = LoadWidgetByName<ButtonWidget>("mcMenuBtn")!;
-        TapToStart = LoadWidgetByName<AnimationWidget>("mcTap")!;
-        txtVer = LoadWidgetByName<TextField>("txtVer")!;
-        txtID = LoadWidgetByName<TextField>("txtID")!;
+        MenuButton = Bind<ButtonWidget>("mcMenuBtn");
+        TapToStart = Bind<AnimationWidget>("mcTap");
+        txtVer = Bind<TextField>("txtVer");
+        txtID = Bind<TextField>("txtID");
         mcDataBase = LoadWidgetByName<AnimationWidget>("mcDataBase");
         mcRight = LoadWidgetByName<AnimationWidget>("mcRight");
         txtVer.Text = VersionText;
@@ -86,7 +86,7 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
         if (mIsLogoFinished) return;
         mIsLogoFinished = true;
         Background.OnMouseClickCallback -= OnSkipTitleLogoAnimation;
-        ServiceLocator.Get<TimerManager>()!.RegisterOneTick(EnableTapToStart);
+        ServiceLocator.Require<TimerManager>().RegisterOneTick(EnableTapToStart);
     }
 
     private void EnableTapToStart()

@@ -23,7 +23,7 @@ public sealed class Sound_PlaySe : InstantCommand
 
     private void StopLater(Action stop)
     {
-        var timers = ServiceLocator.Get<TimerManager>()!;
+        var timers = ServiceLocator.Require<TimerManager>();
         int count = 0;
         timers.RegisterUpdate(Update, EUpdateFrequency.Frequency_1);
 

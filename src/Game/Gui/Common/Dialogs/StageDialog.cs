@@ -33,7 +33,7 @@ internal sealed class StageDialog(Action onPositive, Action onNegative) : IDialo
         var popup = Widget.CreateWidget<FrameImage>("CommonPopup.swf:mcMain");
         popup.CurrentFrame = OpenFrame;
         mPlace.Add<Stage>().Root.AddChild(popup.mDisplayObject);
-        Fill(popup.LoadWidgetByName<FrameImage>("mcPopupEtcWin")!, title, message, buttonType == PlatformDialog.Type.SubmitOnly);
+        Fill(popup.Bind<FrameImage>("mcPopupEtcWin"), title, message, buttonType == PlatformDialog.Type.SubmitOnly);
     }
 
     public void Dismiss()
@@ -51,21 +51,21 @@ internal sealed class StageDialog(Action onPositive, Action onNegative) : IDialo
 
     private void Fill(FrameImage window, string title, string message, bool isSingle)
     {
-        window.LoadWidgetByName<FrameImage>("mcPopTitle01")!.IsVisible = title != "";
-        window.LoadWidgetByName<TextField>("txtTitle")!.Text = title;
-        window.LoadWidgetByName<TextField>("txtMain")!.Text = message;
-        window.LoadWidgetByName<TextField>("txtSub20")!.Text = "";
-        window.LoadWidgetByName<FrameImage>("mcCancelBtn")!.IsVisible = false;
+        window.SetVisible("mcPopTitle01", title != "");
+        window.SetText("txtTitle", title);
+        window.SetText("txtMain", message);
+        window.SetText("txtSub20", "");
+        window.SetVisible("mcCancelBtn", false);
         SetButton("mcEnterBtn", isSingle, mPositive, onPositive);
         SetButton("mcGreenBtn", !isSingle, mPositive, onPositive);
         SetButton("mcRedBtn", !isSingle, mNegative, onNegative);
 
         void SetButton(string name, bool isShown, string label, Action answer)
         {
-            var button = window.LoadWidgetByName<FrameImage>(name)!;
+            var button = window.Bind<FrameImage>(name);
             button.IsVisible = isShown;
             button.MouseEnabled = true;
-            button.LoadWidgetByName<TextField>("txtBtn")!.Text = label;
+            button.SetText("txtBtn", label);
             button.OnMouseClickCallback += _ =>
             {
                 Dismiss();
