@@ -1,3 +1,4 @@
+using Vantrel.DevTools;
 using Vantrel.Server;
 
 namespace Vantrel.Desktop;
@@ -12,7 +13,7 @@ internal sealed record Options
           --new-player             starts a new player at the very beginning
           --data FOLDER            keeps saves and downloads in this folder
           --clip FILE:SYMBOL@FRAME shows one symbol of content/clips alone, as in CommonPopup:mcMain@4
-          --widgets                shows one widget of every kind
+          --widgets [PAGE]         shows the game's building blocks, a page for each kind, as in --widgets icons
           --view NAME              shows a scene or model of the content alone, as in Dol_1001 or Fie_1001+Dol_1001
           --sketch                 notes what screens miss down in content/clips, for writing new ones
           vantrel.NAME://?...      starts the game as a link with this address does
@@ -27,7 +28,8 @@ internal sealed record Options
     public bool Sketches { get; private init; }
     /// <summary>Symbols to look at instead of playing.</summary>
     public string? Clip { get; private init; }
-    public bool ShowsWidgets { get; private init; }
+    /// <summary>The page of the gallery to look at instead of playing.</summary>
+    public Type? GalleryPage { get; private init; }
     /// <summary>A scene to look at instead of playing.</summary>
     public string? Scene { get; private init; }
     public Uri? Server { get; private init; }
@@ -46,13 +48,14 @@ internal sealed record Options
         {
             string name = arguments[i];
             string Value() => ++i < arguments.Count ? arguments[i] : throw new UsageException($"{name} needs a value.");
+            bool HasValue() => i + 1 < arguments.Count && !arguments[i + 1].StartsWith('-');
             options = name switch
             {
                 "--help" or "-h" => options with { WantsHelp = true },
                 "--new-player" => options with { IsNewPlayer = true },
                 "--server-is" => options with { Condition = ParseCondition(Value()) },
                 "--data" => options with { BaseFolder = Path.GetFullPath(Value()) },
-                "--widgets" => options with { ShowsWidgets = true },
+                "--widgets" => options with { GalleryPage = HasValue() ? ParsePage(Value()) : typeof(WidgetsPage) },
                 "--sketch" => options with { Sketches = true },
                 "--clip" => options with { Clip = Value() },
                 "--view" => options with { Scene = Value() },
@@ -68,6 +71,9 @@ internal sealed record Options
         Enum.TryParse<ServerCondition>(text.Replace("-", ""), true, out var condition) && Enum.IsDefined(condition)
             ? condition
             : throw new UsageException($"--server-is does not know '{text}'.");
+
+    private static Type ParsePage(string text) =>
+        WidgetGallery.PageNamed(text) ?? throw new UsageException($"--widgets does not know a page '{text}'.");
 
     private static Uri ParseServer(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps

@@ -71,7 +71,6 @@ static void PlayIn(DesktopWindow window, Options options, SampleServer? server)
     });
     if (options.Sketches) game.Clips.Sketch = new ClipSketch(ClipViewer.Folder);
     game.Scenes.Load(tools.Count == 0 ? BuiltInContent.StartScene : RootScene.Name);
-    if (options.ShowsWidgets) game.Scenes.LoadAsync(WidgetGallery.SceneName);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
     window.Run(game);
@@ -88,7 +87,7 @@ static SceneTable Tools(Options options) => options switch
 {
     { Clip: { } clip } => new() { [RootScene.Name] = () => ClipViewer.Open(clip) },
     { Scene: { } scene } => new() { [RootScene.Name] = () => SceneViewer.Open(scene) },
-    { ShowsWidgets: true } => new() { [RootScene.Name] = RootScene.Build, [WidgetGallery.SceneName] = WidgetGallery.Build },
+    { GalleryPage: { } page } => WidgetGallery.Scenes(page),
     _ => [],
 };
 

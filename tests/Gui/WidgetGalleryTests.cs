@@ -1,16 +1,34 @@
+using GameEngine.Resource;
 using Vantrel.DevTools;
 using Vantrel.Gui;
+using Vantrel.Runtime.Clips;
+using TextField = Vantrel.Gui.TextField;
 
 namespace Vantrel.Tests.Gui;
 
 public class WidgetGalleryTests
 {
+    [Fact]
+    public void TheGallerySignsInAndItsArrowLeadsThroughEveryPage()
+    {
+        using var gallery = new GalleryGame<WidgetsPage>();
+        Assert.True(AssetBundleManager.Instance.IsInitialized);
+        var seen = new HashSet<Type>();
+        foreach (var _ in WidgetGallery.Pages)
+        {
+            gallery.Game.Tap(new Vector2(588, 48));
+            seen.Add(gallery.Gallery.Page!.GetType());
+        }
+        Assert.Equal(WidgetGallery.Pages.Count, seen.Count);
+        Assert.IsType<WidgetsPage>(Assert.Single(ServiceLocator.Require<GuiManager>().Root_Hud.GetAllObjectsOfType<DisplayObject>()).UserData);
+    }
+
     /// <summary>With the game's own artwork, so that a changed symbol that no longer fits its widget is found.</summary>
     [Fact]
     public void EveryWidgetOfTheGalleryAnswersTheFinger()
     {
         using var game = new GuiGame();
-        var screen = new GalleryScreen();
+        var screen = new WidgetsPage();
         game.Gui.Root_Hud.AddChild(screen);
         var report = (TextField)screen.GetChildObjectByName("txtReport")!.UserData!;
         var life = (ProgressBar)screen.GetChildObjectByName("mcLife")!.UserData!;

@@ -22,7 +22,7 @@ public sealed class NetGame : IDisposable
     private readonly Network mNetwork;
 
     /// <param name="isWhole">With the game's own first scenes and its assets, which it fetches from the server.</param>
-    public NetGame(string beginning = "new", IFiles? files = null, bool isWhole = false)
+    public NetGame(string beginning = "new", IFiles? files = null, bool isWhole = false, SceneTable? scenes = null)
     {
         Server = new TestServer(beginning, isWhole);
         mNetwork = new Network(Server.Running.Address, Connections);
@@ -31,7 +31,7 @@ public sealed class NetGame : IDisposable
             Files = files ?? new MemoryFiles(),
             Network = mNetwork,
             Content = isWhole ? BuiltInContent.Load() : new ContentLibrary(),
-            Scenes = isWhole ? [] : new SceneTable
+            Scenes = isWhole ? scenes ?? [] : new SceneTable
             {
                 [RootScene.Name] = RootScene.Build,
                 ["SceneLogo"] = TestScene.Build,

@@ -62,8 +62,12 @@ internal sealed class TextureStore
         Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format(texture), &levels);
     }
 
-    private static PixelFormat Format(Texture texture) =>
-        texture.Format == TextureFormat.Rgba32 ? PixelFormat.UncompressedR8G8B8A8 : PixelFormat.UncompressedGrayscale;
+    private static PixelFormat Format(Texture texture) => texture.Format switch
+    {
+        TextureFormat.Rgba32 => PixelFormat.UncompressedR8G8B8A8,
+        TextureFormat.Alpha8 => PixelFormat.UncompressedGrayscale,
+        _ => throw new NotSupportedException($"A texture of the format {texture.Format} cannot be shown."),
+    };
 
     private sealed class Copy
     {

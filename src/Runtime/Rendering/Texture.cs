@@ -1,14 +1,5 @@
 namespace Vantrel.Runtime;
 
-/// <summary>How the pixels of a texture are stored.</summary>
-public enum TextureFormat
-{
-    /// <summary>Four bytes a pixel.</summary>
-    Rgba32,
-    /// <summary>One byte a pixel: opacity of white, for glyphs and soft shapes.</summary>
-    Alpha8,
-}
-
 /// <summary>
 /// A picture that can be drawn. Its rows run from the bottom up. The device keeps a copy that follows
 /// each <see cref="Apply"/>; a render texture is filled by the device instead and has no bytes here.
@@ -21,7 +12,8 @@ public sealed class Texture : IDisposable
     public Texture(int width, int height, TextureFormat format = TextureFormat.Rgba32, bool isRenderTarget = false)
     {
         (Width, Height, Format, IsRenderTarget) = (width, height, format, isRenderTarget);
-        mPixels = isRenderTarget ? [] : new byte[width * height * BytesPerPixel];
+        var block = TextureBlock.Of(format);
+        mPixels = isRenderTarget ? [] : new byte[block.Covering(width) * block.Covering(height) * block.Bytes];
     }
 
     public int Width { get; }

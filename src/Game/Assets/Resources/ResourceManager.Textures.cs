@@ -1,3 +1,5 @@
+using Vantrel.Assets;
+
 namespace GameEngine.Resource;
 
 public partial class ResourceManager
@@ -9,9 +11,9 @@ public partial class ResourceManager
     private ulong mDynamicSpriteCount;
 
     /// <summary>A new texture, which counts for the current category.</summary>
-    public Texture CreateTexture2D(int width, int height, bool isMipmap, TextureFormat format)
+    public Texture CreateTexture2D(int width, int height, bool isMipmap, TextureFormat format, bool isPremultiplied = false)
     {
-        var texture = new Texture(width, height, format) { HasMipmaps = isMipmap };
+        var texture = new Texture(width, height, format) { HasMipmaps = isMipmap, IsPremultiplied = isPremultiplied };
         AddResourceReference(string.Format(DynamicTextureKey, mDynamicTextureCount++), null, texture, false, true, false);
         return texture;
     }
@@ -20,9 +22,7 @@ public partial class ResourceManager
     public Texture CreateTexture2D(int width, int height, Colour colour, bool isMipmap)
     {
         var texture = CreateTexture2D(width, height, isMipmap, TextureFormat.Rgba32);
-        ReadOnlySpan<byte> pixel = [ToByte(colour.R), ToByte(colour.G), ToByte(colour.B), ToByte(colour.A)];
-        for (int i = 0; i < texture.Pixels.Length; i += pixel.Length) pixel.CopyTo(texture.Pixels.AsSpan(i));
-        texture.Apply();
+        CompressionTexture.FillColor_RGBA32(texture, colour);
         return texture;
     }
 
@@ -40,6 +40,4 @@ public partial class ResourceManager
     /// <summary>Whether a built-in asset holds another one of a name.</summary>
     public bool IsExistMultipleSpriteResource<T>(string containerPath, string resourceName) where T : class =>
         PartOf<T>(App.Content.Find<IAssetContainer>(containerPath), resourceName) != null;
-
-    private static byte ToByte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

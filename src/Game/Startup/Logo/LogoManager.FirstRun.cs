@@ -32,6 +32,12 @@ public partial class LogoManager
     public void FirstRun()
     {
         foreach (string bundle in AssetBundleManager.AlwaysLoaded) AssetBundleManager.Instance.AddIgnoreUnloadList(bundle);
+        SendOn();
+    }
+
+    /// <summary>The session stands and bundles can be fetched.</summary>
+    protected virtual void SendOn()
+    {
         if (TutorialProgressUtility.GetProgress() > 0) OnExit();
         else TitleMenu2PopupWidget.ShowTitleMenu2Popup(AssetBundleManager.Instance.GetUseLocalResource() ? OnExit : ShowPrologueDownloadSizePopup);
     }

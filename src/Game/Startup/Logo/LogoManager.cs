@@ -34,8 +34,10 @@ public partial class LogoManager : Component
         sound.StopAllVoice();
         sound.Clear();
         StartRoutine(WaitStartUpData());
-        SplashPopup.ShowSplashPopup(SplashLogo, 0, 43, 49, ShowNotice, true);
+        ShowSplashes();
     }
+
+    protected virtual void ShowSplashes() => SplashPopup.ShowSplashPopup(SplashLogo, 0, 43, 49, ShowNotice, true);
 
     private void ShowNotice()
     {

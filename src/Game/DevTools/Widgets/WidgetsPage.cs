@@ -2,8 +2,8 @@ using Vantrel.Gui;
 
 namespace Vantrel.DevTools;
 
-/// <summary>The widgets of the gallery, and a line that tells what the last touch meant.</summary>
-public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
+/// <summary>One widget of every kind, and a line that tells what the last touch meant.</summary>
+public class WidgetsPage() : GalleryPage("ウィジェット", "WidgetGallery.swf:mcMain")
 {
     private const int MaxLife = 3000;
     private const int Step = 150;
@@ -29,7 +29,11 @@ public class GalleryScreen() : FrameImage("WidgetGallery.swf:mcMain")
         for (int i = 0; i < mRows.Count; i++) mRows[i].Show(i);
     }
 
-    protected override void OnDestroy() => ServiceLocator.Require<TimerManager>().UnregisterUpdate(ShowClock);
+    protected override void OnDestroy()
+    {
+        ServiceLocator.Require<TimerManager>().UnregisterUpdate(ShowClock);
+        base.OnDestroy();
+    }
 
     private void BindButtons()
     {
