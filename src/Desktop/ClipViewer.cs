@@ -10,7 +10,7 @@ namespace Vantrel.Desktop;
 /// </summary>
 internal sealed class ClipViewer(string wish) : Component
 {
-    public const string Folder = "content/clips";
+    public static readonly string Folder = Path.Combine(Environment.GetEnvironmentVariable("VANTREL_CHECKOUT") ?? "", "content/clips");
 
     private const int FramesBetweenLooks = 15;
 

@@ -37,8 +37,7 @@ internal sealed record Options
     /// <summary>Each server has a folder of its own, so that none is ever sent the login of another.</summary>
     public string DataFolder => Server == null ? BaseFolder : Path.Combine(BaseFolder, "servers", $"{Server.Host}_{Server.Port}");
 
-    private string BaseFolder { get; init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "vantrel");
+    private string BaseFolder { get => field ?? Desktop.DataFolder.Default; init; }
 
     /// <summary>Reads the arguments; what cannot be understood fails with one clear line.</summary>
     public static Options Parse(IReadOnlyList<string> arguments)
@@ -47,7 +46,7 @@ internal sealed record Options
         for (int i = 0; i < arguments.Count; i++)
         {
             string name = arguments[i];
-            string Value() => ++i < arguments.Count ? arguments[i] : throw new UsageException($"{name} needs a value.");
+            string Value() => ++i < arguments.Count && arguments[i] != "" ? arguments[i] : throw new UsageException($"{name} needs a value.");
             bool HasValue() => i + 1 < arguments.Count && !arguments[i + 1].StartsWith('-');
             options = name switch
             {

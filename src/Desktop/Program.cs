@@ -36,7 +36,7 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 
 static async Task Play(Options options)
 {
-    Directory.CreateDirectory(options.DataFolder);
+    using var folder = new DataFolder(options.DataFolder);
     if (options.IsNewPlayer) Saves.SetAside(options.DataFolder);
     // The server gets ready while the window opens. Only this thread may use the window, so nothing is awaited before it closes.
     var server = Task.Run(() => options.Server == null ? StartServer(options) : null);

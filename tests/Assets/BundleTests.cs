@@ -144,6 +144,15 @@ public class BundleTests
         Assert.Throws<InvalidDataException>(() => BundleManifest.Parse(Encoding.UTF8.GetBytes(list)));
 
     [Fact]
+    public void AChainOfNeedsMayBeOfAnyLength()
+    {
+        const int length = 100_000;
+        var chain = Enumerable.Range(0, length).ToDictionary(i => $"{i}", i => new BundleInfo("", 1, [$"{(i + 1) % length}"]));
+        var needs = new BundleManifest(chain).AllNeeds("0");
+        Assert.Equal((length - 1, $"{length - 1}", "1"), (needs.Count, needs[0], needs[^1]));
+    }
+
+    [Fact]
     public void WhatWasFetchedOnceIsTakenFromTheDiskUnlessItIsDamagedThere()
     {
         var files = new MemoryFiles();

@@ -72,6 +72,7 @@ public class AiTests
         manager.UnregisterAi(returning);
         manager.RegisterAi(returning);
         battle.Manager.OnUpdateCallback!();
+        manager.RegisterAi(staying);
         manager.UnregisterAi(staying);
         manager.UnregisterAi(returning);
         battle.Manager.OnUpdateCallback!();

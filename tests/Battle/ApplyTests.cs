@@ -61,7 +61,7 @@ public class ApplyTests
         Assert.Same(result, result.MergeWithTarget(more));
         result.MergeWithTarget(new TargetResultData(doll, other, EBattleTriggerType.Buff));
         Assert.Equal((70, true, false, false), (result.Damage, result.HasDamage, result.HasHeal, result.IsMiss));
-        Assert.Equal((.5f, 12), (result.BurstGaugeUpRate, result.ChangeEnemyId));
+        Assert.Equal((0f, 0, true), (result.BurstGaugeUpRate, result.ChangeEnemyId, result.IsChange));
     }
 
     [Fact]

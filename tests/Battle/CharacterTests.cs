@@ -42,7 +42,8 @@ public class CharacterTests
         Assert.Equal(0, player.GetComponent<BattleScoreComponent>().Score);
         Assert.False(player.GetComponent<CharacterEnableComponent>().IsEnable);
         Assert.Equal(0, player.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter.GutsCount);
-        Assert.Throws<InvalidOperationException>(player.GetComponent<DriveComponent>);
+        Assert.Null(player.GetComponent<DriveComponent>());
+        Assert.Null(player.GetComponent<SkillComponent_Doll>());
     }
 
     [Fact]

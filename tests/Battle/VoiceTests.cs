@@ -27,15 +27,15 @@ public class VoiceTests
         });
         var voice = battle.Dolls[0].gameObject!.Add<Speaker>();
         voice.CharacterId = battle.Manager.LocalPlayerId.Id;
-        Assert.Equal(0u, voice.Play(4));
+        Assert.Equal(0u, voice.Play(4).Id);
         battle.Step();
         Assert.Equal(50, voice.CriPlayer!.Priority);
         foreach (var (hp, condition) in new[] { (480, 0.7f), (479, 0.2f), (0, 0) })
         {
             battle.Dolls[0].GetComponent<DamageableComponent>().Hp = hp;
-            Assert.NotEqual(0u, voice.Play("hello"));
+            Assert.NotEqual(0u, voice.Play("hello").Id);
             Assert.Equal((condition, 0.8f), (App.Audio.Variables["HpPercentage"], App.Audio.Variables["DollStatus"]));
         }
-        Assert.Equal(0u, voice.Play(5));
+        Assert.Equal(0u, voice.Play(5).Id);
     }
 }

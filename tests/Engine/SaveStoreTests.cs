@@ -85,7 +85,7 @@ public class SaveStoreTests
         stores.ConstSaveData.Clear();
         stores.ConstSaveData.DeleteKey(5);
         stores.ConstSaveData.Flush();
-        Assert.Equal("123456789 , AgAAAA==\n5 , QUJD\n", Text);
+        Assert.Matches("^0 , [^ \n]+\n123456789 , AgAAAA==\n5 , QUJD\n$", Text);
     }
 
     [Fact]
@@ -103,14 +103,9 @@ public class SaveStoreTests
     public void DamageIsNeverTakenForAMissingAccountAndNeverLost()
     {
         Text = "\0\0\0\n7 , QUJD\n";
-        using (Run(out var stores))
-        {
-            Assert.Equal("ABC", stores.ConstSaveData.Get(7, ""));
-            Assert.Throws<InvalidDataException>(() => stores.ConstSaveData.Get(8, ""));
-            stores.ConstSaveData.Set(8, "D");
-            stores.ConstSaveData.Flush();
-        }
-        Assert.Equal("7 , QUJD\n8 , RA==\n\0\0\0\n", Text);
+        Assert.Throws<InvalidDataException>(() => Run(out _));
+        Assert.Equal([SaveFile], mFiles.List("/storage"));
+        Assert.Equal("\0\0\0\n7 , QUJD\n", Text);
 
         // A whole copy from before is better than a damaged new one.
         mFiles.Write(SaveFile + ".previous", "9 , QUJD\n"u8);

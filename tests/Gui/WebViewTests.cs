@@ -57,17 +57,42 @@ public sealed class WebViewTests : IDisposable
     }
 
     [Fact]
-    public void ScriptsCannotHoldTheGameUpNorReachTheProgram()
+    public void ScriptsCannotReachTheProgram()
     {
         Answer("""
-            <p id="a">waiting</p><p id="b">waiting</p>
-            <script>while (true) { }</script>
+            <p id="a">waiting</p>
             <script>document.getElementById("a").textContent = typeof System + typeof importNamespace + typeof document.getElementById("a").GetType;</script>
-            <script>let all = []; while (true) all.push("x".repeat(100000));</script>
-            <script>document.getElementById("b").textContent = "done";</script>
             """);
         Open(Home + "/page.html");
-        Assert.Equal(["undefinedundefinedundefined", "done"], Texts());
+        Assert.Equal(["undefinedundefinedundefined"], Texts());
+    }
+
+    [Theory]
+    [InlineData("while (true) { }", 1, "plain")]
+    [InlineData("for (let i = 0; i < 5000; i++) { }", 100, "plain")]
+    [InlineData("let s = 'x'; while (true) s += s;", 1, "plain")]
+    [InlineData("let o = {}; while (true) { o = { __proto__: o }; }", 1, "plain")]
+    [InlineData("let a = []; for (let i = 0; i < 8000; i++) a = [a]; String(a);", 1, "done")]
+    [InlineData("let o = { toString: ''.trim }; String(o);", 1, "done")]
+    [InlineData("try { null.x } catch (e) { e.message = e; String(e); }", 1, "done")]
+    [InlineData("'x'.repeat(5e8);", 1, "done")]
+    [InlineData("new ArrayBuffer(1e9);", 1, "done")]
+    [InlineData("9n ** 9n ** 9n;", 1, "done")]
+    [InlineData("let s = 'x'; for (let i = 0; i < 19; i++) s += s; parseInt(`${s}${s}${s}${s}${s}${s}${s}${s}${s}${s}`);", 1, "plain")]
+    [InlineData("location.href = null;", 1, "done")]
+    [InlineData("const { get: OnLoadedBase } = { get get() { throw 1; } };", 1, "done")]
+    public void AWildScriptEndsAndPastItsBudgetThePageShowsWithoutScripts(string script, int times, string shown)
+    {
+        Answer($"""
+            <p id="a">plain</p>
+            <script>document.getElementById("a").textContent = "begun";</script>
+            {string.Concat(Enumerable.Repeat($"<script>{script}</script>", times))}
+            <script>document.getElementById("a").textContent = "done";</script>
+            """);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Open(Home + "/page.html");
+        Assert.Equal([shown], Texts());
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100 << 20);
     }
 
     [Theory]

@@ -22,6 +22,7 @@ public sealed class HttpRequestTests : IDisposable
     [InlineData("half an answer")]
     [InlineData("damaged answer")]
     [InlineData("cut answer")]
+    [InlineData("endless answer")]
     public void ABrokenAnswerIsABrokenConnectionAndChangesNothing(string fault)
     {
         byte[] whole = NetGame.Envelope(sNoon);
@@ -34,6 +35,11 @@ public sealed class HttpRequestTests : IDisposable
                 await context.Response.Body.WriteAsync(whole.AsMemory(0, 10));
                 await context.Response.Body.FlushAsync();
                 await Abort(context);
+            },
+            "endless answer" => async (context, _) =>
+            {
+                await context.Response.Body.WriteAsync(whole);
+                for (int megabytes = 0; megabytes < 20; megabytes++) await context.Response.Body.WriteAsync(new byte[1 << 20]);
             },
             "damaged answer" => NetGame.Answer(200, [.. Enumerable.Repeat((byte)0xFF, 100)]),
             _ => NetGame.Answer(200, whole[..40]),

@@ -37,8 +37,12 @@ public class StorageTests
         using (new TestGame(platform)) Assert.Equal(3, App.Preferences.GetInt("a"));
     }
 
-    [Fact]
-    public void DamagedPreferencesFallBackToTheOnesBeforeAndAreNeverOverwritten()
+    [Theory]
+    [InlineData("{")]
+    [InlineData("null")]
+    [InlineData("""{"Ints":null}""")]
+    [InlineData("""{"Texts":{"b":null}}""")]
+    public void DamagedPreferencesFallBackToTheOnesBeforeAndAreNeverOverwritten(string damage)
     {
         var files = new MemoryFiles();
         var log = new List<string>();
@@ -47,12 +51,13 @@ public class StorageTests
             using (new TestGame(platform))
                 App.Preferences.SetInt("a", i);
 
-        files.Write("/data/preferences.json", "{"u8);
+        byte[] damaged = System.Text.Encoding.UTF8.GetBytes(damage);
+        files.Write("/data/preferences.json", damaged);
         using (new TestGame(platform)) Assert.Equal(1, App.Preferences.GetInt("a"));
 
-        files.Write("/data/preferences.json.previous", "{"u8);
+        files.Write("/data/preferences.json.previous", damaged);
         using (new TestGame(platform)) App.Preferences.SetInt("a", 5);
-        Assert.Equal("{"u8.ToArray(), files.Read("/data/preferences.json"));
+        Assert.Equal(damaged, files.Read("/data/preferences.json"));
         Assert.Contains("cannot be read", Assert.Single(log));
     }
 

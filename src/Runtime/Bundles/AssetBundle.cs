@@ -7,7 +7,7 @@ namespace Vantrel.Runtime;
 public sealed class AssetBundle
 {
     /// <summary>No bundle of ours comes near this; a damaged one may claim anything.</summary>
-    public const long LargestSize = 256 * 1024 * 1024;
+    public const long LargestSize = 64 * 1024 * 1024;
 
     private readonly Dictionary<string, TextAsset> mFiles = [];
     private readonly ILookup<string, string> mPaths;

@@ -39,23 +39,31 @@ public sealed class BundleManifest
     /// <summary>Every bundle that one needs, directly or through others, each once and before those that need it.</summary>
     public IReadOnlyList<string> AllNeeds(string name)
     {
-        if (mAllNeeds.TryGetValue(name, out var known)) return known;
-        var found = new List<string>();
-        Collect(name, found, [name]);
-        return mAllNeeds[name] = [.. found];
+        if (!mAllNeeds.TryGetValue(name, out var needs)) mAllNeeds[name] = needs = Collect(name);
+        return needs;
     }
 
     private static bool IsSound(BundleInfo? info) =>
         info != null && ContentHash.IsValid(info.Hash) && info.Size is >= 0 and <= AssetBundle.LargestSize && !info.Needs.Contains(null);
 
-    private void Collect(string name, List<string> found, HashSet<string> seen)
+    // Not by recursion: a list from outside may chain any number of bundles.
+    private string[] Collect(string name)
     {
-        foreach (var need in Find(name)?.Needs ?? [])
+        var (found, seen) = (new List<string>(), new HashSet<string> { name });
+        var way = new Stack<(string Name, int Next)>([(name, 0)]);
+        while (way.TryPop(out var step))
         {
-            if (!seen.Add(need)) continue;
-            Collect(need, found, seen);
-            found.Add(need);
+            if (Find(step.Name)?.Needs.ElementAtOrDefault(step.Next) is { } need)
+            {
+                way.Push((step.Name, step.Next + 1));
+                if (seen.Add(need)) way.Push((need, 0));
+            }
+            else if (way.Count > 0)
+            {
+                found.Add(step.Name);
+            }
         }
+        return [.. found];
     }
 }
 

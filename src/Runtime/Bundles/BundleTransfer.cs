@@ -78,7 +78,7 @@ public sealed class BundleTransfer
         catch (Exception error)
         {
             Error = error.Message;
-            IsNetworkError = mIsReceiving && error is not HttpRequestException { StatusCode: not null };
+            IsNetworkError = mIsReceiving && error is not (InvalidDataException or HttpRequestException { StatusCode: not null });
         }
         finally
         {
@@ -99,6 +99,7 @@ public sealed class BundleTransfer
         int count;
         while ((count = await stream.ReadAsync(chunk, mSilence.Token).ConfigureAwait(false)) > 0)
         {
+            if (received.Length + count > AssetBundle.LargestSize) throw new InvalidDataException($"The bundle {mName} is too large.");
             received.Write(chunk, 0, count);
             DownloadedBytes += count;
             mSilence.CancelAfter(sLongestSilence);

@@ -12,6 +12,9 @@ public sealed class Transfer(HttpMethod method, string url, byte[]? body = null,
     public string Method => method.Method;
     public string Url => url;
 
+    /// <summary>A longer answer fails the transfer.</summary>
+    public int MostBytes { get; init; } = 8 << 20;
+
     /// <summary>The status of the answer, 0 while there is none.</summary>
     public int Status { get; private set; }
     public byte[] Received { get; private set; } = [];
@@ -43,7 +46,8 @@ public sealed class Transfer(HttpMethod method, string url, byte[]? body = null,
         try
         {
             using var request = new HttpRequestMessage(method, url) { Content = upload };
-            using var answer = await game.Platform.Network.For(request.RequestUri!).SendAsync(request, HttpCompletionOption.ResponseContentRead, mCancel.Token).ConfigureAwait(false);
+            using var answer = await game.Platform.Network.For(request.RequestUri!).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, mCancel.Token).ConfigureAwait(false);
+            await answer.Content.LoadIntoBufferAsync(MostBytes, mCancel.Token).ConfigureAwait(false);
             byte[] received = await answer.Content.ReadAsByteArrayAsync(mCancel.Token).ConfigureAwait(false);
             result = () => (Status, Received, mHeaders) = ((int)answer.StatusCode, received, answer.Headers);
         }

@@ -3,13 +3,20 @@ namespace Vantrel.Runtime;
 /// <summary>The files of this machine. Those that it makes can be read by their owner only.</summary>
 public sealed class DiskFiles : IFiles
 {
+    /// <summary>Makes a folder that only its owner can enter; one that is there stays as it is.</summary>
+    public static void MakeFolder(string path)
+    {
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(path);
+        else Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    }
+
     public bool Exists(string path) => File.Exists(path);
 
     public byte[] Read(string path) => File.ReadAllBytes(path);
 
     public void Write(string path, ReadOnlySpan<byte> data)
     {
-        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) MakeFolder(folder);
         using var file = new FileStream(path, OwnerOnly());
         file.Write(data);
         file.Flush(flushToDisk: true);

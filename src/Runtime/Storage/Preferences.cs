@@ -6,8 +6,11 @@ namespace Vantrel.Runtime;
 public sealed class Preferences
 {
     // A saved number may be infinite.
-    private static readonly JsonSerializerOptions sFormat =
-        new() { NumberHandling = System.Text.Json.Serialization.JsonNumberHandling.AllowNamedFloatingPointLiterals };
+    private static readonly JsonSerializerOptions sFormat = new()
+    {
+        NumberHandling = System.Text.Json.Serialization.JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        RespectNullableAnnotations = true,
+    };
 
     private readonly SafeFile mFile;
     private readonly Log mLog;
@@ -20,7 +23,7 @@ public sealed class Preferences
         mLog = log;
         try
         {
-            mContent = mFile.Load(data => JsonSerializer.Deserialize<Content>(data, sFormat)!) ?? new Content();
+            mContent = mFile.Load(Parse) ?? new Content();
         }
         catch (InvalidDataException error)
         {
@@ -62,6 +65,11 @@ public sealed class Preferences
             mLog.Write($"The settings could not be saved: {error.Message}");
         }
     }
+
+    private static Content Parse(byte[] data) =>
+        JsonSerializer.Deserialize<Content>(data, sFormat) is { } content && !content.Texts.ContainsValue(null!)
+            ? content
+            : throw new JsonException("A value is missing.");
 
     private void Set(string key, Action store)
     {

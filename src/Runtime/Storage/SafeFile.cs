@@ -16,6 +16,16 @@ public sealed class SafeFile(IFiles files, string path)
     /// <summary>True when there is something to load, be it damaged.</summary>
     public bool Exists => files.Exists(path) || files.Exists(Previous);
 
+    /// <summary>True when a second copy lies beside the newest and loading did not have to fall back on it.</summary>
+    public bool HasSpare => files.Exists(path) && files.Exists(Previous) && !mIsNewestDamaged;
+
+    /// <summary>For what must outlive the damage of one copy as it is now, and not as it was before.</summary>
+    public void SaveWithSpare(ReadOnlySpan<byte> data)
+    {
+        Save(data);
+        Save(data);
+    }
+
     public void Save(ReadOnlySpan<byte> data)
     {
         files.Write(Coming, data);

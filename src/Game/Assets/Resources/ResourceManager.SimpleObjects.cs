@@ -2,13 +2,6 @@ using System.Collections;
 
 namespace GameEngine.Resource;
 
-/// <summary>Whose assets are counted together.</summary>
-public enum EResourceCategory
-{
-    /// <summary>Those of the scene that is shown.</summary>
-    Common = 1,
-}
-
 public partial class ResourceManager
 {
     public int GetResourceCategory() => mReferenceManager.CurrentCategory;

@@ -15,15 +15,17 @@ public class AiManager : IService
 
     public void UnregisterAi(Ai ai)
     {
-        if (!mInsertList.Remove(ai)) mReduceList.Add(ai);
+        mInsertList.Remove(ai);
+        mReduceList.Add(ai);
     }
 
     public void Update()
     {
-        mAiList.AddRange(mInsertList);
-        mInsertList.Clear();
+        // Those that leave go first, so that one which was registered again after its leave stays.
         foreach (var ai in mReduceList) mAiList.Remove(ai);
         mReduceList.Clear();
+        mAiList.AddRange(mInsertList);
+        mInsertList.Clear();
         foreach (var ai in mAiList) ai.Update();
     }
 }

@@ -31,8 +31,31 @@ public class AiLeaf_CheckCanUseOverDrive : AiLeaf_ChooseDrives
 /// <summary>Three different dolls, the weakest first.</summary>
 public class AiLeaf_CheckCanUseSyncro : AiLeaf_ChooseDrives
 {
-    protected override IEnumerable<int>? Choose(List<IGrouping<CharacterId, int>> ofDolls) =>
-        ofDolls.Count < 3 ? null : ofDolls.OrderBy(places => AttackOf(places.Key)).Take(3).Select(places => places.First());
+    protected override IEnumerable<int>? Choose(List<IGrouping<CharacterId, int>> ofDolls)
+    {
+        if (ofDolls.Count < 3) return null;
+        var dolls = ofDolls.Select(places => (Place: places.First(), Attack: AttackOf(places.Key))).ToArray();
+        Sort(dolls, 0, dolls.Length - 1);
+        return dolls.Take(3).Select(doll => doll.Place);
+    }
+
+    // The order in which this sort leaves equal dolls is part of the rules.
+    private static void Sort((int Place, int Attack)[] dolls, int left, int right)
+    {
+        int pivot = dolls[(left + right) / 2].Attack;
+        int low = left, high = right;
+        while (low <= high)
+        {
+            while (dolls[low].Attack < pivot) low++;
+            while (dolls[high].Attack > pivot) high--;
+            if (low > high) break;
+            (dolls[low], dolls[high]) = (dolls[high], dolls[low]);
+            low++;
+            high--;
+        }
+        if (left < high) Sort(dolls, left, high);
+        if (low < right) Sort(dolls, low, right);
+    }
 
     private static int AttackOf(CharacterId id) => BattleManager.Instance.FindBattleCharacter(id)!.GetComponent<AttackableComponent>().AtkPoint;
 }

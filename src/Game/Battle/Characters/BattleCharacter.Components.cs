@@ -5,14 +5,17 @@ public partial class BattleCharacter
     // Each component is held under its own class and under each base class but the common one.
     private readonly Dictionary<Type, BattleCharacterComponent> mComponentDictionary = [];
 
-    /// <summary>The component of a class; for one that the character lacks, a stand-in that does nothing.</summary>
+    /// <summary>
+    /// The component of a class; for one that the character lacks, a stand-in that does nothing. A class without a stand-in of
+    /// its own gives none then: ask with <see cref="FindComponent{T}"/> where that can be.
+    /// </summary>
     public T GetComponent<T>() where T : BattleCharacterComponent
     {
         if (mComponentDictionary.TryGetValue(typeof(T), out var found)) return (T)found;
-        var standIn = NullOf<T>(this);
+        if (NullOf<T>(this) is not T standIn) return null!;
         // Held under the common class, it is destroyed like any other, but never found in place of a real component.
         AddOrReplaceComponent(typeof(BattleCharacterComponent), standIn);
-        return (T)standIn;
+        return standIn;
     }
 
     /// <summary>The component of a class, or none.</summary>
@@ -49,5 +52,5 @@ public partial class BattleCharacter
         while (mComponentDictionary.Count > 0) RemoveComponent(mComponentDictionary.Keys.First());
     }
 
-    private static BattleCharacterComponent NullOf<T>(BattleCharacter character) where T : INullComponent => T.Null(character);
+    private static BattleCharacterComponent? NullOf<T>(BattleCharacter character) where T : INullComponent => T.Null(character);
 }

@@ -3,7 +3,7 @@ namespace Vantrel.Battle;
 /// <summary>Makes the stand-in for a component that a character lacks; it answers neutral values and does nothing.</summary>
 public interface INullComponent
 {
-    static abstract BattleCharacterComponent Null(BattleCharacter character);
+    static abstract BattleCharacterComponent? Null(BattleCharacter character);
 }
 
 /// <summary>One side of what a battle character is or can do.</summary>
@@ -29,6 +29,5 @@ public abstract class BattleCharacterComponent(BattleCharacter character) : INul
 
     protected virtual void OnDestroy() { }
 
-    static BattleCharacterComponent INullComponent.Null(BattleCharacter character) =>
-        throw new InvalidOperationException($"{character.Name} lacks a component that nothing can stand in for.");
+    static BattleCharacterComponent? INullComponent.Null(BattleCharacter character) => null;
 }

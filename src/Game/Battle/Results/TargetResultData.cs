@@ -68,9 +68,7 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
         mArtSuccessedList.AddRange(other.mArtSuccessedList);
         this.AddParticleEffectAndSoundEffect(other);
         SkillCount += other.SkillCount;
-        BurstGaugeUpRate += other.BurstGaugeUpRate;
         AddChange(other);
-        if (other.IsChange) ChangeEnemyId = other.ChangeEnemyId;
         mRevokeFlags |= other.mRevokeFlags;
         IsChange |= other.IsChange;
         IsEscape |= other.IsEscape;

@@ -5,7 +5,7 @@ namespace Vantrel.Battle;
 /// <summary>How the data import names the files of skills and arts. Battles do not read them.</summary>
 public static class SkillImportConfig
 {
-    public const string RootPath = "Assets/VantrelArk/DynamicAssets/Skill/Resources";
+    public const string RootPath = "Assets/Vantrel/DynamicAssets/Skill/Resources";
     public const string SkillDataFolderName = "Skill";
     public const string ArtDataFolderName = "Art";
     public const string SkillDataRootPath = $"{RootPath}/{SkillDataFolderName}";

@@ -10,8 +10,8 @@ public abstract class BattleVoiceComponent : VoiceComponent
 
     public CuePlayer? CriPlayer { get; private set; }
 
-    public override uint Play(string cueName) => Play(mSheetFile?.Find(cueName));
-    public override uint Play(int cueId) => Play(mSheetFile?.Find(cueId));
+    public override Playback Play(string cueName) => Play(mSheetFile?.Find(cueName));
+    public override Playback Play(int cueId) => Play(mSheetFile?.Find(cueId));
 
     protected abstract CuePlayer? CreateCriPlayer(out CueSheet? sheet);
 
@@ -30,11 +30,11 @@ public abstract class BattleVoiceComponent : VoiceComponent
 
     protected override void OnDestroy() => InternalFinalize();
 
-    private uint Play(Cue? cue)
+    private Playback Play(Cue? cue)
     {
-        if (CriPlayer == null || cue == null) return 0;
+        if (CriPlayer == null || cue == null) return default;
         FlushSoundEngineParameter();
         CriPlayer.SetCue(cue);
-        return CriPlayer.Start().Id;
+        return CriPlayer.Start();
     }
 }

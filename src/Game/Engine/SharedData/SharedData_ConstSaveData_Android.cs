@@ -1,18 +1,20 @@
+using System.Buffers.Text;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace GameEngine.SharedData;
 
 /// <summary>
-/// Keeps the texts in one file, a line each. What cannot be read is never taken for missing and never lost: such
-/// lines go back into the file as they are.
+/// Keeps the texts in one file, a line each, and in a spare copy. The first line is a check of the others, so that damage is never
+/// taken for a missing entry: the spare serves then, and without a whole copy nothing is read or written.
 /// </summary>
 public class SharedData_ConstSaveData_Android : SharedData_ConstSaveData_PlatformBase
 {
     private const string Separator = " , ";
+    private const string CheckKey = "0";
 
     private readonly SafeFile mFile = new(App.Files, $"{GetExternalStorageDirectory()}/{FileName}");
     private OrderedDictionary<string, string> mDictionary = [];
-    private string[] mDamagedLines = [];
 
     public SharedData_ConstSaveData_Android() => LoadContents();
 
@@ -23,8 +25,6 @@ public class SharedData_ConstSaveData_Android : SharedData_ConstSaveData_Platfor
     public override string Get(string key, out bool isContainsKey)
     {
         isContainsKey = mDictionary.TryGetValue(key, out var value);
-        if (!isContainsKey && mDamagedLines.Length > 0)
-            throw new InvalidDataException($"{mFile.Path} is damaged; the missing entry {key} may have stood there.");
         return value ?? "";
     }
 
@@ -38,46 +38,50 @@ public class SharedData_ConstSaveData_Android : SharedData_ConstSaveData_Platfor
 
     private void SaveContents()
     {
-        var entries = mDictionary.Select(entry => entry.Key + Separator + entry.Value);
-        var text = string.Concat(entries.Concat(mDamagedLines).Select(line => line + "\n"));
-        mFile.Save(Encoding.Latin1.GetBytes(text));
+        string lines = string.Concat(mDictionary.Select(entry => Line(entry.Key, entry.Value)));
+        mFile.SaveWithSpare(Encoding.UTF8.GetBytes(CheckLine(lines) + lines));
     }
 
     private void LoadContents()
     {
         if (!mFile.Exists) mFile.Save([]); // a folder that refuses this must not pass for one without an account
-        var lines = LoadLines();
-        var entries = new OrderedDictionary<string, string>();
-        foreach (var line in lines.Where(IsEntry))
-        {
-            var pieces = line.Split(Separator);
-            entries[pieces[0]] = pieces.Length > 1 ? pieces[1] : "";
-        }
-        mDictionary = entries;
-        mDamagedLines = [.. lines.Where(line => !IsEntry(line))];
-    }
-
-    /// <summary>The newest copy without a damaged line, or else the newest copy.</summary>
-    private string[] LoadLines()
-    {
         try
         {
-            return mFile.Load(data =>
-                Array.TrueForAll(Split(data), IsEntry) ? Split(data) : throw new FormatException("damaged line"))!;
+            mDictionary = mFile.Load(data => ReadChecked(Encoding.UTF8.GetString(data)))!;
         }
         catch (InvalidDataException error) when (error.InnerException is FormatException)
         {
-            return mFile.Load(Split)!;
+            bool isFirstSave = !mFile.HasSpare;
+            mDictionary = mFile.Load(data => data.Length == 0 && isFirstSave ? [] : ReadUnchecked(Encoding.UTF8.GetString(data)))!;
         }
     }
 
-    // One character a byte, so that damaged bytes go back as they were.
-    private static string[] Split(byte[] data) =>
-        Encoding.Latin1.GetString(data).Split(['\n', '\r'], StringSplitOptions.RemoveEmptyEntries);
-
-    private static bool IsEntry(string line)
+    private static OrderedDictionary<string, string> ReadChecked(string text)
     {
-        var digits = line.Split(Separator)[0].TrimStart('-');
-        return digits.Length > 0 && digits.All(char.IsAsciiDigit);
+        string lines = text[(text.IndexOf('\n') + 1)..];
+        return text == CheckLine(lines) + lines ? Entries(lines) : throw Damaged();
     }
+
+    /// <summary>A file that an earlier version has written, or a person.</summary>
+    private static OrderedDictionary<string, string> ReadUnchecked(string text) =>
+        text.EndsWith('\n') && Entries(text) is var entries && !entries.ContainsKey(CheckKey) ? entries : throw Damaged();
+
+    private static OrderedDictionary<string, string> Entries(string lines)
+    {
+        var entries = new OrderedDictionary<string, string>();
+        foreach (string line in lines.Split(['\n', '\r'], StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] pieces = line.Split(Separator);
+            string value = pieces.ElementAtOrDefault(1) ?? "";
+            if (!int.TryParse(pieces[0], out _) || !Base64.IsValid(value)) throw Damaged();
+            entries[pieces[0]] = value;
+        }
+        return entries;
+    }
+
+    private static string CheckLine(string lines) => Line(CheckKey, Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(lines))));
+
+    private static string Line(string key, string value) => $"{key}{Separator}{value}\n";
+
+    private static FormatException Damaged() => new("It is damaged.");
 }

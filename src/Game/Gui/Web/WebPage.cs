@@ -8,24 +8,29 @@ namespace Vantrel.Gui;
 /// <summary>A page with its pictures. The scripts of the game's own pages run; those of others have no say here.</summary>
 internal sealed class WebPage : IDisposable
 {
-    /// <summary>How long the game waits for a page to be read, and for each of its scripts. Usually that takes an instant.</summary>
-    public static readonly TimeSpan LongestWork = TimeSpan.FromSeconds(5);
+    private const int MostPictures = 64;
+    private const int MostPictureBytes = 64 << 20;
+
+    /// <summary>How long the game waits for a page to be read. Usually that takes an instant.</summary>
+    private static readonly TimeSpan sLongestReading = TimeSpan.FromSeconds(5);
 
     private readonly Dictionary<string, Texture?> mPictures = [];
     private readonly WebPageScripts? mScripts;
+    private int mPictureBytes;
     private bool mIsDisposed;
 
     public WebPage(string html, Uri address)
     {
         Address = address;
         Document = Read(html);
-        if (HostConfig.Instance.IsOwnPage(address.AbsoluteUri))
-            mScripts = new WebPageScripts(Document, address, target => Navigate(target));
+        if (!HostConfig.Instance.IsOwnPage(address.AbsoluteUri)) return;
+        mScripts = new WebPageScripts(Document, address, target => Navigate(target));
+        mScripts.Exhausted += () => Document = Read(html);
     }
 
     public Action? Changed { get; set; }
     public Uri Address { get; }
-    public IDocument Document { get; }
+    public IDocument Document { get; private set; }
 
     /// <summary>Follows an address of the page, as a touched link does.</summary>
     public Action<string> Navigate { get; set; } = _ => { };
@@ -50,13 +55,16 @@ internal sealed class WebPage : IDisposable
     public Texture? FindPicture(string source)
     {
         if (mPictures.TryGetValue(source, out var known)) return known;
+        if (mPictures.Count == MostPictures) return null;
         mPictures.Add(source, null);
         if (!Uri.TryCreate(Address, source, out var address) || address.Scheme != Uri.UriSchemeHttps) return null;
         var transfer = new Transfer(HttpMethod.Get, address.AbsoluteUri);
         transfer.Start();
         transfer.WhenDone(() =>
         {
-            if (mIsDisposed || transfer.Status != 200 || PictureFile.Read(transfer.Received) is not { } picture) return;
+            if (mIsDisposed || transfer.Status != 200 || mPictureBytes >= MostPictureBytes) return;
+            if (PictureFile.Read(transfer.Received) is not { } picture) return;
+            mPictureBytes += picture.Pixels.Length;
             mPictures[source] = picture;
             Changed?.Invoke();
         });
@@ -75,7 +83,7 @@ internal sealed class WebPage : IDisposable
     private static IDocument Read(string html)
     {
         var parser = new HtmlParser();
-        using var limit = new CancellationTokenSource(LongestWork);
+        using var limit = new CancellationTokenSource(sLongestReading);
         try
         {
             return parser.ParseDocumentAsync(html, limit.Token).GetAwaiter().GetResult();

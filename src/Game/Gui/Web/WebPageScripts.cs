@@ -5,50 +5,63 @@ using Jint.Native;
 namespace Vantrel.Gui;
 
 /// <summary>
-/// The scripts of one page. They see the texts of the page and nothing of the program, and a script that takes too much
-/// time or memory is ended.
+/// The scripts of one page. They see the texts of the page and nothing of the program, and once they have used up their common
+/// budget none of them runs any more.
 /// </summary>
 internal sealed class WebPageScripts : IDisposable
 {
-    private const long MostMemory = 16 << 20;
-    private const int MostStatements = 1_000_000;
     private const int DeepestCall = 100;
+    private const int LongestArray = 10_000;
 
     private readonly Uri mAddress;
-    private readonly Jint.Engine mEngine = new(options => options
-        .LimitMemory(MostMemory).MaxStatements(MostStatements).LimitRecursion(DeepestCall)
-        .TimeoutInterval(WebPage.LongestWork).RegexTimeoutInterval(WebPage.LongestWork));
+    private readonly Action<string> mNavigate;
+    private readonly Queue<string> mTargets = [];
+    private readonly ScriptBudget mBudget = new();
+    private readonly Jint.Engine mEngine;
 
-    /// <param name="navigate">Follows an address that a script sets.</param>
+    /// <param name="navigate">Follows an address that a script has set.</param>
     public WebPageScripts(IDocument document, Uri address, Action<string> navigate)
     {
-        mAddress = address;
+        (mAddress, mNavigate) = (address, navigate);
+        mEngine = new Jint.Engine(options =>
+        {
+            options.Constraint(mBudget).LimitMemory(ScriptBudget.MostMemory).LimitRecursion(DeepestCall).DisableStringCompilation();
+            options.Constraints.MaxArraySize = LongestArray;
+            options.Constraints.StackOverflowGuard = true;
+        });
+        ScriptLibrary.Restrict(mEngine);
         mEngine.SetValue("document", new ScriptDocument(document));
-        mEngine.SetValue("location", new ScriptLocation(address, navigate));
+        mEngine.SetValue("location", new ScriptLocation(address, mTargets));
     }
 
-    public void Run(string script) => Try(() => mEngine.Execute(script));
+    public event Action? Exhausted;
+
+    public void Run(string script) => Try(script.Length, () => mEngine.Execute(script));
 
     /// <summary>Calls a function; one that is not there is left out.</summary>
-    public void Call(string function, string[] arguments)
+    public void Call(string function, string[] arguments) => Try(0, () =>
     {
         var found = mEngine.GetValue(function);
-        if (!found.IsUndefined()) Try(() => mEngine.Invoke(found, [.. arguments.Select(JsValue (text) => new JsString(text))]));
-    }
+        if (!found.IsUndefined()) mEngine.Invoke(found, [.. arguments.Select(JsValue (text) => new JsString(text))]);
+    });
 
     public void Dispose() => mEngine.Dispose();
 
-    // A script's message could repeat what it was given, the player's token among it.
-    private void Try(Action run)
+    // The game acts on an address only after the script, so that whatever fails in here is the script's fault.
+    private void Try(int length, Action run)
     {
+        if (mBudget.IsExhausted) return;
         try
         {
-            run();
+            mBudget.Spend(length, run);
         }
-        catch (Exception error) when (error is JintException or TimeoutException or InsufficientExecutionStackException)
+        catch (Exception error)
         {
+            // Its message could repeat what the script was given, the player's token among it.
             App.Log.Write($"A script of {mAddress.AbsolutePath} failed: {error.GetType().Name}.");
         }
+        if (mBudget.IsExhausted) Exhausted?.Invoke();
+        else while (mTargets.TryDequeue(out string? target)) mNavigate(target);
     }
 
     private sealed class ScriptDocument(IDocument document)
@@ -71,12 +84,12 @@ internal sealed class WebPageScripts : IDisposable
         }
     }
 
-    private sealed class ScriptLocation(Uri address, Action<string> navigate)
+    private sealed class ScriptLocation(Uri address, Queue<string> targets)
     {
         public string Href
         {
             get => address.AbsoluteUri;
-            set => navigate(value);
+            set => targets.Enqueue(value ?? throw new ArgumentNullException(nameof(value)));
         }
     }
 }

@@ -5,6 +5,8 @@ namespace Vantrel.Gui;
 /// <summary>Loads a page and lays it over the interface, where it takes every touch.</summary>
 public class WebView
 {
+    private const int LargestPage = 1 << 20;
+
     private Transfer? mTransfer;
     private WebPage? mPage;
     private WebPageWidget? mWidget;
@@ -20,7 +22,7 @@ public class WebView
     public void Load(string url, Area area)
     {
         StopLoading();
-        var transfer = mTransfer = new Transfer(HttpMethod.Get, url);
+        var transfer = mTransfer = new Transfer(HttpMethod.Get, url) { MostBytes = LargestPage };
         transfer.Start();
         GameManager.Instance.After(transfer.Abort, GameConfig.HTTPTimeOutSeconds);
         transfer.WhenDone(() =>

@@ -16,6 +16,7 @@ public class MoviePlayer
         var (files, readBuiltIn) = (App.Files, GameRuntime.Current.Platform.ReadBuiltIn);
         ManaPlayer = new Movie(filePath, () => files.Exists(filePath) ? files.Read(filePath) : readBuiltIn(filePath));
         MovieTexture = new Texture(width, height, isRenderTarget: true);
+        SetVolume(SoundConfig.MusicVolume);
     }
 
     public Texture? MovieTexture { get; private set; }
@@ -28,11 +29,9 @@ public class MoviePlayer
         set { if (ManaPlayer != null) ManaPlayer.Loops = value; }
     }
 
-    /// <summary>Starts the movie, as loud as the player wants music to be.</summary>
     public void Play(Action? endPlaybackaction)
     {
         mEndPlaybackAction = endPlaybackaction;
-        SetVolume(SoundConfig.MusicVolume);
         ManaPlayer?.Start();
         mOldStatus = MovieStatus.Playing;
     }
@@ -44,6 +43,7 @@ public class MoviePlayer
 
     public void Resume() => SetPaused(false);
 
+    /// <summary>Without this the movie is as loud as the player wants music to be.</summary>
     public void SetVolume(float volume)
     {
         if (ManaPlayer != null) ManaPlayer.Volume = volume;

@@ -11,8 +11,8 @@ public class CommonVoiceComponent : VoiceComponent
     private CuePlayer? mCriPlayer;
     private CueSheet? mSheetFile;
 
-    public override uint Play(string cueName) => Play(mSheetFile?.Find(cueName));
-    public override uint Play(int cueId) => Play(mSheetFile?.Find(cueId));
+    public override Playback Play(string cueName) => Play(mSheetFile?.Find(cueName));
+    public override Playback Play(int cueId) => Play(mSheetFile?.Find(cueId));
 
     /// <summary>Lets the voice come from where the object stands.</summary>
     public void BindSoundGameObject(SoundGameObjectComponent place) => mCriPlayer?.Source = place.CriGameObject;
@@ -25,10 +25,10 @@ public class CommonVoiceComponent : VoiceComponent
 
     protected override void OnDestroy() => ServiceLocator.Get<SoundManager>()?.UnregisterVoicePlayer(VoiceId, HashCodeUtility.GetHashCode(this));
 
-    private uint Play(Cue? cue)
+    private Playback Play(Cue? cue)
     {
-        if (cue == null || mCriPlayer == null) return 0;
+        if (cue == null || mCriPlayer == null) return default;
         mCriPlayer.SetCue(cue);
-        return mCriPlayer.Start().Id;
+        return mCriPlayer.Start();
     }
 }

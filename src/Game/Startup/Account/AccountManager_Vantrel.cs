@@ -47,8 +47,10 @@ public class AccountManager_Vantrel : IService
     /// <summary>The login of this installation's account; empty while there is none.</summary>
     public static string GetServerId()
     {
-        if (serverIdCache.Value == "") serverIdCache.Value = Load(ServerIdSharedKey);
-        return serverIdCache.Value;
+        if (serverIdCache.Value != "" || LoadLocked(ServerIdSharedKey) is not { Length: > 0 } locked) return serverIdCache.Value;
+        // Taken for missing, it would be replaced by the login of a new account.
+        return serverIdCache.Value = DeviceKey.Unlock(locked)
+            ?? throw new FatalException($"The login that is saved in {App.ExternalStoragePath} does not fit the key beside it.");
     }
 
     public static void SetLastAppVersion(string appVersion) => TrySave(AppVersionSharedKey, () => Save(AppVersionSharedKey, appVersion));
@@ -75,7 +77,7 @@ public class AccountManager_Vantrel : IService
     public static byte[] Encrypt(string text) => text == "" ? [] : DeviceKey.Lock(text);
 
     /// <summary>The text of locked bytes; empty when they cannot be read any more.</summary>
-    public static string Decrypt(byte[] bytes) => bytes.Length == 0 ? "" : DeviceKey.Unlock(bytes);
+    public static string Decrypt(byte[] bytes) => DeviceKey.Unlock(bytes) ?? "";
 
     /// <summary>The number by which players know each other.</summary>
     public string GetAccountID() => Title.StartUpData.GetStartUpData()!.Data!.AccountID;
@@ -110,5 +112,7 @@ public class AccountManager_Vantrel : IService
         }
     }
 
-    private static string Load(string name) => Decrypt(Stores.ConstSaveData.Get<byte[]>(GetEnvironmentSharedKey(name), []));
+    private static string Load(string name) => Decrypt(LoadLocked(name));
+
+    private static byte[] LoadLocked(string name) => Stores.ConstSaveData.Get<byte[]>(GetEnvironmentSharedKey(name), []);
 }

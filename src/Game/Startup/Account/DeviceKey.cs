@@ -10,8 +10,6 @@ internal static class DeviceKey
     private const int NonceBytes = 12;
     private const int TagBytes = 16;
 
-    private static string Path => $"{App.ExternalStoragePath}/{App.ProductName}.key";
-
     /// <summary>A random number, the check of the whole and the locked text, one behind the other.</summary>
     public static byte[] Lock(string text)
     {
@@ -23,11 +21,12 @@ internal static class DeviceKey
         return locked;
     }
 
-    public static string Unlock(byte[] locked)
+    /// <summary>The text of locked bytes; none when they do not fit the key.</summary>
+    public static string? Unlock(byte[] locked)
     {
-        if (locked.Length < NonceBytes + TagBytes) return "";
+        if (locked.Length < NonceBytes + TagBytes || Load(OpenFile()) is not { } key) return null;
         byte[] plain = new byte[locked.Length - NonceBytes - TagBytes];
-        using var cipher = new AesGcm(LoadOrMake(), TagBytes);
+        using var cipher = new AesGcm(key, TagBytes);
         try
         {
             cipher.Decrypt(locked.AsSpan(0, NonceBytes), locked.AsSpan(NonceBytes + TagBytes), locked.AsSpan(NonceBytes, TagBytes), plain);
@@ -35,17 +34,34 @@ internal static class DeviceKey
         }
         catch (CryptographicException)
         {
-            App.Log.Write("A saved secret does not fit the key of this device and is taken for missing.");
-            return "";
+            return null;
         }
     }
 
-    // A key that is there but cannot be read must fail: a new one would lock the player out of the account.
+    private static SafeFile OpenFile() => new(App.Files, $"{App.ExternalStoragePath}/{App.ProductName}.key");
+
     private static byte[] LoadOrMake()
     {
-        if (App.Files.Exists(Path) && App.Files.Read(Path) is { Length: KeyBytes } known) return known;
-        byte[] key = RandomNumberGenerator.GetBytes(KeyBytes);
-        new SafeFile(App.Files, Path).Save(key);
+        var file = OpenFile();
+        byte[] key = Load(file) ?? RandomNumberGenerator.GetBytes(KeyBytes);
+        if (!file.HasSpare) file.SaveWithSpare([.. key, .. SHA256.HashData(key)]);
         return key;
     }
+
+    // A key that is there but cannot be read must fail: a new one would lock the player out of the account.
+    private static byte[]? Load(SafeFile file)
+    {
+        try
+        {
+            return file.Load(data => IsWhole(data) ? data[..KeyBytes] : throw new FormatException("It is damaged."));
+        }
+        catch (InvalidDataException error)
+        {
+            throw new FatalException($"The game cannot start without its saved data: {error.Message}", error);
+        }
+    }
+
+    // Earlier versions wrote the key without its check behind it.
+    private static bool IsWhole(ReadOnlySpan<byte> data) =>
+        data.Length == KeyBytes || (data.Length > KeyBytes && data[KeyBytes..].SequenceEqual(SHA256.HashData(data[..KeyBytes])));
 }
