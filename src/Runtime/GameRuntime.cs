@@ -58,6 +58,9 @@ public sealed class GameRuntime : IDisposable
     /// <summary>Everything has been told that the game ends; what it used can go.</summary>
     public event Action? Closing;
 
+    /// <summary>Says which game this thread runs now, for tests that play several in turn.</summary>
+    internal static void Choose(GameRuntime? game) => sCurrent = game;
+
     /// <summary>Runs one whole frame that lasted the given time.</summary>
     public void Step(double seconds)
     {

@@ -8,8 +8,15 @@ namespace Vantrel.Tests.Server;
 /// <summary>A sample server with a state folder of its own, which can be stopped and started again, and a plain client.</summary>
 internal sealed class TestServer : IAsyncDisposable
 {
-    private static readonly Lazy<SortedDictionary<string, byte[]>> sAssets = new(() =>
-        new ContentPacker(Path.Combine(AppContext.BaseDirectory, "content"), Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), _ => { }).Pack());
+    /// <summary>The folder with the asset bundles. Once is enough: the content does not change while tests run.</summary>
+    private static readonly Lazy<string> sAssets = new(() =>
+    {
+        string here = AppContext.BaseDirectory, packed = Path.Combine(here, "packed");
+        new ContentPacker(Path.Combine(here, "content"), Path.Combine(here, "Android", "StaticAssets"), Assert.Fail).Update(packed);
+        return packed;
+    });
+
+    private static readonly EnumerationOptions sOwnFiles = new() { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
 
     private readonly bool mHasAssets;
     private readonly string mState = Directory.CreateTempSubdirectory("vantrel-server-").FullName;
@@ -55,6 +62,15 @@ internal sealed class TestServer : IAsyncDisposable
         await mServer.DisposeAsync();
     }
 
+    /// <summary>Stops so that nothing which the server does on its way out stays on the disk.</summary>
+    public void Kill()
+    {
+        var files = Directory.GetFiles(mState, "*", sOwnFiles).ToDictionary(path => path, File.ReadAllBytes);
+        Stop().Wait();
+        foreach (string path in Directory.GetFiles(mState, "*", sOwnFiles)) File.Delete(path);
+        foreach (var (path, data) in files) File.WriteAllBytes(path, data);
+    }
+
     public async Task<(int Status, BinarizedData? Data)> Send(string path, string token = "", BinarizedDataGenerator? record = null)
     {
         using var answer = await mNetwork.For(mServer.Address).PutAsync(new Uri(mServer.Address, "/vantrel/api/" + path), new ByteArrayContent(Envelope(token, record)));
@@ -77,16 +93,9 @@ internal sealed class TestServer : IAsyncDisposable
         Directory.Delete(mState, recursive: true);
     }
 
-    /// <summary>Once is enough: the content does not change while tests run.</summary>
     private static void Unpack(string folder)
     {
-        if (Directory.Exists(folder)) return;
-        foreach (var (path, data) in sAssets.Value)
-        {
-            string file = Path.Combine(folder, path);
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllBytes(file, data);
-        }
+        if (!Directory.Exists(folder)) Directory.CreateSymbolicLink(folder, sAssets.Value);
     }
 
     private static byte[] Envelope(string token, BinarizedDataGenerator? record)

@@ -1,6 +1,9 @@
 namespace Vantrel.DevTools;
 
-/// <summary>Where the whole game reports to, from any thread. It is quiet: only a forced log entry is written.</summary>
+/// <summary>
+/// Where the whole game reports to, from any thread. It is quiet: only a forced log entry is written, and of errors only
+/// the tests hear.
+/// </summary>
 public static class GDebug
 {
     public static void Log(object? message, bool isForceLog = false)
@@ -11,10 +14,19 @@ public static class GDebug
     }
 
     public static void LogWarning(object? message) { }
-    public static void LogError(object? message) { }
     public static void ScreenLog(object? message) { }
-    public static void Assert(bool condition) { }
-    public static void Assert(bool condition, object? message) { }
-    public static void AssertResourceMissing(bool condition, object? message) { }
-    public static void LogResourceMissing(object? message) { }
+    public static void LogError(object? message) => Assert(false, message);
+    public static void Assert(bool condition) => Assert(condition, "An assertion does not hold.");
+
+    public static void Assert(bool condition, object? message)
+    {
+        if (!condition && GameRuntime.IsRunning) App.Log.Flaw($"{message}");
+    }
+
+    public static void AssertResourceMissing(bool condition, object? message)
+    {
+        if (!condition) LogResourceMissing(message);
+    }
+
+    public static void LogResourceMissing(object? message) => LogError($"An asset is missing: {message}");
 }

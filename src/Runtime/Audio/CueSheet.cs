@@ -26,11 +26,17 @@ public sealed class CueSheet
 
     internal IReadOnlyList<Cue> Cues => IsLoaded ? mCues.Result : [];
 
-    public Cue? Find(int id) => IsLoaded ? Array.Find(mCues.Result, cue => cue.Id == id) : null;
+    public Cue? Find(int id) => IsLoaded ? Array.Find(mCues.Result, cue => cue.Id == id) ?? Missing(id) : null;
 
-    public Cue? Find(string name) => IsLoaded ? Array.Find(mCues.Result, cue => cue.Name == name) : null;
+    public Cue? Find(string name) => IsLoaded ? Array.Find(mCues.Result, cue => cue.Name == name) ?? Missing(name) : null;
 
     internal void Remove() => mIsRemoved = true;
+
+    private Cue? Missing(object cue)
+    {
+        mLog.Flaw($"There is no sound {cue} in {Name}.");
+        return null;
+    }
 
     /// <summary>Takes the first files that are whole.</summary>
     private Cue[] Load(CueFiles[] sources)
@@ -48,6 +54,7 @@ public sealed class CueSheet
                 problem ??= error;
             }
         }
+        mLog.Flaw($"There are no sounds {Name}: {problem?.Message}");
         throw problem ?? new FileNotFoundException($"There is no sound {Name}.");
     }
 

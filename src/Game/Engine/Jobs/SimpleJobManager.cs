@@ -32,6 +32,12 @@ public class SimpleJobManager : IService
         mSignal.Set();
     }
 
+    /// <summary>For a test that has stopped the thread, to choose the moment itself.</summary>
+    internal void RunWaitingJobs()
+    {
+        while (TakeJob() is { } job) Run(job);
+    }
+
     private void ThreadMethod()
     {
         while (!mIsStopped)

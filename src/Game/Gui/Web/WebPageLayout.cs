@@ -80,7 +80,9 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
         field.Text = text.Text;
         if (WebPageStyle.ColourOf(element) is { } own) field.AddCharColor(0, text.Text.Length, own);
         foreach (var span in text.Spans) AddSpan(clip, field, span);
-        Place(clip, clip.SrcHeight - field.SrcHeight + field.Bounds.Height);
+        float room = clip.SrcHeight - field.SrcHeight;
+        if (field.Style.Wraps) field.SrcHeight = field.Bounds.Height;
+        Place(clip, room + field.Bounds.Height);
     }
 
     private void AddSpan(MovieClip clip, ClipText field, InlineText.Span span)

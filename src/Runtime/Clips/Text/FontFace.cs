@@ -47,15 +47,22 @@ public sealed class FontFace
     public float Kern(int first, int second) => mKerning.Between(first, second);
 
     /// <summary>
-    /// The character that is drawn for another, and how far to the right of its place. Wide Latin letters that the font
+    /// The character that is drawn for another, and how far to the right of its place. Wide letters and signs that the font
     /// lacks are narrow ones in the middle of a square.
     /// </summary>
     internal (int Rune, float Indent) Drawn(int rune)
     {
-        if (rune is < FirstWide or > LastWide || mTypeface.ContainsGlyph(rune)) return (rune, 0);
-        int narrow = rune switch { '～' => '〜', '－' => '−', _ => rune - FirstWide + '!' };
+        int narrow = rune switch
+        {
+            '～' => '〜', '－' => '−', '【' => '[', '】' => ']', '〇' => '○',
+            >= FirstWide and <= LastWide => rune - FirstWide + '!',
+            _ => rune,
+        };
+        if (narrow == rune || mTypeface.ContainsGlyph(rune)) return (rune, 0);
         return (narrow, (1 - Advance(narrow)) / 2);
     }
+
+    internal bool HasGlyph(int rune) => Drawn(rune).Rune is var drawn && TypefaceFor(drawn).ContainsGlyph(drawn);
 
     /// <summary>The typeface that holds a character: this one, or whichever the machine has for it.</summary>
     internal SKTypeface TypefaceFor(int rune)

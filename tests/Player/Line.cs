@@ -1,0 +1,83 @@
+using System.Net;
+
+namespace Vantrel.Tests;
+
+/// <summary>
+/// One game's connection to the server. A request is carried out while the game waits, so that its time stands still
+/// meanwhile and every answer comes in the same frame, however busy the machine is.
+/// </summary>
+internal sealed class Line(Playground ground, Watch watch) : HttpMessageHandler
+{
+    public const string Broken = "The test has broken the connection";
+
+    private const string CallFolder = "/api/";
+
+    private readonly List<Mishap> mMishaps = [];
+    private readonly List<(long Frame, Action Deliver)> mLate = [];
+
+    public bool IsCut { get; set; }
+    public bool IsAwaiting => mLate.Count > 0;
+
+    /// <summary>The paths of the calls that have reached the server, in their order.</summary>
+    public List<string> Calls { get; } = [];
+
+    public void Prepare(Mishap mishap) => mMishaps.Add(mishap);
+
+    public void DeliverWhatIsDue()
+    {
+        for (int due; (due = mLate.FindIndex(late => late.Frame <= ground.Frame)) >= 0;)
+        {
+            var deliver = mLate[due].Deliver;
+            mLate.RemoveAt(due);
+            deliver();
+        }
+    }
+
+    public void ForgetLateAnswers() => mLate.Clear();
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    {
+        string? call = request.RequestUri!.AbsolutePath.Split(CallFolder) is [_, var path] ? path : null;
+        var mishap = call == null ? null : mMishaps.Find(waiting => call.EndsWith(waiting.Call, StringComparison.Ordinal));
+        if (mishap != null) mMishaps.Remove(mishap);
+        if (IsCut || ground.Connection is not { } server || mishap is { IsRequestLost: true }) throw new HttpRequestException(Broken);
+
+        using var copy = await Copy(request, server.Server);
+        var answer = server.Http.Send(copy, CancellationToken.None);
+        if (call != null) Calls.Add(call);
+        Check(answer.StatusCode, call, request.RequestUri);
+        if (mishap is { Delay: > 0 }) await Later(mishap.Delay, cancel);
+        return IsCut || mishap is { IsAnswerLost: true } ? throw new HttpRequestException(Broken) : answer;
+    }
+
+    // The server has another port after every start.
+    private static async Task<HttpRequestMessage> Copy(HttpRequestMessage request, Uri server)
+    {
+        var copy = new HttpRequestMessage(request.Method, new Uri(server, request.RequestUri!.PathAndQuery));
+        foreach (var (name, values) in request.Headers) copy.Headers.Add(name, values);
+        if (request.Content == null) return copy;
+        copy.Content = new ByteArrayContent(await request.Content.ReadAsByteArrayAsync());
+        copy.Content.Headers.ContentType = request.Content.Headers.ContentType;
+        return copy;
+    }
+
+    private void Check(HttpStatusCode status, string? call, Uri address)
+    {
+        if (status is HttpStatusCode.InternalServerError or HttpStatusCode.NotImplemented)
+            watch.Notice($"{call ?? address.AbsolutePath} was answered with {(int)status}. {ground.Server.Log.LastOrDefault()}");
+        else if (status == HttpStatusCode.NotFound && call == null)
+            watch.Notice($"The server has no file {address.AbsolutePath}.");
+    }
+
+    // Goes on inside the call that delivers it, and so on the game's thread between two frames.
+    private Task Later(float seconds, CancellationToken cancel)
+    {
+        var due = new TaskCompletionSource();
+        cancel.Register(() => due.TrySetCanceled(cancel));
+        mLate.Add((ground.Frame + Playground.FramesOf(seconds), () => due.TrySetResult()));
+        return due.Task;
+    }
+}
+
+/// <summary>What will befall the next call whose path ends like this.</summary>
+internal sealed record Mishap(string Call, bool IsRequestLost = false, bool IsAnswerLost = false, float Delay = 0);

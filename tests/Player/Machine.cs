@@ -1,0 +1,80 @@
+using Vantrel.Assets;
+
+namespace Vantrel.Tests;
+
+/// <summary>One player's device: its files, its clock and its connection, which all outlast the game that runs on it.</summary>
+internal sealed class Machine
+{
+    private static readonly Uri sServer = new("https://localhost");
+
+    private readonly Playground mGround;
+    private readonly SteppedTime mTime;
+    private readonly Opening mOpening;
+    private int mSeed;
+
+    public Machine(Playground ground, Opening opening, int seed)
+    {
+        (mGround, mOpening, mSeed) = (ground, opening, seed);
+        mTime = new SteppedTime(ground.Time.GetUtcNow().UtcDateTime);
+        Line = new Line(ground, Watch);
+    }
+
+    public Watch Watch { get; } = new();
+    public Line Line { get; }
+    public MemoryFiles Files { get; private set; } = new();
+    public GameRuntime? Game { get; private set; }
+
+    public void Launch()
+    {
+        GameRuntime.Choose(null);
+        Game = new GameRuntime(new Platform
+        {
+            Time = mTime,
+            Seed = mSeed++,
+            Files = Files,
+            Network = new Network(sServer, () => Line),
+            StorePage = sServer,
+            Content = BuiltInContent.Load(),
+            Scenes = mOpening.Scenes,
+            ReadClips = name => name == Opening.OwnLibrary ? mOpening.Clips : Platform.ReadClipFile(name),
+            Graphics = mGround.Album == null ? new NullGraphicsDevice() : new SparingGraphics(),
+            LogOutput = line => Watch.Notice($"The log says: {line}"),
+        });
+        Game.Log.OnFlaw = Watch.Notice;
+        App.Scenes.Load(BuiltInContent.StartScene);
+        // Jobs are done between the frames instead, so that they always end in the same one.
+        ServiceLocator.Get<SimpleJobManager>()?.Stop();
+    }
+
+    public void Step(double seconds)
+    {
+        if (Game == null) return;
+        GameRuntime.Choose(Game);
+        Line.DeliverWhatIsDue();
+        Game.Step(seconds);
+        Watch.AfterFrame(Line.IsAwaiting);
+        var jobs = ServiceLocator.Get<SimpleJobManager>();
+        GameRuntime.Choose(null);
+        jobs?.RunWaitingJobs();
+    }
+
+    /// <summary>Ends the game so that nothing which it does on its way out reaches the disk or the server.</summary>
+    public void Kill()
+    {
+        var left = new MemoryFiles();
+        foreach (string path in Files.List("/")) left.Write(path, Files.Read(path));
+        Files = left;
+        bool wasCut = Line.IsCut;
+        Line.IsCut = true;
+        Line.ForgetLateAnswers();
+        GameRuntime.Choose(Game);
+        try
+        {
+            Game?.Dispose();
+        }
+        finally
+        {
+            (Game, Line.IsCut) = (null, wasCut);
+        }
+    }
+}

@@ -1,0 +1,22 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Tests;
+
+/// <summary>What a player's game has in place of its own first scenes, if anything.</summary>
+/// <param name="Clips">The text of a clip library that only this game has.</param>
+internal sealed record Opening(SceneTable Scenes, string? Clips = null)
+{
+    public const string OwnLibrary = "Test";
+
+    public static Opening Usual => new([]);
+
+    public static Opening Of(Func<Widget> screen, string? clips) =>
+        new(new() { [LoadingManager.SceneLogoName] = () => new SceneObject("Screen").Add<OneScreen>().Make = screen }, clips);
+
+    private sealed class OneScreen : Component
+    {
+        public Func<Widget> Make { get; set; } = null!;
+
+        protected override void Start() => ServiceLocator.Require<GuiManager>().Root_Hud.AddChild(Make());
+    }
+}

@@ -1,0 +1,68 @@
+namespace Vantrel.Tests;
+
+// What goes wrong around him. A call is named by the end of its path; without a name it is the next one.
+internal sealed partial class Player
+{
+    /// <summary>The server never hears of the call.</summary>
+    public void LoseRequest(string call = "")
+    {
+        Note(call);
+        mMachine.Line.Prepare(new Mishap(call, IsRequestLost: true));
+    }
+
+    /// <summary>The server carries the call out, and the connection breaks before the game hears of it.</summary>
+    public void LoseAnswer(string call = "")
+    {
+        Note(call);
+        mMachine.Line.Prepare(new Mishap(call, IsAnswerLost: true));
+    }
+
+    public void DelayAnswer(float seconds, string call = "")
+    {
+        Note($"{seconds:0.##} s {call}");
+        mMachine.Line.Prepare(new Mishap(call, Delay: seconds));
+    }
+
+    public void CutConnection()
+    {
+        Note("");
+        mMachine.Line.IsCut = true;
+    }
+
+    public void MendConnection()
+    {
+        Note("");
+        mMachine.Line.IsCut = false;
+    }
+
+    public void KillServer()
+    {
+        Note("");
+        mGround.KillServer();
+    }
+
+    public void StartServer()
+    {
+        Note("");
+        mGround.StartServer();
+    }
+
+    /// <summary>Ends the game without any goodbye and starts it on the same files.</summary>
+    /// <param name="goesIn">Otherwise he stays at the first splash.</param>
+    public void KillAndRestart(bool goesIn = true)
+    {
+        Note("");
+        mMachine.Kill();
+        mMachine.Launch();
+        if (goesIn && mOpening.Scenes.Count == 0) GoIn();
+    }
+
+    /// <summary>Puts the game away and comes back to it later. The server's clock has gone on as well.</summary>
+    public void LetPass(TimeSpan time)
+    {
+        Note(time);
+        mMachine.Game!.Pause(true);
+        mMachine.Game.Pause(false);
+        Step(time.TotalSeconds);
+    }
+}

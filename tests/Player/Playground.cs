@@ -1,0 +1,58 @@
+using Vantrel.Tests.Server;
+
+namespace Vantrel.Tests;
+
+/// <summary>A server and the machines that play on it. Time passes for all of them together, a frame at a time.</summary>
+internal sealed class Playground : IDisposable
+{
+    public const int FramesPerSecond = 30;
+
+    public Playground(string beginning, int seed)
+    {
+        Server = new TestServer(beginning, hasAssets: true);
+        Connect();
+        Album = Album.OfThisWalk();
+    }
+
+    public TestServer Server { get; }
+    public SteppedTime Time { get; } = new();
+    public List<Machine> Machines { get; } = [];
+    public long Frame { get; private set; }
+
+    /// <summary>The way to the server; none while it is down.</summary>
+    public Network? Connection { get; private set; }
+
+    /// <summary>Where pictures go; none when nobody wants them.</summary>
+    public Album? Album { get; }
+
+    public static int FramesOf(double seconds) => (int)Math.Ceiling(seconds * FramesPerSecond);
+
+    public void Step(double seconds)
+    {
+        Frame += FramesOf(seconds);
+        Time.Advance(seconds);
+        foreach (var machine in Machines) machine.Step(seconds);
+    }
+
+    public void KillServer()
+    {
+        Connection!.Dispose();
+        Connection = null;
+        Server.Kill();
+    }
+
+    public void StartServer()
+    {
+        Server.Start();
+        Connect();
+    }
+
+    public void Dispose()
+    {
+        Connection?.Dispose();
+        Server.DisposeAsync().AsTask().Wait();
+        Album?.Dispose();
+    }
+
+    private void Connect() => Connection = new Network(Server.Running.Address, Server.Running.Certificate);
+}
