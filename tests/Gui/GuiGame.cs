@@ -9,11 +9,12 @@ public sealed class GuiGame : IDisposable
     private readonly TestGame mGame;
 
     /// <param name="text">The library "Test"; without one the game's own libraries serve.</param>
-    public GuiGame(string? text = null, int height = 1136)
+    public GuiGame(string? text = null, int height = 1136, int width = 640)
     {
         var platform = new Platform();
         mGame = new TestGame(new Platform
         {
+            ScreenWidth = width,
             ScreenHeight = height,
             Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
             ReadClips = name => text != null && name == "Test" ? text : platform.ReadClips(name),
@@ -67,5 +68,9 @@ public sealed class GuiGame : IDisposable
         Step(3);
     }
 
-    private static Vector2 Pixel(float x, float y) => new(x, App.Screen.Height - y);
+    private static Vector2 Pixel(float x, float y)
+    {
+        var pixel = new Vector2(x, y) / MovieClipOverlayCameraBehaviour.instance.Mapping.DeviceRatio;
+        return pixel with { Y = App.Screen.Height - pixel.Y };
+    }
 }

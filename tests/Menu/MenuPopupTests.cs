@@ -183,7 +183,7 @@ public sealed class MenuPopupTests : IDisposable
 
     private sealed class PlainPopup() : FrontPopupBaseWidget("CommonPopup.swf:mcMain");
 
-    private sealed class PlainList : FrontScrollWidget
+    private sealed class PlainList : ListWidget<int>
     {
         public PlainList() : base("CommonPopup.swf:mcMain") { }
     }

@@ -144,5 +144,9 @@ public enum ClipEvent
     Up,
     Click,
     Move,
+    /// <summary>The press has turned out to be something else, and will be no click.</summary>
+    Cancel,
+    /// <summary>The wheel was turned with the pointer over the object.</summary>
+    Wheel,
     EnterFrame,
 }

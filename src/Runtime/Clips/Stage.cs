@@ -39,6 +39,15 @@ public sealed class Stage : Component
     /// <summary>The pointer in the coordinates of the stage.</summary>
     public Vector2 PointerPosition => Mapping.PixelToStage(App.Input.Pointer.Position);
 
+    /// <summary>Where the pointer last touched down or was lifted, in the coordinates of the stage.</summary>
+    public Vector2 PointerChangedAt => Mapping.PixelToStage(App.Input.Pointer.ChangedAt);
+
+    /// <summary>What the held pointer has touched down on.</summary>
+    public DisplayObject? Pressed => mPointer.Pressed;
+
+    /// <summary>Takes the press away from what it began on, so that it ends in no click.</summary>
+    public void CancelPress() => mPointer.CancelPress();
+
     public void UpdateFps(int framesPerSecond) => Fps = Math.Max(framesPerSecond, 1);
 
     /// <summary>Fits an interface of this size into the game's screen.</summary>

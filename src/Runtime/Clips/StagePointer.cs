@@ -4,8 +4,9 @@ namespace Vantrel.Runtime.Clips;
 internal sealed class StagePointer(Stage stage)
 {
     private readonly List<DisplayObject> mPath = [];
-    private DisplayObject? mPressed;
     private bool mIsHeld;
+
+    public DisplayObject? Pressed { get; private set; }
 
     private bool IsOn => stage.IsMouseEnabled && stage.IsTouchEnabled;
 
@@ -13,6 +14,14 @@ internal sealed class StagePointer(Stage stage)
     {
         Press();
         MoveAndRelease();
+        if (App.Input.Scroll != 0 && IsOn) Bubble(Target(App.Input.Pointer.Position), ClipEvent.Wheel);
+    }
+
+    public void CancelPress()
+    {
+        var pressed = Pressed;
+        Pressed = null;
+        Bubble(pressed, ClipEvent.Cancel);
     }
 
     private void Press()
@@ -20,8 +29,8 @@ internal sealed class StagePointer(Stage stage)
         var pointer = App.Input.Pointer;
         if (!pointer.IsDown || !IsOn) return;
         mIsHeld = true;
-        mPressed = Target(pointer.ChangedAt);
-        Bubble(mPressed, ClipEvent.Down);
+        Pressed = Target(pointer.ChangedAt);
+        Bubble(Pressed, ClipEvent.Down);
     }
 
     private void MoveAndRelease()
@@ -36,7 +45,7 @@ internal sealed class StagePointer(Stage stage)
         if (mIsHeld && pointer.Movement != Vector2.Zero) Bubble(Target(pointer.Position), ClipEvent.Move);
         if (!pointer.IsUp || !mIsHeld) return;
         var released = Target(pointer.ChangedAt);
-        var pressed = mPressed;
+        var pressed = Pressed;
         Forget();
         Bubble(released, ClipEvent.Up);
         if (released == pressed) Bubble(released, ClipEvent.Click);
@@ -44,7 +53,7 @@ internal sealed class StagePointer(Stage stage)
 
     private DisplayObject Target(Vector2 pixel) => stage.ObjectAt(stage.Mapping.PixelToStage(pixel)) ?? stage.Root;
 
-    private void Forget() => (mPressed, mIsHeld) = (null, false);
+    private void Forget() => (Pressed, mIsHeld) = (null, false);
 
     // The way up is fixed before the first listener runs, since listeners take clips out.
     private void Bubble(DisplayObject? target, ClipEvent happening)

@@ -13,7 +13,7 @@ internal sealed class QuestSetUp(World world, Random random)
         var quest = world.Quests.Single(known => known.Id == questId);
         return new()
         {
-            StoryId = Packed(questId),
+            StoryId = StoryId.FromMaster(questId),
             Title = quest.Title,
             MusicId = [.. quest.Music],
             _Field = [.. quest.Fields.Select(field => new FieldInformationGenerator { FieldId = field })],
@@ -29,16 +29,6 @@ internal sealed class QuestSetUp(World world, Random random)
             _PassiveSkillData = Skills("passive", skill => new SkillData_QuestPassiveGenerator { ArtParameterRawData = Passive(skill) }),
             _EnemyPassiveSkillData = Skills("enemyPassive", skill => new SkillData_EnemyPassiveGenerator { ArtParameterRawData = Passive(skill) }),
         };
-    }
-
-    // A story id in the tables is decimal: type, then four digits number, two section, two part.
-    private static int Packed(int id)
-    {
-        int type = id / 100_000_000;
-        int number = id / 10_000 % 10_000;
-        int section = id / 100 % 100;
-        int part = id % 100;
-        return type << 27 | number << 12 | section << 6 | part;
     }
 
     private static QuestMissionDataGenerator Mission(int[] mission, string text) =>

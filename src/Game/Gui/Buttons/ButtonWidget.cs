@@ -1,3 +1,5 @@
+using Vantrel.Runtime.Clips;
+
 namespace Vantrel.Gui;
 
 /// <summary>A button: pressed for as long as the finger is down, wherever it goes, and clicked when let go on it.</summary>
@@ -8,6 +10,7 @@ public class ButtonWidget : FrameImage
 
     private bool mIsButtonEnabled;
     private bool mIsMouseLongTouchTriggerred;
+    private int mFrameBeforePress;
 
     public ButtonWidget() { }
 
@@ -40,6 +43,7 @@ public class ButtonWidget : FrameImage
         OnMouseLongTouchCallback += OnMouseLongTouched;
         OnMouseClickCallback += OnMouseClicked;
         OnMouseDownCallback += OnMouseDown;
+        AddEventListener(ClipEvent.Cancel, OnPressCancelled);
     }
 
     protected virtual void OnDownInternal() { }
@@ -48,6 +52,7 @@ public class ButtonWidget : FrameImage
 
     private void OnButtonDown(Widget widget)
     {
+        mFrameBeforePress = CurrentFrame;
         CurrentFrame = ButtonImageFrame.Down;
         RegisterInputCallbacks();
         OnDownInternal();
@@ -58,6 +63,13 @@ public class ButtonWidget : FrameImage
         UnregisterInputCallbacks();
         CurrentFrame = ButtonImageFrame.Up;
         OnUpInternal();
+    }
+
+    private void OnPressCancelled(DisplayObject clip)
+    {
+        if (!mIsButtonEnabled) return;
+        OnButtonUp(Input);
+        CurrentFrame = mFrameBeforePress;
     }
 
     private void OnMouseDown(Widget widget) => mIsMouseLongTouchTriggerred = false;

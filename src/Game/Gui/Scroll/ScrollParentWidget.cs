@@ -1,6 +1,6 @@
 namespace Vantrel.Gui;
 
-/// <summary>A scrolling list with its frame.</summary>
+/// <summary>A scrolling list with its bar. The area asks this widget to make and draw the rows.</summary>
 public abstract class ScrollParentWidget : FrameImage
 {
     protected ScrollParentWidget() { }
@@ -8,10 +8,34 @@ public abstract class ScrollParentWidget : FrameImage
     protected ScrollParentWidget(string path) : base(path) { }
 
     public ScrollWidget ScrollArea { get; private set; } = null!;
+    public ScrollWidget.ScrollBar? ScrollBar { get; private set; }
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        ScrollArea = LoadWidgetByName<ScrollWidget>("mcScrollArea") ?? LoadWidget<ScrollWidget>(new CustomMovieClip(false));
+        var area = LoadWidgetByName<ScrollAreaWidget>("mcScrollArea") ?? LoadWidget<ScrollAreaWidget>(new CustomMovieClip(false))!;
+        area.Owner = this;
+        ScrollArea = area;
+        ScrollBar = LoadWidget<ScrollWidget.ScrollBar>(GetChildObjectByName("mcScrollBar"));
+        ScrollBar?.SetScrollWidget(area);
+    }
+
+    /// <summary>Makes a widget that lies nowhere yet.</summary>
+    protected abstract Widget OnCreateItemWidget(int itemType);
+
+    /// <summary>Shows an item in a widget that may have shown any other before.</summary>
+    protected abstract bool OnDrawItem(object reference, Widget widget);
+
+    /// <summary>A widget has gone back to the pool.</summary>
+    protected abstract void OnDestroyItemWidget(int itemType, Widget widget);
+
+    /// <summary>The part that scrolls.</summary>
+    public class ScrollAreaWidget : ScrollWidget
+    {
+        internal ScrollParentWidget Owner { get; set; } = null!;
+
+        protected override Widget OnCreateItemWidget(int itemType) => Owner.OnCreateItemWidget(itemType);
+        protected override bool OnDrawItem(object reference, Widget widget) => Owner.OnDrawItem(reference, widget);
+        protected override void OnDestroyItemWidget(int itemType, Widget widget) => Owner.OnDestroyItemWidget(itemType, widget);
     }
 }

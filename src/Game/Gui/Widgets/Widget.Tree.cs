@@ -58,10 +58,14 @@ public abstract partial class Widget
     public DisplayObject? GetChildObjectByName(string name) => mContainer?.Child(name);
     public DisplayObject? GetChildObjectAtIndex(int index) => mContainer?.Child(index);
 
+    /// <summary>The last moment to take out children that this widget ends by itself.</summary>
+    protected virtual void OnDestroyingChildren() { }
+
     // Clips without a widget are passed through: a part that was bound by its path may lie in one.
     private static void ReleaseAllBelow(DisplayObject owner)
     {
         if (owner is not DisplayContainer container) return;
+        (owner.UserData as Widget)?.OnDestroyingChildren();
         foreach (var child in container.Children.ToArray()) // a widget may take others out as it goes
         {
             ReleaseAllBelow(child);

@@ -26,6 +26,14 @@ public abstract class FrontScrollWidget : ScrollParentWidget
 
     public void RestoreScrollPosition(int tabKey) => ScrollArea.ScrollPosition_ScrollDirection = scrollPositionDic[tabKey];
 
+    /// <summary>Goes to the place that was kept for a tab; false where none was.</summary>
+    public bool TryRestoreScrollPosition(int tabKey)
+    {
+        if (!scrollPositionDic.ContainsKey(tabKey)) return false;
+        RestoreScrollPosition(tabKey);
+        return true;
+    }
+
     /// <summary>Keeps the positions until the game ends.</summary>
     public void SaveScrollPositionToSharedData(int sharedDataKey) => Stores.RuntimeData.Set(sharedDataKey, scrollPositionDic);
 
@@ -80,8 +88,7 @@ public abstract class FrontScrollWidget : ScrollParentWidget
 
     private bool Restore(SharedData store, int sharedDataKey, int tabKey, bool autoRelease)
     {
-        if (!scrollPositionDic.TryGetValue(tabKey, out float position)) return false;
-        ScrollArea.ScrollPosition_ScrollDirection = position;
+        if (!TryRestoreScrollPosition(tabKey)) return false;
         if (autoRelease) store.DeleteKey(sharedDataKey);
         return true;
     }

@@ -1,0 +1,126 @@
+using Vantrel.Runtime.Clips;
+
+namespace Vantrel.Gui;
+
+// All ways are in the list's own units, so that it scrolls alike in every window.
+public abstract partial class ScrollWidget
+{
+    private const float DragDistance = 8;
+    private const float mFlickSpeedScale = 2;
+    private const float mFlickSpeedReduceSpeed = 20;
+    private const float mFlickSpeedLowerLimit = 40;
+    private const int StrokeFrames = 20;
+    private const int FramesToStandStill = 3;
+    private const float WheelStep = 120;
+    private const float WheelShareOfAFrame = 0.45f;
+
+    /// <summary>Where the pointer was in the last frames of the press.</summary>
+    private readonly RingBuffer<Vector2> mStroke = new(StrokeFrames);
+    private bool mIsMouseDown;
+    private bool mIsDragging;
+    private Vector2 mLastMousePosition;
+    private float mLastDeltaPosition_ScrollDirection;
+    private int mStillFrames;
+    private float mWheelWay;
+
+    public float FlickSpeed { get; private set; }
+
+    private bool IsGliding => FlickSpeed != 0 || mWheelWay != 0;
+
+    /// <summary>The pointer has dragged a way since the last frame.</summary>
+    protected virtual void OnMouseMove(Vector2 way) => mScrollPosition_ScrollDirection -= GetPosition_ScrollDirection(way);
+
+    /// <summary>A drag has ended with this stroke. After a slow last step the list stays where it was left.</summary>
+    protected virtual void OnFlick(Vector2 start, Vector2 end)
+    {
+        if (MathF.Abs(mLastDeltaPosition_ScrollDirection) >= mFlickSpeedLowerLimit) FlickSpeed = GetPosition_ScrollDirection(start - end);
+    }
+
+    /// <param name="notches">Positive towards the head.</param>
+    protected virtual void OnWheel(float notches)
+    {
+        ResetFlick();
+        mWheelWay -= notches * WheelStep;
+        RegisterUpdateItemWidget();
+    }
+
+    protected virtual void UpdateFlick()
+    {
+        mScrollPosition_ScrollDirection += FlickSpeed * FrameSeconds * mFlickSpeedScale;
+        FlickSpeed = MathF.Max(MathF.Abs(FlickSpeed) - mFlickSpeedReduceSpeed, 0) * MathF.Sign(FlickSpeed);
+    }
+
+    protected virtual void ResetFlick() => FlickSpeed = 0;
+
+    private void StopGliding()
+    {
+        ResetFlick();
+        mWheelWay = 0;
+    }
+
+    private void OnMouseDown(Widget widget)
+    {
+        if (!IsScrollable || mDisplayObject.Stage is not { } stage) return;
+        if (FlickSpeed != 0) TakePress(); // it is meant to stop the list, not for the row that happened to pass
+        StopGliding();
+        (mIsMouseDown, mIsDragging, mLastDeltaPosition_ScrollDirection) = (true, false, 0);
+        mLastMousePosition = mDisplayObject.GlobalToLocal(stage.PointerChangedAt);
+        mStroke.Clear();
+        mStroke.AddLast(mLastMousePosition);
+        RegisterUpdateItemWidget();
+    }
+
+    // This runs before the clips hear of a release, so even a stroke within one frame is no click.
+    private void FollowPointer()
+    {
+        if (mDisplayObject.Stage is not { } stage)
+        {
+            mIsMouseDown = false;
+            return;
+        }
+        mIsMouseDown = App.Input.Pointer.IsHeld;
+        var position = mDisplayObject.GlobalToLocal(mIsMouseDown ? stage.PointerPosition : stage.PointerChangedAt);
+        mStroke.AddLast(position);
+        if (!mIsDragging && Vector2.Distance(position, mLastMousePosition) > DragDistance)
+        {
+            mIsDragging = true;
+            TakePress();
+        }
+        if (!mIsDragging) return;
+        DragTo(position);
+        if (!mIsMouseDown) OnFlick(mStroke[0], position);
+    }
+
+    private void DragTo(Vector2 position)
+    {
+        var way = position - mLastMousePosition;
+        mLastMousePosition = position;
+        // A hand stops a moment before it lets the button go, and that is still a flick.
+        bool isStill = way.Length() <= DragDistance;
+        mStillFrames = isStill ? mStillFrames + 1 : 0;
+        if (!isStill || mStillFrames > FramesToStandStill) mLastDeltaPosition_ScrollDirection = GetPosition_ScrollDirection(way);
+        OnMouseMove(way);
+    }
+
+    private void TakePress()
+    {
+        mDisplayObject.Stage!.CancelPress();
+        Input._LongTouchManager.Reset();
+    }
+
+    // Of lists that lie in one another the innermost turns.
+    private void OnWheelEvent(DisplayObject clip)
+    {
+        if (mIsMouseDown || clip.Stage is not { } stage) return;
+        var under = stage.ObjectAt(stage.PointerPosition);
+        while (under is { UserData: not ScrollWidget { IsScrollable: true } }) under = under.Parent;
+        if (under == clip) OnWheel(App.Input.Scroll);
+    }
+
+    private void UpdateWheel()
+    {
+        float step = MathF.Abs(mWheelWay) < RestDistance ? mWheelWay : mWheelWay * WheelShareOfAFrame;
+        mWheelWay -= step;
+        if (ItemCount > 0 && !MoveWithinEnds(mScrollPosition_ScrollDirection + step)) ReachEnd(isHead: step < 0);
+    }
+}

@@ -1,0 +1,85 @@
+using GameEngine.SharedData;
+using Vantrel.Gui;
+using Vantrel.Net;
+using Vantrel.Records;
+using Vantrel.Startup;
+using Vantrel.Title;
+
+namespace Menu;
+
+/// <summary>Introduces each feature the first time that the player comes to it.</summary>
+public static partial class OpenContentsController
+{
+    private static readonly Dictionary<OpenContentsType, Guide> sGuides = new()
+    {
+        [OpenContentsType.Archive] = new(40, flags => flags.EnteredArchive, flags => flags.EnteredArchive = 1),
+        [OpenContentsType.ArenaNote] = new(50, flags => flags.EnteredArenaNote, flags => flags.EnteredArenaNote = 1),
+        [OpenContentsType.EnhanceDoll] = new(70, flags => flags.EnteredEnhanceDoll, flags => flags.EnteredEnhanceDoll = 1),
+        [OpenContentsType.EnhanceFilm] = new(80, flags => flags.EnteredEnhanceFilm, flags => flags.EnteredEnhanceFilm = 1),
+        [OpenContentsType.Support] = new(60, flags => flags.EnteredSupport, flags => flags.EnteredSupport = 1),
+        [OpenContentsType.Mall] = new(100, flags => flags.EnteredMall, flags => flags.EnteredMall = 1),
+        [OpenContentsType.Mission] = new(140, flags => flags.EnteredMission, flags => flags.EnteredMission = 1),
+        [OpenContentsType.MallSlon] = new(120, flags => flags.EnteredMallSalon, flags => flags.EnteredMallSalon = 1),
+        [OpenContentsType.Quest_Search] = new(10, flags => flags.EnteredQuestSearch, flags => flags.EnteredQuestSearch = 1),
+        [OpenContentsType.Quest_Weekly] = new(30, flags => flags.EnteredQuestDaily, flags => flags.EnteredQuestDaily = 1),
+        [OpenContentsType.Quest_Pino] = new(20, flags => flags.EnteredQuestPino, flags => flags.EnteredQuestPino = 1),
+    };
+
+    /// <summary>The flags as the server last sent them and the game has set them since. Before that, none is set or kept.</summary>
+    public static OpenContentsInfoData SharedData => RuntimeData.Get(SharedDataKey.OpenContestInfo, new OpenContentsInfoData());
+
+    private static SharedData RuntimeData => ServiceLocator.Require<SharedDataManager>().RuntimeData;
+
+    public static void SetOpenContentsInfo(OpenContentsInfo info) =>
+        RuntimeData.Set(SharedDataKey.OpenContestInfo, OpenContentsInfoData.Of(info));
+
+    /// <summary>Goes on to a feature, by way of its guide page if the player has not seen that yet.</summary>
+    public static void ShowNaviOnce(OpenContentsType type, Action enter)
+    {
+        if (sGuides[type].Flag(SharedData) == 0) ShowNavi(type, enter);
+        else enter();
+    }
+
+    public static void ShowNavi(OpenContentsType type, Action? onClose)
+    {
+        if (!sGuides.TryGetValue(type, out var guide)) return;
+        if (type == OpenContentsType.Mall) RequestShowNaviMall();
+        guide.SetFlag(SharedData);
+        ShowNavi(NaviPage(guide.Page), onClose);
+    }
+
+    public static void ShowNavi(string pagePath, Action? onClose)
+    {
+        WebViewClosePopupWidget.ShowWebViewClosePopup(pagePath, null);
+        ServiceLocator.Require<WebViewManager>().OnCloseWebViewEvent = onClose;
+    }
+
+    public static void RequestShowNaviMall() => Report("showNaviMall");
+
+    public static void RequestShowMessageGvgEdit()
+    {
+        SharedData.EnableButtonGvgEdit = 1;
+        Report("showMessageGvgEdit");
+    }
+
+    public static void RequestShowMessageMall()
+    {
+        SharedData.ShowMessageMall = 0;
+        Report("showMessageMall");
+    }
+
+    /// <summary>Says once that the guild battle's team and the chat have opened.</summary>
+    public static void CheckAstroContentOpenMessage()
+    {
+        if (TutorialProgressUtility.GetProgress() != ETutorialProgress.Finished || SharedData.ShowMessageGvgEdit != 1) return;
+        Messages.Refuse("お知らせ", "アストロ編成\nチャット\nが解放されました。");
+        SharedData.ShowMessageGvgEdit = 0;
+        RequestShowMessageGvgEdit();
+    }
+
+    private static void Report(string action) => HttpRequest_Vantrel.Put($"{HostConfig.Instance.HttpDomain}/api/menuMain/{action}", null);
+
+    private static string NaviPage(int number) => $"/html/navi/navi_{number:D3}.html";
+
+    private sealed record Guide(int Page, Func<OpenContentsInfoData, int> Flag, Action<OpenContentsInfoData> SetFlag);
+}
