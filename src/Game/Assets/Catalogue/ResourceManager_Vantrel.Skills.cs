@@ -23,8 +23,9 @@ public static partial class ResourceManager_Vantrel
     public static Sprite? GetGvgBuffDetailIcon(this ResourceManager manager, int id) => Get<Sprite>(manager, AssetKind.GvgBuffDetail, id);
 
     /// <summary>The film of a doll's slot: -1 is an open slot, 0 an empty one.</summary>
-    public static Sprite? GetDollFilmIcon(this ResourceManager manager, int skillId) =>
-        manager.GetFilmSmallIcon(skillId switch { -1 => OpenFilmSlot, 0 => EmptyFilmSlot, _ => skillId });
+    public static Sprite? GetDollFilmIcon(this ResourceManager manager, int skillId) => manager.GetFilmSmallIcon(FilmOfSlot(skillId));
+
+    internal static int FilmOfSlot(int filmId) => filmId switch { -1 => OpenFilmSlot, 0 => EmptyFilmSlot, _ => filmId };
 
     public static Texture? GetDollSkillLabel(this ResourceManager manager, int id) => Get<Texture>(manager, AssetKind.DollSkillLabel, id);
 }

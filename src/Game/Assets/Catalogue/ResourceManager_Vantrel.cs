@@ -64,13 +64,13 @@ public static partial class ResourceManager_Vantrel
         return color.B == 0 ? position : -position;
     }
 
-    private static T? Get<T>(ResourceManager manager, AssetKind kind, params ReadOnlySpan<object> ids) where T : class
+    internal static T? Get<T>(ResourceManager manager, AssetKind kind, params ReadOnlySpan<object> ids) where T : class
     {
         string path = kind.Of(ids);
         return manager.LoadSimpleObject<T>(path) ?? manager.LoadSimpleObject<T>(Missing(path, kind));
     }
 
-    private static void GetAsync(ResourceManager manager, AssetKind kind, Action<Sprite?>? callback, params ReadOnlySpan<object> ids)
+    internal static void GetAsync(ResourceManager manager, AssetKind kind, Action<Sprite?>? callback, params ReadOnlySpan<object> ids)
     {
         string path = kind.Of(ids);
         int category = manager.GetResourceCategory();
@@ -82,10 +82,7 @@ public static partial class ResourceManager_Vantrel
                 return;
             }
             // The player may be in another menu by now, and the placeholder belongs to the one that asked.
-            int current = manager.GetResourceCategory();
-            manager.SetResourceCategory(category);
-            manager.LoadSimpleObjectAsync(Missing(path, kind), callback);
-            manager.SetResourceCategory(current);
+            using (manager.InCategory(category)) manager.LoadSimpleObjectAsync(Missing(path, kind), callback);
         });
     }
 

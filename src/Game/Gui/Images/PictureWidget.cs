@@ -19,11 +19,15 @@ public abstract class PictureWidget() : FrameImage(new CustomMovieClip(true))
     }
 
     /// <param name="part">In pixels of the texture from its bottom left.</param>
-    protected void Show(Texture texture, Area part)
+    protected void Show(Texture texture, Area part, float scale = 1)
     {
         DestroyBitmap();
         var source = part with { Y = texture.Height - part.Bottom };
-        mBitmap = new Bitmap(texture, source, part.Width, part.Height) { Position = new Vector2(-part.Width / 2, -part.Height / 2) };
+        // The outer half of an edge pixel is blended with what lies beside it in the texture.
+        if (part.Width < texture.Width) source = source with { X = source.X + 0.5f, Width = source.Width - 1 };
+        if (part.Height < texture.Height) source = source with { Y = source.Y + 0.5f, Height = source.Height - 1 };
+        var size = new Vector2(part.Width, part.Height) * scale;
+        mBitmap = new Bitmap(texture, source, size.X, size.Y) { Position = -size / 2 };
         mMovieClip!.AddChild(mBitmap);
     }
 }

@@ -1,8 +1,14 @@
+using Vantrel.Assets;
+
 namespace Vantrel.Gui;
 
-/// <summary>Shows a sprite in the interface, as an icon or a portrait.</summary>
+/// <summary>Shows a sprite in the interface, as an icon or a portrait. <see cref="PictureSlots"/> loads one into it.</summary>
 public class SpriteWidget : PictureWidget
 {
+    /// <summary>Grows with everything that makes an answer on its way stale.</summary>
+    private int mRequest;
+    private Loaded? mLoaded;
+
     public SpriteWidget() { }
 
     /// <param name="isAutoRelease">The widget gives the sprite back to the resource manager when it ends.</param>
@@ -25,21 +31,64 @@ public class SpriteWidget : PictureWidget
     /// <summary>Shows another sprite, and gives back the last one if that is the widget's business.</summary>
     public void SetSprite(Sprite? sprite, bool isAutoRelease)
     {
-        DestroyBitmap();
-        if (mIsAutoRelease) DestroySprite();
+        Empty()?.Release();
         Setup(sprite);
         mIsAutoRelease = isAutoRelease;
     }
 
     public void DestroySprite()
     {
-        ResourceManager.Instance.UnloadSimpleObject(TargetSprite);
+        if (mLoaded != null) Empty()!.Release();
+        else ResourceManager.Instance.UnloadSimpleObject(TargetSprite);
         TargetSprite = null;
     }
 
-    protected override void OnDestroy()
+    /// <param name="key">Equal for requests that bring the same picture; none where that is not known.</param>
+    internal void Load(PictureLoad load, Action? onShown, float size, object? key)
     {
+        if (mLoaded is { Key: not null, Sprite.Texture.IsDisposed: false } same && same.Key.Equals(key))
+        {
+            Show(same, size, onShown);
+            return;
+        }
+        var last = Empty();
+        (TargetSprite, mIsAutoRelease) = (null, false);
+        int request = mRequest, category = ResourceManager.Instance.GetResourceCategory();
+        load(sprite =>
+        {
+            var loaded = new Loaded(sprite, category, key);
+            if (request == mRequest) Show(loaded, size, onShown);
+            else loaded.Release();
+        });
+        // Only now, or a picture that is asked for again would have to be loaded again.
+        last?.Release();
+    }
+
+    protected override void OnDestroy() => Empty()?.Release();
+
+    private void Show(Loaded loaded, float size, Action? onShown)
+    {
+        (mLoaded, TargetSprite) = (loaded, loaded.Sprite);
+        if (loaded.Sprite is { } sprite) Show(sprite.Texture, sprite.Rect, size > 0 ? size / Math.Max(sprite.Rect.Width, sprite.Rect.Height) : 1);
+        onShown?.Invoke();
+    }
+
+    /// <summary>Shows nothing and waits for nothing any more; returns what is left to be released.</summary>
+    private Loaded? Empty()
+    {
+        mRequest++;
         DestroyBitmap();
-        if (mIsAutoRelease) DestroySprite();
+        var held = mLoaded ?? (mIsAutoRelease ? new Loaded(TargetSprite, ResourceManager.Instance.GetResourceCategory(), null) : null);
+        if (held != null) (mLoaded, TargetSprite) = (null, null);
+        return held;
+    }
+
+    /// <summary>One use of a sprite, counted for the category that asked for it.</summary>
+    private sealed record Loaded(Sprite? Sprite, int Category, object? Key)
+    {
+        public void Release()
+        {
+            using (ResourceManager.Instance.InCategory(Category)) ResourceManager.Instance.UnloadSimpleObject(Sprite);
+        }
     }
 }

@@ -1,6 +1,6 @@
 using Vantrel.Assets;
 
-namespace Vantrel.Tests.Assets;
+namespace Vantrel.Tests.Icons;
 
 public class CompressionTextureTests
 {

@@ -1,0 +1,114 @@
+namespace Vantrel.Assets;
+
+/// <summary>
+/// Keeps pictures of one size as the cells of a few large pages, so that each is loaded only once. It never evicts.
+/// Every sprite that it hands out is new and counts for the current category; the pages belong to the cache alone.
+/// </summary>
+public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, Colour? clearColor = null) : IDisposable where T : notnull
+{
+    private readonly List<Texture> mTextureList = [];
+    private readonly Dictionary<T, int> mIdToPosition = [];
+    private readonly Stack<int> mReleasedPositionList = [];
+    private Texture? mClearTexture;
+    private int mNextPosition;
+    private bool mIsDisposed;
+
+    public Vector2 SpriteSize => spriteSize;
+
+    public bool Contains(T id) => mIdToPosition.ContainsKey(id);
+
+    /// <summary>What a cell shows from when a new key gets it; without one it keeps its old picture for so long.</summary>
+    public void SetClearTexture(Texture? texture) => mClearTexture = texture;
+
+    /// <summary>A sprite over the key's cell. False when the key has only just got the cell, which waits for its picture.</summary>
+    public bool TryGetSprite(T id, out Sprite sprite)
+    {
+        bool wasCached = Contains(id);
+        var (page, cell) = CellOf(id);
+        sprite = ResourceManager.Instance.CreateSprite(page, cell, new Vector2(0.5f), isCreateTexture: true);
+        return wasCached;
+    }
+
+    /// <summary>The key's cell at once. A new one shows its picture when the loader has it, which stays the loader's.</summary>
+    public Sprite GetSprite(T id, Action<Action<Sprite?>>? toGetSprite = null)
+    {
+        if (!TryGetSprite(id, out var sprite)) toGetSprite!(Filler(id));
+        return sprite;
+    }
+
+    /// <summary>
+    /// The same, but the loaded picture is released, and the caller is told once the cell is filled. A key whose picture is
+    /// still on its way counts as filled.
+    /// </summary>
+    public Sprite Load(T id, PictureLoad load, Action<Sprite>? onLoaded = null)
+    {
+        if (TryGetSprite(id, out var sprite)) onLoaded?.Invoke(sprite);
+        else Fetch(Filler(id), load, sprite, onLoaded);
+        return sprite;
+    }
+
+    /// <summary>Copies a picture into the key's cell. One of another size is fitted into it.</summary>
+    public void SetSprite(T id, Sprite source)
+    {
+        if (!Contains(id)) GDebug.Log("TextureCache.SetSprite(): tried to set non-cached id");
+        var (page, cell) = CellOf(id);
+        CompressionTexture.CopyTexture(page, (int)cell.X, (int)cell.Y, GraphicsUtility.Fit(source, (int)cell.Width, (int)cell.Height));
+    }
+
+    /// <summary>Gives the key's cell to the next new key; sprites over it will show that one's picture.</summary>
+    public void ReleaseSprite(T id)
+    {
+        if (mIdToPosition.Remove(id, out int position)) mReleasedPositionList.Push(position);
+        else GDebug.Log("TextureCache.ReleaseSprite(): tried to release non-cached id");
+    }
+
+    public void PositionToSpriteGeometry(int position, out int textureIndex, out Area rect)
+    {
+        (textureIndex, int cell) = Math.DivRem(position, columns * rows);
+        rect = new Area(cell % columns * spriteSize.X, cell / columns * spriteSize.Y, spriteSize.X, spriteSize.Y);
+    }
+
+    public void Dispose()
+    {
+        foreach (var page in mTextureList) page.Dispose();
+        mTextureList.Clear();
+        mIdToPosition.Clear();
+        mIsDisposed = true;
+    }
+
+    /// <summary>By the time a picture comes, its key may have been released or the whole cache be gone.</summary>
+    private Action<Sprite?> Filler(T id) => loaded =>
+    {
+        if (loaded != null && Contains(id)) SetSprite(id, loaded);
+    };
+
+    private void Fetch(Action<Sprite?> fill, PictureLoad load, Sprite sprite, Action<Sprite>? onLoaded)
+    {
+        var manager = ResourceManager.Instance;
+        int category = manager.GetResourceCategory();
+        load(loaded =>
+        {
+            fill(loaded);
+            using (manager.InCategory(category)) manager.UnloadSimpleObject(loaded);
+            if (!mIsDisposed) onLoaded?.Invoke(sprite);
+        });
+    }
+
+    private (Texture Page, Area Cell) CellOf(T id)
+    {
+        ObjectDisposedException.ThrowIf(mIsDisposed, this);
+        bool isNew = !mIdToPosition.TryGetValue(id, out int position);
+        if (isNew) mIdToPosition[id] = position = mReleasedPositionList.TryPop(out int free) ? free : mNextPosition++;
+        PositionToSpriteGeometry(position, out int index, out var cell);
+        if (index == mTextureList.Count) mTextureList.Add(NewPage());
+        if (isNew && mClearTexture != null) CompressionTexture.CopyTexture(mTextureList[index], (int)cell.X, (int)cell.Y, mClearTexture);
+        return (mTextureList[index], cell);
+    }
+
+    private Texture NewPage()
+    {
+        var page = new Texture(columns * (int)spriteSize.X, rows * (int)spriteSize.Y) { IsPremultiplied = true };
+        if (clearColor is { } colour) CompressionTexture.FillColor(page, colour, 0, 0, page.Width, page.Height);
+        return page;
+    }
+}
