@@ -2,16 +2,21 @@ using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
-using Vantrel.Bench.Runtime;
 using Vantrel.Bench.Server;
+using Vantrel.Bench.Window;
 
 switch (args)
 {
     case ["server-host", var folder]:
         ServerLoad.Host(folder);
         return 0;
-    case ["field"]:
-        return WindowFrames.Run();
+    case [var name] when WindowFrames.Measures.TryGetValue(name, out var measure):
+        return measure() ? 0 : 1;
+    case ["pictures", var folder]:
+        SamplePictures.Save(folder);
+        return 0;
+    case ["against", var older, .. var measures]:
+        return BeforeAndAfter.Run(older, measures.Length > 0 ? measures : WindowFrames.Measures.Keys) ? 0 : 1;
     case ["server", ..]:
         return await ServerLoad.Run(seconds: 10);
 }

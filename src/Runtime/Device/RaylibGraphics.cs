@@ -11,7 +11,11 @@ public sealed class RaylibGraphics : IGraphicsDevice
     private readonly ClipRenderer mClips;
     private WindowView mView;
 
-    public RaylibGraphics() => (mScenes, mClips) = (new SceneGraphics(mTextures), new ClipRenderer(mTextures));
+    public RaylibGraphics() : this(null) { }
+
+    /// <param name="smoothing">Holds the smoothing of edges, however long frames take.</param>
+    internal RaylibGraphics(Smoothing? smoothing) =>
+        (mScenes, mClips) = (new SceneGraphics(mTextures, new FramePace(smoothing)), new ClipRenderer(mTextures));
 
     public bool IsVisible => true;
 

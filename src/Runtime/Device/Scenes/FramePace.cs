@@ -6,7 +6,7 @@ namespace Vantrel.Runtime.Device;
 internal enum Smoothing { Samples, Softened, None }
 
 /// <summary>Watches how long frames take, and spares work where the game would not reach its pace otherwise.</summary>
-internal sealed class FramePace
+internal sealed class FramePace(Smoothing? held = null)
 {
     private const double LongestFrame = 0.024, ShortestFrame = 0.006;
     private const int SlowFrames = 20, FastFrames = 300;
@@ -14,7 +14,7 @@ internal sealed class FramePace
     private long mBegan;
     private int mSlow, mFast;
 
-    public Smoothing Smoothing { get; private set; }
+    public Smoothing Smoothing { get; private set; } = held ?? Smoothing.Samples;
 
     public void Begin() => mBegan = Stopwatch.GetTimestamp();
 
@@ -23,6 +23,7 @@ internal sealed class FramePace
 
     internal void Note(double seconds)
     {
+        if (held != null) return;
         mSlow = seconds > LongestFrame ? mSlow + 1 : Math.Max(mSlow - 1, 0);
         mFast = seconds < ShortestFrame ? mFast + 1 : 0;
         if (mSlow >= SlowFrames && Smoothing < Smoothing.None) Change(1);

@@ -23,10 +23,10 @@ internal sealed class SceneGraphics
     private readonly Mesh mSky = Backdrop.Sky();
     private Texture? mCaptured;
 
-    public SceneGraphics(TextureStore textures)
+    public SceneGraphics(TextureStore textures, FramePace pace)
     {
         (mTextures, mTargets) = (textures, new TargetStore(textures));
-        mWindow = new WindowTarget(mTargets, Soften);
+        mWindow = new WindowTarget(mTargets, pace, Soften);
         mShadows = new ShadowMap(this);
     }
 

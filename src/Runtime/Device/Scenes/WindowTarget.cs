@@ -6,9 +6,8 @@ namespace Vantrel.Runtime.Device;
 /// The part of the window that shows the game. Its edges are smooth until something flat lies over it: by several samples
 /// a pixel where the card is fast enough, else by softening the finished picture.
 /// </summary>
-internal sealed class WindowTarget(TargetStore targets, Action<Texture> soften)
+internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<Texture> soften)
 {
-    private readonly FramePace mPace = new();
     private SmoothFrame? mSamples;
     private Texture? mPicture;
     private WindowView mView;
@@ -24,13 +23,13 @@ internal sealed class WindowTarget(TargetStore targets, Action<Texture> soften)
 
     public void Begin(WindowView view)
     {
-        mPace.Begin();
+        pace.Begin();
         (mView, mIsOver, mIsDirty) = (view, false, false);
     }
 
     public void Enter()
     {
-        if (mIsOver || mPace.Smoothing == Smoothing.None || Width <= 0 || Height <= 0)
+        if (mIsOver || pace.Smoothing == Smoothing.None || Width <= 0 || Height <= 0)
         {
             EnterWindow();
             return;
@@ -60,7 +59,7 @@ internal sealed class WindowTarget(TargetStore targets, Action<Texture> soften)
         else soften(Picture());
     }
 
-    public void End() => mPace.End();
+    public void End() => pace.End();
 
     /// <summary>Copies what the window shows so far into the frame of a texture of the same size.</summary>
     public void CopyTo(uint frame)
@@ -72,7 +71,7 @@ internal sealed class WindowTarget(TargetStore targets, Action<Texture> soften)
 
     private SmoothFrame? Samples()
     {
-        bool isWanted = mPace.Smoothing == Smoothing.Samples;
+        bool isWanted = pace.Smoothing == Smoothing.Samples;
         if (isWanted && mSamples != null && (mSamples.Width, mSamples.Height) == (Width, Height)) return mSamples;
         mSamples?.Dispose();
         return mSamples = isWanted ? SmoothFrame.Make(Width, Height) : null;
