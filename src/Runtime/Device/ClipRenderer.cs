@@ -16,49 +16,33 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         layout(location = 0) in vec2 place;
         layout(location = 1) in vec2 uv;
         layout(location = 2) in vec4 tint;
-        layout(location = 3) in float source;
         uniform vec4 view;
         out vec2 fragmentUv;
         out vec4 fragmentTint;
-        flat out int fragmentSource;
         void main() {
             gl_Position = vec4(place * view.xy + view.zw, 0, 1);
             fragmentUv = uv;
             fragmentTint = tint;
-            fragmentSource = int(source);
         }
         """u8;
 
+    // One texture for each call: without a graphics card, a choice among several costs as much as reading them all.
     private static ReadOnlySpan<byte> FragmentShader => """
         #version 330
         in vec2 fragmentUv;
         in vec4 fragmentTint;
-        flat in int fragmentSource;
-        uniform sampler2D t0, t1, t2, t3, t4, t5, t6, t7;
+        uniform sampler2D picture;
+        uniform float isPremultiplied;
         out vec4 colour;
-        vec4 texel(int source) {
-            switch (source) {
-                case 0: return texture(t0, fragmentUv);
-                case 1: return texture(t1, fragmentUv);
-                case 2: return texture(t2, fragmentUv);
-                case 3: return texture(t3, fragmentUv);
-                case 4: return texture(t4, fragmentUv);
-                case 5: return texture(t5, fragmentUv);
-                case 6: return texture(t6, fragmentUv);
-                default: return texture(t7, fragmentUv);
-            }
-        }
         void main() {
-            vec4 found = texel(fragmentSource & 7);
-            if (fragmentSource > 7) found.rgb *= found.a;
-            colour = found * fragmentTint;
+            vec4 found = texture(picture, fragmentUv);
+            colour = vec4(found.rgb * max(found.a, isPremultiplied), found.a) * fragmentTint;
         }
         """u8;
 
-    private readonly uint[] mIds = new uint[DrawBatch.MostTextures];
     private uint mShader, mArray, mVertices, mIndices;
     private int mCapacity;
-    private int mView;
+    private int mView, mIsPremultiplied;
 
     /// <param name="corner">Where the picture begins on what it is drawn on.</param>
     /// <param name="size">The size of what it is drawn on.</param>
@@ -69,12 +53,7 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         if (mShader == 0) Prepare();
         Upload(list.Vertices);
         BeginState(corner, size);
-        foreach (var batch in list.Batches)
-        {
-            Bind(batch);
-            for (int done = 0; done < batch.Quads; done += QuadsPerCall)
-                DrawQuads(batch.FirstQuad + done, Math.Min(batch.Quads - done, QuadsPerCall));
-        }
+        foreach (var batch in list.Batches) Draw(batch, list.Vertices);
         EndState();
     }
 
@@ -82,9 +61,7 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
     {
         fixed (byte* vertex = VertexShader, fragment = FragmentShader) mShader = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
         mView = Uniform("view"u8);
-        Rlgl.EnableShader(mShader);
-        for (int i = 0; i < DrawBatch.MostTextures; i++)
-            Rlgl.SetUniform(Uniform([(byte)'t', (byte)('0' + i), 0]), &i, (int)ShaderUniformDataType.Int, 1);
+        mIsPremultiplied = Uniform("isPremultiplied"u8);
 
         var indices = new ushort[QuadsPerCall * sTriangles.Length];
         for (int i = 0; i < indices.Length; i++)
@@ -122,6 +99,7 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableShader(mShader);
+        Rlgl.ActiveTextureSlot(0);
         var place = new Vector4(2 / size.X, -2 / size.Y, corner.X * 2 / size.X - 1, 1 - corner.Y * 2 / size.Y);
         Rlgl.SetUniform(mView, &place, (int)ShaderUniformDataType.Vec4, 1);
         Rlgl.EnableVertexArray(mArray);
@@ -129,15 +107,22 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         Rlgl.EnableVertexBufferElement(mIndices);
     }
 
-    private void Bind(DrawBatch batch)
+    private void Draw(DrawBatch batch, ReadOnlySpan<ClipVertex> vertices)
     {
-        // A texture may be sent to the card here, which must not disturb those that are bound already.
-        for (int i = 0; i < batch.Textures.Count; i++) mIds[i] = textures.Id(batch.Textures[i]);
-        for (int i = 0; i < batch.Textures.Count; i++)
+        for (int first = batch.FirstQuad, end = first + batch.Quads, count; first < end; first += count)
         {
-            Rlgl.ActiveTextureSlot(i);
-            Rlgl.EnableTexture(mIds[i]);
+            float source = vertices[first * 4].Source;
+            for (count = 1; first + count < end && count < QuadsPerCall && vertices[(first + count) * 4].Source == source;) count++;
+            Bind(batch.Textures[(int)source % DrawBatch.MostTextures]);
+            DrawQuads(first, count);
         }
+    }
+
+    private void Bind(Texture texture)
+    {
+        float isPremultiplied = texture.IsPremultiplied ? 1 : 0;
+        Rlgl.EnableTexture(textures.Id(texture));
+        Rlgl.SetUniform(mIsPremultiplied, &isPremultiplied, (int)ShaderUniformDataType.Float, 1);
     }
 
     private static void DrawQuads(int first, int count)
@@ -146,7 +131,6 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         SetAttribute(0, 2, Rlgl.FLOAT, false, start);
         SetAttribute(1, 2, Rlgl.FLOAT, false, start + 8);
         SetAttribute(2, 4, Rlgl.UNSIGNED_BYTE, true, start + 16);
-        SetAttribute(3, 1, Rlgl.FLOAT, false, start + 20);
         Rlgl.DrawVertexArrayElements(0, count * sTriangles.Length, null);
     }
 
@@ -158,11 +142,7 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
 
     private static void EndState()
     {
-        for (int i = DrawBatch.MostTextures - 1; i >= 0; i--)
-        {
-            Rlgl.ActiveTextureSlot(i);
-            Rlgl.DisableTexture();
-        }
+        Rlgl.DisableTexture();
         Rlgl.DisableVertexArray();
         Rlgl.DisableVertexBuffer();
         Rlgl.DisableVertexBufferElement();
