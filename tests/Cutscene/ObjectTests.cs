@@ -56,6 +56,24 @@ public class ObjectTests
         Assert.Single(game.Notes);
     }
 
+    [Theory]
+    [InlineData("CreateGameObject", 0, "AlphaTest")]
+    [InlineData("CreateGameObjectWithAnimation", 1, "TransparentCutout")]
+    public void OnlyAnAnimatedObjectStaysCutOutWhileItFadesIn(string command, float isCutOut, string lastTag)
+    {
+        using var game = new CutsceneGame(
+            $$"""
+            Controller: {"t": "{{command}}", "prefab": "res:Star", "isFadeIn": true, "fadeInTime": 10}, {"t": "WaitForFrames", "durationInFrames": 20}
+            """, Star.Replace("3100", """2450, "keywords": ["_ALPHATEST_ON"]"""));
+        game.Run();
+        game.Step(6);
+        var material = Assert.Single(Stars()).Get<Renderer>()!.Material!;
+        Assert.Equal((3000, 5f, isCutOut), (material.Queue, material.Float("_SrcBlend"), material.Float("_ALPHATEST_ON")));
+        game.Step(6);
+        Assert.Equal((2450, 1f, 1f), (material.Queue, material.Float("_SrcBlend"), material.Float("_ALPHATEST_ON")));
+        Assert.Equal(lastTag, material.Tag("RenderQueue"));
+    }
+
     [Fact]
     public void ATemplateUsedAgainLooksNewAndBelongsToItsNewUser()
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Vantrel.Runtime.Clips;
 using Vantrel.Runtime.Device;
 
@@ -8,6 +9,22 @@ namespace Vantrel.Tests;
 public sealed class WindowTests
 {
     private const int Size = 64;
+
+    [Fact]
+    public void ADisplayWithAnOldOpenGlIsRefusedInOneLine()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "vantrel.dll"), "--data", folder.FullName, "--server", "https://localhost:1"])
+        {
+            RedirectStandardError = true,
+            Environment = { ["MESA_GL_VERSION_OVERRIDE"] = "2.1" },
+        };
+        using var game = Process.Start(start)!;
+        if (!game.WaitForExit(TimeSpan.FromMinutes(2))) game.Kill();
+        folder.Delete(recursive: true);
+        Assert.Equal("The window could not be opened: the display has no OpenGL 3.3.\n", game.StandardError.ReadToEnd());
+        Assert.Equal(2, game.ExitCode);
+    }
 
     [Fact]
     public void TheWindowShowsClipsAndPicturesUprightTintedAndCut()

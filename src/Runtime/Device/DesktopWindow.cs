@@ -8,6 +8,7 @@ public sealed class DesktopWindow : IDisposable
 {
     private const float ShareOfMonitor = 0.9f;
     private const double SecondsBetweenPolls = 0.004;
+    private const string NoOpenGl = "The window could not be opened: the display has no OpenGL 3.3.";
 
     /// <summary>What the window shows before the game does, and beside it: the night of its first screen.</summary>
     internal static readonly Color Night = new(26, 20, 64, 255);
@@ -21,11 +22,15 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Opens the window; fails with one clear line where there is no display.</summary>
     public static DesktopWindow Open(string title)
     {
-        if (OperatingSystem.IsLinux()) XDisplay.Connect();
+        if (OperatingSystem.IsLinux())
+        {
+            XDisplay.Connect();
+            if (!XDisplay.HasOpenGl(3, 3)) throw new NoDisplayException(NoOpenGl);
+        }
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(Screen.ReferenceWidth, Screen.ReferenceHeight, title);
-        if (!Raylib.IsWindowReady()) throw new NoDisplayException("The window could not be opened: the display has no OpenGL 3.3.");
+        if (!Raylib.IsWindowReady()) throw new NoDisplayException(NoOpenGl);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(Screen.ReferenceWidth / 2, Screen.ReferenceHeight / 2);
         FitToMonitor();

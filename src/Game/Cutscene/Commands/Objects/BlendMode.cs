@@ -27,14 +27,27 @@ public static class BlendMode
         {
             if (material == null) continue;
             material.SetTag("RenderType", type);
-            material.SetTag("RenderQueue", name);
-            material.SetTag("Queue", name);
-            material.Set(PropertyKeySrcBlend, isTransparent ? SourceAlpha : One);
-            material.Set(PropertyKeyDstBlend, isTransparent ? OneMinusSourceAlpha : Zero);
-            material.Queue = queue;
+            SetShaderTag(material, queue, name, name);
+            SetKeyword(material, isTransparent);
             material.SetKeyword(EnableKeyAlphaTest, queue == Material.Cutout);
             material.SetKeyword(EnableKeyAlphaPremultiply, isTransparent);
-            material.SetKeyword(EnableKeyGlobalAlpha, isTransparent);
+        }
+    }
+
+    /// <summary>Switches the blending and the queue alone, so that what is cut out of a surface stays cut out.</summary>
+    public static void SetNarrowBlendMode(Renderer renderer, int queue, bool isFading)
+    {
+        var (renderQueue, name) = queue switch
+        {
+            Material.Transparent => ("Transparent", "Transparent"),
+            Material.Cutout => ("TransparentCutout", "AlphaTest"),
+            _ => ("Geometry", "Geometry"),
+        };
+        foreach (var material in renderer.Materials)
+        {
+            if (material == null) continue;
+            SetKeyword(material, isFading);
+            SetShaderTag(material, queue, renderQueue, name);
         }
     }
 
@@ -45,4 +58,18 @@ public static class BlendMode
     }
 
     public static int GetRenderQueue(Renderer renderer) => renderer.Material?.Queue ?? Material.Opaque;
+
+    private static void SetKeyword(Material material, bool on)
+    {
+        material.SetKeyword(EnableKeyGlobalAlpha, on);
+        material.Set(PropertyKeySrcBlend, on ? SourceAlpha : One);
+        material.Set(PropertyKeyDstBlend, on ? OneMinusSourceAlpha : Zero);
+    }
+
+    private static void SetShaderTag(Material material, int queue, string renderQueueTag, string queueTag)
+    {
+        material.SetTag("RenderQueue", renderQueueTag);
+        material.SetTag("Queue", queueTag);
+        material.Queue = queue;
+    }
 }

@@ -82,4 +82,7 @@ public sealed class CreateGameObjectWithAnimation : CreateCommand
 
     protected override void OnCreated(Thread thread, SceneObject made) =>
         AnimatorParameter.Set(made.Get<Animator>(), mParameterId, mValue, mValueType);
+
+    protected override void SetBlendMode(Renderer renderer, int queue, bool isFading) =>
+        BlendMode.SetNarrowBlendMode(renderer, queue, isFading);
 }

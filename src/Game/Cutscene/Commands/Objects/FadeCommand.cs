@@ -17,22 +17,24 @@ public class FadeRuntimeData : GradualRuntimeData
 /// <summary>A command that fades something in or out.</summary>
 public abstract class FadeCommand<TData> : CurvedCommand<TData> where TData : FadeRuntimeData, new()
 {
-    protected static void BeginFade(TData data, Renderer? renderer, float alpha)
+    protected void BeginFade(TData data, Renderer? renderer, float alpha)
     {
         data.TargetRenderer = renderer;
         if (renderer == null) return;
         data.OldRenderQueue = BlendMode.GetRenderQueue(renderer);
-        BlendMode.SetBlendMode(renderer, Material.Transparent);
+        SetBlendMode(renderer, Material.Transparent, isFading: true);
         BlendMode.SetGlobalAlpha(renderer, alpha);
     }
 
     /// <summary>Shows the final alpha and draws the renderer as before.</summary>
-    protected static void EndFade(TData data, float alpha)
+    protected void EndFade(TData data, float alpha)
     {
         if (data.TargetRenderer is not { } renderer) return;
         BlendMode.SetGlobalAlpha(renderer, alpha);
-        BlendMode.SetBlendMode(renderer, data.OldRenderQueue);
+        SetBlendMode(renderer, data.OldRenderQueue, isFading: false);
     }
+
+    protected virtual void SetBlendMode(Renderer renderer, int queue, bool isFading) => BlendMode.SetBlendMode(renderer, queue);
 
     protected static void ShowAlpha(TData data, float begin, float end, float progress)
     {
