@@ -2,8 +2,7 @@ using Vantrel.Battle;
 using Vantrel.Battle.Quest;
 using Vantrel.Engine;
 using Vantrel.Records;
-using Vantrel.Server;
-using Vantrel.Server.Battles;
+using Vantrel.Tests.Battle;
 
 namespace Vantrel.Bench.Battle;
 
@@ -11,8 +10,6 @@ namespace Vantrel.Bench.Battle;
 [MemoryDiagnoser]
 public class Chain
 {
-    private const int Story = 101010101;
-
     private readonly RandomValue mRandom = RandomValue.Create(1);
     private GameRuntime mGame = null!;
     private List<NormalAttackInformation2> mTandem = null!;
@@ -24,7 +21,7 @@ public class Chain
         mGame = new GameRuntime(new Platform());
         RootScene.Build();
         var writer = new ByteBufferWriter();
-        new QuestSetUp(World.Load(Path.Combine(AppContext.BaseDirectory, "content", "world")), new Random(1)).Write(Story, "", 1001, 1002, 1003, 1004, 1005).Generate(writer);
+        BattleFixture.SetUp(BattleFixture.Story).Generate(writer);
         var battle = new QuestBattleManager();
         battle.InitializeSystem();
         battle.InitializeStaticData(new QuestBattleInitializeData(writer.Buffer, 0));

@@ -2,8 +2,7 @@ using Vantrel.Battle;
 using Vantrel.Battle.Quest;
 using Vantrel.Engine;
 using Vantrel.Records;
-using Vantrel.Server;
-using Vantrel.Server.Battles;
+using Vantrel.Tests.Battle;
 
 namespace Vantrel.Bench.Battle;
 
@@ -11,7 +10,6 @@ namespace Vantrel.Bench.Battle;
 [MemoryDiagnoser]
 public class SetUp
 {
-    private const int TrainingGround = 101010102;
     private const int Frames = 7;
 
     private GameRuntime mGame = null!;
@@ -26,7 +24,7 @@ public class SetUp
         RootScene.Build();
         mGame.Step();
         var writer = new ByteBufferWriter();
-        new QuestSetUp(World.Load(Path.Combine(AppContext.BaseDirectory, "content", "world")), new Random(1)).Write(TrainingGround, "", 1001, 1002, 1003, 1004, 1005).Generate(writer);
+        BattleFixture.SetUp(BattleFixture.TrainingGround).Generate(writer);
         mSetUp = new QuestBattleInitializeData(writer.Buffer, 0);
         mBattle = Make();
         mStatus = mBattle.TeamList[1].CharacterList[0].GetComponent<StatusComponent>();

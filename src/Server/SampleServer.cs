@@ -54,7 +54,7 @@ public sealed class SampleServer : IAsyncDisposable
         var accounts = new AccountStore(files, Path.Combine(options.StateFolder, "accounts"));
         var certificate = ServerCertificate.LoadOrMake(files, Path.Combine(options.StateFolder, "certificate.pfx"));
         var api = new Api();
-        StartUpCalls.Register(api, accounts, world.FindBeginning(options.Beginning));
+        StartUpCalls.Register(api, accounts, world.Get<Beginning>(options.Beginning));
         TutorialCalls.Register(api);
         ChatCalls.Register(api);
         more(api);

@@ -1,5 +1,6 @@
 using GameEngine.Resource;
 using Vantrel.Assets;
+using Vantrel.Records;
 
 namespace Vantrel.Tests.Assets;
 

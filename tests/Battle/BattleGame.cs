@@ -1,17 +1,14 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Quest;
 using Vantrel.Records;
-using Vantrel.Server;
-using Vantrel.Server.Battles;
 
 namespace Vantrel.Tests.Battle;
 
-/// <summary>A battle of the sample world, set up from its record and without a window.</summary>
+/// <summary>A battle of the fixture, set up from its record and without a window.</summary>
 internal sealed class BattleGame : IDisposable
 {
-    public const int Story = 101010101;
-    public const int TrainingGround = 101010102;
-    private static readonly World sWorld = World.Load(Path.Combine(AppContext.BaseDirectory, "content", "world"));
+    public const int Story = BattleFixture.Story;
+    public const int TrainingGround = BattleFixture.TrainingGround;
 
     private readonly TestGame mGame;
     private readonly bool mOwnsGame;
@@ -42,7 +39,7 @@ internal sealed class BattleGame : IDisposable
 
     public static QuestBattleInitializeData SetUp(int quest, Action<QuestBattleInitializeDataGenerator>? changes = null)
     {
-        var setUp = new QuestSetUp(sWorld, new Random(1)).Write(quest, "ヒューゴ", 1001, 1002, 1003, 1004, 1005);
+        var setUp = BattleFixture.SetUp(quest);
         changes?.Invoke(setUp);
         var writer = new ByteBufferWriter();
         setUp.Generate(writer);

@@ -1,4 +1,5 @@
 using Vantrel.Battle;
+using Vantrel.Records;
 using Id = Vantrel.Battle.EArtEffectId;
 
 namespace Vantrel.Tests.Battle;

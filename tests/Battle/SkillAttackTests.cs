@@ -1,7 +1,7 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.Records;
-using static Vantrel.Battle.ETargetRoleType;
+using static Vantrel.Records.ETargetRoleType;
 
 namespace Vantrel.Tests.Battle;
 

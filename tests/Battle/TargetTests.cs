@@ -1,7 +1,7 @@
 using Vantrel.Battle;
 using Vantrel.Records;
-using Priority = Vantrel.Battle.ETargetPriorityType;
-using Role = Vantrel.Battle.ETargetRoleType;
+using Priority = Vantrel.Records.ETargetPriorityType;
+using Role = Vantrel.Records.ETargetRoleType;
 
 namespace Vantrel.Tests.Battle;
 

@@ -19,13 +19,13 @@ internal static class QuestEnemy
         ForceType = enemy.Force,
         GroupId = 1,
         Size = 1,
-        DropId = enemy.Drop,
+        DropId = enemy.Drop.Id,
         DropValue = drop,
         StaticDamageableComponentData = new() { MaxHp = enemy.Hp, DefPoint = enemy.Def },
         StaticAttackableComponentData = new() { AtkPoint = enemy.Atk },
         StaticSkillComponentData = new(),
         StaticBurstComponentData = new(),
-        StaticStatusComponentData = new() { SkillData = [.. enemy.Passives.Select(id => new PassiveSkillDataGenerator { SkillId = id, PassiveType = (int)EPassiveSkillType.Enemy })] },
+        StaticStatusComponentData = new() { SkillData = [.. enemy.Passives.Select(Passive)] },
         StaticChangeableComponentData = new(),
         VoiceComponent = new NormalEnemyVoiceComponentGenerator(),
         _EnemyMaster = Master(enemy),
@@ -40,6 +40,11 @@ internal static class QuestEnemy
         ForceType = enemy.Force,
         AttackCount = enemy.Attacks,
         DangerousId = "C",
-        _SkillList = [.. enemy.Skills.Select(skill => new Enemy_SkillGenerator { Id = (int)skill[0], TriggerStart = skill[1], TriggerTurn = skill[2], TriggerReset = skill[3] })],
+        _SkillList = [.. enemy.Skills.Select(Move)],
     };
+
+    private static Enemy_SkillGenerator Move(EnemyMove move) =>
+        new() { Id = move.Skill.Id, TriggerStart = move.Start, TriggerTurn = move.Gain, TriggerReset = move.Reset };
+
+    private static PassiveSkillDataGenerator Passive(EnemyPassive skill) => new() { SkillId = skill.Id, PassiveType = (int)EPassiveSkillType.Enemy };
 }

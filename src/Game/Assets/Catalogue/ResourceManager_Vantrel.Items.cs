@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Assets;
 
 // Pictures of things that players own.

@@ -1,5 +1,6 @@
-using static Vantrel.Battle.EEffectCode;
-using static Vantrel.Battle.EVerbCode;
+using Vantrel.Records;
+using static Vantrel.Records.EEffectCode;
+using static Vantrel.Records.EVerbCode;
 using Bad = Vantrel.Battle.EStatusBadType;
 
 namespace Vantrel.Battle;

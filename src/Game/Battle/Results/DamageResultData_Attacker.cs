@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 /// <summary>How an attack heals the attacker itself.</summary>

@@ -1,3 +1,4 @@
+using Vantrel.Records;
 using Effect = Vantrel.Battle.EGuiDamageEffectType;
 
 namespace Vantrel.Battle;

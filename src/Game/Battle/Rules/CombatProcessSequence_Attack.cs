@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 /// <summary>An attack of one character. Here are the steps that all kinds of attacks share.</summary>

@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 /// <summary>A skill or burst: first its damage, then every other art on those who still stand.</summary>

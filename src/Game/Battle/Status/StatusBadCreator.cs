@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 /// <summary>What an ailment is like.</summary>

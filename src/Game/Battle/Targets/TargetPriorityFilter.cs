@@ -1,4 +1,4 @@
-using Type = Vantrel.Battle.ETargetPriorityType;
+using Type = Vantrel.Records.ETargetPriorityType;
 
 namespace Vantrel.Battle;
 

@@ -1,6 +1,4 @@
-using Vantrel.Records;
-
-namespace Vantrel.Battle;
+namespace Vantrel.Records;
 
 /// <summary>How strong the attacker's force is against the defender's.</summary>
 public static class DamageType

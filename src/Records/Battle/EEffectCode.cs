@@ -1,4 +1,4 @@
-namespace Vantrel.Battle;
+namespace Vantrel.Records;
 
 /// <summary>What the verb of an art acts with or upon.</summary>
 public enum EEffectCode

@@ -1,4 +1,4 @@
-namespace Vantrel.Battle;
+namespace Vantrel.Records;
 
 /// <summary>What an art does, before its effect code says what with.</summary>
 public enum EVerbCode

@@ -1,4 +1,4 @@
-namespace Vantrel.Assets;
+namespace Vantrel.Records;
 
 /// <summary>The kinds of things that lists of rewards and costs name by number.</summary>
 public enum GenericItemType

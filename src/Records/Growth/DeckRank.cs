@@ -1,0 +1,11 @@
+namespace Vantrel.Records;
+
+/// <summary>The letter for a team's strength.</summary>
+public enum DeckRank
+{
+    C = 1,
+    B,
+    A,
+    S,
+    SS,
+}

@@ -1,0 +1,21 @@
+using Vantrel.Records;
+using Vantrel.Server.Accounts;
+
+namespace Vantrel.Server.Growth;
+
+/// <summary>A doll as she stands in a team: with the films that she carries and the values that she fights with.</summary>
+internal sealed record Fighter(OwnedDoll Doll, OwnedFilm[] Films, DollStatusDataModel Status)
+{
+    /// <param name="films">Her two slots. A film in a closed one does not count.</param>
+    /// <param name="clothes">The team's slots.</param>
+    public static Fighter Of(World world, OwnedDoll doll, OwnedFilm?[] films, OwnedClothes?[] clothes)
+    {
+        OwnedFilm[] carried = [.. films.Take(Values.FilmSlots(doll)).OfType<OwnedFilm>()];
+        var values = TeamStrength.CalcDollStatus(
+            Values.Of(world, doll),
+            world.Get<Doll>(doll.DollId).Role,
+            [.. clothes.Select(piece => piece == null ? default : (world.Get<Clothes>(piece.ClothesId).Role, Values.Of(world, piece)))],
+            carried.Select(film => Values.Of(world, film)));
+        return new(doll, carried, values);
+    }
+}

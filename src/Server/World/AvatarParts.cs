@@ -1,0 +1,49 @@
+using System.ComponentModel.DataAnnotations;
+using Vantrel.Records;
+
+namespace Vantrel.Server;
+
+/// <summary>A top or a bottom. In a team it strengthens the dolls of its role.</summary>
+[Table("wardrobe/clothes")]
+internal sealed record Clothes(
+    [Range(30_000, 49_999)] int Id, string Name, string Text, [Range(1, 4)] int Rarity, [Role] ERoleType Role, int Atk, int Def, int Price)
+{
+    public EquipablePlaceType Place => Id < 40_000 ? EquipablePlaceType.TOPS : EquipablePlaceType.BOTTOMS;
+}
+
+/// <summary>How well a piece of clothing is made.</summary>
+[Table("wardrobe/qualities")]
+internal sealed record Quality(char Letter, int Percent)
+{
+    public int Of(int value) => value * Percent / 100;
+}
+
+/// <summary>A hairstyle in one colour.</summary>
+[Table("wardrobe/hair")]
+internal sealed record Hair(int Id, [KeyOf(typeof(Hair))] int Style, [Unique(within: nameof(Style))] PartColour Colour, string Name, int Price);
+
+/// <summary>A face with eyes of one colour.</summary>
+[Table("wardrobe/faces")]
+internal sealed record Face(int Id, [KeyOf(typeof(Face))] int Style, [Unique(within: nameof(Style))] PartColour Colour, string Name, int Price);
+
+/// <summary>The colours of hair and eyes; each name is that of an icon.</summary>
+internal enum PartColour
+{
+    Black,
+    Brown,
+    Gold,
+    Red,
+    Blue,
+    Green,
+    Pink,
+    Silver,
+    Purple,
+}
+
+/// <summary>A voice for the player's figure.</summary>
+[Table("wardrobe/voices")]
+internal sealed record Voice([Range(Ids.FirstVoice, Ids.LastVoice)] int Id, string Name, string Text, int Price);
+
+/// <summary>A set of stamps for the chat.</summary>
+[Table("wardrobe/stamps")]
+internal sealed record StampSet(int Id, string Name, string Text, int Price);

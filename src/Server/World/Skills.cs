@@ -1,0 +1,47 @@
+using Vantrel.Records;
+
+namespace Vantrel.Server;
+
+/// <summary>One effect that skills can have.</summary>
+[Table("arts")]
+internal sealed record Art(
+    string Code, [Unique] int Id, EVerbCode Verb, EEffectCode Effect, ETargetRoleType Target, ETargetPriorityType Priority);
+
+/// <summary>An art with the numbers that a skill brings to it.</summary>
+internal sealed record ArtUse(Art Art, sbyte Turns, float Value, float Grow = 0, float SecondValue = 0)
+{
+    public float ValueAt(int level) => Value + Grow * level;
+}
+
+/// <summary>What all kinds of skills have. The id is also that of the icon.</summary>
+internal abstract record Skill(short Id, string Name, string Text, ArtUse[] Arts)
+{
+    /// <summary>The text with the values of the arts, in per cent, in place of {0}, {1} and so on.</summary>
+    public string TextAt(int level) =>
+        Arts.Index().Aggregate(Text, (text, art) => text.Replace($"{{{art.Index}}}", $"{art.Item.ValueAt(level) * 100:0}"));
+}
+
+/// <summary>What a film lets its doll do in a quest.</summary>
+[Table("skills/films")]
+internal sealed record FilmSkill(short Id, string Name, string Text, ArtUse[] Arts, short Recast) : Skill(Id, Name, Text, Arts);
+
+/// <summary>A doll's great attack.</summary>
+[Table("skills/bursts")]
+internal sealed record Burst(short Id, string Name, string Text, ArtUse[] Arts) : Skill(Id, Name, Text, Arts);
+
+/// <summary>What a doll can do by her nature.</summary>
+[Table("skills/passives")]
+internal sealed record Passive(short Id, string Name, string Text, ArtUse[] Arts) : Skill(Id, Name, Text, Arts);
+
+/// <summary>A skill for guild battles. It gains a level from each doll and film of the team that has it.</summary>
+[Table("skills/tactics")]
+internal sealed record Tactics(short Id, string Name, string Text, ArtUse[] Arts, sbyte Tp, sbyte Uses, ELimitType Limit)
+    : Skill(Id, Name, Text, Arts);
+
+/// <summary>What an enemy may do instead of attacking.</summary>
+[Table("skills/enemies")]
+internal sealed record EnemySkill(short Id, string Name, string Text, ArtUse[] Arts) : Skill(Id, Name, Text, Arts);
+
+/// <summary>What an enemy can do by its nature.</summary>
+[Table("skills/enemy-passives")]
+internal sealed record EnemyPassive(short Id, string Name, string Text, ArtUse[] Arts) : Skill(Id, Name, Text, Arts);
