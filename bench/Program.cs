@@ -17,6 +17,9 @@ switch (args)
         return 0;
     case ["against", var older, .. var measures]:
         return BeforeAndAfter.Run(older, measures.Length > 0 ? measures : WindowFrames.Measures.Keys) ? 0 : 1;
+    case ["server-start"]:
+        await ServerStart.Run();
+        return 0;
     case ["server", ..]:
         return await ServerLoad.Run(seconds: 10);
 }

@@ -3,17 +3,22 @@ using System.Diagnostics;
 using System.Security.Cryptography.X509Certificates;
 using Vantrel.Records;
 using Vantrel.Server;
+using Vantrel.Server.Accounts;
 
 namespace Vantrel.Bench.Server;
 
 /// <summary>
-/// Fifty players load the sample server in a process of its own as fast as it answers, until it is killed. Half of their
-/// calls change their account. The server then starts again and must know every change that it had confirmed.
+/// Fifty veterans load the sample server in a process of its own as fast as it answers, until it is killed. Half of their calls
+/// move money to another of them. The server then starts again and must know every gift that it had confirmed, on both sides.
 /// </summary>
 internal static class ServerLoad
 {
     private const int Players = 50;
     private const int WantedPerSecond = 1000;
+
+    // Any record with one number would do.
+    private static readonly TellingCall<TutorialProgressData, TutorialProgressDataGenerator> sGive = new("bench/giveTo");
+    private static readonly AskingCall<MoneyInfo, MoneyInfoGenerator> sMoney = new("bench/money");
 
     public static async Task<int> Run(int seconds)
     {
@@ -21,9 +26,10 @@ internal static class ServerLoad
         var waits = new ConcurrentBag<double>();
         var host = Process.Start(HostIn(folder))!;
         var players = await LogIn(host);
+        var moneyBefore = players.Select(player => player.Money).ToArray();
 
         var watch = Stopwatch.StartNew();
-        var work = players.Select(player => Task.Run(() => player.Play(waits))).ToArray();
+        var work = players.Select((player, i) => Task.Run(() => player.Play(players[(i + 1) % Players], waits))).ToArray();
         await Task.Delay(TimeSpan.FromSeconds(seconds));
         double elapsed = watch.Elapsed.TotalSeconds;
         double[] times = [.. waits.Order()];
@@ -33,54 +39,67 @@ internal static class ServerLoad
         await host.WaitForExitAsync();
 
         host = Process.Start(HostIn(folder))!;
-        int lost = (await LogIn(host, players)).Count(player => !player.IsIntact);
+        await LogIn(host, players);
+        int lost = players.Where((player, i) =>
+            !player.IsIntact || player.Money != moneyBefore[i] - player.Gifts + players[(i + Players - 1) % Players].Gifts).Count();
+        int leaked = moneyBefore.Sum() - players.Sum(player => player.Money);
         host.Kill();
         await host.WaitForExitAsync();
         Directory.Delete(folder, recursive: true);
 
         double rate = times.Length / elapsed;
         Console.WriteLine($"{rate:0} requests a second, {errors} errors, {times[times.Length / 2]:0.0} ms in the middle, {times[times.Length * 99 / 100]:0.0} ms for the slowest hundredth");
-        Console.WriteLine($"after the kill: {Players - lost} of {Players} accounts whole");
-        return rate >= WantedPerSecond && errors + lost == 0 ? 0 : 1;
+        Console.WriteLine($"after the kill: {Players - lost} of {Players} accounts whole, {leaked} money gone");
+        return rate >= WantedPerSecond && (errors, lost, leaked) == (0, 0, 0) ? 0 : 1;
     }
 
     /// <summary>The server's own process: it tells where it is and runs until it is killed.</summary>
     public static void Host(string folder)
     {
-        var server = SampleServer.Start(new ServerOptions
-        {
-            ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
-            StateFolder = folder,
-            Log = Console.Error.WriteLine,
-        });
+        var server = SampleServer.Start(ServerStart.OptionsFor(folder), Register, faults: null);
         Console.WriteLine($"{server.Address} {Convert.ToBase64String(server.Certificate.RawData)}");
         Thread.Sleep(Timeout.Infinite);
+    }
+
+    private static void Register(Api api)
+    {
+        api.On(sMoney, account => new() { InGameCoinCount = account.Count(Item.Money(1)) });
+        api.On(sGive, (account, to) =>
+        {
+            account.Pay(Item.Money(1));
+            account.Realm.FindAccount(to.Progress)!.Grant(Item.Money(1));
+            account.Get<Player>().Progress++;
+        }).Once();
     }
 
     private static ProcessStartInfo HostIn(string folder) =>
         new("dotnet", [typeof(ServerLoad).Assembly.Location, "server-host", folder]) { RedirectStandardOutput = true };
 
-    private static async Task<Player[]> LogIn(Process host, Player[]? known = null)
+    private static async Task<Client[]> LogIn(Process host, Client[]? known = null)
     {
         string[] place = (await host.StandardOutput.ReadLineAsync())!.Split(' ');
         var network = new Network(new Uri(place[0]), X509CertificateLoader.LoadCertificate(Convert.FromBase64String(place[1])));
-        known ??= [.. Enumerable.Range(0, Players).Select(_ => new Player())];
+        known ??= [.. Enumerable.Range(0, Players).Select(_ => new Client())];
         await Task.WhenAll(known.Select(player => player.LogIn(network)));
         return known;
     }
 
-    private sealed class Player
+    private sealed class Client
     {
         private Network mNetwork = null!;
         private string mLoginId = "";
         private string mToken = "";
-        private int mSaved;
-        private int mFound;
+        private int mConfirmed;
 
         public int Errors { get; private set; }
+        public int UserId => Credentials.UserOf(mToken)!.Value;
+
+        /// <summary>What the server knew at the last login.</summary>
+        public int Money { get; private set; }
+        public int Gifts { get; private set; }
 
         /// <summary>Whether the account holds the last confirmed change, or the one that was under way.</summary>
-        public bool IsIntact => mFound == mSaved || mFound == mSaved + 1;
+        public bool IsIntact => Gifts == mConfirmed || Gifts == mConfirmed + 1;
 
         public async Task LogIn(Network network)
         {
@@ -88,22 +107,24 @@ internal static class ServerLoad
             if (mLoginId == "") mLoginId = (await Call("sceneTitle/createAccount"))!.As<SceneTitleCreateAccountResponseData>().ServerID;
             var start = (await Call("sceneTitle/startUpInfo", new SceneTitleStartUpRequestDataGenerator { ServerID = mLoginId }))!
                 .As<SceneTitleStartUpResponseData>();
-            (mToken, mFound) = (start.Token, start.TutorialProgress);
+            (mToken, Gifts) = (start.Token, start.TutorialProgress - Player.TutorialEnd);
+            Money = (await Call(sMoney.Path))!.As<MoneyInfo>().InGameCoinCount;
         }
 
         /// <summary>Plays until the server is gone.</summary>
-        public async Task Play(ConcurrentBag<double> waits)
+        public async Task Play(Client friend, ConcurrentBag<double> waits)
         {
             try
             {
                 while (true)
                 {
                     long begin = Stopwatch.GetTimestamp();
-                    await Call("menuTutorial/updateProgress", new TutorialProgressDataGenerator { Progress = mSaved + 1 });
-                    mSaved++;
+                    await Call(sGive.Path, new TutorialProgressDataGenerator { Progress = friend.UserId });
+                    mConfirmed++;
                     waits.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
                     begin = Stopwatch.GetTimestamp();
-                    if ((await Call("menuTutorial/getProgress"))?.As<TutorialProgressData>().Progress != mSaved) Errors++;
+                    var progress = (await Call(Calls.GetProgress.Path))?.As<TutorialProgressData>();
+                    if (progress?.Progress != Player.TutorialEnd + mConfirmed) Errors++;
                     waits.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
                 }
             }
@@ -114,7 +135,8 @@ internal static class ServerLoad
         {
             var writer = new ByteBufferWriter();
             new HttpRequestPackageGenerator { PlatformId = "1", AppVersion = "1.0.0", Token = mToken, Data = record ?? new BinarizedDataGenerator() }.Generate(writer);
-            using var answer = await mNetwork.Http.PutAsync(new Uri(mNetwork.Server, "/vantrel/api/" + path), new ByteArrayContent(writer.Buffer));
+            var content = new ByteArrayContent(writer.Buffer) { Headers = { { ApiCall.NumberHeader, $"{Random.Shared.NextInt64()}" } } };
+            using var answer = await mNetwork.Http.PutAsync(new Uri(mNetwork.Server, "/vantrel/api/" + path), content);
             byte[] body = await answer.Content.ReadAsByteArrayAsync();
             if (answer.IsSuccessStatusCode) return new HttpResponsePackage(body, 0).Data;
             Errors++;

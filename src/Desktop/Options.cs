@@ -11,6 +11,9 @@ internal sealed record Options
           --server https://HOST    plays against another server
           --server-is CONDITION    maintenance, banned, old-game or old-assets: shows what players see then
           --new-player             starts a new player at the very beginning
+          --skip-tutorial          starts a new player who has just finished the tutorial
+          --veteran                starts a new player who has much of everything
+          --server-time TIME       starts the server's clock (UTC+9) there, as in 19:29 or "2027-01-04 19:29"
           --data FOLDER            keeps saves and downloads in this folder
           --clip FILE:SYMBOL@FRAME shows one symbol of content/clips alone, as in CommonPopup:mcMain@4
           --widgets [PAGE]         shows the game's building blocks, a page for each kind, as in --widgets icons
@@ -21,7 +24,9 @@ internal sealed record Options
         """;
 
     public bool WantsHelp { get; private init; }
-    public bool IsNewPlayer { get; private init; }
+    /// <summary>The beginning of a player who takes the place of the saved one; none to go on with him.</summary>
+    public string? NewPlayer { get; private init; }
+    public TimeProvider ServerTime { get; private init; } = TimeProvider.System;
     /// <summary>The link with which the game was started; empty without one.</summary>
     public string LaunchUrl { get; private init; } = "";
     public ServerCondition Condition { get; private init; }
@@ -51,7 +56,10 @@ internal sealed record Options
             options = name switch
             {
                 "--help" or "-h" => options with { WantsHelp = true },
-                "--new-player" => options with { IsNewPlayer = true },
+                "--new-player" => options with { NewPlayer = "new" },
+                "--skip-tutorial" => options with { NewPlayer = "ready" },
+                "--veteran" => options with { NewPlayer = "veteran" },
+                "--server-time" => options with { ServerTime = ParseTime(Value()) },
                 "--server-is" => options with { Condition = ParseCondition(Value()) },
                 "--data" => options with { BaseFolder = Path.GetFullPath(Value()) },
                 "--widgets" => options with { GalleryPage = HasValue() ? ParsePage(Value()) : typeof(WidgetsPage) },
@@ -73,6 +81,10 @@ internal sealed record Options
 
     private static Type ParsePage(string text) =>
         WidgetGallery.PageNamed(text) ?? throw new UsageException($"--widgets does not know a page '{text}'.");
+
+    private static ShiftedTime ParseTime(string text) =>
+        ShiftedTime.StartingAt(text, TimeProvider.System)
+        ?? throw new UsageException($"--server-time needs a time such as 19:29 or \"2027-01-04 19:29\", not '{text}'.");
 
     private static Uri ParseServer(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps

@@ -37,7 +37,7 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 static async Task Play(Options options)
 {
     using var folder = new DataFolder(options.DataFolder);
-    if (options.IsNewPlayer) Saves.SetAside(options.DataFolder);
+    if (options.NewPlayer != null) Saves.SetAside(options.DataFolder);
     // The server gets ready while the window opens. Only this thread may use the window, so nothing is awaited before it closes.
     var server = Task.Run(() => options.Server == null ? StartServer(options) : null);
     using (var window = DesktopWindow.Open("Vantrel")) PlayIn(window, options, server.GetAwaiter().GetResult());
@@ -99,7 +99,9 @@ static SampleServer StartServer(Options options)
         ContentFolder = content,
         StateFolder = Path.Combine(options.DataFolder, "server"),
         PackAssets = new ContentPacker(content, Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), Console.Error.WriteLine).Update,
-        Beginning = options.IsNewPlayer ? "new" : "ready",
+        Beginning = options.NewPlayer ?? "ready",
+        Time = options.ServerTime,
+        Seed = Random.Shared.Next(),
         Condition = options.Condition,
         Log = Console.Error.WriteLine,
     });

@@ -3,10 +3,19 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
+/// <summary>The calls of one feature. Every such class is found.</summary>
+internal interface ICalls
+{
+    void Register(Api api);
+}
+
 /// <summary>The table of the calls that the server answers: one line a call, typed by its records.</summary>
-internal sealed class Api
+internal sealed class Api(Realm realm)
 {
     private readonly Dictionary<string, Call> mCalls = [];
+
+    /// <summary>For the calls that have no account to reach it by.</summary>
+    public Realm Realm => realm;
 
     public Call? Find(string path) => mCalls.GetValueOrDefault(path);
 

@@ -1,3 +1,4 @@
+using System.Text;
 using Microsoft.AspNetCore.Http;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
@@ -5,11 +6,12 @@ using Vantrel.Server.Accounts;
 namespace Vantrel.Server;
 
 /// <summary>Takes the game's requests out of their envelopes and puts the answers into theirs.</summary>
-internal sealed class ApiEndpoint(Api api, AccountStore accounts, string assetVersion, Action<string> log)
+internal sealed class ApiEndpoint(Api api, string assetVersion, Action<string> log)
 {
     private const string FarVersion = "999.0";
 
-    private static readonly TimeSpan sTimeZone = TimeSpan.FromHours(9);
+    /// <summary>The game shows the answer's text and then tries again.</summary>
+    private const int DataError = 404;
 
     public ServerCondition Condition { get; set; }
 
@@ -27,22 +29,24 @@ internal sealed class ApiEndpoint(Api api, AccountStore accounts, string assetVe
         if (Condition == ServerCondition.Banned) return (Refused.NotLoggedIn, []);
         string path = request.Path.Value!.TrimStart('/');
         if (api.Find(path) is not { } call) return Failed(path, StatusCodes.Status501NotImplemented, "there is no such call yet");
-        return CarryOut(path, call, await Read(request).ConfigureAwait(false));
+        ulong? number = ulong.TryParse(request.Headers[ApiCall.NumberHeader], out ulong sent) ? sent : null;
+        return CarryOut(path, call, await Read(request).ConfigureAwait(false), number);
     }
 
-    private (int Status, byte[] Body) CarryOut(string path, Call call, byte[] body)
+    private (int Status, byte[] Body) CarryOut(string path, Call call, byte[] body, ulong? number)
     {
         try
         {
             var request = new HttpRequestPackage(body, 0);
-            byte[] answer = call.NeedsLogin
-                ? accounts.ByToken(request.Token, account => call.Answer(account, request))
-                : call.Answer(null!, request);
-            return (StatusCodes.Status200OK, Wrap(answer));
+            return (StatusCodes.Status200OK, api.Realm.Enter(() => Wrap(call.Answer(api.Realm, request, number))));
         }
         catch (Refused refusal)
         {
-            return (refusal.Status, System.Text.Encoding.UTF8.GetBytes(refusal.Message));
+            return (refusal.Status, Encoding.UTF8.GetBytes(refusal.Message));
+        }
+        catch (StoreFailure failure)
+        {
+            return Failed(path, DataError, failure.Message, shown: $"サーバーがデータを読み書きできません。\n{failure.Message}");
         }
         catch (RecordException error)
         {
@@ -59,7 +63,7 @@ internal sealed class ApiEndpoint(Api api, AccountStore accounts, string assetVe
         var writer = new ByteBufferWriter();
         new HttpResponsePackageGenerator
         {
-            ServerTime = DateTime.UtcNow + sTimeZone,
+            ServerTime = api.Realm.Clock.Now,
             AssetVersion = assetVersion,
             Data = new WrittenRecord(answer),
             AssetMinVersion = Condition is ServerCondition.OldAssets ? assetVersion : "",
@@ -70,11 +74,14 @@ internal sealed class ApiEndpoint(Api api, AccountStore accounts, string assetVe
         return writer.Buffer;
     }
 
-    private (int, byte[]) Failed(string path, int status, string reason)
+    private (int, byte[]) Failed(string path, int status, string reason, string shown = "")
     {
-        log($"Server: {path.ReplaceLineEndings(" ")}: {reason}");
-        return (status, []);
+        log(Printable($"Server: {path}: {reason}"));
+        return (status, Encoding.UTF8.GetBytes(shown));
     }
+
+    // Anybody on this machine can send a path, and a terminal obeys control characters.
+    private static string Printable(string line) => string.Concat(line.Select(sign => char.IsControl(sign) ? '?' : sign));
 
     private static async Task<byte[]> Read(HttpRequest request)
     {

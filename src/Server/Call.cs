@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
@@ -7,32 +6,36 @@ namespace Vantrel.Server;
 /// <summary>What the server does for one path.</summary>
 internal sealed class Call(string path, bool needsLogin, Func<Account, HttpRequestPackage, BinarizedDataGenerator> answer)
 {
-    private string[]? mUntil;
-
-    public bool NeedsLogin => needsLogin;
+    private bool mIsOnce;
+    private Guide mGuide;
 
     /// <summary>
-    /// For what must not happen twice, such as a purchase. A player whose connection broke sends the same request again
-    /// and gets the first answer again, until one of the given calls shows that it has arrived.
+    /// For what must not happen twice, such as a purchase. A player whose connection broke sends the request again under the
+    /// same number, and gets the first answer again.
     /// </summary>
-    public void Once(params string[] until) => mUntil = until;
-
-    /// <summary>Carries the call out and returns the answer's record.</summary>
-    public byte[] Answer(Account account, HttpRequestPackage request)
+    public Call Once()
     {
-        if (needsLogin) ForgetAnswers(account);
-        if (mUntil == null) return Bytes(answer(account, request));
-        byte[] question = SHA256.HashData(request.GetByteData());
-        if (account.KeptAnswers.TryGetValue(path, out var kept) && kept.Question.AsSpan().SequenceEqual(question)) return kept.Answer;
-        byte[] bytes = Bytes(answer(account, request));
-        account.KeptAnswers[path] = new KeptAnswer(question, bytes, mUntil);
-        return bytes;
+        mIsOnce = true;
+        return this;
     }
 
-    private void ForgetAnswers(Account account)
+    /// <summary>For a feature's first call: whoever makes it has seen the feature's guide.</summary>
+    public Call Entered(Guide guide)
     {
-        foreach (var (kept, answer) in account.KeptAnswers)
-            if (answer.Until.Contains(path)) account.KeptAnswers.Remove(kept);
+        mGuide = guide;
+        return this;
+    }
+
+    /// <summary>Carries the call out and returns the answer's record.</summary>
+    public byte[] Answer(Realm realm, HttpRequestPackage request, ulong? number)
+    {
+        if (!needsLogin) return Bytes(answer(null!, request));
+        var account = Session.ByToken(realm, request.Token);
+        account.Get<Player>().Visit();
+        account.Get<Player>().Seen |= mGuide;
+        return mIsOnce && number != null ? account.Get<Answers>().Once(path, number.Value, CarryOut) : CarryOut();
+
+        byte[] CarryOut() => Bytes(answer(account, request));
     }
 
     private static byte[] Bytes(BinarizedDataGenerator record)

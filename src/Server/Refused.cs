@@ -8,4 +8,10 @@ internal sealed class Refused(string text, int status = Refused.ByRule) : Except
     public const int Damaged = 422;
 
     public int Status => status;
+
+    public static Refused Lacking(string name) => new($"{name}が不足しています。");
+
+    public static Refused NotOwned(string kind) => new($"その{kind}は所持していません。");
+
+    public static Refused BadCount() => new("個数が正しくありません。");
 }

@@ -7,7 +7,6 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Vantrel.Runtime;
-using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
@@ -19,9 +18,9 @@ public sealed class SampleServer : IAsyncDisposable
     private readonly WebApplication mHost;
     private readonly ApiEndpoint mCalls;
 
-    private SampleServer(WebApplication host, X509Certificate2 certificate, ApiEndpoint calls)
+    private SampleServer(WebApplication host, X509Certificate2 certificate, ApiEndpoint calls, Realm realm)
     {
-        (mHost, mCalls) = (host, calls);
+        (mHost, mCalls, Realm) = (host, calls, realm);
         Address = new Uri(host.Urls.Single());
         Certificate = X509CertificateLoader.LoadCertificate(certificate.RawData);
     }
@@ -38,25 +37,37 @@ public sealed class SampleServer : IAsyncDisposable
         set => mCalls.Condition = value;
     }
 
+    internal Realm Realm { get; }
+
     public static SampleServer Start(ServerOptions options) => Start(options, _ => { }, null);
 
     public async ValueTask DisposeAsync()
     {
         await mHost.StopAsync().ConfigureAwait(false);
         await mHost.DisposeAsync().ConfigureAwait(false);
+        Realm.Dispose();
     }
 
     /// <summary>Tests add calls of their own and faults on the way.</summary>
     internal static SampleServer Start(ServerOptions options, Action<Api> more, Func<HttpContext, RequestDelegate, Task>? faults)
     {
-        var files = new DiskFiles();
-        var world = World.Load(Path.Combine(options.ContentFolder, "world"));
-        var accounts = new AccountStore(files, Path.Combine(options.StateFolder, "accounts"));
-        var certificate = ServerCertificate.LoadOrMake(files, Path.Combine(options.StateFolder, "certificate.pfx"));
-        var api = new Api();
-        StartUpCalls.Register(api, accounts, world.Get<Beginning>(options.Beginning));
-        TutorialCalls.Register(api);
-        ChatCalls.Register(api);
+        var realm = new Realm(World.Load(Path.Combine(options.ContentFolder, "world")), options);
+        try
+        {
+            return Serve(realm, options, more, faults);
+        }
+        catch
+        {
+            realm.Dispose();
+            throw;
+        }
+    }
+
+    private static SampleServer Serve(Realm realm, ServerOptions options, Action<Api> more, Func<HttpContext, RequestDelegate, Task>? faults)
+    {
+        var certificate = ServerCertificate.LoadOrMake(new DiskFiles(), Path.Combine(options.StateFolder, "certificate.pfx"));
+        var api = new Api(realm);
+        foreach (var feature in Found.All<ICalls>()) feature.Register(api);
         more(api);
 
         var host = Listen(certificate);
@@ -64,12 +75,12 @@ public sealed class SampleServer : IAsyncDisposable
         host.UseHostFiltering();
         string assets = Path.Combine(options.StateFolder, "assetbundle");
         options.PackAssets(assets);
-        var calls = new ApiEndpoint(api, accounts, ContentFiles.Version(assets), options.Log) { Condition = options.Condition };
+        var calls = new ApiEndpoint(api, ContentFiles.Version(assets), options.Log) { Condition = options.Condition };
         host.Map("/vantrel/api", branch => branch.Run(calls.Answer));
         host.Map("/assetbundle", branch => branch.BeforeLists(() => options.PackAssets(assets)).UseFolder(assets));
         host.Map("/WebAssets", branch => branch.UseFolder(Path.Combine(options.ContentFolder, "WebAssets")));
         host.Start();
-        return new SampleServer(host, certificate, calls);
+        return new SampleServer(host, certificate, calls, realm);
     }
 
     private static WebApplication Listen(X509Certificate2 certificate)

@@ -12,8 +12,14 @@ public sealed record ServerOptions
     /// <summary>The folder in which the server keeps its accounts and its certificate.</summary>
     public required string StateFolder { get; init; }
 
-    /// <summary>The row of the sample world's table of beginnings that a new account gets.</summary>
+    /// <summary>What a new account starts with: "new", "ready" or "veteran".</summary>
     public string Beginning { get; init; } = "new";
+
+    /// <summary>The only clock that the rules read.</summary>
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>All chance follows from it, except secrets.</summary>
+    public int Seed { get; init; }
 
     public ServerCondition Condition { get; init; }
 

@@ -66,6 +66,26 @@ public sealed class GameCallTests : IDisposable
     }
 
     [Fact]
+    public void ARetryHasTheNumberOfItsRequestAndAnEqualRequestAnother()
+    {
+        var numbers = new List<string?>();
+        mGame.Server.Fault = (context, serve) =>
+        {
+            numbers.Add(context.Request.Headers[ApiCall.NumberHeader]);
+            return (numbers.Count == 1 ? NetGame.Answer(500, []) : NetGame.Answer(200, NetGame.Envelope(sNoon)))(context, serve);
+        };
+        Send("buy");
+        mGame.WaitFor(() => mGame.Popup != null);
+        mGame.Click(mGame.Popup!.RedButton);
+        mGame.WaitFor(() => mHeard.Count == 1);
+        Send("buy");
+        mGame.WaitFor(() => mHeard.Count == 2);
+
+        Assert.Equal([0, 0, 2], numbers.Select(number => numbers.IndexOf(number)));
+        Assert.All(numbers, number => Assert.True(ulong.TryParse(number, out _)));
+    }
+
+    [Fact]
     public void WhoGoesBackToTheTopLeavesTheLostRequestsBehind()
     {
         mGame.Server.Fault = NetGame.Answer(500, []);

@@ -9,13 +9,13 @@ internal sealed class Playground : IDisposable
 
     public Playground(string beginning, int seed)
     {
-        Server = new TestServer(beginning, hasAssets: true);
+        Server = new TestServer(beginning, hasAssets: true, Time, seed);
         Connect();
         Album = Album.OfThisWalk();
     }
 
     public TestServer Server { get; }
-    public SteppedTime Time { get; } = new();
+    public SteppedTime Time { get; } = new(TestServer.Noon);
     public List<Machine> Machines { get; } = [];
     public long Frame { get; private set; }
 

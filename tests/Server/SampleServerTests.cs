@@ -46,8 +46,8 @@ public class SampleServerTests
         string token = (await server.LogIn()).Token;
         string stranger = token[..^1] + (token[^1] == '0' ? '1' : '0');
 
-        Assert.Equal(501, (await server.Send("menuMain/noSuchCall", token)).Status);
-        Assert.Contains("menuMain/noSuchCall", Assert.Single(server.Log));
+        Assert.Equal(501, (await server.Send("menuMain/noSuchCall%1B[2J%07", token)).Status);
+        Assert.Contains("menuMain/noSuchCall?[2J?", Assert.Single(server.Log));
         Assert.Equal(401, (await server.Send("menuTutorial/getProgress", stranger)).Status);
         Assert.Equal(401, (await server.Send("menuTutorial/getProgress", "")).Status);
         Assert.Equal(401, (await server.Send("menuTutorial/getProgress", "../../../etc/passwd")).Status);
@@ -55,45 +55,6 @@ public class SampleServerTests
         foreach (string name in (string[])["123456789", "a" + new string('\u0301', 99)])
             Assert.Equal(403, (await server.Send("menuTutorial/updateLoginName", token, new UpLink_RegisterInfoGenerator { RegisterUserName = name })).Status);
         Assert.Equal(1210, (await server.Send("menuTutorial/getProgress", token)).Data!.As<TutorialProgressData>().Progress);
-    }
-
-    [Fact]
-    public async Task ACallThatFailsHalfwayLeavesTheAccountAsItWas()
-    {
-        await using var server = new TestServer();
-        await server.Stop();
-        server.MoreCalls = api => api.On(new PlainCall("test/fail"), account =>
-        {
-            account.Progress = 77;
-            throw new InvalidOperationException("a fault in the call");
-        });
-        server.Start();
-        string token = (await server.LogIn()).Token;
-
-        Assert.Equal(500, (await server.Send("test/fail", token)).Status);
-        Assert.Equal(0, (await server.Send("menuTutorial/getProgress", token)).Data!.As<TutorialProgressData>().Progress);
-    }
-
-    [Fact]
-    public async Task APurchaseWhoseAnswerWasLostIsNotMadeTwice()
-    {
-        await using var server = new TestServer();
-        await server.Stop();
-        server.MoreCalls = api =>
-        {
-            api.On(new AskingCall<TutorialProgressData, TutorialProgressDataGenerator>("test/buy"), account => new() { Progress = ++account.Progress }).Once(until: "test/done");
-            api.On(new PlainCall("test/done"), _ => { });
-        };
-        server.Start();
-        string token = (await server.LogIn()).Token;
-        async Task<int> Buy() => (await server.Send("test/buy", token)).Data!.As<TutorialProgressData>().Progress;
-
-        Assert.Equal(1, await Buy());
-        await server.Stop();
-        server.Start();
-        Assert.Equal(1, await Buy());
-        await server.Send("test/done", token);
-        Assert.Equal(2, await Buy());
     }
 
     [Fact]

@@ -20,25 +20,33 @@ internal sealed class TestServer : IAsyncDisposable
 
     private readonly bool mHasAssets;
     private readonly string mState = Directory.CreateTempSubdirectory("vantrel-server-").FullName;
+    private readonly ShiftedTime mTime;
+    private readonly int mSeed;
     private SampleServer mServer = null!;
     private Network mNetwork = null!;
 
-    public TestServer(string beginning = "new", bool hasAssets = false)
+    public TestServer(string beginning = "new", bool hasAssets = false, TimeProvider? time = null, int seed = 1)
     {
-        (Beginning, mHasAssets) = (beginning, hasAssets);
+        (Beginning, mHasAssets, mTime, mSeed) = (beginning, hasAssets, new ShiftedTime(time ?? new SteppedTime(Noon)), seed);
         Start();
     }
+
+    /// <summary>A Wednesday's noon on the server's clock, in UTC.</summary>
+    public static DateTime Noon => new DateTime(2027, 1, 6, 12, 0, 0) - ServerClock.Zone;
 
     public string Beginning { get; }
     public string StateFolder => mState;
     public List<string> Log { get; } = [];
     public SampleServer Running => mServer;
+    public Realm Realm => mServer.Realm;
 
     /// <summary>Calls that only the tests know.</summary>
     public Action<Api> MoreCalls { get; set; } = _ => { };
 
     /// <summary>What happens to the next requests, in order; none means that they are served.</summary>
     public Func<HttpContext, RequestDelegate, Task> Fault { get; set; } = (context, serve) => serve(context);
+
+    private ServerAccount FirstPlayer => Realm.Accounts.First(account => account.Beginning != Vantrel.Server.Accounts.Beginning.Resident);
 
     public void Start()
     {
@@ -48,6 +56,8 @@ internal sealed class TestServer : IAsyncDisposable
                 ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
                 StateFolder = mState,
                 Beginning = Beginning,
+                Time = mTime,
+                Seed = mSeed,
                 PackAssets = folder => { if (mHasAssets) Unpack(folder); },
                 Log = line => { lock (Log) Log.Add(line); },
             },
@@ -71,18 +81,41 @@ internal sealed class TestServer : IAsyncDisposable
         foreach (var (path, data) in files) File.WriteAllBytes(path, data);
     }
 
-    public async Task<(int Status, BinarizedData? Data)> Send(string path, string token = "", BinarizedDataGenerator? record = null)
+    /// <param name="number">The same as before makes it a retry.</param>
+    public async Task<(int Status, BinarizedData? Data, string Text)> Send(
+        string path, string token = "", BinarizedDataGenerator? record = null, ulong? number = null)
     {
-        using var answer = await mNetwork.For(mServer.Address).PutAsync(new Uri(mServer.Address, "/vantrel/api/" + path), new ByteArrayContent(Envelope(token, record)));
+        var content = new ByteArrayContent(Envelope(token, record));
+        content.Headers.Add(ApiCall.NumberHeader, number?.ToString() ?? Vantrel.Net.HttpRequest.NewNumber());
+        using var answer = await mNetwork.For(mServer.Address).PutAsync(new Uri(mServer.Address, "/vantrel/api/" + path), content);
         byte[] body = await answer.Content.ReadAsByteArrayAsync();
-        return ((int)answer.StatusCode, answer.IsSuccessStatusCode ? new HttpResponsePackage(body, 0).Data : null);
+        return answer.IsSuccessStatusCode
+            ? ((int)answer.StatusCode, new HttpResponsePackage(body, 0).Data, "")
+            : ((int)answer.StatusCode, null, System.Text.Encoding.UTF8.GetString(body));
     }
+
+    public async Task Restart()
+    {
+        await Stop();
+        Start();
+    }
+
+    /// <summary>Moves the server's clock, forwards or back.</summary>
+    public void Pass(TimeSpan time) => mTime.Shift += time;
+
+    /// <summary>Logs a further player in.</summary>
+    public async Task<Visitor> Join() => new(this, (await LogIn()).Token);
+
+    /// <summary>Sets up or reads the account of the player who came first.</summary>
+    public T With<T>(Func<ServerAccount, T> work) => Realm.Enter(() => work(FirstPlayer));
+
+    public void With(Action<ServerAccount> work) => Realm.Enter(() => work(FirstPlayer));
 
     /// <summary>Starts a session as the game does and returns its first answer.</summary>
     public async Task<SceneTitleStartUpResponseData> LogIn(string? loginId = null)
     {
         loginId ??= (await Send("sceneTitle/createAccount")).Data!.As<SceneTitleCreateAccountResponseData>().ServerID;
-        var (status, data) = await Send("sceneTitle/startUpInfo", "", new SceneTitleStartUpRequestDataGenerator { ServerID = loginId });
+        var (status, data, _) = await Send("sceneTitle/startUpInfo", "", new SceneTitleStartUpRequestDataGenerator { ServerID = loginId });
         Assert.Equal(200, status);
         return data!.As<SceneTitleStartUpResponseData>();
     }

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text;
 using Vantrel.Records;
 
@@ -16,8 +17,14 @@ public static partial class HttpRequest
     public static void Get(string url, Action<bool, object?>? callback) =>
         Send(new Transfer(HttpMethod.Get, url), null, callback);
 
-    public static void Put(string url, byte[] data, Action<bool, object?>? callback) =>
-        Send(new Transfer(HttpMethod.Put, url, data), data, callback);
+    public static void Put(string url, byte[] data, Action<bool, object?>? callback) => Put(url, data, callback, NewNumber());
+
+    /// <param name="number">The same with every retry, so that the server does nothing twice.</param>
+    public static void Put(string url, byte[] data, Action<bool, object?>? callback, string number) =>
+        Send(new Transfer(HttpMethod.Put, url, data) { RequestHeaders = { [ApiCall.NumberHeader] = number } }, data, callback);
+
+    /// <summary>Not from the game's own chance, which may begin alike at every start.</summary>
+    public static string NewNumber() => $"{BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(sizeof(ulong)))}";
 
     public static void Post(string url, byte[] data, Action<bool, object?>? callback) =>
         Send(new Transfer(HttpMethod.Post, url, data, "application/octet-stream"), data, callback);
@@ -28,7 +35,7 @@ public static partial class HttpRequest
         switch (request.Method)
         {
             case "GET": Get(request.Url, request.Callback); break;
-            case "PUT": Put(request.Url, request.Data!, request.Callback); break;
+            case "PUT": Put(request.Url, request.Data!, request.Callback, request.Number ?? NewNumber()); break;
             case "POST": Post(request.Url, request.Data!, request.Callback); break;
         }
     }
@@ -44,6 +51,7 @@ public static partial class HttpRequest
                 Method = request.Method,
                 Url = request.Url,
                 Data = data,
+                Number = request.RequestHeaders.GetValueOrDefault(ApiCall.NumberHeader),
                 Callback = callback,
                 ErrorInformation = result,
             });

@@ -42,8 +42,13 @@ public static partial class HttpRequest_Vantrel
     }
 
     /// <summary>Sends a record. The callback runs only when the server has done what was asked, after a retry if need be.</summary>
-    public static void Put(string url, BinarizedDataGenerator? data, Action<bool, object?>? onSuccess = null, Action? on403 = null) =>
-        new RequestHandler(HttpRequest.Put, url, ChangeGeneratorToByteArray(data), onSuccess, on403).Try();
+    public static void Put(string url, BinarizedDataGenerator? data, Action<bool, object?>? onSuccess = null, Action? on403 = null)
+    {
+        string number = HttpRequest.NewNumber();
+        new RequestHandler(Send, url, ChangeGeneratorToByteArray(data), onSuccess, on403).Try();
+
+        void Send(string address, byte[] bytes, Action<bool, object?> callback) => HttpRequest.Put(address, bytes, callback, number);
+    }
 
     /// <summary>Sends a record for a caller that deals with every outcome itself.</summary>
     public static void PutWithNonCommonErrorHandling(string url, BinarizedDataGenerator? data, Action<bool, object?> callback)

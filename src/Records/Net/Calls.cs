@@ -6,6 +6,9 @@ public static partial class Calls;
 /// <summary>A call's path. Its class tells which records travel, each with its view and its writer.</summary>
 public abstract class ApiCall(string path)
 {
+    /// <summary>The HTTP header with a request's random number. A retry has the same, an equal new request another.</summary>
+    public const string NumberHeader = "Request-Number";
+
     public string Path => path;
 
     public override string ToString() => path;

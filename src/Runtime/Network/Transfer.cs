@@ -15,6 +15,9 @@ public sealed class Transfer(HttpMethod method, string url, byte[]? body = null,
     /// <summary>A longer answer fails the transfer.</summary>
     public int MostBytes { get; init; } = 8 << 20;
 
+    /// <summary>Headers to send; set them before the start.</summary>
+    public Dictionary<string, string> RequestHeaders { get; } = [];
+
     /// <summary>The status of the answer, 0 while there is none.</summary>
     public int Status { get; private set; }
     public byte[] Received { get; private set; } = [];
@@ -46,6 +49,7 @@ public sealed class Transfer(HttpMethod method, string url, byte[]? body = null,
         try
         {
             using var request = new HttpRequestMessage(method, url) { Content = upload };
+            foreach (var (name, value) in RequestHeaders) request.Headers.Add(name, value);
             using var answer = await game.Platform.Network.For(request.RequestUri!).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, mCancel.Token).ConfigureAwait(false);
             await answer.Content.LoadIntoBufferAsync(MostBytes, mCancel.Token).ConfigureAwait(false);
             byte[] received = await answer.Content.ReadAsByteArrayAsync(mCancel.Token).ConfigureAwait(false);

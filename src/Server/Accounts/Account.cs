@@ -1,24 +1,30 @@
+using Vantrel.Records;
+
 namespace Vantrel.Server.Accounts;
 
-/// <summary>All that the server keeps of one player. Every answer is worked out from it.</summary>
-internal sealed class Account
+/// <summary>A player or a resident: the way to his subjects, and from there to all that a call needs.</summary>
+internal sealed record Account(Realm Realm, int UserId)
 {
-    /// <summary>The number that players see and give to each other.</summary>
-    public required string Id { get; init; }
-    public required string LoginHash { get; init; }
-    public string TokenHash { get; set; } = "";
+    /// <summary>The ten digits that players see and give to each other.</summary>
+    public string Id => Identity.Id;
+    public Beginning Beginning => Identity.Beginning;
+    public DateTime Made => Identity.Made;
 
-    public string Name { get; set; } = "";
-    public int Progress { get; set; }
-    public bool HasAgreed { get; set; }
-    public AvatarLook Avatar { get; set; } = new(0, 0, 0, 0);
+    public World World => Realm.World;
+    public ServerClock Clock => Realm.Clock;
+    public Random Random => Realm.Random;
 
-    /// <summary>By call: answers to give again instead of carrying the same request out twice.</summary>
-    public Dictionary<string, KeptAnswer> KeptAnswers { get; init; } = [];
+    public Club? Club => Realm.All<Club>().Find(club => club.Member(UserId) != null);
+    public DateTime LastVisit => Get<Player>().LastVisit;
+
+    private Identity Identity => Realm.Find<Identity>(UserId)!;
+
+    public T Get<T>() where T : class, ISubject => Realm.GetOrBegin<T>($"{UserId}", this, subject => subject.Begin());
+
+    public void Announce(Happened kind, int id = 0, int count = 1, GenericItemType itemKind = default)
+    {
+        foreach (var listener in Realm.Listeners) listener.Hear(this, new Happening(kind, id, count, itemKind));
+    }
+
+    public override string ToString() => $"account {UserId}";
 }
-
-/// <summary>The parts that a player wears.</summary>
-internal sealed record AvatarLook(int Hair, int Face, int Upper, int Lower);
-
-/// <summary>The hash of a request that has been carried out, its answer, and the calls that end its keeping.</summary>
-internal sealed record KeptAnswer(byte[] Question, byte[] Answer, string[] Until);

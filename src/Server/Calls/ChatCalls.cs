@@ -3,9 +3,9 @@ using Vantrel.Records;
 namespace Vantrel.Server;
 
 /// <summary>Chat: the stamps that a player may send.</summary>
-internal static class ChatCalls
+internal sealed class ChatCalls : ICalls
 {
-    public static void Register(Api api)
+    public void Register(Api api)
     {
         api.On(Calls.GetUnlockStampSetList, _ => new Downlink_Chat_UnlockStampSetListGenerator
         {

@@ -4,54 +4,43 @@ using Vantrel.Server.Accounts;
 namespace Vantrel.Server;
 
 /// <summary>Creating an account and starting a session.</summary>
-internal static class StartUpCalls
+internal sealed class StartUpCalls : ICalls
 {
-    public static void Register(Api api, AccountStore accounts, Beginning beginning)
+    public void Register(Api api)
     {
         // The account itself is made by the first session, so that an answer lost on the way leaves nothing behind.
-        api.Open(Calls.CreateAccount, () => new SceneTitleCreateAccountResponseDataGenerator { ServerID = Credentials.NewLoginId() });
-        api.Open(Calls.StartUpInfo, request => Start(request.ServerID, accounts, beginning));
+        api.Open(Calls.CreateAccount, () => new() { ServerID = Credentials.NewLoginId() });
+        api.Open(Calls.StartUpInfo, request => StartSession(AccountOf(api.Realm, request.ServerID)));
         api.On(Calls.AgreedTerms, (account, terms) =>
-            account.HasAgreed = terms is { IsTermsOfServiceAgreed: not 0, IsPrivacyPolicyAgreed: not 0 });
+            account.Get<Player>().HasAgreed = terms is { IsTermsOfServiceAgreed: not 0, IsPrivacyPolicyAgreed: not 0 });
     }
 
     // A well-formed id without an account is welcome: its account was lost with the state folder, and refusing it would
     // lock the player out for good.
-    private static SceneTitleStartUpResponseDataGenerator Start(string loginId, AccountStore accounts, Beginning beginning) =>
-        Credentials.IsLoginId(loginId)
-            ? accounts.ByLogin(loginId, () => Make(loginId, beginning), StartSession)
-            : throw new Refused("This is no login id.", Refused.Damaged);
-
-    private static Account Make(string loginId, Beginning beginning) => new()
+    private static Account AccountOf(Realm realm, string loginId)
     {
-        Id = Credentials.AccountId(loginId),
-        LoginHash = Credentials.Hash(loginId),
-        Name = beginning.Name,
-        Progress = beginning.Progress,
-        HasAgreed = beginning.Agreed,
-        Avatar = new AvatarLook(beginning.Hair, beginning.Face, beginning.Upper, beginning.Lower),
-    };
+        if (!Credentials.IsLoginId(loginId)) throw new Refused("This is no login id.", Refused.Damaged);
+        if (Session.ByLogin(realm, loginId) is { } known) return known;
+        var account = realm.AddAccount(realm.Beginning);
+        account.Get<Session>().GiveTo(loginId);
+        return account;
+    }
 
     private static SceneTitleStartUpResponseDataGenerator StartSession(Account account)
     {
-        string token = Credentials.NewToken(account.Id);
-        account.TokenHash = Credentials.Hash(token);
-        int agreed = account.HasAgreed ? 1 : 0;
-        return new SceneTitleStartUpResponseDataGenerator
+        var player = account.Get<Player>();
+        player.Visit();
+        var worn = account.Get<Wardrobe>().Worn;
+        int agreed = player.HasAgreed ? 1 : 0;
+        return new()
         {
-            Avatar = new TeamAvatarDataGenerator
-            {
-                HairId = account.Avatar.Hair,
-                FaceId = account.Avatar.Face,
-                UpperId = account.Avatar.Upper,
-                LowerId = account.Avatar.Lower,
-            },
+            Avatar = new() { HairId = worn.Hair, FaceId = worn.Face, UpperId = worn.Top, LowerId = worn.Bottom },
             AccountID = account.Id,
-            Token = token,
-            UserName = account.Name,
-            ClubName = "",
+            Token = account.Get<Session>().Start(),
+            UserName = player.Name,
+            ClubName = account.Club?.Name ?? "",
             QuerinGameUserId = "",
-            TutorialProgress = account.Progress,
+            TutorialProgress = player.Progress,
             IsTermsOfServiceAgreed = agreed,
             IsPrivacyPolicyAgreed = agreed,
         };

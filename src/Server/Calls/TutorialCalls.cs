@@ -5,23 +5,23 @@ using Vantrel.Server.Accounts;
 namespace Vantrel.Server;
 
 /// <summary>The player's way through the first steps of the game.</summary>
-internal static class TutorialCalls
+internal sealed class TutorialCalls : ICalls
 {
     private const int LongestName = 8;
     /// <summary>One visible character may be made of thousands.</summary>
     private const int MostUnits = 8 * LongestName;
 
-    public static void Register(Api api)
+    public void Register(Api api)
     {
-        api.On(Calls.GetProgress, account => new TutorialProgressDataGenerator { Progress = account.Progress });
-        api.On(Calls.UpdateProgress, (account, data) => account.Progress = data.Progress);
+        api.On(Calls.GetProgress, account => new() { Progress = account.Get<Player>().Progress });
+        api.On(Calls.UpdateProgress, (account, data) => account.Get<Player>().Progress = data.Progress);
         api.On(Calls.UpdateLoginName, (account, info) => Rename(account, info.RegisterUserName));
     }
 
     // The title screen sends no name when all it wants is to go on.
     private static DownLink_RegisterInfoGenerator Rename(Account account, string name)
     {
-        if (name.Length > 0) account.Name = Checked(name);
+        if (name.Length > 0) account.Get<Player>().Name = Checked(name);
         return new DownLink_RegisterInfoGenerator { QuerinGameUserId = "" };
     }
 

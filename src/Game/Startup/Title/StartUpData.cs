@@ -64,6 +64,8 @@ public class StartUpData
     {
         IsRequesting = false;
         if (Read(data, error) is { } answer) SetStartUpData(answer);
+        else if (error is { ResponseCode: (long)HttpRequest_Vantrel.StatusCode.DataError, ReturnData: string { Length: > 0 } reason })
+            ErrorPopup.ShowDataError(reason, RequestStartUpData);
         else ErrorPopup.ShowCommErrorRetryOnly(RequestStartUpData);
     }
 

@@ -1,0 +1,27 @@
+namespace Vantrel.Server.Accounts;
+
+/// <summary>What an account starts with. Each subject knows its own share.</summary>
+internal enum Beginning
+{
+    /// <summary>Before the prologue.</summary>
+    New,
+    /// <summary>Just after the tutorial.</summary>
+    Ready,
+    /// <summary>With much of everything.</summary>
+    Veteran,
+    /// <summary>With nothing: a resident is fitted out from his row of the world.</summary>
+    Resident,
+}
+
+/// <summary>What never changes about an account.</summary>
+internal sealed record Identity(string Id, Beginning Beginning, DateTime Made)
+{
+    public static Identity Make(Realm realm, Beginning beginning)
+    {
+        var taken = realm.All<Identity>();
+        string id;
+        do id = $"{realm.Random.NextInt64(1_000_000_000, 10_000_000_000)}";
+        while (taken.Exists(other => other.Id == id));
+        return new Identity(id, beginning, realm.Clock.Now);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Vantrel.Server.Accounts;
+
+/// <summary>An item that waits in the present box.</summary>
+internal sealed record Present(int Number, Item Item, string Text, DateTime Date)
+{
+    public DateTime Expiry => Date.AddDays(30);
+}
+
+/// <summary>The present box. It takes what it is given even when it is full; calls that a player starts ask for room first.</summary>
+internal sealed class Presents(Account account) : ISubject
+{
+    public const int Limit = 500;
+
+    public List<Present> Kept { get; } = [];
+
+    /// <summary>Those that have not expired, the oldest first.</summary>
+    public IReadOnlyList<Present> All
+    {
+        get
+        {
+            Kept.RemoveAll(present => present.Expiry <= account.Clock.Now);
+            return Kept;
+        }
+    }
+
+    public void Begin()
+    {
+        if (account.Beginning != Beginning.Veteran) return;
+        Add(Item.Gems(50), "満員御礼の記念品です。");
+        Add(Item.Money(20_000), "昨夜の公演の売り上げです。");
+        Add(Item.Film(account.World.All<Film>()[^1].Id), "楽屋に届いた贈り物です。");
+        Add(Item.Star(Dolls.First, 2), "常連のお客様からの差し入れです。");
+        Add(Item.Doll(account.World.All<Doll>()[^1].Id), "一座に新しい仲間が訪ねてきました。");
+    }
+
+    public bool HasRoom(int count = 1) => All.Count + (long)count <= Limit;
+
+    public Present Add(Item item, string text)
+    {
+        Kept.Add(new Present(account.Realm.NextNumber<Present>(), item, text, account.Clock.Now));
+        return Kept[^1];
+    }
+
+    public void Remove(Present present) => Kept.Remove(present);
+}

@@ -1,0 +1,36 @@
+namespace Vantrel.Server.Accounts;
+
+/// <summary>The account that a login id opens, kept under the id's hash.</summary>
+internal sealed record Login(int UserId);
+
+/// <summary>Who may play an account: one login, and the session that it started last.</summary>
+internal sealed class Session(Account account) : ISubject
+{
+    public string LoginHash { get; private set; } = "";
+    public string TokenHash { get; private set; } = "";
+
+    public static Account? ByLogin(Realm realm, string loginId) =>
+        realm.Find<Login>(Credentials.Hash(loginId)) is { } login ? new Account(realm, login.UserId) : null;
+
+    public static Account ByToken(Realm realm, string token) =>
+        Credentials.UserOf(token) is { } userId && realm.FindAccount(userId) is { } account
+        && Credentials.Match(Credentials.Hash(token), account.Get<Session>().TokenHash)
+            ? account
+            : throw new Refused("", Refused.NotLoggedIn);
+
+    /// <summary>Gives the account to a login that has none. Whoever had it before is out.</summary>
+    public void GiveTo(string loginId)
+    {
+        account.Realm.Remove<Login>(LoginHash);
+        (LoginHash, TokenHash) = (Credentials.Hash(loginId), "");
+        account.Realm.Add(LoginHash, new Login(account.UserId));
+    }
+
+    /// <summary>Ends the session before and returns the new one's token.</summary>
+    public string Start()
+    {
+        string token = Credentials.NewToken(account.UserId);
+        TokenHash = Credentials.Hash(token);
+        return token;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Vantrel.Server.Accounts;
+
+/// <summary>Things as JSON. What is kept of one are its public auto-properties, with or without a setter.</summary>
+internal static class StoredForm
+{
+    private static readonly JsonSerializerOptions sOptions = new()
+    {
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepAutoProperties } },
+        Converters = { new JsonStringEnumConverter() },
+        IncludeFields = true,
+    };
+
+    public static string Write(object thing) => JsonSerializer.Serialize(thing, thing.GetType(), sOptions);
+
+    public static object Read(string json, Type type) => JsonSerializer.Deserialize(json, type, sOptions) ?? throw new JsonException();
+
+    /// <summary>For a thing that JSON cannot make, because it is made with its owner.</summary>
+    public static T ReadInto<T>(string json, T thing) where T : class
+    {
+        using var document = JsonDocument.Parse(json);
+        if (document.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException();
+        foreach (var property in sOptions.GetTypeInfo(typeof(T)).Properties)
+        {
+            if (document.RootElement.TryGetProperty(property.Name, out var value))
+                property.Set!(thing, value.Deserialize(property.PropertyType, sOptions));
+        }
+        return thing;
+    }
+
+    private static void KeepAutoProperties(JsonTypeInfo type)
+    {
+        if (type.Kind != JsonTypeInfoKind.Object) return;
+        foreach (var property in type.Properties.ToList())
+        {
+            if (property.AttributeProvider is not PropertyInfo member) continue;
+            var field = member.DeclaringType!.GetField($"<{member.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
+            if (field == null) type.Properties.Remove(property);
+            else property.Set ??= field.SetValue;
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using Vantrel.Records;
+
+namespace Vantrel.Server.Accounts;
+
+/// <summary>One top or bottom, of a quality from 'a' to 'd'.</summary>
+internal sealed class OwnedClothes
+{
+    public int Number { get; init; }
+    public int ClothesId { get; init; }
+    public char Quality { get; init; } = 'a';
+    public DateTime Date { get; init; }
+}
+
+/// <summary>The ids of the parts that a player wears, and the numbers of his own top and bottom among them.</summary>
+internal sealed record Look(int Hair, int Face, int Top, int Bottom, int Voice, int TopNumber, int BottomNumber);
+
+/// <summary>What an account has to dress its figure in, and what it wears.</summary>
+internal sealed class Wardrobe(Account account) : ISubject
+{
+    public const int Limit = 300;
+
+    private static readonly Look sPlain = new(Hair: 10011, Face: 20011, Top: 30001, Bottom: 40001, Voice: 3001, 0, 0);
+
+    public List<OwnedClothes> Clothes { get; } = [];
+
+    /// <summary>Voices, stamp sets and the styles of hair and faces, each once. A style comes with all its colours.</summary>
+    public List<Item> Parts { get; } = [];
+    public Look Worn { get; set; } = sPlain;
+
+    /// <summary>By a number from a request: one that is not the account's is refused.</summary>
+    public OwnedClothes this[int number] => Clothes.Find(piece => piece.Number == number) ?? throw Refused.NotOwned("衣装");
+
+    public void Begin()
+    {
+        if (account.Beginning == Beginning.Resident) return;
+        Add(new Item(GenericItemType.Ico_Head, sPlain.Hair));
+        Add(new Item(GenericItemType.Ico_Face, sPlain.Face));
+        Add(new Item(GenericItemType.Ico_Voice, sPlain.Voice));
+        Add(new Item(GenericItemType.Stamp, 1));
+        Wear(Add(sPlain.Top), Add(sPlain.Bottom));
+
+        var others = account.World.All<Clothes>().Where(row => row.Id != sPlain.Top && row.Id != sPlain.Bottom).ToList();
+        if (account.Beginning == Beginning.Ready) Stock([.. others.OrderBy(row => row.Rarity)], pairs: 5, qualities: "aab");
+        if (account.Beginning != Beginning.Veteran) return;
+        Stock([.. others.OrderByDescending(row => row.Rarity)], pairs: 29, qualities: "dcbac");
+        Wear(Clothes[2], Clothes[3]);
+    }
+
+    public bool Has(Item part) => Parts.Contains(AsOwned(part));
+
+    /// <summary>For beginnings and <see cref="Trade"/>; calls grant.</summary>
+    public OwnedClothes Add(int clothesId, char quality = 'a')
+    {
+        int number = account.Realm.NextNumber<OwnedClothes>();
+        Clothes.Add(new OwnedClothes { Number = number, ClothesId = clothesId, Quality = quality, Date = account.Clock.Now });
+        return Clothes[^1];
+    }
+
+    /// <summary>For beginnings and <see cref="Trade"/>; calls grant.</summary>
+    public void Add(Item part)
+    {
+        if (!Has(part)) Parts.Add(AsOwned(part));
+    }
+
+    public void Wear(OwnedClothes top, OwnedClothes bottom) =>
+        Worn = Worn with { Top = top.ClothesId, Bottom = bottom.ClothesId, TopNumber = top.Number, BottomNumber = bottom.Number };
+
+    private Item AsOwned(Item part) => new(part.Kind, part.Kind switch
+    {
+        GenericItemType.Ico_Head => account.World.Get<Hair>(part.Id).Style,
+        GenericItemType.Ico_Face => account.World.Get<Face>(part.Id).Style,
+        _ => part.Id,
+    });
+
+    private void Stock(Clothes[] rows, int pairs, string qualities)
+    {
+        var places = rows.GroupBy(row => row.Place).OrderBy(place => place.Key).Select(place => place.ToList()).ToList();
+        for (int i = 0; i < pairs; i++)
+            foreach (var place in places) Add(place[i % place.Count].Id, qualities[i % qualities.Length]);
+    }
+}

@@ -1,0 +1,148 @@
+using Vantrel.Server.Accounts;
+
+namespace Vantrel.Server;
+
+/// <summary>All accounts and what they share, behind the server's one lock. <see cref="Enter{T}"/> is the only door.</summary>
+internal sealed class Realm : IDisposable
+{
+    public const string FileName = "store.db";
+
+    private readonly Lock mLock = new();
+    private readonly Store mStore;
+    private readonly ServerOptions mOptions;
+    private bool mIsClosed;
+
+    public Realm(World world, ServerOptions options)
+    {
+        (World, mOptions, Random) = (world, options, new Random(options.Seed));
+        Beginning = Enum.Parse<Beginning>(options.Beginning, ignoreCase: true);
+        Database = new Database(Path.Combine(options.StateFolder, FileName));
+        mStore = new Store(Database);
+    }
+
+    public World World { get; }
+    public Random Random { get; }
+    public Database Database { get; }
+
+    /// <summary>What a player who comes for the first time starts with.</summary>
+    public Beginning Beginning { get; }
+    public List<IListener> Listeners { get; } = [.. Found.All<IListener>()];
+
+    /// <summary>Stands still during a call.</summary>
+    public ServerClock Clock { get; private set; }
+
+    /// <summary>Players and residents, the oldest first.</summary>
+    public List<Account> Accounts => Store.Ids<Identity>().ConvertAll(id => new Account(this, int.Parse(id)));
+
+    private Store Store => mLock.IsHeldByCurrentThread ? mStore : throw new InvalidOperationException("Enter the realm first.");
+
+    /// <summary>
+    /// Does some work alone, after all that has fallen due. What it changed is on the disk when this returns; if it throws,
+    /// nothing has changed. The work must not wait for the network, nor keep any stored object beyond its end.
+    /// </summary>
+    public T Enter<T>(Func<T> work)
+    {
+        if (mLock.IsHeldByCurrentThread) return work();
+        lock (mLock)
+        {
+            ObjectDisposedException.ThrowIf(mIsClosed, this);
+            Clock = ServerClock.Read(mOptions.Time);
+            CatchUp();
+            return Transact(work);
+        }
+    }
+
+    public void Enter(Action work) => Enter(Returning(work));
+
+    public Account? FindAccount(int userId) => Find<Identity>(userId) == null ? null : new Account(this, userId);
+
+    public Account AddAccount(Beginning beginning)
+    {
+        var account = new Account(this, NextNumber<Account>());
+        Add(account.UserId, Identity.Make(this, beginning));
+        account.Announce(Happened.AccountMade);
+        return account;
+    }
+
+    public T Get<T>() where T : class, IShared => GetOrBegin<T>("", this, thing => thing.Begin());
+
+    /// <summary>One of the shared things of which there are many, such as a club.</summary>
+    public T? Find<T>(object id) where T : class => Store.Find<T>($"{id}");
+
+    public List<T> All<T>() where T : class => Store.Ids<T>().ConvertAll(id => Store.Find<T>(id)!);
+
+    public T Add<T>(object id, T thing) where T : class => Store.Add($"{id}", thing);
+
+    public void Remove<T>(object id) => Store.Remove<T>($"{id}");
+
+    /// <summary>Counts from 1 for each type, across all accounts, and never gives a number twice.</summary>
+    public int NextNumber<T>() => Get<Numbers>().Next(typeof(T).Name);
+
+    /// <summary>Has something done before the first call that comes after a delay, also if the server is stopped in between.</summary>
+    public void Later(TimeSpan delay, IDue due) => Get<Agenda>().Add(Clock.Now + delay, due);
+
+    /// <summary>For <see cref="Account.Get{T}"/>.</summary>
+    public T GetOrBegin<T>(string id, object owner, Action<T> begin) where T : class
+    {
+        if (Store.Find(id, Blank) is { } known) return known;
+        var thing = Store.Add(id, Blank());
+        begin(thing);
+        return thing;
+
+        T Blank() => (T?)typeof(T).GetConstructor([owner.GetType()])?.Invoke([owner]) ?? Activator.CreateInstance<T>();
+    }
+
+    public void Dispose()
+    {
+        lock (mLock)
+        {
+            mIsClosed = true;
+            Database.Dispose();
+        }
+    }
+
+    private T Transact<T>(Func<T> work)
+    {
+        try
+        {
+            var result = work();
+            mStore.Commit();
+            return result;
+        }
+        catch
+        {
+            mStore.Undo();
+            throw;
+        }
+    }
+
+    // Each in a transaction of its own: one that cannot be done is dropped, or it would fail every call from then on.
+    private void CatchUp()
+    {
+        for (int left = Transact(() => Get<Agenda>().CountDue(Clock.Now)); left > 0; left--)
+        {
+            try
+            {
+                Transact(Returning(() => Get<Agenda>().TakeFirst().Read().Do(this)));
+            }
+            catch (Exception error) when (error is not StoreFailure)
+            {
+                var dropped = Transact(() => Get<Agenda>().TakeFirst());
+                if (error is not Refused) mOptions.Log($"Server: {dropped.Kind}: {error.GetType().Name}: {error.Message}");
+            }
+        }
+    }
+
+    private static Func<bool> Returning(Action work) => () =>
+    {
+        work();
+        return true;
+    };
+
+    private sealed class Numbers : IShared
+    {
+        public Dictionary<string, int> Last { get; } = [];
+
+        public int Next(string kind) => Last[kind] = checked(Last.GetValueOrDefault(kind) + 1);
+    }
+}
