@@ -11,6 +11,8 @@ internal sealed partial class Player
     /// <summary>What is only to be seen may go on moving, once it has been there for longer than a popup takes to close.</summary>
     private const int LongestGlimpse = 10;
     private const int QuietFrames = 3;
+    /// <summary>The stars of a tap would hide what the picture is taken for.</summary>
+    private const int FramesOfSparkle = 24;
 
     /// <summary>Waits for a thing, or for a text that holds these words.</summary>
     public void Sees(string name, float within = Patience)
@@ -84,9 +86,9 @@ internal sealed partial class Player
     }
 
     /// <summary>Only looks on, where the game time itself matters. No step needs it to get ready.</summary>
-    public void Idles(float seconds)
+    public void Idles(float seconds, bool isNoted = true)
     {
-        Note($"{seconds:0.##} s");
+        if (isNoted) Note($"{seconds:0.##} s");
         Play(Playground.FramesOf(seconds));
     }
 
@@ -95,7 +97,11 @@ internal sealed partial class Player
     public void Picture(string name, bool atOnce = false)
     {
         Note(name);
-        if (!atOnce) Rest();
+        if (!atOnce)
+        {
+            Play((int)Math.Max(0, mLastTouch + FramesOfSparkle - mGround.Frame));
+            Rest();
+        }
         mGround.Album?.Take(name);
     }
 

@@ -18,6 +18,8 @@ internal sealed partial class Player
     /// <summary>So long a finger rests at the end of a drag that it is no flick and leaves no momentum.</summary>
     private const int FramesOfPause = 21;
 
+    private long mLastTouch = int.MinValue;
+
     /// <summary>Waits until the thing can be touched and is at rest, and taps it.</summary>
     /// <param name="beside">Another thing in the same row or panel, where several have this name.</param>
     public void Tap(string name, string? beside = null, float within = Patience)
@@ -31,6 +33,12 @@ internal sealed partial class Player
     {
         Note($"{point:F0}");
         Touch(point);
+    }
+
+    public void Tap(Target target)
+    {
+        Note($"{target.Thing.Path} {target.Place:F0}");
+        Touch(target.Place);
     }
 
     /// <summary>Taps where the camera shows a place of the field, as soon as nothing lies over it.</summary>
@@ -199,6 +207,7 @@ internal sealed partial class Player
         }
         Play(framesAtTheEnd);
         App.Input.Release(end);
+        mLastTouch = mGround.Frame;
         Play(FramesOfTouch);
     }
 

@@ -1,0 +1,119 @@
+using System.Text.RegularExpressions;
+using Vantrel.Runtime.Clips;
+
+namespace Vantrel.Tests;
+
+/// <summary>Plays without a plan: takes what can be touched now, most likely what he has touched least, and misbehaves a little.</summary>
+internal sealed partial class Tapper
+{
+    private static readonly string[] sOddTexts =
+    [
+        "ミラ", " ", "0", "-1", "99999999999", "{0}%d", "<b>太字</b>", "'; --\"\\", "../..", "😀👩‍👩‍👧", "ｱｲｳ ＡＢＣ", "مرحبا", "\ud83d",
+        new('あ', 300), new('W', 40),
+    ];
+
+    private readonly Player mPlayer;
+    private readonly Rng mRandom;
+    private readonly Dictionary<string, int> mTouched = [];
+    private readonly (int Weight, Action<Target> Do)[] mMoves;
+
+    public Tapper(Player player, int seed)
+    {
+        (mPlayer, mRandom) = (player, new Rng(seed));
+        player.Watch.Looked += sight => Symbols.UnionWith(
+            sight.Things.Select(thing => (thing.Object as MovieClip)?.Linkage).OfType<string>());
+        mMoves =
+        [
+            (740, player.Tap),
+            (50, TapTwice),
+            (30, target => player.Hold(target.Place, mRandom.Float(0.4f, 1.5f))),
+            (40, _ => player.Press(Key.Escape, atOnce: true)),
+            (40, target => player.Drag(target.Place, Anywhere())),
+            (25, target => player.Flick(target.Place, (Way)mRandom.Int(0, 4))),
+            (15, target => player.Wheel(target.Place, mRandom.Int(-5, 6))),
+            (20, _ => player.Tap(Anywhere())),
+            (15, _ => TypeSomething()),
+            (5, _ => player.LoseRequest()),
+            (8, _ => player.LoseAnswer()),
+            (6, _ => player.DelayAnswer(OneOf([0.5f, 3, GameConfig.HTTPTimeOutSeconds + 5]))),
+            (3, _ => player.KillAndRestart(goesIn: false)),
+            (1, _ => RestartServer()),
+            (2, _ => player.LetPass(TimeSpan.FromHours(mRandom.Float(0.1f, 30)))),
+        ];
+    }
+
+    public int Taps { get; private set; }
+
+    /// <summary>The linkage paths of all that he has seen.</summary>
+    public HashSet<string> Symbols { get; } = [];
+
+    /// <summary>What asks about ending the game or the account.</summary>
+    [GeneratedRegex("(オンブリヴァン|アプリ|ゲーム)を終了|アカウントを?削除")]
+    private static partial Regex Danger { get; }
+
+    /// <summary>Fails as a walk does, at the first fault.</summary>
+    public void Play(int taps)
+    {
+        while (Taps < taps)
+        {
+            mPlayer.Idles(mRandom.Float(0.03f, 0.3f), isNoted: false);
+            var sight = new Sight();
+            List<Target> targets = [.. sight.Touchables()];
+            if (GameRuntime.Current.QuitRequested) mPlayer.KillAndRestart(goesIn: false);
+            else if (targets.Count == 0) continue;
+            else if (SafeOnes(sight, targets) is { Count: > 0 } safe) Move(sight, safe);
+            else mPlayer.Escape();
+            Taps++;
+        }
+    }
+
+    /// <summary>A dangerous button is left out. Where it is a question, all of them are.</summary>
+    private static List<Target> SafeOnes(Sight sight, List<Target> targets)
+    {
+        foreach (var warning in sight.Texts.Where(thing => Danger.IsMatch(thing.Text!.Replace("\n", ""))))
+            if (targets.RemoveAll(target => target.Thing.Object.UserData is Vantrel.Gui.ButtonWidget && warning.LiesIn(target.Thing.Object)) == 0)
+                return [];
+        return targets;
+    }
+
+    private static string KeyOf(Target target) => target.Thing.Path is { Length: > 0 } path ? path : Sight.Scene;
+
+    private void Move(Sight sight, List<Target> targets)
+    {
+        var target = OneOf(targets, target => MathF.Pow(1 + mTouched.GetValueOrDefault(KeyOf(target)), -2));
+        mTouched[KeyOf(target)] = mTouched.GetValueOrDefault(KeyOf(target)) + 1;
+        // The field is one thing, and every place in it means something else.
+        if (Anywhere() is var place && sight.IsFieldAt(target.Place) && sight.IsFieldAt(place)) target = target with { Place = place };
+        OneOf(mMoves, move => move.Weight).Do(target);
+    }
+
+    private void TapTwice(Target target)
+    {
+        mPlayer.Tap(target);
+        var sight = new Sight();
+        List<Target> targets = [.. sight.Touchables()];
+        if (targets.Count == SafeOnes(sight, [.. targets]).Count) mPlayer.Tap(target.Place);
+    }
+
+    private void TypeSomething()
+    {
+        mPlayer.Type(OneOf(sOddTexts), atOnce: true);
+        mPlayer.Press(OneOf([Key.Enter, Key.Enter, Key.Backspace, Key.Left]), atOnce: true);
+    }
+
+    private void RestartServer()
+    {
+        mPlayer.KillServer();
+        mPlayer.StartServer();
+    }
+
+    private Vector2 Anywhere() => Sight.Spot(Sight.Screen, new Vector2(mRandom.Float(0, 0.999f), mRandom.Float(0, 0.999f)));
+
+    private T OneOf<T>(IReadOnlyList<T> choices) => choices[mRandom.Int(0, choices.Count)];
+
+    private T OneOf<T>(IReadOnlyList<T> choices, Func<T, float> weight)
+    {
+        float lot = mRandom.Float(0, choices.Sum(weight));
+        return choices.FirstOrDefault(choice => (lot -= weight(choice)) <= 0, choices[^1]);
+    }
+}
