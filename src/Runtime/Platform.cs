@@ -42,6 +42,8 @@ public sealed class Platform
     public ISceneSource Scenes { get; init; } = new SceneTable();
     /// <summary>What the game shows and plays. Scenes that the source above lacks are looked for here.</summary>
     public ContentLibrary Content { get; init; } = new();
+    /// <summary>What this game shares with others of the same process; none where it is the only one.</summary>
+    public ContentMemo? Memo { get; init; }
 
     public Action<string> LogOutput { get; init; } = _ => { };
     /// <summary>Tests want the first failure to end them; players want the game to go on.</summary>

@@ -6,6 +6,7 @@ namespace Vantrel.Tests;
 internal sealed class Machine
 {
     private static readonly Uri sServer = new("https://localhost");
+    private static readonly ContentMemo sMemo = new();
 
     private readonly Playground mGround;
     private readonly SteppedTime mTime;
@@ -35,6 +36,7 @@ internal sealed class Machine
             Network = new Network(sServer, () => Line),
             StorePage = sServer,
             Content = BuiltInContent.Load(),
+            Memo = sMemo,
             Scenes = mOpening.Scenes,
             ReadClips = name => name == Opening.OwnLibrary ? mOpening.Clips : Platform.ReadClipFile(name),
             Graphics = mGround.Album == null ? new NullGraphicsDevice() : new SparingGraphics(),

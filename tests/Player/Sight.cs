@@ -13,7 +13,7 @@ internal sealed partial class Sight
     {
         if (mGui != null) Add(Stage.Root, Matrix3x2.Identity, null, 1);
         // Nothing shows through the cover of a scene change.
-        Uncovered = mThings.FindLastIndex(thing => thing.Object.UserData is FadeWidget) + 1;
+        Uncovered = Math.Max(0, mThings.FindLastIndex(thing => thing.Object.UserData is FadeWidget));
     }
 
     public static Area Screen => Stage.Mapping.ScreenRectToUi() with { X = 0, Y = 0 };

@@ -14,7 +14,7 @@ public sealed class AssetBundle
     private readonly ContentPack mContent;
     private ContentLibrary? mLibrary;
 
-    private AssetBundle(string name, ZipArchive archive)
+    private AssetBundle(string name, ZipArchive archive, ContentMemo? memo)
     {
         Name = name;
         if (archive.Entries.Sum(entry => entry.Length) > LargestSize) throw new InvalidDataException("It is too large.");
@@ -26,19 +26,19 @@ public sealed class AssetBundle
             if (entry.Name.EndsWith(".json", StringComparison.Ordinal)) content = Encoding.UTF8.GetString(bytes);
             else mFiles[entry.Name] = new TextAsset(bytes);
         }
-        mContent = ContentPack.Parse(name, content);
+        mContent = memo?.Parse(name, content) ?? ContentPack.Parse(name, content);
         mPaths = mContent.Paths.ToLookup(AssetName);
     }
 
     public string Name { get; }
 
     /// <summary>Reads an archive; any thread may do it. Fails with <see cref="InvalidDataException"/> when it is damaged.</summary>
-    public static AssetBundle Open(string name, byte[] archive)
+    public static AssetBundle Open(string name, byte[] archive, ContentMemo? memo = null)
     {
         try
         {
             using var zip = new ZipArchive(new MemoryStream(archive));
-            return new AssetBundle(name, zip);
+            return new AssetBundle(name, zip, memo);
         }
         catch (Exception error) when (error is InvalidDataException or EndOfStreamException or ContentException)
         {

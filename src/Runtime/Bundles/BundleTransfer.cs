@@ -10,6 +10,7 @@ public sealed class BundleTransfer
     private const int ChunkSize = 64 * 1024;
 
     private readonly CancellationTokenSource mSilence = new();
+    private readonly ContentMemo? mMemo = GameRuntime.Current.Platform.Memo;
     private readonly string mName;
     private readonly string mUrl;
     private readonly Task mWork;
@@ -67,12 +68,12 @@ public sealed class BundleTransfer
         {
             if (hash != null && cache.Read(hash) is { } kept)
             {
-                mBundle = AssetBundle.Open(mName, kept);
+                mBundle = AssetBundle.Open(mName, kept, mMemo);
                 return;
             }
             byte[] data = await Download(http).ConfigureAwait(false);
             if (hash != null && ContentHash.Of(data) != hash) throw new InvalidDataException($"The bundle {mName} arrived damaged.");
-            mBundle = AssetBundle.Open(mName, data);
+            mBundle = AssetBundle.Open(mName, data, mMemo);
             if (hash != null) cache.Store(hash, data);
         }
         catch (Exception error)

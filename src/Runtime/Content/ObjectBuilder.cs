@@ -51,7 +51,9 @@ internal sealed class ObjectBuilder
         if (made is not IRecipe<object> recipe) return made;
         try
         {
-            return recipe.Make();
+            return recipe is IRecipe<Mesh> model && GameRuntime.IsRunning && GameRuntime.Current.Platform.Memo is { } memo
+                ? memo.Make(node, model)
+                : recipe.Make();
         }
         catch (FormatException error)
         {

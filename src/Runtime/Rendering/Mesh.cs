@@ -44,6 +44,19 @@ public sealed class Mesh : IDisposable
         Version++;
     }
 
+    /// <summary>A mesh that shares nothing with this one.</summary>
+    internal Mesh Copy()
+    {
+        var copy = new Mesh
+        {
+            Positions = [.. Positions], Normals = [.. Normals], Uvs = [.. Uvs], Colours = [.. Colours], Surfaces = [.. Surfaces],
+            Weights = [.. Weights], BindPoses = [.. BindPoses], BoneNames = [.. BoneNames],
+            Bounds = Bounds, Coarse = Coarse?.Copy(), Version = Version,
+        };
+        foreach (var part in Parts) copy.Parts.Add([.. part]);
+        return copy;
+    }
+
     public void Dispose()
     {
         if (IsDisposed) return;

@@ -6,14 +6,15 @@ namespace Vantrel.Runtime;
 /// </summary>
 public sealed class Texture : IDisposable
 {
-    private readonly byte[] mPixels;
+    private readonly int mSize;
+    private byte[]? mPixels;
     private Task? mPainting;
 
     public Texture(int width, int height, TextureFormat format = TextureFormat.Rgba32, bool isRenderTarget = false)
     {
         (Width, Height, Format, IsRenderTarget) = (width, height, format, isRenderTarget);
         var block = TextureBlock.Of(format);
-        mPixels = isRenderTarget ? [] : new byte[block.Covering(width) * block.Covering(height) * block.Bytes];
+        mSize = isRenderTarget ? 0 : block.Covering(width) * block.Covering(height) * block.Bytes;
     }
 
     public int Width { get; }
@@ -28,7 +29,7 @@ public sealed class Texture : IDisposable
         get
         {
             if (mPainting != null) FinishPainting();
-            return mPixels;
+            return Bytes;
         }
     }
 
@@ -49,8 +50,14 @@ public sealed class Texture : IDisposable
 
     public bool IsDisposed { get; private set; }
 
-    /// <summary>Paints the first pixels on another thread, while the game goes on.</summary>
-    internal void PaintAside(Action<byte[]> paint) => mPainting = Task.Run(() => paint(mPixels));
+    private byte[] Bytes => mPixels ?? Interlocked.CompareExchange(ref mPixels, new byte[mSize], null) ?? mPixels;
+
+    /// <summary>Paints the first pixels on another thread, while the game goes on. Without a window only once they are asked for.</summary>
+    internal void PaintAside(Action<byte[]> paint)
+    {
+        mPainting = new Task(() => paint(Bytes));
+        if (!GameRuntime.IsRunning || App.Graphics.IsVisible) mPainting.Start(TaskScheduler.Default);
+    }
 
     /// <summary>Makes changed pixels visible.</summary>
     public void Apply() => Apply(0, Height);
@@ -93,6 +100,7 @@ public sealed class Texture : IDisposable
         mPainting = null;
         try
         {
+            if (painting.Status == TaskStatus.Created) painting.RunSynchronously(TaskScheduler.Default);
             painting.GetAwaiter().GetResult();
         }
         catch (Exception error) when (App.Survives(error, "A picture could not be painted")) { }

@@ -1,0 +1,19 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+
+namespace Vantrel.Runtime;
+
+/// <summary>
+/// Spares many games in one process from parsing the same bundles and modelling the same meshes again. It forgets
+/// nothing, and holds only while the content does not change.
+/// </summary>
+public sealed class ContentMemo
+{
+    private readonly ConcurrentDictionary<(string File, string Text), ContentPack> mPacks = [];
+    private readonly ConditionalWeakTable<ContentNode, Lazy<Mesh>> mMeshes = [];
+
+    internal ContentPack Parse(string file, string text) =>
+        mPacks.GetOrAdd((file, text), static key => ContentPack.Parse(key.File, key.Text));
+
+    internal Mesh Make(ContentNode node, IRecipe<Mesh> recipe) => mMeshes.GetValue(node, _ => new(recipe.Make)).Value.Copy();
+}
