@@ -2,6 +2,7 @@ using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
+using Vantrel.Bench.Player;
 using Vantrel.Bench.Server;
 using Vantrel.Bench.Window;
 
@@ -20,6 +21,8 @@ switch (args)
     case ["server-start"]:
         await ServerStart.Run();
         return 0;
+    case ["player"]:
+        return PlayerSpeed.Run() ? 0 : 1;
     case ["server", ..]:
         return await ServerLoad.Run(seconds: 10);
 }

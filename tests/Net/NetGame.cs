@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Microsoft.AspNetCore.Http;
-using Vantrel.Assets;
 using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Records;
@@ -11,7 +10,10 @@ using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Net;
 
-/// <summary>A whole game without a window that plays against a real server on this machine.</summary>
+/// <summary>
+/// The game's services without its scenes, whose requests really are on their way while it runs. It is for tests of the
+/// transport; screens are walked by a <see cref="Player"/>.
+/// </summary>
 public sealed class NetGame : IDisposable
 {
     private static readonly TimeSpan sLongestWait = TimeSpan.FromMinutes(2);
@@ -21,17 +23,15 @@ public sealed class NetGame : IDisposable
     private readonly TestGame mGame;
     private readonly Network mNetwork;
 
-    /// <param name="isWhole">With the game's own first scenes and its assets, which it fetches from the server.</param>
-    public NetGame(string beginning = "new", IFiles? files = null, bool isWhole = false, SceneTable? scenes = null)
+    public NetGame(string beginning = "new", IFiles? files = null)
     {
-        Server = new TestServer(beginning, isWhole);
+        Server = new TestServer(beginning);
         mNetwork = new Network(Server.Running.Address, Connections);
         mGame = new TestGame(new Platform
         {
             Files = files ?? new MemoryFiles(),
             Network = mNetwork,
-            Content = isWhole ? BuiltInContent.Load() : new ContentLibrary(),
-            Scenes = isWhole ? scenes ?? [] : new SceneTable
+            Scenes = new SceneTable
             {
                 [RootScene.Name] = RootScene.Build,
                 ["SceneLogo"] = TestScene.Build,
@@ -75,21 +75,6 @@ public sealed class NetGame : IDisposable
         if (ServiceLocator.Get<GuiManager>() is not { } gui) return null;
         return new[] { gui.Root_Hud, gui.Root_Popup }
             .SelectMany(layer => Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex)).OfType<T>().LastOrDefault(widget => widget.IsVisible);
-    }
-
-    /// <summary>Lets the game play on at its own pace, tapping splashes away if asked, until something has happened.</summary>
-    public void PlayUntil(Func<bool> condition, bool isTapping = false)
-    {
-        var clock = Stopwatch.StartNew();
-        for (int frame = 0; !condition(); frame++)
-        {
-            Assert.True(clock.Elapsed < sLongestWait,
-                $"It did not happen in {VantrelSceneManager.CurrentScene?.Object.Name}. A window says: {Popup?.MainText.Text}. Loading: {ServiceLocator.Get<LoadingManager>()?.IsLoading}");
-            // A request must not run out of game time on a busy machine.
-            Step(IsBusy ? 0.001 : 0.034);
-            Thread.Sleep(1);
-            if (isTapping && frame % 20 == 0 && !IsBusy && Find<SplashPopup>() != null && Popup == null) Tap(new Vector2(320, 950));
-        }
     }
 
     public bool IsBusy => BusyIcon.Instance is { IsVisible: true };

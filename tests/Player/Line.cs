@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 
 namespace Vantrel.Tests;
@@ -11,6 +12,10 @@ internal sealed class Line(Playground ground, Watch watch) : HttpMessageHandler
     public const string Broken = "The test has broken the connection";
 
     private const string CallFolder = "/api/";
+    private const string BundleFolder = "/assetbundle/";
+
+    /// <summary>All servers of a run hand out the same bundles, and a game asks for dozens of them.</summary>
+    private static readonly ConcurrentDictionary<string, byte[]> sBundles = [];
 
     private readonly List<Mishap> mMishaps = [];
     private readonly List<(long Frame, Action Deliver)> mLate = [];
@@ -37,17 +42,26 @@ internal sealed class Line(Playground ground, Watch watch) : HttpMessageHandler
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
-        string? call = request.RequestUri!.AbsolutePath.Split(CallFolder) is [_, var path] ? path : null;
-        var mishap = call == null ? null : mMishaps.Find(waiting => call.EndsWith(waiting.Call, StringComparison.Ordinal));
+        string path = request.RequestUri!.AbsolutePath;
+        string? call = path.Split(CallFolder) is [_, var end] ? end : null;
+        var mishap = mMishaps.Find(waiting => waiting.Path == "" ? call != null : path.EndsWith(waiting.Path, StringComparison.Ordinal));
         if (mishap != null) mMishaps.Remove(mishap);
         if (IsCut || ground.Connection is not { } server || mishap is { IsRequestLost: true }) throw new HttpRequestException(Broken);
 
-        using var copy = await Copy(request, server.Server);
-        var answer = server.Http.Send(copy, CancellationToken.None);
+        var answer = sBundles.TryGetValue(path, out byte[]? known) ? new() { Content = new ByteArrayContent(known) } : await Ask(server, request);
         if (call != null) Calls.Add(call);
-        Check(answer.StatusCode, call, request.RequestUri);
+        Check(answer.StatusCode, call, path);
         if (mishap is { Delay: > 0 }) await Later(mishap.Delay, cancel);
         return IsCut || mishap is { IsAnswerLost: true } ? throw new HttpRequestException(Broken) : answer;
+    }
+
+    private static async Task<HttpResponseMessage> Ask(Network server, HttpRequestMessage request)
+    {
+        using var copy = await Copy(request, server.Server);
+        var answer = server.Http.Send(copy, CancellationToken.None);
+        if (answer.IsSuccessStatusCode && copy.RequestUri!.AbsolutePath is var path && path.StartsWith(BundleFolder, StringComparison.Ordinal))
+            sBundles[path] = await answer.Content.ReadAsByteArrayAsync();
+        return answer;
     }
 
     // The server has another port after every start.
@@ -57,16 +71,16 @@ internal sealed class Line(Playground ground, Watch watch) : HttpMessageHandler
         foreach (var (name, values) in request.Headers) copy.Headers.Add(name, values);
         if (request.Content == null) return copy;
         copy.Content = new ByteArrayContent(await request.Content.ReadAsByteArrayAsync());
-        copy.Content.Headers.ContentType = request.Content.Headers.ContentType;
+        foreach (var (name, values) in request.Content.Headers) copy.Content.Headers.Add(name, values);
         return copy;
     }
 
-    private void Check(HttpStatusCode status, string? call, Uri address)
+    private void Check(HttpStatusCode status, string? call, string path)
     {
         if (status is HttpStatusCode.InternalServerError or HttpStatusCode.NotImplemented)
-            watch.Notice($"{call ?? address.AbsolutePath} was answered with {(int)status}. {ground.Server.Log.LastOrDefault()}");
+            watch.Notice($"{call ?? path} was answered with {(int)status}. {ground.Server.Log.LastOrDefault()}");
         else if (status == HttpStatusCode.NotFound && call == null)
-            watch.Notice($"The server has no file {address.AbsolutePath}.");
+            watch.Notice($"The server has no file {path}.");
     }
 
     // Goes on inside the call that delivers it, and so on the game's thread between two frames.
@@ -79,5 +93,5 @@ internal sealed class Line(Playground ground, Watch watch) : HttpMessageHandler
     }
 }
 
-/// <summary>What will befall the next call whose path ends like this.</summary>
-internal sealed record Mishap(string Call, bool IsRequestLost = false, bool IsAnswerLost = false, float Delay = 0);
+/// <summary>What will befall the next request whose path ends like this; without a path, the next call.</summary>
+internal sealed record Mishap(string Path, bool IsRequestLost = false, bool IsAnswerLost = false, float Delay = 0);

@@ -1,6 +1,6 @@
 namespace Vantrel.Tests;
 
-// What goes wrong around him. A call is named by the end of its path; without a name it is the next one.
+// What goes wrong around him. A call or a file is named by the end of its path; without a name it is the next call.
 internal sealed partial class Player
 {
     /// <summary>The server never hears of the call.</summary>

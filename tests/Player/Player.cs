@@ -41,7 +41,7 @@ internal sealed partial class Player : IDisposable
     /// <summary>The paths of the calls that have reached the server, in their order.</summary>
     public IReadOnlyList<string> Calls => mMachine.Line.Calls;
 
-    /// <summary>How much game time has passed.</summary>
+    /// <summary>How long he has played, without the times in which the game was put away.</summary>
     public TimeSpan Played => TimeSpan.FromSeconds((double)mGround.Frame / Playground.FramesPerSecond);
 
     /// <summary>A player who has tapped his way past the title, or as far as the first window that asks him something.</summary>

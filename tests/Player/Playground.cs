@@ -29,7 +29,7 @@ internal sealed class Playground : IDisposable
 
     public void Step(double seconds)
     {
-        Frame += FramesOf(seconds);
+        Frame++;
         Time.Advance(seconds);
         foreach (var machine in Machines) machine.Step(seconds);
     }

@@ -12,11 +12,13 @@ internal sealed class TapperRun(TextWriter output)
     private readonly HashSet<string> mCalls = [];
     private int mTaps;
     private int mFaults;
+    private TimeSpan mPlayed;
 
     /// <summary>Returns the number of faults.</summary>
     public int Play(TapperOptions options)
     {
         Parallel.ForEach(options.Rounds.ToList(), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, PlayRound);
+        output.WriteLine($"{mPlayed.TotalSeconds:F0} seconds of game time in {Environment.CpuUsage.TotalTime.TotalSeconds:F1} of processor time");
         string symbols = Tally("shown", AllSymbols(), mSymbols), calls = Tally("made", AllCalls(), mCalls);
         output.WriteLine($"{mTaps} taps, {mFaults} faults, {symbols} symbols shown, {calls} calls made");
         return mFaults;
@@ -73,6 +75,7 @@ internal sealed class TapperRun(TextWriter output)
 
     private void Tap(Player player, TapperOptions round)
     {
+        var before = player.Played;
         var tapper = new Tapper(player, round.Seed);
         try
         {
@@ -83,6 +86,7 @@ internal sealed class TapperRun(TextWriter output)
             lock (mLock)
             {
                 mTaps += tapper.Taps;
+                mPlayed += player.Played - before;
                 mSymbols.UnionWith(tapper.Symbols);
                 mCalls.UnionWith(player.Calls);
             }
