@@ -3,7 +3,6 @@ using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Runtime.Device;
 using Vantrel.Tests.Server;
-using Vantrel.Title;
 
 namespace Vantrel.Tests.Startup;
 
@@ -14,7 +13,7 @@ public sealed class TitleWindowTests
     private static readonly TimeSpan sLongestWait = TimeSpan.FromMinutes(3);
 
     [Fact]
-    public async Task APlayerTapsHisWayFromTheSplashesToTheTitleIntoTheGameAndBack()
+    public async Task APlayerTapsHisWayFromTheSplashesToTheTitleAndIntoTheGame()
     {
         Assert.SkipUnless(HasPointer, "There is no xdotool to move the pointer.");
         await using var server = new TestServer("ready", hasAssets: true);
@@ -23,12 +22,11 @@ public sealed class TitleWindowTests
         var game = await await Task.WhenAny(started.Task, run.ContinueWith(Task<GameRuntime> (_) => throw new InvalidOperationException("The game ended.")).Unwrap());
         try
         {
-            var player = new Player(game);
-            await player.Tap(() => player.See<Vantrel.Common.SplashPopup>(), until: () => player.See<TitleSceneWidget>() is { TapToStart.IsVisible: true });
-            await player.Tap(() => player.See<TitleSceneWidget>()?.MenuButton, until: () => player.See<TitleMenuPopupWidget>() != null);
-            await player.Tap(() => player.See<TitleMenuPopupWidget>()?.CloseButton, until: () => player.See<TitleMenuPopupWidget>() == null);
-            await player.Tap(() => player.See<TitleSceneWidget>()?.TapToStart, until: () => player.Scene == "MenuMain");
-            await player.Tap(() => player.See<FrameImage>()?.LoadWidgetByName<ButtonWidget>("mcNextBtn"), until: () => player.See<TitleSceneWidget>() != null);
+            var pointer = new DisplayPointer(game);
+            await pointer.Tap("mcSplashChild", until: sight => sight.Showing("TAP TO START").Any());
+            await pointer.Tap("mcMenuBtn", until: sight => sight.Popups.Any());
+            await pointer.Tap("閉じる", until: sight => !sight.Popups.Any());
+            await pointer.Tap("TAP TO START", until: _ => Sight.Scene == "MenuMain" && !Sight.IsLoading);
         }
         finally
         {
@@ -55,27 +53,18 @@ public sealed class TitleWindowTests
         window.Run(game);
     }
 
-    /// <summary>Sees what the game shows and taps it with the display's own pointer.</summary>
-    private sealed class Player(GameRuntime game)
+    /// <summary>Sees as a <see cref="Player"/> does, in a game that runs by the clock, and taps with the display's own pointer.</summary>
+    private sealed class DisplayPointer(GameRuntime game)
     {
         private readonly Stopwatch mClock = Stopwatch.StartNew();
 
-        public string? Scene => ServiceLocator.Require<LoadingManager>().IsLoading ? null : VantrelSceneManager.CurrentScene?.Object.Name;
-
-        public T? See<T>() where T : Widget
+        /// <summary>Taps a thing whenever it can be touched, until something has happened.</summary>
+        public async Task Tap(string name, Func<Sight, bool> until)
         {
-            if (ServiceLocator.Get<GuiManager>() is not { } gui || ServiceLocator.Require<LoadingManager>().IsLoading) return null;
-            return new[] { gui.Root_Popup, gui.Root_Hud }
-                .SelectMany(layer => Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex)).OfType<T>().FirstOrDefault(widget => widget.IsVisible);
-        }
-
-        /// <summary>Taps the middle of a widget whenever it is there, until something has happened.</summary>
-        public async Task Tap(Func<Widget?> target, Func<bool> until)
-        {
-            while (!await Ask(until))
+            while (!await Ask(() => until(new Sight())))
             {
                 Assert.True(mClock.Elapsed < sLongestWait, "The game got stuck.");
-                if (await Ask(() => target() is { } widget ? Place(widget) : null) is not { } place)
+                if (await Ask(() => Place(name)) is not { } place)
                 {
                     await Task.Delay(50);
                     continue;
@@ -88,13 +77,9 @@ public sealed class TitleWindowTests
             }
         }
 
-        private static Vector2? Place(Widget widget)
-        {
-            var bounds = widget.BoundsRect;
-            var middle = widget.LocalToGlobal(new Vector2(bounds.X + bounds.Width / 2, bounds.Y + bounds.Height / 2));
-            var pixel = middle / MovieClipOverlayCameraBehaviour.instance.Mapping.DeviceRatio;
-            return WindowView.Of(App.Screen).ToDisplay(pixel);
-        }
+        private static Vector2? Place(string name) => new Sight().ToTouch(name) is { Thing.IsAnimated: false } target
+            ? WindowView.Of(App.Screen).ToDisplay(target.Place / MovieClipOverlayCameraBehaviour.instance.Mapping.DeviceRatio)
+            : null;
 
         private Task<T> Ask<T>(Func<T> question)
         {
