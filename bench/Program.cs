@@ -2,8 +2,8 @@ using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
-using Vantrel.Bench.Player;
 using Vantrel.Bench.Server;
+using Vantrel.Bench.Walks;
 using Vantrel.Bench.Window;
 
 switch (args)

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Text.RegularExpressions;
 
-namespace Vantrel.Bench.Player;
+namespace Vantrel.Bench.Walks;
 
 /// <summary>How much faster than real time the test player gets through the menus.</summary>
 internal static class PlayerSpeed
