@@ -7,6 +7,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Vantrel.Runtime;
+using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
@@ -65,6 +66,7 @@ public sealed class SampleServer : IAsyncDisposable
 
     private static SampleServer Serve(Realm realm, ServerOptions options, Action<Api> more, Func<HttpContext, RequestDelegate, Task>? faults)
     {
+        realm.Enter(() => realm.Get<Residents>().MoveIn());
         var certificate = ServerCertificate.LoadOrMake(new DiskFiles(), Path.Combine(options.StateFolder, "certificate.pfx"));
         var api = new Api(realm);
         foreach (var feature in Found.All<ICalls>()) feature.Register(api);

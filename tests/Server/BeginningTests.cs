@@ -26,14 +26,7 @@ public class BeginningTests
         visitor.With(account =>
         {
             Assert.Equal((dolls, films, clothes), (account.Get<Dolls>().All.Count, account.Get<Films>().All.Count, account.Get<Wardrobe>().Clothes.Count));
-            foreach (var doll in account.Get<Dolls>().All)
-            {
-                Assert.InRange(doll.Level, 1, LevelCaps.Doll(account.World.Get<Doll>(doll.DollId).Grade, doll.LimitBreaks));
-                Assert.InRange(doll.Closeness, doll.Stage == 0 ? 0 : 100 + 100 * doll.Stage, 399);
-            }
-            foreach (var film in account.Get<Films>().All)
-                Assert.InRange(film.Level, 1, LevelCaps.Film(account.World.Get<Film>(film.FilmId).Rarity, film.LimitBreaks));
-            foreach (var team in account.Get<Teams>().All) CheckTeam(account, team);
+            CheckRules(account);
         });
     }
 
@@ -50,6 +43,18 @@ public class BeginningTests
             Assert.Contains(dolls, doll => doll is { AwakeCount: 3, Closeness: >= 200 });
             Assert.Contains(dolls, doll => doll is { AwakeCount: 10, Closeness: >= 300 });
         });
+    }
+
+    internal static void CheckRules(ServerAccount account)
+    {
+        foreach (var doll in account.Get<Dolls>().All)
+        {
+            Assert.InRange(doll.Level, 1, LevelCaps.Doll(account.World.Get<Doll>(doll.DollId).Grade, doll.LimitBreaks));
+            Assert.InRange(doll.Closeness, doll.Stage == 0 ? 0 : 100 + 100 * doll.Stage, 399);
+        }
+        foreach (var film in account.Get<Films>().All)
+            Assert.InRange(film.Level, 1, LevelCaps.Film(account.World.Get<Film>(film.FilmId).Rarity, film.LimitBreaks));
+        foreach (var team in account.Get<Teams>().All) CheckTeam(account, team);
     }
 
     private static void CheckTeam(ServerAccount account, Team team)

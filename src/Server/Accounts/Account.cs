@@ -15,7 +15,7 @@ internal sealed record Account(Realm Realm, int UserId)
     public Random Random => Realm.Random;
 
     public Club? Club => Realm.All<Club>().Find(club => club.Member(UserId) != null);
-    public DateTime LastVisit => Get<Player>().LastVisit;
+    public DateTime LastVisit => Realm.Get<Residents>().RowOf(this)?.LastVisit(Clock.Now) ?? Get<Player>().LastVisit;
 
     private Identity Identity => Realm.Find<Identity>(UserId)!;
 

@@ -30,7 +30,6 @@ internal sealed class Teams(Account account) : ISubject
 
     public void Begin()
     {
-        if (account.Beginning == Beginning.Resident) return;
         var dolls = account.Get<Dolls>().All;
         foreach (var team in All)
         {
@@ -40,6 +39,7 @@ internal sealed class Teams(Account account) : ISubject
                 case (Beginning.New, _) or (Beginning.Ready, > 1 and <= LastQuest): team.Dolls[0] = dolls[0].Number; break;
                 case (_, Support): Fill(team, [dolls[0], .. Enumerable.Range(1, 5).Select(role => FirstOf(dolls.Skip(1), role))]); break;
                 case (_, Guild): Fill(team, [.. dolls.Take(5)]); break;
+                case (Beginning.Resident, _): Fill(team, [.. dolls.Concat(dolls).Skip(team.Id - 1).Take(4)]); break;
                 default: Fill(team, [.. dolls.Skip(4 * (team.Id - 1)).Take(4)]); break;
             }
         }
@@ -60,7 +60,7 @@ internal sealed class Teams(Account account) : ISubject
         }
         if (team.Id == Support) return;
         var best = account.Get<Wardrobe>().Clothes.OrderByDescending(piece => piece.Quality);
-        int worn = account.Beginning == Beginning.Veteran ? team.Clothes.Length : 3;
+        int worn = account.Beginning == Beginning.Ready ? 3 : team.Clothes.Length;
         foreach (var (slot, piece) in best.Take(worn).Index()) team.Clothes[slot] = piece.Number;
     }
 }

@@ -7,6 +7,9 @@ namespace Vantrel.Server.Battles;
 /// <summary>Writes everything that the game needs to fight a quest's battle.</summary>
 internal sealed class QuestSetUp(World world, Random random)
 {
+    public QuestBattleInitializeDataGenerator Write(int questId, Account account, int teamId) =>
+        Write(questId, account.Get<Player>().Name, account.Get<Wardrobe>().Worn, Lineup.Of(account, teamId));
+
     public QuestBattleInitializeDataGenerator Write(int questId, string playerName, Look look, IReadOnlyList<Fighter> team)
     {
         var quest = world.Get<Quest>(questId);

@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Growth;
 
 namespace Vantrel.Server;
 
@@ -30,11 +31,10 @@ internal sealed class StartUpCalls : ICalls
     {
         var player = account.Get<Player>();
         player.Visit();
-        var worn = account.Get<Wardrobe>().Worn;
         int agreed = player.HasAgreed ? 1 : 0;
         return new()
         {
-            Avatar = new() { HairId = worn.Hair, FaceId = worn.Face, UpperId = worn.Top, LowerId = worn.Bottom },
+            Avatar = AvatarRecords.Team(account.Get<Wardrobe>().Worn),
             AccountID = account.Id,
             Token = account.Get<Session>().Start(),
             UserName = player.Name,

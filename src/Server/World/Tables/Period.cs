@@ -27,14 +27,24 @@ internal sealed record Period(bool CountsFromFirstDay, TimeSpan Offset, TimeSpan
     /// <param name="firstDay">When the account's first day began, on the same clock as <paramref name="now"/>.</param>
     public (DateTime Start, DateTime End) Run(DateTime now, DateTime firstDay)
     {
-        // The calendar begins on a Monday at midnight.
-        var start = (CountsFromFirstDay ? firstDay : DateTime.MinValue) + Offset;
+        var start = Origin(firstDay) + Offset;
         if (Every is { } every && now >= start + Length)
             start = start.AddTicks(((now - start - Length).Ticks / every.Ticks + 1) * every.Ticks);
         return (start, start + Length);
     }
 
     public bool Includes(DateTime now, DateTime firstDay) => Run(now, firstDay) is var (start, end) && start <= now && now < end;
+
+    /// <summary>The latest moment up to now at which it was open; the calendar's first if it never was.</summary>
+    public DateTime LastMoment(DateTime now, DateTime firstDay)
+    {
+        var (start, end) = Run(now, firstDay);
+        if (start <= now) return now < end ? now : end;
+        return Every is { } every && start > Origin(firstDay) + Offset ? end - every : DateTime.MinValue;
+    }
+
+    // The calendar begins on a Monday at midnight.
+    private DateTime Origin(DateTime firstDay) => CountsFromFirstDay ? firstDay : DateTime.MinValue;
 
     private static int Day(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int day) && day <= DaysForEver ? day : 0;
 
