@@ -39,6 +39,14 @@ internal sealed class ModelViewer(Camera camera) : Component
         mDistance = 5.5f + mModels.Count * 1.5f;
     }
 
+    /// <summary>Puts a doll where a scene would like one to stand.</summary>
+    public void Invite(Transform place)
+    {
+        Add("Characters/Doll/Dol_1001");
+        var doll = mModels[^1].Model.Transform;
+        (doll.Position, doll.Rotation) = (place.Position, place.Rotation);
+    }
+
     /// <summary>Looks from the place that a scene gives for it.</summary>
     public void LookFrom(Transform viewpoint)
     {
@@ -72,7 +80,8 @@ internal sealed class ModelViewer(Camera camera) : Component
         if (mModels.Count != 1) return;
         var (path, model) = mModels[0];
         string kind = path[..(path.LastIndexOf('_') + 1)];
-        var all = App.Content.Paths.Where(other => other.StartsWith(kind, StringComparison.Ordinal)).Order(StringComparer.Ordinal).ToList();
+        var all = App.Content.Paths.Where(other => other.StartsWith(kind, StringComparison.Ordinal) && App.Content.IsTemplate(other))
+            .Order(StringComparer.Ordinal).ToList();
         model.Destroy();
         mModels.Clear();
         Add(all[(all.IndexOf(path) + step + all.Count) % all.Count]);

@@ -38,9 +38,16 @@ internal sealed class SceneViewer(string name) : Component
         load?.WhenDone(() =>
         {
             App.Scenes.SetActive(load.Scene);
-            if (models.IsEmpty && App.Scenes.Find("Viewpoint") is { } viewpoint) models.LookFrom(viewpoint.Transform);
+            if (models.IsEmpty) ShowBestSide(models);
             Play(load.Scene);
         });
+    }
+
+    private static void ShowBestSide(ModelViewer models)
+    {
+        var visitor = App.Scenes.Find("Visitor")?.Transform;
+        if (visitor != null) models.Invite(visitor);
+        if ((visitor?.Child("Viewpoint") ?? App.Scenes.Find("Viewpoint")?.Transform) is { } viewpoint) models.LookFrom(viewpoint);
     }
 
     private void Play(Scene scene)

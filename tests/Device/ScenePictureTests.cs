@@ -104,7 +104,7 @@ public sealed class ScenePictureTests : IDisposable
         camera.TargetTexture = new Texture(Size, Size, isRenderTarget: true);
         var thing = Show("thing", new Vector3(0, 0, 4), 0xC08040FF, Vector3.One);
         thing.CastsShadow = true;
-        foreach (string shader in new[] { "Plain", "Toon", "Field", "Cloud", "Particle", "unknown" })
+        foreach (string shader in new[] { "Plain", "Toon", "Field", "Cloud", "Water", "Grass", "Particle", "unknown" })
         {
             thing.SetMaterials(new Material(Shader.Find(shader)) { MainTexture = Plain(0xC08040FF) });
             mGame.Step();

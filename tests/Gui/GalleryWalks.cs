@@ -12,6 +12,7 @@ public class GalleryWalks
     {
         using var player = Player.InGallery<WidgetsPage>();
         Assert.True(AssetBundleManager.Instance.IsInitialized);
+        player.Provokes($"({FiguresPage.UnknownId})");
         var seen = new HashSet<Type>();
         foreach (var _ in WidgetGallery.Pages)
         {

@@ -94,7 +94,7 @@ public class AnimatorTests
     {
         using var game = new TestGame();
         var model = new SceneObject("Doll");
-        var face = model.Add<SkinnedMeshRenderer>();
+        var face = model.Add<Vantrel.Media.FacialAnimationController>();
         var animator = model.Add<Animator>();
         var clip = new AnimationClip { Loops = loops, Faces = [new(0, 2), new(0.55f, 5), new(0.85f, 3)] };
         animator.Controller = new AnimatorController { States = { ["talk"] = new AnimatorState { Clip = clip } } };
@@ -102,7 +102,7 @@ public class AnimatorTests
         for (int i = 0; i < 6; i++)
         {
             animator.Step(0.3f);
-            shown.Add(Enumerable.Range(0, 8).Single(one => FaceSheet.Cell(one) == face.Properties.Vector("_FacialTexture_ST")));
+            shown.Add(face.FaceId);
         }
         Assert.Equal(faces, string.Join(' ', shown));
     }

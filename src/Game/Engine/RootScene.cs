@@ -1,3 +1,4 @@
+using Vantrel.Assets;
 using Vantrel.Net;
 using Vantrel.Runtime.Clips;
 using Vantrel.Startup;
@@ -17,6 +18,10 @@ public static class RootScene
         root.Add<GameManager>();
         new SceneObject("SwfGuiCamera", root).Add<Stage>();
         new SceneObject("MainCamera", root) { Tag = "MainCamera" }.Add<Camera>();
+        var thumbnails = new SceneObject(ThumbnailCameraBehaviour.ObjectName, root);
+        thumbnails.SetActive(false);
+        thumbnails.Add(new Camera { Enabled = false, CullingMask = 1 << Layers.Thumbnail });
+        thumbnails.Add<ThumbnailCameraBehaviour>();
         if (App.Content.Template("TapEffectCamera") is { } tap) tap.Clone(root).Name = tap.Name;
     }
 }

@@ -1,3 +1,4 @@
+using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Media;
 
@@ -12,29 +13,25 @@ public class SampleScreen : FrontScreen
     [Authored] private string mField = "";
     [Authored] private int mDoll;
 
-    private SceneObject? mModel;
+    private readonly MyPageResourcesManager mHome = new();
 
     protected override void MenuStart()
     {
         ServiceLocator.Require<SoundManager>().PlayMusic(mMusic);
         ShowText();
         if (mField == "") return;
-        StartFieldInitialize(mField, true, () => ResourceManager.Instance.CreateGameObjectAsync($"Characters/Doll/Dol_{mDoll:D4}", doll =>
+        GameManager.Instance.StartService(mHome);
+        StartFieldInitialize(mField, true, () => MyPageResourcesManager.CreateDollAsync(mDoll, doll =>
         {
-            mModel = doll;
-            if (doll != null && mFieldScene?.Roots is [var field, ..])
-            {
-                doll.Transform.Position = field.Transform.Position;
-                doll.Transform.Rotation = field.Transform.Rotation * Rotations.Euler(0, 180, 0);
-            }
+            mHome.DollObject = doll;
             OnLoadingSceneFinished?.Invoke();
-        }));
+        }, invisibleLayer: false));
     }
 
     public override void MenuUnloadingFinished()
     {
         base.MenuUnloadingFinished();
-        ResourceManager.Instance.DestroyGameObject(mModel);
+        ServiceLocator.UnregisterService<MyPageResourcesManager>();
         if (mFieldScene != null) App.Scenes.UnloadAsync(mFieldScene);
     }
 
@@ -60,5 +57,5 @@ public class SampleScreen : FrontScreen
         CommonUtility.StartPreloadChangeScene(mNext, true, ELoadingEffectType.Type0);
     }
 
-    private void Strike(Widget widget) => mModel?.Get<Animator>()?.SetTrigger(Animator.Hash("attack"));
+    private void Strike(Widget widget) => mHome.DollObject?.Get<Animator>()?.SetTrigger(AnimatorKey.Attack);
 }

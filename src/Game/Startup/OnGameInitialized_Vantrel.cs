@@ -1,4 +1,5 @@
 using Vantrel.Account;
+using Vantrel.Assets;
 using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Localize;
@@ -22,10 +23,12 @@ public class OnGameInitialized_Vantrel : OnGameInitialized
         GameManager_Extentions.InitializeResourceCategory();
         ServiceLocator.Require<LocalizationManager>().Initialize(new LocalizeDataFactory_Vantrel());
         StartService(new AccountManager_Vantrel());
+        StartService(new ThumbnailRenderer());
         StartService(new BusyIconManager());
         StartService(new WidgetPool());
         StartService(new WebViewManager());
         BuildDisplayName = App.Content.Find<TextAsset>("BuildDisplayName")?.Text.TrimEnd('\n');
+        StartService(new GameObjectCacheService());
         ServiceLocator.Require<TimerManager>().RegisterOneTick(FitCutinCamera);
         onFinished();
     }

@@ -30,6 +30,8 @@ public sealed class Animator : Component
         set
         {
             if (mController == value) return;
+            // The next controller takes the pose that it finds for the one at rest.
+            mBones?.Pose(null, 0, 1);
             (mController, mBones, mState) = (value, null, null);
             mBehaviours.Clear();
             ResetParameters();
@@ -94,9 +96,21 @@ public sealed class Animator : Component
         mFaded += seconds;
         ShowFaces(before);
         if (mState.Next != "" && mTime >= Length) Enter(mState.Next, mState.Fade);
-        var clip = mController.ClipOf(mState);
-        float time = clip is { Loops: true } ? Scalars.Repeat(mTime, Length) : MathF.Min(mTime, Length);
-        (mBones ??= new AnimatedBones(Object, mController)).Pose(clip, time, mFade <= 0 ? 1 : MathF.Min(mFaded / mFade, 1));
+        ShowPose();
+    }
+
+    /// <summary>Puts the bones where they belong now, without any time passing.</summary>
+    public void ShowPose()
+    {
+        Begin();
+        Pose(mTime, mFade <= 0 ? 1 : MathF.Min(mFaded / mFade, 1));
+    }
+
+    /// <summary>Shows another moment of the present state, at a share of its length. The movement itself goes on undisturbed.</summary>
+    public void ShowPose(float normalizedTime)
+    {
+        Begin();
+        Pose(normalizedTime * Length, 1);
     }
 
     protected override void Animate() => Step(App.Clock.Delta);
@@ -104,6 +118,14 @@ public sealed class Animator : Component
     private float Length => mState == null ? 1 : MathF.Max(mController?.ClipOf(mState)?.Length ?? 1, 1e-4f);
 
     private float SpeedParameter(AnimatorState state) => state.SpeedBy == "" ? 1 : mValues.GetValueOrDefault(Hash(state.SpeedBy));
+
+    private void Pose(float time, float share)
+    {
+        if (mState == null) return;
+        var clip = mController!.ClipOf(mState);
+        time = clip is { Loops: true } ? Scalars.Repeat(time, Length) : MathF.Min(time, Length);
+        (mBones ??= new AnimatedBones(Object, mController)).Pose(clip, time, share);
+    }
 
     private void Set(int parameter, float value)
     {
@@ -187,6 +209,5 @@ public sealed class Animator : Component
         }
     }
 
-    private void ShowFace(int expression) =>
-        Object.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)?.Properties.Set(FaceSheet.ShownCell, FaceSheet.Cell(expression));
+    private void ShowFace(int expression) => Get<IFace>()?.Expression = expression;
 }

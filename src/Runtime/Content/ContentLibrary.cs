@@ -69,6 +69,8 @@ public sealed class ContentLibrary
     /// <summary>The template at a path, to be cloned; none for an unknown path.</summary>
     public SceneObject? Template(string path) => Find<SceneObject>(path);
 
+    public bool IsTemplate(string path) => Entries(path).Exists(entry => entry.Section == ContentPack.Templates);
+
     public T? Find<T>(string path) where T : class => (T?)Find(path, typeof(T));
 
     /// <summary>The asset of a class at a path; a component is looked for on the template there.</summary>

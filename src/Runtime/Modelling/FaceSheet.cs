@@ -11,9 +11,6 @@ public sealed class FaceSheet : IRecipe<Texture>
     public const int Columns = 2;
     public const int Rows = 4;
 
-    /// <summary>The property by which a face knows the cell that it shows.</summary>
-    internal static readonly int ShownCell = ShaderValues.Id("_FacialTexture_ST");
-
     [Authored] public Colour Skin { get; set; } = Colour.Parse("#ffe3d3");
     [Authored] public Colour Eyes { get; set; } = Colour.Parse("#4a8fe0");
     [Authored] public Colour Brows { get; set; } = Colour.Parse("#6b4a3a");
@@ -32,11 +29,4 @@ public sealed class FaceSheet : IRecipe<Texture>
     [Authored] public int CellSize { get; set; } = 512;
 
     public Texture Make() => FacePainter.Paint(this);
-
-    /// <summary>The size and the corner of an expression's cell, as shares of the sheet.</summary>
-    internal static Vector4 Cell(int expression)
-    {
-        var (row, column) = Math.DivRem(expression, Columns);
-        return new Vector4(1f / Columns, 1f / Rows, (float)column / Columns, (float)row / Rows);
-    }
 }

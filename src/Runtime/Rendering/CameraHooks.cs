@@ -17,6 +17,7 @@ public interface IAfterRender
 public abstract class DrawnComponent : Component
 {
     private static readonly PerGame<List<DrawnComponent>> sAll = new(() => []);
+    private static readonly PerGame<CameraView> sView = new(() => new CameraView());
 
     protected abstract void OnWillRender(Camera camera);
 
@@ -28,7 +29,14 @@ public abstract class DrawnComponent : Component
     {
         var all = sAll.Value;
         for (int i = 0; i < all.Count; i++)
-            if ((camera.CullingMask >> all[i].Object.Layer & 1) != 0 && all[i].Get<Renderer>() is { IsActiveAndEnabled: true })
+            if ((camera.CullingMask >> all[i].Object.Layer & 1) != 0 && all[i].Get<Renderer>() is { IsActiveAndEnabled: true } renderer
+                && IsInView(camera, renderer))
                 all[i].OnWillRender(camera);
+    }
+
+    private static bool IsInView(Camera camera, Renderer renderer)
+    {
+        sView.Value.FindEdges(camera.View * camera.Projection);
+        return sView.Value.IsSeen(renderer.Bounds);
     }
 }

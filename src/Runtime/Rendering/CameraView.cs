@@ -75,7 +75,7 @@ internal sealed class CameraView
         return true;
     }
 
-    private void FindEdges(in Matrix4x4 m)
+    public void FindEdges(in Matrix4x4 m)
     {
         var (x, y, z, w) = (Column(m, 0), Column(m, 1), Column(m, 2), Column(m, 3));
         mEdges[0] = new Plane(w + x);

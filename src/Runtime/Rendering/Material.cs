@@ -1,7 +1,7 @@
 namespace Vantrel.Runtime;
 
 /// <summary>How a surface looks: a shader and what it reads. Renderers share materials.</summary>
-public sealed class Material : ShaderValues
+public sealed class Material : ShaderValues, INamedAsset
 {
     public const int Opaque = 2000;
     public const int Cutout = 2450;
@@ -14,6 +14,8 @@ public sealed class Material : ShaderValues
     public Material() : this(Shader.Find("Plain")) { }
 
     public Material(Shader shader) => Shader = shader;
+
+    public string Name { get; set; } = "";
 
     [Authored] public Shader Shader { get; set; }
 
@@ -41,7 +43,7 @@ public sealed class Material : ShaderValues
 
     public Material Clone()
     {
-        var copy = new Material(Shader) { Queue = Queue };
+        var copy = new Material(Shader) { Name = Name, Queue = Queue };
         CopyTo(copy);
         foreach (var (name, value) in mTags) copy.SetTag(name, value);
         return copy;

@@ -35,6 +35,9 @@ public class ShaderValues
     public bool TryGet(int id, out Matrix4x4 value) => mMatrices.TryGetValue(id, out value);
     public bool TryGet(int id, out Texture? value) => mTextures.TryGetValue(id, out value);
 
+    /// <summary>Takes back a number, vector or colour, so that the next source of values is asked again.</summary>
+    public void Remove(int id) => mVectors.Remove(id);
+
     public void Clear()
     {
         mVectors.Clear();

@@ -30,6 +30,7 @@ public partial class AssetBundleManager : IService
     public string LatestAssetVersion { get; private set; } = "";
 
     public bool IsAvailable => mAssetBundleManifest != null;
+    public IEnumerable<string> BundleNames => mAssetBundleManifest?.Bundles.Keys ?? [];
     public bool IsInitialized { get; private set; }
     public bool IsLoading => mLoadingCount != 0;
     public bool IsUnloading => mUnloadingCount != 0;

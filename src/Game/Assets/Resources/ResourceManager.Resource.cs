@@ -1,5 +1,11 @@
 namespace GameEngine.Resource;
 
+/// <summary>A component that is told when the copy that carries it goes back to its pool.</summary>
+public interface IRecyclable
+{
+    void OnRecycled();
+}
+
 public partial class ResourceManager
 {
     /// <summary>A cached asset; of templates it keeps copies that are used again and again.</summary>
@@ -81,7 +87,9 @@ public partial class ResourceManager
         {
             base.OnRecycledByPool();
             Count(false);
-            if (this.Exists()) App.Scenes.Persist(Object);
+            if (!this.Exists()) return;
+            App.Scenes.Persist(Object);
+            Get<IRecyclable>()?.OnRecycled();
         }
 
         protected override void OnDestroy() => Pool.DebugRemove(this);

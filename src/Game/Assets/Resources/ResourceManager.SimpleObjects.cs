@@ -58,6 +58,9 @@ public partial class ResourceManager
 
     public bool UnloadSimpleObject(object? data) => mReferenceManager.ReleaseReference(data);
 
+    /// <summary>Lets go of an asset, in whichever categories it is counted.</summary>
+    public void DestroyReference(object? data) => mReferenceManager.DestroyReference(data);
+
     /// <summary>Ends an object whatever its count says.</summary>
     public void DestroySimpleObject(object? data) => End(data);
 

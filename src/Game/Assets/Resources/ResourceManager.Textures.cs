@@ -11,9 +11,12 @@ public partial class ResourceManager
     private ulong mDynamicSpriteCount;
 
     /// <summary>A new texture, which counts for the current category.</summary>
-    public Texture CreateTexture2D(int width, int height, bool isMipmap, TextureFormat format, bool isPremultiplied = false)
+    public Texture CreateTexture2D(int width, int height, bool isMipmap, TextureFormat format, bool isPremultiplied = false) =>
+        Adopt(new Texture(width, height, format) { HasMipmaps = isMipmap, IsPremultiplied = isPremultiplied });
+
+    /// <summary>Lets a texture that somebody has made count for the current category.</summary>
+    public Texture Adopt(Texture texture)
     {
-        var texture = new Texture(width, height, format) { HasMipmaps = isMipmap, IsPremultiplied = isPremultiplied };
         AddResourceReference(string.Format(DynamicTextureKey, mDynamicTextureCount++), null, texture, false, true, false);
         return texture;
     }

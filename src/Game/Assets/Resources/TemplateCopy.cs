@@ -19,6 +19,8 @@ internal static class TemplateCopy
             part.SetActive(child.Object.ActiveSelf);
             Restore(part, child.Object);
         }
+        // Last, since it writes to a renderer below.
+        copy.Get<IFace>()?.Expression = template.Get<IFace>()?.Expression ?? 0;
     }
 
     /// <summary>Takes the first match out of a list, as several parts may be alike.</summary>
@@ -38,12 +40,15 @@ internal static class TemplateCopy
         {
             renderer.SetMaterials(((Renderer)template).SharedMaterials);
             renderer.Properties.Clear();
+            if (renderer is SkinnedMeshRenderer skin && template is SkinnedMeshRenderer { SharedMesh: var mesh } && skin.SharedMesh != mesh)
+                skin.SharedMesh = mesh;
         }
         else if (copy is Animator animator)
         {
             // Only a new controller begins anew.
             animator.Controller = null;
             animator.Controller = ((Animator)template).Controller;
+            animator.Speed = ((Animator)template).Speed;
         }
     }
 }

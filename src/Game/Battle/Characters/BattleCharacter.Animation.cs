@@ -1,10 +1,9 @@
+using Vantrel.Media;
+
 namespace Vantrel.Battle;
 
 public partial class BattleCharacter
 {
-    private static readonly int sCurrentState = Animator.Hash("CurrentState");
-    private static readonly int sCurrentIdleState = Animator.Hash("CurrentIdleState");
-
     private ECharacterAnimationState mCurrentAnimationState;
     private List<SkinnedMeshRenderer> mRenderers = [];
     private bool mCanUpdateWhenOffscreen;
@@ -18,15 +17,15 @@ public partial class BattleCharacter
         set
         {
             if (_Animator == null) return;
-            _Animator.SetInteger(sCurrentState, (int)value);
+            _Animator.SetInteger(AnimatorKey.CurrentState, (int)value);
             mCurrentAnimationState = value;
         }
     }
 
     public ECharacterIdleAnimationState CurrentAnimatorIdleState
     {
-        get => (ECharacterIdleAnimationState)(_Animator?.GetInteger(sCurrentIdleState) ?? 0);
-        set => _Animator?.SetInteger(sCurrentIdleState, (int)value);
+        get => (ECharacterIdleAnimationState)(_Animator?.GetInteger(AnimatorKey.CurrentIdleState) ?? 0);
+        set => _Animator?.SetInteger(AnimatorKey.CurrentIdleState, (int)value);
     }
 
     /// <summary>Whether the model follows its bones even where no camera looks.</summary>

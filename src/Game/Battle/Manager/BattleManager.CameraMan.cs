@@ -1,10 +1,11 @@
+using Vantrel.Media;
+
 namespace Vantrel.Battle;
 
 public partial class BattleManager
 {
     private const string CameramanController = "Cameraman/Cam_1001";
     private const string ReplacedClip = "Cam_1001";
-    private static readonly int sCurrentState = Animator.Hash("CurrentState");
 
     /// <summary>Carries the camera through skills and bursts; each of them brings its own moves.</summary>
     public SceneObject _CameramanObject { get; } = BattleModels.CreateCameraman();
@@ -40,6 +41,6 @@ public partial class BattleManager
     private void Start(int state)
     {
         CameramanAnimator?.Step(0);
-        CameramanAnimator?.SetInteger(sCurrentState, state);
+        CameramanAnimator?.SetInteger(AnimatorKey.CurrentState, state);
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Vantrel.Assets;
 using Vantrel.Common;
 using Vantrel.Gui;
 
@@ -40,6 +41,7 @@ public partial class LoadingManager
         var gui = ServiceLocator.Get<GuiManager>();
         gui?.ClearDynamicMaterial();
         gui?.Reset();
+        ServiceLocator.Get<ThumbnailRenderer>()?.Clear();
         yield return AssetBundleManager.Instance.UnloadUnusedAssetBundleAsync(false, AssetBundleManager.SweepLimit);
         App.Graphics.ForgetUnused();
     }

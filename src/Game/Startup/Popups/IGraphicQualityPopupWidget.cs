@@ -1,3 +1,4 @@
+using Vantrel.Assets;
 using Vantrel.Common;
 using Vantrel.Gui;
 using GraphicQualityType = Vantrel.Engine.GameConfig.GraphicQualityType;
@@ -38,8 +39,8 @@ public static class IGraphicQualityPopupWidgetExtention
         foreach (var (button, choice) in popup.Choices()) button.IsButtonEnabled = choice != quality;
     }
 
-    /// <summary>Characters that are kept for later take the new quality on as well. None are kept yet.</summary>
-    public static void UpdateShaderLOD() { }
+    /// <summary>Characters that are kept for later take the new quality on as well.</summary>
+    public static void UpdateShaderLOD() => ServiceLocator.Require<GameObjectCacheService>().UpdateShaderLOD();
 
     private static (ButtonWidget, GraphicQualityType)[] Choices(this IGraphicQualityPopupWidget popup) =>
     [

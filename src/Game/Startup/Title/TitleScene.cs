@@ -1,5 +1,6 @@
 using System.Collections;
 using Menu;
+using Vantrel.Assets;
 using Vantrel.Common;
 using Vantrel.Download;
 using Vantrel.Gui;
@@ -41,6 +42,7 @@ public partial class TitleScene : FrontScreen
         };
         PreloadTitleScripts();
         StartFieldInitialize(BgSceneName, false, PlayTitleScene);
+        if (ServiceLocator.Get<EffectPreloader>() == null) GameManager.Instance.StartService(new EffectPreloader());
         KivethManager.connetSuccessDelegate = KivethConnetSuccess;
         KivethManager.offerDelegate = OnOffer;
         BackKey.PushPressedCallback(OnTitlePressBackKey);

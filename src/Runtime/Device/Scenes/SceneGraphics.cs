@@ -160,6 +160,7 @@ internal sealed class SceneGraphics
     {
         var air = view.Surroundings;
         mFrame.Set("uViewProjection", view.View * view.Projection);
+        mFrame.Set("uTime", App.Clock.Time);
         mFrame.Set("uEye", new Vector4(view.Eye, 0));
         mFrame.Set("uLight", new Vector4(-Vector3.Normalize(air.Light), 0));
         mFrame.Set("uFigureLight", new Vector4(FigureLight(view), 0));

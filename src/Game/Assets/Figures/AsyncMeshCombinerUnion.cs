@@ -1,0 +1,41 @@
+using System.Collections;
+using Vantrel.Media;
+
+namespace Vantrel.Assets;
+
+/// <summary>Builds an avatar of one mesh and one picture.</summary>
+internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestroyParts, bool outlivesScene)
+    : AvatarBuild(worn, AvatarFactory.ResourceAvatarBaseUnionPath)
+{
+    protected override SceneObject? Load(string path) => Resources.LoadSimpleObject<SceneObject>(path);
+
+    protected override void LoadAsync(string path, Action<SceneObject?> callback) => Resources.LoadSimpleObjectAsync(path, callback);
+
+    protected override IEnumerable Merge(SkinnedMeshRenderer?[] parts)
+    {
+        Texture atlas;
+        using (Resources.For(Owner)) atlas = AvatarAtlas.CreateAtlasTextureBefore(Resources);
+        yield return null;
+
+        AvatarAtlas.CreateAtlasTextureAfter(atlas, parts);
+        yield return null;
+
+        TargetObject = BaseTemplate!.Clone();
+        if (outlivesScene) App.Scenes.Persist(TargetObject);
+        if (TargetObject.GetInChildren<Animator>() is { } animator) animator.Controller = null;
+        var renderer = TargetObject.GetInChildren<SkinnedMeshRenderer>()!;
+        renderer.Material?.MainTexture = atlas;
+        var corners = SkinnedMeshRendererCombiner.CombineUnion(parts, renderer);
+        TargetObject.GetOrAdd<DestroyAvatarUnionComponents>().Own(renderer.SharedMesh, atlas);
+
+        var face = TargetObject.Get<DynamicUvFacialAnimationController>();
+        if (corners.End < 1) face?.Destroy();
+        else face?.InitAnimationData(renderer.SharedMesh!, AvatarAtlas.GetFacialPattern(parts[(int)EAvatarPartsType.FACE]?.SharedMaterial?.MainTexture), corners);
+    }
+
+    protected override void ReleaseParts()
+    {
+        if (!isDestroyParts) return;
+        foreach (var part in PartsObjectList) Resources.UnloadSimpleObject(part);
+    }
+}

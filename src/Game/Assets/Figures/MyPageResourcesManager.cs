@@ -1,0 +1,49 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Vantrel.Assets;
+
+/// <summary>Holds what the home screen keeps while it is shown, above all the doll that stands there.</summary>
+public sealed class MyPageResourcesManager : IService
+{
+    public const string ResourceTag = "MyPageModel";
+
+    public Widget? MainTopUi { get; set; }
+
+    /// <summary>A new doll takes the old one's place and greets.</summary>
+    public SceneObject? DollObject
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            ResourceManager.Instance.DestroyObject(field);
+            field = value;
+            if (value != null) Welcome(value);
+        }
+    }
+
+    public static void CreateDollAsync(int dollId, Action<SceneObject?> callback, bool invisibleLayer)
+    {
+        using var _ = ResourceManager.Instance.For(ResourceTag);
+        ResourceManager.Instance.CreateDollAsync(dollId, callback, GameConfig.AnimatorType.Battle, 0, invisibleLayer);
+    }
+
+    public void DestroyMyPageDoll() => DollObject = null;
+
+    public void OnUnregisteredByServiceLocator()
+    {
+        DestroyMyPageDoll();
+        ResourceManager.Instance.RemoveAllResourcesCacheByTag(ResourceTag, false);
+    }
+
+    private static void Welcome(SceneObject doll)
+    {
+        doll.Transform.LocalPosition = new Vector3(-3.9f, -1, 16);
+        doll.Transform.LocalEulerAngles = new Vector3(5, 355, 5);
+        doll.Transform.LocalScale = Vector3.One;
+        var animator = doll.GetInChildren<Animator>();
+        animator?.SetInteger(AnimatorKey.CurrentState, 1);
+        animator?.SetTrigger(AnimatorKey.Attack2);
+    }
+}

@@ -1,0 +1,89 @@
+namespace Vantrel.Assets;
+
+/// <summary>
+/// Takes one picture a frame, in the order of the requests; a scene change waits for the last. A model is brought before
+/// the camera, drawn and put back in one go, so that nothing else ever finds it away from its place.
+/// </summary>
+public sealed class ThumbnailCameraBehaviour : Component
+{
+    public const int TargetLayer = Layers.Thumbnail;
+    public const string ObjectName = "ThumbnailCamera";
+
+    private readonly Queue<RenderData> mRenderDataList = [];
+    private readonly Dictionary<(int, int), RenderCameraSettings> mSettings = [];
+
+    public static ThumbnailCameraBehaviour ThumbCamera => GameManager.Instance.Transform.Child(ObjectName)!.Get<ThumbnailCameraBehaviour>()!;
+
+    /// <summary>All pictures of one size share a render texture, which stays as long as the game runs.</summary>
+    public RenderCameraSettings SettingsFor(int width, int height) => mSettings.TryGetValue((width, height), out var known)
+        ? known
+        : mSettings[(width, height)] = new RenderCameraSettings(new Texture(width, height, isRenderTarget: true));
+
+    public void Register(RenderData data)
+    {
+        mRenderDataList.Enqueue(data);
+        SetBusy(true);
+    }
+
+    protected override void LateUpdate()
+    {
+        try
+        {
+            RenderData? job;
+            while (mRenderDataList.TryDequeue(out job) && !job.Subject.Exists()) job.OnDroppedCallback();
+            if (job != null) Take(job, Get<Camera>()!);
+        }
+        finally
+        {
+            SetBusy(mRenderDataList.Count > 0);
+        }
+    }
+
+    private static void Take(RenderData job, Camera camera)
+    {
+        job.Settings.Apply(camera);
+        job.OnLateUpdateCallback(camera);
+        camera.Render();
+        var (picture, page) = (job.Settings.TargetTexture, job.TargetTexture);
+        var (x, y) = ((int)job.UV.X * picture.Width, (int)job.UV.Y * picture.Height);
+        page.CopyFrom(picture, 0, 0, picture.Width, picture.Height, x, y);
+        if (y < page.Height) page.Apply(y, Math.Min(picture.Height, page.Height - y));
+        job.OnPostRenderCallback(camera);
+    }
+
+    private void SetBusy(bool isBusy)
+    {
+        Object.SetActive(isBusy);
+        ServiceLocator.Get<LoadingManager>()?.IsWaitUnloadStage = isBusy;
+    }
+
+    /// <summary>How the camera sees, and where its picture goes first.</summary>
+    public sealed record RenderCameraSettings(Texture TargetTexture)
+    {
+        public ClearMode ClearFlags { get; init; } = ClearMode.SolidColour;
+        public Colour BackgroundColor { get; init; } = Colour.Clear;
+        public float FieldOfView { get; init; } = 47;
+        public float NearClipPlane { get; init; } = 0.01f;
+        public float FarClipPlane { get; init; } = 10;
+
+        public void Apply(Camera camera)
+        {
+            (camera.ClearMode, camera.Background, camera.FieldOfView) = (ClearFlags, BackgroundColor, FieldOfView);
+            (camera.Near, camera.Far, camera.TargetTexture) = (NearClipPlane, FarClipPlane, TargetTexture);
+        }
+    }
+
+    /// <summary>One picture to take.</summary>
+    /// <param name="UV">The column and row of the target's cell.</param>
+    /// <param name="OnLateUpdateCallback">Brings the subject before the camera.</param>
+    /// <param name="OnPostRenderCallback">Puts it back.</param>
+    /// <param name="OnDroppedCallback">Comes in place of both where the subject is gone before its turn.</param>
+    public sealed record RenderData(
+        SceneObject Subject,
+        Texture TargetTexture,
+        RenderCameraSettings Settings,
+        Vector2 UV,
+        Action<Camera> OnLateUpdateCallback,
+        Action<Camera> OnPostRenderCallback,
+        Action OnDroppedCallback);
+}
