@@ -15,19 +15,28 @@ internal static class WindowFrames
 
     public static readonly Dictionary<string, Func<bool>> Measures = new()
     {
-        ["field"] = Field,
+        ["field"] = () => Field(() => BattleField.Fill()),
+        ["pond"] = () => Field(FillPond),
         ["title"] = () => Title(GameConfig.GraphicQualityType.Middle),
         ["title-low"] = () => Title(GameConfig.GraphicQualityType.Low),
         ["memory"] = Memory,
         ["start"] = Start,
     };
 
-    private static bool Field()
+    private static bool Field(Action fill)
     {
         using var window = DesktopWindow.Open("Vantrel");
         using var game = new GameRuntime(new Platform { Content = BattleField.Content(), Graphics = new RaylibGraphics(Smoothing.None) });
-        BattleField.Fill();
+        fill();
         return Count(game);
+    }
+
+    private static void FillPond()
+    {
+        App.Content.Scene("Fie_1007")!();
+        var visitor = App.Scenes.Find("Visitor")!;
+        App.Content.Template("Characters/Doll/Dol_1001")!.Clone(visitor);
+        visitor.Transform.Child("Viewpoint")!.Object.Add<Camera>().ClearMode = ClearMode.Skybox;
     }
 
     private static bool Title(GameConfig.GraphicQualityType quality)

@@ -18,6 +18,8 @@ public partial class ResourceManager
 
     public OwnerScope For(string tag) => For(Owner with { Tag = tag });
 
+    public OwnerScope InCategory(int category) => For(Owner with { Category = category });
+
     private void Become(ResourceOwner owner)
     {
         CurrentTag = owner.Tag;

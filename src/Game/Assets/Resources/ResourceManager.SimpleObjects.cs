@@ -2,26 +2,12 @@ using System.Collections;
 
 namespace GameEngine.Resource;
 
-/// <summary>Brings back the category that counted before.</summary>
-public readonly struct CategoryScope(ResourceManager manager, int before) : IDisposable
-{
-    public void Dispose() => manager.SetResourceCategory(before);
-}
-
 public partial class ResourceManager
 {
     public int GetResourceCategory() => mReferenceManager.CurrentCategory;
 
     /// <summary>Whatever is loaded from now on counts for this category. 0 is none.</summary>
     public void SetResourceCategory(int category) => mReferenceManager.CurrentCategory = category;
-
-    /// <summary>Counts for another category until the result is disposed.</summary>
-    public CategoryScope InCategory(int category)
-    {
-        var scope = new CategoryScope(this, GetResourceCategory());
-        SetResourceCategory(category);
-        return scope;
-    }
 
     /// <summary>Gives back everything that a category holds.</summary>
     public void DestroyResourceCategory(int category) => mReferenceManager.DestroyCategory(category);

@@ -18,10 +18,10 @@ internal static class ShaderPasses
         ["Field"] = [new("Field")],
         ["Particle"] = [new("Particle", ShowsBoth: true)],
         ["Cloud"] = [new("Cloud")],
-
         ["Water"] = [new("Water")],
         ["Grass"] = [new("Grass")],
         ["DollAtlas"] = [new("DollAtlas")],
+
         // Pictures made of pictures.
         ["Image"] = [new("Image#0")],
         ["CustomPinoIcon"] = [new("Image#2")],

@@ -1,0 +1,47 @@
+using Vantrel.Assets;
+using Vantrel.Bench.Runtime;
+using Vantrel.Media;
+
+namespace Vantrel.Bench.Assets;
+
+/// <summary>The three steps in which a fully dressed avatar is merged, a frame for each, and the change of its face.</summary>
+[MemoryDiagnoser]
+public class AvatarMerge
+{
+    private static readonly int[] sWorn = [10009, 20001, 30003, 40003, 50009];
+
+    private GameRuntime mGame = null!;
+    private SkinnedMeshRenderer[] mParts = [];
+    private Texture mAtlas = null!;
+    private BaseUvFacialAnimation mFace = null!;
+
+    [GlobalSetup]
+    public void Setup()
+    {
+        mGame = new GameRuntime(new Platform { Content = BattleField.Content() });
+        mParts = [.. sWorn.Select(id => App.Content.Template($"Characters/Avatar/Ava_{id}")!.GetInChildren<SkinnedMeshRenderer>()!)];
+        mAtlas = MakeAtlas();
+        mFace = AvatarFactory.CreateAvatarUnion(new(sWorn[0], sWorn[1], sWorn[2], sWorn[3], sWorn[4]), false)!.Get<BaseUvFacialAnimation>()!;
+    }
+
+    [GlobalCleanup]
+    public void Cleanup() => mGame.Dispose();
+
+    [Benchmark]
+    public Texture MakeAtlas() => new(AvatarAtlas.AtlasTextureSize, AvatarAtlas.AtlasTextureSize) { IsPremultiplied = true };
+
+    [Benchmark]
+    public void FillAtlas() => AvatarAtlas.CreateAtlasTextureAfter(mAtlas, mParts);
+
+    [Benchmark]
+    public void CopyAndMerge()
+    {
+        var avatar = App.Content.Template(AvatarFactory.ResourceAvatarBaseUnionPath)!.Clone();
+        SkinnedMeshRendererCombiner.CombineUnion(mParts, avatar.GetInChildren<SkinnedMeshRenderer>()!);
+        avatar.Destroy();
+        mGame.Step();
+    }
+
+    [Benchmark]
+    public void ChangeExpression() => mFace.ChangeAnimeId(1 - mFace.AnimeId);
+}
