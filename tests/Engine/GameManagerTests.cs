@@ -34,7 +34,8 @@ public class GameManagerTests
         }
         Assert.Equal(3, ticks);
         Assert.Equal(
-            ["BusyIcon", "CommonPopupWidget_20x4", "CommonPopupWidget", "SpacerManager", "InputManager", "GuiManager", "WebViewManager", "WidgetPool", "BusyIconManager", "AccountManager_Vantrel", "LocalNotificationManager", "Clipboard",
+            ["BusyIcon", "CommonPopupWidget_20x4", "CommonPopupWidget", "SpacerManager", "InputManager", "GuiManager", "GameObjectCacheService",
+             "WebViewManager", "WidgetPool", "BusyIconManager", "ThumbnailRenderer", "AccountManager_Vantrel", "LocalNotificationManager", "Clipboard",
              "LocalizationManager", "Manager", "SoundManager", "LoadingManager", "ResourceManager", "AssetBundleManager", "TimeManager", "TimerManager",
              "SimpleJobManager", "SharedDataManager"], closed);
     }

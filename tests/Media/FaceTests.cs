@@ -51,9 +51,8 @@ public class FaceTests
         var doll = FigureGame.Doll();
         var (shared, face) = (doll.Skin().SharedMesh!, doll.Add<StaticUvFacialAnimationController>());
         face.InitAnimationData(shared, BaseUvFacialAnimation.AnimationPattern.Pattern_8, new CornerRange(0, 4));
-        game.Step();
         face.ChangeAnimeId(1);
-        Assert.Equal(shared.Uvs.Select(uv => uv + new Vector2(0.25f, 0)), doll.Skin().SharedMesh!.Uvs);
+        Assert.Equal(shared.Uvs.Select(uv => uv * new Vector2(0.5f, 0.25f) + new Vector2(0.25f, 0)), doll.Skin().SharedMesh!.Uvs);
     }
 
     [Theory]

@@ -62,8 +62,14 @@ internal sealed class Wardrobe(Account account) : ISubject
         if (!Has(part)) Parts.Add(AsOwned(part));
     }
 
-    public void Wear(OwnedClothes top, OwnedClothes bottom) =>
-        Worn = Worn with { Top = top.ClothesId, Bottom = bottom.ClothesId, TopNumber = top.Number, BottomNumber = bottom.Number };
+    /// <summary>Under a top that covers the legs, the bottom is still worn but not shown.</summary>
+    public void Wear(OwnedClothes top, OwnedClothes bottom) => Worn = Worn with
+    {
+        Top = top.ClothesId,
+        Bottom = account.World.Get<Clothes>(top.ClothesId).CoversLegs ? 0 : bottom.ClothesId,
+        TopNumber = top.Number,
+        BottomNumber = bottom.Number,
+    };
 
     private Item AsOwned(Item part) => new(part.Kind, part.Kind switch
     {

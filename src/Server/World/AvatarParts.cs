@@ -6,7 +6,8 @@ namespace Vantrel.Server;
 /// <summary>A top or a bottom. In a team it strengthens the dolls of its role.</summary>
 [Table("wardrobe/clothes")]
 internal sealed record Clothes(
-    [Range(30_000, 49_999)] int Id, string Name, string Text, [Range(1, 4)] int Rarity, [Role] ERoleType Role, int Atk, int Def, int Price)
+    [Range(30_000, 49_999)] int Id, string Name, string Text, [Range(1, 4)] int Rarity, [Role] ERoleType Role, int Atk, int Def, int Price,
+    bool CoversLegs = false)
 {
     public EquipablePlaceType Place => Id < 40_000 ? EquipablePlaceType.TOPS : EquipablePlaceType.BOTTOMS;
 }

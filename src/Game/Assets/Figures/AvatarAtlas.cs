@@ -30,8 +30,9 @@ public static class AvatarAtlas
         return isLong ? cell with { Height = TopsHeightCombine } : cell;
     }
 
+    // Without its smaller copies, a face that is far away would crumble into dots.
     public static Texture CreateAtlasTextureBefore(ResourceManager manager) =>
-        manager.CreateTexture2D(AtlasTextureSize, AtlasTextureSize, false, TextureFormat.Rgba32, isPremultiplied: true);
+        manager.CreateTexture2D(AtlasTextureSize, AtlasTextureSize, isMipmap: true, TextureFormat.Rgba32, isPremultiplied: true);
 
     public static void CreateAtlasTextureAfter(Texture atlas, SkinnedMeshRenderer?[] parts)
     {

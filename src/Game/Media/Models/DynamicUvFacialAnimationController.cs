@@ -7,7 +7,7 @@ public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
     private static readonly Vector2 UvRatio = new(0.5f, 0.25f);
     private static readonly Vector2[] UvPositionTable = [new(0, 0), new(1, 0), new(0, 1), new(1, 1), new(0, 2), new(1, 2), new(0, 3), new(1, 3)];
 
-    protected Mesh? mTargetMesh;
+    private Mesh? mTargetMesh;
     private CornerRange mRange;
     private Vector2[] mBaseFacialUvList = [];
     private Vector2[] mBaseCoarseUvList = [];
@@ -21,7 +21,7 @@ public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
     public void InitAnimationData(Mesh mesh, AnimationPattern pattern, CornerRange face)
     {
         if (!mIsInitialize) return;
-        (mIsInitialize, mTargetMesh, mRange, Pattern, mAnimeId) = (false, mesh, face, pattern, 0);
+        (mIsInitialize, mTargetMesh, mRange, Pattern, mAnimeId) = (false, Take(mesh), face, pattern, 0);
         mBaseFacialUvList = Array.ConvertAll(mesh.Uvs[face.Start..face.End], uv => uv * UvRatio);
         mBaseCoarseUvList = Array.ConvertAll(mesh.Coarse?.Uvs[face.CoarseStart..face.CoarseEnd] ?? [], uv => uv * UvRatio);
         ShowCell(mAnimeId);
@@ -40,6 +40,9 @@ public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
         mAnimeId = animeId;
         ShowCell(animeId);
     }
+
+    /// <summary>The mesh whose corners may be moved.</summary>
+    protected virtual Mesh Take(Mesh mesh) => mesh;
 
     protected override void ShowCell(int cell)
     {

@@ -5,11 +5,12 @@ public sealed class StaticUvFacialAnimationController : DynamicUvFacialAnimation
 {
     private Mesh? mCopy;
 
-    protected override void Start()
+    protected override Mesh Take(Mesh mesh)
     {
-        GDebug.Assert(mTargetMesh != null, $"mTargetMesh is NULL.({Object.Name})");
-        if (mTargetMesh == null || Object.GetInChildren<SkinnedMeshRenderer>() is not { SharedMesh: { } shared } renderer) return;
-        renderer.SharedMesh = mTargetMesh = mCopy = MeshMerger.Merge([new MeshPiece(shared)], keepsParts: true);
+        mCopy?.Dispose();
+        mCopy = MeshMerger.Merge([new MeshPiece(mesh)], keepsParts: true);
+        Object.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)?.SharedMesh = mCopy;
+        return mCopy;
     }
 
     protected override void OnDestroy() => mCopy?.Dispose();
