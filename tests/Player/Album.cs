@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using SkiaSharp;
 using Vantrel.Runtime.Device;
 
@@ -58,8 +59,7 @@ internal sealed class Album : IDisposable
         foreach (var (_, image) in mPictures) image.Dispose();
     }
 
-    private static string FileName(string text) =>
-        string.Join('-', string.Concat(text.Select(c => char.IsLetterOrDigit(c) ? c : ' ')).Split(' ', StringSplitOptions.RemoveEmptyEntries));
+    private static string FileName(string text) => Regex.Replace(text, @"\W+", "-").Trim('-');
 
     private static SKImage Paint(int width, int height, Action<SKCanvas> draw)
     {

@@ -44,22 +44,24 @@ internal sealed class Line(Playground ground, Watch watch) : HttpMessageHandler
     {
         string path = request.RequestUri!.AbsolutePath;
         string? call = path.Split(CallFolder) is [_, var end] ? end : null;
-        var mishap = mMishaps.Find(waiting => waiting.Path == "" ? call != null : path.EndsWith(waiting.Path, StringComparison.Ordinal));
+        var mishap = mMishaps.Find(next => next.Path == "" ? call != null : path.EndsWith(next.Path, StringComparison.Ordinal));
         if (mishap != null) mMishaps.Remove(mishap);
         if (IsCut || ground.Connection is not { } server || mishap is { IsRequestLost: true }) throw new HttpRequestException(Broken);
 
-        var answer = sBundles.TryGetValue(path, out byte[]? known) ? new() { Content = new ByteArrayContent(known) } : await Ask(server, request);
+        int logged = ground.Server.Log.Count;
+        var answer = await Ask(server, request, path);
         if (call != null) Calls.Add(call);
-        Check(answer.StatusCode, call, path);
+        Check(answer.StatusCode, call, path, string.Join(' ', ground.Server.Log.Skip(logged)));
         if (mishap is { Delay: > 0 }) await Later(mishap.Delay, cancel);
         return IsCut || mishap is { IsAnswerLost: true } ? throw new HttpRequestException(Broken) : answer;
     }
 
-    private static async Task<HttpResponseMessage> Ask(Network server, HttpRequestMessage request)
+    private static async Task<HttpResponseMessage> Ask(Network server, HttpRequestMessage request, string path)
     {
+        if (sBundles.TryGetValue(path, out byte[]? known)) return new() { Content = new ByteArrayContent(known) };
         using var copy = await Copy(request, server.Server);
         var answer = server.Http.Send(copy, CancellationToken.None);
-        if (answer.IsSuccessStatusCode && copy.RequestUri!.AbsolutePath is var path && path.StartsWith(BundleFolder, StringComparison.Ordinal))
+        if (answer.IsSuccessStatusCode && path.StartsWith(BundleFolder, StringComparison.Ordinal))
             sBundles[path] = await answer.Content.ReadAsByteArrayAsync();
         return answer;
     }
@@ -75,10 +77,10 @@ internal sealed class Line(Playground ground, Watch watch) : HttpMessageHandler
         return copy;
     }
 
-    private void Check(HttpStatusCode status, string? call, string path)
+    private void Check(HttpStatusCode status, string? call, string path, string logged)
     {
-        if (status is HttpStatusCode.InternalServerError or HttpStatusCode.NotImplemented)
-            watch.Notice($"{call ?? path} was answered with {(int)status}. {ground.Server.Log.LastOrDefault()}");
+        if (status is HttpStatusCode.InternalServerError or HttpStatusCode.NotImplemented || logged != "")
+            watch.Notice($"{call ?? path} was answered with {(int)status}. {logged}");
         else if (status == HttpStatusCode.NotFound && call == null)
             watch.Notice($"The server has no file {path}.");
     }

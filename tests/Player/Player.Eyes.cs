@@ -51,7 +51,8 @@ internal sealed partial class Player
     {
         Note(name);
         Rest();
-        return AwaitThing(sight => TextsIn(sight, name, beside).Select(Whole).FirstOrDefault(), $"He sees no text in {name}.").Thing.Text!;
+        var found = AwaitThing(sight => TextsIn(sight, name, beside).Select(Whole).FirstOrDefault(), $"He sees no text in {name}.");
+        return found.Thing.Text!;
     }
 
     /// <summary>Waits until he is in a scene and its cover is gone.</summary>
@@ -136,7 +137,7 @@ internal sealed partial class Player
             last = find(sight);
             if (last is not { Thing: var thing }) return false;
             if (before == null) since = mGround.Frame;
-            bool isStill = before is { Thing: var old } && (old.Object, old.Matrix, old.Alpha) == (thing.Object, thing.Matrix, thing.Alpha);
+            bool isStill = before is { Thing: var old } && old with { Order = thing.Order } == thing;
             return isStill && !thing.IsAnimated && !Sight.IsLoading || mGround.Frame - since >= unrest;
         }, failure, within);
         return last!.Value;

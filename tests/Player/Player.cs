@@ -79,7 +79,8 @@ internal sealed partial class Player : IDisposable
         {
             bool isAsked = sight.Touchables().Any(target => sight.Popups.Any(popup =>
                 popup is not SplashPopup && target.Thing.LiesIn(popup.mDisplayObject)));
-            if (isAsked || !Sight.IsLoading && Sight.Scene is not ("SceneStart" or "SceneGameManager" or "SceneLogo" or "SceneTitle")) return true;
+            bool isIn = !Sight.IsLoading && Sight.Scene is not ("SceneStart" or "SceneGameManager" or "SceneLogo" or "SceneTitle");
+            if (isAsked || isIn) return true;
             if (sight.Touchables().Where(target => target.Thing.Object.UserData is not ButtonWidget).ToList() is [.., var top])
                 Touch(top.Place);
             return false;

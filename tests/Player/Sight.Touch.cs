@@ -9,7 +9,7 @@ internal readonly record struct Target(Thing Thing, Vector2 Place);
 // What a finger can reach is asked of the stage itself, as it is for a real touch.
 internal sealed partial class Sight
 {
-    /// <summary>Where he tries, as shares of a thing's width and height: the middle first, in case that is covered the edges.</summary>
+    /// <summary>Where he tries, as shares of a thing's width and height: the middle first, then the edges.</summary>
     private static readonly Vector2[] sSpots =
         [.. from y in (float[])[0.5f, 0.25f, 0.75f, 0.05f, 0.95f] from x in (float[])[0.5f, 0.15f, 0.85f] select new Vector2(x, y)];
 
@@ -37,7 +37,8 @@ internal sealed partial class Sight
         && Stage.ObjectAt(Middle(window)) is { } hit && Thing.Upwards(hit).Contains(thing.Object.Parent));
 
     /// <summary>Whether a touch at this point goes past the interface into the field.</summary>
-    public bool IsFieldAt(Vector2 point) => IsTouchOn && Screen.Contains(point) && Stage.ObjectAt(point)?.UserData == mGui!.Root_Background;
+    public bool IsFieldAt(Vector2 point) =>
+        IsTouchOn && Screen.Contains(point) && Stage.ObjectAt(point)?.UserData == mGui!.Root_Background;
 
     /// <summary>The path of a thing, and what is written on it.</summary>
     public string Label(Thing thing) =>

@@ -64,7 +64,9 @@ internal sealed class SparingGraphics : IGraphicsDevice
         mPutOff.Clear();
     }
 
-    public void Read(Texture source, int x, int y, int width, int height, Span<byte> pixels) => mReal.Read(source, x, y, width, height, pixels);
+    public void Read(Texture source, int x, int y, int width, int height, Span<byte> pixels) =>
+        mReal.Read(source, x, y, width, height, pixels);
+
     public void Forget(object thing) => mReal.Forget(thing);
     public void ForgetUnused() => mReal.ForgetUnused();
 

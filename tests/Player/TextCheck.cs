@@ -56,7 +56,8 @@ internal sealed partial class TextCheck
     private string? Spelling(TextField field)
     {
         if (!mSpelled.Add(field.Text)) return null;
-        if (Leftover.Matches(field.Text).FirstOrDefault(found => !WasTyped(found.Value)) is { } leftover) return $"still holds {leftover}";
+        if (Leftover.Matches(field.Text).FirstOrDefault(found => !WasTyped(found.Value)) is { } leftover)
+            return $"still holds {leftover}";
         foreach (var rune in field.Text.EnumerateRunes())
             if (!Rune.IsControl(rune) && !Rune.IsWhiteSpace(rune) && !field.Layout.Font.HasGlyph(rune.Value) && !WasTyped($"{rune}"))
                 return $"has no glyph for U+{rune.Value:X4}";

@@ -1,15 +1,16 @@
 using System.Text.RegularExpressions;
+using Vantrel.Gui;
 using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Tests;
 
-/// <summary>Plays without a plan: takes what can be touched now, most likely what he has touched least, and misbehaves a little.</summary>
+/// <summary>Plays without a plan: takes what can be touched now, most likely what he has touched least, and misbehaves.</summary>
 internal sealed partial class Tapper
 {
     private static readonly string[] sOddTexts =
     [
-        "ミラ", " ", "0", "-1", "99999999999", "{0}%d", "<b>太字</b>", "'; --\"\\", "../..", "😀👩‍👩‍👧", "ｱｲｳ ＡＢＣ", "مرحبا", "\ud83d",
-        new('あ', 300), new('W', 40),
+        "ミラ", " ", "0", "-1", "99999999999", "{0}%d", "<b>太字</b>", "'; --\"\\", "../..",
+        "😀👩‍👩‍👧", "ｱｲｳ ＡＢＣ", "مرحبا", "\ud83d", new('あ', 300), new('W', 40),
     ];
 
     private readonly Player mPlayer;
@@ -71,7 +72,7 @@ internal sealed partial class Tapper
     private static List<Target> SafeOnes(Sight sight, List<Target> targets)
     {
         foreach (var warning in sight.Texts.Where(thing => Danger.IsMatch(thing.Text!.Replace("\n", ""))))
-            if (targets.RemoveAll(target => target.Thing.Object.UserData is Vantrel.Gui.ButtonWidget && warning.LiesIn(target.Thing.Object)) == 0)
+            if (targets.RemoveAll(target => target.Thing.Object is { UserData: ButtonWidget } button && warning.LiesIn(button)) == 0)
                 return [];
         return targets;
     }

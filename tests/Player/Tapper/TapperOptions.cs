@@ -20,14 +20,16 @@ internal sealed record TapperOptions(int Taps = 20000, int Seed = 1, string Begi
         + (After == null ? $"--as {Beginning}" : $"--after {After.DeclaringType!.Name}.{After.Name}");
 
     /// <summary>Fails with one clear line.</summary>
-    public static TapperOptions Parse(string[] arguments) => arguments.Chunk(2).Aggregate(new TapperOptions(), (options, pair) => pair switch
+    public static TapperOptions Parse(string[] arguments) => arguments.Chunk(2).Aggregate(new TapperOptions(), Read);
+
+    private static TapperOptions Read(TapperOptions options, string[] pair) => pair switch
     {
         ["--taps", var text] when int.TryParse(text, out int taps) && taps > 0 => options with { Taps = taps },
         ["--seed", var text] when int.TryParse(text, out int seed) => options with { Seed = seed },
         ["--as", ("new" or "ready" or "veteran") and var beginning] => options with { Beginning = beginning },
         ["--after", var name] => options with { After = FindWalk(name) },
         _ => throw new FormatException($"'{string.Join(' ', pair)}' is not understood: {Usage}"),
-    });
+    };
 
     private static MethodInfo FindWalk(string name)
     {

@@ -17,20 +17,22 @@ internal sealed class TapperRun(TextWriter output)
     /// <summary>Returns the number of faults.</summary>
     public int Play(TapperOptions options)
     {
-        Parallel.ForEach(options.Rounds.ToList(), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, PlayRound);
-        output.WriteLine($"{mPlayed.TotalSeconds:F0} seconds of game time in {Environment.CpuUsage.TotalTime.TotalSeconds:F1} of processor time");
+        var cores = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+        Parallel.ForEach(options.Rounds.ToList(), cores, PlayRound);
+        var spent = Environment.CpuUsage.TotalTime;
+        output.WriteLine($"{mPlayed.TotalSeconds:F0} seconds of game time in {spent.TotalSeconds:F1} of processor time");
         string symbols = Tally("shown", AllSymbols(), mSymbols), calls = Tally("made", AllCalls(), mCalls);
         output.WriteLine($"{mTaps} taps, {mFaults} faults, {symbols} symbols shown, {calls} calls made");
         return mFaults;
     }
 
-    /// <summary>Those that the game asks for by name begin with mc; the others are parts of them.</summary>
+    /// <summary>Those that the game asks for by name begin with mc. Movies are never on the stage, only their pictures.</summary>
     private static IEnumerable<string> AllSymbols()
     {
         var library = new ClipLibrary(Platform.ReadClipFile, new Log(_ => { }));
         return from path in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "clips"), "*.mcl")
                let name = Path.GetFileNameWithoutExtension(path)
-               where !name.Contains("Gallery")
+               where !name.Contains("Gallery") && name != "Movies"
                from line in library.Load(name)!.Symbols
                where line.Words[1].StartsWith("mc", StringComparison.Ordinal)
                select $"{name}.swf:{line.Words[1]}";

@@ -36,7 +36,8 @@ public sealed class MishapTests
         player.Tap("リトライ");
         player.SeesNo(Failed);
         player.Idles(2);
-        Assert.Equal((1, sMishaps[mishap].Arrivals), (answers, player.Calls.Skip(before).Count(call => call == Calls.GetProgress.Path)));
+        int arrivals = player.Calls.Skip(before).Count(call => call == Calls.GetProgress.Path);
+        Assert.Equal((1, sMishaps[mishap].Arrivals), (answers, arrivals));
     }
 
     [Fact]

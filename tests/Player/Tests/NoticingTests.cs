@@ -60,6 +60,18 @@ public sealed class NoticingTests
     }
 
     [Fact]
+    public void WhatTheServerLogsEndsTheWalkWhateverItAnswers()
+    {
+        using var player = Before(_ => Calls.CreateAccount.Send(_ => { }));
+        player.Server.Fault = (context, serve) =>
+        {
+            player.Server.Log.Add("Broken");
+            return serve(context);
+        };
+        Assert.Contains("answered with 200. Broken", Assert.Throws<WalkFailure>(() => player.Tap("押す")).Fault);
+    }
+
+    [Fact]
     public void AFaultThatIsProvokedExcusesNoOther()
     {
         using var player = Before(_ => App.Log.Write("Wanted"));
