@@ -28,11 +28,12 @@ internal static class ServerLoad
         var players = await LogIn(host);
         var moneyBefore = players.Select(player => player.Money).ToArray();
 
-        var watch = Stopwatch.StartNew();
+        var (watch, usedBefore) = (Stopwatch.StartNew(), host.TotalProcessorTime);
         var work = players.Select((player, i) => Task.Run(() => player.Play(players[(i + 1) % Players], waits))).ToArray();
         await Task.Delay(TimeSpan.FromSeconds(seconds));
         double elapsed = watch.Elapsed.TotalSeconds;
         double[] times = [.. waits.Order()];
+        double used = (host.TotalProcessorTime - usedBefore).TotalMilliseconds / times.Length;
         int errors = players.Sum(player => player.Errors);
         host.Kill();
         await Task.WhenAll(work);
@@ -49,6 +50,7 @@ internal static class ServerLoad
 
         double rate = times.Length / elapsed;
         Console.WriteLine($"{rate:0} requests a second, {errors} errors, {times[times.Length / 2]:0.0} ms in the middle, {times[times.Length * 99 / 100]:0.0} ms for the slowest hundredth");
+        Console.WriteLine($"{used:0.00} ms of the server's processor time for each; a gift also waits for the disk once");
         Console.WriteLine($"after the kill: {Players - lost} of {Players} accounts whole, {leaked} money gone");
         return rate >= WantedPerSecond && (errors, lost, leaked) == (0, 0, 0) ? 0 : 1;
     }

@@ -52,7 +52,7 @@ public sealed class SampleServer : IAsyncDisposable
     /// <summary>Tests add calls of their own and faults on the way.</summary>
     internal static SampleServer Start(ServerOptions options, Action<Api> more, Func<HttpContext, RequestDelegate, Task>? faults)
     {
-        var realm = new Realm(World.Load(Path.Combine(options.ContentFolder, "world")), options);
+        var realm = new Realm(LoadWorld(options), options);
         try
         {
             return Serve(realm, options, more, faults);
@@ -61,6 +61,18 @@ public sealed class SampleServer : IAsyncDisposable
         {
             realm.Dispose();
             throw;
+        }
+    }
+
+    private static World LoadWorld(ServerOptions options)
+    {
+        try
+        {
+            return World.Load(Path.Combine(options.ContentFolder, "world"));
+        }
+        catch (InvalidDataException findings)
+        {
+            throw new FatalException($"The sample world has mistakes:{Environment.NewLine}{findings.Message}", findings);
         }
     }
 

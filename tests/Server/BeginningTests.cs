@@ -45,6 +45,23 @@ public class BeginningTests
         });
     }
 
+    [Theory]
+    [InlineData("ready", false)]
+    [InlineData("veteran", true)]
+    public async Task OnlyTheVeteranHasFriendsAndAClub(string beginning, bool isKnown)
+    {
+        await using var server = new TestServer(beginning);
+
+        var start = await server.LogIn();
+
+        Assert.Equal(isKnown, start.ClubName != "");
+        server.With(account =>
+        {
+            var (followed, followers) = (account.Realm.Get<Follows>().Of(account.UserId), account.Realm.Get<Follows>().FollowersOf(account.UserId));
+            Assert.All([followed.Intersect(followers), followed.Except(followers), followers.Except(followed)], some => Assert.Equal(isKnown, some.Any()));
+        });
+    }
+
     internal static void CheckRules(ServerAccount account)
     {
         foreach (var doll in account.Get<Dolls>().All)

@@ -61,6 +61,21 @@ public sealed class TitleWalks
     }
 
     [Fact]
+    public void AServerThatCannotWriteSaysSoAndIsTriedAgain()
+    {
+        using var player = Player.AtTheTitle();
+        player.Server.Realm.Database.Execute("PRAGMA query_only = ON");
+        player.KillAndRestart(goesIn: false);
+        player.Sees("サーバーがデータを読み書きできません。");
+        player.Picture("store");
+
+        player.Server.Realm.Database.Execute("PRAGMA query_only = OFF");
+        player.Tap("閉じる");
+        player.Tap(Notice);
+        player.Sees("TAP TO START");
+    }
+
+    [Fact]
     public void ANewPlayerChoosesAgreesAndComesToThePrologue()
     {
         using var player = Player.Start("new");

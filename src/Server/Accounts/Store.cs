@@ -10,6 +10,7 @@ internal sealed class Store
 {
     private readonly Database mDatabase;
     private readonly Dictionary<string, SortedDictionary<string, Row>> mKinds = [];
+    private readonly Dictionary<string, Type> mTypes = [];
     private readonly HashSet<Row> mTouched = [];
 
     public Store(Database database)
@@ -21,18 +22,18 @@ internal sealed class Store
     /// <param name="blank">Makes the object that the row is read into, where JSON cannot.</param>
     public T? Find<T>(string id, Func<T>? blank = null) where T : class
     {
-        if (!RowsOf(typeof(T).Name).TryGetValue(id, out var row) || !row.IsThere) return null;
+        if (!RowsOf<T>().TryGetValue(id, out var row) || !row.IsThere) return null;
         row.Thing ??= Read(row, blank);
         mTouched.Add(row);
         return (T)row.Thing;
     }
 
     /// <summary>Numbers come in their order.</summary>
-    public List<string> Ids<T>() => [.. RowsOf(typeof(T).Name).Values.Where(row => row.IsThere).Select(row => row.Id)];
+    public List<string> Ids<T>() => [.. RowsOf<T>().Values.Where(row => row.IsThere).Select(row => row.Id)];
 
     public T Add<T>(string id, T thing) where T : class
     {
-        var rows = RowsOf(typeof(T).Name);
+        var rows = RowsOf<T>();
         if (!rows.TryGetValue(id, out var row)) rows.Add(id, row = new Row(typeof(T).Name, id));
         if (row.IsThere) throw new InvalidOperationException($"There is a {row.Kind} {id} already.");
         (row.Thing, row.IsThere) = (thing, true);
@@ -42,7 +43,7 @@ internal sealed class Store
 
     public void Remove<T>(string id)
     {
-        if (!RowsOf(typeof(T).Name).TryGetValue(id, out var row)) return;
+        if (!RowsOf<T>().TryGetValue(id, out var row)) return;
         (row.Thing, row.IsThere) = (null, false);
         mTouched.Add(row);
     }
@@ -78,6 +79,14 @@ internal sealed class Store
         {
             throw new StoreFailure($"The stored {row.Kind} {row.Id} is damaged.", error);
         }
+    }
+
+    // Two classes of one name would read each other's rows and write them back with defaults.
+    private SortedDictionary<string, Row> RowsOf<T>()
+    {
+        string kind = typeof(T).Name;
+        mTypes.TryAdd(kind, typeof(T));
+        return mTypes[kind] == typeof(T) ? RowsOf(kind) : throw new InvalidOperationException($"Two stored classes are named {kind}.");
     }
 
     private SortedDictionary<string, Row> RowsOf(string kind) =>
