@@ -2,7 +2,7 @@ using Vantrel.Records;
 
 namespace Vantrel.Server.Accounts;
 
-/// <summary>The computer players: which account each row of their table has become. From then on it is an account like any other.</summary>
+/// <summary>The computer players: which account each row of their table has become.</summary>
 internal sealed class Residents(Realm realm) : IShared
 {
     /// <summary>By the id of the row.</summary>
@@ -10,7 +10,8 @@ internal sealed class Residents(Realm realm) : IShared
     public Dictionary<int, int> ClubIds { get; } = [];
 
     /// <summary>None for a player, and for a resident whose row is gone.</summary>
-    public Resident? RowOf(Account account) => realm.World.Find<Resident>(UserIds.FirstOrDefault(pair => pair.Value == account.UserId).Key);
+    public Resident? RowOf(Account account) =>
+        realm.World.Find<Resident>(UserIds.FirstOrDefault(pair => pair.Value == account.UserId).Key);
 
     /// <summary>Makes the accounts of the rows that have none yet.</summary>
     public void MoveIn()

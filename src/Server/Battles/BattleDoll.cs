@@ -73,6 +73,7 @@ internal static class BattleDoll
 
     private static DriveLaneDataGenerator Lane(Lane lane) => new()
     {
-        _DriveLane = [.. lane.Drives.Select(drive => new DriveDataGenerator { DriveType = (int)drive.Type, ForceType = (int)drive.Force })],
+        _DriveLane = [.. lane.Drives.Select(drive =>
+            new DriveDataGenerator { DriveType = (int)drive.Type, ForceType = (int)drive.Force })],
     };
 }

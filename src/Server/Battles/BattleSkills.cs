@@ -27,9 +27,11 @@ internal static class BattleSkills
 
     public static SkillData_EnemySkillGenerator Write(EnemySkill skill) => Fill(skill, 0, Active, new SkillData_EnemySkillGenerator());
 
-    public static SkillData_EnemyPassiveGenerator Write(EnemyPassive skill) => Fill(skill, 0, Lasting, new SkillData_EnemyPassiveGenerator());
+    public static SkillData_EnemyPassiveGenerator Write(EnemyPassive skill) =>
+        Fill(skill, 0, Lasting, new SkillData_EnemyPassiveGenerator());
 
-    private static T Fill<T>(Skill skill, int level, Func<ArtUse, ArtParameterRawDataGenerator> write, T record) where T : SkillDataGenerator
+    private static T Fill<T>(Skill skill, int level, Func<ArtUse, ArtParameterRawDataGenerator> write, T record)
+        where T : SkillDataGenerator
     {
         record.Id = skill.Id;
         record.Name = record.Caption = skill.Name;

@@ -46,5 +46,6 @@ internal static class QuestEnemy
     private static Enemy_SkillGenerator Move(EnemyMove move) =>
         new() { Id = move.Skill.Id, TriggerStart = move.Start, TriggerTurn = move.Gain, TriggerReset = move.Reset };
 
-    private static PassiveSkillDataGenerator Passive(EnemyPassive skill) => new() { SkillId = skill.Id, PassiveType = (int)EPassiveSkillType.Enemy };
+    private static PassiveSkillDataGenerator Passive(EnemyPassive skill) =>
+        new() { SkillId = skill.Id, PassiveType = (int)EPassiveSkillType.Enemy };
 }

@@ -187,6 +187,7 @@ internal static class DollRecords
         string Those(int mild, int high) => string.Join("・", Enumerable.Range(1, sForceNames.Length - 1)
             .Where(other => DamageType.GetDamageType(force, (EForceType)other) is var type && (type == mild || type == high))
             .Select(other => sForceNames[other]));
-        return $"{sForceNames[(int)force]}属性：{Those(DamageType.Up, DamageType.HighUp)}に強く、{Those(DamageType.Down, DamageType.HighDown)}に弱い";
+        var (weaker, stronger) = (Those(DamageType.Up, DamageType.HighUp), Those(DamageType.Down, DamageType.HighDown));
+        return $"{sForceNames[(int)force]}属性：{weaker}に強く、{stronger}に弱い";
     }
 }

@@ -21,11 +21,13 @@ internal sealed record Quality(char Letter, int Percent)
 
 /// <summary>A hairstyle in one colour.</summary>
 [Table("wardrobe/hair")]
-internal sealed record Hair(int Id, [KeyOf(typeof(Hair))] int Style, [Unique(within: nameof(Style))] PartColour Colour, string Name, int Price);
+internal sealed record Hair(
+    int Id, [KeyOf(typeof(Hair))] int Style, [Unique(within: nameof(Style))] PartColour Colour, string Name, int Price);
 
 /// <summary>A face with eyes of one colour.</summary>
 [Table("wardrobe/faces")]
-internal sealed record Face(int Id, [KeyOf(typeof(Face))] int Style, [Unique(within: nameof(Style))] PartColour Colour, string Name, int Price);
+internal sealed record Face(
+    int Id, [KeyOf(typeof(Face))] int Style, [Unique(within: nameof(Style))] PartColour Colour, string Name, int Price);
 
 /// <summary>The colours of hair and eyes; each name is that of an icon.</summary>
 internal enum PartColour

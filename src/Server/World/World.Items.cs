@@ -51,7 +51,8 @@ internal sealed partial class World
 
     public Quality QualityOf(char letter) => Get<Quality>(letter.ToString());
 
-    private static int? Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;
+    private static int? Number(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;
 
     private Item ParseThing(string text)
     {
