@@ -67,7 +67,7 @@ public sealed class GameRuntime : IDisposable
         CheckThread();
         (Platform.Time as SteppedTime)?.Advance(seconds);
         Clock.Advance(seconds);
-        Input.Latch();
+        Input.Latch(Clock.UnscaledDelta);
         mInbox.Run(this);
         Scenes.FinishLoads();
 

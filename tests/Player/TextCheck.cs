@@ -38,7 +38,8 @@ internal sealed partial class TextCheck
         var (text, size) = (field.Layout.Area, field.Layout.Size);
         // Letters are smaller than their cells, which may therefore reach a little beyond the box.
         bool isTooLarge = text.Width > field.SrcWidth + size / 2 || text.Height > field.SrcHeight + field.Layout.LineHeight / 2;
-        if (!isTooLarge || field.SrcWidth <= 0 || field.SrcHeight <= 0) return null;
+        // What is entered scrolls in its box.
+        if (!isTooLarge || field.UserData is InputWidget || field.SrcWidth <= 0 || field.SrcHeight <= 0) return null;
         return $"is cut off by its box: it needs {text.Width:F0}x{text.Height:F0} and has {field.SrcWidth:F0}x{field.SrcHeight:F0}";
     }
 

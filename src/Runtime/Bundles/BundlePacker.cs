@@ -15,6 +15,9 @@ public sealed class BundlePacker(Func<string, string, string> bundleOf)
     private readonly SortedDictionary<string, Contents> mBundles = new(StringComparer.Ordinal);
     private readonly Dictionary<string, HashSet<string>> mPlaces = [];
 
+    /// <summary>The paths of all that has been added.</summary>
+    public IEnumerable<string> Paths => mPlaces.Keys;
+
     public void Add(ContentPack pack)
     {
         foreach (var (section, things) in pack.Root.Fields)

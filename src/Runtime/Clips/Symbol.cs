@@ -80,6 +80,10 @@ internal abstract class Placement
 internal sealed class ClipPlacement(Symbol symbol) : Placement
 {
     public Symbol Symbol => symbol;
+
+    /// <summary>The place that its line gives it, without the keys by which it comes and goes.</summary>
+    public Pose Rest { get; init; }
+
     public override bool Changes => base.Changes || symbol.FollowsParent;
 
     public override DisplayObject Make(MovieClip owner) => owner.MakeClip(symbol);

@@ -1,4 +1,3 @@
-using System.Text;
 using Raylib_cs;
 
 namespace Vantrel.Runtime.Device;
@@ -6,15 +5,7 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Turns what the window reports into the game's fingers, keys and text.</summary>
 internal sealed class WindowInput : IDisposable
 {
-    private static readonly Dictionary<KeyboardKey, Key> sKeys = new()
-    {
-        [KeyboardKey.Escape] = Key.Escape, [KeyboardKey.Enter] = Key.Enter, [KeyboardKey.KpEnter] = Key.Enter,
-        [KeyboardKey.Backspace] = Key.Backspace, [KeyboardKey.Delete] = Key.Delete, [KeyboardKey.Tab] = Key.Tab,
-        [KeyboardKey.Left] = Key.Left, [KeyboardKey.Right] = Key.Right, [KeyboardKey.Up] = Key.Up, [KeyboardKey.Down] = Key.Down,
-        [KeyboardKey.F1] = Key.F1, [KeyboardKey.F2] = Key.F2, [KeyboardKey.F3] = Key.F3,
-    };
-
-    private readonly StringBuilder mTyped = new();
+    private readonly WindowKeys mKeys = new();
     private readonly PointerWatch mWatch = new();
     private Vector2 mPointer;
     private int mClicks;
@@ -26,7 +17,7 @@ internal sealed class WindowInput : IDisposable
     public void Read(InputState input, Screen screen)
     {
         ReadPointer(input, screen);
-        ReadKeys(input);
+        mKeys.Read(input);
         float notches = Raylib.GetMouseWheelMove();
         if (notches != 0) input.Turn(notches);
     }
@@ -53,27 +44,5 @@ internal sealed class WindowInput : IDisposable
         var position = WindowView.Of(screen).ToGame(place - Raylib.GetWindowPosition());
         input.Press(position);
         input.Release(position);
-    }
-
-    private void ReadKeys(InputState input)
-    {
-        for (int code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
-        {
-            if (!sKeys.TryGetValue((KeyboardKey)code, out var struck)) continue;
-            input.Press(struck);
-            if (!Raylib.IsKeyDown((KeyboardKey)code)) input.Release(struck); // down and up since the last look
-        }
-        foreach (var (window, game) in sKeys)
-            if (Raylib.IsKeyReleased(window))
-                input.Release(game);
-        if (Raylib.IsKeyPressed(KeyboardKey.V) && Raylib.IsKeyDown(KeyboardKey.LeftControl))
-        {
-            input.Press(Key.Paste);
-            input.Release(Key.Paste);
-        }
-        for (int code = Raylib.GetCharPressed(); code != 0; code = Raylib.GetCharPressed()) mTyped.Append(new Rune(code));
-        if (mTyped.Length == 0) return;
-        input.Type(mTyped.ToString());
-        mTyped.Clear();
     }
 }

@@ -1,4 +1,6 @@
+using System.Text;
 using System.Text.Json;
+using Vantrel.Adventure;
 
 namespace Vantrel.Assets;
 
@@ -50,6 +52,7 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
         var packer = new BundlePacker(BundleOf);
         foreach (string name in AssetBundleManager.AlwaysLoaded) packer.Require(name);
         foreach (string file in Files()) packer.Add(ContentPack.Parse(Path.GetRelativePath(contentFolder, file), File.ReadAllText(file)));
+        packer.AddFile(AdventureUtility.NameListPath, Encoding.UTF8.GetBytes(AdventureUtility.NameListOf(packer.Paths)));
         var (archives, manifest) = packer.Pack();
 
         var files = new SortedDictionary<string, byte[]>(StringComparer.Ordinal);

@@ -79,6 +79,7 @@ public partial class GuiManager : IService
     {
         for (var layer = RootWidget.ELayer.Untouchable3d; layer <= RootWidget.ELayer.Debug; layer++)
             mRoot[layer].RemoveAllChildren(true);
+        mHighlightDic.Clear();
         SetGuiFps(DefaultFps);
         App.Clips.Unload([.. IgnoreSwfList, UserFonts, .. mPreloaSwfList]);
     }

@@ -1,4 +1,5 @@
 using AngleSharp.Dom;
+using Vantrel.Net;
 using Vantrel.Runtime.Clips;
 using ClipText = Vantrel.Runtime.Clips.TextField;
 
@@ -9,6 +10,7 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
 {
     private const string Library = "WebPage.swf:";
     private const string Paragraph = "mcParagraph";
+    private const string SymbolScheme = "clip:";
     private const string Nothing = "";
     private const float Width = GameConfig.BASE_SCREEN_WIDTH;
     private const float Margin = 36;
@@ -112,7 +114,22 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
 
     private void AddPicture(IElement element)
     {
-        if (element.GetAttribute("src") is not { } source || page.FindPicture(source) is not { } texture) return;
+        if (element.GetAttribute("src") is not { } source) return;
+        if (source.StartsWith(SymbolScheme, StringComparison.Ordinal)) AddSymbol(source[SymbolScheme.Length..]);
+        else if (page.FindPicture(source) is { } texture) AddTexture(texture);
+    }
+
+    // Only the game's own pages know its libraries.
+    private void AddSymbol(string linkage)
+    {
+        if (!HostConfig.Instance.IsOwnPage(page.Address.AbsoluteUri)) return;
+        var clip = new CustomMovieClip(linkage) { MouseEnabled = false };
+        clip.X = (Width - clip.SrcWidth) / 2;
+        Place(clip, clip.SrcHeight + Margin / 2);
+    }
+
+    private void AddTexture(Texture texture)
+    {
         float scale = MathF.Min(1, (Width - 2 * Margin) / texture.Width);
         var picture = new Bitmap(texture, new Area(0, 0, texture.Width, texture.Height), texture.Width * scale, texture.Height * scale);
         picture.X = (Width - picture.SrcWidth) / 2;

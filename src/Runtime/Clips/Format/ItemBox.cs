@@ -28,6 +28,7 @@ internal sealed class ItemBox
     public float Height { get; }
     public bool HasSize { get; }
     public Pose[] Poses { get; }
+    public Pose Rest => Poses.Length == 1 ? Poses[0] : new Pose(X, Y);
     public bool[]? Presence { get; }
 
     public static (float Width, float Height)? SizeOf(Item item) =>

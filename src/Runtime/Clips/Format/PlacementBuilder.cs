@@ -63,7 +63,7 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
         var box = BoxOf(item, index, named == null ? null : (named.Width, named.Height));
         var symbol = named ?? BuildPart(item, box);
         if (mArtwork.TryAdd(item, box, symbol)) item.Finish();
-        else Place(item, new ClipPlacement(symbol) { Name = item.Name, Poses = box.Poses, Presence = box.Presence });
+        else Place(item, new ClipPlacement(symbol) { Name = item.Name, Poses = box.Poses, Presence = box.Presence, Rest = box.Rest });
     }
 
     private void Place(Item item, Placement placement)

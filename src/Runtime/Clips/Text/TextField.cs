@@ -90,6 +90,23 @@ public class TextField : DisplayContainer
         let end = line.Last()
         select new Area(line.First().X, line.Key, end.X + mLayout.Font.Advance(end.Rune) * mLayout.Size - line.First().X, LineHeight);
 
+    /// <summary>The upper end of a caret before the character of an index, or behind the last one.</summary>
+    public Vector2 CaretAt(int index)
+    {
+        var letters = mLayout.Letters;
+        if (letters.Count == 0) return new Vector2(SrcWidth * mAlign / 2, (SrcHeight - LineHeight) * Style.VerticalAlign / 2);
+        foreach (var letter in letters)
+            if (letter.Index >= index)
+                return new Vector2(letter.X, letter.Y);
+        return new Vector2(letters[^1].X + mLayout.Font.Advance(letters[^1].Rune) * mLayout.Size, letters[^1].Y);
+    }
+
+    /// <summary>The index of the caret that stands nearest to a point, in the nearest line.</summary>
+    public int IndexAt(Vector2 point) => mLayout.Letters
+        .Select(letter => (letter.Index, Place: new Vector2(letter.X, letter.Y)))
+        .Append((Index: mText.Length, Place: CaretAt(mText.Length)))
+        .MinBy(caret => (MathF.Abs(caret.Place.Y + LineHeight / 2 - point.Y), MathF.Abs(caret.Place.X - point.X))).Index;
+
     /// <summary>Lays the text out again, as after a change of the authored size.</summary>
     public void Arrange() => mLayout.Arrange(mText, this);
 

@@ -92,7 +92,8 @@ internal sealed class TextLayout
         {
             var line = mLines[i];
             float x = (field.SrcWidth - line.Width) * field.Align / 2;
-            for (int k = line.First; k < line.End; k++)
+            int next = i + 1 < mLines.Count ? mLines[i + 1].First : mLetters.Count; // spaces at its end belong to it too
+            for (int k = line.First; k < next; k++)
                 mLetters[k] = mLetters[k] with { X = mLetters[k].X + x, Y = top + i * LineHeight };
             (left, right) = (MathF.Min(left, x), MathF.Max(right, x + line.Width));
         }

@@ -1,0 +1,60 @@
+namespace Vantrel.Gui;
+
+public partial class InputWidget
+{
+    private const string Library = "CommonPopup.swf:";
+    private const float RoomForCaret = 3;
+
+    /// <summary>The point of the text that lies in the corner of the box.</summary>
+    private Vector2 mScroll;
+    private (int Caret, bool IsAllSelected) mShown;
+
+    private Area Box => new(mScroll.X, mScroll.Y, SrcSize.X, SrcSize.Y);
+
+    private void Show()
+    {
+        mTextField.Parent?.Child("mcHint")?.Visible = Text == "";
+        mTextField.RemoveAllChildren();
+        var caret = mTextField.CaretAt(mKeyboard?.Caret ?? 0);
+        ScrollTo(caret);
+        if (mKeyboard == null) return;
+        mShown = (mKeyboard.Caret, mKeyboard.IsAllSelected);
+        if (mKeyboard.IsAllSelected)
+            foreach (var line in mTextField.AreasOf(0, Text.Length))
+                AddMark("mcSelection", new Vector2(line.X, line.Y), line.Width);
+        else
+            AddMark("mcCaret", caret, null).ColorTransform = FontAssetInfo.Color;
+    }
+
+    // The field moves one way and its window the other, so the box stays where it is.
+    private void ScrollTo(Vector2 caret)
+    {
+        var text = BoundsRect;
+        var scroll = new Vector2(
+            mTextField.Style.Wraps ? 0 : Follow(mScroll.X, SrcSize.X, text.X, text.Right + RoomForCaret, caret.X, RoomForCaret),
+            mTextField.Style.Wraps ? Follow(mScroll.Y, SrcSize.Y, text.Y, text.Bottom, caret.Y, GetLineHeight()) : 0);
+        if (Text == "") scroll = Vector2.Zero;
+        if (scroll != mScroll) Position += (mScroll - scroll) * Scale;
+        mScroll = scroll;
+        bool isTooLarge = mTextField.Style.Wraps ? text.Height > SrcSize.Y : text.Width > SrcSize.X - RoomForCaret;
+        ClipRect = isTooLarge && Text != "" ? Box with { X = Box.X - 1 } : null;
+    }
+
+    /// <summary>Where a window begins that has moved no further than it must to show the caret.</summary>
+    private static float Follow(float start, float window, float textStart, float textEnd, float caret, float caretSize)
+    {
+        if (textEnd - textStart <= window) return 0;
+        return Math.Clamp(MathF.Min(MathF.Max(start, caret + caretSize - window), caret), textStart, MathF.Max(textStart, textEnd - window));
+    }
+
+    private CustomMovieClip AddMark(string symbol, Vector2 place, float? width)
+    {
+        var mark = new CustomMovieClip(Library + symbol) { Position = place };
+        mark.Scale = new Vector2(width / mark.SrcWidth ?? 1, GetLineHeight() / mark.SrcHeight);
+        mTextField.AddChild(mark);
+        return mark;
+    }
+
+    private int IndexLinesAway(int lines) =>
+        mTextField.IndexAt(mTextField.CaretAt(mKeyboard!.Caret) + new Vector2(0, (lines + 0.5f) * GetLineHeight()));
+}

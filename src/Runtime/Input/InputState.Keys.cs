@@ -1,0 +1,76 @@
+namespace Vantrel.Runtime;
+
+public sealed partial class InputState
+{
+    private const float SecondsToRepeat = 0.45f;
+
+    private readonly List<(Key Key, bool Held, string? Text)> mKeyEvents = [];
+    private readonly HashSet<Key> mHeldKeys = [];
+    private readonly HashSet<Key> mChangedKeys = [];
+    private Keyboard? mKeyboard;
+    private Key? mRepeating;
+    private float mSecondsHeld;
+
+    /// <summary>The keyboard that is open, if one is.</summary>
+    public Keyboard? Keyboard => mKeyboard is { IsVisible: true } ? mKeyboard : null;
+
+    public bool IsDown(Key key) => mHeldKeys.Contains(key) && mChangedKeys.Contains(key);
+    public bool IsUp(Key key) => !mHeldKeys.Contains(key) && mChangedKeys.Contains(key);
+
+    public void Press(Key key) => mKeyEvents.Add((key, true, null));
+    public void Release(Key key) => mKeyEvents.Add((key, false, null));
+    public void Type(string text) => mKeyEvents.Add((default, false, text));
+
+    /// <summary>Begins to edit a text, in place of any other.</summary>
+    /// <param name="limit">The most UTF-16 units that it takes.</param>
+    public Keyboard OpenKeyboard(string text, KeyboardType type = KeyboardType.Default, int limit = int.MaxValue)
+    {
+        mKeyboard?.Close();
+        mRepeating = null;
+        return mKeyboard = new Keyboard(text, type, limit);
+    }
+
+    private void ReleaseKeys()
+    {
+        foreach (var key in mHeldKeys) Release(key);
+        mRepeating = null;
+    }
+
+    // A key that was struck between two frames is down in the first of them and up in the next.
+    private void TakeKeyEvents(float seconds)
+    {
+        mChangedKeys.Clear();
+        int kept = 0;
+        for (int i = 0; i < mKeyEvents.Count; i++)
+        {
+            var (key, held, text) = mKeyEvents[i];
+            if (Edit(key, held, text) || mHeldKeys.Contains(key) == held) continue;
+            if (!mChangedKeys.Add(key)) mKeyEvents[kept++] = mKeyEvents[i];
+            else if (held) mHeldKeys.Add(key);
+            else mHeldKeys.Remove(key);
+        }
+        mKeyEvents.RemoveRange(kept, mKeyEvents.Count - kept);
+        Repeat(seconds);
+    }
+
+    // The game never learns that a key of the keyboard went down, and so it misses its release too.
+    private bool Edit(Key key, bool held, string? text)
+    {
+        if (text != null)
+        {
+            Keyboard?.Insert(text);
+            return true;
+        }
+        if (!held && key == mRepeating) mRepeating = null;
+        if (!held || Keyboard?.Strike(key) != true) return false;
+        (mRepeating, mSecondsHeld) = (Keyboard.Repeats(key) ? key : null, 0);
+        return true;
+    }
+
+    private void Repeat(float seconds)
+    {
+        if (mRepeating is not { } key) return;
+        if (mSecondsHeld >= SecondsToRepeat) Keyboard?.Strike(key);
+        mSecondsHeld += seconds;
+    }
+}

@@ -1,0 +1,73 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Vantrel.Runtime.Device;
+
+namespace Vantrel.Tests;
+
+/// <summary>The keys of the display, as they reach a keyboard through the real window.</summary>
+[Collection("Window")]
+public sealed class TypingTests
+{
+    // Far more than the window library keeps between two looks.
+    private const string Sentence = "ほしふるよるのげきじょうへようこそ、人形たちが今夜も幕の向こうで待っています。";
+
+    [Fact]
+    public void ASentenceWithinOneFrameAndWhatIsPastedArriveWholeAndInOrder()
+    {
+        using var window = DesktopWindow.Open("Vantrel typing");
+        using var keys = new LentKeys(Sentence);
+        using var game = new GameRuntime(new Platform { Clipboard = new SystemClipboard() });
+        App.Clipboard.Text = "貼り付け\n𠮷";
+        var keyboard = App.Input.OpenKeyboard("");
+        var place = WindowView.Of(App.Screen).ToDisplay(new Vector2(50, 50));
+        Display("mousemove", $"{place.X:F0}", $"{place.Y:F0}");
+        Display("type", "--delay", "0", Sentence);
+        Display("key", "x", "BackSpace", "ctrl+v", "Left", "a", "Return");
+
+        var clock = Stopwatch.StartNew();
+        new SceneObject("Watch").Add<Timer>().Every(() =>
+        {
+            if (!keyboard.IsVisible || clock.Elapsed.TotalSeconds > 30) App.Quit();
+        }, 0, 0.01f);
+        window.Run(game);
+        Assert.Equal(Sentence + "貼り付け a𠮷", keyboard.Text);
+    }
+
+    private static void Display(params string[] arguments)
+    {
+        using var tool = Process.Start(new ProcessStartInfo("xdotool", arguments) { Environment = { ["LC_ALL"] = "C.UTF-8" } })!;
+        tool.WaitForExit();
+    }
+
+    private sealed class Timer : Component;
+
+    /// <summary>Gives the display's media keys to some characters for a while, as it has none for Japanese.</summary>
+    private sealed class LentKeys : IDisposable
+    {
+        private const int First = 150, Count = 50, Unicode = 0x1000000;
+
+        private readonly nint mDisplay = XOpenDisplay(0);
+        private readonly nint[] mBefore;
+
+        public LentKeys(string characters)
+        {
+            nint known = XGetKeyboardMapping(mDisplay, First, Count, out int perKey);
+            Marshal.Copy(known, mBefore = new nint[Count * perKey], 0, mBefore.Length);
+            nint[] symbols = [.. characters.Distinct().Select(character => (nint)(Unicode + character))];
+            _ = XChangeKeyboardMapping(mDisplay, First, 1, symbols, symbols.Length);
+            _ = XSync(mDisplay, 0);
+        }
+
+        public void Dispose()
+        {
+            _ = XChangeKeyboardMapping(mDisplay, First, mBefore.Length / Count, mBefore, Count);
+            _ = XCloseDisplay(mDisplay);
+        }
+
+        [DllImport("libX11.so.6")] private static extern nint XOpenDisplay(nint name);
+        [DllImport("libX11.so.6")] private static extern nint XGetKeyboardMapping(nint display, byte first, int count, out int perKey);
+        [DllImport("libX11.so.6")] private static extern int XChangeKeyboardMapping(nint display, int first, int perKey, nint[] symbols, int count);
+        [DllImport("libX11.so.6")] private static extern int XSync(nint display, int discards);
+        [DllImport("libX11.so.6")] private static extern int XCloseDisplay(nint display);
+    }
+}
