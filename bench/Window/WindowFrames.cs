@@ -9,7 +9,7 @@ namespace Vantrel.Bench.Window;
 /// <summary>What the game costs in the real window. Each measure prints one line and says whether it met its goal.</summary>
 internal static class WindowFrames
 {
-    private const int Frames = 120, FirstFrames = 60;
+    private const int Frames = 150, FirstFrames = 90;
     private const int Changes = 50, MostMegabytes = 450;
     private const int LongestFrame = 100;
 

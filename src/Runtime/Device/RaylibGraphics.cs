@@ -14,8 +14,12 @@ public sealed class RaylibGraphics : IGraphicsDevice
     public RaylibGraphics() : this(null) { }
 
     /// <param name="smoothing">Holds the smoothing of edges, however long frames take.</param>
-    internal RaylibGraphics(Smoothing? smoothing) =>
-        (mScenes, mClips) = (new SceneGraphics(mTextures, new FramePace(smoothing)), new ClipRenderer(mTextures));
+    internal RaylibGraphics(Smoothing? smoothing)
+    {
+        // Several samples a pixel are beyond any processor, and trying costs the start long frames and much memory.
+        var pace = new FramePace(smoothing ?? (Gl.IsSoftware ? Smoothing.Softened : Smoothing.Samples), smoothing ?? Smoothing.None);
+        (mScenes, mClips) = (new SceneGraphics(mTextures, pace), new ClipRenderer(mTextures));
+    }
 
     public bool IsVisible => true;
 

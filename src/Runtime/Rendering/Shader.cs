@@ -3,6 +3,8 @@ namespace Vantrel.Runtime;
 /// <summary>A way to draw surfaces, known by its name. Each game has its own settings for it.</summary>
 public sealed class Shader
 {
+    private const int LeastMiddleLevel = 300;
+
     private static readonly PerGame<Dictionary<string, Shader>> sByName = new(() => []);
     private static readonly PerGame<int> sGlobalMaximumLevel = new(() => int.MaxValue);
     private static readonly PerGame<ShaderValues> sGlobals = new(() => new ShaderValues());
@@ -19,6 +21,9 @@ public sealed class Shader
         get => sGlobalMaximumLevel.Value;
         set => sGlobalMaximumLevel.Value = value;
     }
+
+    /// <summary>Whether the player has chosen one of the low levels, and so a quick picture before a fine one.</summary>
+    internal static bool IsLevelLow => GlobalMaximumLevel < LeastMiddleLevel;
 
     /// <summary>Values that every shader can read.</summary>
     public static ShaderValues Globals => sGlobals.Value;

@@ -4,7 +4,7 @@ namespace Vantrel.Runtime;
 public sealed class SkinnedMeshRenderer : Renderer
 {
     // A model that fills less than this share of the picture's height is drawn with its coarse mesh.
-    private const float SmallShare = 0.42f;
+    private const float SmallShare = 0.42f, SmallShareAtLowLevel = 0.8f;
 
     private Mesh? mMesh;
     private List<Transform?>? mBones;
@@ -77,7 +77,7 @@ public sealed class SkinnedMeshRenderer : Renderer
             return;
         }
         // Nobody can tell a shadow of the coarse mesh from that of the fine one.
-        bool isLarge = isSeen && view.ShareOfHeight(Bounds) > SmallShare;
+        bool isLarge = isSeen && view.ShareOfHeight(Bounds) > (Shader.IsLevelLow ? SmallShareAtLowLevel : SmallShare);
         if (isLarge) Add(view, mMesh, Pose(mMesh, ref mFine), isSeen: true, castsShadow: false);
         if (!isLarge || CastsShadow) Add(view, coarse, Pose(coarse, ref mCoarse), isSeen && !isLarge, CastsShadow);
     }

@@ -3,12 +3,13 @@ using System.Text;
 
 namespace Vantrel.Runtime.Device;
 
-/// <summary>The few calls for smooth edges that the window library does not pass on.</summary>
+/// <summary>The few calls that the window library does not pass on.</summary>
 internal static unsafe class Gl
 {
     public const int ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
-    private const int Framebuffer = 0x8D40, Renderbuffer = 0x8D41;
-    private const int ColourBits = 0x4000, Rgba8 = 0x8058, Depth24 = 0x81A6, Colour0 = 0x8CE0, Depth = 0x8D00, Nearest = 0x2600;
+    private const int Framebuffer = 0x8D40, Renderbuffer = 0x8D41, RendererName = 0x1F01;
+    private const int ColourBits = 0x4000, DepthBits = 0x100;
+    private const int Rgba8 = 0x8058, Depth24 = 0x81A6, Colour0 = 0x8CE0, Depth = 0x8D00, Nearest = 0x2600;
 
     private static readonly delegate* unmanaged<int, uint*, void> sMake = (delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers");
     private static readonly delegate* unmanaged<int, uint*, void> sDelete = (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
@@ -20,6 +21,11 @@ internal static unsafe class Gl
         (delegate* unmanaged<int, int, int, uint, void>)Find("glFramebufferRenderbuffer");
     private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> sBlit =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
+    private static readonly delegate* unmanaged<int, nint> sText = (delegate* unmanaged<int, nint>)Find("glGetString");
+
+    /// <summary>Whether the processor draws, for want of a graphics card.</summary>
+    public static bool IsSoftware =>
+        sText != null && Marshal.PtrToStringUTF8(sText(RendererName)) is { } name && (name.Contains("llvmpipe") || name.Contains("softpipe"));
 
     public static bool IsReady => sMake != null && sDelete != null && sBind != null && sBindFrame != null && sStore != null && sAttach != null && sBlit != null;
 
@@ -37,11 +43,11 @@ internal static unsafe class Gl
     public static void Delete(uint renderbuffer) => sDelete(1, &renderbuffer);
 
     /// <summary>Copies the picture of one frame into another, its samples mixed into pixels.</summary>
-    public static void Copy(uint from, uint to, int width, int height, int x = 0, int y = 0, int fromX = 0, int fromY = 0)
+    public static void Copy(uint from, uint to, int width, int height, int x = 0, int y = 0, int fromX = 0, int fromY = 0, bool withDepth = false)
     {
         sBindFrame(ReadFramebuffer, from);
         sBindFrame(DrawFramebuffer, to);
-        sBlit(fromX, fromY, fromX + width, fromY + height, x, y, x + width, y + height, ColourBits, Nearest);
+        sBlit(fromX, fromY, fromX + width, fromY + height, x, y, x + width, y + height, withDepth ? ColourBits | DepthBits : ColourBits, Nearest);
         sBindFrame(Framebuffer, 0);
     }
 

@@ -5,6 +5,10 @@ using Raylib_cs;
 
 namespace Vantrel.Runtime.Device;
 
+/// <summary>What a program is compiled without. A software renderer pays for every texture in it, even behind an "if".</summary>
+[Flags]
+internal enum Omitted { Nothing = 0, Picture = 1, Face = 2 }
+
 /// <summary>A shader on the graphics card, and the values that it asks for.</summary>
 internal sealed unsafe partial class GlProgram
 {
@@ -22,11 +26,13 @@ internal sealed unsafe partial class GlProgram
     private readonly uint mId;
     private readonly List<Input> mInputs = [];
 
-    public GlProgram(string name)
+    public GlProgram(string name, Omitted omitted)
     {
         var parts = name.Split('#');
         string common = Source("Common"), own = Source(parts[0]);
         if (parts.Length > 1) common = common.Replace("#version 330", $"#version 330\n#define PASS {parts[1]}");
+        if (omitted.HasFlag(Omitted.Picture)) common = common.Replace("#version 330", "#version 330\n#define NO_PICTURE");
+        if (omitted.HasFlag(Omitted.Face)) common = common.Replace("#version 330", "#version 330\n#define NO_FACE");
         mId = Compile(common.Replace("#version 330", "#version 330\n#define VERTEX") + own, common + own);
         if (mId == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The shader {name} does not compile.");
         foreach (Match written in Declaration().Matches(common + own))
@@ -37,7 +43,10 @@ internal sealed unsafe partial class GlProgram
             int picture = asked.EndsWith(Flag, StringComparison.Ordinal) ? ShaderValues.Id(asked[..^Flag.Length]) : 0;
             mInputs.Add(new Input(ShaderValues.Id(asked), location, written.Groups["type"].Value, Numbers(written.Groups["value"].Value), picture));
         }
+        TakesShadows = Location("uShadows") >= 0;
     }
+
+    public bool TakesShadows { get; }
 
     public void Use() => Rlgl.EnableShader(mId);
 
@@ -54,16 +63,34 @@ internal sealed unsafe partial class GlProgram
         }
     }
 
+    /// <summary>Adds all that the program would read; false if that is a render texture, whose changes nobody counts.</summary>
+    public bool AddInputs(ref HashCode hash, params ReadOnlySpan<ShaderValues?> sources)
+    {
+        hash.Add(mId);
+        foreach (var (id, _, type, fallback, _) in mInputs)
+            if (type == "sampler2D")
+            {
+                var texture = Find(id, sources);
+                if (texture is { IsRenderTarget: true }) return false;
+                hash.Add((texture, texture?.Version, texture?.IsDisposed));
+            }
+            else if (type == "mat4") hash.Add(FindMatrix(id, sources));
+            else hash.Add(FindNumbers(id, fallback, sources));
+        return true;
+    }
+
     private static void SetNumbers(int id, int location, ShaderUniformDataType type, Vector4 fallback, ReadOnlySpan<ShaderValues?> sources)
     {
-        var value = fallback;
+        var value = FindNumbers(id, fallback, sources);
+        Rlgl.SetUniform(location, &value, (int)type, 1);
+    }
+
+    private static Vector4 FindNumbers(int id, Vector4 fallback, ReadOnlySpan<ShaderValues?> sources)
+    {
         foreach (var source in sources)
             if (source != null && source.TryGet(id, out Vector4 found))
-            {
-                value = found;
-                break;
-            }
-        Rlgl.SetUniform(location, &value, (int)type, 1);
+                return found;
+        return fallback;
     }
 
     private static void SetTexture(TextureStore textures, int id, int location, int slot, ReadOnlySpan<ShaderValues?> sources)
@@ -74,7 +101,7 @@ internal sealed unsafe partial class GlProgram
         Rlgl.SetUniform(location, &slot, (int)ShaderUniformDataType.Int, 1);
     }
 
-    private static Texture? Find(int id, ReadOnlySpan<ShaderValues?> sources)
+    public static Texture? Find(int id, params ReadOnlySpan<ShaderValues?> sources)
     {
         foreach (var source in sources)
             if (source != null && source.TryGet(id, out Texture? texture) && texture != null)
@@ -90,12 +117,15 @@ internal sealed unsafe partial class GlProgram
 
     private static void SetMatrix(int id, int location, ReadOnlySpan<ShaderValues?> sources)
     {
+        if (FindMatrix(id, sources) is { } value) Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
+    }
+
+    private static Matrix4x4? FindMatrix(int id, ReadOnlySpan<ShaderValues?> sources)
+    {
         foreach (var source in sources)
             if (source != null && source.TryGet(id, out Matrix4x4 value))
-            {
-                Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
-                return;
-            }
+                return value;
+        return null;
     }
 
     private int Location(string name)

@@ -12,6 +12,8 @@ internal sealed unsafe class MeshStore
     private readonly Dictionary<object, Copy> mCopies = new(ReferenceEqualityComparer.Instance);
     private Corner[] mCorners = [];
     private int mFrame;
+    private uint mChosen;
+    private int mChosenRoom;
 
     /// <summary>Makes a mesh, in its pose if it has one, the one that is drawn next.</summary>
     public void Bind(Mesh mesh, PosedMesh? pose)
@@ -28,6 +30,20 @@ internal sealed unsafe class MeshStore
         int first = 0;
         for (int i = 0; i < part; i++) first += mesh.Parts[i].Length;
         Rlgl.DrawVertexArrayElements(first, mesh.Parts[part].Length, null);
+    }
+
+    /// <summary>Draws these triangles of the bound mesh in place of its own.</summary>
+    public void Draw(Mesh mesh, ReadOnlySpan<ushort> triangles)
+    {
+        if (triangles.Length > mChosenRoom)
+        {
+            if (mChosen != 0) Rlgl.UnloadVertexBuffer(mChosen);
+            mChosenRoom = triangles.Length * 2;
+            mChosen = Rlgl.LoadVertexBufferElement(null, mChosenRoom * sizeof(ushort), true);
+        }
+        fixed (ushort* data = triangles) Rlgl.UpdateVertexBufferElements(mChosen, data, triangles.Length * sizeof(ushort), 0);
+        Rlgl.DrawVertexArrayElements(0, triangles.Length, null);
+        Rlgl.EnableVertexBufferElement(mCopies[mesh].Triangles);
     }
 
     public void Forget(object thing)

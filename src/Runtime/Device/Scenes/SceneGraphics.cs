@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Vantrel.Runtime.Device;
@@ -7,7 +8,7 @@ internal sealed class SceneGraphics
 {
     private const int FrontFaces = 0, BackFaces = 1;
 
-    private static readonly int sModel = ShaderValues.Id("uModel");
+    private static readonly int sModel = ShaderValues.Id("uModel"), sPicture = ShaderValues.Id("_MainTex");
     private static readonly int sSourceBlend = ShaderValues.Id("_SrcBlend"), sTargetBlend = ShaderValues.Id("_DstBlend");
     private static readonly int sWritesDepth = ShaderValues.Id("_ZWrite");
 
@@ -15,10 +16,12 @@ internal sealed class SceneGraphics
     private readonly TargetStore mTargets;
     private readonly WindowTarget mWindow;
     private readonly MeshStore mMeshes = new();
-    private readonly Dictionary<string, GlProgram> mPrograms = [];
+    private readonly Dictionary<(string Name, Omitted Omitted), GlProgram> mPrograms = [];
     private readonly CameraView mView = new();
     private readonly ShaderValues mFrame = new();
     private readonly ShadowMap mShadows;
+    private readonly FigureTriangles mFigures = new();
+    private readonly StillPicture mStill;
     private readonly Mesh mWholePicture = Backdrop.WholePicture();
     private readonly Mesh mSky = Backdrop.Sky();
     private Texture? mCaptured;
@@ -27,7 +30,8 @@ internal sealed class SceneGraphics
     {
         (mTextures, mTargets) = (textures, new TargetStore(textures));
         mWindow = new WindowTarget(mTargets, pace, Soften);
-        mShadows = new ShadowMap(this);
+        mShadows = new ShadowMap(this, mFigures);
+        mStill = new StillPicture(this, mTargets);
     }
 
     public void BeginFrame(WindowView view)
@@ -48,14 +52,19 @@ internal sealed class SceneGraphics
         mView.Look(camera);
         Describe(mView);
         BeginSolid();
+        mShadows.Clear(mFrame);
+        bool isKept = PrepareStill(camera);
         mShadows.Draw(mView, mFrame);
-        if (camera.TargetTexture is { } target) mTargets.Enter(target, isSmooth: true);
-        else mWindow.Enter();
-        Clear(camera);
-        // The sky fills what solid things have left free.
+        if (isKept) mWindow.EnterCopyOf(mStill);
+        else if (camera.TargetTexture is { } target) mTargets.Enter(target, isSmooth: true);
+        else mWindow.Enter(hasEdges: mView.Count > 0);
+        if (!isKept) Clear(camera);
         int next = 0;
-        while (next < mView.Count && !mView[next].IsTransparent) Draw(mView[next++]);
-        if (camera.ClearMode == ClearMode.Skybox && mView.Surroundings.Sky != null) DrawSky(mView.Surroundings);
+        for (; next < mView.Count && !mView[next].IsTransparent; next++)
+            if (isKept && mStill.Holds(next)) mStill.DrawShadows(mView[next], next, mShadows);
+            else Draw(mView[next]);
+        // The sky fills what solid things have left free.
+        if (!isKept) DrawSky(mView);
         while (next < mView.Count) Draw(mView[next++]);
         if (camera.TargetTexture != null) mTargets.Finish(camera.TargetTexture);
         End();
@@ -81,14 +90,10 @@ internal sealed class SceneGraphics
     public Texture Capture(Texture? source)
     {
         var (width, height) = source == null ? (mWindow.Width, mWindow.Height) : (source.Width, source.Height);
-        if (mCaptured == null || (mCaptured.Width, mCaptured.Height) != (width, height))
-        {
-            mCaptured?.Dispose();
-            mCaptured = new Texture(width, height, isRenderTarget: true);
-        }
-        if (source == null) mWindow.CopyTo(mTargets.Frame(mCaptured));
-        else Gl.Copy(mTargets.Frame(source), mTargets.Frame(mCaptured), width, height);
-        return mCaptured;
+        var captured = TargetStore.Sized(ref mCaptured, width, height);
+        if (source == null) mWindow.CopyTo(mTargets.Frame(captured));
+        else Gl.Copy(mTargets.Frame(source), mTargets.Frame(captured), width, height);
+        return captured;
     }
 
     public unsafe void Read(Texture source, int x, int y, int width, int height, Span<byte> pixels)
@@ -117,28 +122,66 @@ internal sealed class SceneGraphics
     public void Leave() => End();
 
     /// <summary>Draws one item with a program of its own shader or of the caller's choice.</summary>
-    public void Draw(in DrawItem item, string program)
+    public void Draw(in DrawItem item, string program, List<ushort>? triangles = null, Omitted omitted = Omitted.Nothing)
     {
+        if (triangles is []) return;
         mFrame.Set(sModel, item.ToWorld);
-        var chosen = Program(program);
+        var chosen = Program(program, item, omitted);
         chosen.Use();
         chosen.Set(mTextures, item.Renderer.Properties, item.Material, mFrame, Shader.Globals);
         mMeshes.Bind(item.Mesh, item.Pose);
-        mMeshes.Draw(item.Mesh, item.Part);
+        if (triangles == null) mMeshes.Draw(item.Mesh, item.Part);
+        else mMeshes.Draw(item.Mesh, CollectionsMarshal.AsSpan(triangles));
     }
 
-    private void Draw(in DrawItem item)
+    /// <summary>Draws one item as its material says, or only some of its triangles.</summary>
+    public void Draw(in DrawItem item, List<ushort>? triangles = null)
     {
         SetBlending(item);
-        foreach (var pass in ShaderPasses.Of(item.Material?.Shader.Name ?? "Plain"))
+        foreach (var pass in PassesOf(item))
         {
             Rlgl.SetCullFace(pass.ShowsBack != Camera.InvertsCulling ? FrontFaces : BackFaces);
             if (pass.ShowsBoth) Rlgl.DisableBackfaceCulling();
-            Draw(item, pass.Program);
+            if (pass.Program == "Toon" && item is { Pose: not null, IsTransparent: false }) DrawFigure(item);
+            else Draw(item, pass.Program, triangles);
             if (pass.ShowsBoth) Rlgl.EnableBackfaceCulling();
         }
+        Rlgl.SetCullFace(BackFaces);
         Rlgl.EnableDepthMask();
     }
+
+    public bool TakesShadows(in DrawItem item) => Program(PassesOf(item)[0].Program, item).TakesShadows;
+
+    /// <summary>A number that stays the same for as long as an item would be drawn the same; 0 where that cannot be told.</summary>
+    public int Fingerprint(in DrawItem item, int setting)
+    {
+        var hash = new HashCode();
+        hash.Add((setting, item.Mesh, item.Mesh.Version, item.Part));
+        mFrame.Set(sModel, item.ToWorld);
+        foreach (var pass in PassesOf(item))
+            if (!Program(pass.Program, item).AddInputs(ref hash, item.Renderer.Properties, item.Material, mFrame, Shader.Globals))
+                return 0;
+        return hash.ToHashCode();
+    }
+
+    private static ShaderPass[] PassesOf(in DrawItem item) => ShaderPasses.Of(item.Material?.Shader.Name ?? "Plain");
+
+    private void DrawFigure(in DrawItem item)
+    {
+        var (face, body) = mFigures.InOrder(item, mView.Eye);
+        Draw(item, "Toon", face);
+        Draw(item, "Toon", body, Omitted.Face);
+    }
+
+    private bool PrepareStill(Camera camera)
+    {
+        if (camera.TargetTexture != null || camera.ClearMode is ClearMode.Nothing or ClearMode.DepthOnly || !mWindow.CanUsePicture) return false;
+        var sky = SkyOf(mView);
+        int setting = HashCode.Combine(mWindow.Width, mWindow.Height, camera.Background, sky, sky?.Version, Camera.InvertsCulling);
+        return sky is not { IsRenderTarget: true } && mStill.Prepare(mView, setting, mWindow.Width, mWindow.Height);
+    }
+
+    private static Texture? SkyOf(CameraView view) => view.Camera.ClearMode == ClearMode.Skybox ? view.Surroundings.Sky : null;
 
     private static void SetBlending(in DrawItem item)
     {
@@ -184,7 +227,7 @@ internal sealed class SceneGraphics
         static Vector3 Row(in Matrix4x4 m, int row) => new(m[row, 0], m[row, 1], m[row, 2]);
     }
 
-    private void Clear(Camera camera)
+    public void Clear(Camera camera)
     {
         var colour = Rgba.Of(camera.Background);
         if (camera.ClearMode == ClearMode.Nothing) return;
@@ -195,9 +238,10 @@ internal sealed class SceneGraphics
         if (isDepthOnly) Rlgl.ColorMask(true, true, true, true);
     }
 
-    private void DrawSky(Surroundings air)
+    public void DrawSky(CameraView view)
     {
-        mFrame.Set("_MainTex", air.Sky);
+        if (SkyOf(view) is not { } sky) return;
+        mFrame.Set("_MainTex", sky);
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
         DrawMesh("Sky", mSky, null);
@@ -228,8 +272,14 @@ internal sealed class SceneGraphics
         mMeshes.Draw(mesh, 0);
     }
 
-    private GlProgram Program(string name) =>
-        mPrograms.TryGetValue(name, out var program) ? program : mPrograms[name] = new GlProgram(name);
+    private GlProgram Program(string name, in DrawItem item, Omitted omitted = Omitted.Nothing)
+    {
+        bool lacksPicture = ShaderPasses.CanDoWithoutPicture(name) && GlProgram.Find(sPicture, item.Renderer.Properties, item.Material) == null;
+        return Program(name, lacksPicture ? omitted | Omitted.Picture : omitted);
+    }
+
+    private GlProgram Program(string name, Omitted omitted = Omitted.Nothing) =>
+        mPrograms.TryGetValue((name, omitted), out var program) ? program : mPrograms[(name, omitted)] = new GlProgram(name, omitted);
 
     private static void BeginSolid()
     {

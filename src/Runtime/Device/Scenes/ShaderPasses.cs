@@ -39,5 +39,8 @@ internal static class ShaderPasses
     public static ShaderPass[] OfPicture(string shader) =>
         sByName.TryGetValue(shader, out var passes) && passes[0].Program.StartsWith("Image", StringComparison.Ordinal) ? passes : sByName["Image"];
 
+    /// <summary>The programs that have a quicker form for materials without a main texture.</summary>
+    public static bool CanDoWithoutPicture(string program) => program is "Toon" or "Field";
+
     public static ShaderPass[] Of(string shader) => sByName.GetValueOrDefault(shader, sPlain);
 }

@@ -1,35 +1,77 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Vantrel.Runtime.Device;
 
 /// <summary>A picture of the figures from where the light comes, by which the ground knows its shadows.</summary>
-internal sealed class ShadowMap(SceneGraphics graphics)
+internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
 {
     private const int Size = 768;
     private const float WidestReach = 14;
 
     private readonly Texture mTexture = new(Size, Size, isRenderTarget: true);
+    // Like the map, of no power of two: a software renderer would compile its programs anew for one that is.
+    private readonly Texture mEmpty = new(3, 3);
+    private readonly List<Spot> mSpots = [];
+
+    /// <summary>Where the shadows of the map lie, one spot for each caster.</summary>
+    public ReadOnlySpan<Spot> Spots => CollectionsMarshal.AsSpan(mSpots);
+
+    public static Matrix4x4 TurnToLight(CameraView view) =>
+        Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Rotations.Look(Vector3.Normalize(view.Surroundings.Light), Vector3.UnitY)));
+
+    /// <summary>Nothing casts a shadow until the map is drawn.</summary>
+    public void Clear(ShaderValues frame)
+    {
+        frame.Set("uShadows", mEmpty);
+        frame.Set("uToShadow", Matrix4x4.Identity);
+        mSpots.Clear();
+    }
 
     public void Draw(CameraView view, ShaderValues frame)
     {
-        frame.Set("uShadows", mTexture);
-        var toCamera = view.View * view.Projection;
-        var toShadow = LookFromLight(view);
-        frame.Set("uToShadow", toShadow);
+        if (view.Casters.Count == 0 || !IsNeeded(view)) return;
+        var turn = TurnToLight(view);
+        var (toShadow, reach) = LookFromLight(view, turn);
         frame.Set("uViewProjection", toShadow);
         graphics.Enter(mTexture);
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.DisableColorBlend();
-        foreach (var caster in view.Casters) graphics.Draw(caster, "Shadow");
+        for (int i = 0; i < view.Casters.Count; i++)
+        {
+            var caster = view.Casters[i];
+            graphics.Draw(caster, "Shadow", caster.Pose == null ? null : figures.OfShadow(caster));
+            mSpots.Add(SpotOf(caster, turn).Widened(4 * reach / Size));
+        }
         Rlgl.DisableFramebuffer();
-        frame.Set("uViewProjection", toCamera);
+        frame.Set("uViewProjection", view.View * view.Projection);
+        frame.Set("uShadows", mTexture);
+        frame.Set("uToShadow", toShadow);
     }
 
-    private static Matrix4x4 LookFromLight(CameraView view)
+    private bool IsNeeded(CameraView view)
     {
-        var light = Vector3.Normalize(view.Surroundings.Light);
-        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Rotations.Look(light, Vector3.UnitY)));
+        for (int i = 0; i < view.Count; i++)
+            if (graphics.TakesShadows(view[i]))
+                return true;
+        return false;
+    }
+
+    private static Spot SpotOf(in DrawItem caster, in Matrix4x4 turn)
+    {
+        var spot = Spot.None;
+        if (caster.Pose == null)
+        {
+            var box = caster.Mesh.Bounds.Through(caster.ToWorld * turn);
+            return new Spot(box.Min.AsVector2(), box.Max.AsVector2());
+        }
+        foreach (ref readonly var vertex in caster.Pose.Vertices.AsSpan()) spot = spot.With(Vector3.Transform(vertex.Position, turn).AsVector2());
+        return spot;
+    }
+
+    private static (Matrix4x4 ToShadow, float Reach) LookFromLight(CameraView view, in Matrix4x4 turn)
+    {
         Bounds? all = null;
         foreach (var caster in view.Casters)
         {
@@ -42,6 +84,6 @@ internal sealed class ShadowMap(SceneGraphics graphics)
         float reach = Math.Clamp(MathF.Max(size.X, size.Y) * 0.52f, 1, WidestReach);
         // The map tells but 256 depths apart. What lies behind all figures is in their shadow anyway.
         float depth = size.Z / 2;
-        return turn * Matrix4x4.CreateTranslation(-centre) * Matrix4x4.CreateScale(1 / reach, 1 / reach, 1 / depth);
+        return (turn * Matrix4x4.CreateTranslation(-centre) * Matrix4x4.CreateScale(1 / reach, 1 / reach, 1 / depth), reach);
     }
 }

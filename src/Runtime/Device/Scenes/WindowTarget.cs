@@ -15,21 +15,29 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
     private bool mIsDirty;
     // Whether the window has the cameras' picture, so that all else is drawn over it.
     private bool mIsOver;
+    private bool mHasEdges;
+    private Smoothing mSmoothing;
 
     public int X => (int)MathF.Round(mView.X); // as the clips, or a bare line shows beside them
     public int Y => Raylib.GetRenderHeight() - (int)(mView.Y + mView.Height);
     public int Width => (int)mView.Width;
     public int Height => (int)mView.Height;
 
+    /// <summary>Whether the cameras can draw into a plain picture, which can take over another with its depth.</summary>
+    public bool CanUsePicture => !mIsOver && mSmoothing != Smoothing.Samples && Gl.IsReady && Width > 0 && Height > 0;
+
     public void Begin(WindowView view)
     {
         pace.Begin();
-        (mView, mIsOver, mIsDirty) = (view, false, false);
+        mSmoothing = Shader.IsLevelLow ? Smoothing.None : pace.Smoothing;
+        (mView, mIsOver, mIsDirty, mHasEdges) = (view, false, false, false);
     }
 
-    public void Enter()
+    /// <param name="hasEdges">Whether anything is coming that is worth smoothing.</param>
+    public void Enter(bool hasEdges = true)
     {
-        if (mIsOver || pace.Smoothing == Smoothing.None || Width <= 0 || Height <= 0)
+        mHasEdges |= hasEdges;
+        if (mIsOver || (mSmoothing == Smoothing.None && !mIsDirty) || Width <= 0 || Height <= 0)
         {
             EnterWindow();
             return;
@@ -38,6 +46,13 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
         if (Samples() is { } samples) samples.Enter();
         else targets.Enter(Picture(), isSmooth: false);
         mIsDirty = true;
+    }
+
+    public void EnterCopyOf(StillPicture still)
+    {
+        still.CopyTo(targets.Frame(Picture()));
+        mIsDirty = true;
+        Enter();
     }
 
     public void EnterWindow()
@@ -56,7 +71,8 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
         (mIsOver, mIsDirty) = (true, false);
         if (!isDirty) return;
         if (mSamples != null) mSamples.CopyTo(0, X, Y);
-        else soften(Picture());
+        else if (mHasEdges && mSmoothing != Smoothing.None) soften(Picture());
+        else Gl.Copy(targets.Frame(Picture()), 0, Width, Height, X, Y);
     }
 
     public void End() => pace.End();
@@ -71,16 +87,11 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
 
     private SmoothFrame? Samples()
     {
-        bool isWanted = pace.Smoothing == Smoothing.Samples;
+        bool isWanted = mSmoothing == Smoothing.Samples;
         if (isWanted && mSamples != null && (mSamples.Width, mSamples.Height) == (Width, Height)) return mSamples;
         mSamples?.Dispose();
         return mSamples = isWanted ? SmoothFrame.Make(Width, Height) : null;
     }
 
-    private Texture Picture()
-    {
-        if (mPicture != null && (mPicture.Width, mPicture.Height) == (Width, Height)) return mPicture;
-        mPicture?.Dispose();
-        return mPicture = new Texture(Width, Height, isRenderTarget: true);
-    }
+    private Texture Picture() => TargetStore.Sized(ref mPicture, Width, Height);
 }

@@ -23,7 +23,11 @@ void main()
 #else
 void main()
 {
-    vec3 base = min(vColour.rgb * texture(_MainTex, vUv).rgb, vec3(1.0));
+    vec3 base = vColour.rgb;
+#ifndef NO_PICTURE
+    base *= texture(_MainTex, vUv).rgb;
+#endif
+    base = min(base, vec3(1.0));
     vec2 shadow = texture(uShadows, vShadow.xy).rg;
     float towards = vLight.x;
     float lit = smoothstep(0.42, 0.60, towards) * vSurface.y * (1.0 - smoothstep(0.3, 0.7, shadow.g) * step(shadow.r, vShadow.z * shadow.g));

@@ -12,8 +12,22 @@ uniform vec4 _GlowColor;
 uniform float _GlowPow = 2.0;
 uniform float _GlowRatio;
 
+// How far the normal, at whatever length it has here, faces the light, the eye, the ring of light and the spot.
+BETWEEN vec4 vFacing;
+BETWEEN float vGlow;
+
 #ifdef VERTEX
-void main() { Place(); }
+void main()
+{
+    Place();
+    vec3 eye = normalize(uEye - vWorld);
+    vec3 light = uFigureLight;
+    if (dot(_GlobalCharacterLightPosition.xyz, _GlobalCharacterLightPosition.xyz) > 0.0)
+        light = normalize(_GlobalCharacterLightPosition.xyz - vWorld * _GlobalCharacterLightPosition.w);
+    vec3 middle = normalize(vec3(0.0, 1.0, 0.0) + eye * 0.62 + light * 0.12);
+    vFacing = vec4(dot(vNormal, light), dot(vNormal, eye), dot(vNormal, middle), dot(vNormal, normalize(light + eye)));
+    vGlow = _GLOW_ON * _GlowRatio * pow(clamp(1.0 - vFacing.y / length(vNormal), 1e-4, 1.0), max(_GlowPow, 0.1));
+}
 #else
 const float EDGE = 0.46;
 
@@ -27,46 +41,46 @@ vec3 Shade(vec3 base)
 
 void main()
 {
-    vec3 normal = normalize(vNormal);
-    vec3 eye = normalize(uEye - vWorld);
-    vec3 light = uFigureLight;
-    if (dot(_GlobalCharacterLightPosition.xyz, _GlobalCharacterLightPosition.xyz) > 0.0)
-        light = normalize(_GlobalCharacterLightPosition.xyz - vWorld * _GlobalCharacterLightPosition.w);
-
+    vec4 facing = vFacing * inversesqrt(dot(vNormal, vNormal));
     vec3 base = vColour.rgb;
+#ifdef NO_FACE
+    const bool isFace = false;
+#else
     bool isFace = vColour.a < 0.5;
+#endif
     if (isFace)
     {
         vec4 face = texture(_FacialTexture, clamp(vUv, 0.01, 0.99) * _FacialTexture_ST.xy + _FacialTexture_ST.zw);
         base = base * (1.0 - face.a) + face.rgb;
     }
+#ifndef NO_PICTURE
     else
     {
         // A material of its own for the face holds all expressions in its main picture.
         vec2 place = _FACE_ON > 0.0 ? vUv * _FacialTexture_ST.xy + _FacialTexture_ST.zw : vUv;
         base *= texture(_MainTex, place).rgb;
     }
+#endif
 
     float reach = vSurface.y;
-    float towards = dot(normal, light) * 0.5 + 0.5;
+    float towards = facing.x * 0.5 + 0.5;
     float lit = smoothstep(EDGE - 0.03, EDGE + 0.03, towards * reach + (isFace ? 0.12 : 0.0));
     float deep = smoothstep(0.12, 0.2, towards * reach);
     vec3 shade = Shade(base);
     vec3 colour = mix(mix(shade * 0.86, shade, deep), base * uLightColour.rgb, lit);
 
     // Hair wears a ring of light; other shining things have a spot.
-    vec3 middle = normalize(vec3(0.0, 1.0, 0.0) + eye * 0.62 + light * 0.12);
-    float height = dot(normal, middle);
+    float height = facing.z;
     float ring = smoothstep(0.79, 0.81, height) * (1.0 - smoothstep(0.885, 0.90, height));
-    float spot = smoothstep(0.0, 0.02, dot(normal, normalize(light + eye)) - 1.0 + vSurface.x * 0.12);
+    float spot = smoothstep(0.0, 0.02, facing.w - 1.0 + vSurface.x * 0.12);
     float shine = vSurface.x > 0.75 ? ring * 0.5 : spot * 0.45 * step(0.01, vSurface.x);
     colour += (vec3(1.0) - colour) * shine * (0.3 + 0.7 * lit);
 
-    float edge = 1.0 - max(dot(normal, eye), 0.0);
+    float edge = 1.0 - max(facing.y, 0.0);
     float rim = smoothstep(0.62, 0.78, edge) * smoothstep(0.35, 0.75, towards) * reach;
     colour += uRimColour.rgb * uRimColour.a * rim * (0.35 + 0.65 * base);
     colour += _RimAddColor.rgb * (edge * edge * _RimAddColorRatio + _RimOverallColorRatio);
-    colour += _GLOW_ON * _GlowColor.rgb * pow(edge, max(_GlowPow, 0.1)) * _GlowRatio;
+    colour += _GlowColor.rgb * vGlow;
 
     colour = mix(colour, base * 1.08, vSurface.w);
     oColour = vec4(Fog(colour * _MainColor.rgb), _GlobalAlpha);
