@@ -15,7 +15,7 @@ internal sealed class ShownGame : IDisposable
 {
     private const int FramesBetweenTaps = 20;
 
-    private static readonly TimeSpan sLongestWait = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan sLongestWait = TimeSpan.FromMinutes(3);
     private static readonly Vector2 sFreeSpot = new(320, 186);
 
     private readonly DirectoryInfo mFolder = Directory.CreateTempSubdirectory("vantrel-bench-");
@@ -43,6 +43,7 @@ internal sealed class ShownGame : IDisposable
             Network = mNetwork,
             Graphics = new RaylibGraphics(smoothing),
             Content = BuiltInContent.Load(),
+            LoadingPerFrame = DesktopWindow.LoadingPerFrame,
             LogOutput = Console.Error.WriteLine,
         });
         Runtime.Scenes.Load(BuiltInContent.StartScene);

@@ -66,6 +66,7 @@ static void PlayIn(DesktopWindow window, Options options, SampleServer? server)
         Scenes = tools,
         Content = options.Scene == null ? BuiltInContent.Load() : SceneViewer.ReadContent(),
         ReadClips = options.Clip == null && !options.Sketches ? Platform.ReadClipFile : ClipViewer.Read,
+        LoadingPerFrame = DesktopWindow.LoadingPerFrame,
         LogOutput = Console.Error.WriteLine,
         SurvivesErrors = true,
     });

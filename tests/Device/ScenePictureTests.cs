@@ -96,6 +96,23 @@ public sealed class ScenePictureTests : IDisposable
     }
 
     [Fact]
+    public void APaintedPictureOutlastsTheDevicesCopyWithoutBeingPaintedAgain()
+    {
+        int paintings = 0;
+        var (picture, target) = (new Texture(2, 2), new Texture(Size, Size, isRenderTarget: true));
+        picture.PaintAside(pixels => pixels.AsSpan().Fill((byte)(0x40 + paintings++)));
+        for (int round = 0; round < 2; round++)
+        {
+            App.Graphics.Paint(picture, target, new Material());
+            Assert.Equal("40404040", At(Read(target), 3, 3));
+            mGame.Step(3);
+            App.Graphics.ForgetUnused();
+        }
+        App.Graphics.Paint(picture, target, new Material());
+        Assert.Equal(0x41, picture.Pixels[0]);
+    }
+
+    [Fact]
     public void EveryShaderCompilesAndDrawsSomething()
     {
         var camera = new SceneObject("camera").Add<Camera>();

@@ -119,6 +119,23 @@ public class RenderingTests
     }
 
     [Fact]
+    public void TheModelsOfASceneAreMadeOverSeveralFramesAndLaterLoadsWaitTheirTurn()
+    {
+        var content = new ContentLibrary();
+        content.Add(ContentPack.Parse("test.json", """
+            {"Figure": {"Near": {"shapes": [{"t": "Ball"}]}, "Far": {"shapes": [{"t": "Ball"}]}},
+             "templates": {"Rock": {"comps": [{"t": "MeshRenderer", "mesh": "res:Far"}]}},
+             "scenes": {"Field": {"roots": [{"comps": [{"t": "MeshRenderer", "mesh": "res:Near"}]}, {"use": "Rock"}]}, "Empty": {}}}
+            """));
+        using var game = new TestGame(new Platform { Content = content, LoadingPerFrame = TimeSpan.Zero });
+        var (field, empty) = (App.Scenes.LoadAsync("Field")!, App.Scenes.LoadAsync("Empty")!);
+        game.Step(2);
+        Assert.False(field.IsDone || empty.IsDone);
+        game.Step();
+        Assert.True(field.IsDone && empty.IsDone);
+    }
+
+    [Fact]
     public void ASlowCardIsSparedAndAFastOneIsNot()
     {
         var pace = new Vantrel.Runtime.Device.FramePace();

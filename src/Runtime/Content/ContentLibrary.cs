@@ -88,6 +88,24 @@ public sealed class ContentLibrary
         return scene == null ? null : () => new ObjectBuilder(this, mClasses).Scene(scene.Node, isLive: true);
     }
 
+    /// <summary>For each model that a scene names, an action that makes it ahead of the scene.</summary>
+    internal Queue<Action> ModelsOf(string scene)
+    {
+        var (models, seen) = (new Queue<Action>(), new HashSet<string>());
+        Visit(scene);
+        return models;
+
+        void Visit(string path)
+        {
+            if (!seen.Add(path)) return;
+            foreach (var entry in Entries(path))
+                if (entry.Product == typeof(Mesh)) models.Enqueue(() => Find<Mesh>(path));
+                else if (entry.Section is ContentPack.Scenes or ContentPack.Templates)
+                    foreach (var text in entry.Node.Texts())
+                        Visit(text.Text.StartsWith("res:", StringComparison.Ordinal) ? text.Text[4..] : text.Text);
+        }
+    }
+
     /// <summary>Builds everything once, so that no mistake waits until somebody meets it.</summary>
     public void BuildAll()
     {

@@ -16,8 +16,9 @@ public sealed class ContentNode
     public JsonTokenType Kind { get; }
     /// <summary>A text as it is meant, a number as it is written.</summary>
     public string Text { get; private init; } = "";
-    public List<ContentNode> Items { get; } = [];
-    public OrderedDictionary<string, ContentNode> Fields { get; } = [];
+    // Made when asked for: most values are plain numbers, and there are very many.
+    public List<ContentNode> Items => field ??= [];
+    public OrderedDictionary<string, ContentNode> Fields => field ??= [];
 
     public bool IsObject => Kind == JsonTokenType.StartObject;
     public bool IsList => Kind == JsonTokenType.StartArray;
@@ -62,7 +63,7 @@ public sealed class ContentNode
 
     /// <summary>Every text in this value and below it.</summary>
     public IEnumerable<ContentNode> Texts() =>
-        IsText ? [this] : Items.Concat(Fields.Values).SelectMany(inner => inner.Texts());
+        IsText ? [this] : IsList || IsObject ? Items.Concat(Fields.Values).SelectMany(inner => inner.Texts()) : [];
 
     public void Write(Utf8JsonWriter writer)
     {

@@ -10,6 +10,9 @@ public sealed class DesktopWindow : IDisposable
     private const double SecondsBetweenPolls = 0.004;
     private const string NoOpenGl = "The window could not be opened: the display has no OpenGL 3.3.";
 
+    /// <summary>What a frame can spend on loading while the loading screen still moves smoothly.</summary>
+    public static readonly TimeSpan LoadingPerFrame = TimeSpan.FromMilliseconds(20);
+
     /// <summary>What the window shows before the game does, and beside it: the night of its first screen.</summary>
     internal static readonly Color Night = new(26, 20, 64, 255);
 
@@ -22,6 +25,7 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Opens the window; fails with one clear line where there is no display.</summary>
     public static DesktopWindow Open(string title)
     {
+        NativeHeap.Tune();
         if (OperatingSystem.IsLinux())
         {
             XDisplay.Connect();

@@ -8,7 +8,8 @@ namespace Vantrel.Runtime.Device;
 /// </summary>
 internal sealed unsafe partial class PointerWatch : IDisposable
 {
-    private const int MillisecondsBetweenLooks = 3;
+    private const int LongestSleep = 50;
+    private const short Readable = 1;
     private const int AllMasterDevices = 1;
     private const int RawPress = 15;
     private const int RawRelease = 16;
@@ -55,10 +56,11 @@ internal sealed unsafe partial class PointerWatch : IDisposable
     private void Listen(nint display)
     {
         var start = Vector2.Zero;
+        var connection = new Awaited { File = XConnectionNumber(display), Wanted = Readable };
         while (!mEnds)
         {
             while (XPending(display) > 0) Take(display, ref start);
-            Thread.Sleep(MillisecondsBetweenLooks);
+            _ = Poll(&connection, 1, LongestSleep);
         }
     }
 
@@ -109,6 +111,18 @@ internal sealed unsafe partial class PointerWatch : IDisposable
         public int Length;
         public byte* Mask;
     }
+
+    private struct Awaited
+    {
+        public int File;
+        public short Wanted, Happened;
+    }
+
+    [LibraryImport("libc", EntryPoint = "poll")]
+    private static partial int Poll(Awaited* files, nuint count, int milliseconds);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XConnectionNumber(nint display);
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XOpenDisplay(nint name);

@@ -68,6 +68,7 @@ public sealed class RaylibGraphics : IGraphicsDevice
         mTextures.ForgetUnused();
         // The pictures' own bytes would pile up for many scenes until the collector comes by itself.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        Task.Run(NativeHeap.Trim);
     }
 
     public void Forget(object thing)

@@ -35,8 +35,18 @@ internal sealed class TextureStore
     public void ForgetUnused()
     {
         foreach (var (texture, copy) in mCopies)
-            if (copy.LastFrame < mFrame - 1 && !texture.IsRenderTarget)
-                Forget(texture);
+        {
+            if (copy.LastFrame >= mFrame - 1 || texture.IsRenderTarget) continue;
+            if (texture.IsHandedOver) GiveBack(texture, copy.Id);
+            Forget(texture);
+        }
+    }
+
+    private static unsafe void GiveBack(Texture texture, uint id)
+    {
+        void* pixels = Rlgl.ReadTexturePixels(id, texture.Width, texture.Height, Format(texture));
+        if (pixels != null) texture.TakeBack(new ReadOnlySpan<byte>(pixels, texture.Width * texture.Height * texture.BytesPerPixel));
+        Raylib.MemFree(pixels);
     }
 
     private static unsafe Copy Make(Texture texture)
@@ -53,6 +63,7 @@ internal sealed class TextureStore
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
         if (texture.HasMipmaps) MakeMipmaps(texture, id);
         texture.ChangedRows = default;
+        texture.HandOver();
         return new Copy { Id = id, Version = texture.Version };
     }
 

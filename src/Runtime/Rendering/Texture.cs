@@ -9,6 +9,7 @@ public sealed class Texture : IDisposable
     private readonly int mSize;
     private byte[]? mPixels;
     private Task? mPainting;
+    private Action<byte[]>? mPaint;
 
     public Texture(int width, int height, TextureFormat format = TextureFormat.Rgba32, bool isRenderTarget = false)
     {
@@ -55,9 +56,21 @@ public sealed class Texture : IDisposable
     /// <summary>Paints the first pixels on another thread, while the game goes on. Without a window only once they are asked for.</summary>
     internal void PaintAside(Action<byte[]> paint)
     {
-        mPainting = new Task(() => paint(Bytes));
+        (mPaint, mPainting) = (paint, new Task(() => paint(Bytes)));
         if (!GameRuntime.IsRunning || App.Graphics.IsVisible) mPainting.Start(TaskScheduler.Default);
     }
+
+    /// <summary>Whether the pixels were let go of and must be painted again if somebody asks for them.</summary>
+    internal bool IsHandedOver => mPixels == null && mPaint != null;
+
+    /// <summary>The device has the pixels now; those that can be painted again need not be kept twice.</summary>
+    internal void HandOver()
+    {
+        if (mPaint is { } paint && Version == 0) (mPixels, mPainting) = (null, new Task(() => paint(Bytes)));
+    }
+
+    /// <summary>The device gives its copy up, and spares the painting.</summary>
+    internal void TakeBack(ReadOnlySpan<byte> pixels) => (mPixels, mPainting) = (pixels.ToArray(), null);
 
     /// <summary>Makes changed pixels visible.</summary>
     public void Apply() => Apply(0, Height);

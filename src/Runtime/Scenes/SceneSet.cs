@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vantrel.Runtime;
 
 /// <summary>All loaded scenes, their loading and unloading, and the search for objects in them.</summary>
@@ -6,7 +8,7 @@ public sealed class SceneSet
     private readonly ISceneSource mSource;
     private readonly GameRuntime mGame;
     private readonly List<Scene> mScenes = [];
-    private readonly List<(SceneOperation Operation, Action? Build)> mPending = [];
+    private readonly List<(SceneOperation Operation, Action? Build, Queue<Action>? Models)> mPending = [];
     private readonly Dictionary<Scene, SceneOperation> mUnloading = [];
     private readonly Scene mPersistent = new("DontDestroyOnLoad") { IsLoaded = true, IsPermanent = true };
     private Scene? mBuilding;
@@ -49,13 +51,13 @@ public sealed class SceneSet
         return load;
     }
 
-    /// <summary>Adds a scene in the next frame; none for an unknown name.</summary>
+    /// <summary>Adds a scene in the next frame, or once its models are made; none for an unknown name.</summary>
     public SceneOperation? LoadAsync(string name)
     {
         var build = mSource.Find(name) ?? mGame.Platform.Content.Scene(name);
         if (build == null) return null;
         var operation = new SceneOperation(new Scene(name));
-        mPending.Add((operation, build));
+        mPending.Add((operation, build, mGame.Platform.LoadingPerFrame == null ? null : mGame.Platform.Content.ModelsOf(name)));
         return operation;
     }
 
@@ -102,14 +104,15 @@ public sealed class SceneSet
     /// <summary>Ends the loads and unloads that were under way, each followed at once by those who wait for it.</summary>
     internal void FinishLoads()
     {
-        int count = mPending.Count;
-        for (int i = 0; i < count; i++)
+        int done = 0;
+        long began = Stopwatch.GetTimestamp();
+        for (int count = mPending.Count; done < count && MakeModels(mPending[done].Models, began); done++)
         {
-            var (operation, build) = mPending[i];
+            var (operation, build, _) = mPending[done];
             if (build != null) Build(operation.Scene, build);
             operation.Finish();
         }
-        mPending.RemoveRange(0, count);
+        mPending.RemoveRange(0, done);
     }
 
     internal void FinishUnloads()
@@ -121,10 +124,25 @@ public sealed class SceneSet
         {
             mScenes.Remove(scene);
             scene.IsLoaded = false;
-            mPending.Add((operation, null));
+            mPending.Add((operation, null, null));
             if (Active == scene) Active = mScenes.Find(other => other != mPersistent) ?? mPersistent;
             foreach (var late in scene.Roots.ToArray()) late.DestroyNow(); // made since the scene was told to go
         }
+    }
+
+    /// <summary>Makes models until this frame's time for it is up; true when the scene may be built.</summary>
+    private bool MakeModels(Queue<Action>? models, long began)
+    {
+        while (models != null && models.TryDequeue(out var make))
+        {
+            try
+            {
+                make();
+            }
+            catch (Exception error) when (mGame.Survives(error, "A model could not be made")) { }
+            if (Stopwatch.GetElapsedTime(began) >= mGame.Platform.LoadingPerFrame) return false;
+        }
+        return true;
     }
 
     private void Build(Scene scene, Action build)

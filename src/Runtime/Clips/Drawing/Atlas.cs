@@ -11,12 +11,11 @@ internal sealed class Atlas
     // What somebody made larger by mistake is cut off, as no graphics card could hold it.
     private const int MostPixelsAcross = 8192;
 
-    // As many may fill before all that is no longer needed goes.
-    private const int UsualPages = 8;
+    // Each page is there twice, here and on the device, and a new one costs its frame the time to fill both.
+    private const int PageSize = 1024;
 
     private static int sGenerations;
 
-    private readonly int mPageSize;
     private readonly List<AtlasPage> mPages = [];
     private readonly Painters mPainters = new();
     private long mPixels;
@@ -24,10 +23,10 @@ internal sealed class Atlas
     private int mWhiteGeneration;
     private float mLastScale;
 
-    public Atlas(int pageSize = 2048)
+    /// <param name="usualPages">As many may fill before all that is no longer needed goes.</param>
+    public Atlas(int usualPages = 24)
     {
-        mPageSize = pageSize;
-        mMostPixels = UsualPages * PixelsPerPage;
+        mMostPixels = (long)usualPages * PageSize * PageSize;
         Glyphs = new GlyphStore(this);
     }
 
@@ -41,8 +40,6 @@ internal sealed class Atlas
 
     /// <summary>A white spot for plain areas of any size: its texture, and the place of its middle in it.</summary>
     public (Texture Texture, Vector4 Uv) White { get; private set; }
-
-    private long PixelsPerPage => (long)mPageSize * mPageSize;
 
     /// <summary>
     /// Prepares a frame. Artwork is drawn again for another scale once that has settled: while somebody drags the edge of
@@ -110,11 +107,11 @@ internal sealed class Atlas
     private (AtlasPage, int X, int Y) Find(int width, int height)
     {
         // A large picture would waste too much of a common page.
-        bool isLarge = Math.Max(width, height) > mPageSize * 2 / 3;
+        bool isLarge = Math.Max(width, height) > PageSize * 2 / 3;
         foreach (var page in mPages)
             if (!isLarge && page.TryPlace(width, height, out int x, out int y))
                 return (page, x, y);
-        var added = isLarge ? new AtlasPage(width, height) : new AtlasPage(mPageSize, mPageSize);
+        var added = isLarge ? new AtlasPage(width, height) : new AtlasPage(PageSize, PageSize);
         mPages.Add(added);
         mPixels += (long)added.Width * added.Height;
         added.TryPlace(width, height, out int newX, out int newY);

@@ -7,7 +7,7 @@ namespace Vantrel.Runtime.Clips;
 internal static class ClipPainter
 {
     // These pictures are as sharp in a small window as in a large one, and take no room from what the screen shows.
-    private static readonly PerGame<Atlas> sAtlas = new(() => new Atlas(1024));
+    private static readonly PerGame<Atlas> sAtlas = new(() => new Atlas(usualPages: 8));
 
     public static Texture Paint(DisplayObject clip, int width, int height)
     {
