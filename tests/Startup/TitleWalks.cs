@@ -64,6 +64,7 @@ public sealed class TitleWalks
     public void AServerThatCannotWriteSaysSoAndIsTriedAgain()
     {
         using var player = Player.AtTheTitle();
+        player.Provokes("readonly database");
         player.Server.Realm.Database.Execute("PRAGMA query_only = ON");
         player.KillAndRestart(goesIn: false);
         player.Sees("サーバーがデータを読み書きできません。");
