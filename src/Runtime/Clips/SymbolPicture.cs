@@ -13,7 +13,7 @@ public abstract class SymbolPicture
     protected Texture Paint()
     {
         var arguments = With.Select(text => text.Split('=', 2)).DistinctBy(pair => pair[0]).ToDictionary(pair => pair[0], pair => pair[^1]);
-        return ClipPainter.Paint(new MovieClip(App.Clips.FindOnce(Symbol, arguments, Size)), (int)Size.X, (int)Size.Y);
+        return ClipPainter.Paint(App.Clips.FindOnce(Symbol, arguments, Size), (int)Size.X, (int)Size.Y);
     }
 }
 

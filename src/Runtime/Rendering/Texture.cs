@@ -34,6 +34,10 @@ public sealed class Texture : IDisposable
         }
     }
 
+    /// <summary>Asking for the pixels now would hold up a frame that somebody waits for. Never where the time is stepped.</summary>
+    public bool IsBeingPainted => mPainting is { IsCompleted: false, Status: not TaskStatus.Created }
+        && GameRuntime.Current.Platform.Time == TimeProvider.System;
+
     /// <summary>Smooth between pixels, or keep them sharp squares.</summary>
     public bool IsSmooth { get; init; } = true;
     public bool HasMipmaps { get; init; }

@@ -88,4 +88,6 @@ public static partial class ResourceManager_Vantrel
 
     public static void GetStampIconAsync(this ResourceManager manager, int setId, int stampId, Action<Sprite?>? callback) =>
         GetAsync(manager, AssetKind.Stamp, callback, setId, stampId);
+
+    internal static AssetKind KindOf(GenericItemType type) => sGenericItems[type].Kind;
 }

@@ -33,7 +33,9 @@ public partial class ResourceManager
         string bundlePath = AssetBundleManager.ConvertResourcesPathToAssetBundlePath(resourcePath);
         AssetBundle? bundle = null;
         yield return AssetBundleManager.Instance.LoadAssetBundleRecursivelyAsync(bundlePath, (loaded, _) => bundle = loaded);
-        callback?.Invoke(Count<T>(category, resourcePath, bundlePath, bundle));
+        var loaded = Count<T>(category, resourcePath, bundlePath, bundle);
+        while (loaded is Sprite { Texture.IsBeingPainted: true }) yield return null;
+        callback?.Invoke(loaded);
     }
 
     public void LoadSimpleObjectAsync<T>(string resourcePath, Action<T?>? callback) where T : class =>

@@ -6,28 +6,69 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Paints the picture of a clip into a texture, for what is shown outside the interface or kept for long.</summary>
 internal static class ClipPainter
 {
+    private const int PixelsInBand = 1 << 18;
+
     // These pictures are as sharp in a small window as in a large one, and take no room from what the screen shows.
     private static readonly PerGame<Atlas> sAtlas = new(() => new Atlas(usualPages: 8));
 
-    public static Texture Paint(DisplayObject clip, int width, int height)
+    /// <summary>The shapes at the bottom of the symbol, which are most of the work, are painted aside while the game goes on.</summary>
+    public static Texture Paint(Symbol symbol, int width, int height)
+    {
+        var ground = symbol.Placements.TakeWhile(placement => symbol.Cut == null && IsStillShape(placement)).Cast<ShapePlacement>().ToArray();
+        var rest = symbol.Placements[ground.Length..];
+        var above = rest.Length == 0 ? null : Record(new Symbol
+        {
+            Path = symbol.Path, Frames = symbol.Frames, Width = symbol.Width, Height = symbol.Height, Cut = symbol.Cut, Placements = rest,
+        }, width, height);
+        var texture = new Texture(width, height) { IsPremultiplied = true };
+        texture.PaintAside(pixels =>
+        {
+            int rows = Math.Max(PixelsInBand / width, 1);
+            Parallel.For(0, (height + rows - 1) / rows, band =>
+                PaintBand(pixels, width, height, band * rows, Math.Min(rows, height - band * rows), ground, above));
+            above?.Dispose();
+        });
+        return texture;
+    }
+
+    private static bool IsStillShape(Placement placement) => placement is ShapePlacement { Changes: false, Poses: [{ Alpha: 1 }] };
+
+    private static unsafe void PaintBand(byte[] pixels, int width, int height, int firstRow, int rows, ShapePlacement[] ground, SKImage? above)
+    {
+        fixed (byte* start = &pixels[firstRow * width * 4])
+        {
+            using var surface = SKSurface.Create(Info(width, rows), (nint)start, width * 4);
+            var canvas = surface.Canvas;
+            // The first row of a texture is its lowest.
+            canvas.Translate(0, height - firstRow);
+            canvas.Scale(1, -1);
+            foreach (var placement in ground)
+            {
+                var place = placement.Poses[0].Matrix;
+                canvas.Save();
+                canvas.Concat(new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1));
+                foreach (var shape in placement.Pictures[0].Shapes) ShapePainter.Paint(canvas, shape);
+                canvas.Restore();
+            }
+            if (above != null) canvas.DrawImage(above, 0, 0);
+        }
+    }
+
+    /// <summary>Texts and clips need the atlas, and so the game's own thread.</summary>
+    private static SKImage Record(Symbol symbol, int width, int height)
     {
         var list = new DrawList();
+        var clip = new MovieClip(symbol);
         var atlas = sAtlas.Value;
         atlas.Begin(1);
         App.Clips.DrawWith(atlas, () => list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)), waits: true));
-        var texture = new Texture(width, height) { IsPremultiplied = true };
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            // The first row of a texture is its lowest.
-            canvas.Scale(1, -1, 0, height / 2f);
-            foreach (var batch in list.Batches) Paint(canvas, list, batch);
-        }
-        bitmap.GetPixelSpan().CopyTo(texture.Pixels);
-        texture.Apply();
+        using var surface = SKSurface.Create(Info(width, height));
+        foreach (var batch in list.Batches) Paint(surface.Canvas, list, batch);
         atlas.Tidy();
-        return texture;
+        return surface.Snapshot();
     }
+
+    private static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
     private static void Paint(SKCanvas canvas, DrawList list, DrawBatch batch)
     {

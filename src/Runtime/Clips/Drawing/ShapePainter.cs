@@ -15,7 +15,7 @@ internal static class ShapePainter
         if (shape.Rotation != 0) canvas.RotateDegrees(shape.Rotation, box.MidX, box.MidY);
         if (shape.Scale != Vector2.One) canvas.Scale(shape.Scale.X, shape.Scale.Y, box.MidX, box.MidY);
         bool isLayer = shape.Alpha < 1 || shape.Blur > 0;
-        if (isLayer) BeginLayer(canvas, shape);
+        if (isLayer) BeginLayer(canvas, shape, outline);
         foreach (var shadow in shape.Shadows) PaintShadow(canvas, outline, shadow, shape);
         if (shape.Fill is { } fill) Fill(canvas, outline, fill, box);
         if (HasInside(shape)) PaintInside(canvas, shape, outline, box);
@@ -27,11 +27,14 @@ internal static class ShapePainter
 
     private static bool HasInside(ShapeSpec shape) => shape.Tile != null || shape.Insets.Length > 0;
 
-    private static void BeginLayer(SKCanvas canvas, ShapeSpec shape)
+    private static void BeginLayer(SKCanvas canvas, ShapeSpec shape, SKPath outline)
     {
         using var filter = shape.Blur > 0 ? SKImageFilter.CreateBlur(shape.Blur / 2, shape.Blur / 2) : null;
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(shape.Alpha * 255)), ImageFilter = filter };
-        canvas.SaveLayer(paint);
+        // Without bounds a layer is as large as the whole picture, however small the shape.
+        float reach = shape.Blur * 2 + (shape.Line?.Width ?? 0) + 1;
+        if (shape is { Parts: [], Shadows: [] }) canvas.SaveLayer(SKRect.Inflate(outline.Bounds, reach, reach), paint);
+        else canvas.SaveLayer(paint);
     }
 
     private static void PaintShadow(SKCanvas canvas, SKPath outline, Glow shadow, ShapeSpec shape)

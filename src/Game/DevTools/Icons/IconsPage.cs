@@ -1,0 +1,102 @@
+using System.Collections;
+using Vantrel.Assets;
+using Vantrel.Common;
+using Vantrel.Gui;
+using Vantrel.Records;
+using static Vantrel.Assets.PinoIconFactory;
+using static Vantrel.Records.GenericItemType;
+
+namespace Vantrel.DevTools;
+
+/// <summary>Icons and pictures of every kind. Its button shows other dolls and films in the same slots, as a list would.</summary>
+public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcons")
+{
+    private const int FirstDoll = 1001, Dolls = 60, Films = 48, Qualities = 4;
+    private const float IconSize = 76, ItemSize = 68, CardSize = 220, BackgroundSize = 1136;
+    private const float BlurRadius = 3;
+
+    private static readonly int[] sRarities = [0, 1, 2, 3, 4, 10, 11, 12, 20, 21, 22, 30, 31, 32, 40, 41, 42];
+
+    // Nothing in the world is food or a good of the shop, so those show the placeholders, whose id is 0.
+    private static readonly (GenericItemType Type, int Id)[] sItems =
+    [
+        (Ico_Main, 1001), (Ico_Avater, 30007), (Ico_Face, 20003), (Ico_Head, 10003), (Ico_Voice, 3001), (Ico_Food, 0),
+        (Ico_Ingrediemt_Avater, 8), (Ico_Ingrediemt_Food, 0), (Ico_AwakeItem, 3), (Ico_EnhanceItem, 5), (Ico_Shop_Item, 0),
+        (Cha_Icon_d, 1007), (Cha_Icon_c, 1002), (Fil_l, 45), (Fil_s, 14), (Stamp, 1),
+    ];
+
+    private readonly GenericItemIconCacheService mItems = new();
+    private int mRound;
+
+    private static ResourceManager Resources => ResourceManager.Instance;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        ServiceLocator.RegisterService(mItems);
+        ServiceLocator.RegisterService(new AvatarSmallIconCacheService());
+        foreach (var (i, (type, id)) in sItems.Index())
+            Slot($"mcItem{i}").ShowPicture(done => mItems.Get((int)type, id, done), size: ItemSize);
+        BindButton("mcNextBtn", ShowNext);
+        ShowNext();
+        Run(Hop(Bind<NowLoadingAnimation>("mcLoading")));
+    }
+
+    protected override void OnDestroy()
+    {
+        ServiceLocator.UnregisterService<GenericItemIconCacheService>();
+        ServiceLocator.UnregisterService<AvatarSmallIconCacheService>();
+        base.OnDestroy();
+    }
+
+    private static IEnumerator Hop(NowLoadingAnimation letters)
+    {
+        while (true)
+        {
+            letters.UpdateAnimation();
+            yield return null;
+        }
+    }
+
+    private static Sprite? Blurred(Sprite? sharp)
+    {
+        var soft = sharp == null ? null : GraphicsUtility.CreateGaussBlur(sharp, BlurRadius);
+        Resources.UnloadSimpleObject(sharp);
+        return soft;
+    }
+
+    private void ShowNext()
+    {
+        int doll = Doll(0), film = Film(0);
+        Fill("mcDoll",
+        [
+            .. Enum.GetValues<IconType>()[..^1].Select(type => Icon.Doll(doll, sRarities[^1], type)),
+            .. sRarities.Select((rarity, i) => Icon.Doll(Doll(i + 1), rarity)),
+        ]);
+        Fill("mcPart",
+        [
+            .. Enumerable.Range(0, Qualities + 1).SelectMany(quality => new[] { Clothes(30_000, quality), Clothes(40_000, quality) }),
+            Icon.Item(Ico_Head, 10_000 + mRound % 12), Icon.Item(Ico_Head, 19_048),
+            Icon.Item(Ico_Face, 20_000 + mRound % 7), Icon.Item(Ico_Face, 29_041),
+        ]);
+        Fill("mcFilm", [.. Enumerable.Range(0, 5).Select(i => Icon.Film(Film(i))), Icon.Film(-1), Icon.Film(0)]);
+        Slot("mcCard").ShowPicture(done => Resources.GetDollCardIllustNamePictureAsync(doll, done), size: CardSize);
+        Slot("mcTitle").ShowPicture(done => Resources.GetDollAnotherNameImgAsync(doll, done));
+        Slot("mcName").ShowPicture(done => Resources.GetDollNameImgAsync(doll, done));
+        Slot("mcBlur").ShowPicture(done => Resources.GetFilmBigIconAsync(film, sharp => done(Blurred(sharp))), size: BackgroundSize);
+        mRound++;
+    }
+
+    private void Fill(string shelf, Icon[] icons)
+    {
+        for (int i = 0; i < icons.Length; i++) Slot($"{shelf}{i}").ShowIcon(icons[i], size: IconSize);
+    }
+
+    private int Doll(int index) => FirstDoll + (mRound + index * 3) % Dolls;
+
+    private int Film(int index) => Films - (mRound + index * 11) % Films;
+
+    private Icon Clothes(int first, int quality) => Icon.Clothes(first + (mRound + quality * 2) % 9, quality);
+
+    private FrameImage Slot(string name) => Bind<FrameImage>(name);
+}
