@@ -4,7 +4,7 @@ using Vantrel.Media;
 
 namespace Vantrel.Bench.Assets;
 
-/// <summary>The three steps in which a fully dressed avatar is merged, a frame for each, and the change of its face.</summary>
+/// <summary>The steps in which a fully dressed avatar is merged, a frame for each, and the change of its face.</summary>
 [MemoryDiagnoser]
 public class AvatarMerge
 {
@@ -12,7 +12,6 @@ public class AvatarMerge
 
     private GameRuntime mGame = null!;
     private SkinnedMeshRenderer[] mParts = [];
-    private Texture mAtlas = null!;
     private BaseUvFacialAnimation mFace = null!;
 
     [GlobalSetup]
@@ -20,7 +19,6 @@ public class AvatarMerge
     {
         mGame = new GameRuntime(new Platform { Content = BattleField.Content() });
         mParts = [.. sWorn.Select(id => App.Content.Template($"Characters/Avatar/Ava_{id}")!.GetInChildren<SkinnedMeshRenderer>()!)];
-        mAtlas = MakeAtlas();
         mFace = AvatarFactory.CreateAvatarUnion(new(sWorn[0], sWorn[1], sWorn[2], sWorn[3], sWorn[4]), false)!.Get<BaseUvFacialAnimation>()!;
     }
 
@@ -28,10 +26,8 @@ public class AvatarMerge
     public void Cleanup() => mGame.Dispose();
 
     [Benchmark]
-    public Texture MakeAtlas() => new(AvatarAtlas.AtlasTextureSize, AvatarAtlas.AtlasTextureSize) { IsPremultiplied = true };
-
-    [Benchmark]
-    public void FillAtlas() => AvatarAtlas.CreateAtlasTextureAfter(mAtlas, mParts);
+    public void MakeAtlas() =>
+        AvatarAtlas.CreateAtlasTextureAfter(new(AvatarAtlas.AtlasTextureSize, AvatarAtlas.AtlasTextureSize) { IsPremultiplied = true }, mParts);
 
     [Benchmark]
     public void CopyAndMerge()

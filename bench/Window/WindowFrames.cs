@@ -33,7 +33,8 @@ internal static class WindowFrames
 
     private static void FillPond()
     {
-        App.Content.Scene("Fie_1007")!();
+        App.Scenes.Load("Fie_1007");
+        GameRuntime.Current.Step();
         var visitor = App.Scenes.Find("Visitor")!;
         App.Content.Template("Characters/Doll/Dol_1001")!.Clone(visitor);
         visitor.Transform.Child("Viewpoint")!.Object.Add<Camera>().ClearMode = ClearMode.Skybox;

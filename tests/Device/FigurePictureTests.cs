@@ -28,7 +28,8 @@ public sealed class FigurePictureTests : IDisposable
         });
         App.Scenes.Load(RootScene.Name);
         mGame.Step(3);
-        mCamera = (Camera)new SceneObject().Add(new Camera { Enabled = false, FieldOfView = 40, TargetTexture = new Texture(Size, Size, isRenderTarget: true) });
+        mCamera = new Camera { Enabled = false, FieldOfView = 40, TargetTexture = new Texture(Size, Size, isRenderTarget: true) };
+        new SceneObject().Add(mCamera);
         Look(new Vector3(0, 1.4f, 4.2f), new Vector3(0, 1.3f, 0));
     }
 

@@ -40,6 +40,9 @@ public sealed class Texture : IDisposable
 
     /// <summary>Smooth between pixels, or keep them sharp squares.</summary>
     public bool IsSmooth { get; init; } = true;
+    /// <summary>Whether a camera that draws into this render texture smooths edges, which costs the more the larger it is.</summary>
+    public bool SmoothsEdges { get; init; } = true;
+
     public bool HasMipmaps { get; init; }
     /// <summary>Repeat the picture beyond its edges instead of holding the edge.</summary>
     public bool Repeats { get; init; }

@@ -11,7 +11,8 @@ internal static class FigureGame
     private const string Content = """
         {"templates": {
           "Bones": {"kids": [{"name": "Hips"}]},
-          "Body": {"use": "Bones", "comps": ["Animator"], "kids": [{"name": "Mesh", "comps": [{"t": "SkinnedMeshRenderer", "mesh": "res:Board", "materials": ["res:Plain"]}]}]},
+          "Body": {"use": "Bones", "comps": ["Animator"],
+            "kids": [{"name": "Mesh", "comps": [{"t": "SkinnedMeshRenderer", "mesh": "res:Board", "materials": ["res:Plain"]}]}]},
           "Characters/Avatar/Ava_Base": {"use": "Body", "comps": ["FacialAnimationController"]},
           "Characters/Avatar/Ava_BaseUnion": {"use": "Body", "comps": ["DynamicUvFacialAnimationController"]},
           "Characters/Doll/Dol_1001": {"use": "Body", "comps": ["FacialAnimationController", "Blink"]},
@@ -38,7 +39,8 @@ internal static class FigureGame
           {"columns": ["id", "size"], "make": {
             "PlainPicture": {"Look/$id": {"size": "$size"}},
             "Material": {"Look/$id": {"textures": {"_MainTex": "res:Look/$id"}}},
-            "templates": {"Characters/Avatar/Ava_$id": {"use": "Body", "kids": [{"name": "Mesh", "comps": [{"t": "SkinnedMeshRenderer", "materials": ["res:Look/$id"]}]}]}}},
+            "templates": {"Characters/Avatar/Ava_$id": {"use": "Body",
+              "kids": [{"name": "Mesh", "comps": [{"t": "SkinnedMeshRenderer", "materials": ["res:Look/$id"]}]}]}}},
            "rows": [[10000, 256], [10001, 256], [20000, [512, 1024]], [20001, [512, 1024]], [30000, 256], [30001, 256], [30009, [256, 512]],
              [40000, 256], [40001, 256]]}]}
         """;
@@ -62,7 +64,8 @@ internal static class FigureGame
 
     public static Transform Hips(this SceneObject? figure) => figure!.Transform.Child("Hips")!;
 
-    public static int CountOf(string name) => App.Scenes.All.SelectMany(scene => scene.Roots).Count(root => root.IsAlive && root.ActiveSelf && root.Name.StartsWith(name));
+    public static int CountOf(string name) =>
+        App.Scenes.All.SelectMany(scene => scene.Roots).Count(root => root.IsAlive && root.ActiveSelf && root.Name.StartsWith(name));
 
     public static SceneObject Doll() => ResourceManager.Instance.CreateDoll(1001, Vantrel.Engine.GameConfig.AnimatorType.GvG, 2)!;
 }

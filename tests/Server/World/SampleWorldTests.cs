@@ -23,6 +23,12 @@ public class SampleWorldTests
         ];
 
         Assert.Equal(Models("Characters/Doll/Dol_").Order(), sWorld.All<Doll>().Select(doll => doll.Id).Order());
+        string[] described =
+        [
+            .. Models("Characters/Doll/Dol_").SelectMany(id => new[] { $"Doll/Dol_{id}", $"Doll/Dol_{id}_Battle_000000" }),
+            .. sWorld.All<Enemy>().Select(enemy => enemy.Model < 2000 ? $"Doll/Dol_{enemy.Model}" : $"Enemy/Ene_{enemy.Model}_Battle_000000"),
+        ];
+        Assert.Empty(described.Select(name => $"Characters/{name}_PreloadDesc").Except(library.Paths));
         // Accessories, from 50000 on, are not worn by players.
         Assert.Equal(Models("Characters/Avatar/Ava_").Where(id => id < 50_000).Order(), parts.Order());
     }

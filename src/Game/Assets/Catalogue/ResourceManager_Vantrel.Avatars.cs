@@ -26,7 +26,8 @@ public static partial class ResourceManager_Vantrel
         AvatarFactory.CreateAvatarUnion(parts, isDestroyParts);
 
     public static void CreateAvatarUnionAsync(
-        this ResourceManager manager, AvatarPartsInfo parts, Action<SceneObject?> callback, bool isDestroyParts, AnimatorType animatorType, int animatorIndex) =>
+        this ResourceManager manager, AvatarPartsInfo parts, Action<SceneObject?> callback, bool isDestroyParts,
+        AnimatorType animatorType, int animatorIndex) =>
         AvatarFactory.CreateAvatarUnionAsync(parts, callback, isDestroyParts, animatorType, animatorIndex);
 
     /// <summary>Returns the texture at once; its picture comes in a later frame.</summary>

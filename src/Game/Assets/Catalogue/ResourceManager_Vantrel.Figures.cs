@@ -19,7 +19,8 @@ public static partial class ResourceManager_Vantrel
 
     /// <param name="useInvisibleLayer">The doll's renderer stays on the invisible layer until the caller shows it.</param>
     public static void CreateDollAsync(
-        this ResourceManager manager, int dollId, Action<SceneObject?> callback, AnimatorType animatorType, int animatorIndex, bool useInvisibleLayer) =>
+        this ResourceManager manager, int dollId, Action<SceneObject?> callback,
+        AnimatorType animatorType, int animatorIndex, bool useInvisibleLayer) =>
         FigureKind.Doll.CreateAsync($"{dollId:D4}", animatorType, animatorIndex, doll =>
         {
             doll?.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)?.Object.Layer = useInvisibleLayer ? Layers.Invisible : doll.Layer;
@@ -35,7 +36,8 @@ public static partial class ResourceManager_Vantrel
 
     /// <summary>The weapons of a doll's burst, with a gap for each that is missing; none where nothing says how many there are.</summary>
     public static void CreateWeaponAsync(
-        this ResourceManager manager, int dollId, SceneObject? parentObject, Action<SceneObject?[]?>? callback, AnimatorType animatorType, int animatorIndex)
+        this ResourceManager manager, int dollId, SceneObject? parentObject, Action<SceneObject?[]?>? callback,
+        AnimatorType animatorType, int animatorIndex)
     {
         var owner = manager.Owner;
         string path = $"Characters/Doll/Dol_{dollId:D4}_PreloadDesc";
@@ -61,7 +63,8 @@ public static partial class ResourceManager_Vantrel
     }
 
     public static void CreateWeaponAsyncSimpleSubstance(
-        this ResourceManager manager, int dollId, int weaponIndex, Action<SceneObject?> callback, AnimatorType animatorType, int animatorIndex) =>
+        this ResourceManager manager, int dollId, int weaponIndex, Action<SceneObject?> callback,
+        AnimatorType animatorType, int animatorIndex) =>
         FigureKind.Weapon.CreateAsync($"{dollId:D4}_{weaponIndex:D2}", animatorType, animatorIndex, callback);
 
     /// <summary>The heart that a side defends in a guild battle.</summary>

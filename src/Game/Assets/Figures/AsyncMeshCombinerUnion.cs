@@ -15,8 +15,6 @@ internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestro
     {
         Texture atlas;
         using (Resources.For(Owner)) atlas = AvatarAtlas.CreateAtlasTextureBefore(Resources);
-        yield return null;
-
         AvatarAtlas.CreateAtlasTextureAfter(atlas, parts);
         yield return null;
 
@@ -29,8 +27,9 @@ internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestro
         TargetObject.GetOrAdd<DestroyAvatarUnionComponents>().Own(renderer.SharedMesh, atlas);
 
         var face = TargetObject.Get<DynamicUvFacialAnimationController>();
+        var pattern = AvatarAtlas.GetFacialPattern(parts[(int)EAvatarPartsType.FACE]?.SharedMaterial?.MainTexture);
         if (corners.End < 1) face?.Destroy();
-        else face?.InitAnimationData(renderer.SharedMesh!, AvatarAtlas.GetFacialPattern(parts[(int)EAvatarPartsType.FACE]?.SharedMaterial?.MainTexture), corners);
+        else face?.InitAnimationData(renderer.SharedMesh!, pattern, corners);
     }
 
     protected override void ReleaseParts()

@@ -37,7 +37,8 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
     public void BuildAsync(string descriptionPath, Action<SceneObject?> callback)
     {
         RuntimeAnimatorPreloadDescData? description = null;
-        Resources.LoadRuntimeAnimatorPreloadDescData(descriptionPath, mLoads.Expect<RuntimeAnimatorPreloadDescData?>(loaded => description = loaded));
+        Resources.LoadRuntimeAnimatorPreloadDescData(
+            descriptionPath, mLoads.Expect<RuntimeAnimatorPreloadDescData?>(loaded => description = loaded));
         LoadTemplates();
         mLoads.Then(() => Resources.RunAsyncTask(Finish()));
 

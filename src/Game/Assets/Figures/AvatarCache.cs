@@ -25,7 +25,8 @@ public sealed class AvatarCache : IDisposable
     public bool IsSameParts(AvatarPartsInfo info) => info == PartsInfo;
 
     /// <summary>Builds the figure that the account wears.</summary>
-    public void UpdateDefaultAsync(AnimatorType animatorType) => UpdateAsync(AvatarPartsInfo.OfPlayer, animatorType, null, isDestroyParts: true);
+    public void UpdateDefaultAsync(AnimatorType animatorType) =>
+        UpdateAsync(AvatarPartsInfo.OfPlayer, animatorType, null, isDestroyParts: true);
 
     /// <summary>Builds a new figure, unless the present one wears the same.</summary>
     public void UpdateAsync(AvatarPartsInfo info, AnimatorType animatorType, Action<SceneObject?>? callback, bool isDestroyParts)
@@ -62,7 +63,8 @@ public sealed class AvatarCache : IDisposable
         mCallbackDicitonary[animatorType] = waiting + callback;
         if (isAsked) return;
         using var _ = Resources.For(sOwner);
-        AvatarFactory.LoadRuntimeAnimatorPreloadDescData(animatorType, 0, description => OnMovesLoaded(animatorType, description?.FirstController));
+        AvatarFactory.LoadRuntimeAnimatorPreloadDescData(
+            animatorType, 0, description => OnMovesLoaded(animatorType, description?.FirstController));
     }
 
     public void SetVisible(bool isVisible) => GameObjectUtility.SetLayer(_GameObject, isVisible ? mVisibleLayer : Layers.Invisible, true);

@@ -18,7 +18,8 @@ public sealed class DollCache : IDisposable
 
     public static string GenerateHelperCacheTag(int dollId) => $"{DollCacheTag}_Helper_{dollId}";
 
-    public void UpdateDollListAsync(IEnumerable<int> dollIds, Action<Dictionary<int, DollGameObject>>? callback) => mTeam.Fill(dollIds, callback);
+    public void UpdateDollListAsync(IEnumerable<int> dollIds, Action<Dictionary<int, DollGameObject>>? callback) =>
+        mTeam.Fill(dollIds, callback);
 
     public void UpdateHelperAsync(int dollId, Action<DollGameObject?>? callback) => mHelper.Fill([dollId], _ => callback?.Invoke(Helper));
 
@@ -59,7 +60,8 @@ public sealed class DollCache : IDisposable
             var loads = new Countdown();
             foreach (int id in ids.Distinct())
                 using (Resources.For(tagOf(id)))
-                    Resources.CreateDollAsync(id, loads.Expect<SceneObject?>(doll => Put(dolls, id, doll)), GameConfig.AnimatorType.Battle, 0, false);
+                    Resources.CreateDollAsync(
+                        id, loads.Expect<SceneObject?>(doll => Put(dolls, id, doll)), GameConfig.AnimatorType.Battle, 0, false);
             loads.Then(() =>
             {
                 if (dolls != Dolls) return;

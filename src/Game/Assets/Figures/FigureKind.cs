@@ -39,13 +39,15 @@ internal sealed record FigureKind(string Name, string Prefix, string? DummyId, A
         SceneObject? template = null;
         RuntimeAnimatorPreloadDescData? description = null;
         if (descriptionPath != null)
-            Resources.LoadRuntimeAnimatorPreloadDescData(descriptionPath, loads.Expect<RuntimeAnimatorPreloadDescData?>(loaded => description = loaded));
+            Resources.LoadRuntimeAnimatorPreloadDescData(
+                descriptionPath, loads.Expect<RuntimeAnimatorPreloadDescData?>(loaded => description = loaded));
         Resources.LoadPrototypeAsync(Prefix + id, loads.Expect<SceneObject?>(loaded =>
         {
             template = loaded;
             if (loaded != null || DummyId == null) return;
             GDebug.LogResourceMissing($"Create{Name}Async({id}) passed null");
-            using (Resources.For(owner)) Resources.LoadPrototypeAsync(Prefix + DummyId, loads.Expect<SceneObject?>(dummy => template = dummy));
+            using (Resources.For(owner))
+                Resources.LoadPrototypeAsync(Prefix + DummyId, loads.Expect<SceneObject?>(dummy => template = dummy));
         }));
         loads.Then(() =>
         {

@@ -11,11 +11,14 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
     public const int UnknownId = 9999;
 
     private const int Moods = 8;
-    private const int ArmedDoll = 1002, BuiltDoll = 1060, Enemy = 2006;
+    private const int ArmedDoll = 1002, BuiltDoll = 1060, Enemy = 2016;
     private const int LongTop = 30009;
 
     private static readonly string[] sPartNames = ["髪", "顔", "トップス", "ボトムス", "小物"];
     private static readonly Vector3 sSeparatePlace = new(2.3f, 0, 4.6f), sMergedPlace = new(0.65f, 0, 4.6f);
+
+    // Seen from above, hair would hide the faces.
+    private static readonly Quaternion sLookingUp = Rotations.Euler(-18, 0, 0);
 
     private int[] mIds = [];
     private int mMood;
@@ -49,8 +52,8 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
     {
         Resources.CreateDollAsync(ArmedDoll, Stand("バースト武器", -1.6f, 4.6f, Arm), AnimatorType.Battle, 0, false);
         DollFactory.CreateDollUnionAsync(Resources, BuiltDoll, Stand("ドールビルダー", 2.9f, -1.6f, Dolls.Add));
-        Resources.CreateEnemyAsync(Enemy, Stand("エネミー", 0.45f, -1.6f), AnimatorType.Battle, 0);
-        Resources.CreateEnemyAsync(Enemy, Stand("同じエネミー", -2.45f, -1.6f), AnimatorType.Battle, 0);
+        Resources.CreateEnemyAsync(Enemy, Stand("エネミー", 0, -1.6f), AnimatorType.Battle, 0);
+        Resources.CreateEnemyAsync(Enemy, Stand("同じエネミー", -2.9f, -1.6f), AnimatorType.Battle, 0);
         Resources.CreateDollAsync(UnknownId, Stand("ないドール", 3.8f, -9), AnimatorType.Battle, 0, false);
         Resources.CreateCoreAsync(0, Stand("コア", 0, -9));
         Resources.CreateEnemyAsync(UnknownId, Stand("ないエネミー", -3.8f, -9), AnimatorType.Battle, 0);
@@ -62,7 +65,9 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
         Tag(name, place);
         return model =>
         {
-            if (Put(model, place)) then?.Invoke(model);
+            if (!Put(model, place)) return;
+            if (model.Get<IFace>() != null) model.Transform.Rotation = sLookingUp;
+            then?.Invoke(model);
         };
     }
 
@@ -109,8 +114,10 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
     {
         bool stays = Put(avatar, place) && outfit == mOutfit;
         Remove(stays ? old : avatar);
-        if (stays) avatar!.Get<BaseUvFacialAnimation>()?.ChangeAnimeId(mMood);
-        return stays ? avatar : old;
+        if (!stays) return old;
+        avatar!.Transform.Rotation = sLookingUp;
+        avatar.Get<BaseUvFacialAnimation>()?.ChangeAnimeId(mMood);
+        return avatar;
     }
 
     private void ShowMood(int mood)

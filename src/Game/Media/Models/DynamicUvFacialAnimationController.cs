@@ -5,7 +5,8 @@ public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
 {
     private static readonly Vector2 BaseUvScale = new(0.25f, 0.25f);
     private static readonly Vector2 UvRatio = new(0.5f, 0.25f);
-    private static readonly Vector2[] UvPositionTable = [new(0, 0), new(1, 0), new(0, 1), new(1, 1), new(0, 2), new(1, 2), new(0, 3), new(1, 3)];
+    private static readonly Vector2[] UvPositionTable =
+        [new(0, 0), new(1, 0), new(0, 1), new(1, 1), new(0, 2), new(1, 2), new(0, 3), new(1, 3)];
 
     private Mesh? mTargetMesh;
     private CornerRange mRange;

@@ -31,8 +31,8 @@ public sealed class WaterTest : DrawnComponent
 
     protected override void Wake()
     {
-        RefractionCamera.TargetTexture = mRefrTex = new Texture(App.Screen.Width, App.Screen.Height, isRenderTarget: true);
-        ReflectionCamera.TargetTexture = mReflTex = new Texture(ReflectionTextureSize, ReflectionTextureSize, isRenderTarget: true);
+        RefractionCamera.TargetTexture = mRefrTex = Target(App.Screen.Width, App.Screen.Height);
+        ReflectionCamera.TargetTexture = mReflTex = Target(ReflectionTextureSize, ReflectionTextureSize);
         // Both draw when the water is about to be seen, and only then.
         RefractionCamera.Enabled = ReflectionCamera.Enabled = false;
         var material = Get<Renderer>()?.SharedMaterial;
@@ -64,6 +64,9 @@ public sealed class WaterTest : DrawnComponent
             Camera.InvertsCulling = isRendering.Value = false;
         }
     }
+
+    // The waves hide rough edges.
+    private static Texture Target(int width, int height) => new(width, height, isRenderTarget: true) { SmoothsEdges = false };
 
     private void Render(Camera helper, Camera original, Matrix4x4 view, float sideSign)
     {

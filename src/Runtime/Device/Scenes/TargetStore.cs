@@ -19,7 +19,7 @@ internal sealed class TargetStore(TextureStore textures)
     public void Enter(Texture texture, bool isSmooth)
     {
         var target = Find(texture);
-        if (isSmooth) target.Smooth ??= SmoothFrame.Make(texture.Width, texture.Height);
+        if (isSmooth && texture.SmoothsEdges) target.Smooth ??= SmoothFrame.Make(texture.Width, texture.Height);
         if (isSmooth && target.Smooth != null)
         {
             target.Smooth.Enter();
