@@ -56,6 +56,6 @@ public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
     private static void Move(Mesh mesh, int start, Vector2[] calm, Vector2 offset)
     {
         for (int i = 0; i < calm.Length; i++) mesh.Uvs[start + i] = calm[i] + offset;
-        mesh.Apply();
+        mesh.ApplyUvs();
     }
 }
