@@ -30,8 +30,8 @@ internal sealed class FigureTriangles
     public List<ushort> OfShadow(in DrawItem item)
     {
         var mesh = item.Mesh;
-        if (!mShadows.TryGetValue(mesh, out var known) || known.Version != mesh.Version)
-            mShadows.AddOrUpdate(mesh, known = new Simplified(mesh.Version, new List<ushort>?[mesh.Parts.Count]));
+        if (!mShadows.TryGetValue(mesh, out var known) || known.Version != mesh.ShapeVersion)
+            mShadows.AddOrUpdate(mesh, known = new Simplified(mesh.ShapeVersion, new List<ushort>?[mesh.Parts.Count]));
         return known.Parts[item.Part] ??= Simplifier.Simplify(mesh, item.Part, mesh.Bounds.Radius * ShadowTolerance);
     }
 
