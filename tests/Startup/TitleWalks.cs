@@ -56,6 +56,7 @@ public sealed class TitleWalks
         player.Tap("TAP TO START");
         player.Reaches("MenuMain");
         player.Picture("home");
+        player.Tap("mcFooter/mcMenuBtn");
         player.Tap("タイトルへ");
         player.Sees("TAP TO START");
     }

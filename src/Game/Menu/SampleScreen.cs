@@ -8,6 +8,7 @@ namespace Menu;
 public class SampleScreen : FrontScreen
 {
     [Authored] private string mText = "";
+    /// <summary>Where its button leads. Without one it has header and footer.</summary>
     [Authored] private string mNext = "";
     [Authored] private int mMusic;
     [Authored] private string mField = "";
@@ -19,13 +20,8 @@ public class SampleScreen : FrontScreen
     {
         ServiceLocator.Require<SoundManager>().PlayMusic(mMusic);
         ShowText();
-        if (mField == "") return;
-        GameManager.Instance.StartService(mHome);
-        StartFieldInitialize(mField, true, () => MyPageResourcesManager.CreateDollAsync(mDoll, doll =>
-        {
-            mHome.DollObject = doll;
-            OnLoadingSceneFinished?.Invoke();
-        }, invisibleLayer: false));
+        if (mNext == "") Bars.Show();
+        if (mField != "") StartFieldInitialize(mField, true, mDoll == 0 ? LookAtField : PlaceDoll);
     }
 
     public override void MenuUnloadingFinished()
@@ -40,12 +36,29 @@ public class SampleScreen : FrontScreen
         if (ServiceLocator.Get<GuiManager>() is { } gui) gui.Root_Background.OnMouseDownCallback -= Strike;
     }
 
+    private void LookAtField()
+    {
+        if (mFieldScene?.Roots is [var field, ..] && field.Transform.Child("Viewpoint") is { } viewpoint)
+            (Camera.Main!.Transform.Position, Camera.Main.Transform.Rotation) = (viewpoint.Position, viewpoint.Rotation);
+        OnLoadingSceneFinished?.Invoke();
+    }
+
+    private void PlaceDoll()
+    {
+        GameManager.Instance.StartService(mHome);
+        MyPageResourcesManager.CreateDollAsync(mDoll, doll =>
+        {
+            mHome.DollObject = doll;
+            OnLoadingSceneFinished?.Invoke();
+        }, invisibleLayer: false);
+    }
+
     private void ShowText()
     {
         var gui = ServiceLocator.Require<GuiManager>();
         var widget = new FrameImage("Sample.swf:mcSample");
         widget.SetText("txtMain", mText);
-        widget.BindButton("mcNextBtn", GoOn);
+        widget.BindButton("mcNextBtn", GoOn).IsVisible = mNext != "";
         gui.Root_Hud.AddChild(widget);
         gui.Root_Background.OnMouseDownCallback += Strike;
     }
@@ -54,7 +67,7 @@ public class SampleScreen : FrontScreen
     {
         if (ServiceLocator.Require<LoadingManager>().IsLoading) return;
         SystemSound.Play(SystemSound.Confirm);
-        CommonUtility.StartPreloadChangeScene(mNext, true, ELoadingEffectType.Type0);
+        CommonUtility.GoTo(mNext);
     }
 
     private void Strike(Widget widget) => mHome.DollObject?.Get<Animator>()?.SetTrigger(AnimatorKey.Attack);

@@ -26,4 +26,6 @@ internal sealed record Goods(
     public const int UsualLimit = 9999;
 
     public Item Times(int count) => new(Kind, Id, count);
+
+    public bool Is(Item item) => item.Kind == Kind && item.Id == Id;
 }

@@ -1,9 +1,13 @@
 namespace Vantrel.Server;
 
 /// <summary>A battle against waves of enemies.</summary>
+/// <param name="Strength">The team strength that is recommended.</param>
+/// <param name="Loot">What its chests may hold.</param>
+/// <param name="Helper">The doll that it lends to a player without friends.</param>
 [Table("quests")]
 internal sealed record Quest(
-    int Id, string Title, int[] Fields, Enemy[][] Waves, int[][] Missions, string[] MissionTexts, string[] Music);
+    int Id, string Title, int[] Fields, Enemy[][] Waves, int[][] Missions, string[] MissionTexts, string[] Music,
+    short Ap = 0, int Strength = 0, Item[]? Loot = null, Doll? Helper = null, int HelperLevel = 1);
 
 /// <summary>An enemy of the quests.</summary>
 [Table("enemies")]

@@ -26,6 +26,13 @@ public static class ServiceLocator
     public static T Require<T>() where T : class =>
         Get<T>() ?? throw new InvalidOperationException($"The service {typeof(T).Name} is not registered.");
 
+    /// <summary>For a service that a screen may have registered in a form of its own, and that anybody else makes on first use.</summary>
+    public static T GetOrRegister<T>(Func<T> create) where T : class, IService
+    {
+        if (Get<T>() == null) RegisterService(create());
+        return Require<T>();
+    }
+
     public static void RegisterService(IService service) => RegisterService(service.GetType(), service);
 
     /// <summary>Enters a service. One that holds the same class already is taken out and told first.</summary>

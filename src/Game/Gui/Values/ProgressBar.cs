@@ -73,6 +73,8 @@ public class ProgressBar : FrameImage
         }
     }
 
+    public void Show(int value, int maximum) => (MaxValue, CurrentValue) = (maximum, value);
+
     protected override void OnInitialize()
     {
         base.OnInitialize();

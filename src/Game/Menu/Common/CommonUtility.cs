@@ -12,6 +12,15 @@ public static partial class CommonUtility
 
     private static LoadingManager Loading => ServiceLocator.Require<LoadingManager>();
 
+    /// <summary>The scene that the player is in. The active one may be its field.</summary>
+    public static string CurrentSceneName => (VantrelSceneManager.CurrentScene?.Object.Scene ?? App.Scenes.Active).Name;
+
+    /// <summary>Changes scene as the menus do, unless the player is on the way there already.</summary>
+    public static void GoTo(string sceneName)
+    {
+        if (!Loading.IsComing(sceneName)) StartPreloadChangeScene(sceneName, true, ELoadingEffectType.Type0);
+    }
+
     public static void StartPreloadChangeScene(string sceneName, bool isPreLoad, ELoadingEffectType type)
     {
         CheckSceneCategory(sceneName);
@@ -26,18 +35,10 @@ public static partial class CommonUtility
     /// <summary>Keeps the header and the footer for as long as one menu follows another.</summary>
     public static void CheckSceneCategory(string sceneName)
     {
-        var current = CategoryOf(VantrelSceneManager.CurrentScene is { IsAlive: true } scene ? scene.Object.Name : "");
-        var next = CategoryOf(sceneName);
-        bool isThere = ServiceLocator.Get<MenuCommonWidgetManager>() != null;
-        if (next == ESceneCategory.Menu)
-        {
-            if (!isThere && current != next) ServiceLocator.RegisterService(new MenuCommonWidgetManager());
-            ServiceLocator.Get<MenuCommonWidgetManager>()?.RequestMenuCommonData();
-        }
-        else if (isThere && current != next)
-        {
+        if (CategoryOf(sceneName) == ESceneCategory.Menu)
+            ServiceLocator.GetOrRegister(() => new MenuCommonWidgetManager()).RequestMenuCommonData();
+        else if (ServiceLocator.Get<MenuCommonWidgetManager>() != null)
             Loading.RegisterOnFadeInFinishCallback(ServiceLocator.UnregisterService<MenuCommonWidgetManager>);
-        }
     }
 
     /// <summary>Begins to load what the next scene needs.</summary>

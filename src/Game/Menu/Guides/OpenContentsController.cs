@@ -28,6 +28,9 @@ public static partial class OpenContentsController
     /// <summary>The flags as the server last sent them and the game has set them since. Before that, none is set or kept.</summary>
     public static OpenContentsInfoData SharedData => RuntimeData.Get(SharedDataKey.OpenContestInfo, new OpenContentsInfoData());
 
+    /// <summary>Clubs and the arena are open to the player.</summary>
+    public static bool IsGvgTutorialFinished => SharedData.GvgTutorialProgress == OpenContentsInfoData.GvgTutorialFinished;
+
     private static SharedData RuntimeData => ServiceLocator.Require<SharedDataManager>().RuntimeData;
 
     public static void SetOpenContentsInfo(OpenContentsInfo info) =>

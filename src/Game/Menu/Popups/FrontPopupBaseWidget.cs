@@ -16,10 +16,19 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
     public virtual Action<IPopupWidget>? OnOpened { get; set; }
     public virtual Action<IPopupWidget>? OnClosed { get; set; }
 
+    /// <summary>Open, or on the way there.</summary>
+    public bool IsOpen => _StateMachine.CurrentState == State_Opening || _StateMachine.CurrentState == State_Opened;
+
     public virtual void OpenPopup()
     {
-        MoveToTop();
         SystemSound.Play(SystemSound.Open);
+        ShowPopup();
+    }
+
+    /// <summary>Opens without a sound.</summary>
+    protected void ShowPopup()
+    {
+        MoveToTop();
         IsVisible = true;
         TriggerEnterButton();
         ReleaseBackKey();
@@ -88,6 +97,14 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         SetKeyframe_ClosingEnd(9);
         mcBg = CatchTouches("mcBg");
         CatchTouches("mcBG");
+    }
+
+    /// <summary>A popup that outlives its scene is shut in the next.</summary>
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        SetCurrentState(State_Closed);
+        IsVisible = false;
     }
 
     private FrameImage? CatchTouches(string name)

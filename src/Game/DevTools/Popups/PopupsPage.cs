@@ -1,0 +1,55 @@
+using Menu;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+using Vantrel.Social;
+
+namespace Vantrel.DevTools;
+
+/// <summary>The popups that the menus share, and every destination.</summary>
+public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:mcMain")
+{
+    private const int FirstDoll = 1;
+    private const int FirstQuest = 101010101;
+    private const int LentDoll = 1009;
+    private const int Material = 1;
+    private const int DearQuest = 80;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        var stamps = new FriendPopupYellStamp();
+        AddChild(stamps);
+        BindButton("mcDollBtn", () => DollDetailPopup.Show(FirstDoll));
+        BindButton("mcHelperBtn", () => DollDetailPopup.ShowNpc(FirstQuest, LentDoll));
+        BindButton("mcMaterialBtn", () => CommonMaterialDetailPopup.Show(Material));
+        BindButton("mcApBtn", () => Bars.OfferAp(DearQuest));
+        BindButton("mcReviewBtn", new ReviewPopup().OpenPopup);
+        BindButton("mcPasswordBtn", ShowPassword);
+        BindButton("mcStampBtn", stamps.Open);
+
+        var list = Bind<ListWidget<DestinationType>>("mcDestinations");
+        list.Rows.Add<ButtonWidget>("PopupGallery.swf:mcDestination", (row, destination) =>
+        {
+            row.SetNumber("txtNumber", (int)destination);
+            row.SetText("txtName", destination.ToString());
+        });
+        list.Rows.OnClicked = Go;
+        list.Show(Enum.GetValues<DestinationType>());
+        Calls.GetMyPageInfo.Send(home => OpenContentsController.SetOpenContentsInfo(home.OpenContentsInfo));
+    }
+
+    private static void Go(DestinationType destination)
+    {
+        SystemSound.Play(SystemSound.Confirm);
+        Destination.To(destination);
+    }
+
+    private static void ShowPassword()
+    {
+        var popup = new SettingPasswordResultPopup();
+        popup.SetData("1234567890", "MIHON-2468", default);
+        popup.OpenPopup();
+    }
+}

@@ -1,0 +1,63 @@
+namespace Menu;
+
+/// <summary>The header and the footer as a screen uses them. They leave with the screen, so it only has to show them.</summary>
+public static class Bars
+{
+    public static HeaderWidget Header => Manager._HeaderWidget;
+
+    public static FooterWidget Footer => Manager._FooterWidget;
+
+    /// <summary>The way into a menu has made the bars; any other scene gets them when it first asks.</summary>
+    private static MenuCommonWidgetManager Manager
+    {
+        get
+        {
+            if (ServiceLocator.Get<MenuCommonWidgetManager>() is { } registered) return registered;
+            var manager = new MenuCommonWidgetManager();
+            ServiceLocator.RegisterService(manager);
+            manager.RequestMenuCommonData();
+            return manager;
+        }
+    }
+
+    /// <summary>Shows the bars ready for taps, and takes away one that is not wanted.</summary>
+    public static void Show(bool header = true, bool footer = true)
+    {
+        Manager.SetEnableHeader(header);
+        Manager.SetEnableFooter(footer);
+    }
+
+    public static void Hide()
+    {
+        if (ServiceLocator.Get<MenuCommonWidgetManager>() != null) Show(false, false);
+    }
+
+    /// <summary>Takes the bars away; the action brings back those that were there.</summary>
+    public static Action HideForAWhile()
+    {
+        if (ServiceLocator.Get<MenuCommonWidgetManager>() == null) return () => { };
+        var (hadHeader, hadFooter) = (Header.IsShown, Footer.IsShown);
+        Hide();
+        return () => Show(hadHeader, hadFooter);
+    }
+
+    /// <summary>Leaves the bars in sight and closes their buttons, or opens them again.</summary>
+    public static void Lock(bool isLocked = true)
+    {
+        Header.SetButtonsEnable(!isLocked);
+        Footer.SetButtonsEnable(!isLocked);
+    }
+
+    /// <summary>Asks the server for the header's values, as after paying.</summary>
+    public static void Refresh() => ServiceLocator.Get<MenuCommonWidgetManager>()?.RequestMenuCommonData();
+
+    /// <summary>Tells the player that AP is short of what is needed, and offers more.</summary>
+    public static void OfferAp(int needed) => Header.popupRecoveryItem.Offer(needed, RecoveryItemWidetModeType.AP_SHORTAGES);
+
+    /// <summary>Leaves the screen by a button of the bars. Unsaved changes to a team are asked about first.</summary>
+    internal static void Leave(Action move)
+    {
+        bool isAsked = CommonUtility.CurrentSceneName == "MenuEdit" && ServiceLocator.Get<EditStorage>()?.CheckEditFix(move) == true;
+        if (!isAsked) move();
+    }
+}

@@ -1,0 +1,84 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Menu;
+
+/// <summary>The buttons below every menu: five lead to a scene, the last opens the global menu.</summary>
+public class FooterWidget(string path = "Header.swf:mcFooter") : BarWidget(path)
+{
+    private ButtonWidget[] mButtons = [];
+    private HoldingCallback? callBack;
+
+    /// <summary>What a screen still has to do when the footer leads away from it.</summary>
+    public delegate void HoldingCallback();
+
+    /// <summary>The buttons answer taps; no longer once one of them has begun to change the scene.</summary>
+    public bool doubleClickFlag { get; set; } = true;
+
+    public override void SetButtonsEnable(bool isEnabled)
+    {
+        foreach (var button in mButtons) button.IsButtonEnabled = isEnabled;
+    }
+
+    public override bool OpenJoinClubPopup() => Bars.Header.OpenJoinClubPopup();
+
+    public void SetHoldingCallback(HoldingCallback? callback) => callBack = callback;
+
+    public void HoldCallBack() => callBack?.Invoke();
+
+    public void Reset()
+    {
+        ResetFrame();
+        ResetDoubleClickFlag();
+    }
+
+    public void ResetFrame() => CurrentFrame = OPENING_END_FRAME;
+
+    public void ResetDoubleClickFlag() => doubleClickFlag = true;
+
+    public void PlayAnimamationOpen()
+    {
+        doubleClickFlag = true;
+        SlideIn();
+    }
+
+    public void PlayAnimamationClose()
+    {
+        doubleClickFlag = false;
+        SlideOut();
+    }
+
+    internal override void Enter(Widget layer)
+    {
+        Reset();
+        base.Enter(layer);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mButtons =
+        [
+            SceneButton("mcHomeBtn", () => GoTo("MenuMain")),
+            SceneButton("mcQuestBtn", () => GoTo("MenuQuest")),
+            SceneButton("mcPartyBtn", () => GoTo("MenuDoll")),
+            SceneButton("mcMallBtn", () => OpenContentsController.ShowNaviOnce(OpenContentsType.Mall, () => GoTo("MenuMall"))),
+            SceneButton("mcGachaBtn", () => GoTo("MenuGacha")),
+            Button("mcMenuBtn", () => globalMenu.OpenPopup()),
+        ];
+    }
+
+    private ButtonWidget SceneButton(string name, Action move) => Button(name, () => Bars.Leave(move));
+
+    private ButtonWidget Button(string name, Action action) => BindButton(name, SystemSound.Confirm, () =>
+    {
+        if (doubleClickFlag) action();
+    });
+
+    private void GoTo(string scene)
+    {
+        HoldCallBack();
+        CommonUtility.GoTo(scene);
+        doubleClickFlag = false;
+    }
+}

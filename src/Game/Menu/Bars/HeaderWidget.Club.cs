@@ -1,0 +1,101 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+using Vantrel.Rooms;
+
+namespace Menu;
+
+// The plate of the player's club, which leads into its room or to finding one.
+public partial class HeaderWidget
+{
+    public const string StringMenuClub = "MenuClub";
+
+    private const int NoClub = -1;
+    private const int EmblemSize = 56;
+
+    private FrameImage mcClubBase = null!;
+    private FrameImage mcClubEmblem = null!;
+    private ButtonWidget mcClubBtn = null!;
+
+    public bool IsClubMember { get; private set; }
+
+    /// <summary>While set, a tap on the plate goes on meaning what it meant.</summary>
+    public bool IsDisableClubButton { get; set; }
+
+    public HeaderClubSearchPopup ClubPopup => field ??= new HeaderClubSearchPopup();
+
+    /// <summary>Covers the plate until clubs are open to the player.</summary>
+    public AnimationWidget mcRereaceInfo => Bind<AnimationWidget>("mcClubBtn/mcRereaceInfo");
+
+    public override bool OpenJoinClubPopup()
+    {
+        if (!IsClubMember) ClubPopup.OpenPopup();
+        return IsClubMember;
+    }
+
+    public void SetClubBtnEnabled(bool isEnabled) => mcClubBtn.IsButtonEnabled = isEnabled;
+
+    public void HideEmblem() => mcClubEmblem.IsVisible = false;
+
+    /// <summary>Opens or covers the plate by how far the player has come.</summary>
+    public void UpdateClubGate()
+    {
+        SetClubBtnEnabled(OpenContentsController.IsGvgTutorialFinished);
+        mcRereaceInfo.IsVisible = !OpenContentsController.IsGvgTutorialFinished;
+    }
+
+    public void UpdateClubButtonState()
+    {
+        if (getData == null) return;
+        if (IsClubMember) ShowEmblem(getData.ClubInfo.ClubEmblemId);
+        else mcClubEmblem.ClearPicture();
+        if (!IsDisableClubButton) mcClubBase.OnMouseClickCallback = IsClubMember ? EnterClub : FindClub;
+    }
+
+    public void MoveScene(string sceneName)
+    {
+        ResourceManager.Instance.RemoveAllResourcesCacheByTag("Global", false);
+        if (sceneName == StringMenuClub) FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club);
+        else ServiceLocator.Require<LoadingManager>().StartLoading(sceneName, ELoadingEffectType.Type0);
+    }
+
+    private void BindClub()
+    {
+        mcClubBase = Bind<FrameImage>("mcClubBtn");
+        mcClubBtn = Bind<ButtonWidget>("mcClubBtn/mcClubBtn");
+        mcClubEmblem = Bind<FrameImage>("mcClubBtn/mcClubEmblemPosition");
+        mcClubEmblem.MouseChildrenEnabled = false;
+        mcRereaceInfo.IsVisible = false;
+    }
+
+    private void ShowClub(ClubInfoData club)
+    {
+        IsClubMember = club.ClubId != NoClub;
+        SetText("mcClubBtn/txtClubName", IsClubMember ? club.ClubName : "未所属");
+        SetVisible("mcClubBtn/mcNoEmblem", !IsClubMember);
+        UpdateClubGate();
+        UpdateClubButtonState();
+    }
+
+    private void ShowEmblem(int emblemId)
+    {
+        var resources = ResourceManager.Instance;
+        HideEmblem();
+        // It must outlive the screen under which it happens to be loaded.
+        using (resources.InCategory((int)EResourceCategory.MenuHeader))
+            mcClubEmblem.ShowPicture(done => resources.GetTeamEmblemAsync(emblemId, done), () => mcClubEmblem.IsVisible = true, EmblemSize);
+    }
+
+    private void EnterClub(Widget plate)
+    {
+        SystemSound.Play(SystemSound.Confirm);
+        MoveScene(StringMenuClub);
+    }
+
+    private void FindClub(Widget plate)
+    {
+        SystemSound.Play(SystemSound.Confirm);
+        if (OpenContentsController.IsGvgTutorialFinished) ClubPopup.OpenPopup();
+    }
+}

@@ -1,0 +1,102 @@
+using Vantrel.Account;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The strip above every menu: the player's name, level, AP, gems and club.</summary>
+public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
+{
+    private const string Status = "mcStatusBase/";
+    private const string ApCounts = Status + "mcAPCountsAll/";
+    private const int MostLevelDigits = 3;
+
+    private MenuMainPlayerViewData? getData;
+    private ButtonWidget mcAPPusBtn = null!;
+    private bool mIsLocked;
+
+    public PopupRecoveryItemWidet popupRecoveryItem => field ??= new PopupRecoveryItemWidet();
+
+    /// <summary>As of the last answer of the server; it does not tick.</summary>
+    public int GetCurrentAp() => getData?.UserApCurrentValue ?? 0;
+
+    public void SetHeaderData(MenuMainPlayerViewData player)
+    {
+        getData = player;
+        SetText(Status + "txtPlayerName", player.UserName);
+        SetNumber(Status + "mcTxtApple", player.ChageItemCount);
+        ShowLevel(player.UserLevel);
+        Bind<ProgressBar>(Status + "mcExBar").Show(player.UserExpCurrentValue, player.UserExpMaxValue);
+        ShowAp(player.UserApCurrentValue, player.UserApMaxValue);
+        UpdateApButton();
+        ShowClub(player.ClubInfo);
+        ServiceLocator.Get<AccountManager_Vantrel>()?._ClubInfoData = player.ClubInfo;
+    }
+
+    public void UpdateMoneyCountRequest() => Calls.GetMoneyCount.Send(money => SetNumber(Status + "mcTxtApple", money.ChageItemCount));
+
+    public override void SetButtonsEnable(bool isEnabled)
+    {
+        mIsLocked = !isEnabled;
+        mcClubBase.MouseEnabled = mcClubBase.MouseChildrenEnabled = isEnabled;
+        UpdateApButton();
+    }
+
+    public void PlayOpenAnimation() => SlideIn();
+
+    public void PlayCloseAnimation() => SlideOut();
+
+    public void PlayAnimamationOfSlideIn()
+    {
+        IsVisible = true;
+        SlideIn();
+    }
+
+    public void PlayAnimamationOfSlideOut() => SlideOut();
+
+    public void Reset() => _globalMenu?.RemoveFromParent();
+
+    internal override void Enter(Widget layer)
+    {
+        base.Enter(layer);
+        UpdateClubButtonState(); // the end of the last scene has taken the emblem along
+    }
+
+    internal override void Leave()
+    {
+        Reset();
+        base.Leave();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Bind<FrameImage>(Status + "mcStatus").MouseEnabled = true;
+        mcAPPusBtn = BindButton(Status + "mcAPPusBtn", SystemSound.Confirm,
+            () => popupRecoveryItem.Offer(GetCurrentAp(), RecoveryItemWidetModeType.AP_RECOVERY));
+        BindClub();
+        ShowLevel(0);
+        ShowAp(0, 0);
+    }
+
+    private void ShowLevel(int level)
+    {
+        int chosen = level switch { < 10 => 0, < 100 => 1, _ => 2 };
+        for (int i = 0; i < MostLevelDigits; i++) SetVisible($"{Status}mcLevelCounts{i:D2}", i == chosen);
+        Bind<NumberWidget>($"{Status}mcLevelCounts{chosen:D2}/LvCountsAll").SetNumber(level, false, true);
+    }
+
+    private void ShowAp(int current, int maximum)
+    {
+        bool isOver = current > maximum;
+        Bind<ProgressBar>(Status + "mcApBar").Show(current, maximum);
+        Bind<NumberWidget>(ApCounts + "mcApMax").SetNumber(maximum, false, true);
+        SetVisible(ApCounts + "mcApCurrent", !isOver);
+        SetVisible(ApCounts + "mcApCurrent2", isOver);
+        SetNumber(ApCounts + (isOver ? "mcApCurrent2" : "mcApCurrent"), current);
+    }
+
+    private void UpdateApButton() => mcAPPusBtn.IsButtonEnabled = !mIsLocked && GetCurrentAp() < getData?.UserApMaxValue;
+}

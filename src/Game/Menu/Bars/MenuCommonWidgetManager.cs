@@ -1,0 +1,64 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>Keeps the header and the footer while one menu follows another. Screens reach it through <see cref="Bars"/>.</summary>
+public class MenuCommonWidgetManager : IService
+{
+    public static readonly string[] IgnoreSwfList =
+        ["Loading.swf", "Header.swf", "PopupAPshortage.swf", "PopupCharges.swf", "PopupFriend.swf", "PopupProfile.swf"];
+
+    private HeaderWidget? mHeaderWidget;
+    private FooterWidget? mFooterWidget;
+    private int mLastAsked;
+    private int mLastShown;
+
+    public HeaderWidget _HeaderWidget => mHeaderWidget!;
+    public FooterWidget _FooterWidget => mFooterWidget!;
+
+    public void OnRegisteredByServiceLocator()
+    {
+        CommonUtility.SetIgnoreSwfList(IgnoreSwfList);
+        mHeaderWidget = new HeaderWidget();
+        mFooterWidget = new FooterWidget();
+    }
+
+    public void OnUnregisteredByServiceLocator()
+    {
+        CommonUtility.ResetIgnoreSwfList();
+        foreach (var bar in new BarWidget[] { _HeaderWidget, _FooterWidget })
+        {
+            bar.DestroySelf();
+            bar.RemoveFromParent();
+        }
+        (mHeaderWidget, mFooterWidget) = (null, null);
+    }
+
+    public void RequestMenuCommonData()
+    {
+        _HeaderWidget.HideEmblem();
+        int number = ++mLastAsked;
+        Calls.GetPlayer.Send(player =>
+        {
+            // A request that had to be repeated is answered after its successors.
+            if (mHeaderWidget == null || number < mLastShown) return;
+            mLastShown = number;
+            mHeaderWidget.SetHeaderData(player);
+            ServiceLocator.Get<LocalNotificationManager>()?.SetNoticeInfoApMax(player.UserApCurrentValue, player.UserApMaxValue);
+        });
+    }
+
+    public void SetEnableHeader(bool isEnabled) => Enable(_HeaderWidget, isEnabled);
+
+    public void SetEnableFooter(bool isEnabled) => Enable(_FooterWidget, isEnabled);
+
+    private static void Enable(BarWidget bar, bool isEnabled)
+    {
+        bar.SetButtonsEnable(isEnabled);
+        if (isEnabled) bar.Enter(ServiceLocator.Require<GuiManager>().Root_HeaderFooter);
+        else bar.Leave();
+    }
+}

@@ -1,0 +1,136 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>All about one doll, on three tabs. It opens at once and is filled when the server answers.</summary>
+public class DollDetailPopup(string path = "PopupPinoDetail.swf:mcPinoDetail") : FrontPopupBaseWidget(path), IService
+{
+    private const string Window = "mcNortsDetailWin/";
+    private const string NamePlate = Window + "mcPinoNamePnl/";
+    private const int PictureSize = 320;
+    private const int RestingTab = 2;
+
+    private readonly Dictionary<TabState, IDollDetailWindow> mPanels = new()
+    {
+        [TabState.Status] = new DollDetailStatusWidget(),
+        [TabState.Skill] = new DollDetailSkillWidget(),
+        [TabState.Lane] = new DollDetailLaneWidget(),
+    };
+
+    private DollDetailInfo? dollDetailInfo;
+    private TabState tabState = TabState.None;
+    private Action? cbHide;
+
+    private static ResourceManager Resources => ResourceManager.Instance;
+
+    private FrameImage spriteDollIcon => Bind<FrameImage>(Window + "mcComImagePosition");
+
+    /// <summary>Opens the popup for anybody's doll, from any screen.</summary>
+    public static void Show(int userDollId, Action? onClose = null)
+    {
+        var popup = ServiceLocator.GetOrRegister(() => new DollDetailPopup());
+        popup.SetData(userDollId);
+        popup.OpenPopup(onClose);
+    }
+
+    /// <summary>The same for the doll that a quest lends.</summary>
+    public static void ShowNpc(int storyId, int dollId, Action? onClose = null)
+    {
+        var popup = ServiceLocator.GetOrRegister(() => new DollDetailPopup());
+        popup.SetNpcData(storyId, dollId);
+        popup.OpenPopup(onClose);
+    }
+
+    public void SetData(int userDollId)
+    {
+        AwaitDoll();
+        Calls.GetPinoDetail.Send(new() { UserDollId = userDollId }, UpdateData);
+    }
+
+    public void SetNpcData(int storyId, int dollId)
+    {
+        AwaitDoll();
+        Calls.GetNpcPinoDetail.Send(new() { StoryId = storyId, DollId = dollId }, UpdateData);
+    }
+
+    public void SetPopupTitle(string title) => SetText(Window + "mcPopTitle00/txtTitle", title);
+
+    public override void OpenPopup() => OpenPopup(null);
+
+    public void OpenPopup(Action? cbClose)
+    {
+        cbHide = cbClose;
+        base.OpenPopup();
+    }
+
+    public override void ClosePopup()
+    {
+        if (!IsOpen) return;
+        HidePopup();
+        cbHide?.Invoke();
+    }
+
+    public void SetTabState(TabState state)
+    {
+        if (state == tabState) return;
+        tabState = state;
+        foreach (var (tab, panel) in mPanels) panel.SwitchWindow(tab == state);
+        ShowTabs();
+    }
+
+    public void UpdateData(DollDetailInfo doll)
+    {
+        dollDetailInfo = doll;
+        spriteDollIcon.ShowPicture(done => Resources.GetDollSkillCutinIconAsync(doll.DollId, done), size: PictureSize);
+        Bind<FrameImage>(NamePlate + "mcSecondNamePosition").ShowPicture(done => Resources.GetDollAnotherNameImgAsync(doll.DollId, done));
+        Bind<FrameImage>(NamePlate + "mcNamePosition").ShowPicture(done => Resources.GetDollNameImgAsync(doll.DollId, done));
+        SetFrame(NamePlate + "mcRearMark", doll.Rarity / 10 + doll.Rarity % 10 * 4 - 1);
+        SetFrame(NamePlate + "mcAtri", doll.Attribute - 1);
+        foreach (var panel in mPanels.Values) panel.SetData(doll);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        IsVisible = false;
+        foreach (var (tab, panel) in mPanels)
+        {
+            Bind<FrameImage>(Window + "mcItemPosition").AddChild((Widget)panel);
+            // A button that is let go shows its first frame, which here means chosen.
+            var button = BindButton(TabPath(tab), SystemSound.Choose, () => SetTabState(tab));
+            button.OnChangedFrameCallback += _ => KeepResting(button, tab);
+        }
+        BindButton(Window + "mc04parts01", OnClickDollDetailView);
+        BindButton(Window + "mcSbtnRed", SystemSound.Cancel, ClosePopup);
+    }
+
+    private static string TabPath(TabState tab) => $"{Window}mcTabBtn{(int)tab:D2}";
+
+    private void ShowTabs()
+    {
+        foreach (var tab in mPanels.Keys) SetFrame(TabPath(tab), tab == tabState ? 0 : RestingTab);
+    }
+
+    private void KeepResting(ButtonWidget button, TabState tab)
+    {
+        if (tab != tabState && button.CurrentFrame == ButtonWidget.ButtonImageFrame.Up) button.CurrentFrame = RestingTab;
+    }
+
+    private void AwaitDoll()
+    {
+        SetTabState(TabState.Status);
+        spriteDollIcon.ClearPicture();
+    }
+
+    private void OnClickDollDetailView()
+    {
+        if (dollDetailInfo == null) return;
+        var view = new DollDetailView();
+        view.SetData(dollDetailInfo.DollId);
+        view.OpenPopup();
+    }
+}

@@ -1,0 +1,46 @@
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>How far a doll has grown.</summary>
+public class DollDetailStatusWidget() : FrameImage("PopupPinoDetail.swf:mcdetail00"), IDollDetailWindow
+{
+    private const int MAX_LIMIT_BREAK = 4;
+    private const int ClosenessPerLevel = 100;
+    private const int FullyAwake = 2;
+
+    /// <summary>The marks of each stage of awakening; one more step completes the stage.</summary>
+    private static readonly int[] MAX_AWAKE = [3, 6];
+
+    public void SetData(DollDetailInfo doll)
+    {
+        SetText("txt00", $"{doll.Level}/{doll.MaxLevel}");
+        Bind<ProgressBar>("mcLVgauge/mcGaugeMain").Show(doll.Exp, doll.LevelInfoListList.ElementAtOrDefault(doll.Level));
+        Light("mcLimitBreakMark", MAX_LIMIT_BREAK, doll.LimitCount);
+        SetAwake(doll.AwakeLevel);
+        SetText("txt03", $"{doll.FriendShipCount}/{CommonConst.MAX_FRIEND_SHIPLEVEL_COUNT}");
+        Bind<ProgressBar>("mcShingauge/mcGaugeMain").Show(doll.FriendShipExp % ClosenessPerLevel, ClosenessPerLevel - 1);
+        SetFrame("mcType", doll.DollType - 1);
+        SetNumber("txt05", doll.BpScore);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        SetAwake(0);
+    }
+
+    private void SetAwake(int count)
+    {
+        int stage = 0;
+        while (stage < FullyAwake && count > MAX_AWAKE[stage]) count -= MAX_AWAKE[stage++] + 1;
+        for (int i = 0; i <= FullyAwake; i++) SetVisible($"mcAwakeMark/mcAwake{i:D2}", i == stage);
+        if (stage < FullyAwake) Light($"mcAwakeMark/mcAwake{stage:D2}/mcAwakeMark", MAX_AWAKE[stage], count);
+    }
+
+    private void Light(string marks, int all, int lit)
+    {
+        for (int i = 0; i < all; i++) SetFrame($"{marks}{i:D2}", i < lit ? 1 : 0);
+    }
+}

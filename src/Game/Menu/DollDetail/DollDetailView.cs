@@ -1,0 +1,29 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Menu;
+
+/// <summary>A doll's picture over the whole screen. It is made for one look and goes when it has closed.</summary>
+public class DollDetailView() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPinoView")
+{
+    private const int PictureSize = 960;
+
+    public void SetData(int dollId) => Bind<FrameImage>("mcImage_f_Position")
+        .ShowPicture(done => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(dollId, done), size: PictureSize);
+
+    public override void ClosePopup() => HidePopup();
+
+    public override void OnClosePopupAnimationFinished(AnimationWidget widget)
+    {
+        base.OnClosePopupAnimationFinished(widget);
+        Parent?.RemoveChild(this, isDestroy: true);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        IsVisible = false;
+        BindButton("mc04parts02/mc04BtnZoomIn", SystemSound.Cancel, ClosePopup);
+    }
+}

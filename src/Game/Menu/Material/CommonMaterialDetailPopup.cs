@@ -1,0 +1,59 @@
+using Vantrel.Gui;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>A material and where to find it. It opens when the server has answered, with the header above it for the AP.</summary>
+public class CommonMaterialDetailPopup(string path = "MallPopup.swf:mcPopupMaterialDetails") : FrontPopupBaseWidget(path), IService
+{
+    private const string Window = "mcPopupWin00/";
+
+    private readonly RequestGuard mRequest = new();
+    private readonly CommonMaterialTitlePanel titlePanel = new();
+    private Action? onClosedPopUp;
+    private bool mHasBroughtHeader;
+
+    /// <summary>Opens the popup from any screen.</summary>
+    public static void Show(int materialId, Action? onClose = null)
+    {
+        var popup = ServiceLocator.GetOrRegister(() => new CommonMaterialDetailPopup());
+        popup.SetOnClosedPopUp(onClose);
+        popup.OpenPopup(materialId);
+    }
+
+    public void SetOnClosedPopUp(Action? action) => onClosedPopUp = action;
+
+    /// <summary>A refusal counts as a closing, since the caller may have hidden itself for the popup.</summary>
+    public void OpenPopup(int materialId) =>
+        mRequest.Send(Calls.GetMaterialDetail, new() { Id = materialId }, SetView, () => onClosedPopUp?.Invoke());
+
+    public override void ClosePopup()
+    {
+        if (!IsOpen) return;
+        HidePopup();
+        if (mHasBroughtHeader) ServiceLocator.Get<MenuCommonWidgetManager>()?.SetEnableHeader(false);
+        onClosedPopUp?.Invoke();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        IsVisible = false;
+        SetText(Window + "mcTitle/txtPopupTitle", "素材詳細");
+        SetText(Window + "mcSubTitle00/txtCloseTime", "入手可能な場所");
+        SetText(Window + "mcBackBtn/txtBtn", "もどる");
+        BindButton(Window + "mcBackBtn", ClosePopup);
+        Bind<FrameImage>(Window + "mcPnl01Position").AddChild(titlePanel);
+    }
+
+    private void SetView(MaterialDetailData material)
+    {
+        Bind<CommonMaterialScroll>(Window + "mcScrollAreaRecovery").SetContent(material.StoryListList);
+        titlePanel.SetInformation(material.Count.IconPath, material.MaterialName, material.Count.Count, material.SellingPrice);
+        var bars = ServiceLocator.Get<MenuCommonWidgetManager>();
+        if (!IsOpen) mHasBroughtHeader = bars is { _HeaderWidget.IsShown: false };
+        if (mHasBroughtHeader) bars?.SetEnableHeader(true);
+        ShowPopup();
+    }
+}

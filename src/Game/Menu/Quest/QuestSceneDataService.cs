@@ -1,0 +1,50 @@
+using GameEngine.SharedData;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>Reads and saves where the quest menu stands.</summary>
+public class QuestSceneDataService : IService
+{
+    public QuestSceneDataService() => Take(SavedJson.Load<QuestSceneData>(SharedDataKey.SaveData.QuestSceneData));
+
+    public QuestSceneData sceneData { get; private set; } = null!;
+    public QuestSceneParamMain questSceneParamMain { get; private set; } = null!;
+    public QuestSceneParamDoll questSceneParamDoll { get; private set; } = null!;
+    public QuestSceneParamMemory questSceneParamMemory { get; private set; } = null!;
+    public QuestSceneParamWeek questSceneParamWeek { get; private set; } = null!;
+
+    /// <summary>Starts afresh without saving.</summary>
+    public void Clear() => Take(new QuestSceneData());
+
+    /// <summary>Saves with the player's scene as the one to come back to.</summary>
+    public void SaveAll()
+    {
+        sceneData.sceneName = CommonUtility.CurrentSceneName;
+        SaveParam();
+    }
+
+    public void SaveParam()
+    {
+        sceneData.jsonStrParam = sceneData.questType switch
+        {
+            QuestType.MAIN => SavedJson.Write(questSceneParamMain),
+            QuestType.DOLL => SavedJson.Write(questSceneParamDoll),
+            QuestType.MEMORY => SavedJson.Write(questSceneParamMemory),
+            QuestType.WEEKLY => SavedJson.Write(questSceneParamWeek),
+            _ => sceneData.jsonStrParam,
+        };
+        SavedJson.Save(SharedDataKey.SaveData.QuestSceneData, sceneData);
+    }
+
+    private void Take(QuestSceneData data)
+    {
+        sceneData = data;
+        questSceneParamMain = Parameters<QuestSceneParamMain>(QuestType.MAIN);
+        questSceneParamDoll = Parameters<QuestSceneParamDoll>(QuestType.DOLL);
+        questSceneParamMemory = Parameters<QuestSceneParamMemory>(QuestType.MEMORY);
+        questSceneParamWeek = Parameters<QuestSceneParamWeek>(QuestType.WEEKLY);
+    }
+
+    private T Parameters<T>(QuestType type) where T : new() => sceneData.questType == type ? SavedJson.Read<T>(sceneData.jsonStrParam) : new T();
+}

@@ -1,0 +1,58 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>What a panel of the AP popup offers.</summary>
+public enum PanelType
+{
+    RecoveryItem = 0,
+    AppleGem = 1,
+}
+
+/// <summary>One way to get AP back, with the button that asks and uses it.</summary>
+public class RecoveryItemPanelWidget() : FrameImage("PopupAPshortage.swf:mcAPPnl")
+{
+    private static readonly Dictionary<PanelType, int> CostOfUsingAPRecovery = new() { [PanelType.RecoveryItem] = 1, [PanelType.AppleGem] = 5 };
+
+    private RecoveryItemData mItem = null!;
+    private ButtonWidget mcUseBtn = null!;
+
+    public Action? OnUsed { get; init; }
+
+    public void SetView(RecoveryItemData item, PanelType type, int iconFrame)
+    {
+        mItem = item;
+        SetFrame("mcItemIconPosition", iconFrame);
+        SetText("txtItemName", item.Name);
+        SetNumber("txtItemCount", item.Count);
+        SetText("txtItemInfo", item.ShortDescription);
+        mcUseBtn.IsButtonEnabled = item.Count >= CostOfUsingAPRecovery[type];
+        mcUseBtn.IsVisible = mcUseBtn.IsButtonEnabled || type != PanelType.AppleGem;
+        AcceptTaps();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mcUseBtn = BindButton("mcUseBtn", SystemSound.Confirm, Confirm);
+    }
+
+    private void Confirm()
+    {
+        MouseChildrenEnabled = false;
+        Messages.Ask("AP回復", $"{mItem.Name}を使用して{mItem.ShortDescription}しますか？", Use, AcceptTaps);
+    }
+
+    private void Use() => Calls.UseRecoveryItem.Send(new() { Id = mItem.Id }, _ =>
+    {
+        OnUsed?.Invoke();
+        Bars.Refresh();
+        Messages.Show("APを回復しました", $"{mItem.Name}を使用しました。");
+        AcceptTaps();
+    }, AcceptTaps);
+
+    private void AcceptTaps() => MouseChildrenEnabled = true;
+}

@@ -1,0 +1,59 @@
+using Vantrel.Records;
+
+namespace Vantrel.Net;
+
+/// <summary>
+/// Lets one request be on its way at a time; what is sent meanwhile is dropped. An answer frees it, and so do a refusal and the
+/// next scene, with which all other failures end.
+/// </summary>
+public sealed class RequestGuard
+{
+    private bool mIsWaiting;
+    private VantrelSceneManager? mScene;
+
+    public bool IsBusy => mIsWaiting && mScene == VantrelSceneManager.CurrentScene;
+
+    public void Send(PlainCall call, Action? onDone = null, Action? onRefused = null)
+    {
+        if (Take()) call.Send(Freed(onDone), Freed(onRefused));
+    }
+
+    public void Send<TAnswer, TWriter>(AskingCall<TAnswer, TWriter> call, Action<TAnswer> onAnswer, Action? onRefused = null)
+        where TAnswer : BinarizedData, new() where TWriter : BinarizedDataGenerator
+    {
+        if (Take()) call.Send(Freed(onAnswer), Freed(onRefused));
+    }
+
+    public void Send<TView, TRequest>(TellingCall<TView, TRequest> call, TRequest request, Action? onDone = null, Action? onRefused = null)
+        where TView : BinarizedData, new() where TRequest : BinarizedDataGenerator
+    {
+        if (Take()) call.Send(request, Freed(onDone), Freed(onRefused));
+    }
+
+    public void Send<TView, TRequest, TAnswer, TWriter>(
+        TwoWayCall<TView, TRequest, TAnswer, TWriter> call, TRequest request, Action<TAnswer> onAnswer, Action? onRefused = null)
+        where TView : BinarizedData, new() where TRequest : BinarizedDataGenerator
+        where TAnswer : BinarizedData, new() where TWriter : BinarizedDataGenerator
+    {
+        if (Take()) call.Send(request, Freed(onAnswer), Freed(onRefused));
+    }
+
+    private bool Take()
+    {
+        if (IsBusy) return false;
+        mScene = VantrelSceneManager.CurrentScene;
+        return mIsWaiting = true;
+    }
+
+    private Action Freed(Action? then) => () =>
+    {
+        mIsWaiting = false;
+        then?.Invoke();
+    };
+
+    private Action<T> Freed<T>(Action<T> then) => answer =>
+    {
+        mIsWaiting = false;
+        then(answer);
+    };
+}

@@ -1,0 +1,7 @@
+namespace Vantrel.Server.Accounts;
+
+/// <summary>Whether the player has been asked for a review, which happens once.</summary>
+internal sealed class Review : ISubject
+{
+    public bool WasAsked { get; set; }
+}
