@@ -44,9 +44,14 @@ public class AiTests
     [InlineData("01010000", "", "0 2 1", "")]
     [InlineData("02100000", "", "0 3 1", "2 1 0")] // weakest first: 560, 640, 820 attack
     [InlineData("0---1111", "", "", "")]
-    public void TheComputerFindsDrivesThatFitTogether(string offer, string over, string tandem, string synchro)
+    [InlineData("012-0000", "", "0 1 2", "2 1 0", true)] // equals do not keep their order
+    [InlineData("01230000", "", "0 1 2", "2 3 0", true)]
+    public void TheComputerFindsDrivesThatFitTogether(string offer, string over, string tandem, string synchro, bool areEqual = false)
     {
-        using var battle = new BattleGame();
+        using var battle = new BattleGame(changes: setUp =>
+        {
+            foreach (var doll in setUp._PlayerData![0]._DollData!.Where(_ => areEqual)) doll.StaticAttackableComponentData!.AtkPoint = 500;
+        });
         BattleCharacter player = battle.Manager.LocalPlayer!;
         var drives = new Offer(player, [.. offer.Select(digit => digit == '-' ? CharacterId.None : battle.Dolls[digit - '0']._CharacterId)]);
         player.AddOrReplaceComponent(drives);
