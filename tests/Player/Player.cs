@@ -45,7 +45,7 @@ internal sealed partial class Player : IDisposable
     public TimeSpan Played => TimeSpan.FromSeconds((double)mGround.Frame / Playground.FramesPerSecond);
 
     /// <summary>A player who has tapped his way past the title, or as far as the first window that asks him something.</summary>
-    /// <param name="beginning">A row of content/world/start.tsv.</param>
+    /// <param name="beginning">"new", "ready" or "veteran".</param>
     public static Player Start(string beginning = "ready", int seed = 1) =>
         Begin(new(beginning, seed), Opening.Usual, seed, player => player.GoIn());
 

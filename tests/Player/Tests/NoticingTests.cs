@@ -30,6 +30,7 @@ public sealed class NoticingTests
         ["There is no sound 9999"] = _ => SystemSound.Play(9999),
         ["There are no sounds 999"] = _ => ServiceLocator.Require<SoundManager>().PlayMusic(999),
         ["An asset is missing"] = _ => ResourceManager.Instance.GetItemIconS(9876),
+        ["Effects/ef_9876"] = _ => ResourceManager.Instance.CreateBattleParticle(9876),
         ["no/call was answered with 501"] = _ => new PlainCall("no/call").Send(),
         ["is cut off by its box"] = screen => screen.SetText("txtMain", "この長い文は箱に入りません"),
         ["is cut off by its box: it needs 24x90"] = screen => screen.SetText("txtMain", "一\n二\n三"),

@@ -30,7 +30,7 @@ public static partial class ResourceManager_Vantrel
     public static Sprite? GetAwakeDollIcon(this ResourceManager manager, int dollId) =>
         manager.LoadSimpleObject<Sprite>(AssetKind.AwakeDollIcon.Of(dollId))
         ?? manager.LoadSimpleObject<Sprite>(AssetKind.DollIcon.Of(dollId))
-        ?? manager.LoadSimpleObject<Sprite>(AssetKind.AwakeDollIcon.Placeholder);
+        ?? manager.LoadSimpleObject<Sprite>(Missing(AssetKind.DollIcon.Of(dollId), AssetKind.AwakeDollIcon.Placeholder));
 
     public static void GetDollNameImgAsync(this ResourceManager manager, int dollId, Action<Sprite?>? callback) =>
         manager.LoadSimpleObjectAsync($"Character/Icon/Cha_{dollId}_Icon_a", callback);
@@ -39,7 +39,7 @@ public static partial class ResourceManager_Vantrel
         manager.LoadSimpleObjectAsync($"Character/Icon/Cha_{dollId}_Icon_f", callback);
 
     public static Sprite? GetAllImage(this ResourceManager manager, string imagePath) =>
-        manager.LoadSimpleObject<Sprite>(imagePath) ?? manager.LoadSimpleObject<Sprite>(AssetKind.StoryHelper.Placeholder);
+        manager.LoadSimpleObject<Sprite>(imagePath) ?? manager.LoadSimpleObject<Sprite>(Missing(imagePath, AssetKind.StoryHelper.Placeholder));
 
     public static Texture? GetDollCharacterImage(this ResourceManager manager, int id) => Get<Texture>(manager, AssetKind.DollCharacter, id);
 }

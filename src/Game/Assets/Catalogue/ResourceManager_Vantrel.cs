@@ -15,7 +15,7 @@ public static partial class ResourceManager_Vantrel
     public static SceneObject? CreateCameraman(this ResourceManager manager) => manager.CreateGameObject("Cameraman/Cameraman_base");
 
     public static SceneObject? CreateBattleParticle(this ResourceManager manager, int particleId) =>
-        manager.CreateGameObject($"Effects/ef_{particleId:D4}") ?? manager.CreateGameObject("Effects/ef_0000");
+        manager.CreateGameObject(Particle(particleId)) ?? manager.CreateGameObject(Missing(Particle(particleId), Particle(0)));
 
     public static SceneObject? LoadUserBirthdayDropdown(this ResourceManager manager) => manager.CreateGameObject("Menu/Common/UserBirthdayDropDown");
 
@@ -24,11 +24,11 @@ public static partial class ResourceManager_Vantrel
 
     /// <summary>The small sign of a battle effect by its display id.</summary>
     public static Sprite? GetArtEffectIcon(this ResourceManager manager, int id) =>
-        manager.LoadPrototype<Sprite>(ArtIcons, ArtIcon(id)) ?? manager.LoadPrototype<Sprite>(ArtIcons, ArtIcon(0));
+        manager.LoadPrototype<Sprite>(ArtIcons, ArtIcon(id)) ?? manager.LoadPrototype<Sprite>(ArtIcons, Missing(ArtIcon(id), ArtIcon(0)));
 
     /// <summary>The picture with which a battle effect is announced.</summary>
     public static Sprite? GetArtEffectIcon_Apply(this ResourceManager manager, int id) =>
-        manager.LoadPrototype<Sprite>(ArtEffects, ArtEffect(id)) ?? manager.LoadPrototype<Sprite>(ArtEffects, ArtEffect(0));
+        manager.LoadPrototype<Sprite>(ArtEffects, ArtEffect(id)) ?? manager.LoadPrototype<Sprite>(ArtEffects, Missing(ArtEffect(id), ArtEffect(0)));
 
     public static void TryPreloadArtEffectIcon(this ResourceManager manager, int id) =>
         manager.LoadPrototypeAsync<Sprite>(ArtIcons, ArtIcon(id), null);
@@ -67,7 +67,7 @@ public static partial class ResourceManager_Vantrel
     internal static T? Get<T>(ResourceManager manager, AssetKind kind, params ReadOnlySpan<object> ids) where T : class
     {
         string path = kind.Of(ids);
-        return manager.LoadSimpleObject<T>(path) ?? manager.LoadSimpleObject<T>(Missing(path, kind));
+        return manager.LoadSimpleObject<T>(path) ?? manager.LoadSimpleObject<T>(Missing(path, kind.Placeholder));
     }
 
     internal static void GetAsync(ResourceManager manager, AssetKind kind, Action<Sprite?>? callback, params ReadOnlySpan<object> ids)
@@ -82,16 +82,17 @@ public static partial class ResourceManager_Vantrel
                 return;
             }
             // The player may be in another menu by now, and the placeholder belongs to the one that asked.
-            using (manager.InCategory(category)) manager.LoadSimpleObjectAsync(Missing(path, kind), callback);
+            using (manager.InCategory(category)) manager.LoadSimpleObjectAsync(Missing(path, kind.Placeholder), callback);
         });
     }
 
-    private static string Missing(string path, AssetKind kind)
+    private static string Missing(string path, string placeholder)
     {
         GDebug.LogResourceMissing($"{path} is null");
-        return kind.Placeholder;
+        return placeholder;
     }
 
+    private static string Particle(int id) => $"Effects/ef_{id:D4}";
     private static string ArtIcon(int id) => $"Art_{id:D3}_Icon_a";
 
     private static string ArtEffect(int id) => $"ArtEffect_{id:D3}";
