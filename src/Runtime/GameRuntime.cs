@@ -27,7 +27,7 @@ public sealed class GameRuntime : IDisposable
         Scenes = new SceneSet(this, platform.Scenes);
         Audio = new AudioEngine(platform.Audio);
         Bundles = new BundleCache(platform.Files, Path.Combine(platform.DataPath, "bundles"));
-        Clips = new ClipLibrary(platform.ReadClips, Log);
+        Clips = new ClipLibrary(platform.ReadClips, Log, platform.Memo);
         Rendering = new Rendering(this);
     }
 

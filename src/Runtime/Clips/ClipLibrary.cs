@@ -10,11 +10,12 @@ public sealed class ClipLibrary
     private readonly SymbolBuilder mBuilder;
     private readonly Func<string, string?> mRead;
     private readonly Log mLog;
+    private readonly ContentMemo? mMemo;
 
     /// <param name="read">The text of a library by its name without an ending; none where there is no such library.</param>
-    public ClipLibrary(Func<string, string?> read, Log log)
+    public ClipLibrary(Func<string, string?> read, Log log, ContentMemo? memo = null)
     {
-        (mRead, mLog) = (read, log);
+        (mRead, mLog, mMemo) = (read, log, memo);
         mBuilder = new SymbolBuilder(this);
     }
 
@@ -116,7 +117,7 @@ public sealed class ClipLibrary
         var file = mFiles[name] = new LibraryFile(name, Load); // known before it is read, as libraries may use each other
         try
         {
-            file.Read(text);
+            file.Read(text, mMemo);
         }
         catch (ClipFormatException)
         {

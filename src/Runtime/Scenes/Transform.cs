@@ -7,8 +7,10 @@ public sealed class Transform : Component
     private Vector3 mLocalPosition;
     private Quaternion mLocalRotation = Quaternion.Identity;
     private Vector3 mLocalScale = Vector3.One;
+    private Quaternion mRotation;
     private Matrix4x4 mToWorld = Matrix4x4.Identity;
     private Matrix4x4 mToLocal = Matrix4x4.Identity;
+    private bool mIsRotationKnown;
     private bool mIsWorldKnown;
     private bool mIsLocalKnown;
 
@@ -62,7 +64,13 @@ public sealed class Transform : Component
 
     public Quaternion Rotation
     {
-        get => Parent == null ? mLocalRotation : Quaternion.Normalize(Parent.Rotation * mLocalRotation);
+        get
+        {
+            if (mIsRotationKnown) return mRotation;
+            mRotation = Parent == null ? mLocalRotation : Quaternion.Normalize(Parent.Rotation * mLocalRotation);
+            mIsRotationKnown = true;
+            return mRotation;
+        }
         set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
@@ -172,7 +180,7 @@ public sealed class Transform : Component
 
     private void Moved()
     {
-        mIsWorldKnown = mIsLocalKnown = false;
+        mIsRotationKnown = mIsWorldKnown = mIsLocalKnown = false;
         Version++;
         for (int i = 0; i < mChildren.Count; i++) mChildren[i].Moved();
     }

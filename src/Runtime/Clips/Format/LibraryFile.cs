@@ -23,9 +23,10 @@ internal sealed partial class LibraryFile(string name, Func<string, LibraryFile?
     /// <summary>This library and all that it uses, the nearest first.</summary>
     private LibraryFile[] Searched => mSearched ??= [.. CollectUsed([])];
 
-    public void Read(string text)
+    public void Read(string text, ContentMemo? memo)
     {
-        foreach (var line in SourceLine.Read(Name + ".mcl", text)) Declare(line);
+        string file = Name + ".mcl";
+        foreach (var line in memo?.ParseClips(file, text) ?? SourceLine.Read(file, text)) Declare(line);
         mSearched = null; // a colour may have asked before all libraries were named
     }
 
