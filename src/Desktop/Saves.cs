@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vantrel.Runtime;
 
 namespace Vantrel.Desktop;
 
@@ -11,7 +12,7 @@ internal static class Saves
         string[] files = [.. Directory.GetFiles(folder).Where(file => Path.GetFileName(file) != DataFolder.LockFile)];
         if (files.Length == 0) return;
         string aside = Path.Combine(folder, "players", DateTime.Now.ToString("yyyy-MM-dd_HH-mm-ss", CultureInfo.InvariantCulture));
-        Directory.CreateDirectory(aside);
+        DiskFiles.MakeFolder(aside);
         foreach (string file in files) File.Move(file, Path.Combine(aside, Path.GetFileName(file)), overwrite: true);
     }
 }

@@ -41,7 +41,15 @@ internal sealed class Call(string path, bool needsLogin, Func<Account, HttpReque
     private static byte[] Bytes(BinarizedDataGenerator record)
     {
         var writer = new ByteBufferWriter();
-        record.Generate(writer);
+        try
+        {
+            record.Generate(writer);
+        }
+        catch (RecordException error)
+        {
+            // The fault is the server's own, and must not pass for a damaged request.
+            throw new InvalidOperationException($"The answer cannot be written: {error.Message}", error);
+        }
         return writer.Buffer;
     }
 }

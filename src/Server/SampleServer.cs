@@ -52,7 +52,7 @@ public sealed class SampleServer : IAsyncDisposable
     /// <summary>Tests add calls of their own and faults on the way.</summary>
     internal static SampleServer Start(ServerOptions options, Action<Api> more, Func<HttpContext, RequestDelegate, Task>? faults)
     {
-        var realm = new Realm(LoadWorld(options), options);
+        var realm = new Realm(options.World ?? LoadWorld(options), options);
         try
         {
             return Serve(realm, options, more, faults);
@@ -78,7 +78,8 @@ public sealed class SampleServer : IAsyncDisposable
 
     private static SampleServer Serve(Realm realm, ServerOptions options, Action<Api> more, Func<HttpContext, RequestDelegate, Task>? faults)
     {
-        realm.Enter(() => realm.Get<Residents>().MoveIn());
+        // In an empty folder this takes about as long as all the rest.
+        var movingIn = Task.Run(() => realm.Enter(() => realm.Get<Residents>().MoveIn()));
         var certificate = ServerCertificate.LoadOrMake(new DiskFiles(), Path.Combine(options.StateFolder, "certificate.pfx"));
         var api = new Api(realm);
         foreach (var feature in Found.All<ICalls>()) feature.Register(api);
@@ -93,6 +94,7 @@ public sealed class SampleServer : IAsyncDisposable
         host.Map("/vantrel/api", branch => branch.Run(calls.Answer));
         host.Map("/assetbundle", branch => branch.BeforeLists(() => options.PackAssets(assets)).UseFolder(assets));
         host.Map("/WebAssets", branch => branch.UseFolder(Path.Combine(options.ContentFolder, "WebAssets")));
+        movingIn.GetAwaiter().GetResult();
         host.Start();
         return new SampleServer(host, certificate, calls, realm);
     }

@@ -42,6 +42,7 @@ internal static class ServerCertificate
         request.CertificateExtensions.Add(new X509BasicConstraintsExtension(false, false, 0, true));
         var now = DateTimeOffset.UtcNow;
         using var certificate = request.CreateSelfSigned(now.AddDays(-1), now.AddYears(LifetimeInYears));
-        return certificate.Export(X509ContentType.Pkcs12);
+        // Without a password, stretching it would only slow down every start. The file's rights guard the key.
+        return certificate.ExportPkcs12(new PbeParameters(PbeEncryptionAlgorithm.Aes256Cbc, HashAlgorithmName.SHA256, 1), null);
     }
 }

@@ -24,4 +24,7 @@ public sealed record ServerOptions
     public ServerCondition Condition { get; init; }
 
     public Action<string> Log { get; init; } = _ => { };
+
+    /// <summary>The tables of the content folder, where they have been read already.</summary>
+    internal World? World { get; init; }
 }

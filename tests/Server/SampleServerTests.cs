@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server;
 
 namespace Vantrel.Tests.Server;
 
@@ -35,8 +36,6 @@ public class SampleServerTests
 
         Assert.DoesNotContain(sLoginId, written);
         Assert.DoesNotContain(token, written);
-        if (OperatingSystem.IsWindows()) return;
-        foreach (string file in files) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 
     [Fact]
@@ -55,6 +54,32 @@ public class SampleServerTests
         foreach (string name in (string[])["123456789", "a" + new string('\u0301', 99)])
             Assert.Equal(403, (await server.Send("menuTutorial/updateLoginName", token, new UpLink_RegisterInfoGenerator { RegisterUserName = name })).Status);
         Assert.Equal(1210, (await server.Send("menuTutorial/getProgress", token)).Data!.As<TutorialProgressData>().Progress);
+    }
+
+    [Fact]
+    public async Task AnAnswerThatCannotBeWrittenIsTheServersFault()
+    {
+        var call = new AskingCall<DownLink_RegisterInfo, DownLink_RegisterInfoGenerator>("test/unset");
+        await using var server = new TestServer { MoreCalls = api => api.On(call, _ => new()) };
+        await server.Restart();
+
+        Assert.Equal(500, (await server.Send(call.Path, (await server.LogIn()).Token)).Status);
+        Assert.Contains("QuerinGameUserId", Assert.Single(server.Log));
+    }
+
+    [Fact]
+    public async Task AFirstStartMovesTheResidentsIntoAFolderOfItsOwnersOnly()
+    {
+        var data = Directory.CreateTempSubdirectory("vantrel-first-");
+        string state = Path.Combine(data.FullName, "server");
+        await using (var server = SampleServer.Start(new() { ContentFolder = SampleWorld.ContentFolder, StateFolder = state }))
+        {
+            Assert.Equal(SampleWorld.Tables.All<Resident>().Count, server.Realm.Enter(() => server.Realm.Accounts.Count));
+            if (!OperatingSystem.IsWindows())
+                foreach (string path in Directory.GetFiles(state).Append(state))
+                    Assert.Equal(default, File.GetUnixFileMode(path) & (UnixFileMode.GroupRead | UnixFileMode.OtherRead));
+        }
+        data.Delete(recursive: true);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
 using Vantrel.Assets;
 using Vantrel.Records;
@@ -16,6 +17,9 @@ internal sealed class TestServer : IAsyncDisposable
         return packed;
     });
 
+    /// <summary>By seed, a store into which the residents have moved: that is most of what a first start costs.</summary>
+    private static readonly ConcurrentDictionary<int, Lazy<byte[]>> sFirstStores = [];
+
     private static readonly EnumerationOptions sOwnFiles = new() { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
 
     private readonly bool mHasAssets;
@@ -28,6 +32,8 @@ internal sealed class TestServer : IAsyncDisposable
     public TestServer(string beginning = "new", bool hasAssets = false, TimeProvider? time = null, int seed = 1)
     {
         (Beginning, mHasAssets, mTime, mSeed) = (beginning, hasAssets, new ShiftedTime(time ?? new SteppedTime(Noon)), seed);
+        byte[] store = sFirstStores.GetOrAdd(seed, _ => new(MakeFirstStore)).Value;
+        new DiskFiles().Write(Path.Combine(mState, Realm.FileName), store);
         Start();
     }
 
@@ -53,7 +59,8 @@ internal sealed class TestServer : IAsyncDisposable
         mServer = SampleServer.Start(
             new ServerOptions
             {
-                ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
+                ContentFolder = SampleWorld.ContentFolder,
+                World = SampleWorld.Tables,
                 StateFolder = mState,
                 Beginning = Beginning,
                 Time = mTime,
@@ -124,6 +131,13 @@ internal sealed class TestServer : IAsyncDisposable
     {
         await Stop();
         Directory.Delete(mState, recursive: true);
+    }
+
+    private byte[] MakeFirstStore()
+    {
+        var options = new ServerOptions { ContentFolder = "", StateFolder = mState, Time = new SteppedTime(Noon), Seed = mSeed };
+        using (var realm = new Realm(SampleWorld.Tables, options)) realm.Enter(() => realm.Get<Vantrel.Server.Accounts.Residents>().MoveIn());
+        return File.ReadAllBytes(Path.Combine(mState, Realm.FileName));
     }
 
     private static void Unpack(string folder)

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Vantrel.Runtime;
 
 namespace Vantrel.Server.Accounts;
 
@@ -93,7 +94,7 @@ internal sealed class Database : IDisposable
     private static void MakeForOwnerOnly(string path)
     {
         if (File.Exists(path)) return;
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        DiskFiles.MakeFolder(Path.GetDirectoryName(path)!);
         var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.ReadWrite };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         new FileStream(path, options).Dispose();

@@ -12,6 +12,12 @@ internal sealed record Clothes(
     public EquipablePlaceType Place => Id < 40_000 ? EquipablePlaceType.TOPS : EquipablePlaceType.BOTTOMS;
 }
 
+/// <summary>Keeps a column of clothes to tops, or to bottoms.</summary>
+internal sealed class WornAsAttribute(EquipablePlaceType place) : ValidationAttribute("It is worn elsewhere.")
+{
+    public override bool IsValid(object? value) => (value as Clothes)?.Place == place;
+}
+
 /// <summary>How well a piece of clothing is made.</summary>
 [Table("wardrobe/qualities")]
 internal sealed record Quality(char Letter, int Percent)

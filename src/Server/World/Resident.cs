@@ -9,7 +9,8 @@ namespace Vantrel.Server;
 [Table("residents")]
 internal sealed record Resident(
     int Id, [Length(1, 8)] string Name, string Comment, PlayerLevel Level, [Range(0, 100)] int Growth, Doll Favourite,
-    Hair Hair, Face Face, Clothes Top, Clothes Bottom, [MinLength(1)] Period[] Habit, [KeyOf(typeof(Resident))] int[] Follows,
+    Hair Hair, Face Face, [WornAs(EquipablePlaceType.TOPS)] Clothes Top, [WornAs(EquipablePlaceType.BOTTOMS)] Clothes Bottom,
+    [MinLength(1)] Period[] Habit, [KeyOf(typeof(Resident))] int[] Follows,
     ResidentClub? Club = null, ClubPositionType Position = ClubPositionType.MEMBER)
 {
     /// <summary>Now, while he is about. His days count from the calendar's first, so that he has a past in a new world too.</summary>

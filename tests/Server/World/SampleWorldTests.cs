@@ -34,6 +34,13 @@ public class SampleWorldTests
     }
 
     [Fact]
+    public void NoLevelIsLeftOut()
+    {
+        Assert.Equal(Enumerable.Range(1, 100), sWorld.All<PlayerLevel>().Select(row => (int)row.Level));
+        Assert.Equal(Enumerable.Range(1, LevelCaps.HighestLevel), sWorld.All<GrowthLevel>().Select(row => row.Level));
+    }
+
+    [Fact]
     public void EverySkillIsMadeOfArtsThatTheBattleRulesKnowAndTellsItsValues()
     {
         Skill[] used = [.. sWorld.All<FilmSkill>(), .. sWorld.All<Burst>(), .. sWorld.All<Tactics>(), .. sWorld.All<EnemySkill>()];
