@@ -15,8 +15,7 @@ public sealed class ContentServer : HttpMessageHandler
     public ContentServer()
     {
         string folder = AppContext.BaseDirectory;
-        var packer = new ContentPacker(Path.Combine(folder, "content"), Path.Combine(folder, "Android", "StaticAssets"), _ => { });
-        foreach (var (path, data) in packer.Pack()) mFiles[path[(path.IndexOf("Android/", StringComparison.Ordinal) + "Android/".Length)..]] = data;
+        Offer(new ContentPacker(Path.Combine(folder, "content"), Path.Combine(folder, "Android", "StaticAssets"), _ => { }));
     }
 
     /// <summary>What was asked for, without the part that keeps caches away.</summary>
@@ -27,6 +26,11 @@ public sealed class ContentServer : HttpMessageHandler
 
     /// <summary>Keeps answers back until <see cref="Release"/>.</summary>
     public bool IsSlow { get; set; }
+
+    public void Offer(ContentPacker packer)
+    {
+        foreach (var (path, data) in packer.Pack()) mFiles[path[(path.IndexOf("Android/", StringComparison.Ordinal) + "Android/".Length)..]] = data;
+    }
 
     public void Offer(string json)
     {

@@ -6,7 +6,7 @@ namespace Vantrel.Gui;
 /// <summary>An "itemCell": the icon of a thing, how many there are, and whether it is new. Disabled, it is dimmed.</summary>
 public class ItemCellWidget : ButtonWidget
 {
-    private const float IconShare = 0.76f;
+    private const float IconShare = 0.92f;
 
     public ItemCellWidget() { }
 

@@ -57,18 +57,18 @@ public static partial class OpenContentsController
         ServiceLocator.Require<WebViewManager>().OnCloseWebViewEvent = onClose;
     }
 
-    public static void RequestShowNaviMall() => Report("showNaviMall");
+    public static void RequestShowNaviMall() => Calls.ShowNaviMall.Send();
 
     public static void RequestShowMessageGvgEdit()
     {
         SharedData.EnableButtonGvgEdit = 1;
-        Report("showMessageGvgEdit");
+        Calls.ShowMessageGvgEdit.Send();
     }
 
     public static void RequestShowMessageMall()
     {
         SharedData.ShowMessageMall = 0;
-        Report("showMessageMall");
+        Calls.ShowMessageMall.Send();
     }
 
     /// <summary>Says once that the guild battle's team and the chat have opened.</summary>
@@ -79,8 +79,6 @@ public static partial class OpenContentsController
         SharedData.ShowMessageGvgEdit = 0;
         RequestShowMessageGvgEdit();
     }
-
-    private static void Report(string action) => HttpRequest_Vantrel.Put($"{HostConfig.Instance.HttpDomain}/api/menuMain/{action}", null);
 
     private static string NaviPage(int number) => $"/html/navi/navi_{number:D3}.html";
 

@@ -1,0 +1,86 @@
+using Menu;
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Vantrel.DevTools;
+
+/// <summary>Every shape of list: a long one, a grid, a short and an empty one behind tabs, one that runs across, and pages.</summary>
+public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
+{
+    private const string Library = "ListGallery.swf:";
+    private const int FirstDoll = 1001, Dolls = 60, Films = 48, Materials = 18;
+
+    private static readonly (string Name, int Count)[] sTabs = [("1,000行", 1000), ("グリッド", 200), ("短い", 2), ("からっぽ", 0)];
+
+    private ListWidget<int> mList = null!;
+    private TabRowWidget mTabs = null!;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        BindTabs();
+
+        var across = Bind<ListWidget<int>>("mcAcross");
+        across.ScrollArea.IsHorizontalScroll = true;
+        across.Rows.Add<ItemCellWidget>(Library + "mcCell", (cell, film) => cell.Show(Icon.Film(film)));
+        across.Rows.OnClicked = film => Report($"フィルム {film} を選びました");
+        across.Show(Enumerable.Range(1, Films));
+
+        var pages = Bind<Carousel<int>>("mcPages");
+        pages.Rows.Add<ItemCellWidget>(Library + "mcCell", (cell, doll) => cell.Show(Icon.Doll(doll)));
+        pages.Rows.OnClicked = doll => Report($"ドール {doll} を選びました");
+        pages.OnPageChangedCallback += (_, page) => Report($"{page + 1}ページ目");
+        pages.Show(Enumerable.Range(FirstDoll, 23));
+    }
+
+    private static Icon Material(int number) => Icon.Item(GenericItemType.Ico_EnhanceItem, 1 + number % Materials);
+
+    private void BindTabs()
+    {
+        mList = Bind<ListWidget<int>>("mcList");
+        mTabs = Bind<TabRowWidget>("mcTabs");
+        mList.Rows.Add(() => new DollRow { OnAsked = number => Report($"No.{number} の詳細") }, (row, number) => row.Show(number), InTab(0));
+        mList.Rows.Add<ItemCellWidget>(Library + "mcCell",
+            (cell, number) => cell.Show(Material(number), number * 7, isNew: number % 9 == 1), InTab(1));
+        mList.Rows.Add<RewardRowWidget>(Library + "mcReward",
+            (row, number) => row.Show(Material(number), $"ごほうび その{number}", number * 1500, isNew: number == 1));
+        mList.Rows.OnClicked = number => Report($"No.{number} を選びました");
+        mTabs.SetLabels([.. sTabs.Select(tab => tab.Name)]);
+        mTabs.OnChosen = ShowTab;
+        mTabs.Choose(0);
+    }
+
+    private Predicate<int> InTab(int tab) => _ => mTabs.Current == tab;
+
+    private void ShowTab(int tab)
+    {
+        mList.ScrollArea.ItemNumberInOneLine = tab == 1 ? 5 : 1;
+        mList.ShowTab(tab, Enumerable.Range(1, sTabs[tab].Count));
+    }
+
+    private void Report(string text) => SetText("txtReport", text);
+
+    private sealed class DollRow() : ButtonWidget(Library + "mcDollRow")
+    {
+        private int mNumber;
+
+        public required Action<int> OnAsked { get; init; }
+
+        public void Show(int number)
+        {
+            mNumber = number;
+            Bind<ItemCellWidget>("mcCell").Show(Icon.Doll(FirstDoll + (number - 1) % Dolls), isNew: number % 7 == 1);
+            SetText("txtName", $"No.{number}");
+            SetFrame("mcAttribute", (number - 1) % 5);
+            SetFrame("mcRarity", number * 3 % 12);
+        }
+
+        protected override void OnInitialize()
+        {
+            base.OnInitialize();
+            Bind<ItemCellWidget>("mcCell").MouseEnabled = false;
+            BindButton("mcDetailBtn", () => OnAsked(mNumber));
+        }
+    }
+}
