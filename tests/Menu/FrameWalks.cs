@@ -57,6 +57,8 @@ public class FrameWalks
 
         player.Tap("mcFooter/mcMenuBtn");
         player.Picture("menu");
+        player.SeesNo("mcMenuBtnWidget");
+        Assert.NotNull(KivethManager.widgetDelegate);
         player.Escape();
         player.Tap("ヘルプ");
         CloseGuide(player, "help");
