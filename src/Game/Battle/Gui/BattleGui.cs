@@ -1,15 +1,34 @@
 namespace Vantrel.Battle;
 
-/// <summary>The screen of a battle.</summary>
+/// <summary>The screen of a battle. A derived class makes its HUD and puts it on a layer when it is constructed.</summary>
 public abstract class BattleGui : IService
 {
+    private readonly BattleManager mBattle = BattleManager.Instance;
+
+    /// <summary>Once in every frame of the battle, after everybody has moved.</summary>
+    public Action? OnUpdateCallback;
+
     public Hud? _Hud { get; protected set; }
 
-    public virtual void Initialize() { }
-}
+    /// <summary>The path of a symbol in the effect library of the battle that runs.</summary>
+    public static string EffectSymbol(string name) => $"Hud_{BattleManager.Instance.Tag}Effect.swf:{name}";
 
-/// <summary>What lies over a battle's scene.</summary>
-public abstract class Hud
-{
-    public abstract void OpenMenu();
+    public virtual void Initialize() => _Hud!.Initialize();
+
+    public void Update() => OnUpdateCallback?.Invoke();
+
+    /// <summary>Leaves everything that follows a character where it stands.</summary>
+    public void ForceStop() => mBattle.OnUpdateCallback -= Update;
+
+    public virtual void OnRegisteredByServiceLocator()
+    {
+        mBattle.OnUpdateCallback += Update;
+        _Hud?.OnEnable();
+    }
+
+    public virtual void OnUnregisteredByServiceLocator()
+    {
+        ForceStop();
+        _Hud?.OnDisable();
+    }
 }

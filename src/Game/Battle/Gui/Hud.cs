@@ -1,0 +1,16 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Battle;
+
+/// <summary>What lies over a battle's scene.</summary>
+public abstract class Hud(string path) : FrameImage(path)
+{
+    /// <summary>Builds the widgets.</summary>
+    public abstract void Initialize();
+
+    /// <summary>What the back key does.</summary>
+    public abstract void OpenMenu();
+
+    public virtual void OnEnable() { }
+    public virtual void OnDisable() { }
+}
