@@ -33,6 +33,9 @@ public readonly record struct CutSceneScriptId(uint mId)
     public bool IsSelf => mId < Type_Camera.mId;
     public bool IsHashObjectId => (mId & IsHash_Mask.mId) != 0;
 
+    /// <summary>The name of the role, for an id that is no hash.</summary>
+    public string Role => sRoles[mId >> Type_Shift];
+
     public int GetHashId() => (int)(mId & HashId_Mask.mId);
     public CutSceneScriptId GetTargetType() => mId & Type_Mask.mId;
     public CutSceneScriptId GetId() => mId & Id_Mask.mId;

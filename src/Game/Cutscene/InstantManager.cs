@@ -13,5 +13,7 @@ public sealed class InstantManager : Manager
     public override Process CreateProcess(Script? script, CutSceneScriptId selfId, bool isRecoverState) =>
         new InstantProcess(selfId, mScriptPrefabDictionary, mDynamicTargetDictionary);
 
+    public override Process RunAtOnce(Process process) => RunProcess(process);
+
     protected override void Wake() => Instance = this;
 }

@@ -16,6 +16,7 @@ internal sealed class InstantProcess : Process
         OrderedDictionary<CutSceneScriptId, Script?> scripts,
         OrderedDictionary<CutSceneScriptId, SceneObject> dynamicTargets) : base(null, selfId, false, scripts, dynamicTargets)
     {
+        if (scripts.Count + dynamicTargets.Count == 0) return;
         foreach (var id in scripts.Keys.Concat(dynamicTargets.Keys).Distinct())
             mThreads.Add(FindThread(id) ?? new Thread(null, id, this, null));
     }
@@ -30,6 +31,8 @@ internal sealed class InstantProcess : Process
             return;
         }
         mHasPlayed = true;
+        Ledger?.IsQuiet = true;
+        Ledger?.Settle();
         foreach (var thread in mThreads) ReportResults(thread);
         foreach (var thread in mThreads) RaiseCallbacks(thread);
     }

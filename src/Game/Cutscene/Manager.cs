@@ -28,6 +28,9 @@ public partial class Manager : Component, IService
         [Authored] public Script? script;
     }
 
+    /// <summary>The scenes that have begun and are not over.</summary>
+    public IEnumerable<Process> Processes => mRunningProcessList.Concat(mRunningProcessToAddList);
+
     public Process CreateProcess(CutSceneScriptId id, bool isRecoverState) => CreateProcess(GetScript(id), id, isRecoverState);
 
     /// <summary>Prepares a run with all its threads. Without a script it ends as soon as it is run.</summary>
@@ -39,6 +42,15 @@ public partial class Manager : Component, IService
 
     /// <summary>Starts a process with the next fixed step, unless cut scenes are locked.</summary>
     public Process RunProcess(Process process) => mIsLocked ? process : Enqueue(process);
+
+    /// <summary>Starts a process and takes its first step now, so that no picture shows the stage between two scenes.</summary>
+    public virtual Process RunAtOnce(Process process)
+    {
+        if (mIsLocked) return process;
+        Enqueue(process).FixedUpdate();
+        process.Update();
+        return process;
+    }
 
     public Process RunScript(CutSceneScriptId id, bool isRecoverState) => RunScript(GetScript(id), id, isRecoverState);
 
@@ -55,9 +67,11 @@ public partial class Manager : Component, IService
     /// <summary>Cuts all running scenes short and reports their end; what has not begun is dropped.</summary>
     public void ForceClear()
     {
+        mRunningProcessList.AddRange(mRunningProcessToAddList.Where(process => process.Ledger != null));
         for (int i = 0; i < mRunningProcessList.Count; i++)
         {
             var process = mRunningProcessList[i];
+            process.Ledger?.IsCancelled = true;
             process.Stop();
             process.TickOnFinished();
         }

@@ -47,6 +47,9 @@ public partial class Process
         set => mNewRunState = value;
     }
 
+    /// <summary>What the scene owes a battle, if it belongs to one.</summary>
+    public SceneLedger? Ledger { get; set; }
+
     public virtual bool IsFinished => mMainThread.IsFinished;
 
     public void ChangeRunState(ERunState state) => CurrentRunState = state;
@@ -65,6 +68,7 @@ public partial class Process
             mMainThread.OnExitState(mCurrentRunState);
             mCurrentRunState = mNewRunState;
             mNewRunState = ERunState.Null;
+            if (mCurrentRunState == ERunState.Skip) Ledger?.IsQuiet = true;
             mMainThread.OnEnterState(mCurrentRunState);
         }
         mMainThread.FixedUpdate();
@@ -86,6 +90,7 @@ public partial class Process
         // A listener may clear all scenes, this one included.
         if (mHasFinished) return;
         mHasFinished = true;
+        Ledger?.Settle();
         mMainThread.ProcessOnFinished();
         Multicast.Raise(OnFinished, mMainThread);
         Recover();
@@ -96,6 +101,9 @@ public partial class Process
     public Thread? FindThread(CutSceneScriptId selfId) => mThreadDictionary.GetValueOrDefault(selfId);
 
     public Script? GetScript(CutSceneScriptId id) => mScriptPrefabDictionary.GetValueOrDefault(id);
+
+    /// <summary>Whether a battle's scene plays without the actor of an id, as its controller names all that there can be.</summary>
+    public bool IsAbsent(CutSceneScriptId id) => Ledger != null && !mScriptPrefabDictionary.ContainsKey(id);
 
     /// <summary>An actor, or an object that a script has made and shared.</summary>
     public SceneObject? GetDynamicTarget(CutSceneScriptId id) =>

@@ -43,7 +43,7 @@ public sealed class Transform : Component
     }
 
     /// <summary>Sets all three at once, for poses that change in every frame.</summary>
-    internal void SetLocal(Vector3 position, Quaternion rotation, Vector3 scale)
+    public void SetLocal(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         (mLocalPosition, mLocalRotation, mLocalScale) = (position, rotation, scale);
         Moved();

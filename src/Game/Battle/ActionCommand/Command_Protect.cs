@@ -1,9 +1,26 @@
+using static Vantrel.Cutscene.CutSceneScriptId;
+
 namespace Vantrel.Battle.ActionCommand;
 
 /// <summary>Shows how a character steps in front of its team.</summary>
-public class Command_Protect(Command_Protect.InitialData initialData) : Command
+public class Command_Protect(Command_Protect.InitialData initialData) : SceneCommand<Command_Protect.InitialData>(initialData)
 {
-    public InitialData _InitialData => initialData;
+    protected override void OnEnterCommandList() => Battle.PushCanAcceptInput(false);
+
+    protected override void OnEnterExecute()
+    {
+        var protector = _InitialData.Attacker;
+        var others = Battle.GetTeam(protector.TeamId)!.CharacterList.FindAll(other => other != protector);
+        others.ForEach(Staging.HideWidget);
+        var script = new ScriptName("Cover", ScriptName.KindOf(protector) == ScriptName.Dolls ? ScriptName.Dolls : ScriptName.Enemies);
+        new BattleScene(script with { Id = 0 }).CastCamera(script).Cast(Type_Attacker, script, protector).Play(() =>
+        {
+            others.ForEach(Staging.RestoreWidget);
+            Complete();
+        }, isRecoverState: true);
+    }
+
+    protected override void OnExitExecute() => Battle.PopCanAcceptInput();
 
     /// <summary>Who steps in.</summary>
     public class InitialData(BattleCharacter attacker) : InitialDataBase

@@ -1,3 +1,5 @@
+using Vantrel.Media;
+
 namespace Vantrel.Battle;
 
 public partial class BattleCharacter
@@ -44,6 +46,9 @@ public partial class BattleCharacter
         }
         mGameObjectsInHierarchy = [.. model.Subtree()];
         mRenderers = model.GetAllInChildren<SkinnedMeshRenderer>();
+        // A model that fell in an earlier battle comes back whole.
+        foreach (var renderer in mRenderers) renderer.Enabled = true;
+        model.GetInChildren<Animator>()?.Play(AnimatorKey.Wait);
         UpdateRenderers();
         mOriginalLayer = model.Layer;
         OnInitialize();

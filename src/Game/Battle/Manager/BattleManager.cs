@@ -58,6 +58,9 @@ public abstract partial class BattleManager : IDisposable
     /// </summary>
     public Rng RulesRandom { get; set; }
 
+    /// <summary>Whether hits show their sound words; in guild battles the player may switch them off.</summary>
+    public virtual bool IsDisplayOnomatopoeia => true;
+
     public StateMachine<BattleManager, State> _StateMachine { get; }
     public EStateType CurrentStateType { get; private set; }
     public bool IsInitialized { get; protected set; }

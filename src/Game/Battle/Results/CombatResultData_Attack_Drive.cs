@@ -42,6 +42,14 @@ public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : Co
         return total;
     }
 
+    /// <summary>All hits as one, ready to be shown, and all that they heal.</summary>
+    public (DamageResultData_NormalAttack Damage, DamageResultData_Attacker Attacker) CalculateTotalResultData()
+    {
+        var damage = CalculateTotalNormalAttackResultData();
+        damage.AddParticleEffectAndSoundEffectForNormalAttack();
+        return (damage, CalculateTotalAttackerResultData());
+    }
+
     public override void Apply()
     {
         foreach (var attack in ResultDataList) attack.Apply();

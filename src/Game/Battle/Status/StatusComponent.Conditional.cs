@@ -8,6 +8,8 @@ public partial class StatusComponent
     private readonly List<StatusEffect_InvokeOnConditionBase> mInvokeOnDeadList = [];
     private bool mIsInvokedOnDead;
 
+    public bool HasInvokeOnDead => mInvokeOnDeadList.Count > 0 && !mIsInvokedOnDead;
+
     /// <summary>What poison and healing do at the end of the side's phase; none when neither acts.</summary>
     public TargetResultData? GetTargetResultDataOnPhaseEnd()
     {

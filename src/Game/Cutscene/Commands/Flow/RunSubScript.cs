@@ -49,6 +49,7 @@ public class RunSubScript : CommandBase
     /// <summary>The thread of a sub-script with all of its own; none if there is no such script.</summary>
     protected Thread? Build(Thread parent, CutSceneScriptId id)
     {
+        if (parent.Process.IsAbsent(id)) return null;
         var script = parent.Process.GetScript(id);
         if (script.Exists() && !IsAbove(parent, id)) return new Thread(script, id, parent.Process, parent);
         parent.ReportOnce(this, script.Exists() ? $"would run {id} inside itself. It does not run." : $"finds no script {id}.");

@@ -39,3 +39,27 @@ public sealed class SetParent : InstantCommand
         moved.SetParent(parent, mStayWorldPosition);
     }
 }
+
+/// <summary>Shares a place in the world beside a point of an actor, so that one script suits wherever that actor stands.</summary>
+public sealed class GetPlaceBeside : InstantCommand
+{
+    public static readonly string StaticName = "Transform/Get Place Beside";
+
+    [Authored] private int mObjectHash;
+    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+    /// <summary>Along the point's own axes.</summary>
+    [Authored] private Vector3 mOffset;
+    /// <summary>The offset grows with the point's scale, as the distance of a camera must.</summary>
+    [Authored] private bool mIsScaled;
+
+    public override string Name => StaticName;
+
+    /// <summary>Whoever stands there faces the point.</summary>
+    protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
+    {
+        if (FindChildObject(thread, mParentIdWithChildKey) is not { } point) return;
+        var position = mIsScaled ? point.Point(mOffset) : point.Position + Vector3.Transform(mOffset, point.Rotation);
+        var facing = Rotations.Look((point.Position - position) with { Y = 0 }, Vector3.UnitY, point.Rotation);
+        thread.Process.RegistSharedData(mObjectHash, new TRS { Position = position, Rotation = Rotations.ToEuler(facing), Scale = Vector3.One });
+    }
+}

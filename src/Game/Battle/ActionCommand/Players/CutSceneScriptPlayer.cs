@@ -1,4 +1,4 @@
-namespace Vantrel.Battle;
+namespace Vantrel.Battle.ActionCommand;
 
 /// <summary>Plays the cut scene of an action.</summary>
 public abstract class CutSceneScriptPlayer

@@ -1,0 +1,109 @@
+using Vantrel.Media;
+using static Vantrel.Cutscene.CutSceneScriptId;
+
+namespace Vantrel.Battle.ActionCommand;
+
+public abstract partial class Command_NormalAttack_List
+{
+    /// <summary>One step in the showing of a chain. By itself it hides the dolls while it lasts.</summary>
+    public abstract class AttackState(Command_NormalAttack_List owner)
+    {
+        protected Command_NormalAttack_List Owner { get; } = owner;
+        protected CombatResultData_Attack_List ResultData => Owner.mResultData;
+        protected AttackStateFactory Factory => Owner.GetAttackStateFactory();
+
+        public virtual void OnEnter() => SetDollsVisible(false);
+
+        public virtual void OnExit() => SetDollsVisible(true);
+
+        private void SetDollsVisible(bool isVisible)
+        {
+            if (!BattleScene.IsShown) return;
+            foreach (var doll in Owner.GetDollList())
+                if (!doll.IsDead()) doll.SetVisible(isVisible);
+        }
+    }
+
+    /// <summary>Before the first scene.</summary>
+    public class AttackState_Null(Command_NormalAttack_List owner) : AttackState(owner);
+
+    /// <summary>A state in which blows fall.</summary>
+    public abstract class AttackState_Attack(Command_NormalAttack_List owner) : AttackState(owner)
+    {
+        /// <summary>Shows an attacker, ready to strike.</summary>
+        protected static void BringOn(BattleCharacter attacker)
+        {
+            attacker.SetVisible(true);
+            attacker.CurrentAnimatorState = ECharacterAnimationState.NormalAttack;
+            attacker._Animator?.SetBool(AnimatorKey.WaitAttack, true);
+        }
+
+        protected static void LetRest(BattleCharacter attacker)
+        {
+            attacker._Animator?.SetBool(AnimatorKey.WaitAttack, false);
+            attacker.OwnerOrSelf._Animator?.SetBool(AnimatorKey.WaitAttack, false);
+            attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.Idle);
+        }
+
+        protected void RunSPReaction(int index)
+        {
+            foreach (var attack in ResultData.AttackResultDataList[index].ResultDataList) attack.Defender.RunSPReaction();
+        }
+    }
+
+    /// <summary>Everybody is back in place, and the last attacker is seen to land there.</summary>
+    public abstract class AttackState_Return(Command_NormalAttack_List owner) : AttackState(owner)
+    {
+        public override void OnEnter()
+        {
+            Owner.RestoreData();
+            var last = Owner._InitialData.AttackInformationList[^1];
+            foreach (var doll in Owner.GetDollList())
+            {
+                if (doll.IsDead()) continue;
+                doll.SetVisible(true);
+                if (doll != last.Attacker) doll.SetDefaultTransform();
+            }
+            Battle.LocalPlayer!.SetDefaultTransform();
+            var script = new ScriptName("NormalAttackReturn", 0);
+            new BattleScene(script)
+                .CastCamera(script)
+                .Cast(Type_Defender, script, (last.Defender ?? GetDefaultTarget())?.gameObject)
+                .Cast(Type_Attacker, script, last.Attacker)
+                .Play(() =>
+                {
+                    last.Attacker.SetDefaultTransform();
+                    Owner.CurrentState = Factory.CreateDriveEffect(Owner);
+                });
+        }
+
+        protected abstract BattleCharacter? GetDefaultTarget();
+    }
+
+    /// <summary>The dolls get what the drives of the chain have gathered.</summary>
+    public class AttackState_DriveEffect(Command_NormalAttack_List owner) : AttackState(owner)
+    {
+        public override void OnEnter()
+        {
+            if (!ResultData.IsExistDisplayDriveEffect)
+            {
+                Finish();
+                return;
+            }
+            var script = new ScriptName("DriveEffect", 0);
+            var scene = new BattleScene(script);
+            for (int i = 0; i < ResultData.LinkResultDataList.Count; i++)
+                if (ResultData.LinkResultDataList[i] is { IsExistDisplayDriveEffect: true } link)
+                    scene.Cast(Type_Attacker | i, script with { Index = i }, link.Attacker).Shows(Type_Attacker | i, [link]);
+            scene.Play(Finish);
+        }
+
+        public override void OnExit() { }
+
+        private void Finish()
+        {
+            foreach (var link in ResultData.LinkResultDataList) link.Apply();
+            Owner.Complete();
+        }
+    }
+}

@@ -1,0 +1,84 @@
+namespace Vantrel.Battle.ActionCommand;
+
+/// <summary>
+/// A chain of normal attacks, computed when its turn comes. It is shown attack by attack, or as one over-drive or synchro scene;
+/// then the dolls return and get what their drives have gathered.
+/// </summary>
+public abstract partial class Command_NormalAttack_List(Command_NormalAttack_List.InitialData initialData)
+    : SceneCommand<Command_NormalAttack_List.InitialData>(initialData)
+{
+    private const int CameraVariations = 3;
+
+    private CombatResultData_Attack_List mResultData = null!;
+    private AttackState mCurrentState = null!;
+    private int mCameraVariationIndex;
+    private float mCameraFov;
+
+    public CombatResultCache ResultCache { get; private set; } = null!;
+
+    public AttackState CurrentState
+    {
+        get => mCurrentState;
+        set
+        {
+            mCurrentState.OnExit();
+            mCurrentState = value;
+            value.OnEnter();
+        }
+    }
+
+    protected abstract CombatProcessSequence_Attack_List CreateCombatProcessSequence(CombatProcessSequence_Attack_List.Arguments arguments);
+
+    protected abstract AttackStateFactory GetAttackStateFactory();
+
+    /// <summary>The dolls of the attacking side.</summary>
+    protected virtual List<BattleCharacter> GetDollList() => Battle.LocalPlayer!.SlaveList;
+
+    protected override void OnEnterExecute()
+    {
+        Battle.PushCanAcceptInput(false);
+        var cutin = _InitialData._DriveEffectCutinId;
+        var random = RandomValue.Create(Battle.RulesRandom.Int(0, int.MaxValue));
+        var sequence = CreateCombatProcessSequence(new(_InitialData.AttackInformationList, cutin, random));
+        mResultData = (CombatResultData_Attack_List)sequence.Execute();
+        ResultCache = sequence.ResultCache;
+        var states = GetAttackStateFactory();
+        mCurrentState = states.CreateNull(this);
+        mCameraFov = Camera.Main?.FieldOfView ?? 0;
+        CurrentState = cutin.IsSynchroDrive ? states.CreateSynchroAttack(this)
+            : cutin.IsOverDrive ? states.CreateOverDrive(this)
+            : CreateFirstAttack(states);
+    }
+
+    protected override void OnExitExecute() => Battle.PopCanAcceptInput();
+
+    private AttackState CreateFirstAttack(AttackStateFactory states)
+    {
+        if (mResultData.AttackResultDataList.Count == 0) return states.CreateReturn(this);
+        mCameraVariationIndex = ShowRandom.Source.Int(0, CameraVariations);
+        return states.CreateFirstAttack(this);
+    }
+
+    private void RestoreData() => Camera.Main?.FieldOfView = mCameraFov;
+
+    /// <summary>The planned attacks, and what they are together.</summary>
+    public abstract class InitialData(List<NormalAttackInformation2> attackInformationList, DriveEffectCutinId driveEffectCutinId) : InitialDataBase
+    {
+        public List<NormalAttackInformation2> AttackInformationList => attackInformationList;
+        public DriveEffectCutinId _DriveEffectCutinId => driveEffectCutinId;
+    }
+
+    /// <summary>Makes the states of a chain; each kind of battle has attacks and a return of its own.</summary>
+    public abstract class AttackStateFactory
+    {
+        public virtual AttackState CreateNull(Command_NormalAttack_List owner) => new AttackState_Null(owner);
+        public virtual AttackState CreateDriveEffect(Command_NormalAttack_List owner) => new AttackState_DriveEffect(owner);
+        public abstract AttackState CreateFirstAttack(Command_NormalAttack_List owner);
+        /// <param name="count">The attacks shown so far.</param>
+        public abstract AttackState CreateSecondAttack(Command_NormalAttack_List owner, int count);
+        public abstract AttackState CreateThirdAttack(Command_NormalAttack_List owner, int count);
+        public virtual AttackState CreateSynchroAttack(Command_NormalAttack_List owner) => new AttackState_SynchroAttack(owner);
+        public virtual AttackState CreateOverDrive(Command_NormalAttack_List owner) => new AttackState_OverDrive(owner);
+        public abstract AttackState CreateReturn(Command_NormalAttack_List owner);
+    }
+}

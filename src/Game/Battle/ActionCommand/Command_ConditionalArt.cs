@@ -1,0 +1,58 @@
+using static Vantrel.Cutscene.CutSceneScriptId;
+
+namespace Vantrel.Battle.ActionCommand;
+
+/// <summary>At the start of a turn: lets the passive rules act whose conditions hold, and shows them all in one scene.</summary>
+public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialData) : SceneCommand<Command_ConditionalArt.InitialData>(initialData)
+{
+    private const string Family = "ConditionalArtEffectTarget";
+
+    private readonly List<TargetResultData> mResultList = [];
+
+    /// <summary>One result for each target, in the order in which they were met. The given ones stay as they are.</summary>
+    public static List<TargetResultData> MergeResultData(List<TargetResultData> results) =>
+    [
+        .. results.GroupBy(result => result.Target).Select(same => same.Aggregate(
+            new TargetResultData(same.First().Attacker, same.Key, same.First().BattleType), (sum, result) => sum.MergeWithTarget(result))),
+    ];
+
+    protected virtual List<BattleCharacter> GetTargets() =>
+        [.. Battle.GetTeam(ETeamId.TeamSelf)!.CharacterList, .. Battle.GetTeam(ETeamId.TeamOpponent)!.CharacterList];
+
+    protected override void OnEnterCommandList() => Battle.PushCanAcceptInput(false);
+
+    protected override void OnEnterExecute()
+    {
+        foreach (var character in GetTargets())
+            if (character.GetComponent<CharacterEnableComponent>().IsEnable)
+                mResultList.AddRange(character.GetComponent<StatusComponent>().InvokeOnPhaseBegin().GetTargetResultDataList());
+        if (mResultList.Count == 0) Complete();
+        else RunArtEffectCutSceneScript();
+    }
+
+    protected override void OnExitExecute()
+    {
+        Battle.PopCanAcceptInput();
+        // A battle that is left meanwhile does not go on to its next phase.
+        if (OnUpdateExcute()) _InitialData.OnCommandFinishedCallback?.Invoke();
+    }
+
+    private void RunArtEffectCutSceneScript()
+    {
+        var scene = new BattleScene(new(Family, 0));
+        foreach (var (i, result) in MergeResultData(mResultList).Index())
+            scene.Cast(Type_Defender | i, new(Family, ScriptName.Dolls), result.Target).Shows(Type_Defender | i, [result]);
+        scene.Play(() =>
+        {
+            Complete();
+            mResultList.ForEach(result => result.Apply());
+        });
+    }
+
+    /// <summary>What follows the command.</summary>
+    public class InitialData(Action? onCommandFinishedCallback) : InitialDataBase
+    {
+        public Action? OnCommandFinishedCallback => onCommandFinishedCallback;
+        public override Command Create() => new Command_ConditionalArt(this);
+    }
+}

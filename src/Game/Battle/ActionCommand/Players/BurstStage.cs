@@ -1,0 +1,72 @@
+using GameEngine.SharedData;
+using static Vantrel.Cutscene.CutSceneScriptId;
+
+namespace Vantrel.Battle.ActionCommand;
+
+/// <summary>The bare stage of a burst or the player's skill: no field, and nobody but the attacker and its targets.</summary>
+internal sealed class BurstStage(CombatResultData_SkillBurst result)
+{
+    private readonly BattleManager mBattle = BattleManager.Instance;
+    private readonly List<(BattleCharacter Character, bool WasVisible)> mObjectActivityList = [];
+    private readonly ECharacterAnimationState mBackupState = result.Attacker.CurrentAnimatorState;
+    private StoredTransformInformation? mCamera;
+
+    /// <summary>Those who are hit, then those who only get an effect.</summary>
+    public List<BattleCharacter> Targets { get; } = [.. result.DamageResultDataList.Select(hit => hit.Target).Union(result.DefenderResultDataList.Keys)];
+
+    /// <summary>The scene with the cast that all of them have.</summary>
+    public BattleScene CreateScene(ScriptName script)
+    {
+        var scene = new BattleScene(script)
+            .Cast(Type_Attacker, script, result.Attacker)
+            .CastCamera(script)
+            .Cast(Type_CameraMan, script, mBattle._CameramanObject)
+            .Shares(Type_Camera, SharedDataKey.TotalDamage, result.DamageResultDataList.Sum(hit => hit.Damage))
+            .CleansUp(TakeDown);
+        foreach (var (i, target) in Targets.Index())
+        {
+            var arts = result.DefenderResultDataList.GetValueOrDefault(target);
+            IDamageResultData shown = i < result.DamageResultDataList.Count ? result.DamageResultDataList[i] : arts!;
+            scene.Cast(Type_Defender | i, script with { Index = i }, target).Shows(Type_Defender | i, [shown], arts == null ? [] : [arts]);
+        }
+        return scene;
+    }
+
+    public void Open()
+    {
+        if (!BattleScene.IsShown) return;
+        mCamera = StoredTransformInformation.Of(Camera.Main?.Transform);
+        result.Attacker.CurrentAnimatorState = ECharacterAnimationState.BurstAttack;
+        foreach (var character in ServiceLocator.Require<TargetFilterBase>().GetCharacterList())
+        {
+            mObjectActivityList.Add((character, character.IsVisible));
+            bool isOnStage = character == result.Attacker || Targets.Contains(character);
+            character.SetVisible(isOnStage || character == mBattle.CameraCharacter);
+            character.GetComponent<CharacterInfoComponent>().IsVisible = isOnStage && character != result.Attacker;
+            if (isOnStage) (character.transform!.Position, character.transform.Rotation) = (Vector3.Zero, Quaternion.Identity);
+        }
+        mBattle.FieldVisibility = Surroundings.HasFog = false;
+    }
+
+    public void Close()
+    {
+        if (!BattleScene.IsShown) return;
+        TakeDown();
+        mBattle.ResetCameraMan();
+        mBattle.FieldVisibility = true;
+        foreach (var (character, wasVisible) in mObjectActivityList)
+        {
+            character.SetVisible(wasVisible);
+            character.GetComponent<CharacterInfoComponent>().IsVisible = true;
+        }
+        result.Attacker.CurrentAnimatorState = mBackupState;
+    }
+
+    // The camera and the air outlive the battle.
+    private void TakeDown()
+    {
+        mCamera?.Restore();
+        mCamera = null;
+        Surroundings.HasFog = true;
+    }
+}

@@ -1,0 +1,148 @@
+using GameEngine.SharedData;
+using Vantrel.Cutscene;
+using Vantrel.Media;
+using static Vantrel.Cutscene.CutSceneScriptId;
+
+namespace Vantrel.Battle.ActionCommand;
+
+/// <summary>Plays a skill in up to three phases: its user, what it does to the other side, and what it does to its own.</summary>
+public class SkillCutSceneScriptPlayer
+{
+    public const string StartPhaseCutSceneScriptPrefix = "Skill";
+    public const string EffectCutSceneScriptPrefix = "SkillEffect";
+
+    private const int MissReactionId = 2;
+
+    private readonly List<(BattleCharacter Character, bool WasVisible)> mObjectActivityList = [];
+    private StoredTransformInformation? mAttackerPlace;
+    private bool mAttackActivityBackup;
+
+    public Action? OnScriptCompletedCallback;
+
+    public SkillCutSceneScriptPlayer(InitialData initialData)
+    {
+        _InitialData = initialData;
+        foreach (var hit in Result.DamageResultDataList)
+        {
+            bool isNew = !Result.DefenderResultDataList.ContainsKey(hit.Target);
+            var folded = Result.GetDefenderResultData(hit.Target);
+            if (isNew) folded.AddParticleEffectAndSoundEffect(hit);
+            folded.AddDamage(hit.Damage);
+            if (hit.IsUsedGuts) folded.UseGuts();
+        }
+    }
+
+    public InitialData _InitialData { get; }
+
+    protected CombatResultData_SkillBurst Result => _InitialData.ResultData;
+
+    private BattleCharacter Attacker => Result.Attacker;
+
+    public void Execute()
+    {
+        mAttackActivityBackup = Attacker.IsVisible;
+        mAttackerPlace = StoredTransformInformation.Of(Attacker.transform);
+        Attacker.SetVisible(true);
+        if (BattleScene.IsShown) Hide(Bystanders());
+        if (IsNeedSetCurrentAnimatorState()) Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.SkillAttack);
+        new BattleScene(new(StartPhaseCutSceneScriptPrefix, 0))
+            .CastCamera(AttackerScript(Type_Camera, GetActorIndex()))
+            .Cast(Type_Attacker, AttackerScript(Type_Attacker, GetActorIndex()), Attacker)
+            .Cast(Type_AttackerOwner, AttackerScript(Type_AttackerOwner, 0), Attacker.OwnerOrSelf)
+            .Shares(Type_Camera, SharedDataKey.PlaySkillId, _InitialData.Skill.SkillId)
+            .Play(OnStartPhaseCutSceneScriptFinished);
+    }
+
+    protected virtual int GetActorIndex() => 0;
+    protected virtual bool IsOnlyStartPhaseCutSceneScript() => false;
+    protected virtual bool IsNeedSetCurrentAnimatorState() => true;
+
+    /// <summary>The id of scripts that are preferred to those of the attacker's kind.</summary>
+    protected virtual int? GetCutsceneId() => null;
+
+    private ScriptName AttackerScript(CutSceneScriptId actor, int index)
+    {
+        var common = new ScriptName(StartPhaseCutSceneScriptPrefix, ScriptName.KindOf(Attacker), index);
+        return GetCutsceneId() is { } id ? (common with { Id = id }).Or(common, actor) : common;
+    }
+
+    private IEnumerable<BattleCharacter> Bystanders()
+    {
+        var filter = ServiceLocator.Require<TargetFilterBase>();
+        var opponents = filter.GetOpponentAllList(Attacker);
+        IEnumerable<BattleCharacter> allies = Attacker.Owner == null ? [] : filter.GetAllyAllList(Attacker).Where(ally => ally != Attacker);
+        return opponents is [{ Owner: { } owner }, ..] ? [.. allies, owner, .. opponents] : [.. allies, .. opponents];
+    }
+
+    private void Hide(IEnumerable<BattleCharacter> characters)
+    {
+        foreach (var character in characters)
+        {
+            mObjectActivityList.Add((character, character.IsVisible));
+            character.SetVisible(false);
+        }
+    }
+
+    private void ShowHidden()
+    {
+        foreach (var (character, wasVisible) in mObjectActivityList) character.SetVisible(wasVisible);
+        mObjectActivityList.Clear();
+    }
+
+    private void OnStartPhaseCutSceneScriptFinished()
+    {
+        ShowHidden();
+        Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.Idle);
+        if (IsOnlyStartPhaseCutSceneScript())
+        {
+            OnScriptCompleted();
+            return;
+        }
+        foreach (var character in BattleManager.Instance.CharacterList) character.CurrentAnimatorState = ECharacterAnimationState.Idle;
+        RunDefenderPhase();
+    }
+
+    private void RunDefenderPhase()
+    {
+        var results = Result.DefenderResultDataList;
+        if (results.Count == 1 && BattleScene.IsShown)
+            Hide(BattleManager.Instance.TeamList.SelectMany(team => team.CharacterList).Where(other => !results.ContainsKey(other) && !other.IsDead()));
+        RunEffects(results.Values, result => result.IsMiss ? MissReactionId : _InitialData.Skill.DefenderReactionId, () =>
+        {
+            ShowHidden();
+            foreach (var defender in results.Keys) defender.RunBackCutscene();
+            RunEffects(Result.AttackerResultDataList.Values, _ => _InitialData.Skill.AttackerReactionId, OnScriptCompleted);
+        });
+        foreach (var defender in results.Keys) defender.RunSPReaction();
+    }
+
+    /// <summary>A scene for each result, side by side.</summary>
+    private static void RunEffects(IReadOnlyList<TargetResultData> results, Func<TargetResultData, int> reactionOf, Action onAllFinished)
+    {
+        int running = results.Count;
+        if (running == 0) onAllFinished();
+        foreach (var result in results)
+        {
+            int side = result.Target.TeamId == ETeamId.TeamSelf ? ScriptName.Dolls : ScriptName.Enemies;
+            new BattleScene(new(EffectCutSceneScriptPrefix, 0))
+                .CastCamera(new(EffectCutSceneScriptPrefix, side, results.Count == 1 ? 0 : 1))
+                .Cast(Type_Defender, new(EffectCutSceneScriptPrefix, side + reactionOf(result)), result.Target)
+                .Shows(Type_Defender, [result])
+                .Play(() =>
+                {
+                    if (--running == 0) onAllFinished();
+                });
+        }
+    }
+
+    private void OnScriptCompleted()
+    {
+        Attacker.OwnerOrSelf._Animator?.SetTrigger(AnimatorKey.WaitTrigger);
+        Attacker.SetVisible(mAttackActivityBackup);
+        mAttackerPlace?.Restore();
+        OnScriptCompletedCallback?.Invoke();
+    }
+
+    /// <summary>The skill and what it does.</summary>
+    public record InitialData(Skill_Active Skill, CombatResultData_SkillBurst ResultData);
+}
