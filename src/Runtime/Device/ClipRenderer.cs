@@ -53,7 +53,7 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         if (mShader == 0) Prepare();
         Upload(list.Vertices);
         BeginState(corner, size);
-        foreach (var batch in list.Batches) Draw(batch, list.Vertices);
+        foreach (var batch in list.Batches) Draw(batch);
         EndState();
     }
 
@@ -107,22 +107,13 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         Rlgl.EnableVertexBufferElement(mIndices);
     }
 
-    private void Draw(DrawBatch batch, ReadOnlySpan<ClipVertex> vertices)
+    private void Draw(DrawBatch batch)
     {
-        for (int first = batch.FirstQuad, end = first + batch.Quads, count; first < end; first += count)
-        {
-            float source = vertices[first * 4].Source;
-            for (count = 1; first + count < end && count < QuadsPerCall && vertices[(first + count) * 4].Source == source;) count++;
-            Bind(batch.Textures[(int)source % DrawBatch.MostTextures]);
-            DrawQuads(first, count);
-        }
-    }
-
-    private void Bind(Texture texture)
-    {
-        float isPremultiplied = texture.IsPremultiplied ? 1 : 0;
-        Rlgl.EnableTexture(textures.Id(texture));
+        float isPremultiplied = batch.Texture.IsPremultiplied ? 1 : 0;
+        Rlgl.EnableTexture(textures.Id(batch.Texture));
         Rlgl.SetUniform(mIsPremultiplied, &isPremultiplied, (int)ShaderUniformDataType.Float, 1);
+        for (int done = 0; done < batch.Quads; done += QuadsPerCall)
+            DrawQuads(batch.FirstQuad + done, Math.Min(batch.Quads - done, QuadsPerCall));
     }
 
     private static void DrawQuads(int first, int count)

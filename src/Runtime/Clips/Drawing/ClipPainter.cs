@@ -72,27 +72,26 @@ internal static class ClipPainter
 
     private static void Paint(SKCanvas canvas, DrawList list, DrawBatch batch)
     {
-        var pins = batch.Textures.ConvertAll(texture => GCHandle.Alloc(texture.Pixels, GCHandleType.Pinned));
-        var images = batch.Textures.Zip(pins, (texture, pin) => Image(texture, pin.AddrOfPinnedObject())).ToList();
+        var texture = batch.Texture;
+        var pin = GCHandle.Alloc(texture.Pixels, GCHandleType.Pinned);
+        using var image = Image(texture, pin.AddrOfPinnedObject());
+        using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        using var paint = new SKPaint { Shader = shader, IsAntialias = true };
         var corners = list.Vertices.Slice(batch.FirstQuad * 4, batch.Quads * 4);
         for (int quad = 0; quad < corners.Length; quad += 4)
         {
-            int slot = (int)corners[quad].Source % DrawBatch.MostTextures;
             var (points, places, tints) = (new SKPoint[4], new SKPoint[4], new SKColor[4]);
             for (int i = 0; i < 4; i++)
             {
                 var corner = corners[quad + i];
                 points[i] = new SKPoint(corner.Position.X, corner.Position.Y);
-                places[i] = new SKPoint(corner.Uv.X * images[slot].Width, corner.Uv.Y * images[slot].Height);
+                places[i] = new SKPoint(corner.Uv.X * texture.Width, corner.Uv.Y * texture.Height);
                 tints[i] = Unmultiplied(corner.Colour);
             }
-            using var shader = images[slot].ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
-            using var paint = new SKPaint { Shader = shader, IsAntialias = true };
             using var shape = SKVertices.CreateCopy(SKVertexMode.Triangles, points, places, tints, [0, 1, 2, 0, 2, 3]);
             canvas.DrawVertices(shape, SKBlendMode.Modulate, paint);
         }
-        foreach (var image in images) image.Dispose();
-        foreach (var pin in pins) pin.Free();
+        pin.Free();
     }
 
     // Without a copy, since a page of the atlas is large.

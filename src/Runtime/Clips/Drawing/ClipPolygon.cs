@@ -33,7 +33,7 @@ internal static class ClipPolygon
     }
 
     private static ClipVertex Between(in ClipVertex a, in ClipVertex b, float share) => new(
-        Vector2.Lerp(a.Position, b.Position, share), Vector2.Lerp(a.Uv, b.Uv, share), Mix(a.Colour, b.Colour, share), a.Source);
+        Vector2.Lerp(a.Position, b.Position, share), Vector2.Lerp(a.Uv, b.Uv, share), Mix(a.Colour, b.Colour, share));
 
     private static uint Mix(uint a, uint b, float share)
     {

@@ -14,13 +14,13 @@ public sealed class DrawList
     /// <summary>Four corners for each quad, clockwise from the top left.</summary>
     public ReadOnlySpan<ClipVertex> Vertices => mVertices.AsSpan(0, mCount);
 
-    /// <summary>The quads in drawing order, grouped by the textures that they need.</summary>
+    /// <summary>The quads in drawing order, in runs of one texture.</summary>
     public IReadOnlyList<DrawBatch> Batches => mBatches;
 
     public void Clear()
     {
         mCount = 0;
-        foreach (var batch in mBatches) batch.Textures.Clear();
+        foreach (var batch in mBatches) batch.Texture = null!;
         mSpare.AddRange(mBatches);
         mBatches.Clear();
     }
@@ -52,12 +52,12 @@ public sealed class DrawList
         Vector2 least = Vector2.Min(Vector2.Min(quad.A, quad.B), Vector2.Min(quad.C, quad.D));
         Vector2 most = Vector2.Max(Vector2.Max(quad.A, quad.B), Vector2.Max(quad.C, quad.D));
         if (least.X >= clip.Right || least.Y >= clip.Bottom || most.X <= clip.X || most.Y <= clip.Y) return;
-        float source = SourceOf(texture);
+        if (mBatches.Count == 0 || mBatches[^1].Texture != texture) BeginBatch(texture);
         var corners = NextCorners();
-        corners[0] = new ClipVertex(quad.A, new Vector2(quad.Uv.X, quad.Uv.Y), quad.Top, source);
-        corners[1] = new ClipVertex(quad.B, new Vector2(quad.Uv.Z, quad.Uv.Y), quad.Top, source);
-        corners[2] = new ClipVertex(quad.C, new Vector2(quad.Uv.Z, quad.Uv.W), quad.Bottom, source);
-        corners[3] = new ClipVertex(quad.D, new Vector2(quad.Uv.X, quad.Uv.W), quad.Bottom, source);
+        corners[0] = new ClipVertex(quad.A, new Vector2(quad.Uv.X, quad.Uv.Y), quad.Top);
+        corners[1] = new ClipVertex(quad.B, new Vector2(quad.Uv.Z, quad.Uv.Y), quad.Top);
+        corners[2] = new ClipVertex(quad.C, new Vector2(quad.Uv.Z, quad.Uv.W), quad.Bottom);
+        corners[3] = new ClipVertex(quad.D, new Vector2(quad.Uv.X, quad.Uv.W), quad.Bottom);
         if (least.X >= clip.X && least.Y >= clip.Y && most.X <= clip.Right && most.Y <= clip.Bottom) KeepQuad();
         else AddCut(corners, clip);
     }
@@ -89,44 +89,26 @@ public sealed class DrawList
         mBatches[^1].Quads++;
     }
 
-    private float SourceOf(Texture texture)
-    {
-        var batch = mBatches.Count > 0 ? mBatches[^1] : null;
-        int slot = batch?.Textures.IndexOf(texture) ?? -1;
-        if (slot < 0)
-        {
-            if (batch == null || batch.Textures.Count == DrawBatch.MostTextures) mBatches.Add(batch = NewBatch());
-            slot = batch.Textures.Count;
-            batch.Textures.Add(texture);
-        }
-        return texture.IsPremultiplied ? slot : slot + DrawBatch.MostTextures;
-    }
-
-    private DrawBatch NewBatch()
+    private void BeginBatch(Texture texture)
     {
         var batch = mSpare.Count > 0 ? mSpare[^1] : new DrawBatch();
         if (mSpare.Count > 0) mSpare.RemoveAt(mSpare.Count - 1);
-        (batch.FirstQuad, batch.Quads) = (mCount / 4, 0);
-        return batch;
+        (batch.Texture, batch.FirstQuad, batch.Quads) = (texture, mCount / 4, 0);
+        mBatches.Add(batch);
     }
 }
 
 /// <summary>Quads that can be drawn together.</summary>
 public sealed class DrawBatch
 {
-    public const int MostTextures = 8;
-
-    public List<Texture> Textures { get; } = [];
+    public Texture Texture { get; internal set; } = null!;
     public int FirstQuad { get; internal set; }
     public int Quads { get; internal set; }
 }
 
-/// <summary>
-/// One corner: its place in pixels of the window, in the texture, its tint, and the number of the texture in its batch,
-/// to which the most textures of a batch are added when the texture's colours are not multiplied by its opacity yet.
-/// </summary>
+/// <summary>One corner: its place in pixels of the window, in the texture, and its tint.</summary>
 [StructLayout(LayoutKind.Sequential)]
-public readonly record struct ClipVertex(Vector2 Position, Vector2 Uv, uint Colour, float Source);
+public readonly record struct ClipVertex(Vector2 Position, Vector2 Uv, uint Colour);
 
 /// <summary>A tinted part of a texture at any place.</summary>
 internal readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D, Vector4 Uv, uint Top, uint Bottom)
