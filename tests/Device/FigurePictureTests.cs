@@ -52,6 +52,17 @@ public sealed class FigurePictureTests : IDisposable
         AssertAlike(AvatarFactory.CreateGameObject(parts)!, AvatarFactory.CreateAvatarUnion(parts, true)!, expression);
     }
 
+    [Theory]
+    [InlineData("Stamp/stamp_01_00")]
+    [InlineData("Avatar/Base")]
+    public void APictureThatWasShownCanStillBeCopiedIntoAnAtlas(string path)
+    {
+        var picture = App.Content.Find<Sprite>(path)?.Texture ?? App.Content.Find<Texture>(path)!;
+        byte[] painted = [.. picture.Pixels];
+        App.Graphics.Paint(picture, mCamera.TargetTexture, new Material());
+        Assert.Equal(painted, picture.Pixels);
+    }
+
     [Fact]
     public void TheDollBuilderKeepsTheLookOfEachDollOfAFrameAndOfOneFromThePool()
     {

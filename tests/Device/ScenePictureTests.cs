@@ -100,7 +100,7 @@ public sealed class ScenePictureTests : IDisposable
     {
         int paintings = 0;
         var (picture, target) = (new Texture(2, 2), new Texture(Size, Size, isRenderTarget: true));
-        picture.PaintAside(pixels => pixels.AsSpan().Fill((byte)(0x40 + paintings++)));
+        picture.PaintAside(pixels => pixels.AsSpan().Fill((byte)(0x40 + paintings++)), canRepeat: true);
         for (int round = 0; round < 2; round++)
         {
             App.Graphics.Paint(picture, target, new Material());

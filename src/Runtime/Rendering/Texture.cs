@@ -61,9 +61,10 @@ public sealed class Texture : IDisposable
     private byte[] Bytes => mPixels ?? Interlocked.CompareExchange(ref mPixels, new byte[mSize], null) ?? mPixels;
 
     /// <summary>Paints the first pixels on another thread, while the game goes on. Without a window only once they are asked for.</summary>
-    internal void PaintAside(Action<byte[]> paint)
+    /// <param name="canRepeat">The painting may run again, so the pixels need not be kept beside the device's copy.</param>
+    internal void PaintAside(Action<byte[]> paint, bool canRepeat = false)
     {
-        (mPaint, mPainting) = (paint, new Task(() => paint(Bytes)));
+        (mPaint, mPainting) = (canRepeat ? paint : null, new Task(() => paint(Bytes)));
         if (!GameRuntime.IsRunning || App.Graphics.IsVisible) mPainting.Start(TaskScheduler.Default);
     }
 

@@ -44,6 +44,7 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
 
         IEnumerator Finish()
         {
+            while (Array.Exists(PartsObjectList, IsBeingPainted)) yield return null;
             for (var steps = Steps(); steps.MoveNext();) yield return null;
             if (TargetObject?.GetInChildren<Animator>() is { } animator)
             {
@@ -66,6 +67,9 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
     protected virtual void ReleaseParts() { }
 
     private static string PathOf(int id) => string.Format(AvatarFactory.ResourcePartsPath, id);
+
+    private static bool IsBeingPainted(SceneObject? part) =>
+        part?.GetInChildren<SkinnedMeshRenderer>()?.SharedMaterial?.MainTexture is { IsBeingPainted: true };
 
     private IEnumerator Steps()
     {

@@ -10,10 +10,11 @@ internal static class Canvas
     public static SKColor ToSkia(this Colour colour, float alpha = 1) =>
         new(Byte(colour.R), Byte(colour.G), Byte(colour.B), Byte(colour.A * alpha));
 
-    public static Texture Draw(int width, int height, bool repeats, Action<SKCanvas> draw)
+    /// <param name="keepsPixels">They will be copied, and painting them again for that would hold up a frame.</param>
+    public static Texture Draw(int width, int height, bool repeats, Action<SKCanvas> draw, bool keepsPixels = false)
     {
         var texture = new Texture(width, height) { HasMipmaps = true, Repeats = repeats, IsPremultiplied = true };
-        texture.PaintAside(pixels => Paint(pixels, width, height, draw));
+        texture.PaintAside(pixels => Paint(pixels, width, height, draw), canRepeat: !keepsPixels);
         return texture;
     }
 

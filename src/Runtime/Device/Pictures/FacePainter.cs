@@ -8,7 +8,8 @@ internal static class FacePainter
     public static Texture Paint(FaceSheet face)
     {
         int size = face.CellSize;
-        return Canvas.Draw(size * FaceSheet.Columns, size * FaceSheet.Rows, repeats: false, canvas =>
+        // A face with skin is a part of an avatar, and goes into its atlas.
+        return Canvas.Draw(size * FaceSheet.Columns, size * FaceSheet.Rows, repeats: false, keepsPixels: face.HasSkin, draw: canvas =>
         {
             if (face.HasSkin) canvas.Clear(face.Skin.ToSkia());
             for (int i = 0; i < Mood.All.Length; i++)
