@@ -40,6 +40,14 @@ public sealed class ObjectCacheTests : IDisposable
     }
 
     [Fact]
+    public void MovesAskedForDuringTheBuildAreThoseThatTheAvatarComesWith()
+    {
+        mCache.Avatar.UpdateAsync(FigureGame.Dressed, AnimatorType.Battle, null, true);
+        mCache.Avatar.UpdateAnimatorTypeAsync(AnimatorType.Mypage, null);
+        Assert.True(mGame.RunUntil(() => !mCache.IsLoading && mCache.Avatar._GameObject.Moves() == "Mypage"));
+    }
+
+    [Fact]
     public void OfOverlappingRequestsTheLastWinsAndNothingIsLeftOver()
     {
         int answers = 0;

@@ -37,13 +37,13 @@ public sealed class AvatarCache : IDisposable
             return;
         }
         DestroyAvatar();
-        IsLoading = true;
+        (IsLoading, mWantedAnimatorType) = (true, animatorType);
         mWaiting += callback;
         int request = ++mRequest;
         using var _ = Resources.For(sOwner);
         Resources.CreateAvatarUnionAsync(info, avatar =>
         {
-            if (request == mRequest) Keep(avatar, info, animatorType);
+            if (request == mRequest) Keep(avatar, info);
             else Resources.DestroySimpleObject(avatar);
         }, isDestroyParts, AnimatorType.Battle, 0);
     }
@@ -84,14 +84,14 @@ public sealed class AvatarCache : IDisposable
         (IsLoading, mWaiting) = (false, null);
     }
 
-    private void Keep(SceneObject? avatar, AvatarPartsInfo info, AnimatorType animatorType)
+    private void Keep(SceneObject? avatar, AvatarPartsInfo info)
     {
         var waiting = mWaiting;
         (_GameObject, PartsInfo, IsLoading, mWaiting) = (avatar, info, false, null);
         mVisibleLayer = avatar?.Layer ?? Layers.Default;
         SetVisible(false);
         mCurrentAnimatorType = AnimatorType.None;
-        UpdateAnimatorTypeAsync(animatorType, _ => waiting?.Invoke(_GameObject));
+        UpdateAnimatorTypeAsync(mWantedAnimatorType, _ => waiting?.Invoke(_GameObject));
     }
 
     private void OnMovesLoaded(AnimatorType animatorType, AnimatorController? controller)
