@@ -13,6 +13,7 @@ public class GalleryWalks
         using var player = Player.InGallery<WidgetsPage>();
         Assert.True(AssetBundleManager.Instance.IsInitialized);
         player.Provokes($"({FiguresPage.UnknownId})");
+        player.Provokes($"{IconsPage.UnknownLevel} is null");
         var seen = new HashSet<Type>();
         foreach (var _ in WidgetGallery.Pages)
         {

@@ -9,7 +9,9 @@ public class IconWalks
     [Fact]
     public void EverySlotFillsAndLetsGoOfWhatItShowedBefore()
     {
-        using var player = Player.InGallery<IconsPage>();
+        using var player = Player.InGallery<WidgetsPage>();
+        player.Provokes($"{IconsPage.UnknownLevel} is null");
+        App.Scenes.Find(nameof(WidgetGallery))!.Get<WidgetGallery>()!.Open(typeof(IconsPage));
         var page = player.Finds<IconsPage>();
         List<SpriteWidget> slots =
         [

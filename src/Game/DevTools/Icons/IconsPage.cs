@@ -11,17 +11,19 @@ namespace Vantrel.DevTools;
 /// <summary>Icons and pictures of every kind. Its button shows other dolls and films in the same slots, as a list would.</summary>
 public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcons")
 {
+    /// <summary>A rarity or quality without a badge of its own, which gets the grey one.</summary>
+    public const int UnknownLevel = 99;
+
     private const int FirstDoll = 1001, Dolls = 60, Films = 48, Qualities = 4;
     private const float IconSize = 76, ItemSize = 68, CardSize = 220, BackgroundSize = 1136;
     private const float BlurRadius = 3;
 
-    private static readonly int[] sRarities = [0, 1, 2, 3, 4, 10, 11, 12, 20, 21, 22, 30, 31, 32, 40, 41, 42];
+    private static readonly int[] sRarities = [UnknownLevel, 1, 2, 3, 4, 10, 11, 12, 20, 21, 22, 30, 31, 32, 40, 41, 42];
 
-    // Nothing in the world is food or a good of the shop, so those show the placeholders, whose id is 0.
     private static readonly (GenericItemType Type, int Id)[] sItems =
     [
-        (Ico_Main, 1001), (Ico_Avater, 30007), (Ico_Face, 20003), (Ico_Head, 10003), (Ico_Voice, 3001), (Ico_Food, 0),
-        (Ico_Ingrediemt_Avater, 8), (Ico_Ingrediemt_Food, 0), (Ico_AwakeItem, 3), (Ico_EnhanceItem, 5), (Ico_Shop_Item, 0),
+        (Ico_Main, 1001), (Ico_Avater, 30007), (Ico_Face, 20003), (Ico_Head, 10003), (Ico_Voice, 3001), (Ico_Food, 1),
+        (Ico_Ingrediemt_Avater, 8), (Ico_Ingrediemt_Food, 1), (Ico_AwakeItem, 3), (Ico_EnhanceItem, 5), (Ico_Shop_Item, 9001),
         (Cha_Icon_d, 1007), (Cha_Icon_c, 1002), (Fil_l, 45), (Fil_s, 14), (Stamp, 1),
     ];
 
@@ -75,7 +77,8 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
         ]);
         Fill("mcPart",
         [
-            .. Enumerable.Range(0, Qualities + 1).SelectMany(quality => new[] { Clothes(30_000, quality), Clothes(40_000, quality) }),
+            Clothes(30_000, 0), Clothes(40_000, UnknownLevel),
+            .. Enumerable.Range(1, Qualities).SelectMany(quality => new[] { Clothes(30_000, quality), Clothes(40_000, quality) }),
             Icon.Item(Ico_Head, 10_000 + mRound % 12), Icon.Item(Ico_Head, 19_048),
             Icon.Item(Ico_Face, 20_000 + mRound % 7), Icon.Item(Ico_Face, 29_041),
         ]);
