@@ -26,6 +26,19 @@ public class GalleryWalks
         Assert.Equal(1, ServiceLocator.Require<GuiManager>().Root_Hud.GetChildCount());
     }
 
+    [Theory]
+    [InlineData(typeof(ListsPage))]
+    [InlineData(typeof(TextPage))]
+    [InlineData(typeof(GuidesPage))]
+    [InlineData(typeof(PopupsPage))]
+    public void TheTapperFindsNothingFrom(Type page)
+    {
+        using var player = Player.InGallery<WidgetsPage>();
+        player.Provokes($"({FiguresPage.UnknownId})");
+        while (player.Finds<GalleryPage>().GetType() != page) player.Tap("mcBar/mcNextBtn");
+        new Tapper(player, seed: 1).Play(taps: 150);
+    }
+
     [Fact]
     public void EveryWidgetAnswersTheFinger()
     {

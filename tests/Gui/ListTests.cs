@@ -14,6 +14,8 @@ public sealed class ListTests : IDisposable
           txtName text 0,0 200x100
           mcBtn btn 450,10 140x80
         sym cell size=100x100 bounds
+        sym shelf size=600x200 bounds
+          mcCells listAcross 0,0 600x118
         sym veil : dim
         """;
 
@@ -144,6 +146,23 @@ public sealed class ListTests : IDisposable
         Assert.Equal([0, 120, 120, 300], new[] { Turn(300, 1), Turn(300, -1), Turn(50, -1), Turn(300, -9) });
         mGame.Show<FrameImage>("veil").MouseEnabled = true;
         Assert.Equal(300, Turn(300, 1));
+    }
+
+    [Theory]
+    [InlineData(150, 120, 0)]
+    [InlineData(280, 0, 120)] // beside the inner list
+    public void OfListsInOneAnotherTheWheelTurnsOnlyTheInnermost(float y, float inner, float outer)
+    {
+        mList.Rows.Add<FrameImage>("Test.swf:shelf", (_, _) => { });
+        mList.Show(Enumerable.Range(0, 9));
+        var cells = Shown[0].ReferenceItemWidget!.Bind<ListWidget<int>>("mcCells");
+        cells.ScrollArea.IsHorizontalScroll = true;
+        cells.Rows.Add<FrameImage>("Test.swf:cell", (_, _) => { });
+        cells.Show(Enumerable.Range(0, 20));
+        mGame.Move(100, y);
+        App.Input.Turn(-1);
+        mGame.Step(20);
+        Assert.Equal((inner, outer), (MathF.Round(cells.ScrollArea.ScrollPosition_ScrollDirection), MathF.Round(Position)));
     }
 
     [Theory]

@@ -44,13 +44,6 @@ public class SharedPopupWalks
     }
 
     [Fact]
-    public void TheirGalleryPageStandsTheTapper()
-    {
-        using var player = Player.InGallery<PopupsPage>();
-        new Tapper(player, seed: 1).Play(taps: 200);
-    }
-
-    [Fact]
     public void ADollIsSeenOnThreeTabsAndInFull()
     {
         using var player = Player.Start("veteran");
@@ -81,6 +74,25 @@ public class SharedPopupWalks
         DollDetailPopup.Show(doll.Number);
         player.Sees("限界突破");
         player.Picture("next-scene");
+    }
+
+    [Fact]
+    public void ADollNeverShowsTheValuesOfTheOneBefore()
+    {
+        using var player = Player.Start("veteran");
+        var dolls = player.Server.With(account => account.Get<Vantrel.Server.Accounts.Dolls>().All.OrderBy(doll => doll.Level).ToList());
+        var (young, grown) = (dolls[0], dolls[^1]);
+        DollDetailPopup.Show(grown.Number);
+        player.Sees($"{grown.Level}/");
+        player.Escape();
+
+        player.DelayAnswer(2, "getPinoDetail");
+        DollDetailPopup.Show(grown.Number);
+        player.Idles(0.5f);
+        Assert.False(ServiceLocator.Require<DollDetailPopup>().Bind<FrameImage>("mcNortsDetailWin/mcItemPosition").IsVisible);
+        DollDetailPopup.Show(young.Number);
+        player.Idles(3);
+        Assert.StartsWith($"{young.Level}/", player.Reads("txt00"));
     }
 
     [Fact]

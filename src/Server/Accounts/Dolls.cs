@@ -43,7 +43,7 @@ internal sealed class Dolls(Account account) : ISubject
     public List<OwnedDoll> All { get; } = [];
 
     /// <summary>By a number from a request: one that is not the account's is refused.</summary>
-    public OwnedDoll this[int number] => All.Find(doll => doll.Number == number) ?? throw Refused.NotOwned("ドール");
+    public OwnedDoll this[int number] => All.Find(doll => doll.Number == number) ?? throw Refused.NotOwned("ピノ");
 
     public OwnedDoll? Find(int dollId) => All.Find(doll => doll.DollId == dollId);
 

@@ -29,7 +29,7 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
 
         var pages = Bind<Carousel<int>>("mcPages");
         pages.Rows.Add<ItemCellWidget>(Library + "mcCell", (cell, doll) => cell.Show(Icon.Doll(doll)));
-        pages.Rows.OnClicked = doll => Report($"ドール {doll} を選びました");
+        pages.Rows.OnClicked = doll => Report($"ピノ {doll} を選びました");
         pages.OnPageChangedCallback += (_, page) => Report($"{page + 1}ページ目");
         pages.Show(Enumerable.Range(FirstDoll, 23));
     }

@@ -24,6 +24,7 @@ public class DollDetailPopup(string path = "PopupPinoDetail.swf:mcPinoDetail") :
     private DollDetailInfo? dollDetailInfo;
     private TabState tabState = TabState.None;
     private Action? cbHide;
+    private int mLastAsked;
 
     private static ResourceManager Resources => ResourceManager.Instance;
 
@@ -45,17 +46,9 @@ public class DollDetailPopup(string path = "PopupPinoDetail.swf:mcPinoDetail") :
         popup.OpenPopup(onClose);
     }
 
-    public void SetData(int userDollId)
-    {
-        AwaitDoll();
-        Calls.GetPinoDetail.Send(new() { UserDollId = userDollId }, UpdateData);
-    }
+    public void SetData(int userDollId) => Calls.GetPinoDetail.Send(new() { UserDollId = userDollId }, AwaitDoll());
 
-    public void SetNpcData(int storyId, int dollId)
-    {
-        AwaitDoll();
-        Calls.GetNpcPinoDetail.Send(new() { StoryId = storyId, DollId = dollId }, UpdateData);
-    }
+    public void SetNpcData(int storyId, int dollId) => Calls.GetNpcPinoDetail.Send(new() { StoryId = storyId, DollId = dollId }, AwaitDoll());
 
     public void SetPopupTitle(string title) => SetText(Window + "mcPopTitle00/txtTitle", title);
 
@@ -91,6 +84,7 @@ public class DollDetailPopup(string path = "PopupPinoDetail.swf:mcPinoDetail") :
         SetFrame(NamePlate + "mcRearMark", doll.Rarity / 10 + doll.Rarity % 10 * 4 - 1);
         SetFrame(NamePlate + "mcAtri", doll.Attribute - 1);
         foreach (var panel in mPanels.Values) panel.SetData(doll);
+        ShowValues(true);
     }
 
     protected override void OnInitialize()
@@ -120,10 +114,24 @@ public class DollDetailPopup(string path = "PopupPinoDetail.swf:mcPinoDetail") :
         if (tab != tabState && button.CurrentFrame == ButtonWidget.ButtonImageFrame.Up) button.CurrentFrame = RestingTab;
     }
 
-    private void AwaitDoll()
+    /// <summary>Takes the last doll away. The action shows the next, unless yet another has been asked for by then.</summary>
+    private Action<DollDetailInfo> AwaitDoll()
     {
+        dollDetailInfo = null;
         SetTabState(TabState.Status);
         spriteDollIcon.ClearPicture();
+        ShowValues(false);
+        int number = ++mLastAsked;
+        return doll =>
+        {
+            if (number == mLastAsked) UpdateData(doll);
+        };
+    }
+
+    private void ShowValues(bool isShown)
+    {
+        SetVisible(Window + "mcPinoNamePnl", isShown);
+        SetVisible(Window + "mcItemPosition", isShown);
     }
 
     private void OnClickDollDetailView()

@@ -22,6 +22,7 @@ public static partial class OpenContentsController
         void Announce()
         {
             Bars.Header.mcRereaceInfo.IsVisible = false;
+            Bars.Header.SetClubBtnEnabled(true); // a grey plate would belie the announcement
             Overlay(0, PointAtClub).Show(true);
         }
 

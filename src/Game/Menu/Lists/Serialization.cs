@@ -1,12 +1,8 @@
-using System.Text.Json;
-
 namespace Menu;
 
 /// <summary>A table in the form in which it is saved: a list of its keys and one of its values.</summary>
 public class Serialization<TKey, TValue>(Dictionary<TKey, TValue> target) where TKey : notnull
 {
-    private static readonly JsonSerializerOptions sFormat = new() { IncludeFields = true };
-
     private List<TKey> keys = [];
     private List<TValue> values = [];
     private Dictionary<TKey, TValue> target = target;
@@ -24,27 +20,19 @@ public class Serialization<TKey, TValue>(Dictionary<TKey, TValue> target) where 
     public string ToJson()
     {
         OnBeforeSerialize();
-        return JsonSerializer.Serialize(new Lists { keys = keys, values = values }, sFormat);
+        return SavedJson.Write(new ListSettings { keys = keys, values = values });
     }
 
     /// <summary>Reads a saved table. A damaged one is empty: it is only about how lists were sorted.</summary>
     public static Serialization<TKey, TValue> FromJson(string text)
     {
-        var read = new Serialization<TKey, TValue>([]);
-        try
-        {
-            var lists = JsonSerializer.Deserialize<Lists>(text, sFormat);
-            (read.keys, read.values) = (lists.keys ?? [], lists.values ?? []);
-        }
-        catch (JsonException error)
-        {
-            App.Log.Write($"Saved list settings are damaged and start anew: {error.Message}");
-        }
+        var lists = SavedJson.Read<ListSettings>(text);
+        var read = new Serialization<TKey, TValue>([]) { keys = lists.keys ?? [], values = lists.values ?? [] };
         read.OnAfterDeserialize();
         return read;
     }
 
-    private struct Lists
+    private struct ListSettings
     {
         public List<TKey>? keys;
         public List<TValue>? values;
