@@ -12,8 +12,7 @@ public class GalleryWalks
     {
         using var player = Player.InGallery<WidgetsPage>();
         Assert.True(AssetBundleManager.Instance.IsInitialized);
-        player.Provokes($"({FiguresPage.UnknownId})");
-        player.Provokes($"{IconsPage.UnknownLevel} is null");
+        ExpectFallbacks(player);
         var seen = new HashSet<Type>();
         foreach (var _ in WidgetGallery.Pages)
         {
@@ -34,7 +33,7 @@ public class GalleryWalks
     public void TheTapperFindsNothingFrom(Type page)
     {
         using var player = Player.InGallery<WidgetsPage>();
-        player.Provokes($"({FiguresPage.UnknownId})");
+        ExpectFallbacks(player);
         while (player.Finds<GalleryPage>().GetType() != page) player.Tap("mcBar/mcNextBtn");
         new Tapper(player, seed: 1).Play(taps: 150);
     }
@@ -69,5 +68,12 @@ public class GalleryWalks
         player.Sees("星は元の場所へ帰りました");
         player.Drag("mcStar", onto: "mcPlace");
         player.Sees("星が輝いています");
+    }
+
+    /// <summary>Two pages show on purpose what stands in for a missing figure or badge.</summary>
+    private static void ExpectFallbacks(Player player)
+    {
+        player.Provokes($"({FiguresPage.UnknownId})");
+        player.Provokes("99 is null");
     }
 }
