@@ -74,6 +74,6 @@ public class GalleryWalks
     private static void ExpectFallbacks(Player player)
     {
         player.Provokes($"({FiguresPage.UnknownId})");
-        player.Provokes("99 is null");
+        player.Provokes($"{IconsPage.UnknownLevel} is null");
     }
 }
