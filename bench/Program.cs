@@ -2,6 +2,7 @@ using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
+using Vantrel.Bench.Battle;
 using Vantrel.Bench.Server;
 using Vantrel.Bench.Walks;
 using Vantrel.Bench.Window;
@@ -21,6 +22,8 @@ switch (args)
     case ["server-start"]:
         await ServerStart.Run();
         return 0;
+    case ["battles", .. var options]:
+        return Battles.Run(options);
     case ["player"]:
         return PlayerSpeed.Run() ? 0 : 1;
     case ["server", ..]:

@@ -18,6 +18,7 @@ internal sealed record Options
           --clip FILE:SYMBOL@FRAME shows one symbol of content/clips alone, as in CommonPopup:mcMain@4
           --widgets [PAGE]         shows the game's building blocks, a page for each kind, as in --widgets icons
           --view NAME              shows a scene or model of the content alone, as in Dol_1001 or Fie_1001+Dol_1001
+          --quest ID               fights a quest with the first team, as in 109990101, or resumes the interrupted one
           --sketch                 notes what screens miss down in content/clips, for writing new ones
           vantrel.NAME://?...      starts the game as a link with this address does
           --help                   shows this text
@@ -37,6 +38,9 @@ internal sealed record Options
     public Type? GalleryPage { get; private init; }
     /// <summary>A scene to look at instead of playing.</summary>
     public string? Scene { get; private init; }
+    /// <summary>The quest to fight instead of going to the title.</summary>
+    public int? Quest { get; private init; }
+
     public Uri? Server { get; private init; }
 
     /// <summary>Each server has a folder of its own, so that none is ever sent the login of another.</summary>
@@ -66,6 +70,7 @@ internal sealed record Options
                 "--sketch" => options with { Sketches = true },
                 "--clip" => options with { Clip = Value() },
                 "--view" => options with { Scene = Value() },
+                "--quest" => options with { Quest = ParseQuest(Value()) },
                 "--server" => options with { Server = ParseServer(Value()) },
                 _ when name.StartsWith("vantrel.", StringComparison.Ordinal) && name.Contains("://") => options with { LaunchUrl = name },
                 _ => throw new UsageException($"'{name}' is not known."),
@@ -78,6 +83,9 @@ internal sealed record Options
         Enum.TryParse<ServerCondition>(text.Replace("-", ""), true, out var condition) && Enum.IsDefined(condition)
             ? condition
             : throw new UsageException($"--server-is does not know '{text}'.");
+
+    private static int ParseQuest(string text) =>
+        int.TryParse(text, out int id) ? id : throw new UsageException($"--quest needs an id such as 109990101, not '{text}'.");
 
     private static Type ParsePage(string text) =>
         WidgetGallery.PageNamed(text) ?? throw new UsageException($"--widgets does not know a page '{text}'.");

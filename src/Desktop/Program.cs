@@ -89,6 +89,7 @@ static SceneTable Tools(Options options) => options switch
     { Clip: { } clip } => new() { [RootScene.Name] = () => ClipViewer.Open(clip) },
     { Scene: { } scene } => new() { [RootScene.Name] = () => SceneViewer.Open(scene) },
     { GalleryPage: { } page } => WidgetGallery.Scenes(page),
+    { Quest: { } quest } => QuestStarter.Scenes(quest),
     _ => [],
 };
 

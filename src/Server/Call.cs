@@ -38,7 +38,7 @@ internal sealed class Call(string path, bool needsLogin, Func<Account, HttpReque
         byte[] CarryOut() => Bytes(answer(account, request));
     }
 
-    private static byte[] Bytes(BinarizedDataGenerator record)
+    public static byte[] Bytes(BinarizedDataGenerator record)
     {
         var writer = new ByteBufferWriter();
         try

@@ -21,16 +21,17 @@ internal sealed class BattleGame : IDisposable
     }
 
     /// <summary>A battle in a game that goes on after it.</summary>
-    public BattleGame(QuestBattleInitializeData setUp, TestGame game)
+    public BattleGame(QuestBattleInitializeData setUp, TestGame game, QuestSurroundings? surroundings = null)
     {
         mGame = game;
         if (App.Scenes.Find("GameManager") == null) RootScene.Build();
-        Manager = new QuestBattleManager();
+        Manager = new QuestBattleManager(surroundings);
         Manager.InitializeSystem();
         Manager.InitializeStaticData(setUp);
         Manager.InitializeDynamicData(null);
-        Assert.True(mGame.Runtime.RunUntil(() => Dolls.Count == setUp.Get_PlayerData(0)._DollDataListCount, 30));
+        Assert.True(mGame.Runtime.RunUntil(() => Dolls.Count == setUp.Get_PlayerData(0)._DollDataListCount));
         Manager.InitializeWave();
+        Assert.True(mGame.Runtime.RunUntil(() => Dolls.Concat(Enemies).All(character => character.IsInitialized)));
     }
 
     public QuestBattleManager Manager { get; }

@@ -77,7 +77,7 @@ public class CharacterTests
         var content = new ContentLibrary(typeof(GameManager).Assembly);
         content.Add(ContentPack.ReadFolder(Path.Combine(AppContext.BaseDirectory, "content")));
         using var game = new TestGame(new Platform { Content = content });
-        using var battle = new BattleGame(BattleGame.SetUp(BattleGame.Story), game);
+        using var battle = new BattleGame(BattleGame.SetUp(BattleGame.Story), game, new() { Models = new BattleModels() });
         Assert.All(battle.Dolls.Concat(battle.Enemies), character =>
         {
             Assert.Equal(ECharacterIdleAnimationState.Idle, character.CurrentAnimatorIdleState);

@@ -109,7 +109,7 @@ public class SharedPopupWalks
         {
             CommonMaterialDetailPopup.Show(1, () => closings++);
             CommonMaterialDetailPopup.Show(1, () => closings++);
-            player.Sees("影との出会い");
+            player.Sees("草原の火竜");
             player.Picture("material");
             player.Tap("mcAPPusBtn");
             player.Sees("AP回復");

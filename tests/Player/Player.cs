@@ -63,6 +63,10 @@ internal sealed partial class Player : IDisposable
     public static Player InGallery<TPage>(string beginning = "ready") where TPage : GalleryPage =>
         Begin(new(beginning, 1), new(WidgetGallery.Scenes(typeof(TPage))), 1, player => player.Finds<TPage>());
 
+    /// <summary>A player who goes straight into a quest's battle, as with ./play --quest; after a restart he resumes it.</summary>
+    public static Player InQuest(int questId, string beginning = "ready", int seed = 1) =>
+        Begin(new(beginning, seed), new(QuestStarter.Scenes(questId)), seed, player => player.Reaches("SceneQuestBattle"));
+
     /// <summary>A player before one widget alone, in a game that has not signed in.</summary>
     /// <param name="clips">The text of the library Test.swf.</param>
     public static Player Before(Func<Widget> screen, string? clips = null) =>

@@ -37,11 +37,11 @@ public class MenuFrameCallTests
         var player = await server.Join();
         var stranger = player.With(account => account.Realm.Accounts.First(other => other != account).Get<Dolls>().All[0]);
         Assert.Equal(stranger.DollId, (await player.Call(Calls.GetPinoDetail, new() { UserDollId = stranger.Number })).DollId);
-        Assert.Equal(1009, (await player.Call(Calls.GetNpcPinoDetail, new() { StoryId = 101010101, DollId = 1009 })).DollId);
+        Assert.Equal(1009, (await player.Call(Calls.GetNpcPinoDetail, new() { StoryId = 109990101, DollId = 1009 })).DollId);
         await player.Refusal(Calls.GetPinoDetail, new RequestDollDetailGenerator { UserDollId = 0 });
-        await player.Refusal(Calls.GetNpcPinoDetail, new RequestNpcDollDetailGenerator { StoryId = 101010101, DollId = 1001 });
+        await player.Refusal(Calls.GetNpcPinoDetail, new RequestNpcDollDetailGenerator { StoryId = 109990101, DollId = 1001 });
         await player.Refusal(Calls.GetMaterialDetail, new UpLink_MaterialDetailGenerator { Id = 999 });
-        Assert.Equal([101010102], (await player.Call(Calls.GetMaterialDetail, new() { Id = 3 })).StoryListList.Select(story => story.StoryId));
+        Assert.Equal([109990102], (await player.Call(Calls.GetMaterialDetail, new() { Id = 3 })).StoryListList.Select(story => story.StoryId));
     }
 
     [Fact]

@@ -11,6 +11,8 @@ public class Rng(int seed)
     /// <summary>A number from a to b, both included.</summary>
     public virtual float Float(float a, float b) => a + (b - a) * (float)mRandom.NextDouble();
 
+    public T OneOf<T>(IReadOnlyList<T> things) => things[Int(0, things.Count)];
+
     public Vector3 OnUnitSphere()
     {
         float z = Float(-1, 1);

@@ -13,7 +13,7 @@ internal static class BattleDoll
     public static StaticBattleCharacter_Doll_QuestDataGenerator InQuest(World world, Fighter fighter, int index) =>
         Fill(world, fighter, new StaticBattleCharacter_Doll_QuestDataGenerator
         {
-            _CharacterId = new CharacterId(0, 0, index + 1, CharacterId.ECharacterType.Normal).Id,
+            _CharacterId = new CharacterId(0, 0, index + 1, fighter.Type).Id,
             FormationId = (int)new FormationId(index / RowLength, index % RowLength),
         });
 

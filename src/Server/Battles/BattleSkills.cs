@@ -7,6 +7,9 @@ internal static class BattleSkills
 {
     private const int TargetPriorityShift = 20;
 
+    /// <summary>The scripts of those whom a skill reaches: on its user's side it helps, on the other it hurts.</summary>
+    private const int Cheers = 3, Reels = 1;
+
     public static ArtDataGenerator Write(Art art) => new()
     {
         Id = art.Id,
@@ -25,7 +28,11 @@ internal static class BattleSkills
     public static SkillData_QuestPassiveGenerator Write(Passive skill) =>
         Fill(skill, 0, Lasting, new SkillData_QuestPassiveGenerator { IconId = skill.Id });
 
-    public static SkillData_EnemySkillGenerator Write(EnemySkill skill) => Fill(skill, 0, Active, new SkillData_EnemySkillGenerator());
+    public static SkillData_EnemySkillGenerator Write(EnemySkill skill) =>
+        Fill(skill, 0, Active, new SkillData_EnemySkillGenerator { MessageId = skill.Message });
+
+    public static SkillData_PlayerSkillGenerator Write(PlayerSkill skill) =>
+        Fill(skill, 0, OfPlayer, new SkillData_PlayerSkillGenerator { IconId = skill.Icon });
 
     public static SkillData_EnemyPassiveGenerator Write(EnemyPassive skill) =>
         Fill(skill, 0, Lasting, new SkillData_EnemyPassiveGenerator());
@@ -37,6 +44,7 @@ internal static class BattleSkills
         record.Name = record.Caption = skill.Name;
         record.Description = skill.TextAt(level);
         record.ArtParameterRawData = [.. skill.Arts.Select(write)];
+        if (record is SkillData_ActiveGenerator active) (active.AttackerReactionId, active.DefenderReactionId) = (Cheers, Reels);
         return record;
     }
 
@@ -45,6 +53,8 @@ internal static class BattleSkills
 
     private static ArtParameterRawData_BurstGenerator OfBurst(ArtUse use) =>
         new() { ArtId = use.Art.Id, Enable = use.Turns, Effect = [use.Value, use.SecondValue], Grow = [use.Grow, 0] };
+
+    private static ArtParameterRawData_PlayerSkillGenerator OfPlayer(ArtUse use) => new() { ArtId = use.Art.Id, Effect = use.Value };
 
     private static ArtParameterRawData_PassiveGenerator Lasting(ArtUse use) =>
         new() { ArtId = use.Art.Id, Effect = [use.Value, use.SecondValue] };

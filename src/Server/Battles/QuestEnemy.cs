@@ -6,15 +6,15 @@ namespace Vantrel.Server.Battles;
 internal static class QuestEnemy
 {
     private const int RowLength = 3;
-    private const int Boss = 4;
 
+    /// <param name="first">The enemy that stands there when the wave begins; all its forms have its character id.</param>
     /// <param name="drop">Decides from 0 to 1 which chest the enemy leaves.</param>
-    public static StaticBattleCharacter_EnemyDataGenerator Write(Enemy enemy, int index, float drop) => new()
+    public static StaticBattleCharacter_EnemyDataGenerator Write(Enemy enemy, Enemy first, int index, float drop) => new()
     {
-        _CharacterId = new CharacterId(1, 0, index, (CharacterId.ECharacterType)enemy.Kind).Id,
+        _CharacterId = new CharacterId(1, 0, index, (CharacterId.ECharacterType)first.Kind).Id,
         FormationId = (int)new FormationId(index / RowLength, index % RowLength),
         EnemyId = enemy.Id,
-        IsBoss = enemy.Kind == Boss ? 1 : 0,
+        IsBoss = enemy.IsBoss ? 1 : 0,
         Type = enemy.Kind,
         ForceType = enemy.Force,
         GroupId = 1,
@@ -26,8 +26,10 @@ internal static class QuestEnemy
         StaticSkillComponentData = new(),
         StaticBurstComponentData = new(),
         StaticStatusComponentData = new() { SkillData = [.. enemy.Passives.Select(Passive)] },
-        StaticChangeableComponentData = new(),
-        VoiceComponent = new NormalEnemyVoiceComponentGenerator(),
+        StaticChangeableComponentData = new() { IsChangeable = enemy.Changes.Any() ? 1 : 0 },
+        VoiceComponent = first.IsUser
+            ? new VantrelUserEnemyVoiceComponentGenerator { MainVoiceId = enemy.Voice, SubVoiceId = enemy.SubVoice }
+            : new NormalEnemyVoiceComponentGenerator { VoiceId = enemy.Voice },
         _EnemyMaster = Master(enemy),
     };
 
@@ -44,7 +46,7 @@ internal static class QuestEnemy
     };
 
     private static Enemy_SkillGenerator Move(EnemyMove move) =>
-        new() { Id = move.Skill.Id, TriggerStart = move.Start, TriggerTurn = move.Gain, TriggerReset = move.Reset };
+        new() { Id = move.Skill.Id, CutsceneId = move.Scene, TriggerStart = move.Start, TriggerTurn = move.Gain, TriggerReset = move.Reset };
 
     private static PassiveSkillDataGenerator Passive(EnemyPassive skill) =>
         new() { SkillId = skill.Id, PassiveType = (int)EPassiveSkillType.Enemy };

@@ -7,55 +7,79 @@ namespace Vantrel.Server.Battles;
 /// <summary>Writes everything that the game needs to fight a quest's battle.</summary>
 internal sealed class QuestSetUp(World world, Random random)
 {
-    public QuestBattleInitializeDataGenerator Write(int questId, Account account, int teamId) =>
-        Write(questId, account.Get<Player>().Name, account.Get<Wardrobe>().Worn, Lineup.Of(account, teamId));
+    /// <param name="supporter">A borrowed doll for the team's slot.</param>
+    public QuestBattleInitializeDataGenerator Write(int questId, Account account, int teamId, Fighter? supporter = null) => Write(
+        questId, account.Get<Player>().Name, account.Get<Wardrobe>().Worn, Lineup.Of(account, teamId, supporter),
+        account.Get<QuestProgress>().MissionsOf(questId));
 
-    public QuestBattleInitializeDataGenerator Write(int questId, string playerName, Look look, IReadOnlyList<Fighter> team)
+    /// <param name="met">The missions that the player has met before.</param>
+    public QuestBattleInitializeDataGenerator Write(
+        int questId, string playerName, Look look, IReadOnlyList<Fighter> team, IReadOnlyList<MissionCode>? met = null)
     {
-        var quest = world.Get<Quest>(questId);
-        var films = team.SelectMany(fighter => fighter.Films).ToLookup(film => world.Get<Film>(film.FilmId).Skill.Id, Values.SkillLevel);
-        var bursts = team.Select(fighter => fighter.Doll).ToLookup(doll => world.Get<Doll>(doll.DollId).Burst.Id, Values.BurstLevel);
+        var quest = world.QuestOf(questId);
+        var films = team.SelectMany(fighter => fighter.Films).ToLookup(film => world.Get<Film>(film.FilmId).Skill, Values.SkillLevel);
+        var bursts = team.Select(fighter => fighter.Doll).ToLookup(doll => world.Get<Doll>(doll.DollId).Burst, Values.BurstLevel);
+        var passives = team.Select(fighter => world.Get<Doll>(fighter.Doll.DollId).Passive).OfType<Passive>().Distinct().ToList();
+        var enemies = quest.Waves.SelectMany(wave => wave).SelectMany(enemy => enemy.FormsIn(world).Prepend(enemy)).Distinct().ToList();
+        var enemySkills = enemies.SelectMany(enemy => enemy.Skills).Select(move => move.Skill).Distinct().ToList();
+        var enemyPassives = enemies.SelectMany(enemy => enemy.Passives).Distinct().ToList();
+        var own = world.All<PlayerSkill>().Take(1).ToList();
+        IEnumerable<Skill> inUse =
+            [.. films.Select(levels => levels.Key), .. bursts.Select(levels => levels.Key), .. passives, .. enemySkills, .. enemyPassives, .. own];
         return new()
         {
             StoryId = StoryId.FromMaster(questId),
             Title = quest.Title,
             MusicId = [.. quest.Music],
-            _Field = [.. quest.Fields.Select(field => new FieldInformationGenerator { FieldId = field })],
-            MissionReference = [.. quest.Missions.Zip(quest.MissionTexts, Mission)],
-            _PlayerData = [Player(playerName, look, team)],
-            _WaveData = [.. quest.Waves.Select(Wave)],
-            _DropData = new() { _DropTable = [.. world.All<Drop>().Select(Drops)] },
-            _ArtData = [.. world.All<Art>().Select(BattleSkills.Write)],
+            _Field = [.. quest.Fields.Select(field => new FieldInformationGenerator { FieldId = field, InsideFlag = quest.Inside ? 1 : 0 })],
+            MissionReference = [.. quest.Missions.Select(goal => Mission(world, goal, met?.Contains(goal.Code) == true))],
+            _PlayerData = [Player(playerName, look, team, own.FirstOrDefault())],
+            _WaveData = [.. quest.Waves.Select((wave, index) => Wave(wave, quest.Patterns?.ElementAtOrDefault(index) ?? 0))],
+            _DropData = new() { _DropTable = [.. enemies.Select(enemy => enemy.Drop).Distinct().Select(Drops)] },
+            _ArtData = [.. inUse.SelectMany(skill => skill.Arts).Select(use => use.Art).Distinct().Select(BattleSkills.Write)],
             // A skill has one text for the whole team, so it promises what its weakest bearer keeps.
-            _ActiveSkillData = [.. films.Select(levels => BattleSkills.Write(world.Get<FilmSkill>(levels.Key), levels.Min()))],
-            _BurstSkillData = [.. bursts.Select(levels => BattleSkills.Write(world.Get<Burst>(levels.Key), levels.Min()))],
-            _PassiveSkillData = [.. world.All<Passive>().Select(BattleSkills.Write)],
-            _EnemySkillData = [.. world.All<EnemySkill>().Select(BattleSkills.Write)],
-            _EnemyPassiveSkillData = [.. world.All<EnemyPassive>().Select(BattleSkills.Write)],
-            _PlayerSkillData = [],
+            _ActiveSkillData = [.. films.Select(levels => BattleSkills.Write(levels.Key, levels.Min()))],
+            _BurstSkillData = [.. bursts.Select(levels => BattleSkills.Write(levels.Key, levels.Min()))],
+            _PassiveSkillData = [.. passives.Select(BattleSkills.Write)],
+            _EnemySkillData = [.. enemySkills.Select(BattleSkills.Write)],
+            _EnemyPassiveSkillData = [.. enemyPassives.Select(BattleSkills.Write)],
+            _PlayerSkillData = [.. own.Select(BattleSkills.Write)],
         };
     }
 
-    private static QuestMissionDataGenerator Mission(int[] mission, string text) =>
-        new() { Id = mission[0], Param = [.. mission[1..]], Text = text, Status = MissionConst.MISSION_STATE_NOT_CLEAR };
+    /// <summary>The second parameter is where a mission that counts begins.</summary>
+    public static QuestMissionDataGenerator Mission(World world, QuestGoal goal, bool isMet) => new()
+    {
+        Id = (int)goal.Code,
+        Param = [goal.Value, 0],
+        Text = goal.TextIn(world),
+        Status = isMet ? MissionConst.MISSION_STATE_CLEARED : MissionConst.MISSION_STATE_NOT_CLEAR,
+    };
 
     private static DropTableGenerator Drops(Drop drop) => new()
     {
         DropId = drop.Id,
-        _DropItem = [.. drop.Chests.Select(chest => new DropItemGenerator { Probability = chest[0], TreasureType = (int)chest[1] })],
+        _DropItem = [.. drop.Chests.Select(chest => new DropItemGenerator { Probability = chest.Limit, TreasureType = (int)chest.Type })],
     };
 
-    private StaticBattleCharacter_PlayerData_QuestGenerator Player(string name, Look look, IReadOnlyList<Fighter> team) =>
+    private StaticBattleCharacter_PlayerData_QuestGenerator Player(string name, Look look, IReadOnlyList<Fighter> team, PlayerSkill? skill) =>
         AvatarRecords.InBattle(look, new StaticBattleCharacter_PlayerData_QuestGenerator
         {
             Name = name,
-            StaticPlayerSkillComponentData = new() { SkillId = -1 },
+            StaticPlayerSkillComponentData = new() { SkillId = skill?.Id ?? -1, PlayerSkillUsageMaxCount = skill?.Uses ?? 0 },
             _DollData = [.. team.Select((fighter, index) => BattleDoll.InQuest(world, fighter, index))],
         });
 
-    private WaveDataGenerator Wave(Enemy[] enemies) => new()
+    // The game builds a changed form from the first entry of its id, so all entries of one id share their draw.
+    private WaveDataGenerator Wave(Enemy[] enemies, int pattern)
     {
-        _StaticEnemyData = [.. enemies.Select((enemy, index) => QuestEnemy.Write(enemy, index, random.NextSingle()))],
-        ExtraEnemyData = [],
-    };
+        var draws = enemies.SelectMany(enemy => enemy.FormsIn(world)).Distinct().ToDictionary(form => form, _ => random.NextSingle());
+        return new()
+        {
+            _StaticEnemyData = [.. enemies.Select((enemy, index) => QuestEnemy.Write(enemy, enemy, index, random.NextSingle()))],
+            ExtraEnemyData = [.. enemies.SelectMany((enemy, index) =>
+                enemy.FormsIn(world).Select(form => QuestEnemy.Write(form, enemy, index, draws[form])))],
+            Pattern = pattern,
+        };
+    }
 }

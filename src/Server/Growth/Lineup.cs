@@ -6,15 +6,15 @@ namespace Vantrel.Server.Growth;
 /// <summary>An account's team as it fights.</summary>
 internal static class Lineup
 {
-    /// <summary>In the order of the slots, without the empty ones and the helper's.</summary>
-    public static List<Fighter> Of(Account account, int teamId)
+    /// <summary>In the order of the slots, without the empty ones; the helper's is empty unless one is given.</summary>
+    public static List<Fighter> Of(Account account, int teamId, Fighter? helper = null)
     {
         var (team, films, wardrobe) = (account.Get<Teams>()[teamId], account.Get<Films>(), account.Get<Wardrobe>());
         var clothes = Array.ConvertAll(team.Clothes, number => number > 0 ? wardrobe[number] : null);
         var pairs = team.Films.Select(number => number > 0 ? films[number] : null).Chunk(2);
         return [.. team.Dolls.Zip(pairs, (number, pair) => (Number: number, Films: pair))
-            .Where(slot => slot.Number > 0)
-            .Select(slot => Fighter.Of(account.World, account.Get<Dolls>()[slot.Number], slot.Films, clothes))];
+            .Where(slot => slot.Number > 0 || slot.Number == Team.Helper && helper != null)
+            .Select(slot => slot.Number == Team.Helper ? helper! : Fighter.Of(account.World, account.Get<Dolls>()[slot.Number], slot.Films, clothes))];
     }
 
     public static int Strength(Account account, int teamId) =>

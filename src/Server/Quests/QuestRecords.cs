@@ -1,11 +1,12 @@
 using Vantrel.Records;
+using Vantrel.Server.Battles;
 
 namespace Vantrel.Server;
 
 /// <summary>Writes a quest as the lists show it. No account has played one yet, so each is open, new and without rewards.</summary>
 internal static class QuestRecords
 {
-    public static StoryDataGenerator Story(Quest quest) => new()
+    public static StoryDataGenerator Story(World world, Quest quest) => new()
     {
         StoryId = quest.Id,
         StoryName = quest.Title,
@@ -15,7 +16,7 @@ internal static class QuestRecords
         NewFlag = 1,
         ProperParam = quest.Strength,
         UseAP = quest.Ap,
-        MissionList = [.. quest.MissionTexts.Select(text => new QuestMissionDataGenerator { Status = "NOT_CLEAR", Text = text, Param = [] })],
+        MissionList = [.. quest.Missions.Select(goal => QuestSetUp.Mission(world, goal, false))],
         RewardMissionClear = NoReward(),
         RewardFirstClear = NoReward(),
         BoostList = [],

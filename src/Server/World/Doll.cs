@@ -19,11 +19,17 @@ internal sealed record Doll(
 /// <summary>Three drives that may come up together: for each a digit for its type and one for its force.</summary>
 internal sealed record Lane(string Digits)
 {
+    private static readonly EDriveType[] sTypes =
+    [
+        EDriveType.Normal, EDriveType.Force, EDriveType.Chain, EDriveType.Heal, EDriveType.Guard, EDriveType.Attribute,
+        EDriveType.Impact, EDriveType.Tribute,
+    ];
+
     public IEnumerable<(EDriveType Type, EForceType Force)> Drives =>
-        Digits.Chunk(2).Select(pair => ((EDriveType)(pair[0] - '0'), (EForceType)(pair[1] - '0')));
+        Digits.Chunk(2).Select(pair => (sTypes[pair[0] - '0'], (EForceType)(pair[1] - '0')));
 
     public static Lane Parse(string text) =>
-        text.Length == 6 && text.All(digit => digit is >= '0' and <= '5') ? new(text) : throw new FormatException($"'{text}' is no lane.");
+        text.Length == 6 && text.Chunk(2).All(pair => pair is [>= '0' and <= '7', >= '0' and <= '5']) ? new(text) : throw new FormatException($"'{text}' is no lane.");
 }
 
 /// <summary>One of the nine bonuses that the dolls of a role can awaken.</summary>

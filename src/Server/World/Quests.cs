@@ -1,23 +1,84 @@
+using System.ComponentModel.DataAnnotations;
+using Vantrel.Records;
+
 namespace Vantrel.Server;
 
 /// <summary>A battle against waves of enemies.</summary>
+/// <param name="Fields">The second is where a user boss takes the battle.</param>
+/// <param name="Music">The second track is that of the last wave.</param>
+/// <param name="Patterns">How the enemies of each wave stand; without one, in two plain rows.</param>
 /// <param name="Strength">The team strength that is recommended.</param>
 /// <param name="Loot">What its chests may hold.</param>
 /// <param name="Helper">The doll that it lends to a player without friends.</param>
 [Table("quests")]
 internal sealed record Quest(
-    int Id, string Title, int[] Fields, Enemy[][] Waves, int[][] Missions, string[] MissionTexts, string[] Music,
+    int Id, string Title, [Length(1, 2)] short[] Fields, [MinLength(1)] Enemy[][] Waves, QuestGoal[] Missions, string[] Music,
+    sbyte[]? Patterns = null, bool Inside = false,
     short Ap = 0, int Strength = 0, Item[]? Loot = null, Doll? Helper = null, int HelperLevel = 1);
 
+/// <summary>Finds the quest of a battle.</summary>
+internal static class QuestLookUp
+{
+    /// <summary>By an id from a request: an unknown one is refused.</summary>
+    public static Quest QuestOf(this World world, int id) => world.Find<Quest>(id) ?? throw new Refused("そのクエストはありません。");
+}
+
+/// <summary>How the missions of one code read; {0} stands for their value.</summary>
+[Table("quest-missions")]
+internal sealed record QuestMission(MissionCode Code, string Text);
+
+/// <summary>A mission of a quest.</summary>
+internal sealed record QuestGoal(QuestMission Mission, int Value = 0)
+{
+    private const string ForceColours = "赤青緑黄紫";
+
+    public MissionCode Code => Mission.Code;
+
+    public string TextIn(World world) => string.Format(Mission.Text, Code switch
+    {
+        MissionCode.MemberSpecialCharacter => world.Get<Doll>(Value).Name,
+        MissionCode.EndAttribute => $"{ForceColours[Value - 1]}",
+        _ => $"{Value}",
+    });
+}
+
 /// <summary>An enemy of the quests.</summary>
+/// <param name="SubVoice">That of a user's doll.</param>
 [Table("enemies")]
 internal sealed record Enemy(
-    int Id, int Master, string Name, int Model, int Ethnic, int Kind, int Force, int Hp, int Atk, int Def, int Attacks, Drop Drop,
-    EnemyMove[] Skills, EnemyPassive[] Passives);
+    int Id, [Range(Ids.FirstEnemy * 100, Ids.LastEnemy * 100 + 99)] int Master, string Name, int Model, int Ethnic, [Range(0, 4)] int Kind,
+    int Force, int Hp, int Atk, int Def, int Attacks, Drop Drop, EnemyMove[] Skills, EnemyPassive[] Passives,
+    short Voice = 0, short SubVoice = 0)
+{
+    private const int UserKind = 3, BossKind = 4;
+
+    public bool IsUser => Kind == UserKind;
+    public bool IsBoss => Kind is UserKind or BossKind;
+
+    /// <summary>The ids of the enemies that its skills turn it into.</summary>
+    public IEnumerable<int> Changes =>
+        Skills.SelectMany(move => move.Skill.Arts).Where(use => use.Art.Effect == EEffectCode.Change).Select(use => (int)use.Value);
+
+    /// <summary>All that it can turn into, also by way of others.</summary>
+    public List<Enemy> FormsIn(World world)
+    {
+        List<Enemy> forms = [this];
+        for (int i = 0; i < forms.Count; i++)
+            forms = [.. forms.Union(forms[i].Changes.Select(id => world.Get<Enemy>(id)))];
+        return forms[1..];
+    }
+}
 
 /// <summary>A skill with an enemy's chance to use it: at the start, its gain a turn, and after its use.</summary>
-internal sealed record EnemyMove(EnemySkill Skill, float Start, float Gain, float Reset);
+/// <param name="Scene">The number of the scripts that show it.</param>
+internal sealed record EnemyMove(EnemySkill Skill, float Start = 0, float Gain = 0, float Reset = 0, int Scene = 2000);
 
 /// <summary>The chests that an enemy may leave.</summary>
 [Table("drops")]
-internal sealed record Drop(short Id, float[][] Chests);
+internal sealed record Drop(short Id, Chest[] Chests)
+{
+    public EChestType ChestOf(float draw) => Array.Find(Chests, chest => chest.Limit >= draw)?.Type ?? EChestType.None;
+}
+
+/// <summary>The chest of the draws up to a limit.</summary>
+internal sealed record Chest(float Limit, EChestType Type);

@@ -39,8 +39,13 @@ internal sealed record Tactics(short Id, string Name, string Text, ArtUse[] Arts
     : Skill(Id, Name, Text, Arts);
 
 /// <summary>What an enemy may do instead of attacking.</summary>
+/// <param name="Message">The number of what it says meanwhile.</param>
 [Table("skills/enemies")]
-internal sealed record EnemySkill(short Id, string Name, string Text, ArtUse[] Arts) : Skill(Id, Name, Text, Arts);
+internal sealed record EnemySkill(short Id, string Name, string Text, ArtUse[] Arts, short Message = 0) : Skill(Id, Name, Text, Arts);
+
+/// <summary>What the player himself can do in a quest. Its arts have one value each and last no turns.</summary>
+[Table("skills/player")]
+internal sealed record PlayerSkill(short Id, string Name, string Text, ArtUse[] Arts, sbyte Uses, short Icon) : Skill(Id, Name, Text, Arts);
 
 /// <summary>What an enemy can do by its nature.</summary>
 [Table("skills/enemy-passives")]

@@ -19,6 +19,8 @@ public partial class BattleCharacter
         }
     }
 
+    protected BattleModels Models { get; } = BattleManager.Instance?.Models ?? new BattleModels();
+
     public Transform? transform => mGameObject?.Transform;
 
     public bool IsVisible => mGameObject?.Layer == mOriginalLayer;
@@ -46,8 +48,6 @@ public partial class BattleCharacter
         }
         mGameObjectsInHierarchy = [.. model.Subtree()];
         mRenderers = model.GetAllInChildren<SkinnedMeshRenderer>();
-        // A model that fell in an earlier battle comes back whole.
-        foreach (var renderer in mRenderers) renderer.Enabled = true;
         model.GetInChildren<Animator>()?.Play(AnimatorKey.Wait);
         UpdateRenderers();
         mOriginalLayer = model.Layer;
@@ -85,6 +85,9 @@ public partial class BattleCharacter
             GameObjectUtility.SetLayer(part, isVisible ? mOriginalLayer : GameObjectUtility.Layer.Invisible, false);
     }
 
+    /// <summary>Cut scenes switch the renderers of those who have not come yet, or have fallen or fled.</summary>
+    public void EnableRenderers(bool isEnabled) => BattleModels.EnableRenderers(mGameObject, isEnabled);
+
     protected virtual void OnInitialize()
     {
         mGameObject!.Name = $"BattleCharacter_{TeamId}_{_CharacterId.MainId}_{_CharacterId.SubId}";
@@ -96,5 +99,12 @@ public partial class BattleCharacter
         IsInitialized = true;
     }
 
-    protected virtual void DestroyGameObject(SceneObject model) => BattleModels.Destroy(model);
+    protected virtual void DestroyGameObject(SceneObject model) => Models.Destroy(model);
+
+    /// <summary>Takes a model that was asked for; the character may have left the battle meanwhile.</summary>
+    protected void OnModelArrived(SceneObject model)
+    {
+        if (mIsDisposed) DestroyGameObject(model);
+        else gameObject = model;
+    }
 }

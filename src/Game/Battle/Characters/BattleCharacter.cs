@@ -9,6 +9,7 @@ public abstract partial class BattleCharacter : IDisposable
     public Action<BattleCharacter>? OnInitializedCallback;
     public Action<BattleCharacter>? OnDisposedCallback;
     private bool mIsInitialized;
+    private bool mIsDisposed;
 
     protected BattleCharacter(StaticBattleCharacterData? staticData)
     {
@@ -51,6 +52,7 @@ public abstract partial class BattleCharacter : IDisposable
 
     public virtual void Dispose()
     {
+        mIsDisposed = true;
         if (gameObject.Exists())
         {
             SetVisible(true);

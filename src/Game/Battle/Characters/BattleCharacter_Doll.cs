@@ -36,7 +36,7 @@ public abstract class BattleCharacter_Doll : BattleCharacter
     public EWeaponType WeaponType => (EWeaponType)MasterData.WeaponType;
 
     /// <summary>Asks for the doll's own model; call it once the doll has its components, which wait for the model.</summary>
-    protected void LoadModel() => BattleModels.CreateDoll(GameObjectPrototypeId, model => gameObject = model);
+    protected void LoadModel() => Models.CreateDoll(GameObjectPrototypeId, OnModelArrived);
 
     protected override void OnInitialize()
     {
@@ -47,6 +47,6 @@ public abstract class BattleCharacter_Doll : BattleCharacter
     protected override void DestroyGameObject(SceneObject model)
     {
         if (mIsGameObjectOwner) base.DestroyGameObject(model);
-        else BattleModels.Keep(model);
+        else Models.Keep(model);
     }
 }

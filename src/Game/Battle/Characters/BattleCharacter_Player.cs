@@ -24,7 +24,7 @@ public abstract class BattleCharacter_Player : BattleCharacter
     public override EForceType ForceType => (EForceType)StaticPlayerData.ForceType;
 
     /// <summary>Asks for an avatar of the player's parts; call it once the player has its components.</summary>
-    protected void LoadModel() => BattleModels.CreateAvatar(StaticPlayerData, model => gameObject = model);
+    protected void LoadModel() => Models.CreateAvatar(StaticPlayerData, OnModelArrived);
 
     // The player counts as initialised only when all of its dolls have been made.
     protected override void OnInitialize()
@@ -35,8 +35,8 @@ public abstract class BattleCharacter_Player : BattleCharacter
 
     protected override void DestroyGameObject(SceneObject model)
     {
-        if (mIsGameObjectOwner) model.Destroy();
-        else BattleModels.Keep(model);
+        if (mIsGameObjectOwner) Models.DestroyAvatar(model);
+        else Models.Keep(model);
         mIsGameObjectOwner = false;
     }
 

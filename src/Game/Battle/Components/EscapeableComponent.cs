@@ -21,6 +21,9 @@ public class EscapeableComponent(BattleCharacter character) : BattleCharacterCom
 
     public static BattleCharacterComponent Null(BattleCharacter character) => new EscapeableComponent_Null(character);
 
+    /// <summary>Lets the character run away, if it is one that can.</summary>
+    public virtual void Trigger() { }
+
     private sealed class EscapeableComponent_Null(BattleCharacter character) : EscapeableComponent(character)
     {
         public override bool IsNull => true;

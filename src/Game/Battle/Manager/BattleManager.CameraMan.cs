@@ -8,7 +8,7 @@ public partial class BattleManager
     private const string ReplacedClip = "Cam_1001";
 
     /// <summary>Carries the camera through skills and bursts; each of them brings its own moves.</summary>
-    public SceneObject _CameramanObject { get; } = BattleModels.CreateCameraman();
+    public SceneObject _CameramanObject { get; }
 
     private Animator? CameramanAnimator => _CameramanObject.GetInChildren<Animator>();
 

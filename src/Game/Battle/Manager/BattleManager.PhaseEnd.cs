@@ -31,6 +31,10 @@ public partial class BattleManager
         private void RunCutSceneScript(BattleManager manager, List<TargetResultData> results) =>
             new ArtEffectCutSceneScriptPlayer(new("Quest/Quest", results)) { OnScriptCompletedCallback = () => GotoNextState(manager) }.Execute();
 
-        private void GotoNextState(BattleManager manager) => manager._StateMachine.CurrentState = GetNextState();
+        // A battle that is given up cuts its scenes short, and they still report their end.
+        private void GotoNextState(BattleManager manager)
+        {
+            if (manager._StateMachine.CurrentState == this) manager._StateMachine.CurrentState = GetNextState();
+        }
     }
 }

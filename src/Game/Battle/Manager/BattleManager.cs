@@ -23,10 +23,12 @@ public abstract partial class BattleManager : IDisposable
     public Action<bool>? OnCanAcceptInputChangedCallback;
     public Action<bool>? OnLocalPlayerAutoEnableChanged;
 
-    protected BattleManager(BattleCharacterFactory factory)
+    protected BattleManager(BattleCharacterFactory factory, BattleModels? models = null)
     {
         Instance = this;
         mBattleCharacterFactory = factory;
+        Models = models ?? new BattleModels();
+        _CameramanObject = Models.CreateCameraman();
         RulesRandom = new Rng(App.Random.Int(0, int.MaxValue));
         var controllers = new VirtualController();
         ServiceLocator.RegisterService(controllers);
@@ -61,6 +63,7 @@ public abstract partial class BattleManager : IDisposable
     /// <summary>Whether hits show their sound words; in guild battles the player may switch them off.</summary>
     public virtual bool IsDisplayOnomatopoeia => true;
 
+    public BattleModels Models { get; }
     public StateMachine<BattleManager, State> _StateMachine { get; }
     public EStateType CurrentStateType { get; private set; }
     public bool IsInitialized { get; protected set; }
@@ -93,6 +96,8 @@ public abstract partial class BattleManager : IDisposable
         }
     }
 
+    public RandomValue NewRandomValue() => RandomValue.Create(RulesRandom.Int(0, int.MaxValue));
+
     public void PushCanAcceptInput(bool value)
     {
         mCanAcceptInput.PushValue(value);
@@ -122,7 +127,7 @@ public abstract partial class BattleManager : IDisposable
         ForceDisableUpdate();
         EndToCollectParticle();
         ClearPlayingParticle();
-        BattleModels.Destroy(_CameramanObject);
+        Models.Destroy(_CameramanObject);
         Manager.Instance?.ForceClear();
         Manager.Instance?.Reset();
         ServiceLocator.Get<TimeManager>()?.RemoveTimeScale(mTimeScaleKey);

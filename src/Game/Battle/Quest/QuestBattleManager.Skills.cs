@@ -39,7 +39,7 @@ public partial class QuestBattleManager
         foreach (var skill in kinds.SelectMany(kind => kind)) mSkillDataMap.TryAdd((skill.GetType(), skill.Id), skill);
     }
 
-    private static T MakeRecord<T>(BinarizedDataGenerator generator) where T : BinarizedData, new()
+    internal static T MakeRecord<T>(BinarizedDataGenerator generator) where T : BinarizedData, new()
     {
         var writer = new ByteBufferWriter();
         generator.Generate(writer);

@@ -1,3 +1,4 @@
+using GameEngine.SharedData;
 using Vantrel.Cutscene;
 using Vantrel.Records;
 
@@ -9,14 +10,32 @@ public partial class QuestBattleManager : BattleManager
     private static readonly PerGame<QuestBattleManager> sInstance = new();
 
     private QuestBattleInitializeData mBattleInitialzeData = null!;
+    private RandomValue mRandomSeed = null!;
+    private Action<Action>? mTurnBeginCallbacks;
+    private Action? mTurnEndCallbacks;
 
     public Action? OnBeginWaveCallback;
+    public Action? OnEndWaveCallback;
+    public Action<int>? OnChestCountChangedCallback;
 
-    public QuestBattleManager() : base(new BattleCharacterFactory_Quest())
+    /// <summary>A battle that stands still; <see cref="CreateInstance"/> makes one that runs.</summary>
+    public QuestBattleManager(QuestSurroundings? surroundings = null)
+        : base(new BattleCharacterFactory_Quest(), (surroundings ??= new()).Models)
     {
         Instance = this;
-        RandomSeed = RandomValue.Create(RulesRandom.Int(0, int.MaxValue));
+        Surroundings = surroundings;
         PlayDamageEffect.OnPlayedDamageEffectCallback += DamageResultDataApplyer.Apply;
+    }
+
+    /// <summary>The kinds of enemies, by rank. An enemy's character id carries its kind.</summary>
+    public enum EEnemyType
+    {
+        Normal,
+        RareEnemy,
+        Doll,
+        VantrelUser,
+        Boss,
+        Number,
     }
 
     public static new QuestBattleManager Instance
@@ -25,32 +44,110 @@ public partial class QuestBattleManager : BattleManager
         private set => sInstance.Value = value;
     }
 
+    /// <summary>Takes the commands of the side whose turn it is, and outside of a turn ignores them.</summary>
+    public static ActionTrigger Commands => ServiceLocator.Require<VirtualController>().GetVirtualController<ActionTrigger>()!;
+
     public override string Tag => "Quest";
     public override EBattleType _BattleType => EBattleType.Quest;
-    public override RandomValue RandomSeed { get; }
+    public override RandomValue RandomSeed => mRandomSeed;
     public override int DelayUIInitializeFrame => 9;
 
-    public int WaveCount { get; set; }
-    public int WaveMax => mBattleInitialzeData._WaveDataListCount;
-    public WaveData CurrentWaveData => mBattleInitialzeData.Get_WaveData(WaveCount);
+    public QuestSurroundings Surroundings { get; }
+    public QuestMissionManager MissionManager { get; private set; } = null!;
+    public BattleCharacter_Camera_Quest QuestCamera => (BattleCharacter_Camera_Quest)CameraCharacter!;
+    public List<BattleCharacter> Dolls => TeamList[ETeamId.Team0].CharacterList;
+
+    /// <summary>Those of the current wave, also the fallen and the fled.</summary>
+    public List<BattleCharacter> Enemies => TeamList[ETeamId.Team1].CharacterList;
+
+    public string Title => mBattleInitialzeData.Title;
+    public StoryId _StoryId => mBattleInitialzeData.StoryId;
+    public int MusicCount => mBattleInitialzeData.MusicIdListCount;
+    public int FieldId => mBattleInitialzeData.Get_Field(0).FieldId;
+    public bool IsInside => mBattleInitialzeData.Get_Field(0).InsideFlag == 1;
     public int PlayerPositionPattern => mBattleInitialzeData.Get_PlayerData(0).PositionPatternId;
     public int EnemyPositionPattern => CurrentWaveData.Pattern;
 
-    /// <summary>Brings the enemies of the current wave.</summary>
-    public void InitializeWave()
+    /// <summary>The current wave, counted from 0.</summary>
+    public int WaveCount { get; set; }
+
+    public int WaveMax => mBattleInitialzeData._WaveDataListCount;
+    public bool IsLastWave => WaveCount + 1 == WaveMax;
+    public WaveData CurrentWaveData => mBattleInitialzeData.Get_WaveData(WaveCount);
+
+    /// <summary>The player phases so far, over all waves.</summary>
+    public int Turn { get; set; }
+
+    public int ContinueCount { get; set; }
+
+    public int ChestCount
     {
-        var enemies = GetTeam<Team_Quest>(ETeamId.Team1)!;
-        enemies.InitializeEnemyTeamAsync(CurrentWaveData);
-        enemies.ResetProtectCharacter();
-        OnBeginWaveCallback?.Invoke();
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            OnChestCountChangedCallback?.Invoke(value);
+        }
     }
+
+    private bool HasOwnMusic => IsLastWave && MusicCount > 1;
+    private IEnumerable<string> FieldNames => mBattleInitialzeData?._FieldList.Select(entry => $"Fie_{entry.FieldId:D4}") ?? [];
+
+    /// <summary>True until a character falls or flees.</summary>
+    public static bool IsStanding(BattleCharacter character) => character.GetComponent<CharacterEnableComponent>().IsEnable;
+
+    /// <summary>Starts the battle whose set-up has been handed to <see cref="SceneInitializationData"/>.</summary>
+    public static QuestBattleManager CreateInstance(QuestSurroundings surroundings)
+    {
+        var battle = new QuestBattleManager(surroundings);
+        battle.BeginToCollectParticle();
+        battle._StateMachine.CurrentState = new State_InitializeSystem();
+        return battle;
+    }
+
+    public string GetMusic(int index) => mBattleInitialzeData.GetMusicId(index);
+
+    public QuestMissionData? GetMissionMasterData(int id) => MissionManager.MissionDataList.Find(mission => mission.Id == id);
+
+    /// <summary>Shows another of the quest's fields; one that it does not have changes nothing.</summary>
+    public void ChangeField(int index)
+    {
+        if (FieldNames.ElementAtOrDefault(index) is { } name) SetActiveField(name);
+    }
+
+    /// <summary>Brings the enemies of the current wave.</summary>
+    public void InitializeWave() => InitializeWave([.. CurrentWaveData._StaticEnemyDataList]);
+
+    public void DoEndWave() => OnEndWaveCallback?.Invoke();
+
+    public void TurnIncrement() => Turn++;
+
+    /// <summary>For the whole battle. The turn starts when the handler calls the action that it is given.</summary>
+    public void RegisterTurnBeginCallback(Action<Action> handler) => mTurnBeginCallbacks += handler;
+
+    /// <summary>For the end of the next phase only.</summary>
+    public void RegisterTurnEndCallback(Action handler) => mTurnEndCallbacks += handler;
+
+    /// <summary>The first enemy of the highest rank, unless all are normal ones.</summary>
+    public bool HasSpecialEnemy(out BattleCharacter_Enemy? special)
+    {
+        special = Enemies.Cast<BattleCharacter_Enemy>().Where(enemy => enemy.EnemyType > EEnemyType.Normal).MaxBy(enemy => enemy.EnemyType);
+        return special != null;
+    }
+
+    public void RefreshBattleInformation() => (_StateMachine.CurrentState as State_PhaseLoop)?.Refresh();
+
+    /// <summary>Puts the camera where it shows all enemies.</summary>
+    public void MoveCameraToWait() => QuestCamera.ResetTransform();
 
     /// <summary>Where a character stands; in a battle without a scene, everyone at the same place.</summary>
     public (Vector3 Position, Quaternion Rotation) GetSpawnPoint(CharacterId characterId, FormationId formationId)
     {
         if (SpawnPointList == null) return (Vector3.Zero, Quaternion.Identity);
         int pattern = characterId.TeamId == ETeamId.Team0 ? PlayerPositionPattern : EnemyPositionPattern;
-        return (SpawnPointList.GetSpawnPosition(characterId, formationId, pattern), SpawnPointList.GetSpawnRotation(characterId, formationId, pattern));
+        return (SpawnPointList.GetSpawnPosition(characterId, formationId, pattern),
+            SpawnPointList.GetSpawnRotation(characterId, formationId, pattern));
     }
 
     public override TRS GetDefaultCharacterTRS(CharacterId characterId, FormationId formationId, int patternId)
@@ -59,25 +156,18 @@ public partial class QuestBattleManager : BattleManager
         return new TRS { Position = position, Rotation = Rotations.ToEuler(rotation), Scale = Vector3.One };
     }
 
-    public override TRS GetDefaultCameraTRS() => new() { Scale = Vector3.One };
-
-    public override void OnApplicationPause() { }
-    public override void OnApplicationResume() { }
-    public override void OnApplicationQuit() { }
-
-    public override void Dispose()
+    public override TRS GetDefaultCameraTRS()
     {
-        PlayDamageEffect.OnPlayedDamageEffectCallback -= DamageResultDataApplyer.Apply;
-        // The camera may hang on a character and must not go with it.
-        CameraCharacter?.transform?.SetParent(null);
-        for (int i = CharacterList.Count - 1; i >= 0; i--) DestroyBattleCharacter(CharacterList[i]);
-        base.Dispose();
-        ServiceLocator.UnregisterService<PhaseProviderBase>();
-        ServiceLocator.UnregisterService<TargetFilterBase>();
-        ServiceLocator.UnregisterService<DuelTeamProviderBase>();
-        Instance = null!;
-        BattleManager.Instance = null!;
+        var waiting = (SpawnPointList as QuestSpawnPointList)?._EnemySpawnPoint[EnemyPositionPattern].CameraTrs ?? new TRS();
+        return new TRS { Position = waiting.Position, Rotation = waiting.Rotation, Scale = Vector3.One };
     }
+
+    // Each turn is saved as it begins, so the end of the program finds nothing to do.
+    public override void OnApplicationPause() { }
+
+    public override void OnApplicationResume() { }
+
+    public override void OnApplicationQuit() { }
 
     protected override void OnInitializeSystem()
     {
@@ -91,11 +181,29 @@ public partial class QuestBattleManager : BattleManager
     protected override void OnInitializeStaticData(object data)
     {
         mBattleInitialzeData = (QuestBattleInitializeData)data;
+        mRandomSeed = NewRandomValue();
+        MissionManager = new QuestMissionManager([.. mBattleInitialzeData.MissionReferenceList]);
         MapSkills(mBattleInitialzeData);
+        Surroundings.LoadFields(FieldNames);
         var player = mBattleInitialzeData.Get_PlayerData(0);
         LocalPlayerId = (CharacterId)player._CharacterId;
         GetTeam<Team_Quest>(ETeamId.Team0)!.InitlizePlayerTeam(player);
+        if (Surroundings.KeepsSaves) QuestSaves.KeepSetUp(mBattleInitialzeData);
+        mSaveData._SystemData.StroyId = _StoryId;
+        mSaveData._ResultData.WaveResultData = new BattleSaveData.WaveResult?[WaveMax];
+        App.Services.CrashReports.Call("setExtra", "StoryId", _StoryId.ToString());
     }
 
-    protected override void OnInitializeDynamicData(object? data) { }
+    protected override BattleGui? OnCreateBattleGui() => Surroundings.CreateGui();
+
+    private void InitializeWave(IReadOnlyList<StaticBattleCharacter_EnemyData> records)
+    {
+        var enemies = GetTeam<Team_Quest>(ETeamId.Team1)!;
+        enemies.InitializeEnemyTeamAsync(records);
+        enemies.ResetProtectCharacter();
+        var shared = ServiceLocator.Require<SharedDataManager>().RuntimeData;
+        shared.Set(SharedDataKey.WaveCountEffectMax, WaveMax);
+        shared.Set(SharedDataKey.WaveCountEffectCount, WaveCount + 1);
+        OnBeginWaveCallback?.Invoke();
+    }
 }

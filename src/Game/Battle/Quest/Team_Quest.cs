@@ -3,7 +3,7 @@ using Vantrel.Records;
 namespace Vantrel.Battle.Quest;
 
 /// <summary>One side of a quest battle, with its places in two rows of three.</summary>
-public class Team_Quest : DuelTeam
+public partial class Team_Quest : DuelTeam
 {
     private const int RowLength = 3;
     private int mUninitializedCharacterNumber;
@@ -28,16 +28,36 @@ public class Team_Quest : DuelTeam
         });
     }
 
-    public void InitializeEnemyTeamAsync(WaveData wave)
+    /// <summary>Puts another doll, still hidden, in the place of one; she becomes the first of the player's.</summary>
+    public void ChangeDoll(BattleCharacter old, StaticBattleCharacterData data, Action? onReady)
+    {
+        var (battle, player) = (BattleManager.Instance, BattleManager.Instance.LocalPlayer!);
+        battle.DestroyBattleCharacter(old);
+        CharacterList.Remove(old);
+        player.SlaveList.Remove(old);
+        var doll = battle.CreateBattleCharacter<BattleCharacter_Doll>(data, player)!;
+        player.SlaveList.Insert(0, doll);
+        WhenInitialized(doll, _ =>
+        {
+            TakePlace(doll);
+            CharacterList.Add(doll);
+            doll.SetVisible(false);
+            onReady?.Invoke();
+        });
+    }
+
+    public void InitializeEnemyTeamAsync(WaveData wave) => InitializeEnemyTeamAsync([.. wave._StaticEnemyDataList]);
+
+    public void InitializeEnemyTeamAsync(IReadOnlyList<StaticBattleCharacter_EnemyData> enemies)
     {
         foreach (var enemy in CharacterList) BattleManager.Instance.DestroyBattleCharacter(enemy);
         CharacterList.Clear();
         foreach (var place in _FormationList.SelectMany(row => row)) place.CurrentBattleCharacter = null;
-        mUninitializedCharacterNumber = wave._StaticEnemyDataListCount;
+        mUninitializedCharacterNumber = enemies.Count;
         IsInitialized = mUninitializedCharacterNumber == 0;
-        for (int i = 0; i < wave._StaticEnemyDataListCount; i++)
+        foreach (var data in enemies)
         {
-            var enemy = BattleManager.Instance.CreateBattleCharacter<BattleCharacter_Enemy>(wave.Get_StaticEnemyData(i), null)!;
+            var enemy = BattleManager.Instance.CreateBattleCharacter<BattleCharacter_Enemy>(data, null)!;
             CharacterList.Add(enemy);
             WhenInitialized(enemy, OnEnemyReady);
         }

@@ -65,6 +65,14 @@ public partial class StatusComponent
         foreach (var info in mInvokeOnAttackCountInfoList) info.AddAttackCount(1);
     }
 
+    /// <summary>How far each passive rule that waits for attacks has counted.</summary>
+    public int[] GetAttackCounts() => [.. mInvokeOnAttackCountInfoList.Select(info => info.AttackCount)];
+
+    public void AddAttackCounts(int[] counts)
+    {
+        foreach (var (info, count) in mInvokeOnAttackCountInfoList.Zip(counts)) info.AddAttackCount(count);
+    }
+
     public void ForceResetPassiveSkill()
     {
         foreach (var info in mInvokeOnRestHpInfoList) info.ForceReset();

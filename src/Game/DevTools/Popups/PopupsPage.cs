@@ -11,7 +11,7 @@ namespace Vantrel.DevTools;
 public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:mcMain")
 {
     private const int FirstDoll = 1;
-    private const int FirstQuest = 101010101;
+    private const int FirstQuest = 109990101;
     private const int LentDoll = 1009;
     private const int Material = 1;
     private const int DearQuest = 80;

@@ -53,6 +53,7 @@ public abstract class SharedDataKey
     public static readonly int QuestMissionData = Key();
     public static readonly int QuestStaticData = Key();
     public static readonly int QuestStaticDataOffset = Key();
+    public static readonly int QuestStaticDataChecksum = Key();
     public static readonly int QuestDynamicData = Key();
     public static readonly int QuestSaveDataVersion = Key();
     public static readonly int IsQuestSaveDataEnable = Key();

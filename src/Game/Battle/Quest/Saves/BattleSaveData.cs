@@ -1,13 +1,80 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using GameEngine.SharedData;
+
 namespace Vantrel.Battle.Quest;
 
-/// <summary>What a quest battle keeps so that it can be resumed.</summary>
-public class BattleSaveData
+/// <summary>What a quest battle keeps so that it can be resumed at the start of its last turn, and reported once it is won.</summary>
+public partial class BattleSaveData
 {
+    private static readonly JsonSerializerOptions sForm = new() { IncludeFields = true };
+
+    public PlayerData _PlayerData = new();
+    public DollData[] _DollDataList = [];
+    public EnemyData[] _EnemyDataList = [];
+    public SystemData _SystemData = new();
+    public ResultData _ResultData = new();
+
+    /// <summary>False until the first turn has begun.</summary>
+    public bool IsEnable;
+
+    public enum EEnemyStatus
+    {
+        Alive,
+        Dead,
+        Escaped,
+    }
+
+    /// <summary>The stored snapshot; none when there is none, or it is damaged.</summary>
+    public static BattleSaveData? LoadSaveData()
+    {
+        ReadOnlySpan<byte> stored = QuestSaves.Read(SharedDataKey.QuestDynamicData);
+        if (stored.Length < SHA256.HashSizeInBytes) return null;
+        var text = stored[SHA256.HashSizeInBytes..];
+        if (!stored.StartsWith(SHA256.HashData(text))) return null;
+        try
+        {
+            return JsonSerializer.Deserialize<BattleSaveData>(text, sForm);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    // A changed digit would still read well, so the text follows its checksum.
+    public void Save()
+    {
+        byte[] text = JsonSerializer.SerializeToUtf8Bytes(this, sForm);
+        QuestSaves.Store.Set<byte[]>(SharedDataKey.QuestDynamicData, [.. SHA256.HashData(text), .. text]);
+        QuestSaves.Store.Flush();
+    }
+
     /// <summary>The state of the player's own skill.</summary>
     public class PlayerData
     {
         public int UsageCount;
         public float SkillGauge;
+    }
+
+    /// <summary>The battle's counters and missions.</summary>
+    public class SystemData
+    {
+        public int SaveDataVersion = 1;
+        public int StroyId;
+        public int ChestCount;
+        public int WaveCount;
+        public int TurnCount;
+        public int ContinueCount;
+        public MissionData[] MissionData = [];
+    }
+
+    /// <summary>One mission: its parameters, then what it has counted.</summary>
+    public class MissionData
+    {
+        public int MissionCode;
+        public int[] DataList = [];
+        public bool MissionResult;
     }
 
     /// <summary>One status effect.</summary>
@@ -16,10 +83,40 @@ public class BattleSaveData
         public int Id;
         public int Type;
         public int UpdateMode;
+
         /// <summary>The turns that the effect was made for.</summary>
         public float Time;
+
         /// <summary>The turns that are left of them.</summary>
         public float LimiteTime;
+
         public float[] EffectValueList = [];
+
+        /// <summary>How far an enemy's special action has come; none for other effects.</summary>
+        public int[]? ExtraDataList;
+
+        public StatusEffectBase? CreateStatusEffect() =>
+            ArtEffectInfo.CreateStatusEffect((EArtEffectId)Id, EffectValueList, (EEnableType)Type, Time);
+    }
+
+    /// <summary>How the waves have ended; none for those that have not.</summary>
+    public class ResultData
+    {
+        public WaveResult?[] WaveResultData = [];
+    }
+
+    /// <summary>The enemies of one wave, in the order of its set-up.</summary>
+    public class WaveResult
+    {
+        public SingleResultData[] StaticEnemyResult = [];
+        public SingleResultData[] ExtraEnemyResult = [];
+    }
+
+    /// <summary>What has become of one enemy.</summary>
+    public class SingleResultData
+    {
+        public int _CharacterId;
+        public int ProtoTypeId;
+        public EEnemyStatus _Status;
     }
 }

@@ -1,3 +1,4 @@
+using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Vantrel.Battle.Quest;
@@ -5,7 +6,9 @@ namespace Vantrel.Battle.Quest;
 /// <summary>A doll of the player in a quest battle.</summary>
 public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
 {
-    public BattleCharacter_Doll_Quest(StaticBattleCharacter_Doll_QuestData data, BattleCharacter_Player? owner) : base(data, owner, true)
+    /// <param name="borrowed">A model that outlives the battle; without one the doll loads her own.</param>
+    public BattleCharacter_Doll_Quest(StaticBattleCharacter_Doll_QuestData data, BattleCharacter_Player? owner, SceneObject? borrowed = null)
+        : base(data, owner, borrowed == null)
     {
         AddOrReplaceComponent(new QuestFormationComponent(this, data.FormationId));
         AddOrReplaceComponent(new AttackableComponent(this, data.StaticAttackableComponentData));
@@ -13,13 +16,17 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
         AddOrReplaceComponent(new BurstComponent_Private(this, data.StaticBurstComponentData));
         AddOrReplaceComponent(new BurstPointComponent_Private(this, MasterData.BurstCorrection));
         AddOrReplaceComponent(new NormalAttackComponent_Private(this, MasterData));
+        AddOrReplaceComponent(new NormalAttackTriggerComponent_Doll(this));
         AddOrReplaceComponent(new StatusComponent_Private(this, data.StaticStatusComponentData));
         AddOrReplaceComponent(new QuestDamageableComponent(this, data.StaticDamageableComponentData));
+        AddOrReplaceComponent(new DriveComponent_Private(this, MasterData));
+        AddOrReplaceComponent(new DriveIconSpriteComponent(this));
         AddOrReplaceComponent(new SkillCutinIconSpriteComponent(this));
-        AddOrReplaceComponent(new CharacterInfoComponent(this));
+        AddOrReplaceComponent(new QuestCharacterInfoComponent(this));
         AddOrReplaceComponent(new QuestCharacterEnableComponent(this));
         GetComponent<StatusComponent>().InitializePassiveSkill();
-        LoadModel();
+        if (borrowed == null) LoadModel();
+        else gameObject = borrowed;
     }
 
     public override Vector3 SpawnPosition => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, Place).Position;
@@ -27,20 +34,42 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
 
     private FormationId Place => GetComponent<FormationComponent>()._FormationId;
 
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        AddOrReplaceComponent(new AnimatorComponent_Private(this));
+        Models.AddVoice(gameObject!, GameObjectPrototypeId, _CharacterId);
+        Models.AddSoundEffects(gameObject!, GameObjectPrototypeId, _CharacterId);
+    }
+
     private sealed class ActiveSkillComponent_Private : SkillComponent_Doll
     {
         private readonly RecordableObject<bool> mCanAcceptSkillInput = new(true);
+        private readonly PhaseProviderBase mPhases = ServiceLocator.Require<PhaseProviderBase>();
 
         public ActiveSkillComponent_Private(BattleCharacter character, StaticBattleComponentData_Skill_Doll data) : base(character, data)
         {
             mCanAcceptSkillInput.OnValueChangedCallback += _ => UpdateCanUseSkill();
             OnRecastTurnChangedCallback += _ => UpdateCanUseSkill();
+            mPhases.OnEnterPhaseCallback += OnEnterPhase;
         }
 
         public override RecordableObject<bool> CanAcceptSkillInput => mCanAcceptSkillInput;
 
-        protected override void OnTriggered(BattleCharacter? target, int index, RandomValue randomValue) =>
-            ResetRecast(Math.Clamp(index, 0, GetSkillCount() - 1));
+        protected override void OnTriggered(BattleCharacter? target, int index, RandomValue randomValue)
+        {
+            index = Math.Clamp(index, 0, GetSkillCount() - 1);
+            QuestCommands.Skill(_BattleCharacter, target, (Skill_Active)GetSkill(index), randomValue);
+            ResetRecast(index);
+        }
+
+        protected override void OnDestroy() => mPhases.OnEnterPhaseCallback -= OnEnterPhase;
+
+        private void OnEnterPhase(BattleManager.Phase phase)
+        {
+            if (phase is not QuestBattleManager.PlayerPhase) return;
+            ReduceRecast(GetComponent<QuestStatusComponent>().IsSkillQuick ? BattleConfig.ReduceRecastTurnOnSkillQuick : 1);
+        }
     }
 
     private sealed class BurstComponent_Private : BurstComponent
@@ -66,8 +95,11 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
         protected override bool GetCanUseBurst() => mCanAcceptBurstAttackInput.Value
             && !GetComponent<DamageableComponent>().IsDead && !GetComponent<StatusComponent>().IsSleep && base.GetCanUseBurst();
 
-        protected override void OnTriggered(BattleCharacter? target, RandomValue randomValue) =>
+        protected override void OnTriggered(BattleCharacter? target, RandomValue randomValue)
+        {
             GetComponent<BurstPointComponent>().BurstPoint -= BattleConfig.BurstCost;
+            QuestCommands.Burst(_BattleCharacter, target, BurstSkill, randomValue);
+        }
     }
 
     private sealed class BurstPointComponent_Private(BattleCharacter character, float burstCorrection) : BurstPointComponent(character)
@@ -87,5 +119,32 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
             ((DollStatusEffectParameter)GetEffectedParameter()).SetStaticData(data);
 
         protected override StatusEffectParameter CreateStatusEffectParameter() => new DollStatusEffectParameter();
+    }
+
+    private sealed class DriveComponent_Private(BattleCharacter character, DollMasterData data) : DriveComponent(character)
+    {
+        public override List<DriveLane[]> DriveLaneList { get; } = [.. data._DriveLaneList.Select(ReadLane)];
+
+        private static DriveLane[] ReadLane(DriveLaneData lane) =>
+            [.. lane._DriveLaneList.Select(drive => new DriveLane((EDriveType)drive.DriveType, (EForceType)drive.ForceType))];
+    }
+
+    /// <summary>The doll stands ready while one of her drives is picked.</summary>
+    private sealed class AnimatorComponent_Private : AnimatorComponent
+    {
+        private readonly PlayerDriveComponent? mDrives;
+
+        public AnimatorComponent_Private(BattleCharacter doll) : base(doll)
+        {
+            mDrives = doll.Owner?.FindComponent<PlayerDriveComponent>();
+            mDrives?.OnSelectedCharacterChanged += OnSelectedCharacterChanged;
+        }
+
+        protected override void OnDestroy() => mDrives?.OnSelectedCharacterChanged -= OnSelectedCharacterChanged;
+
+        private void OnSelectedCharacterChanged(int[] picks) => _Animator?.SetBool(AnimatorKey.WaitAttack, picks.Any(IsOwn));
+
+        private bool IsOwn(int pick) =>
+            pick != PlayerDriveComponent.UnSelectedIndex && mDrives!.ViewerDrives[pick]._CharacterId == _BattleCharacter._CharacterId;
     }
 }

@@ -5,8 +5,13 @@ namespace Vantrel.Battle.Quest;
 /// <summary>The hit points of a doll or an enemy.</summary>
 public class QuestDamageableComponent(BattleCharacter character, StaticBattleComponentData_Damageable data) : DamageableComponent(character, data)
 {
-    protected override void ProcessDead() { }
-    protected override void ProcessRevive() { }
+    protected override void ProcessDead() => QuestCommands.Dead(_BattleCharacter);
+
+    protected override void ProcessRevive()
+    {
+        _BattleCharacter.EnableRenderers(true);
+        QuestCommands.Revive(_BattleCharacter);
+    }
 }
 
 /// <summary>A doll's or an enemy's place; it never changes its row.</summary>
@@ -44,4 +49,20 @@ public class QuestCharacterEnableComponent : CharacterEnableComponent
         mIsEnable = isEnable;
         OnEnableStateChangedCallback?.Invoke(_BattleCharacter, isEnable);
     }
+}
+
+/// <summary>Shows the name and HP over a doll or an enemy only while the sides take their turns.</summary>
+public class QuestCharacterInfoComponent : CharacterInfoComponent
+{
+    private const BattleManager.EStateType Fighting =
+        BattleManager.EStateType.BattleLoop | BattleManager.EStateType.PhaseBegin | BattleManager.EStateType.PhaseEnd;
+
+    private readonly BattleManager mManager = BattleManager.Instance;
+
+    public QuestCharacterInfoComponent(BattleCharacter character) : base(character) =>
+        mManager.OnStateTypeChangedCallback += OnStateTypeChanged;
+
+    protected override void OnDestroy() => mManager.OnStateTypeChangedCallback -= OnStateTypeChanged;
+
+    private void OnStateTypeChanged(BattleManager.EStateType state) => IsVisible = (state & Fighting) != 0;
 }

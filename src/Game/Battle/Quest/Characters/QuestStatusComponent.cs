@@ -73,9 +73,24 @@ public class QuestStatusComponent : StatusComponent
 
     public virtual BattleSaveData.StatusBase[] GenerateSaveData() => [.. mLimitedInfoList.Select(info => info.GenerateSaveData())];
 
+    /// <summary>Brings back what <see cref="GenerateSaveData"/> wrote.</summary>
+    public void ApplySaveData(BattleSaveData.StatusBase[] saved)
+    {
+        foreach (var status in saved) ApplySaveData(status);
+    }
+
+    // The order of the effects decides when they end, so they are not sorted again.
+    protected virtual void ApplySaveData(BattleSaveData.StatusBase saved)
+    {
+        if (saved.CreateStatusEffect() is not { EnableType: EEnableType.Limited } effect) return;
+        mLimitedInfoList.Add(new LimitedStatusEffectInfo(effect, saved.LimiteTime, (EUpdateMode)saved.UpdateMode));
+        AddStatusEffectInternal(effect);
+    }
+
     protected override void OnCharacterInitializedInternal(BattleCharacter character)
     {
         base.OnCharacterInitializedInternal(character);
+        GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => OnNormalAttackTriggerd();
         GetComponent<DamageableComponent>().OnCharacterDeadCallback += _ =>
         {
             for (var type = EStatusEffectType.StatusUp; type < EStatusEffectType.Number; type++) RemoveStatusEffectByEffectType(type);

@@ -1,0 +1,64 @@
+using Vantrel.Battle.ActionCommand;
+using Vantrel.Cutscene;
+using static Vantrel.Cutscene.CutSceneScriptId;
+
+namespace Vantrel.Battle.Quest.ActionCommand;
+
+/// <summary>An enemy's normal attack: computed when it is queued, applied when its scene begins.</summary>
+public class Command_NormalAttack : SceneCommand<Command_NormalAttack.InitialData>
+{
+    private const string Family = "NormalAttack";
+
+    private readonly RandomValue mRandomValue = Battle.NewRandomValue();
+    private CombatResultData_NormalAttack mResultData = null!;
+
+    public Command_NormalAttack(InitialData initialData) : base(initialData)
+    {
+        var team = ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(initialData.Defender);
+        Defender = team.CanProtect ? team.ProtectCharacter! : initialData.Defender;
+    }
+
+    public BattleCharacter Attacker => _InitialData.Attacker;
+    /// <summary>Who is really hit: the target, or whoever protects it.</summary>
+    public BattleCharacter Defender { get; }
+
+    protected override void OnEnterCommandList()
+    {
+        Defender.BeginBeingAttacked();
+        mResultData = (CombatResultData_NormalAttack)new CombatProcessSequence_NormalAttack_Quest(new(Attacker, Defender, mRandomValue)).Execute();
+    }
+
+    protected override void OnEnterExecute()
+    {
+        Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.NormalAttack);
+        mResultData.Apply();
+        var scene = new BattleScene(new(Family, ScriptName.KindOf(Attacker)));
+        if (Attacker.Owner is { } owner) scene.Cast(Type_AttackerOwner, Script(Type_AttackerOwner, 0), owner);
+        scene.Cast(Type_Attacker, Script(Type_Attacker, 0), Attacker)
+            .Cast(Type_Attacker | 1, Script(Type_Attacker, 1), Attacker)
+            .CastCamera(Script(Type_Camera, 0))
+            .Cast(Type_Defender, Script(Type_Defender, mResultData.ResultType == EAttackResultType.Success ? 0 : 1), Defender)
+            .Shows(Type_Defender, mResultData.DamageResultDataList)
+            .Shows(Type_Attacker | 1, mResultData.AttackerDamageResultDataList)
+            .Play(Complete);
+    }
+
+    protected override void OnExitExecute()
+    {
+        Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.Idle);
+        Defender.EndBeingAttacked();
+    }
+
+    /// <summary>The attacker's own script, or else that of its kind.</summary>
+    private ScriptName Script(CutSceneScriptId actor, int index) =>
+        new ScriptName(Family, Attacker.GameObjectPrototypeId, index).Or(new(Family, ScriptName.KindOf(Attacker), index), actor);
+
+    /// <summary>Who attacks whom.</summary>
+    public class InitialData(BattleCharacter attacker, BattleCharacter defender, int forceOrbsToAdd = 0) : InitialDataBase
+    {
+        public BattleCharacter Attacker => attacker;
+        public BattleCharacter Defender => defender;
+        public int ForceOrbsToAdd => forceOrbsToAdd;
+        public override Command Create() => new Command_NormalAttack(this);
+    }
+}

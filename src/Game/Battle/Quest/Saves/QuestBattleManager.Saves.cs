@@ -1,0 +1,75 @@
+using Vantrel.Records;
+
+namespace Vantrel.Battle.Quest;
+
+// The snapshot at the start of each turn, and the way back from it.
+public partial class QuestBattleManager
+{
+    private BattleSaveData mSaveData = new();
+
+    /// <summary>True when the battle goes on from a snapshot.</summary>
+    public bool IsResumed { get; private set; }
+
+    /// <summary>What the server is told about a cleared battle.</summary>
+    public Uplink_QuestResultDataGenerator GetResultData() => ResultSaveData.GetResultData(_StoryId, mSaveData);
+
+    public void UpdateQuestSaveData()
+    {
+        if (!Surroundings.KeepsSaves) return;
+        var skill = LocalPlayer!.GetComponent<PlayerSkillComponent>();
+        mSaveData._PlayerData = new() { UsageCount = skill.UsageCount, SkillGauge = skill.SkillGauge };
+        mSaveData._DollDataList = [.. Dolls.Select(BattleSaveData.DollData.Of)];
+        mSaveData._EnemyDataList = [.. Enemies.Select(BattleSaveData.EnemyData.Of)];
+        var system = mSaveData._SystemData;
+        (system.TurnCount, system.WaveCount, system.ChestCount, system.ContinueCount) = (Turn, WaveCount, ChestCount, ContinueCount);
+        system.MissionData = MissionManager.GenerateSaveData();
+        mSaveData.IsEnable = true;
+        mSaveData.Save();
+    }
+
+    public void OnDynamicDataInitialized() => OnCharacterCreatedCallback -= ApplyEnemyDynamicData;
+
+    protected override void OnInitializeDynamicData(object? data)
+    {
+        if (data is BattleSaveData { IsEnable: true } saved && saved._SystemData.StroyId == _StoryId) Resume(saved);
+        if (!Surroundings.KeepsSaves) return;
+        if (!IsResumed) QuestSaves.DropSnapshot();
+        QuestSaves.IsEnabled = true;
+    }
+
+    private void Resume(BattleSaveData saved)
+    {
+        (mSaveData, IsResumed) = (saved, true);
+        var system = saved._SystemData;
+        (Turn, WaveCount, ChestCount, ContinueCount) = (system.TurnCount, system.WaveCount, system.ChestCount, system.ContinueCount);
+        MissionManager.DynamicInitialize(system.MissionData);
+        OnCharacterCreatedCallback += ApplyEnemyDynamicData;
+        InitializeWave([.. CurrentWaveData._StaticEnemyDataList.Select(SavedFormOf)]);
+        ApplyPlayerSaveData();
+        if (CurrentWaveData._StaticEnemyDataList.Any(IsUserBoss)) ChangeField(1);
+    }
+
+    private static bool IsUserBoss(StaticBattleCharacter_EnemyData enemy) =>
+        enemy.IsBoss != 0 && (EEnemyType)((CharacterId)enemy._CharacterId).CharacterType == EEnemyType.VantrelUser;
+
+    private StaticBattleCharacter_EnemyData SavedFormOf(StaticBattleCharacter_EnemyData first) =>
+        (FindSaved(first._CharacterId)?.Forms ?? [])
+            .Aggregate(first, (form, enemyId) => Team_Quest.FindChangedForm(form, CurrentWaveData, enemyId) ?? form);
+
+    private BattleSaveData.EnemyData? FindSaved(int characterId) => Array.Find(mSaveData._EnemyDataList, saved => saved.characterId == characterId);
+
+    // The dolls' gauges fill the player's, so his comes last.
+    private void ApplyPlayerSaveData()
+    {
+        foreach (var saved in mSaveData._DollDataList)
+            if (FindBattleCharacter((CharacterId)saved.characterId) is { } doll) saved.ApplyTo(doll);
+        LocalPlayer!.GetComponent<PlayerSkillComponent>().ApplySaveData(mSaveData._PlayerData);
+    }
+
+    private void ApplyEnemyDynamicData(BattleCharacter character)
+    {
+        if (character is not BattleCharacter_Enemy) return;
+        FindSaved(character._CharacterId.Id)?.ApplyTo(character);
+        character.EnableRenderers(IsStanding(character));
+    }
+}

@@ -1,0 +1,37 @@
+using Menu;
+using Vantrel.Records;
+
+namespace Vantrel.Battle.Quest;
+
+/// <summary>The ways into the scene of a quest battle.</summary>
+public static class QuestEntry
+{
+    /// <summary>True when a battle was interrupted, or won and not reported.</summary>
+    public static bool CanResume => QuestSaves.IsEnabled;
+
+    /// <summary>Starts a new battle; one that was interrupted is forgotten.</summary>
+    public static void Begin(QuestBattleInitializeData setUp)
+    {
+        QuestSaves.IsEnabled = false;
+        Enter(setUp);
+    }
+
+    /// <param name="onDropped">Called when the saved battle is damaged and the player has read so.</param>
+    public static void Resume(Action? onDropped = null)
+    {
+        if (QuestSaves.LoadSetUp() is { } setUp)
+        {
+            Enter(setUp);
+            return;
+        }
+        QuestSaves.IsEnabled = false;
+        Messages.Show("バトルの再開", "バトルのデータが壊れているため、\n再開できませんでした。", onDropped);
+    }
+
+    private static void Enter(QuestBattleInitializeData setUp)
+    {
+        SceneInitializationData.Set(setUp);
+        ServiceLocator.RegisterService(new QuestBattlePreloader());
+        CommonUtility.StartPreloadChangeScene(QuestBattleSceneManager.SceneName, true, ELoadingEffectType.Type0);
+    }
+}

@@ -1,0 +1,39 @@
+using Vantrel.Records;
+
+namespace Vantrel.Server.Accounts;
+
+/// <summary>The quest battle that an account was last given, until it is reported or another takes its place.</summary>
+internal sealed class OpenBattle : ISubject
+{
+    /// <summary>None when no battle is open.</summary>
+    public QuestRun? Run { get; private set; }
+
+    /// <summary>The answer to the battle that was reported last, for a game that was killed before it could note so.</summary>
+    public byte[]? Answer { get; private set; }
+
+    /// <summary>The packed id of that battle's story.</summary>
+    public int AnsweredStoryId { get; private set; }
+
+    public void Open(QuestRun run) => (Run, Answer) = (run, null);
+
+    public void Close() => Run = null;
+
+    public void Close(byte[] answer) => (AnsweredStoryId, Answer, Run) = (StoryId.FromMaster(Run!.QuestId), answer, null);
+}
+
+/// <summary>One go at a quest.</summary>
+/// <param name="SupporterUserId">0 without a supporter, and for the doll that the quest lends.</param>
+internal sealed record QuestRun(int QuestId, int TeamId, int SupporterUserId, int SupporterDollId, QuestWave[] Waves)
+{
+    public bool IsStarted { get; set; }
+    public int Continues { get; set; }
+
+    /// <summary>The present defeat has been paid for.</summary>
+    public bool HasContinued { get; set; }
+}
+
+/// <summary>The enemies of a wave, and those that they can turn into.</summary>
+internal sealed record QuestWave(Foe[] Enemies, Foe[] Forms);
+
+/// <summary>An enemy of a battle with the chest that was drawn for it.</summary>
+internal sealed record Foe(int CharacterId, int EnemyId, EChestType Chest);
