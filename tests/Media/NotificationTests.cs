@@ -1,5 +1,6 @@
 using GameEngine.SharedData;
 using Vantrel.Media;
+using Vantrel.Records;
 
 namespace Vantrel.Tests.Media;
 
@@ -30,10 +31,10 @@ public sealed class NotificationTests : IDisposable
         $"{call.Arguments[0]}:{((long)call.Arguments[2]! - Zettik.ConvertUnixTime(App.Clock.Now)) / 60000.0:0}"));
 
     [Theory]
-    [InlineData(95, 100, LocalNotificationManager.GvgState.Ready, 3600, 1, "0:5 1:59")]
-    [InlineData(100, 100, LocalNotificationManager.GvgState.None, 3600, 1, "")]
-    [InlineData(95, 100, LocalNotificationManager.GvgState.Ready, 3600, 0, "1:59")]
-    public void WhoLeavesIsRemindedOfWhatHeWants(int ap, int most, LocalNotificationManager.GvgState battle, int seconds, int wantsAp, string expected)
+    [InlineData(95, 100, GvgState.Ready, 3600, 1, "0:5 1:59")]
+    [InlineData(100, 100, GvgState.None, 3600, 1, "")]
+    [InlineData(95, 100, GvgState.Ready, 3600, 0, "1:59")]
+    public void WhoLeavesIsRemindedOfWhatHeWants(int ap, int most, GvgState battle, int seconds, int wantsAp, string expected)
     {
         ServiceLocator.Require<SharedDataManager>().SaveData.Set(SharedDataKey.SaveData.Push_recoveryAp, wantsAp);
         Reminders.SetNoticeInfoApMax(ap, most);

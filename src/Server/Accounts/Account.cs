@@ -10,6 +10,10 @@ internal sealed record Account(Realm Realm, int UserId)
     public Beginning Beginning => Identity.Beginning;
     public DateTime Made => Identity.Made;
 
+    /// <summary>From when the periods of the tables count.</summary>
+    public DateTime FirstDay => Made.Date;
+
+
     public World World => Realm.World;
     public ServerClock Clock => Realm.Clock;
     public Random Random => Realm.Random;

@@ -18,6 +18,17 @@ internal sealed class Club
     public int Id { get; init; }
     public string Name { get; set; } = "";
     public int Emblem { get; set; }
+    public string Comment { get; set; } = "";
+
+    /// <summary>From 1 for E to 6 for S.</summary>
+    public int Rank { get; set; } = 1;
+
+    /// <summary>How much its members talk, from 1 to 3.</summary>
+    public int ChatRank { get; set; } = 1;
+
+    /// <summary>The two hours of the day at which it fights, by their numbers.</summary>
+    public int[] Slots { get; set; } = [2, 3];
+
     public List<ClubMember> Members { get; init; } = [];
 
     public ClubMember? Member(int userId) => Members.Find(member => member.UserId == userId);

@@ -11,7 +11,15 @@ internal sealed class Presents(Account account) : ISubject
 {
     public const int Limit = 500;
 
+    private const int LongestHistory = 100;
+
     public List<Present> Kept { get; } = [];
+
+    /// <summary>What was taken out, with the date of that; the newest first.</summary>
+    public List<Present> History { get; } = [];
+
+    /// <summary>Presents with a higher number are new to the player.</summary>
+    public int LastListed { get; set; }
 
     /// <summary>Those that have not expired, the oldest first.</summary>
     public IReadOnlyList<Present> All
@@ -25,6 +33,9 @@ internal sealed class Presents(Account account) : ISubject
 
     public void Begin()
     {
+        if (account.Beginning == Beginning.Ready)
+            foreach (var row in account.World.All<FirstPresent>())
+                Add(row.Item, row.Text);
         if (account.Beginning != Beginning.Veteran) return;
         Add(Item.Gems(50), "満員御礼の記念品です。");
         Add(Item.Money(20_000), "昨夜の公演の売り上げです。");
@@ -42,4 +53,17 @@ internal sealed class Presents(Account account) : ISubject
     }
 
     public void Remove(Present present) => Kept.Remove(present);
+
+    /// <summary>Grants as much of a present as fits, and says how many that were. The rest keeps its place and its date.</summary>
+    public int Receive(Present present)
+    {
+        var (item, count) = (present.Item, Math.Min(present.Item.Count, account.Room(present.Item)));
+        if (count == 0) return 0;
+        if (count == item.Count) Remove(present);
+        else Kept[Kept.IndexOf(present)] = present with { Item = item with { Count = item.Count - count } };
+        account.Grant(item with { Count = count });
+        History.Insert(0, present with { Item = item with { Count = count }, Date = account.Clock.Now });
+        if (History.Count > LongestHistory) History.RemoveAt(LongestHistory);
+        return count;
+    }
 }

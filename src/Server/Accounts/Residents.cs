@@ -38,7 +38,7 @@ internal sealed class Residents(Realm realm) : IShared
         if (!ClubIds.TryGetValue(row.Id, out int id))
         {
             ClubIds[row.Id] = id = realm.NextNumber<Club>();
-            realm.Add(id, new Club { Id = id, Name = row.Name, Emblem = row.Emblem });
+            realm.Add(id, row.Found(id));
         }
         if (realm.Find<Club>(id) is not { Members.Count: < Club.MostMembers } club) return;
         if (position < ClubPositionType.MEMBER && club.Members.Exists(member => member.Position == position))

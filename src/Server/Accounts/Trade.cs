@@ -33,6 +33,16 @@ internal static class Trade
         _ => account.Get<Wardrobe>().Has(item) ? 1 : 0,
     };
 
+    /// <summary>How many of an item could be granted before the rest would go to the present box.</summary>
+    public static int Room(this Account account, Item item) => Math.Max(0, item.Kind switch
+    {
+        _ when Purse.Holds(item) => account.World.Limit(item) - account.Count(item),
+        Fil_l or Fil_s => Films.Limit - account.Get<Films>().All.Count,
+        Ico_Avater => Wardrobe.Limit - account.Get<Wardrobe>().Clothes.Count,
+        Cha_Icon_c => account.Room(Item.Star(item.Id)) + 1 - account.Count(item),
+        _ => int.MaxValue,
+    });
+
     /// <summary>Takes all of the items or refuses and takes none. Free gems go before paid ones.</summary>
     public static void Pay(this Account account, params IReadOnlyList<Item> costs)
     {

@@ -1,15 +1,109 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Growth;
 
 namespace Vantrel.Server;
 
-/// <summary>The home screen: which features the player knows.</summary>
+/// <summary>The home screen: what it shows, its banners, and what it tells on entry.</summary>
 internal sealed class HomeCalls : ICalls
 {
-    public void Register(Api api) => api.On(Calls.GetMyPageInfo, account => new MyPageInfoGenerator
+    private const int NoLimitedMissions = -1;
+
+    public void Register(Api api)
     {
-        UserAccount = account.Id,
-        OpenContentsInfo = account.Get<Player>().OpenContents(),
-        QuestBoostList = [],
-    });
+        api.On(Calls.GetMyPageInfo, Page);
+        api.On(Calls.GetBanner, account => new() { BannerItemList = [.. Banners(account)] });
+        api.On(Calls.GetInterrupt, Interrupts).Once();
+        api.On(Calls.GachaDone, account => account.Get<Tidings>().HasUnconfirmedDraw = false);
+    }
+
+    private static MyPageInfoGenerator Page(Account account)
+    {
+        var missions = account.Get<Missions>();
+        var (state, left) = GuildSchedule.Countdown(account.Club, account.Clock.Now);
+        return new()
+        {
+            DollId = Partner(account).DollId,
+            GvgState = (int)state,
+            GvgTimeSec = (int)Math.Ceiling(left.TotalSeconds),
+            UserAccount = account.Id,
+            IsBiginner = missions.IsBeginner ? 1 : 0,
+            OpenContentsInfo = account.Get<Player>().OpenContents(),
+            NoticeBadgeCount = account.World.All<Notice>().Count(row => account.Get<Mornings>().IsNew(row.Open)),
+            LetterBoxBadgeCount = account.Get<Letters>().All.Count,
+            PresentBadgeCount = account.Get<Presents>().All.Count,
+            MissionBadgeCount = missions.Listed.Count(missions.IsCleared),
+            LimitedMissionBadgeCount = NoLimitedMissions,
+            QuestBoostList = Campaigns.Write(account),
+        };
+    }
+
+    private static OwnedDoll Partner(Account account)
+    {
+        var dolls = account.Get<Dolls>().All;
+        int first = Array.Find(account.Get<Teams>()[1].Dolls, number => number > Team.Blank);
+        return dolls.Find(doll => doll.Number == first) ?? dolls[0];
+    }
+
+    private static IEnumerable<BannerItemGenerator> Banners(Account account)
+    {
+        var now = account.Clock.Now;
+        foreach (var row in account.World.All<Banner>())
+        {
+            var (start, end) = row.Open.Run(now.AddDays(-row.Stays), account.FirstDay);
+            if (now < start || now >= end.AddDays(row.Stays)) continue;
+            yield return new()
+            {
+                ItemBannerId = row.Id,
+                MissionArea = (int)row.LeadsTo,
+                EventId = row.About,
+                IsPickUp = row.IsPickUp ? 1 : 0,
+                StartDate = start,
+                EndDate = end,
+                CloseDate = end.AddDays(row.Stays),
+            };
+        }
+    }
+
+    // During the tutorial everything goes on waiting.
+    private static InterruptInfoGenerator Interrupts(Account account)
+    {
+        var tidings = account.Get<Player>().Progress >= Player.TutorialEnd ? account.Get<Tidings>() : new Tidings();
+        var answer = new InterruptInfoGenerator
+        {
+            GachaNewsInfoBase = [.. tidings.News.Select(item => News(account.World, item))],
+            ListUrl = [.. tidings.Pages],
+            GemPassList = [.. tidings.Payments.Select(Payment)],
+            ClubRankingInfo = Ranking(tidings.RankChange),
+            HelperBonusPoint = tidings.HelperPoints,
+            ReceivedGachaInfo = tidings.HasUnconfirmedDraw ? 1 : 0,
+        };
+        tidings.MarkAsTold();
+        return answer;
+    }
+
+    private static GachaNewsInfoBaseGenerator News(World world, Item item) =>
+        item.Kind == GenericItemType.Cha_Icon_c ? DollRecords.News(world, item.Id) : FilmRecords.News(world, item.Id);
+
+    private static GemPassInfoGenerator Payment(PassPayment paid) => new()
+    {
+        Name = paid.Name,
+        GetCount = paid.Gems,
+        StartDayCount = paid.FirstDay,
+        EndDayCount = paid.LastDay,
+        MaxDayCount = paid.Days,
+    };
+
+    private static ClubRankingInfoGenerator Ranking(RankChange? change) => new()
+    {
+        IsShow = change == null ? 0 : 1,
+        ClubName = change?.Club ?? "",
+        PrevRank = change?.Before ?? 0,
+        AfterRank = change?.After ?? 0,
+        RecordWin = change?.Wins ?? 0,
+        RecordLose = change?.Losses ?? 0,
+        RewardName1 = change?.Rewards.ElementAtOrDefault(0) ?? "",
+        RewardName2 = change?.Rewards.ElementAtOrDefault(1) ?? "",
+        RewardName3 = change?.Rewards.ElementAtOrDefault(2) ?? "",
+    };
 }

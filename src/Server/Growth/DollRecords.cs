@@ -154,6 +154,26 @@ internal static class DollRecords
         };
     }
 
+    public static GachaNewsDollInfoGenerator News(World world, int dollId)
+    {
+        var (row, doll) = (world.Get<Doll>(dollId), Unowned(world, dollId));
+        return new()
+        {
+            Type = (int)GachaNewsType.Doll,
+            DollIconId = row.Id,
+            Rarity = Values.Rarity(world, doll),
+            Attribute = (int)row.Force,
+            CharacterVoice = row.Actor,
+            BurstName = row.Burst.Name,
+            BurstDesc = row.Burst.TextAt(Values.BurstLevel(doll)),
+            TacticsIconId = row.Tactics.Id,
+            TacticsName = row.Tactics.Name,
+            TacticsDesc = row.Tactics.TextAt(1),
+            TacticsPoint = row.Tactics.Tp,
+            DollPassive = PassiveLine(row),
+        };
+    }
+
     public static ProfileDollDataGenerator Profile(World world, OwnedDoll doll) => new()
     {
         Id = doll.DollId,

@@ -55,6 +55,25 @@ internal static class FilmRecords
         };
     }
 
+    public static GachaNewsFilmInfoGenerator News(World world, int filmId)
+    {
+        var row = world.Get<Film>(filmId);
+        return new()
+        {
+            Type = (int)GachaNewsType.Film,
+            FilmIconId = row.Id,
+            Attribute = (int)row.Force,
+            SkillIconId = row.Skill.Id,
+            SkillName = row.Skill.Name,
+            SkillDesc = row.Skill.TextAt(Values.SkillLevel(Unowned(world, filmId))),
+            Recast = row.Skill.Recast,
+            TacticsIconId = row.Tactics.Id,
+            TacticsName = row.Tactics.Name,
+            TacticsDesc = row.Tactics.TextAt(1),
+            TacticsPoint = row.Tactics.Tp,
+        };
+    }
+
     public static GachaFilmDataGenerator Gacha(World world, OwnedFilm film)
     {
         var (row, values) = (world.Get<Film>(film.FilmId), Values.Of(world, film));

@@ -7,6 +7,8 @@ internal readonly record struct Item(GenericItemType Kind, int Id, int Count = 1
 {
     public static Item Gems(int count) => new(GenericItemType.Ico_Main, 1001, count);
     public static Item Money(int count) => new(GenericItemType.Ico_Main, 1002, count);
+    public static Item CosmoPoints(int count) => new(GenericItemType.Ico_Main, 1007, count);
+
     public static Item Doll(int id) => new(GenericItemType.Cha_Icon_c, id);
     public static Item Star(int dollId, int count = 1) => new(GenericItemType.Cha_Icon_d, dollId, count);
     public static Item Film(int id, int count = 1) => new(GenericItemType.Fil_l, id, count);

@@ -19,4 +19,10 @@ internal sealed record Resident(
 
 /// <summary>A club that residents found.</summary>
 [Table("clubs")]
-internal sealed record ResidentClub(int Id, string Name, int Emblem);
+internal sealed record ResidentClub(
+    int Id, string Name, int Emblem, [Range(1, 6)] int Rank = 1, [Range(1, 3)] int Chat = 1, [Length(2, 2)] int[]? Slots = null,
+    string Comment = "")
+{
+    public Accounts.Club Found(int id) =>
+        new() { Id = id, Name = Name, Emblem = Emblem, Rank = Rank, ChatRank = Chat, Slots = [.. Slots ?? [2, 3]], Comment = Comment };
+}

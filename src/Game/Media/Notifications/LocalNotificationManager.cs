@@ -1,5 +1,6 @@
 using GameEngine.SharedData;
 using Vantrel.Localize;
+using Vantrel.Records;
 
 namespace Vantrel.Media;
 
@@ -18,14 +19,6 @@ public class LocalNotificationManager : IService
     {
         AP_MAX = 0,
         ASTRO_ANNOUNCE = 1,
-    }
-
-    /// <summary>What the home screen says of the next guild battle.</summary>
-    public enum GvgState
-    {
-        Ready = 0,
-        StartedGvg = 1,
-        None = 2,
     }
 
     public void Initialize()

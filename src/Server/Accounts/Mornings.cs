@@ -1,0 +1,61 @@
+namespace Vantrel.Server.Accounts;
+
+/// <summary>What the first visit of a day brings. It is done before the call that makes the visit is answered.</summary>
+internal sealed class Mornings(Account account) : ISubject
+{
+    private const string DaysPage = "/html/notice/today.html";
+    private const int PointsForALoan = 10, MostLoansADay = 5, MostDaysOfLoans = 7;
+    private const int InvitingClubs = 2;
+
+    /// <summary>The days of the latest visit and of the one before it.</summary>
+    public DateTime Latest { get; private set; }
+    public DateTime Before { get; private set; }
+
+    /// <summary>Whether a period has begun since the player's visit of an earlier day.</summary>
+    public bool IsNew(Period period) =>
+        period.Run(account.Clock.Now, account.FirstDay).Start is var start && start > Before && start <= account.Clock.Now;
+
+    private void Dawn()
+    {
+        (Before, Latest) = (Latest, account.Clock.Today);
+        Announce(account.Get<Tidings>());
+        account.Get<GemPass>().PayUp();
+        if (account.Club == null && account.Get<Player>().GvgTutorialProgress == Player.GvgTutorialEnd) Invite(account.Get<Letters>());
+        if (Before != default) Reward();
+        else if (account.Beginning == Beginning.Ready) account.Get<Tidings>().HelperPoints = 3 * PointsForALoan; // in the purse already
+    }
+
+    private void Announce(Tidings tidings)
+    {
+        tidings.News.AddRange([.. account.World.All<GachaNews>().Where(row => IsNew(row.Open)).Select(row => row.Shows).Except(tidings.News)]);
+        tidings.Pages.RemoveAll(page => page.StartsWith(DaysPage, StringComparison.Ordinal));
+        tidings.Pages.Add($"{DaysPage}?day={Latest.DayOfWeek}");
+    }
+
+    private void Invite(Letters letters)
+    {
+        if (letters.Invitations.Count > 0) return;
+        var withRoom = account.Realm.Get<Residents>().ClubIds.Values.Select(id => account.Realm.Find<Club>(id))
+            .OfType<Club>().Where(club => club.Members.Count < Club.MostMembers).ToArray();
+        account.Random.Shuffle(withRoom);
+        foreach (var club in withRoom.Take(InvitingClubs)) letters.Invite(club);
+    }
+
+    private void Reward()
+    {
+        if (account.World.All<DailyPresent>().FirstOrDefault(row => row.Day == Latest.DayOfWeek) is { } present)
+            account.Get<Presents>().Add(present.Item, "本日のご来場記念です。");
+        int days = Math.Min((Latest - Before).Days, MostDaysOfLoans);
+        int points = PointsForALoan * account.Random.Next(days, days * MostLoansADay + 1);
+        account.Grant(Item.CosmoPoints(points));
+        account.Get<Tidings>().HelperPoints += points;
+    }
+
+    private sealed class Alarm : IListener
+    {
+        public void Hear(Account account, Happening happening)
+        {
+            if (happening.Kind == Happened.FirstVisitOfDay && account.Beginning != Beginning.Resident) account.Get<Mornings>().Dawn();
+        }
+    }
+}
