@@ -36,10 +36,18 @@ internal static class ContentTable
             foreach (var (path, thing) in things.Fields)
             {
                 string name = One(path, values, thing);
-                if (!all.Fields.TryAdd(name, One(thing, values))) throw row.Error($"'{name}' exists already under {section}.");
+                var made = One(thing, values);
+                if (!all.Fields.TryAdd(name, made) && !Gather(all.Fields[name], made))
+                    throw row.Error($"'{name}' exists already under {section}.");
             }
         }
     }
+
+    /// <summary>A thing that is nothing but a group of named things, as a sheet of sprites is, takes those of every row.</summary>
+    private static bool Gather(ContentNode thing, ContentNode more) =>
+        more.Fields.Count == 1 && more.Fields.First() is var (field, group) && group.IsObject
+        && thing.Fields.TryGetValue(field, out var gathered) && gathered != group
+        && group.Fields.All(member => gathered.Fields.TryAdd(member.Key, member.Value));
 
     /// <summary>The longest names first, since a name can begin with another.</summary>
     private static List<(string Name, ContentNode Value)> Ordered(IEnumerable<(string Name, ContentNode Value)> values) =>

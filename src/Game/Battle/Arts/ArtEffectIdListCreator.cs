@@ -4,14 +4,26 @@ namespace Vantrel.Battle;
 public static class ArtEffectIdListCreator
 {
     /// <summary>One icon for all effects that share it, raising or lowering by their sum; none when they cancel out.</summary>
-    public static List<EArtEffectDisplayId> Create(IReadOnlyList<StatusEffectBase> effects) =>
-    [
-        .. effects.Where(effect => effect.ArtEffectDisplayId != EArtEffectDisplayId.None)
-            .GroupBy(effect => effect.ArtEffectDisplayId, effect => effect.Quantity)
-            .Select(group => (Icon: group.Key, Quantity: group.Aggregate((sum, one) => sum + one)))
-            .Where(sum => sum.Quantity != 0)
-            .Select(sum => Directed(sum.Icon, sum.Quantity)),
-    ];
+    public static List<EArtEffectDisplayId> Create(IReadOnlyList<StatusEffectBase> effects) => Fill([.. effects], []);
+
+    /// <summary>The same into a list that is used again and again. The effects are used up.</summary>
+    public static List<EArtEffectDisplayId> Fill(List<StatusEffectBase> effects, List<EArtEffectDisplayId> icons)
+    {
+        icons.Clear();
+        while (effects.Count > 0)
+        {
+            var icon = effects[0].ArtEffectDisplayId;
+            float sum = 0;
+            for (int i = 0; i < effects.Count; i++)
+            {
+                if (effects[i].ArtEffectDisplayId != icon) continue;
+                sum += effects[i].Quantity;
+                effects.RemoveAt(i--);
+            }
+            if (icon != EArtEffectDisplayId.None && sum != 0) icons.Add(Directed(icon, sum));
+        }
+        return icons;
+    }
 
     /// <summary>One icon for every effect.</summary>
     public static List<EArtEffectDisplayId> CreateWithoutCalculateQuantity(IReadOnlyList<StatusEffectBase> effects) =>

@@ -5,6 +5,9 @@ namespace Vantrel.Battle;
 /// <summary>One participant of a battle: its model in the scene, its static data and the components that make it act.</summary>
 public abstract partial class BattleCharacter : IDisposable
 {
+    /// <summary>What the kinds of enemies are called, in the order of <see cref="EEthnicType"/>.</summary>
+    public static readonly string[] EthnicTypeName = ["幻獣", "無機物", "動物", "魚類", "アンリード", "ピノ", "座長", "ノーツ"];
+
     /// <summary>Raised once the model is there; the battle then knows the character by its id.</summary>
     public Action<BattleCharacter>? OnInitializedCallback;
     public Action<BattleCharacter>? OnDisposedCallback;

@@ -16,6 +16,13 @@ public partial class StatusComponent
     public List<EArtEffectDisplayId> GetArtEffectDisplayIdList() =>
         ArtEffectIdListCreator.Create([.. mStatic.GetStatusEffectList(), .. mLimited.GetStatusEffectList()]);
 
+    /// <summary>Adds the effects that those icons stand for to a list, for whoever asks many times a second.</summary>
+    public void CopyShownEffects(List<StatusEffectBase> effects)
+    {
+        mStatic.CopyTo(effects);
+        mLimited.CopyTo(effects);
+    }
+
     public bool CheckStatus(EArtEffectId[] ids)
     {
         foreach (var info in mStatusInfos)

@@ -64,6 +64,13 @@ public class StatusInfo
 
     public List<StatusEffectBase> GetStatusEffectList() => [.. mUpDownList.List, .. mGoodList.List, .. mBadList.List];
 
+    public void CopyTo(List<StatusEffectBase> effects)
+    {
+        effects.AddRange(mUpDownList.List);
+        effects.AddRange(mGoodList.List);
+        effects.AddRange(mBadList.List);
+    }
+
     /// <summary>Adds the good effects of a class to a list. Every normal attack asks for some.</summary>
     public void GetGoodStatusEffectList<T>(List<T> found) where T : StatusEffectBase
     {

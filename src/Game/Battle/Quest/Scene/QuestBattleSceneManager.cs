@@ -1,6 +1,7 @@
 using System.Collections;
 using Menu;
 using Vantrel.Assets;
+using Vantrel.Battle.Quest.Gui;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;

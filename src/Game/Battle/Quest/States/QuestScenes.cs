@@ -8,6 +8,7 @@ internal static class QuestScenes
 {
     public const int WaveClearId = 1004;
 
+    private const int GameOverId = 1001;
     private const int RetinueIndex = 10;
     private const int ResultCallback = 10;
 
@@ -33,6 +34,8 @@ internal static class QuestScenes
         var script = new ScriptName("Result", ScriptName.Dolls);
         return WithPlayer(script, player).Cast(Type_Attacker, script, doll).Calls(Type_Camera, Type_Camera | ResultCallback, onPosed);
     }
+
+    public static BattleScene GameOver(BattleCharacter player) => WithPlayer(new("Result", GameOverId), player);
 
     private static BattleScene WithPlayer(ScriptName script, BattleCharacter player) =>
         new BattleScene(script).CastCamera(script).Cast(Type_AttackerOwner, script, player);

@@ -1,0 +1,26 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+
+namespace Vantrel.Battle;
+
+/// <summary>The pictures of a battle's screen, for <see cref="PictureSlots.ShowIcon"/>: one that a slot shows already is not loaded again.</summary>
+internal static class BattlePictures
+{
+    public const int LockedSkillId = 9998, EmptySkillId = 9999;
+
+    public static Icon Drive(BattleCharacter character) => new Picture(character.GameObjectPrototypeId, ResourceManager_Vantrel.GetDriveIcon);
+    public static Icon Tile(BattleCharacter doll) => new Picture(doll.GameObjectPrototypeId, ResourceManager_Vantrel.GetSkillDriveIcon);
+    public static Icon Bust(BattleCharacter doll) => new Picture(doll.GameObjectPrototypeId, ResourceManager_Vantrel.GetDollSkillCutinIcon);
+    public static Icon SmallBust(BattleCharacter doll) => new Picture(doll.GameObjectPrototypeId, ResourceManager_Vantrel.GetDollSkillIcon);
+    public static Icon Name(BattleCharacter doll) => new Picture(doll.GameObjectPrototypeId, ResourceManager_Vantrel.GetStoryHelper);
+    public static Icon Skill(SkillBase skill) => Skill(((Skill_Active)skill).IconId);
+    public static Icon Skill(int iconId) => new Picture(iconId, ResourceManager_Vantrel.GetPassiveSkillIcon);
+    public static Icon Status(EArtEffectDisplayId id) => new Picture((int)id, ResourceManager_Vantrel.GetArtEffectIcon);
+
+    private sealed record Picture(int Id, Func<ResourceManager, int, Sprite?> Get) : Icon
+    {
+        public override float Size => 0;
+
+        public override void Load(Action<Sprite?> done) => done(Get(ResourceManager.Instance, Id));
+    }
+}

@@ -1,0 +1,29 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Battle;
+
+/// <summary>Switches auto battle on and off, and keeps the choice for the next battle.</summary>
+public abstract class AutoButtonWidget : ButtonWidget_OnOff
+{
+    public override bool IsOn
+    {
+        get => base.IsOn;
+        set
+        {
+            CurrentFrame = value ? 0 : 1;
+            LocalSide.SystemCommands.SetLocalPlayerAutoEnable(value);
+            IsEnableAuto = value;
+        }
+    }
+
+    /// <summary>The stored choice.</summary>
+    protected abstract bool IsEnableAuto { get; set; }
+
+    public void SetDefaultValue() => IsOn = IsEnableAuto;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        SetDefaultValue();
+    }
+}

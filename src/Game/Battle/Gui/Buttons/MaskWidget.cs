@@ -1,0 +1,21 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Battle;
+
+/// <summary>Covers the screen in a lesson: it blocks all touches and tells of taps on its one open place.</summary>
+public class MaskWidget(string path) : FrameImage(path)
+{
+    private Action? mTapCallback;
+
+    /// <summary>Adds to the callbacks that are there.</summary>
+    public void SetTapCallback(Action callback) => mTapCallback += callback;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        LoadWidgetByPath<FrameImage>("mcBackground")?.MouseEnabled = true;
+        if (LoadWidgetByPath<FrameImage>("mcTapArea") is not { } tapArea) return;
+        tapArea.MouseEnabled = true;
+        tapArea.OnMouseClickCallback += _ => mTapCallback?.Invoke();
+    }
+}

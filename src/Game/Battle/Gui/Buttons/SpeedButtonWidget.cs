@@ -1,0 +1,31 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Battle;
+
+/// <summary>Steps through the speeds of a battle, a frame for each, and keeps the choice for the next one.</summary>
+public abstract class SpeedButtonWidget : ButtonWidget_Switch
+{
+    private float[] mSpeedArray = [];
+
+    /// <summary>The stored choice.</summary>
+    protected abstract float Speed { get; set; }
+
+    public static void SetTimeScale(float speed) => LocalSide.SystemCommands.SetGlobalTimeScale(speed);
+
+    public void SetDefaultTimeScale() => SetTimeScale(Math.Max(Speed, mSpeedArray[0]));
+
+    /// <summary>The slowest first.</summary>
+    protected abstract float[] CreateSpeedArray();
+
+    /// <summary>Shows the stored speed.</summary>
+    protected virtual void InitializeFrame() { }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mSpeedArray = CreateSpeedArray();
+        SetDefaultTimeScale();
+        InitializeFrame();
+        OnMouseClickCallback += _ => SetTimeScale(Speed = mSpeedArray[CurrentIndex]);
+    }
+}

@@ -1,0 +1,64 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Vantrel.Battle;
+
+/// <summary>The small cut-ins over the lanes: when one is filled, that of its drive type plays.</summary>
+public class DriveCutinWidget : FrameImage
+{
+    private const int DriveEffectSound = 163;
+
+    private List<CutinWidget> mCutinList = [];
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mCutinList = LoadWidgetListByName<CutinWidget>("mcMiniCutin", 1);
+        LocalSide.Drives.OnCharacterSelectedCallback += OnSelectedIndexChanged;
+    }
+
+    private void OnSelectedIndexChanged(int lane)
+    {
+        mCutinList[lane].PlayCutin(LocalSide.Drives.LogicDriveLane[lane].DriveType);
+        SystemSound.Play(DriveEffectSound);
+    }
+
+    /// <summary>The cut-ins of one lane, by drive type. The negative types have none.</summary>
+    public class CutinWidget : FrameImage
+    {
+        private List<SingleCutinWidget> mCutinList = [];
+
+        public void PlayCutin(EDriveType type) => mCutinList.ElementAtOrDefault((int)type)?.PlayCutin();
+
+        public void CancelCutin(EDriveType type) => mCutinList.ElementAtOrDefault((int)type)?.CancelCutin();
+
+        protected override void OnInitialize()
+        {
+            base.OnInitialize();
+            mCutinList = LoadWidgetListByName<SingleCutinWidget>("mcMiniCutin0");
+        }
+    }
+
+    /// <summary>Seen only while it plays.</summary>
+    public class SingleCutinWidget : FrameImage
+    {
+        private AnimationWidget mAnimationWidget = null!;
+
+        public void PlayCutin()
+        {
+            IsVisible = true;
+            mAnimationWidget.PlayAnimation(0, LastFrame);
+        }
+
+        public void CancelCutin() => IsVisible = false;
+
+        protected override void OnInitialize()
+        {
+            base.OnInitialize();
+            mAnimationWidget = Bind<AnimationWidget>("mcAnimation");
+            mAnimationWidget.OnAnimationFinishedCallback += _ => CancelCutin();
+            CancelCutin();
+        }
+    }
+}

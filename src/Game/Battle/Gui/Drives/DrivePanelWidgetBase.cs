@@ -1,0 +1,100 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Vantrel.Battle;
+
+/// <summary>The drives on offer: an icon for each, which a tap picks for the chain and another takes back.</summary>
+public abstract class DrivePanelWidgetBase : BattlePanel
+{
+    private const int Drive1Sound = 160, DriveSounds = 3;
+
+    public List<DriveIconBase> _DriveIconList { get; private set; } = [];
+
+    public override int Keyframe_OpeningEnd => 11;
+    public override int Keyframe_ClosingEnd => LastFrame;
+
+    public void ResetAllIcon(PlayerDriveComponent.DriveInformation[] drives)
+    {
+        for (int i = 0; i < _DriveIconList.Count; i++) _DriveIconList[i].Reset(drives[i]._CharacterId);
+    }
+
+    protected abstract List<DriveIconBase> LoadAllIcons();
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        _DriveIconList = LoadAllIcons();
+        foreach (var (index, icon) in _DriveIconList.Index()) icon.Initialize(this, index);
+        LocalSide.Battle.OnLocalPlayerAutoEnableChanged += isEnabled =>
+        {
+            if (isEnabled) _DriveIconList.ForEach(icon => icon._TouchIcon.IsOn = true);
+        };
+    }
+
+    /// <summary>The sound tells how many icons are left.</summary>
+    private void PlayIconSound()
+    {
+        int left = _DriveIconList.Count(icon => icon._TouchIcon.IsOn);
+        if (left is >= 1 and <= DriveSounds) SystemSound.Play(Drive1Sound + left - 1);
+    }
+
+    /// <summary>One drive on offer. Its toggle is on until it is picked.</summary>
+    public abstract class DriveIconBase : FrameImage
+    {
+        private const int PickedVoice = 11;
+
+        private DrivePanelWidgetBase mOwner = null!;
+        private int mIndex;
+
+        public ButtonWidget_OnOff _TouchIcon { get; private set; } = null!;
+        public CharacterId mCharacterId { get; private set; } = CharacterId.None;
+        /// <summary>None while the icon is hidden.</summary>
+        public BattleCharacter? mCharacter { get; private set; }
+
+        private bool IsPicked => Array.Exists(LocalSide.Drives._SelectedItem, item => item.Index == mIndex);
+
+        public void Initialize(DrivePanelWidgetBase owner, int index) => (mOwner, mIndex) = (owner, index);
+
+        public virtual void Reset(CharacterId id)
+        {
+            mCharacterId = id;
+            mCharacter = id == CharacterId.None ? null : LocalSide.Battle.FindBattleCharacter(id);
+            _TouchIcon.IsVisible = mCharacter != null;
+            _TouchIcon.IsOn = true;
+            if (mCharacter != null) Bind<FrameImage>("mcIcon/mcDriveBtnPosition").ShowIcon(BattlePictures.Drive(mCharacter));
+        }
+
+        protected override void OnInitialize()
+        {
+            base.OnInitialize();
+            _TouchIcon = Bind<ButtonWidget_OnOff>("mcIcon");
+            OnMouseClickCallback += OnMouseClick;
+            LocalSide.Battle.OnCanAcceptInputChangedCallback += canAccept => MouseChildrenEnabled = canAccept;
+            MouseChildrenEnabled = LocalSide.Battle.CanAcceptInput;
+            // Auto battle picks without a tap.
+            LocalSide.Drives.OnSelectedCharacterChanged += picks => _TouchIcon.IsOn = !picks.Contains(mIndex);
+        }
+
+        /// <summary>The toggle has flipped by now.</summary>
+        protected virtual void OnMouseClick(Widget clicked)
+        {
+            if (!LocalSide.IsChoosing || LocalSide.Battle.IsLocalPlayerAutoEnabled) _TouchIcon.IsOn = !IsPicked;
+            else if (_TouchIcon.IsOn) Unpick();
+            else Pick();
+        }
+
+        private void Pick()
+        {
+            LocalSide.Drives.SelectCharacter(mIndex);
+            mCharacter?.gameObject?.Get<BattleVoiceComponent>()?.Play(PickedVoice);
+            mOwner.PlayIconSound();
+        }
+
+        private void Unpick()
+        {
+            LocalSide.Drives.UnselectCharacter(mIndex);
+            SystemSound.Play(SystemSound.Cancel);
+        }
+    }
+}

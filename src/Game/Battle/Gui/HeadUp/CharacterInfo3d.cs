@@ -1,0 +1,110 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Battle;
+
+/// <summary>The box over a character's head: name, force, HP, status icons and, where its symbol has one, the burst gauge.</summary>
+public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
+{
+    private static readonly int smBoneKey = HashCodeUtility.GetHashCode("HeadUp");
+
+    private ProgressBar? mBurstBar;
+    private Renderer? mRenderer;
+    private Transform? mTargetTransform;
+    // Kept, because a character that is disposed has given up its components before it says so.
+    private DamageableComponent? mDamageable;
+    private BurstPointComponent? mBurstPoints;
+
+    /// <summary>The character is gone, and the owner may take the box back.</summary>
+    public Action<CharacterInfo3d>? OnDestroyIconCallback;
+
+    public FrameImage _ForceType { get; private set; } = null!;
+    public TextField _Name { get; private set; } = null!;
+    public ProgressBar _HpBar { get; private set; } = null!;
+    public StatusIconListWidget _StatusIconList { get; private set; } = null!;
+    public BattleCharacter? _Character { get; private set; }
+
+    public virtual void InitData(BattleCharacter character)
+    {
+        _Character = character;
+        mRenderer = character.gameObject!.GetInChildren<Renderer>(true);
+        mTargetTransform = character.Bone(smBoneKey);
+        RegsiterEvent();
+        _ForceType.CurrentFrame = (int)character.ForceType;
+        _Name.Text = character.Name;
+        Update();
+    }
+
+    public void Update()
+    {
+        IsVisible = UpdateGameObjectActiveState();
+        if (!IsVisible) return;
+        SetIconPosition();
+        SetIconScale();
+    }
+
+    /// <summary>It shows with its next update, if its character does.</summary>
+    public override void OnProducedByPool() { }
+
+    public override void OnRecycledByPool()
+    {
+        UnregisterEvent();
+        base.OnRecycledByPool();
+        (_Character, OnDestroyIconCallback) = (null, null);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        _ForceType = Bind<FrameImage>("mcForceType");
+        _Name = Bind<TextField>("mcName/txtName");
+        _HpBar = Bind<ProgressBar>("mcHp");
+        _StatusIconList = Bind<StatusIconListWidget>("mcBuff");
+        mBurstBar = LoadWidgetByPath<ProgressBar>("mcBurst");
+        mBurstBar?.CanMaxValueOver = true;
+        mBurstBar?.IsVisible = false;
+    }
+
+    protected virtual bool UpdateGameObjectActiveState() =>
+        _Character?.gameObject is { ActiveInHierarchy: true } model
+        && model.Layer != GameObjectUtility.Layer.Invisible
+        && mRenderer?.Enabled != false;
+
+    protected virtual void SetIconPosition() => this.PlaceOver(mTargetTransform!.Position);
+
+    protected virtual void SetIconScale() => this.ScaleByDistance(mTargetTransform!.Position);
+
+    private void RegsiterEvent()
+    {
+        _Character!.OnDisposedCallback += OnCharacterDisposed;
+        if ((mDamageable = _Character.FindComponent<DamageableComponent>()) != null)
+        {
+            mDamageable.OnHpChangedCallback += OnCharacterHpChanged;
+            OnCharacterHpChanged(mDamageable);
+        }
+        if (mBurstBar != null && (mBurstPoints = _Character.FindComponent<BurstPointComponent>()) != null)
+        {
+            mBurstBar.IsVisible = true;
+            mBurstPoints.OnBurstPointChangedCallback += OnBurstPointChanged;
+            OnBurstPointChanged(mBurstPoints);
+        }
+        _StatusIconList.SetTargetCharacter(_Character.FindComponent<StatusComponent>());
+        ServiceLocator.Require<BattleGui>().OnUpdateCallback += Update;
+    }
+
+    private void UnregisterEvent()
+    {
+        if (_Character == null) return;
+        _Character.OnDisposedCallback -= OnCharacterDisposed;
+        mDamageable?.OnHpChangedCallback -= OnCharacterHpChanged;
+        mBurstPoints?.OnBurstPointChangedCallback -= OnBurstPointChanged;
+        mBurstBar?.IsVisible = false;
+        _StatusIconList.SetTargetCharacter(null);
+        ServiceLocator.Get<BattleGui>()?.OnUpdateCallback -= Update;
+    }
+
+    private void OnCharacterHpChanged(DamageableComponent damageable) => _HpBar.Show(damageable.Hp, damageable.MaxHp);
+
+    private void OnBurstPointChanged(BurstPointComponent points) => mBurstBar!.Progress = points.BurstPoint / points.BurstPointMax;
+
+    private void OnCharacterDisposed(BattleCharacter character) => OnDestroyIconCallback?.Invoke(this);
+}

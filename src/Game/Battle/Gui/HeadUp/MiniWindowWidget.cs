@@ -1,0 +1,49 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Battle;
+
+/// <summary>A few lines of text that stay where a character stood when they appeared, and go back to their pool by themselves.</summary>
+public class MiniWindowWidget(string path) : PooledWidget<MiniWindowWidget>(path)
+{
+    public const int MessageMaxCount = 5;
+
+    private static readonly int TargetTransformHashCode = HashCodeUtility.GetHashCode("Damage");
+    private static readonly Vector2 ScreenOffset = new(0, -200);
+
+    private AnimationWidget mRootWidget = null!;
+    private Vector3 mPosition;
+
+    public void InitData(BattleCharacter target, List<string> texts)
+    {
+        CurrentFrame = Math.Min(texts.Count, MessageMaxCount) - 1;
+        for (int i = 0; i < MessageMaxCount; i++)
+        {
+            mRootWidget.SetVisible($"mcMiniWin{i + 1}", i < texts.Count);
+            mRootWidget.SetText($"mcMiniWin{i + 1}/mcMiniWinText/txtMiniWin", texts.ElementAtOrDefault(i));
+        }
+        mRootWidget.PlayAnimation(0, LastFrame);
+        mPosition = target.Bone(TargetTransformHashCode).Position;
+        ServiceLocator.Require<BattleGui>().OnUpdateCallback += Update;
+        Update();
+    }
+
+    public override void OnRecycledByPool()
+    {
+        base.OnRecycledByPool();
+        RemoveFromParent();
+        ServiceLocator.Get<BattleGui>()?.OnUpdateCallback -= Update;
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mRootWidget = Bind<AnimationWidget>("mcMiniWinRoot");
+        mRootWidget.OnAnimationFinishedCallback += _ => Pool.DestroyObject(this);
+    }
+
+    private void Update()
+    {
+        this.PlaceOver(mPosition, ScreenOffset);
+        this.ScaleByDistance(mPosition);
+    }
+}

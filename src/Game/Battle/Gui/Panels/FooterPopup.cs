@@ -1,0 +1,37 @@
+using Vantrel.Media;
+using static Vantrel.Battle.PanelBaseWidget;
+
+namespace Vantrel.Battle;
+
+/// <summary>A popup that takes the place of the drives until the player gives a command or cancels.</summary>
+public abstract class FooterPopup : BattlePopup
+{
+    public PanelBaseWidget mPanel { get; private set; } = null!;
+
+    /// <summary>Where the cancel button leads.</summary>
+    protected virtual EPanelType Previous => EPanelType.Drive;
+
+    public virtual void Initialize(PanelBaseWidget panel) => mPanel = panel;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        BindAnswer("mcCancelBtn00", SystemSound.Cancel, OnCancleClicked);
+    }
+
+    protected void OnCancleClicked() => mPanel.SetActiveItem(Previous);
+
+    /// <summary>Gives the battle a command. The drives come back first, since a command that begins hides them.</summary>
+    protected void Order(Action<ActionTrigger> command)
+    {
+        if (!IsOpen) return;
+        mPanel.SetActiveItem(EPanelType.Drive);
+        if (LocalSide.Actions is { } actions) command(actions);
+    }
+}
+
+/// <summary>The choice of who uses a skill or a burst; the only one of these popups that the back key leaves.</summary>
+public abstract class SkillBurstPanelWidgetBase : FooterPopup
+{
+    protected override void OnBackKey() => OnCancleClicked();
+}

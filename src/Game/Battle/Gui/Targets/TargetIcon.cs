@@ -1,0 +1,80 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Battle;
+
+/// <summary>A marker that lies over a character. By itself it moves to whomever the player aims at.</summary>
+public abstract class TargetIcon() : AnimationWidget(SWFPath)
+{
+    private Transform? mTransform;
+    private CharacterEnableComponent? mEnable;
+    private TargetComponent? mAim;
+
+    public static string SWFPath => BattleGui.EffectSymbol("mcTargetIcon3D");
+
+    public FrameImage TouchPanel { get; private set; } = null!;
+    /// <summary>What shows that this is the target.</summary>
+    public AnimationWidget _TargetIcon { get; private set; } = null!;
+    public BattleCharacter? TargetCharacter { get; private set; }
+
+    /// <summary>The point of the character's model that the marker follows.</summary>
+    protected abstract int BoneKey { get; }
+
+    public virtual void SetTarget(BattleCharacter character)
+    {
+        OnTargetCharacterChanged(character);
+        UnregistCallback();
+        RegistCallback();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        TouchPanel = Bind<FrameImage>("mcTargetOff");
+        _TargetIcon = Bind<AnimationWidget>("mcTargetOn");
+        _TargetIcon.IsVisible = IsVisible = false;
+    }
+
+    protected override void OnDestroy()
+    {
+        OnTargetCharacterChanged(null);
+        UnregistCallback();
+    }
+
+    protected void UnregistCallback()
+    {
+        mAim?.OnTargetChangedCallback -= OnTargetChanged;
+        ServiceLocator.Get<BattleGui>()?.OnUpdateCallback -= Update;
+    }
+
+    protected virtual bool CalculateVisibility() => TargetCharacter != null;
+
+    protected virtual void OnTargetChanged(TargetComponent aim) => OnTargetCharacterChanged(aim.UncheckedTarget);
+
+    protected void OnTargetCharacterChanged(BattleCharacter? character)
+    {
+        if (character == TargetCharacter) return;
+        mEnable?.OnEnableStateChangedCallback -= OnEnableStateChanged;
+        TargetCharacter = character;
+        mEnable = character?.GetComponent<CharacterEnableComponent>();
+        mEnable?.OnEnableStateChangedCallback += OnEnableStateChanged;
+        mTransform = character?.Bone(BoneKey);
+        IsVisible = CalculateVisibility();
+    }
+
+    protected virtual void Update()
+    {
+        if (IsVisible && this.PlaceOver(mTransform!.Position, -ConstBattleConfig.TargetOffset)) this.ScaleByDistance(mTransform.Position);
+    }
+
+    private void RegistCallback()
+    {
+        mAim = LocalSide.Aim;
+        mAim.OnTargetChangedCallback += OnTargetChanged;
+        ServiceLocator.Require<BattleGui>().OnUpdateCallback += Update;
+    }
+
+    private void OnEnableStateChanged(BattleCharacter character, bool isEnabled)
+    {
+        if (!isEnabled) OnTargetCharacterChanged(null);
+    }
+}

@@ -1,0 +1,50 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Vantrel.Battle.Quest.Gui;
+
+/// <summary>A popup after a defeat, with the player's gems. Giving up plays the end of the game and retires.</summary>
+public abstract class ContinueBaseWidget : BattlePopup
+{
+    private const int MostGemsShown = 999999;
+
+    public ContinueUtility _Utility { get; set; } = null!;
+    public ButtonWidget ConfirmButton { get; private set; } = null!;
+
+    /// <summary>True while an answer has been given and the server is still to reply.</summary>
+    protected virtual bool IsWaiting => false;
+
+    public virtual void SetStone(int gems) =>
+        Bind<NumberWidget>("mcPopupVerify/mcAppleCount").SetNumber(Math.Clamp(gems, 0, MostGemsShown), initialPos: true);
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        ConfirmButton = BindAnswer("mcPopupVerify/mcRetireBtn", SystemSound.Confirm, OnConfirmButtonClicked);
+        BindAnswer("mcPopupVerify/mcCloseBtn", SystemSound.Cancel, OnCancelButtonClicked);
+    }
+
+    protected abstract void OnConfirmButtonClicked();
+
+    private void OnCancelButtonClicked()
+    {
+        if (IsWaiting) return;
+        TriggerExit();
+        QuestScenes.GameOver(LocalSide.Player).Play(QuestBattleManager.Instance.Retire);
+        CreateWidget<EndAnimation>(QuestHud.Symbol("mcGameOver")).Show();
+    }
+
+    /// <summary>The curtain falls. A tap does not wait for the scene behind it.</summary>
+    public class EndAnimation : BattlePopup
+    {
+        public override int Keyframe_OpeningEnd => 38;
+        public override int Keyframe_ClosingEnd => 39;
+
+        protected override void OnInitialize()
+        {
+            base.OnInitialize();
+            var battle = QuestBattleManager.Instance;
+            OnMouseClickCallback += _ => ServiceLocator.Require<TimerManager>().RegisterOneTick(battle.Retire);
+        }
+    }
+}

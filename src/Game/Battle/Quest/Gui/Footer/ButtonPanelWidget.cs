@@ -1,0 +1,47 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Vantrel.Battle.Quest.Gui;
+
+/// <summary>The button that leads to skills and bursts, until the first drive is picked. It glows while any of them is ready.</summary>
+public class ButtonPanelWidget : FrameImage
+{
+    private PanelBaseWidget? mPanel;
+
+    public ButtonWidget _SkillBurstButton { get; private set; } = null!;
+
+    private static bool IsAnythingReady => LocalSide.OwnSkill.CanUseSkill || LocalSide.Dolls.Exists(doll => doll.IsEnabled()
+        && (doll.GetComponent<BurstComponent>().CanUseBurst || doll.GetComponent<SkillComponent>().CanUseSkill));
+
+    public void Initialize(PanelBaseWidget panel) => mPanel = panel;
+
+    /// <summary>Leaves the button as it is, whatever happens in the battle.</summary>
+    public void DisableEventCallback()
+    {
+        if (LocalSide.Battle is not { } battle) return;
+        battle.OnCanAcceptInputChangedCallback -= OnChanged;
+        battle.OnStateTypeChangedCallback -= OnChanged;
+        battle.LocalPlayer?.FindComponent<PlayerDriveComponent>()?.OnSelectedCharacterChanged -= OnChanged;
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        _SkillBurstButton = BindButton("mcSkillBtnAll", SystemSound.Confirm, () => mPanel?.SetActiveItem(PanelBaseWidget.EPanelType.Smash));
+        LocalSide.Battle.OnCanAcceptInputChangedCallback += OnChanged;
+        LocalSide.Battle.OnStateTypeChangedCallback += OnChanged;
+        LocalSide.Drives.OnSelectedCharacterChanged += OnChanged;
+        RefreshButton();
+    }
+
+    protected override void OnDestroy() => DisableEventCallback();
+
+    private void OnChanged<T>(T news) => RefreshButton();
+
+    private void RefreshButton()
+    {
+        bool isEnabled = LocalSide.Battle.CanAcceptInput && LocalSide.IsChoosing && LocalSide.Drives.GetSelectedItemCount() == 0;
+        _SkillBurstButton.IsButtonEnabled = isEnabled;
+        SetVisible("mcBtnEffectAnime", isEnabled && IsAnythingReady);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Collections;
+using Vantrel.Battle.ActionCommand;
+using Vantrel.Gui;
+using static Vantrel.Battle.BattleManager;
+
+namespace Vantrel.Battle.Quest.Gui;
+
+/// <summary>Shows the drives while it is the player's turn, or one of the popups that lead to a skill or a burst.</summary>
+public class QuestPanelBaseWidget : PanelBaseWidget
+{
+    private readonly List<FooterPopup> mPopups = [];
+    private BattleCharacter? mActiveDoll;
+    private bool mIsEnded;
+
+    public DrivePanelWidget? _DrivePanelWidget { get; private set; }
+    public SkillBurstPanelWidget? _SkillBurstPanelWidget { get; private set; }
+    public DollSkillSelectionPanelWidget? _DollSkillPanel { get; private set; }
+    public UserSkillPanelWidget? _UserSkillPanelWidget { get; private set; }
+    public SkillTargetSlectionPanel? mSkillTargetPanel { get; private set; }
+
+    public override void SetActiveDoll(BattleCharacter doll) => _DollSkillPanel!.SetActiveCharacter(mActiveDoll = doll);
+
+    public override void SetActiveSkill(SkillBase skill, int index) => mSkillTargetPanel!.SetActiveSkill(mActiveDoll!, skill, index);
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        VantrelAsyncUtility.RunAsyncTask_Coroutine(Initialize_Internal());
+    }
+
+    protected override void OnDestroy()
+    {
+        mIsEnded = true;
+        LocalSide.Battle?.OnStateTypeChangedCallback -= OnStateChanged;
+        foreach (var popup in mPopups) popup.Discard();
+    }
+
+    private IEnumerator Initialize_Internal()
+    {
+        Action[] steps =
+        [
+            () => _DrivePanelWidget = Bind<DrivePanelWidget>("mcPinoIconAll"),
+            () => _SkillBurstPanelWidget = CreatePopup<SkillBurstPanelWidget>("mcPopupAll"),
+            () => _DollSkillPanel = CreatePopup<DollSkillSelectionPanelWidget>("mcPopupPino"),
+            () => _UserSkillPanelWidget = CreatePopup<UserSkillPanelWidget>("mcPopupVantrel"),
+            () => mSkillTargetPanel = CreatePopup<SkillTargetSlectionPanel>("mcPopupSkillSelect"),
+            FollowBattle,
+        ];
+        return Steps.OnePerFrame(steps, () => mIsEnded);
+    }
+
+    private T CreatePopup<T>(string symbol) where T : FooterPopup, new()
+    {
+        var popup = CreateWidget<T>(QuestHud.Symbol(symbol));
+        popup.Initialize(this);
+        mPopups.Add(popup);
+        return popup;
+    }
+
+    private void FollowBattle()
+    {
+        RegisterItem(EPanelType.Drive, _DrivePanelWidget!);
+        RegisterItem(EPanelType.Skill, _SkillBurstPanelWidget!);
+        RegisterItem(EPanelType.Smash, _SkillBurstPanelWidget!);
+        RegisterItem(EPanelType.DollSkillSelection, _DollSkillPanel!);
+        RegisterItem(EPanelType.UserSkillSelection, _UserSkillPanelWidget!);
+        RegisterItem(EPanelType.TargetSelection, mSkillTargetPanel!);
+        LocalSide.Battle.OnStateTypeChangedCallback += OnStateChanged;
+        OnStateChanged(LocalSide.Battle.CurrentStateType);
+        ServiceLocator.Require<ActionCommandManager>().OnEnterCommandCallback += OnActionCommandEnter;
+    }
+
+    private void OnStateChanged(EStateType state)
+    {
+        if (LocalSide.HasTheTurn) _SkillBurstPanelWidget!.RefreshPanel();
+        SetActiveItem(LocalSide.IsChoosing && State_PhaseLoopBase.CheckActiveCharacter() ? EPanelType.Drive : EPanelType.Disable);
+        IsVisible = LocalSide.HasTheTurn;
+    }
+
+    private void OnActionCommandEnter(Command command)
+    {
+        if (command is Command_NormalAttack_List) SetActiveItem(EPanelType.Disable);
+    }
+}
+
+/// <summary>A footer of three panels.</summary>
+public class QuestFooterSwitcherWidget : SwitcherWidget
+{
+    public enum EFooterType
+    {
+        Normal,
+        Ignition,
+        Burst,
+        Number,
+    }
+
+    public override int SwitchItemNumber => (int)EFooterType.Number;
+
+    public void RegisterItem(EFooterType type, AbstractStatefulAnimationWidget item) => RegisterItem((int)type, item);
+
+    public void SetActiveItem(EFooterType type) => SetActiveItem((int)type);
+
+    public T? GetItem<T>(EFooterType type) where T : class => GetItem<T>((int)type);
+}

@@ -1,0 +1,56 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Vantrel.Battle.Quest.Gui;
+
+/// <summary>Lists whom a skill can reach, and uses it on the one who is tapped.</summary>
+public class SkillTargetSlectionPanel : FooterPopup
+{
+    private List<TargetItem> mTargetItems = [];
+    private BattleCharacter? mUser;
+    private int mIndex;
+
+    public void SetActiveSkill(BattleCharacter user, SkillBase skill, int index)
+    {
+        (mUser, mIndex) = (user, index);
+        SetText("mcSkillPnl03/txtSkillName", skill.Name);
+        SetText("mcSkillPnl03/txtSkillDetail", skill.Description);
+        Bind<FrameImage>("mcSkillPnl03/mcSkillIconPosition02").ShowIcon(BattlePictures.Skill(skill));
+        var side = LocalSide.Battle.GetBattleCharacterListOfTeam(skill.TargetSide == ETargetSide.Ally ? user.TeamId : user.TeamId ^ 1)!;
+        foreach (var (i, item) in mTargetItems.Index()) item.SetReference(side.ElementAtOrDefault(i));
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mTargetItems = Bind<FrameImage>("mcSkillSelectPnl").LoadWidgetListByName<TargetItem>("mcDriveSetPosition0", 1);
+        foreach (var item in mTargetItems)
+            item.OnMouseClickCallback += _ => Order(to => to.TriggerSkillAttack(mUser!, item.Reference, mIndex));
+    }
+
+    /// <summary>One who may be chosen; hidden for one who has fallen.</summary>
+    public class TargetItem : FrameImage
+    {
+        public BattleCharacter? Reference { get; private set; }
+
+        public void SetReference(BattleCharacter? character)
+        {
+            IsVisible = character != null && character.IsEnabled();
+            if (character == null || !IsVisible) return;
+            Reference = character;
+            Bind<FrameImage>("mcChaIconPosition").ShowIcon(BattlePictures.Drive(character));
+            SetFrame("mcIcon3D01/mcForceType", (int)character.ForceType);
+            SetText("mcIcon3D01/mcName/txtName", character.Name);
+            var life = character.GetComponent<DamageableComponent>();
+            Bind<ProgressBar>("mcIcon3D01/mcHp").Show(life.Hp, life.MaxHp);
+        }
+
+        protected override void OnInitialize()
+        {
+            base.OnInitialize();
+            MouseEnabled = true;
+            SetSoundEffect(SystemSound.Confirm);
+        }
+    }
+}

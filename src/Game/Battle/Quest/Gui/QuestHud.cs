@@ -1,0 +1,157 @@
+using System.Collections;
+using Vantrel.Battle.ActionCommand;
+using Vantrel.Gui;
+using Vantrel.Startup;
+using static Vantrel.Battle.BattleManager;
+
+namespace Vantrel.Battle.Quest.Gui;
+
+/// <summary>All that lies over a quest battle. It is built a step in each frame, so a widget is missing until its step has come.</summary>
+public class QuestHud(string path) : Hud(path)
+{
+    private HeadUpBoxes? mHeadUpBoxes;
+    private TurnChangeCutinWidget? mTurnChangeCutin;
+    private ContinueUtility? mContinueUtility;
+    private bool mIsEnded;
+
+    public QuestPanelBaseWidget? _PanelBase { get; private set; }
+    public DriveSettingPanelWidget? _DriveSettingPanelWidget { get; private set; }
+    public ButtonPanelWidget? _ButtonPanelWidget { get; private set; }
+    public QuestMenuWidget? _QuestMenu { get; private set; }
+    public TargetWidgetManager _TargetWidgetManager { get; } = new();
+
+    private static QuestBattleManager Battle => QuestBattleManager.Instance;
+    private static GuiManager Layers => ServiceLocator.Require<GuiManager>();
+
+    internal static string Symbol(string name) => $"Hud_QuestMain.swf:{name}";
+
+    public override void Initialize() => VantrelAsyncUtility.RunAsyncTask_Coroutine(Initialize_Internal());
+
+    public override void OpenMenu()
+    {
+        if (_QuestMenu is { IsVisible: true }) _QuestMenu.OpenMenu();
+    }
+
+    public override void OnDisable()
+    {
+        mIsEnded = true;
+        Battle.OnStateTypeChangedCallback -= OnStateChanged;
+        WaveStartCutinPlayer.Dispose();
+        mHeadUpBoxes?.Dispose();
+        _TargetWidgetManager.Clear();
+        mContinueUtility?.Dispose();
+        mTurnChangeCutin?.Parent?.RemoveChild(mTurnChangeCutin, isDestroy: true);
+        Parent?.RemoveChild(this, isDestroy: true);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        // Until they are bound they would show nothing but their clips.
+        SetVisible("mcMenu", false);
+        SetVisible("mcInfo", false);
+        SetVisible("mcBtnBase", false);
+    }
+
+    private static bool IsSkillOrBurst(Command command) => command is Command_BurstAttack or Command_VantrelSkill or Command_SkillAttack;
+
+    private IEnumerator Initialize_Internal()
+    {
+        Action[] steps =
+        [
+            () => mHeadUpBoxes = new HeadUpBoxes(),
+            WaveStartCutinPlayer.Initlize,
+            () => _PanelBase = Bind<QuestPanelBaseWidget>("mcDriveBase"),
+            () => Bind<ChainPanelWidget>("mcChainPnl"),
+            () => _DriveSettingPanelWidget = Bind<DriveSettingPanelWidget>("mcDriveSetAll"),
+            BindSkillButton,
+            FollowEnemies,
+            BindMenu,
+            () => Bind<QuestBattleInfoWidget>("mcInfo").IsVisible = true,
+            () => Bind<DriveCutinWidget>("mcMiniCutinPositionAll"),
+            () => AddChild(new MiniWindowRootWidget_Quest()),
+            FollowTurns,
+            FollowBattle,
+            () => mHeadUpBoxes!.Follow(),
+        ];
+        return Steps.OnePerFrame(steps, () => mIsEnded);
+    }
+
+    private void BindSkillButton()
+    {
+        _ButtonPanelWidget = Bind<ButtonPanelWidget>("mcBtnBase");
+        _ButtonPanelWidget.Initialize(_PanelBase!);
+        _ButtonPanelWidget.IsVisible = true;
+    }
+
+    private void BindMenu()
+    {
+        _QuestMenu = Bind<QuestMenuWidget>("mcMenu");
+        _QuestMenu.IsVisible = TutorialProgressUtility.GetProgress() >= ETutorialProgress.TU140;
+    }
+
+    private void FollowEnemies()
+    {
+        var enemies = Battle.GetTeam<Team_Quest>(ETeamId.TeamOpponent)!;
+        enemies.OnInitializedCallback += OnEnemyTeamInitialized;
+        enemies.OnCharacterChangedCallback += _TargetWidgetManager.SetCharacter;
+        if (enemies.IsInitialized) OnEnemyTeamInitialized(enemies);
+    }
+
+    private void FollowTurns()
+    {
+        mTurnChangeCutin = CreateWidget<TurnChangeCutinWidget>(Symbol("mcTurnStart"));
+        Layers.Root_CutIn.AddChild(mTurnChangeCutin);
+        Battle.RegisterTurnBeginCallback(PlayTurnChangeAnimation);
+    }
+
+    private void FollowBattle()
+    {
+        mContinueUtility = new ContinueUtility();
+        var commands = ServiceLocator.Require<ActionCommandManager>();
+        commands.OnEnterCommandCallback += OnEnterCommand;
+        commands.OnExitCommandCallback += OnExitCommand;
+        Battle.OnStateTypeChangedCallback += OnStateChanged;
+        OnStateChanged(Battle.CurrentStateType);
+    }
+
+    private void OnEnemyTeamInitialized(Team enemies)
+    {
+        _TargetWidgetManager.Clear();
+        _TargetWidgetManager.SetCharacterList(enemies.CharacterList);
+    }
+
+    private void OnEnterCommand(Command command)
+    {
+        if (!IsSkillOrBurst(command)) return;
+        // Auto battle may just have used what an open popup still offers.
+        if (_PanelBase!.IsPopupActive) _PanelBase.SetActiveItem(PanelBaseWidget.EPanelType.Drive);
+        _DriveSettingPanelWidget!.IsVisible = _PanelBase.IsVisible = _ButtonPanelWidget!.IsVisible = false;
+    }
+
+    private void OnExitCommand(Command command)
+    {
+        if (!IsSkillOrBurst(command)) return;
+        _ButtonPanelWidget!.IsVisible = true;
+        if (LocalSide.IsChoosing && !Battle.GetTeam(ETeamId.TeamOpponent)!.IsAllCharactersDead)
+            _DriveSettingPanelWidget!.IsVisible = _PanelBase!.IsVisible = true;
+    }
+
+    private void OnStateChanged(EStateType state)
+    {
+        if (Battle.IsRetired) return;
+        IsVisible = state != EStateType.BattleFailed;
+        if (state == EStateType.BattleFailed) mContinueUtility!.Enter();
+    }
+
+    private void PlayTurnChangeAnimation(Action startTurn)
+    {
+        if (PhaseProvider_Quest.Instance.IsPlayerPhase)
+        {
+            startTurn();
+            return;
+        }
+        Battle.MoveCameraToWait();
+        mTurnChangeCutin!.Play(startTurn);
+    }
+}
