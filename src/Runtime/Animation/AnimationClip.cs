@@ -18,26 +18,42 @@ public sealed class AnimationClip : INamedAsset
     [Authored] public Dictionary<string, List<Vector4>> Size { get; set; } = [];
     /// <summary>Keys of time and the expression that the face takes then.</summary>
     [Authored] public List<Vector2> Faces { get; set; } = [];
+    /// <summary>Whole poses in the order of their times, beside or in place of single keys.</summary>
+    [Authored] public List<PoseKey> Poses { get; set; } = [];
 
-    internal ClipTrack[] Tracks => mTracks ??= [.. TracksOf(Turn, ClipTarget.Turn), .. TracksOf(Move, ClipTarget.Move), .. TracksOf(Size, ClipTarget.Size)];
+    internal ClipTrack[] Tracks => mTracks ??=
+    [
+        .. TracksOfPoses(ClipTarget.Turn), .. TracksOfPoses(ClipTarget.Move),
+        .. TracksOf(Turn, ClipTarget.Turn), .. TracksOf(Move, ClipTarget.Move), .. TracksOf(Size, ClipTarget.Size),
+    ];
+
+    /// <summary>The objects that a name stands for, each with the factor for its values.</summary>
+    internal static (string Name, Vector3 Factor)[] SidesOf(string name, ClipTarget target)
+    {
+        if (!name.EndsWith('*')) return [(name, Vector3.One)];
+        var mirror = target switch
+        {
+            ClipTarget.Turn => new Vector3(1, -1, -1),
+            ClipTarget.Move => new Vector3(-1, 1, 1),
+            _ => Vector3.One,
+        };
+        return [(name[..^1] + "R", Vector3.One), (name[..^1] + "L", mirror)];
+    }
 
     private IEnumerable<ClipTrack> TracksOf(Dictionary<string, List<Vector4>> keys, ClipTarget target)
     {
         foreach (var (name, written) in keys)
-        {
-            if (!name.EndsWith('*'))
-            {
-                yield return new ClipTrack(name, target, written, this);
-                continue;
-            }
-            var mirror = target switch
-            {
-                ClipTarget.Turn => new Vector4(1, 1, -1, -1),
-                ClipTarget.Move => new Vector4(1, -1, 1, 1),
-                _ => Vector4.One,
-            };
-            yield return new ClipTrack(name[..^1] + "R", target, written, this);
-            yield return new ClipTrack(name[..^1] + "L", target, written.ConvertAll(key => key * mirror), this);
-        }
+            foreach (var (side, factor) in SidesOf(name, target))
+                yield return new ClipTrack(side, target, written.ConvertAll(key => key * Key(1, factor)), this);
     }
+
+    // What a pose leaves out is at rest in it.
+    private IEnumerable<ClipTrack> TracksOfPoses(ClipTarget target)
+    {
+        var poses = Poses.ConvertAll(key => (key.Time, Values: key.ValuesOf(target)));
+        return poses.SelectMany(pose => pose.Values.Keys).Distinct()
+            .Select(name => new ClipTrack(name, target, poses.ConvertAll(pose => Key(pose.Time, pose.Values.GetValueOrDefault(name))), this));
+    }
+
+    private static Vector4 Key(float time, Vector3 value) => new(time, value.X, value.Y, value.Z);
 }

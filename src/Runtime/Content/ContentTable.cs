@@ -18,6 +18,10 @@ internal static class ContentTable
         foreach (var row in List(table, "rows")) Make(make, row, ValuesOf(row, columns, table["let"]), root);
     }
 
+    /// <summary>A pattern with values in place of their $names.</summary>
+    public static ContentNode Fill(ContentNode pattern, IEnumerable<(string Name, ContentNode Value)> values) =>
+        One(pattern, Ordered(values.Select(pair => ("$" + pair.Name, pair.Value))));
+
     /// <summary>What each $name stands for in one row.</summary>
     private static List<(string Name, ContentNode Value)> ValuesOf(ContentNode row, List<ContentNode> columns, ContentNode? let)
     {
@@ -63,7 +67,9 @@ internal static class ContentTable
         if (pattern.IsText && values.Find(pair => pair.Name == pattern.Text).Value is { } whole) return whole;
         if (pattern.IsText) return Fill(pattern, values) is [var only] ? only : throw pattern.Error("A list cannot stand here.");
         var made = pattern.Like(pattern.Kind, pattern.Text);
-        foreach (var item in pattern.Items) made.Items.AddRange(item.IsText ? Fill(item, values) : [One(item, values)]);
+        // For a phrase, a list is one value.
+        bool splits = !ContentPhrases.IsUse(pattern);
+        foreach (var item in pattern.Items) made.Items.AddRange(item.IsText && splits ? Fill(item, values) : [One(item, values)]);
         foreach (var (name, value) in pattern.Fields) made.Fields.Add(One(name, values, value), One(value, values));
         return made;
     }

@@ -51,7 +51,7 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
     {
         var packer = new BundlePacker(BundleOf);
         foreach (string name in AssetBundleManager.AlwaysLoaded) packer.Require(name);
-        foreach (string file in Files()) packer.Add(ContentPack.Parse(Path.GetRelativePath(contentFolder, file), File.ReadAllText(file)));
+        foreach (string file in Files()) packer.Add(ContentPack.Read(contentFolder, file));
         packer.AddFile(AdventureUtility.NameListPath, Encoding.UTF8.GetBytes(AdventureUtility.NameListOf(packer.Paths)));
         var (archives, manifest) = packer.Pack();
 

@@ -43,6 +43,7 @@ public partial class TitleScene : FrontScreen
         PreloadTitleScripts();
         StartFieldInitialize(BgSceneName, false, PlayTitleScene);
         if (ServiceLocator.Get<EffectPreloader>() == null) GameManager.Instance.StartService(new EffectPreloader());
+        if (ServiceLocator.Get<Battle.BattlePreloader>() == null) GameManager.Instance.StartService(new Battle.BattlePreloader());
         KivethManager.connetSuccessDelegate = KivethConnetSuccess;
         KivethManager.offerDelegate = OnOffer;
         BackKey.PushPressedCallback(OnTitlePressBackKey);

@@ -1,3 +1,5 @@
+using Vantrel.Media;
+
 namespace Vantrel.Cutscene;
 
 /// <summary>Shares where a point of an actor stands now, for later commands.</summary>
@@ -51,6 +53,8 @@ public sealed class GetPlaceBeside : InstantCommand
     [Authored] private Vector3 mOffset;
     /// <summary>The offset grows with the point's scale, as the distance of a camera must.</summary>
     [Authored] private bool mIsScaled;
+    /// <summary>The actor's own point that is to get there, such as its front; 0 for its middle.</summary>
+    [Authored] private int mOwnChildKey;
 
     public override string Name => StaticName;
 
@@ -60,6 +64,8 @@ public sealed class GetPlaceBeside : InstantCommand
         if (FindChildObject(thread, mParentIdWithChildKey) is not { } point) return;
         var position = mIsScaled ? point.Point(mOffset) : point.Position + Vector3.Transform(mOffset, point.Rotation);
         var facing = Rotations.Look((point.Position - position) with { Y = 0 }, Vector3.UnitY, point.Rotation);
+        if (data.TargetObject is { } actor && actor.Get<SpecialBoneDictionary>()?[mOwnChildKey] is { } own)
+            position -= Vector3.Transform(Vector3.UnitZ, facing) * Vector3.Distance(own.Position, actor.Transform.Position);
         thread.Process.RegistSharedData(mObjectHash, new TRS { Position = position, Rotation = Rotations.ToEuler(facing), Scale = Vector3.One });
     }
 }
