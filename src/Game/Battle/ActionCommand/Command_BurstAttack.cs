@@ -58,7 +58,7 @@ public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initia
     private static float GetPlaySpeed()
     {
         int key = Battle._BattleType == EBattleType.Gvg ? SharedDataKey.DuelSpeed : SharedDataKey.QuestBatleSpeed;
-        return BattleScene.IsShown ? ServiceLocator.Require<SharedDataManager>().SaveData.Get(key, 0f) : 1;
+        return ServiceLocator.Get<SharedDataManager>()?.SaveData.Get(key, 0f) ?? 1;
     }
 
     private static void SetPlaySpeed(float playSpeed) =>

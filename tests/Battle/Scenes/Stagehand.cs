@@ -1,0 +1,84 @@
+using Vantrel.Battle;
+using Vantrel.Battle.ActionCommand;
+using Vantrel.Battle.Quest;
+using Vantrel.Net;
+using Vantrel.Records;
+using Vantrel.Server.Accounts;
+using static Vantrel.Battle.Quest.QuestBattleManager;
+
+namespace Vantrel.Tests.Battle;
+
+/// <summary>Stops a real battle at the player's first turn, and has its actions played one by one.</summary>
+internal sealed class Stagehand : IDisposable
+{
+    private const int FramesBetweenPictures = 6;
+
+    private readonly Player mPlayer = Player.Start();
+
+    /// <param name="showsOpening">Takes pictures from the first frame of the battle on.</param>
+    public Stagehand(int quest, int[] dolls, bool showsOpening = false)
+    {
+        mPlayer.Server.With(account =>
+        {
+            var owned = account.Get<Dolls>();
+            for (int i = 0; i < dolls.Length; i++) account.Get<Teams>()[1].Dolls[i] = (owned.Find(dolls[i]) ?? owned.Add(dolls[i])).Number;
+        });
+        Calls.GetInitializeData.Send(new() { StoryId = quest, TeamId = 1 }, QuestEntry.Begin);
+        mPlayer.WaitsUntil(() => Fight is { IsInitialized: true });
+        Fight.IsLocalPlayerAutoEnabled = false;
+        if (showsOpening) Film("opening", () => IsPlayersTurn);
+        else mPlayer.WaitsUntil(() => IsPlayersTurn);
+        mPlayer.Idles(1);
+    }
+
+    public static QuestBattleManager Fight => Instance;
+    public static ActionCommandManager Queue => ServiceLocator.Require<ActionCommandManager>();
+    public static bool IsPlayersTurn => Fight.CurrentStateType == BattleManager.EStateType.BattleLoop && Queue.IsCommandListEmpty;
+
+    public void Dispose() => mPlayer.Dispose();
+
+    /// <summary>A chain on one enemy, by the dolls' places in the team.</summary>
+    public static void Chain(BattleCharacter target, params int[] dolls)
+    {
+        var attacks = dolls.Select(doll => new NormalAttackInformation2(Fight.Dolls[doll], target, EDriveType.Normal, [])).ToList();
+        int different = dolls.Distinct().Count();
+        if (different == 3) attacks.Add(attacks[0] with { ExtraInformation = [EExtraAttackInformation.Synchro] });
+        QuestCommands.Chain(attacks, new[] { DriveEffectCutinId.OverDrive, DriveEffectCutinId.TandemDrive, DriveEffectCutinId.SynchroDrive }[different - 1]);
+    }
+
+    /// <summary>Plays an action, which must keep to its time and leave everybody who stands in place and in sight.</summary>
+    public void Plays(string name, float mostSeconds, Action action)
+    {
+        action();
+        Assert.InRange(Film(name, () => Queue.IsCommandListEmpty), 0.3f, mostSeconds);
+        foreach (var character in Fight.Dolls.Concat(Fight.Enemies).Append(Fight.LocalPlayer!))
+        {
+            bool isThere = character == Fight.LocalPlayer || IsStanding(character);
+            bool isSeen = character.IsVisible && character.gameObject!.GetInChildren<SkinnedMeshRenderer>()!.Enabled;
+            Assert.True(isSeen == isThere, $"After {name}, {character.Name} is {(isSeen ? "" : "not ")}to be seen.");
+            if (isThere) Assert.True(Vector3.Distance(character.transform!.Position, character.SpawnPosition) < 0.01f, $"{name} has moved {character.Name}.");
+        }
+        Assert.True(Fight.FieldVisibility && Surroundings.HasFog && Fight.CanAcceptInput, $"{name} has not put the battle back.");
+        Assert.True(Vector3.Distance(Camera.Main!.Transform.Position, Fight.GetDefaultCameraTRS().Position) < 0.3f, $"{name} has kept the camera.");
+    }
+
+    /// <summary>Returns the seconds until something is over.</summary>
+    public float Film(string name, Func<bool> isOver)
+    {
+        int frames = 0;
+        do
+        {
+            mPlayer.Idles(Clock.FixedStep, isNoted: false);
+            if (frames % FramesBetweenPictures == 1) mPlayer.Picture($"{name} {frames}", atOnce: true);
+            Assert.True(++frames < 1000, $"{name} does not end.");
+        }
+        while (!isOver());
+        return frames * Clock.FixedStep;
+    }
+
+    /// <summary>Everybody is whole again, so that nobody falls by chance.</summary>
+    public static void Mend()
+    {
+        foreach (var character in Fight.Dolls.Concat(Fight.Enemies).Where(IsStanding)) character.GetComponent<DamageableComponent>().RecoverHp(999999);
+    }
+}
