@@ -10,8 +10,8 @@ public sealed class InstantManager : Manager
 
     public override Script? LoadScript(string scriptName) => null;
 
-    public override Process CreateProcess(Script? script, CutSceneScriptId selfId, bool isRecoverState) =>
-        new InstantProcess(selfId, mScriptPrefabDictionary, mDynamicTargetDictionary);
+    public override Process CreateProcess(Script? script, CutSceneScriptId selfId, bool isRecoverState, SceneLedger? ledger = null) =>
+        new InstantProcess(selfId, mScriptPrefabDictionary, mDynamicTargetDictionary, ledger);
 
     public override Process RunAtOnce(Process process) => RunProcess(process);
 

@@ -14,7 +14,8 @@ internal sealed class InstantProcess : Process
     public InstantProcess(
         CutSceneScriptId selfId,
         OrderedDictionary<CutSceneScriptId, Script?> scripts,
-        OrderedDictionary<CutSceneScriptId, SceneObject> dynamicTargets) : base(null, selfId, false, scripts, dynamicTargets)
+        OrderedDictionary<CutSceneScriptId, SceneObject> dynamicTargets,
+        SceneLedger? ledger) : base(null, selfId, false, scripts, dynamicTargets, ledger)
     {
         if (scripts.Count + dynamicTargets.Count == 0) return;
         foreach (var id in scripts.Keys.Concat(dynamicTargets.Keys).Distinct())

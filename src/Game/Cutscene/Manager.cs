@@ -31,13 +31,14 @@ public partial class Manager : Component, IService
     /// <summary>The scenes that have begun and are not over.</summary>
     public IEnumerable<Process> Processes => mRunningProcessList.Concat(mRunningProcessToAddList);
 
-    public Process CreateProcess(CutSceneScriptId id, bool isRecoverState) => CreateProcess(GetScript(id), id, isRecoverState);
+    public Process CreateProcess(CutSceneScriptId id, bool isRecoverState, SceneLedger? ledger = null) =>
+        CreateProcess(GetScript(id), id, isRecoverState, ledger);
 
     /// <summary>Prepares a run with all its threads. Without a script it ends as soon as it is run.</summary>
-    public virtual Process CreateProcess(Script? script, CutSceneScriptId selfId, bool isRecoverState)
+    public virtual Process CreateProcess(Script? script, CutSceneScriptId selfId, bool isRecoverState, SceneLedger? ledger = null)
     {
         if (!script.Exists()) GDebug.Log($"There is no script for the cut scene {selfId}.", true);
-        return new Process(script, selfId, isRecoverState, mScriptPrefabDictionary, mDynamicTargetDictionary);
+        return new Process(script, selfId, isRecoverState, mScriptPrefabDictionary, mDynamicTargetDictionary, ledger);
     }
 
     /// <summary>Starts a process with the next fixed step, unless cut scenes are locked.</summary>

@@ -32,8 +32,10 @@ public partial class Process
         CutSceneScriptId selfId,
         bool isRecoverState,
         OrderedDictionary<CutSceneScriptId, Script?> scripts,
-        OrderedDictionary<CutSceneScriptId, SceneObject> dynamicTargets)
+        OrderedDictionary<CutSceneScriptId, SceneObject> dynamicTargets,
+        SceneLedger? ledger = null)
     {
+        Ledger = ledger;
         mRecoverState = isRecoverState;
         mScriptPrefabDictionary = new(scripts);
         mDynamicTargetDictionary = new(dynamicTargets);
@@ -48,7 +50,7 @@ public partial class Process
     }
 
     /// <summary>What the scene owes a battle, if it belongs to one.</summary>
-    public SceneLedger? Ledger { get; set; }
+    public SceneLedger? Ledger { get; }
 
     public virtual bool IsFinished => mMainThread.IsFinished;
 

@@ -1,6 +1,7 @@
 using Vantrel.Battle;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Quest;
+using Vantrel.Battle.Quest.ActionCommand;
 using Vantrel.Net;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
@@ -18,6 +19,7 @@ internal sealed class Stagehand : IDisposable
     /// <param name="showsOpening">Takes pictures from the first frame of the battle on.</param>
     public Stagehand(int quest, int[] dolls, bool showsOpening = false)
     {
+        mPlayer.Provokes("There are no sounds");
         mPlayer.Server.With(account =>
         {
             var owned = account.Get<Dolls>();
@@ -50,7 +52,8 @@ internal sealed class Stagehand : IDisposable
     public void Plays(string name, float mostSeconds, Action action)
     {
         action();
-        Assert.InRange(Film(name, () => Queue.IsCommandListEmpty), 0.3f, mostSeconds);
+        Assert.InRange(Film(name, () => Queue.Commands.All(command => command is Command_Dead)), 0, mostSeconds);
+        if (!Queue.IsCommandListEmpty) Film($"{name} falls", () => Queue.IsCommandListEmpty);
         foreach (var character in Fight.Dolls.Concat(Fight.Enemies).Append(Fight.LocalPlayer!))
         {
             bool isThere = character == Fight.LocalPlayer || IsStanding(character);

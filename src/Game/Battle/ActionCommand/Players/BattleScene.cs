@@ -58,8 +58,7 @@ public sealed class BattleScene(ScriptName controller)
         var scenes = Manager.Instance;
         scenes.Reset();
         if (mCast != null) Register(scenes, mCast);
-        var process = scenes.CreateProcess(CutSceneScriptId.Type_Controller, isRecoverState);
-        process.Ledger = mLedger;
+        var process = scenes.CreateProcess(CutSceneScriptId.Type_Controller, isRecoverState, mLedger);
         if (mShared != null) Share(process, mShared);
         process.OnFinished += _ =>
         {
