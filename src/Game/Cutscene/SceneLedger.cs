@@ -64,7 +64,7 @@ public sealed class SceneLedger
             var (result, paid, isSettled) = mResults[i];
             if (isSettled) continue;
             mResults[i] = new Debt(result, result.Damage, true);
-            if (IsWatched) Complain($"a result for {result.Target.Name}");
+            if (IsWatched) Complain($"a change of {-result.Damage} HP");
             PlayDamageEffect.Report(result, paid);
         }
     }

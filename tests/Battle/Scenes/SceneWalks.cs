@@ -17,7 +17,7 @@ public class SceneWalks
     [InlineData(1005, 1006)]
     public void Weapons(int first, int second)
     {
-        using var stage = new Stagehand(Proving.TrainingGround, [first, second]);
+        using var stage = new Stagehand(Proving.TrainingGround, [first, second, .. Proving.FirstFive.Except([first, second]).Take(3)]);
         foreach (int[] dolls in (int[][])[[0, 1, 0], [0, 0, 0], [1, 1, 1]])
         {
             Mend();

@@ -19,13 +19,7 @@ internal sealed class Stagehand : IDisposable
     /// <param name="showsOpening">Takes pictures from the first frame of the battle on.</param>
     public Stagehand(int quest, int[] dolls, bool showsOpening = false)
     {
-        mPlayer.Provokes("There are no sounds");
-        mPlayer.Server.With(account =>
-        {
-            var owned = account.Get<Dolls>();
-            for (int i = 0; i < dolls.Length; i++) account.Get<Teams>()[1].Dolls[i] = (owned.Find(dolls[i]) ?? owned.Add(dolls[i])).Number;
-        });
-        Calls.GetInitializeData.Send(new() { StoryId = quest, TeamId = 1 }, QuestEntry.Begin);
+        Enter(mPlayer, quest, dolls);
         mPlayer.WaitsUntil(() => Fight is { IsInitialized: true });
         Fight.IsLocalPlayerAutoEnabled = false;
         if (showsOpening) Film("opening", () => IsPlayersTurn);
@@ -38,6 +32,21 @@ internal sealed class Stagehand : IDisposable
     public static bool IsPlayersTurn => Fight.CurrentStateType == BattleManager.EStateType.BattleLoop && Queue.IsCommandListEmpty;
 
     public void Dispose() => mPlayer.Dispose();
+
+    /// <summary>Goes into a quest with a team, and returns its set-up as soon as the battle exists.</summary>
+    public static QuestBattleInitializeData Enter(Player player, int quest, int[] dolls)
+    {
+        player.Provokes("There are no sounds");
+        player.Server.With(account =>
+        {
+            var owned = account.Get<Dolls>();
+            for (int i = 0; i < dolls.Length; i++) account.Get<Teams>()[1].Dolls[i] = (owned.Find(dolls[i]) ?? owned.Add(dolls[i])).Number;
+        });
+        QuestBattleInitializeData? setUp = null;
+        Calls.GetInitializeData.Send(new() { StoryId = quest, TeamId = 1 }, answer => QuestEntry.Begin(setUp = answer));
+        for (int frame = 0; Fight == null && frame < 1000; frame++) player.Idles(Clock.FixedStep, isNoted: false);
+        return setUp!;
+    }
 
     /// <summary>A chain on one enemy, by the dolls' places in the team.</summary>
     public static void Chain(BattleCharacter target, params int[] dolls)

@@ -34,7 +34,7 @@ public partial class BattleManager
 
     private void PrepareCameraMan()
     {
-        if (CameramanAnimator is { } animator && App.Content.Find<AnimatorController>(CameramanController) is { } controller)
+        if (CameramanAnimator is { } animator && ResourceManager.Instance.LoadPrototype<AnimatorController>(CameramanController) is { } controller)
             animator.Controller = new AnimatorOverrideController(controller);
     }
 

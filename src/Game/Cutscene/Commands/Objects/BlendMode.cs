@@ -12,6 +12,7 @@ public static class BlendMode
     private static readonly int PropertyKeyGlobalAlpha = ShaderValues.Id("_GlobalAlpha");
     private static readonly int PropertyKeySrcBlend = ShaderValues.Id("_SrcBlend");
     private static readonly int PropertyKeyDstBlend = ShaderValues.Id("_DstBlend");
+    private static readonly int PropertyKeyZWrite = ShaderValues.Id("_ZWrite");
 
     /// <summary>Gives a renderer's own materials a queue and what belongs to it; an unknown queue is drawn solid.</summary>
     public static void SetBlendMode(Renderer renderer, int queue)
@@ -64,6 +65,8 @@ public static class BlendMode
         material.SetKeyword(EnableKeyGlobalAlpha, on);
         material.Set(PropertyKeySrcBlend, on ? SourceAlpha : One);
         material.Set(PropertyKeyDstBlend, on ? OneMinusSourceAlpha : Zero);
+        // Or the dark back that makes a figure's outline would be drawn over all of it.
+        material.Set(PropertyKeyZWrite, 1);
     }
 
     private static void SetShaderTag(Material material, int queue, string renderQueueTag, string queueTag)
