@@ -20,30 +20,29 @@ public class OneLogWalks
     /// <param name="reached">Families of scenes that this battle is sure to play.</param>
     [Theory]
     [InlineData(SampleFight, Pace.Normal, "BattleStart WaveStart NormalAttack NormalAttackReturn DriveEffect Skill SkillEffect Dead TreasurePop WaveClear")]
-    [InlineData(TrainingGround, Pace.Double, "")]
-    [InlineData(OneSlime, Pace.Normal, "")]
-    [InlineData(Escape, Pace.Double, "")]
-    [InlineData(Spores, Pace.Double, "")]
-    [InlineData(Ghosts, Pace.Double, "")]
-    [InlineData(Guardians, Pace.Double, "")]
-    [InlineData(Shadows, Pace.Double, "")]
-    [InlineData(Change, Pace.Double, "")]
-    [InlineData(UserBoss, Pace.Double, "")]
-    [InlineData(TwinDrakes, Pace.Double, "")]
-    [InlineData(NeedsContinue, Pace.Double, "")]
-    [InlineData(SampleFight, Pace.Skipped, "")]
-    [InlineData(Spores, Pace.Skipped, "")]
-    [InlineData(Ghosts, Pace.Skipped, "")]
-    [InlineData(Guardians, Pace.Skipped, "")]
-    [InlineData(Change, Pace.Skipped, "")]
-    public void ASeedGivesOneLog(int quest, Pace pace, string reached)
+    [InlineData(TrainingGround, Pace.Double, "Burst OverDrive SynchroAttack NormalAttackShort1 NormalAttackShort2")]
+    [InlineData(OneSlime, Pace.Normal, "Result")]
+    [InlineData(Escape, Pace.Double)]
+    [InlineData(Spores, Pace.Double, "ArtEffect ConditionalArtEffect")]
+    [InlineData(Ghosts, Pace.Double)]
+    [InlineData(Guardians, Pace.Double)]
+    [InlineData(Shadows, Pace.Double)]
+    [InlineData(Change, Pace.Double, "SPReaction")]
+    [InlineData(UserBoss, Pace.Double)]
+    [InlineData(TwinDrakes, Pace.Double, "ConditionalArtEffectTarget")]
+    [InlineData(NeedsContinue, Pace.Double)]
+    [InlineData(SampleFight, Pace.Skipped)]
+    [InlineData(Spores, Pace.Skipped)]
+    [InlineData(Ghosts, Pace.Skipped)]
+    [InlineData(Guardians, Pace.Skipped)]
+    [InlineData(Change, Pace.Skipped)]
+    public void ASeedGivesOneLog(int quest, Pace pace, string reached = "")
     {
         List<string> shown = [], unseen = [];
         HashSet<string> families = [];
         var setUp = Watch(quest, pace, shown, families);
         using var battles = new UnseenBattles();
         battles.Fight(setUp, Seed, sPolicy, unseen.Add);
-        File.AppendAllText("/tmp/sc/fam.txt", $"{quest} {pace} {shown[^1]} {string.Join(" ", families)}\n");
         Assert.Equal(unseen, shown);
         Assert.Empty(reached.Split(' ', StringSplitOptions.RemoveEmptyEntries).Except(families));
     }

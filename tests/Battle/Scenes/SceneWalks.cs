@@ -1,3 +1,4 @@
+using GameEngine.SharedData;
 using Vantrel.Battle;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Quest;
@@ -36,8 +37,53 @@ public class SceneWalks
             Mend();
             stage.Plays("burst", Burst, () => doll.GetComponent<BurstComponent>().Trigger(target, Fight.RandomSeed));
         }
-        Mend();
+        var hurt = Fight.Dolls[2].GetComponent<DamageableComponent>();
+        hurt.Hp = 1;
         stage.Plays("player's skill", Burst, () => player.GetComponent<SkillComponent>().Trigger(null, 0, Fight.RandomSeed));
+        Assert.InRange(hurt.Hp, hurt.MaxHp / 4, hurt.MaxHp);
+    }
+
+    [Fact]
+    public void ABurstAlsoReachesWhomItDoesNotHit()
+    {
+        using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
+        var (doll, hit, healed) = (Fight.Dolls[0], Fight.Enemies[0], Fight.Enemies[1].GetComponent<DamageableComponent>());
+        healed.Hp = 100;
+        var result = new CombatResultData_SkillBurst(doll, hit);
+        result.GetDamageResultData(hit).AddDamage(10);
+        result.GetDefenderResultData(Fight.Enemies[1]).AddHealHp(777);
+        bool isOver = false;
+        var burst = doll.GetComponent<BurstComponent>().BurstSkill!;
+        new BurstCutSceneScriptPlayer(new(burst, result, () => { }, () => { })) { OnScriptCompletedCallback = () => isOver = true }.Execute();
+        stage.Film("burst", () => isOver, takesPictures: false);
+        Assert.Equal(877, healed.Hp);
+    }
+
+    [Fact]
+    public void ABurstAtSpeedThatIsLeftHalfwayGivesBackCameraAirAndTime()
+    {
+        using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
+        var (camera, parent) = (Camera.Main!.Transform, Camera.Main.Transform.Parent);
+        ServiceLocator.Require<SharedDataManager>().SaveData.Set(SharedDataKey.QuestBatleSpeed, 1.5f);
+        Fight.Dolls[1].GetComponent<BurstComponent>().Trigger(Fight.Enemies[0], Fight.RandomSeed);
+        stage.Film("burst", () => camera.Parent != parent, takesPictures: false);
+        Assert.Equal(2, Fight.GlobalTimeScale);
+        Fight.Retire();
+        Assert.Equal((1.5f, parent, true), (Fight.GlobalTimeScale, camera.Parent, Surroundings.HasFog));
+        stage.Film("leaving", () => Fight == null, takesPictures: false);
+        Assert.True(camera.Exists());
+    }
+
+    [Fact]
+    public void TheFirstPickStepsForwardAndTheChainGoesOnFromThere()
+    {
+        using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
+        var drives = Fight.LocalPlayer!.GetComponent<PlayerDriveComponent>();
+        drives.SelectCharacter(0);
+        stage.Film("pick", () => Queue.IsCommandListEmpty);
+        Assert.Single(Fight.Dolls, doll => doll.IsVisible);
+        drives.SelectCharacter(1);
+        stage.Plays("chain", Chain, () => drives.SelectCharacter(2));
     }
 
     [Fact]

@@ -75,13 +75,13 @@ internal sealed class Stagehand : IDisposable
     }
 
     /// <summary>Returns the seconds until something is over.</summary>
-    public float Film(string name, Func<bool> isOver)
+    public float Film(string name, Func<bool> isOver, bool takesPictures = true)
     {
         int frames = 0;
         do
         {
             mPlayer.Idles(Clock.FixedStep, isNoted: false);
-            if (frames % FramesBetweenPictures == 1) mPlayer.Picture($"{name} {frames}", atOnce: true);
+            if (takesPictures && frames % FramesBetweenPictures == 1) mPlayer.Picture($"{name} {frames}", atOnce: true);
             Assert.True(++frames < 1000, $"{name} does not end.");
         }
         while (!isOver());
