@@ -104,6 +104,7 @@ public sealed class SceneSet
     /// <summary>Ends the loads and unloads that were under way, each followed at once by those who wait for it.</summary>
     internal void FinishLoads()
     {
+        if (mPending.Count == 0) return;
         int done = 0;
         long began = Stopwatch.GetTimestamp();
         for (int count = mPending.Count; done < count && MakeModels(mPending[done].Models, began); done++)

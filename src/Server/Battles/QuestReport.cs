@@ -35,7 +35,8 @@ internal sealed record QuestReport(Quest Quest, QuestRun Run, List<Foe> Fallen, 
 
     private static IEnumerable<(Foe Foe, int Status)> Fates(Foe[] foes, IEnumerable<SingleResultData> reported)
     {
-        Demand(reported.Select(result => (result._CharacterId, result._EnemyId)).SequenceEqual(foes.Select(foe => (foe.CharacterId, foe.EnemyId))));
+        Demand(reported.Select(result => (result._CharacterId, result._EnemyId))
+            .SequenceEqual(foes.Select(foe => (foe.CharacterId, foe.EnemyId))));
         Demand(reported.All(result => result._Status is Alive or Dead or Escaped));
         return foes.Zip(reported.Select(result => result._Status));
     }

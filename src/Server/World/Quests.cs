@@ -38,6 +38,7 @@ internal sealed record QuestGoal(QuestMission Mission, int Value = 0)
     {
         MissionCode.MemberSpecialCharacter => world.Get<Doll>(Value).Name,
         MissionCode.EndAttribute => $"{ForceColours[Value - 1]}",
+        MissionCode.Rarity => $"{Value / 10}",
         _ => $"{Value}",
     });
 }

@@ -84,7 +84,8 @@ public partial class QuestBattleManager
 
     public void Debug_DoMaxSkillPoint() => Dolls.ForEach(doll => doll.GetComponent<SkillComponent_Doll>().ReduceRecast(int.MaxValue));
 
-    public void Debug_DoClearCurrentWave() => Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Debug_ForceKillCharacter());
+    public void Debug_DoClearCurrentWave() =>
+        Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Debug_ForceKillCharacter());
 
     /// <summary>Wins at once; the enemies of the waves that were still to come count as fallen.</summary>
     public void Debug_ClearBattle()
@@ -106,7 +107,8 @@ public partial class QuestBattleManager
     {
         _CharacterId = record._CharacterId,
         ProtoTypeId = record.EnemyId,
-        _Status = FindBattleCharacter<BattleCharacter_Enemy>((CharacterId)record._CharacterId) is { } enemy && enemy.EnemyId == record.EnemyId
+        _Status = FindBattleCharacter<BattleCharacter_Enemy>((CharacterId)record._CharacterId) is { } enemy
+            && enemy.EnemyId == record.EnemyId
             ? enemy.GetComponent<EscapeableComponent>().IsEscaped ? EEnemyStatus.Escaped : EEnemyStatus.Dead
             : EEnemyStatus.Alive,
     };

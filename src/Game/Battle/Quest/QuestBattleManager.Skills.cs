@@ -24,7 +24,10 @@ public partial class QuestBattleManager
         GDebug.ScreenLog($"Missing Skill Data: {typeof(T).Name}  {id}");
         const string name = "TestSkill";
         // This record is the longest, so it can be read as any kind of skill.
-        return MakeRecord<T>(new SkillData_QuestSkillGenerator { Id = id, Name = name, Caption = name, Description = name, ArtParameterRawData = [] });
+        return MakeRecord<T>(new SkillData_QuestSkillGenerator
+        {
+            Id = id, Name = name, Caption = name, Description = name, ArtParameterRawData = [],
+        });
     }
 
     // When an id repeats, the first record stays.

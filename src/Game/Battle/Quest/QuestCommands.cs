@@ -10,7 +10,8 @@ internal static class QuestCommands
 
     public static void ConditionalArts(Action onFinished) => InTurn(new Command_ConditionalArt.InitialData(onFinished));
 
-    public static void NormalAttack(BattleCharacter enemy, BattleCharacter target) => InTurn(new Command_NormalAttack.InitialData(enemy, target));
+    public static void NormalAttack(BattleCharacter enemy, BattleCharacter target) =>
+        InTurn(new Command_NormalAttack.InitialData(enemy, target));
 
     public static void Chain(List<NormalAttackInformation2> attacks, DriveEffectCutinId cutin) =>
         Queue.GenerateCommand(new Command_NormalAttack_List_Quest.InitialData(attacks, cutin), isCurrentCommandNeedSkip: true);

@@ -42,7 +42,8 @@ public partial class Team_Quest
     }
 
     // The old form's passive skills go into the record, so that a resumed battle finds them again.
-    private static StaticBattleCharacter_EnemyData ChangeCharacterId(StaticBattleCharacter_EnemyData extra, StaticBattleCharacter_EnemyData old)
+    private static StaticBattleCharacter_EnemyData ChangeCharacterId(
+        StaticBattleCharacter_EnemyData extra, StaticBattleCharacter_EnemyData old)
     {
         bool isUser = (int)((CharacterId)old._CharacterId).CharacterType == (int)QuestBattleManager.EEnemyType.VantrelUser;
         var voices = isUser ? typeof(VantrelUserEnemyVoiceComponent) : typeof(NormalEnemyVoiceComponent);

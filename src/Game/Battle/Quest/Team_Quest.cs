@@ -63,7 +63,8 @@ public partial class Team_Quest : DuelTeam
         }
     }
 
-    private static Formation[] NewRow(int row) => [.. Enumerable.Range(0, RowLength).Select(index => new Formation(new FormationId(row, index)))];
+    private static Formation[] NewRow(int row) =>
+        [.. Enumerable.Range(0, RowLength).Select(index => new Formation(new FormationId(row, index)))];
 
     private static void WhenInitialized(BattleCharacter character, Action<BattleCharacter> act)
     {

@@ -48,7 +48,8 @@ public class TargetComponent_Enemy(BattleCharacter enemy, EnemyTargetAiType liki
     {
         var weighted = Opponents.GetFormationList(FormationId.Forward).Concat(Opponents.GetFormationList(FormationId.Backward))
             .Where(place => place.CurrentBattleCharacter is { } doll && QuestBattleManager.IsStanding(doll))
-            .Select(place => (Doll: place.CurrentBattleCharacter, Weight: place._FormationId.ForwardOrBackward == likedRow ? LikedRowWeight : 1))
+            .Select(place =>
+                (Doll: place.CurrentBattleCharacter, Weight: place._FormationId.ForwardOrBackward == likedRow ? LikedRowWeight : 1))
             .ToList();
         float draw = Random.Float(0, 1) * weighted.Sum(entry => entry.Weight);
         foreach (var (doll, weight) in weighted)

@@ -67,7 +67,8 @@ public class EnemyTeamAi : Ai
     private static List<BattleCharacter_Enemy> ChooseAttackers()
     {
         List<BattleCharacter_Enemy> pool =
-            [.. Battle.Enemies.Cast<BattleCharacter_Enemy>().Where(enemy => IsAwake(enemy) && enemy.GetComponent<AiComponent_Enemy>().CanAttack)];
+            [.. Battle.Enemies.Cast<BattleCharacter_Enemy>()
+                .Where(enemy => IsAwake(enemy) && enemy.GetComponent<AiComponent_Enemy>().CanAttack)];
         List<BattleCharacter_Enemy> queue = [];
         foreach (var rank in sRanks) Fill(queue, () => pool.FindAll(enemy => enemy.EnemyType >= rank && !queue.Contains(enemy)));
         Fill(queue, () => pool.FindAll(enemy => queue.Count(queued => queued == enemy) < enemy.AttackCount));

@@ -7,7 +7,8 @@ namespace Vantrel.Battle.Quest;
 public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
 {
     /// <param name="borrowed">A model that outlives the battle; without one the doll loads her own.</param>
-    public BattleCharacter_Doll_Quest(StaticBattleCharacter_Doll_QuestData data, BattleCharacter_Player? owner, SceneObject? borrowed = null)
+    public BattleCharacter_Doll_Quest(
+        StaticBattleCharacter_Doll_QuestData data, BattleCharacter_Player? owner, SceneObject? borrowed = null)
         : base(data, owner, borrowed == null)
     {
         AddOrReplaceComponent(new QuestFormationComponent(this, data.FormationId));
@@ -77,7 +78,8 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
         private readonly RecordableObject<bool> mCanAcceptBurstAttackInput = new(true);
 
         public BurstComponent_Private(BattleCharacter_Doll_Quest doll, StaticBattleComponentData_Burst data) : base(doll, data) =>
-            BurstSkill = new Skill_Burst(BattleManager.Instance.GetSkillData<SkillData_QuestBurst>(doll.MasterData.BurstSkillId), data.Level);
+            BurstSkill = new Skill_Burst(BattleManager.Instance.GetSkillData<SkillData_QuestBurst>(doll.MasterData.BurstSkillId),
+                data.Level);
 
         public override Skill_Burst BurstSkill { get; }
         public override RecordableObject<bool> CanAcceptBurstAttackInput => mCanAcceptBurstAttackInput;

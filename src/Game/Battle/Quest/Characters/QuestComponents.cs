@@ -3,7 +3,8 @@ using Vantrel.Records;
 namespace Vantrel.Battle.Quest;
 
 /// <summary>The hit points of a doll or an enemy.</summary>
-public class QuestDamageableComponent(BattleCharacter character, StaticBattleComponentData_Damageable data) : DamageableComponent(character, data)
+public class QuestDamageableComponent(BattleCharacter character, StaticBattleComponentData_Damageable data)
+    : DamageableComponent(character, data)
 {
     protected override void ProcessDead() => QuestCommands.Dead(_BattleCharacter);
 

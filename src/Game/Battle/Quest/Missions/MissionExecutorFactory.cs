@@ -54,9 +54,11 @@ public static class MissionExecutorFactory
 
     private static Rule Counting(Predicate<EventArgumentBase> counts) => new(2, mission => new MissionExecutor_Counter(mission, counts));
 
-    private static Rule Never<TEvent>() where TEvent : EventArgumentBase_Attack => new(0, mission => new MissionExecutor_Never<TEvent>(mission));
+    private static Rule Never<TEvent>() where TEvent : EventArgumentBase_Attack =>
+        new(0, mission => new MissionExecutor_Never<TEvent>(mission));
 
-    private static Rule FinalBlow(EBattleTriggerType kind) => new(0, mission => new MissionExecutor_FinalBlow(mission, blow => blow.AttackType == kind));
+    private static Rule FinalBlow(EBattleTriggerType kind) =>
+        new(0, mission => new MissionExecutor_FinalBlow(mission, blow => blow.AttackType == kind));
 
     private static Rule FinalBlow(Func<BattleCharacter, int, bool> fits) =>
         new(1, mission => new MissionExecutor_FinalBlow(mission, blow => fits(blow.Attacker, mission.DataList[0])));

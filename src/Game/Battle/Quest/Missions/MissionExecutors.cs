@@ -52,7 +52,8 @@ public sealed class MissionExecutor_Never<TEvent> : MissionExecutorBase where TE
 }
 
 /// <summary>The last enemy of the last wave has to fall to a certain blow.</summary>
-public sealed class MissionExecutor_FinalBlow(MissionData mission, Predicate<EventArgument_CharacterDead> fits) : MissionExecutorBase(mission)
+public sealed class MissionExecutor_FinalBlow(MissionData mission, Predicate<EventArgument_CharacterDead> fits)
+    : MissionExecutorBase(mission)
 {
     // Deaths are announced before they are shown, so those who fall to one action still have their HP.
     private readonly HashSet<BattleCharacter> mAnnounced = [];

@@ -56,7 +56,8 @@ public partial class QuestBattleManager
         (FindSaved(first._CharacterId)?.Forms ?? [])
             .Aggregate(first, (form, enemyId) => Team_Quest.FindChangedForm(form, CurrentWaveData, enemyId) ?? form);
 
-    private BattleSaveData.EnemyData? FindSaved(int characterId) => Array.Find(mSaveData._EnemyDataList, saved => saved.characterId == characterId);
+    private BattleSaveData.EnemyData? FindSaved(int characterId) =>
+        Array.Find(mSaveData._EnemyDataList, saved => saved.characterId == characterId);
 
     // The dolls' gauges fill the player's, so his comes last.
     private void ApplyPlayerSaveData()

@@ -34,7 +34,8 @@ public partial class QuestBattleManager
 
         public override void OnExit()
         {
-            foreach (var doll in Instance.Dolls) doll.GetComponent<CharacterEnableComponent>().OnEnableStateChangedCallback -= EnableStatusChanged;
+            foreach (var doll in Instance.Dolls)
+                doll.GetComponent<CharacterEnableComponent>().OnEnableStateChangedCallback -= EnableStatusChanged;
         }
 
         private static void EnableStatusChanged(BattleCharacter doll, bool isEnabled)
@@ -119,7 +120,8 @@ public partial class QuestBattleManager
             public override void TriggerNormalAttack(BattleCharacter character)
             {
                 if (MayAct(character) && character.GetComponent<TargetComponent>().Target is { } target)
-                    character.GetComponent<NormalAttackTriggerComponent>().Trigger(new NormalAttackTriggerComponent_Enemy.Parameter(target));
+                    character.GetComponent<NormalAttackTriggerComponent>()
+                        .Trigger(new NormalAttackTriggerComponent_Enemy.Parameter(target));
             }
 
             public override void TriggerSkillAttack(BattleCharacter character, BattleCharacter? target, int index)
@@ -130,7 +132,8 @@ public partial class QuestBattleManager
                 phase.SkillCount++;
             }
 
-            private bool MayAct(BattleCharacter character) => character is BattleCharacter_Enemy && phase is { mIsEntered: true, PhaseCount: > 0 };
+            private bool MayAct(BattleCharacter character) =>
+                character is BattleCharacter_Enemy && phase is { mIsEntered: true, PhaseCount: > 0 };
         }
     }
 }

@@ -71,7 +71,8 @@ public partial class QuestBattleManager
         public void Refresh()
         {
             StopWatching();
-            foreach (var character in mBattle.Enemies.Concat(mBattle.Dolls)) mWatched.Add(character.GetComponent<CharacterEnableComponent>());
+            foreach (var character in mBattle.Enemies.Concat(mBattle.Dolls))
+                mWatched.Add(character.GetComponent<CharacterEnableComponent>());
             foreach (var watched in mWatched) watched.OnEnableStateChangedCallback += OnEnableChanged;
             HoldInput(false);
         }

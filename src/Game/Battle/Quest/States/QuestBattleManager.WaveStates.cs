@@ -38,7 +38,8 @@ public partial class QuestBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (++mCounter == VoiceFrame) ShowRandom.Source.OneOf(Battle.Dolls).gameObject!.Get<BattleCharacterVoiceComponent>()?.Play(VoiceCue);
+            if (++mCounter == VoiceFrame)
+                ShowRandom.Source.OneOf(Battle.Dolls).gameObject!.Get<BattleCharacterVoiceComponent>()?.Play(VoiceCue);
         }
 
         protected override void Begin()

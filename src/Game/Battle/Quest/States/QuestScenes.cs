@@ -24,7 +24,8 @@ internal static class QuestScenes
         var ofKind = plain with { Id = ScriptName.KindOf(special) };
         var own = (plain with { Id = special.GameObjectPrototypeId }).Or(ofKind, Type_Defender);
         int variant = special.EnemyType == QuestBattleManager.EEnemyType.RareEnemy ? 1 : 0;
-        var scene = new BattleScene(ofKind with { Index = variant }).CastCamera(own with { Index = variant }).Cast(Type_Defender, own, special);
+        var scene = new BattleScene(ofKind with { Index = variant })
+            .CastCamera(own with { Index = variant }).Cast(Type_Defender, own, special);
         return WithEnemies(scene, enemies.Where(enemy => enemy != special), plain with { Index = RetinueIndex }, 1);
     }
 

@@ -10,6 +10,11 @@ namespace Vantrel.Battle.Quest;
 /// </summary>
 public sealed class BattleLog
 {
+    // Some effects share their number with a marker of the enumeration.
+    private static readonly Dictionary<EArtEffectId, string> sEffectNames = Enum.GetNames<EArtEffectId>()
+        .OrderBy(name => name.Contains('_') || name.EndsWith("Category"))
+        .DistinctBy(Enum.Parse<EArtEffectId>).ToDictionary(Enum.Parse<EArtEffectId>);
+
     private readonly QuestBattleManager mBattle;
     private readonly Action<string> mWrite;
     private readonly CountingRng mRandom;
@@ -33,13 +38,14 @@ public sealed class BattleLog
     private static string NameOf(BattleCharacter character) => $"{character.Name}#{character._CharacterId.SubId}";
 
     private static string EffectsOf(BattleCharacter character) => string.Join(" ", character.GetComponent<QuestStatusComponent>()
-        .LimitedInfoList.Select(info => $"{info.StatusEffect.ArtEffectDisplayId}:{info.EnableTime}"));
+        .LimitedInfoList.Select(info => $"{sEffectNames[info.StatusEffect.ArtEffectId]}:{info.EnableTime}"));
 
     private void OnCharacterCreated(BattleCharacter character)
     {
         character.FindComponent<SkillComponent>()?.OnTriggeredCallback +=
             (skills, index) => mWrite($"  {NameOf(character)} uses {skills.GetSkill(index)!.Name}");
-        character.FindComponent<BurstComponent>()?.OnTriggeredCallback += burst => mWrite($"  {NameOf(character)} bursts: {burst.BurstAttackName}");
+        character.FindComponent<BurstComponent>()?.OnTriggeredCallback +=
+            burst => mWrite($"  {NameOf(character)} bursts: {burst.BurstAttackName}");
         character.FindComponent<EscapeableComponent>()?.OnEscapeStateChangedCallback += _ => mWrite($"    {NameOf(character)} flees");
     }
 
@@ -66,7 +72,8 @@ public sealed class BattleLog
 
     private void OnUpdate()
     {
-        if (mBattle.CurrentStateType == EStateType.BattleLoop && ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty) WriteChanges();
+        if (mBattle.CurrentStateType == EStateType.BattleLoop && ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty)
+            WriteChanges();
     }
 
     private void WriteChanges()

@@ -1,5 +1,6 @@
 using Vantrel.Cutscene;
 using Vantrel.Records;
+using Vantrel.Runtime.Clips;
 using EStateType = Vantrel.Battle.BattleManager.EStateType;
 
 namespace Vantrel.Battle.Quest;
@@ -18,7 +19,8 @@ public sealed record BattleOutcome(List<int> Turns, float HpLeft, int Chests, in
     public bool IsWon => Result != null;
 
     public IEnumerable<MissionCode> MissionsMet =>
-        Result?.QuestMissionData!.Where(mission => mission.Status == MissionConst.MISSION_STATE_CLEARED_NOW).Select(mission => (MissionCode)mission.Id)
+        Result?.QuestMissionData!.Where(mission => mission.Status == MissionConst.MISSION_STATE_CLEARED_NOW)
+            .Select(mission => (MissionCode)mission.Id)
         ?? [];
 }
 
@@ -34,6 +36,8 @@ public sealed class UnseenBattles : IDisposable
         mGame = new GameRuntime(platform ?? new Platform());
         RootScene.Build();
         GameManager.Instance.Object.Add<InstantManager>();
+        mGame.Step();
+        GameManager.Instance.Object.GetInChildren<Stage>()!.Object.SetActive(false);
     }
 
     /// <summary>The same set-up, seed and policy give the same battle.</summary>
