@@ -50,6 +50,7 @@ internal sealed class ShownGame : IDisposable
     }
 
     public GameRuntime Runtime { get; }
+    public Realm Realm => mServer.Realm;
 
     /// <summary>Hears of every frame: how long it took, and how much of that the game's own thread was at work.</summary>
     public event Action<TimeSpan, TimeSpan>? FrameShown;
@@ -74,7 +75,7 @@ internal sealed class ShownGame : IDisposable
         mFolder.Delete(recursive: true);
     }
 
-    private void PlayUntil(Func<bool> condition, bool isTapping = false)
+    public void PlayUntil(Func<bool> condition, bool isTapping = false)
     {
         var clock = Stopwatch.StartNew();
         for (int frame = 0; !condition(); frame++)

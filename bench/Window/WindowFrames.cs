@@ -19,6 +19,7 @@ internal static class WindowFrames
         ["pond"] = () => Field(FillPond),
         ["title"] = () => Title(GameConfig.GraphicQualityType.Middle),
         ["title-low"] = () => Title(GameConfig.GraphicQualityType.Low),
+        ["home"] = HomeFrames.Measure,
         ["memory"] = Memory,
         ["start"] = Start,
     };
@@ -75,7 +76,7 @@ internal static class WindowFrames
         return frames.All(frame => frame.Took <= LongestFrame);
     }
 
-    private static bool Count(GameRuntime game)
+    public static bool Count(GameRuntime game)
     {
         for (int i = 0; i < FirstFrames; i++) game.Step();
         var processor = Environment.CpuUsage.TotalTime;

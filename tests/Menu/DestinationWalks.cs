@@ -88,7 +88,7 @@ public class DestinationWalks
         foreach (var (destination, id) in new[] { (Notice, 0), (Notice_Gacha, 7), (Notice_Event, 12345) })
         {
             Destination.To(destination, Banner(id));
-            player.Sees("はじめての夜に");
+            player.Sees("劇場、開幕！");
             player.Escape();
             player.SeesNo<WebViewClosePopupWidget>();
         }

@@ -120,6 +120,7 @@ public class SharedPopupWalks
             CommonUtility.GoTo(nextScene);
             player.Reaches(nextScene);
             Bars.Hide();
+            backKey = BackKey;
         }
         Assert.Equal(3, closings);
     }

@@ -1,3 +1,4 @@
+using Vantrel.Server.Accounts;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests;
@@ -7,8 +8,11 @@ internal sealed class Playground : IDisposable
 {
     public const int FramesPerSecond = 30;
 
-    public Playground(string beginning, int seed)
+    private readonly bool mHasNews;
+
+    public Playground(string beginning, int seed, bool hasNews = false)
     {
+        mHasNews = hasNews;
         Server = new TestServer(beginning, hasAssets: true, Time, seed);
         Connect();
         Album = Album.OfThisWalk();
@@ -54,5 +58,18 @@ internal sealed class Playground : IDisposable
         Album?.Dispose();
     }
 
-    private void Connect() => Connection = new Network(Server.Running.Address, Server.Running.Certificate);
+    private void Connect()
+    {
+        Connection = new Network(Server.Running.Address, Server.Running.Certificate);
+        if (!mHasNews) Server.Realm.Enter(() => Server.Realm.Listeners.Add(new Hush()));
+    }
+
+    /// <summary>Spares the walks of other screens what the home screen tells each morning.</summary>
+    private sealed class Hush : IListener
+    {
+        public void Hear(ServerAccount account, Happening happening)
+        {
+            if (happening.Kind == Happened.FirstVisitOfDay) account.Get<Tidings>().MarkAsTold();
+        }
+    }
 }

@@ -8,6 +8,7 @@ public static class WebSites
 {
     public static string Official => Address("OfficialSite", "/html/site/official.html");
     public static string Support => Address("SupportSite", "/html/site/support.html");
+    public static string LegalNotice => Address("LegalNotice", "/html/site/transaction.html");
     public static string PrivacyPolicy => Address("PrivacyPolicy", "/html/terms/privacy.html");
 
     /// <summary>

@@ -1,3 +1,4 @@
+using Menu;
 using Vantrel.Gui;
 using Vantrel.Media;
 
@@ -8,7 +9,12 @@ public sealed class MyPageResourcesManager : IService
 {
     public const string ResourceTag = "MyPageModel";
 
+    private MissionPopup? mMissionPopup;
+
     public Widget? MainTopUi { get; set; }
+    public PresentPopup PresentPopup => field ??= new PresentPopup();
+    public LetterBoxPopup LetterBoxPopup => field ??= new LetterBoxPopup();
+    public LimitedMissionPopup limitedMissionPopup => field ??= new LimitedMissionPopup();
 
     /// <summary>A new doll takes the old one's place and greets.</summary>
     public SceneObject? DollObject
@@ -28,6 +34,10 @@ public sealed class MyPageResourcesManager : IService
         using var _ = ResourceManager.Instance.For(ResourceTag);
         ResourceManager.Instance.CreateDollAsync(dollId, callback, GameConfig.AnimatorType.Battle, 0, invisibleLayer);
     }
+
+    public MissionPopup GetMissionPopup() => mMissionPopup ??= new MissionPopup();
+
+    public void Greet() => DollObject?.GetInChildren<Animator>()?.SetTrigger(AnimatorKey.Attack2);
 
     public void DestroyMyPageDoll() => DollObject = null;
 

@@ -1,12 +1,7 @@
-using Vantrel.Records;
-
 namespace Menu;
-
-/// <summary>A club as the lists show it.</summary>
-public record ClubInfoDataModel(ClubInfoData Club);
 
 /// <summary>A club that a search has found. So far it is the row of a recommended one.</summary>
 public class ClubSummaryPanel : HeaderClubPopupItem
 {
-    public void SetInformation(ClubInfoDataModel model, Action? refresh, ClubMemberListPopup members) => SetInformation(model.Club);
+    public void SetInformation(ClubInfoDataModel model, Action? refresh, ClubMemberListPopup members) => SetInformation(model.ClubInfoData);
 }

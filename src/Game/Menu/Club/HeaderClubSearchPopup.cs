@@ -3,5 +3,9 @@ namespace Menu;
 /// <summary>Shows a player without a club how to find one. It is still to come.</summary>
 public class HeaderClubSearchPopup
 {
-    public void OpenPopup() => Coming.Tell("クラブ探し");
+    public void OpenPopup()
+    {
+        OpenContentsController.RequestEndGvgTutorial();
+        Coming.Tell("クラブ探し");
+    }
 }

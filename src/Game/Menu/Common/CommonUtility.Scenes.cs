@@ -39,7 +39,7 @@ public static partial class CommonUtility
     /// <summary>The clip libraries and the field with which each scene begins.</summary>
     private static readonly Dictionary<string, SceneNeeds> PreloadTable = new()
     {
-        ["MenuMain"] = new("Fie_6001_B", "ChatFooter", "MyPage"),
+        ["MenuMain"] = new("Fie_6001_B", "ChatFooter", "MyPage") { FirstRequest = MenuMain.RequestMyPageInfo },
         ["MenuNewEnhance"] = new(null, "Enhance", "PopupPinoList"),
         ["MenuFilm"] = new(null, "EnhanceFilm_02", "PopupPinoList"),
         ["MenuSellFilm"] = new(null, "EnhanceFilm_02"),
@@ -64,5 +64,9 @@ public static partial class CommonUtility
 
     public static ESceneCategory CategoryOf(string sceneName) => SceneCategoryDictionary.GetValueOrDefault(sceneName);
 
-    private sealed record SceneNeeds(string? Field, params string[] Libraries);
+    private sealed record SceneNeeds(string? Field, params string[] Libraries)
+    {
+        /// <summary>Asks the server for what the scene shows first, so that the answer comes while the screen is being covered.</summary>
+        public Action? FirstRequest { get; init; }
+    }
 }

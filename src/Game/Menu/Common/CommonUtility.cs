@@ -74,5 +74,6 @@ public static partial class CommonUtility
     {
         foreach (string library in needs.Libraries) Gui.PreloadData(library + ".swf");
         if (needs.Field != null) LoadSceneAsync(needs.Field);
+        needs.FirstRequest?.Invoke();
     }
 }

@@ -1,18 +1,138 @@
-using Vantrel.Net;
-using Vantrel.Records;
+using System.Collections;
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Social;
+using Vantrel.Startup;
 
 namespace Menu;
 
-/// <summary>The home screen. So far it only fetches which features the player knows.</summary>
-public class MenuMain : SampleScreen
+/// <summary>The home scene: it puts the partner into her field, the top screen over it, and tells what has happened meanwhile.</summary>
+public class MenuMain : FrontScreen, ISplitInitialize
 {
+    public const string FieldSceneName = "Fie_6001_B";
+    public const string SwfName = "MyPage.swf";
+    public const string ResourceTag = MyPageResourcesManager.ResourceTag;
+
+    /// <summary>What a scene change has asked for, until the scene comes and takes it.</summary>
+    private static readonly PerGame<HomeRequest?> sEarlyRequest = new();
+
+    private HomeRequest? mRequest;
+    private MainTop? mMain;
+    private Routine? mCountDown;
+
+    public static bool IsCompleteRequest => sEarlyRequest.Value != null;
+
+    public static void RequestMyPageInfo()
+    {
+        ForgetRequest();
+        sEarlyRequest.Value = new HomeRequest();
+    }
+
+    public static void ForgetRequest()
+    {
+        sEarlyRequest.Value?.Drop();
+        sEarlyRequest.Value = null;
+    }
+
+    /// <summary>Takes the field and the partner away while something else has the stage, or brings them back.</summary>
+    public static void ShowField(bool isShown)
+    {
+        AdventureUtil.SetActiveScene(FieldSceneName, isShown);
+        ServiceLocator.Get<MyPageResourcesManager>()?.DollObject?.SetActive(isShown);
+    }
+
+    public IEnumerator SplitInitialize()
+    {
+        Bars.Show();
+        Bars.Lock();
+        var chat = new CommonChatlogManager();
+        ServiceLocator.RegisterService(chat);
+        while (mRequest!.Info == null) yield return null;
+
+        var resources = new MyPageResourcesManager();
+        ServiceLocator.RegisterService(resources);
+        ServiceLocator.RegisterService(new GenericItemIconCacheService());
+        mRequest.TakeDoll(doll => OnPreloadDollLoaded(resources, doll));
+        resources.MainTopUi = mMain = new MainTop { Delay = (action, seconds) => After(action, seconds), SwitchCountDown = SwitchCountDown };
+        mMain.SetButtonsEnable(false);
+        ServiceLocator.Require<GuiManager>().Root.AddChild(mMain);
+        mMain.OnPutLetterListResult(mRequest.Info);
+        mMain.SetChatlogManager(chat);
+        do yield return null;
+        while (!CommonUtility.IsFieldReady(FieldSceneName));
+
+        mMain.openContentsController();
+        while (IsGuiding()) yield return null;
+        ServiceLocator.RegisterService(new InterruptController { FinishedEventCallBack = WakeButtons });
+    }
+
+    public override void LoadingFadeOutFinished() => ServiceLocator.Require<MenuMainTutorial>().TutorialStart();
+
+    public override void MenuUnloadingFinished()
+    {
+        base.MenuUnloadingFinished();
+        TakeDown();
+        App.Scenes.SetActive(Object.Scene!);
+        if (mFieldScene != null) App.Scenes.UnloadAsync(mFieldScene);
+    }
+
     protected override void MenuStart()
     {
-        base.MenuStart();
-        Calls.GetMyPageInfo.Send(page =>
-        {
-            OpenContentsController.SetOpenContentsInfo(page.OpenContentsInfo);
-            ServiceLocator.Get<MenuCommonWidgetManager>()?._HeaderWidget.UpdateClubGate();
-        });
+        SetCategory(EResourceCategory.MenuMain);
+        mRequest = sEarlyRequest.Value ?? new HomeRequest();
+        sEarlyRequest.Value = null;
+        ServiceLocator.RegisterService(new MenuMainTutorial());
+        ServiceLocator.RegisterService(new KivethOfferService());
+        StartFieldInitialize(FieldSceneName, false, null);
+        RegisterSplitInitialize(this);
+    }
+
+    // A return to the logo may sweep the scene away without asking.
+    protected override void MenuOnDestroy() => TakeDown();
+
+    private static bool ShowsPopup(Widget layer) =>
+        Enumerable.Range(0, layer.GetChildCount()).Any(index => layer.GetChildAtIndex(index) is { IsVisible: true });
+
+    // The layers of the first tutorial are popups too, but they need the buttons awake, and nothing is announced below them.
+    private bool IsGuiding() =>
+        mMain!.IsGuiding
+        || TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished && ShowsPopup(ServiceLocator.Require<GuiManager>().Root_Popup);
+
+    private void OnPreloadDollLoaded(MyPageResourcesManager resources, SceneObject doll)
+    {
+        App.Scenes.MoveRoot(doll, Object.Scene!);
+        doll.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)?.Object.Layer = Layers.Default;
+        resources.DollObject = doll;
+    }
+
+    private void WakeButtons()
+    {
+        mMain!.SetButtonsEnable(true);
+        Bars.Lock(false);
+    }
+
+    private void SwitchCountDown(bool isOn)
+    {
+        mCountDown?.Stop();
+        mCountDown = isOn && mMain != null ? Every(mMain.CountDownMethod, 0, 1) : null;
+    }
+
+    private void TakeDown()
+    {
+        if (mRequest == null) return;
+        mRequest.Drop();
+        mRequest = null;
+        StopAllRoutines();
+        ServiceLocator.UnregisterService<InterruptController>();
+        mMain?.Parent?.RemoveChild(mMain, isDestroy: true);
+        mMain = null;
+        ServiceLocator.Get<SoundManager>()?.StopAllVoice();
+        ServiceLocator.UnregisterService<CommonChatlogManager>();
+        ServiceLocator.UnregisterService<MenuMainTutorial>();
+        ServiceLocator.UnregisterService<GenericItemIconCacheService>();
+        ServiceLocator.UnregisterService<KivethOfferService>();
+        Bars.Hide();
+        ServiceLocator.UnregisterService<MyPageResourcesManager>();
     }
 }

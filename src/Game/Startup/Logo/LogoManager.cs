@@ -33,6 +33,7 @@ public partial class LogoManager : Component
         sound.StopAllSoundEffect();
         sound.StopAllVoice();
         sound.Clear();
+        Menu.MenuMain.ForgetRequest();
         StartRoutine(WaitStartUpData());
         ShowSplashes();
     }

@@ -73,7 +73,8 @@ public partial class TitleScene : FrontScreen
         TitleRoute.Go();
     }
 
-    private void OnTitlePressBackKey() => ErrorPopup.Ask(
+    /// <summary>Asks whether to quit, as the home screen does too.</summary>
+    internal static void OnTitlePressBackKey() => ErrorPopup.Ask(
         Key.ConfirmQuitMain, Key.ConfirmQuitExtent, Key.ConfirmQuitYesButtonText, Key.ConfirmQuitNoButtonText, Key.ConfirmQuitTitle,
         ErrorPopup.Quit);
 

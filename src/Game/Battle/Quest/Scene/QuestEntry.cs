@@ -16,6 +16,9 @@ public static class QuestEntry
         Enter(setUp);
     }
 
+    /// <summary>Gives up the battle that was interrupted.</summary>
+    public static void Drop() => QuestSaves.IsEnabled = false;
+
     /// <param name="onDropped">Called when the saved battle is damaged and the player has read so.</param>
     public static void Resume(Action? onDropped = null)
     {

@@ -1,0 +1,51 @@
+using Vantrel.Assets;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>Asks what one visit of the home scene shows and builds its doll, usually before the scene is there.</summary>
+internal sealed class HomeRequest
+{
+    private SceneObject? preloadDollData;
+    private Action<SceneObject>? onPreloadDollLoadedCallback;
+    private bool mIsDropped;
+
+    public HomeRequest() => Calls.GetMyPageInfo.Send(OnAnswer);
+
+    public MyPageInfo? Info { get; private set; }
+
+    /// <summary>Hands the doll over, now or when she is built.</summary>
+    public void TakeDoll(Action<SceneObject> show)
+    {
+        if (preloadDollData is { } doll) show(doll);
+        else onPreloadDollLoadedCallback = show;
+        preloadDollData = null;
+    }
+
+    /// <summary>Destroys a doll that nobody has taken, also one that is still to come.</summary>
+    public void Drop()
+    {
+        mIsDropped = true;
+        ResourceManager.Instance.DestroyGameObject(preloadDollData);
+        preloadDollData = null;
+    }
+
+    private void OnAnswer(MyPageInfo info)
+    {
+        if (mIsDropped) return;
+        Info = info;
+        if (ServiceLocator.Get<GameObjectCacheService>()?.Avatar is { IsLoading: false } avatar && !avatar._GameObject.Exists())
+            avatar.UpdateDefaultAsync(GameConfig.AnimatorType.Mypage);
+        MyPageResourcesManager.CreateDollAsync(info.DollId, OnBuilt, invisibleLayer: true);
+    }
+
+    private void OnBuilt(SceneObject? doll)
+    {
+        if (!doll.Exists()) return;
+        App.Scenes.Persist(doll); // she may have been made in the scene that is being left
+        preloadDollData = doll;
+        if (mIsDropped) Drop();
+        else if (onPreloadDollLoadedCallback is { } show) TakeDoll(show);
+    }
+}

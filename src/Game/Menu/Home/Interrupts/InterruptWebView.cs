@@ -1,0 +1,20 @@
+using Vantrel.Gui;
+using Vantrel.Title;
+
+namespace Menu;
+
+/// <summary>A page over the whole screen, until it closes itself or the back key does.</summary>
+public class InterruptWebView(string path) : IInterruptView
+{
+    public Action? cbNextShowEvent { get; set; }
+
+    private static WebViewManager Pages => ServiceLocator.Require<WebViewManager>();
+
+    public void Show()
+    {
+        WebViewClosePopupWidget.ShowWebViewPopup(path, null);
+        Pages.OnCloseWebViewEvent = cbNextShowEvent;
+    }
+
+    public void ShowNext() => Pages.Close();
+}

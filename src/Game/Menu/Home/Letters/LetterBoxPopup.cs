@@ -1,0 +1,101 @@
+using GameEngine.SharedData;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+using Vantrel.Rooms;
+using Vantrel.Social;
+
+namespace Menu;
+
+/// <summary>The letter box. A tap on a letter leads to what it is about.</summary>
+public class LetterBoxPopup : FrontPopupBaseWidget
+{
+    private readonly ListWidget<LetterNoticeInfoData> mList;
+
+    private List<LetterNoticeInfoData>? _listLetter;
+
+    public LetterBoxPopup() : base($"{MenuMain.SwfName}:mcPopupLetterBox")
+    {
+        mList = Bind<ListWidget<LetterNoticeInfoData>>("mcLetterBoxWin/mcScrollParent");
+        mList.EmptyMessage = "お手紙は届いていません";
+        mList.Rows.Add(() => new LetterBoxItem(LetterAction), (row, letter) => row.SetData(letter));
+        BindButton("mcLetterBoxWin/mcBtnClose", ClosePopup);
+    }
+
+    /// <summary>Hears how many letters are left once the box is closed.</summary>
+    public Action<int>? CbItemCount { get; set; }
+
+    private ReplaceLeaderPopup LeaderPopup => field ??= new ReplaceLeaderPopup();
+    private ScoutClubListPopup ScoutPopup => field ??= new ScoutClubListPopup();
+
+    public override void OpenPopup()
+    {
+        base.OpenPopup();
+        RequestList();
+    }
+
+    public override void ClosePopup()
+    {
+        base.ClosePopup();
+        if (_listLetter != null) CbItemCount?.Invoke(_listLetter.Count);
+    }
+
+    private static void ToClubRoom() => FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club);
+
+    private static void ToApplicants()
+    {
+        ServiceLocator.Require<SharedDataManager>().SaveData.Set(SharedDataKey.ViewClubJoinMemberList, 1);
+        ToClubRoom();
+    }
+
+    private void RequestList() => Calls.GetLetterList.Send(OnPutLetterListResult);
+
+    private void RequestReceiveLetter(int noticeId) => Calls.ReceiveNotice.Send(new() { TargetIds = [noticeId] }, OnPutLetterListResult);
+
+    private void OnPutLetterListResult(LetterInfoData answer)
+    {
+        if (Parent == null) return;
+        _listLetter = [.. answer.ListNoticeInfosList];
+        mList.Show(_listLetter);
+        if (!IsOpen) CbItemCount?.Invoke(_listLetter.Count);
+    }
+
+    private void LetterAction(LetterNoticeInfoData letter)
+    {
+        switch ((LetterKind)letter.Type)
+        {
+            case LetterKind.LeadOffered or LetterKind.LeadRequested:
+                SystemSound.Play(SystemSound.Confirm);
+                LeaderPopup.OpenPopup(letter.NoticeId, () => RequestReceiveLetter(letter.NoticeId));
+                return;
+            case LetterKind.Invitations:
+                ScoutPopup.OpenPopup(_ => RequestList());
+                return;
+            case LetterKind.ClubNews: ToClubRoom(); break;
+            case LetterKind.ClubApplication: ToApplicants(); break;
+            case LetterKind.Follower: Bars.Header.globalMenu.friendPopup.OpenPopup(FriendPopupTabType.Follower); break;
+            case LetterKind.Message: Bars.Header.globalMenu.friendPopup.OpenPopup(FriendPopupTabType.Message); break;
+            default: return;
+        }
+        RequestReceiveLetter(letter.NoticeId);
+    }
+}
+
+/// <summary>A letter in the box.</summary>
+public class LetterBoxItem : FrameImage
+{
+    private LetterNoticeInfoData? itemInfo;
+
+    public LetterBoxItem(Action<LetterNoticeInfoData> cbClick) : base($"{MenuMain.SwfName}:mcPnlLetter") =>
+        BindButton("mcPnl", () => cbClick(itemInfo!));
+
+    public void SetData(LetterNoticeInfoData letter)
+    {
+        itemInfo = letter;
+        SetText("txtLetterTitle", letter.Title);
+        SetText("txtLetterDesc", letter.Desc);
+        SetFrame("mcKind", letter.Type - 1);
+        SetVisible("mcNew", letter.IsNew == 1);
+    }
+}

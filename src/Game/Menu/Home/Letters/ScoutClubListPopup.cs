@@ -1,0 +1,90 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+using Vantrel.Rooms;
+
+namespace Menu;
+
+/// <summary>The clubs that have invited the player.</summary>
+public class ScoutClubListPopup : FrontPopupBaseWidget
+{
+    private const string Title = "スカウト";
+
+    private readonly RequestGuard mGuard = new();
+    private readonly ListWidget<ClubInfoData> mList;
+
+    private List<ClubInfoData> listClubInfos = [];
+    private Action<int>? cbScoutClubCount;
+
+    public ScoutClubListPopup() : base($"{MenuMain.SwfName}:mcPopupScout")
+    {
+        mList = Bind<ListWidget<ClubInfoData>>("mcTeamMember/mcScoutArea00");
+        mList.EmptyMessage = "";
+        mList.Rows.Add(() => new ScoutClubListItem(AskToJoin, AskToRefuse), (row, club) => row.SetData(new ClubInfoDataModel(club)));
+        BindButton("mcTeamMember/mcBtnClose", ClosePopup);
+    }
+
+    public void OpenPopup(Action<int>? onClosed)
+    {
+        cbScoutClubCount = onClosed;
+        OpenPopup();
+        Calls.GetListScoutClub.Send(Show);
+    }
+
+    public override void ClosePopup()
+    {
+        base.ClosePopup();
+        cbScoutClubCount?.Invoke(listClubInfos.Count);
+    }
+
+    private void Show(ScoutClubInfos answer)
+    {
+        if (Parent != null) mList.Show(listClubInfos = [.. answer.ListClubInfoDataList]);
+    }
+
+    private void AskToRefuse(ClubInfoData club) =>
+        Messages.Ask(Title, "勧誘を却下しますか？", () => mGuard.Send(Calls.ClubJoin, new() { ClubId = club.ClubId, IsJoin = 0 }, Show));
+
+    private void AskToJoin(ClubInfoData club) => Messages.Ask(Title, $"{club.ClubName}\nに入団しますか？", () => Join(club));
+
+    private void Join(ClubInfoData club) => mGuard.Send(Calls.ClubJoin, new() { ClubId = club.ClubId, IsJoin = 1 }, answer =>
+    {
+        Show(answer);
+        Bars.Refresh();
+        Messages.Show(Title, $"{club.ClubName}\nに入団しました",
+            () => FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club));
+    });
+}
+
+/// <summary>A club that has invited the player, with both answers.</summary>
+public class ScoutClubListItem : FrameImage
+{
+    private const int EmblemSize = 92;
+
+    private ClubInfoData? mClub;
+
+    public ScoutClubListItem(Action<ClubInfoData> CbOnClickConfirm, Action<ClubInfoData> CbOnClickCancle)
+        : base($"{MenuMain.SwfName}:mcPnlClub")
+    {
+        BindButton("mcBtnGreen05", SystemSound.Confirm, () => CbOnClickConfirm(mClub!));
+        BindButton("mcBtnRed02", SystemSound.Cancel, () => CbOnClickCancle(mClub!));
+    }
+
+    public void SetData(ClubInfoDataModel model)
+    {
+        var club = mClub = model.ClubInfoData;
+        SetFrame("mcCondition", club.ChatRank - 1);
+        SetText("txtClubName", club.ClubName);
+        SetText("txtLeader", club.ClubLeaderName);
+        SetText("txtMess", club.Comment);
+        SetText("txtRanking", model.WellFormedRankingTxt);
+        SetText("txtWinLose", model.WellFormedWinLoseTxt);
+        SetText("txtMember", model.WellFormedMemberTxt);
+        SetText("txtAstroTime1", GvgTimeConst.GvgStartTimeDic.GetValueOrDefault(club.GvgTime1, "--"));
+        SetText("txtAstroTime2", GvgTimeConst.GvgStartTimeDic.GetValueOrDefault(club.GvgTime2, "--"));
+        Bind<FrameImage>("mcEmblemPosition")
+            .ShowPicture(done => ResourceManager.Instance.GetTeamEmblemAsync(club.ClubEmblemId, done), size: EmblemSize);
+    }
+}

@@ -1,0 +1,129 @@
+using GameEngine.SharedData;
+using Vantrel.Battle.Gvg;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+using Vantrel.Startup;
+
+namespace Menu;
+
+// The arena's button: its countdown, its lock, and the guides that lead to the first guild battle.
+public partial class MainTop
+{
+    private const string Counting = "mcAreaArena2", Running = "mcAreaArena";
+
+    private FrameImage imgGvgLock = null!;
+    private OpenContentsGuideCommonWidget GvgTutorialStart1 = null!;
+    private OpenContentsGuideCommonWidget GvgTutorialStart2 = null!;
+    private GvgState gvgState = GvgState.None;
+    private DateTime timeCountDown;
+
+    /// <summary>The player is back from the practice battle and is being shown around.</summary>
+    public bool IsGuiding { get; private set; }
+
+    private static SharedData RuntimeData => ServiceLocator.Require<SharedDataManager>().RuntimeData;
+
+    public void CountDownMethod()
+    {
+        var left = timeCountDown - App.Clock.Now;
+        if (left.TotalSeconds >= 1)
+        {
+            SwitchGvgOn(gvgState, left);
+            return;
+        }
+        SwitchCountDown(false);
+        SwitchGvgOn(GvgState.None);
+        Delay(Request, 1);
+    }
+
+    /// <summary>Opens and locks what depends on how far the player has come.</summary>
+    public void openContentsController()
+    {
+        var flags = OpenContentsController.SharedData;
+        bool isDone = OpenContentsController.IsGvgTutorialFinished;
+        bool isBackFromPractice = RuntimeData.Get(SharedDataKey.InGvgTutorialPractice, 0) == 1;
+        Bars.Header.UpdateClubGate();
+        OpenClubFeatures(isDone);
+        imgGvgLock.IsVisible = flags.OpenGvgContents != 0;
+        imgGvgLock.SetText("txtcount", $"あと{flags.OpenGvgContents}話で解放");
+        GvgTutorialStart1.IsVisible = TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished && !isDone && !isBackFromPractice;
+        if (flags is { OpenGvgContents: 0, GvgTutorialProgress: 0 } && !isBackFromPractice) GvgTutorialStart2.ShowOpenWidget(0, 4, 24);
+        if (isBackFromPractice) ShowAround();
+        OpenContentsController.CheckAstroContentOpenMessage();
+    }
+
+    private void BindArena()
+    {
+        mSleepers.AddRange(
+            BindButton(Counting, SystemSound.Confirm, onClickArenaButton),
+            BindButton(Running, SystemSound.Confirm, EnterRunningBattle));
+        imgGvgLock = Touchable("mcAstrounreleased");
+        imgGvgLock.IsVisible = false;
+        GvgTutorialStart1 = new OpenContentsGuideCommonWidget($"{MenuMain.SwfName}:mcFunctionOpen", this);
+        GvgTutorialStart2 = new OpenContentsGuideCommonWidget($"{MenuMain.SwfName}:mcFunctionOpenChara", this);
+        GvgTutorialStart2.cbCloseEvent = () => GvgTutorialStart2.Hide(true);
+        SwitchGvgOn(GvgState.None);
+    }
+
+    private void StartCountDown(GvgState state, int seconds)
+    {
+        (gvgState, timeCountDown) = (state, App.Clock.Now.AddSeconds(seconds));
+        if (state == GvgState.None) SwitchGvgOn(state);
+        SwitchCountDown(state != GvgState.None);
+        ServiceLocator.Get<LocalNotificationManager>()?.SetNoticeInfoGvg(state, seconds);
+    }
+
+    private void SwitchGvgOn(GvgState state, TimeSpan left = default)
+    {
+        if (!Enum.IsDefined(state)) return;
+        SetVisible(Counting, state != GvgState.StartedGvg);
+        SetVisible(Running, state == GvgState.StartedGvg);
+        if (state == GvgState.StartedGvg) return;
+        foreach (var (text, value) in new[] { ("Txt00", left.Hours), ("Txt03", left.Minutes), ("Txt05", left.Seconds) })
+            SetText($"{Counting}/{text}", state == GvgState.Ready ? $"{value:D2}" : "--");
+    }
+
+    private void OpenClubFeatures(bool isOpen)
+    {
+        Bars.Header.SetClubBtnEnabled(isOpen);
+        Bars.Footer.globalMenu.EnableAstroBtn = isOpen;
+        btnChat.IsButtonEnabled = isOpen;
+    }
+
+    private void ShowAround()
+    {
+        var backKey = Input._SpecialKeyManager.BackKey;
+        (IsGuiding, backKey.EnablePressedCallback) = (true, false);
+        OpenContentsController.PlayGvgTutorialPart2(() =>
+        {
+            Bars.Header.ClubPopup.OpenPopup();
+            OpenClubFeatures(true);
+            (IsGuiding, backKey.EnablePressedCallback) = (false, true);
+        });
+    }
+
+    private void EnterRunningBattle()
+    {
+        if (!imgGvgLock.IsVisible) CommonUtility.GoTo("MenuArena");
+    }
+
+    private void onClickArenaButton()
+    {
+        if (imgGvgLock.IsVisible) return;
+        bool isDone = OpenContentsController.IsGvgTutorialFinished;
+        if (isDone && !Bars.Header.OpenJoinClubPopup()) return;
+        if (isDone || OpenContentsController.SharedData.OpenGvgContents != 0) CommonUtility.GoTo("MenuArena");
+        else StartPractice();
+    }
+
+    private void StartPractice()
+    {
+        GvgTutorialStart1.Hide(true);
+        GvgTutorialStart2.Hide(true);
+        OpenContentsController.PlayGvgTutorialPart1(() =>
+        {
+            RuntimeData.Set(SharedDataKey.InGvgTutorialPractice, 1);
+            GvgTutorialUtility.Setup("MenuMain");
+        });
+    }
+}

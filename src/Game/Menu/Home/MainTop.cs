@@ -1,0 +1,180 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+using Vantrel.Social;
+using Vantrel.Title;
+
+namespace Menu;
+
+/// <summary>What lies over the partner in the home scene: the boxes with their badges, banners, campaigns and the way to the arena.</summary>
+public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
+{
+    private const int Music = 2;
+    private const int LargestBadge = 500;
+    private const int NoLimitedMissions = -1;
+    private const int UsualVoice = 1, RareVoice = 2, TouchesForRareVoice = 6;
+
+    private readonly List<ButtonWidget> mSleepers = [];
+
+    private MyPageInfo? myPageInfo;
+    private CommonChatlogManager? chatManager;
+    private ButtonWidget btnChat = null!;
+    private int dollVoiceCount;
+    private bool mIsGone;
+
+    /// <summary>Runs an action after so many seconds, unless the scene ends before.</summary>
+    public required Action<Action, float> Delay { get; init; }
+
+    /// <summary>Starts or stops the calls of <see cref="CountDownMethod"/>.</summary>
+    public required Action<bool> SwitchCountDown { get; init; }
+
+    private static MyPageResourcesManager Resources => ServiceLocator.Require<MyPageResourcesManager>();
+    private static SoundManager Sounds => ServiceLocator.Require<SoundManager>();
+
+    public void SetButtonsEnable(bool isEnabled)
+    {
+        foreach (var button in mSleepers) button.IsButtonEnabled = isEnabled;
+        Bind<FrameImage>("mcBannerBase").MouseEnabled = isEnabled;
+        mCarouselWidget.IsVisible = isEnabled;
+    }
+
+    public void Request() => Calls.GetMyPageInfo.Send(OnPutLetterListResult);
+
+    public void OnPutLetterListResult(MyPageInfo info)
+    {
+        if (mIsGone) return;
+        myPageInfo = info;
+        Badge("mcNotice").AddNumber(info.NoticeBadgeCount);
+        SetLetterBadgeCount(info.LetterBoxBadgeCount);
+        SetPresentBadgeCount(info.PresentBadgeCount);
+        SetMissionBadgeCount(info.MissionBadgeCount);
+        SetLimitedMissionBadgeCount(info.LimitedMissionBadgeCount);
+        StartCountDown((GvgState)info.GvgState, info.GvgTimeSec);
+        OpenContentsController.SetOpenContentsInfo(info.OpenContentsInfo);
+        SetActiveQuestCp(info.QuestBoostListList);
+    }
+
+    public void SetChatlogManager(CommonChatlogManager manager)
+    {
+        chatManager = manager;
+        manager.OnIsExistUnreadLogChangedCallback += OnIsExistUnreadLogChanged;
+    }
+
+    public void SetLetterBadgeCount(int count) => Badge("mcLettertBox").AddNumber(count);
+
+    public void SetMissionBadgeCount(int count) => Badge("mcMission").AddNumber(count);
+
+    public void SetPresentBadgeCount(int count) => Badge("mcPresentBox").AddNumber(Math.Min(count, LargestBadge));
+
+    public void SetPresentBadgeAddCount(int count) => SetPresentBadgeCount(Badge("mcPresentBox").CurrentBadgeCount + count);
+
+    public void SetLimitedMissionBadgeCount(int count)
+    {
+        if (count == NoLimitedMissions) return;
+        SetVisible("mcSpecialMission", true);
+        Badge("mcSpecialMission").AddNumber(Math.Min(count, LargestBadge));
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Sounds.PlayMusic(KivethManager.offerCloseRePlayuMusicNo = Music);
+        BindBoxes();
+        BindArena();
+        BindBanners();
+        Touchable("mcDollTouchArea").OnMouseClickCallback = _ => PlayDollVoice();
+        BindButton("mcOffer", SystemSound.Confirm, KivethManager.Instance.OpenOffer);
+        CreateOfferBtn();
+        KivethManager.connetSuccessDelegate = CreateOfferBtn;
+        GameManager.Instance.ApplicationFocusAction += OnFocus;
+        TakeBackKey(TitleScene.OnTitlePressBackKey);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        mIsGone = true;
+        KivethManager.connetSuccessDelegate -= CreateOfferBtn;
+        GameManager.Instance.ApplicationFocusAction -= OnFocus;
+    }
+
+    private void BindBoxes()
+    {
+        btnChat = BindButton("mcChatIcon/mcChatIcon00", SystemSound.Confirm, OpenChat);
+        mSleepers.AddRange(
+            BindButton("mcNotice/mcNoticeBtn", () => Destination.To(DestinationType.Notice)),
+            BindButton("mcMission/mcMissionBtn", () => OpenContentsController.ShowNaviOnce(OpenContentsType.Mission, OpenMissionPopup)),
+            BindButton("mcLettertBox/mcLetter", OpenLetters),
+            BindButton("mcPresentBox/mcPresent", OpenPresents),
+            BindButton("mcSpecialMission/mcMissionBtn", OpenLimitedMissions));
+        SetVisible("mcSpecialMission", false);
+        OnIsExistUnreadLogChanged(false);
+        SetMissionBadgeCount(0);
+    }
+
+    private BadgeWidget Badge(string box) => Bind<BadgeWidget>($"{box}/mcBadge");
+
+    private FrameImage Touchable(string path)
+    {
+        var part = Bind<FrameImage>(path);
+        part.MouseEnabled = true;
+        return part;
+    }
+
+    private void OnIsExistUnreadLogChanged(bool hasUnread) => SetVisible("mcChatIcon/mcShatBadge", hasUnread);
+
+    private void OpenChat() => chatManager?.Open();
+
+    private void OpenMissionPopup()
+    {
+        var type = myPageInfo?.IsBiginner == 1 ? MissionPopupType.Beginner : MissionPopupType.normal;
+        var popup = Resources.GetMissionPopup();
+        popup.cbUpdateHeaderMoneyCount = Bars.Header.UpdateMoneyCountRequest;
+        popup.OpenPopup(type, SetPresentBadgeAddCount, count =>
+        {
+            SetMissionBadgeCount(count);
+            if (type == MissionPopupType.Beginner) Request(); // that may have been the beginner's last
+        });
+    }
+
+    private void OpenLetters()
+    {
+        Resources.LetterBoxPopup.CbItemCount = SetLetterBadgeCount;
+        Resources.LetterBoxPopup.OpenPopup();
+    }
+
+    private void OpenPresents()
+    {
+        Resources.PresentPopup.CbItemCount = count =>
+        {
+            SetPresentBadgeCount(count);
+            Request(); // what was received may have cleared a mission
+        };
+        Resources.PresentPopup.OpenPopup();
+    }
+
+    private void OpenLimitedMissions()
+    {
+        Resources.limitedMissionPopup.CbItemCount = SetLimitedMissionBadgeCount;
+        Resources.limitedMissionPopup.OpenPopup();
+    }
+
+    private void PlayDollVoice()
+    {
+        if (myPageInfo is not { DollId: var dollId }) return;
+        Sounds.StopAllVoice();
+        dollVoiceCount = (dollVoiceCount + 1) % TouchesForRareVoice;
+        int sound = dollVoiceCount == 0 ? RareVoice : UsualVoice;
+        Delay(() => Sounds.PlayVoice(dollId, sound, VoiceType.Common), 0);
+        Resources.Greet();
+    }
+
+    private void CreateOfferBtn() => SetVisible("mcOffer", KivethManager.Instance.getOfferFlag);
+
+    private void OnFocus(bool hasFocus)
+    {
+        if (!hasFocus) SetVisible("mcOffer", false);
+    }
+}

@@ -1,0 +1,85 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>A list of missions whose rewards are taken one by one or all at once. Each kind brings its symbol and its calls.</summary>
+public abstract class MissionListPopup(string symbol) : FrontPopupBaseWidget(symbol)
+{
+    protected const string Window = "mcMissionWin/";
+
+    private ButtonWidget mReceiveAllBtn = null!;
+
+    /// <summary>Hears how many rewards have gone to the present box.</summary>
+    public Action<int>? cbLetterBoxBadgeCount { get; set; }
+
+    /// <summary>Hears how many rewards still wait.</summary>
+    public Action<int>? cbMissionBadgeCount { get; set; }
+
+    public Action? cbUpdateHeaderMoneyCount { get; set; }
+
+    protected List<MissionInfo> listMissionInfo { get; private set; } = [];
+    protected RequestGuard Guard { get; } = new();
+    protected virtual bool IsHideGoBtn => false;
+
+    private MissionPopupScrollWidget List => Bind<MissionPopupScrollWidget>(Window + "mcScrollParent");
+    private MissionPopupReceiveResult OneResult => field ??= new MissionPopupReceiveResult();
+    private MissionPopupReceiveAllResult AllResult => field ??= new MissionPopupReceiveAllResult();
+
+    public override void OpenPopup()
+    {
+        base.OpenPopup();
+        RequestList(OnPutResult);
+    }
+
+    protected abstract void RequestList(Action<MissionInfos> onAnswer);
+
+    /// <summary>Sends it through <see cref="Guard"/>.</summary>
+    protected abstract void RequestReceiveReward(List<MissionInfo> missions, Action<MissionInfos> onAnswer);
+
+    protected virtual bool IsListed(MissionInfo mission) => true;
+
+    protected virtual bool IsTakenWithAll(MissionInfo mission) => mission.IsClear == 1;
+
+    protected virtual void Draw()
+    {
+        List.OnChangeItem(listMissionInfo.Where(IsListed), IsHideGoBtn);
+        mReceiveAllBtn.IsButtonEnabled = listMissionInfo.Exists(IsTakenWithAll);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        IsVisible = false;
+        List.cbClickItemButton = onClickItemButton;
+        BindButton(Window + "mcBtnClose", ClosePopup);
+        mReceiveAllBtn = BindButton(Window + "mcBtnAll", SystemSound.Confirm, () => Receive(listMissionInfo.FindAll(IsTakenWithAll), AllResult));
+        mReceiveAllBtn.IsButtonEnabled = false;
+    }
+
+    private void OnPutResult(MissionInfos answer)
+    {
+        if (Parent == null) return;
+        listMissionInfo = [.. answer.ListMissionList];
+        Draw();
+        cbMissionBadgeCount?.Invoke(listMissionInfo.Count(mission => mission.IsClear == 1));
+    }
+
+    private void onClickItemButton(MissionInfo info)
+    {
+        if (info.IsClear == 0) Destination.To((DestinationType)info.MissionArea);
+        else Receive([info], OneResult);
+    }
+
+    private void Receive(List<MissionInfo> missions, IMissionReceiveResult result) => RequestReceiveReward(missions, answer =>
+    {
+        if (Parent == null) return;
+        cbLetterBoxBadgeCount?.Invoke(missions.Count);
+        OnPutResult(answer);
+        result.SetData(missions[0]);
+        result.OpenPopup();
+        cbUpdateHeaderMoneyCount?.Invoke();
+    });
+}

@@ -1,0 +1,81 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>A beginner has one list, everybody else tabs.</summary>
+public enum MissionPopupType
+{
+    Beginner = 0,
+    normal = 1,
+}
+
+/// <summary>The missions of the home screen.</summary>
+public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMission")
+{
+    private static readonly MissionTab[] sTabs = Enum.GetValues<MissionTab>();
+
+    private MissionTab currentMissonTab = MissionTab.Daily;
+    private MissionPopupType missionPopupType;
+
+    private bool HasTabs => missionPopupType == MissionPopupType.normal;
+
+    public void OpenPopup(MissionPopupType popupType, Action<int>? cbPresentBadgeCnt, Action<int>? cbMissionBadgeCnt)
+    {
+        (missionPopupType, cbLetterBoxBadgeCount, cbMissionBadgeCount) = (popupType, cbPresentBadgeCnt, cbMissionBadgeCnt);
+        SetVisible(Window + "mcEtcTabAll", HasTabs);
+        SetVisible(Window + "mcBeginner", !HasTabs);
+        foreach (var tab in sTabs) SetVisible(Badge(tab), false);
+        OpenPopup();
+    }
+
+    protected override void RequestList(Action<MissionInfos> onAnswer) => Calls.GetMission.Send(onAnswer);
+
+    protected override void RequestReceiveReward(List<MissionInfo> missions, Action<MissionInfos> onAnswer)
+    {
+        bool isEvent = currentMissonTab == MissionTab.Event;
+        Guard.Send(isEvent ? Calls.ReceiveEventMissionReward : Calls.ReceiveMissionReward,
+            new() { MissionId = missions.ConvertAll(mission => mission.MissionId), EventId = isEvent ? missions[^1].EventId : 0 }, onAnswer);
+    }
+
+    protected override bool IsListed(MissionInfo mission) => !HasTabs || mission.MissionType == (int)currentMissonTab;
+
+    protected override bool IsTakenWithAll(MissionInfo mission) => mission.IsClear == 1 && mission.MissionType == (int)currentMissonTab;
+
+    protected override void Draw()
+    {
+        base.Draw();
+        foreach (var tab in sTabs)
+        {
+            var own = listMissionInfo.FindAll(mission => mission.MissionType == (int)tab);
+            Tab(tab).CurrentFrame = tab == currentMissonTab ? 1 : 0;
+            Tab(tab).IsVisible = tab != MissionTab.Event || own.Count > 0;
+            SetVisible(Badge(tab), HasTabs && own.Exists(mission => mission.IsClear == 1));
+        }
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        foreach (var tab in sTabs)
+        {
+            Tab(tab).MouseEnabled = true;
+            Tab(tab).OnMouseClickCallback = _ => onClickTab(tab);
+        }
+        Tab(MissionTab.Daily).CurrentFrame = 1;
+        Tab(MissionTab.Event).IsVisible = false;
+    }
+
+    private static string Badge(MissionTab tab) => $"{Window}mcShatBadge{(int)tab}";
+
+    private FrameImage Tab(MissionTab tab) => Bind<FrameImage>($"{Window}mcEtcTabAll/mcScoutTab{(int)tab - 1:D2}");
+
+    private void onClickTab(MissionTab tab)
+    {
+        SystemSound.Play(SystemSound.Choose);
+        currentMissonTab = tab;
+        Draw();
+    }
+}

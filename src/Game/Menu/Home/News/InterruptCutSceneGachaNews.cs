@@ -1,0 +1,99 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The show that presents what is new in the gacha. A tap skips a segment, the back key all that is left.</summary>
+public class InterruptCutSceneGachaNews(IEnumerable<GachaNewsInfoBase> entries) : IInterruptView
+{
+    private const string StageName = "Fie_6004";
+
+    private readonly Queue<GachaNewsInfoBase> mEntries = new(entries.Where(entry => Enum.IsDefined((GachaNewsType)entry.Type)));
+    private readonly CutSceneGachaNewMaterials mMaterials = new();
+
+    private FrameImage mCover = null!;
+    private Scene? mStage;
+    private Camera? mMainCamera;
+    private GachaNewsSegment? mSegment;
+    private bool mIsOver;
+
+    public Action? cbNextShowEvent { get; set; }
+
+    private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
+
+    public void Show()
+    {
+        mCover = new FrameImage("NewPino.swf:mcCover") { MouseEnabled = true };
+        mCover.SetVisible("mcCaption", false);
+        mCover.SetVisible("mcFarewell", false);
+        mCover.OnMouseUpCallback = _ => mSegment?.OnSkip();
+        mCover.TakeBackKey(ShowNext);
+        Gui.Root_CutIn.AddChild(mCover);
+        ServiceLocator.RegisterService(mMaterials);
+        CommonUtility.LoadSceneAsync(StageName, OnStageLoaded);
+    }
+
+    public void ShowNext()
+    {
+        Abandon();
+        cbNextShowEvent?.Invoke();
+    }
+
+    public void Abandon()
+    {
+        if (mIsOver) return;
+        mIsOver = true;
+        mSegment?.Stop();
+        mCover.Parent?.RemoveChild(mCover, isDestroy: true);
+        ServiceLocator.UnregisterService<CutSceneGachaNewMaterials>();
+        if (mMainCamera.Exists()) ShowHome(true);
+        if (App.Scenes.Get(MenuMain.FieldSceneName) is { } field) App.Scenes.SetActive(field);
+        if (mStage != null) App.Scenes.UnloadAsync(mStage);
+    }
+
+    private void OnStageLoaded(Scene stage)
+    {
+        mStage = stage;
+        if (mIsOver) App.Scenes.UnloadAsync(stage);
+        else mMaterials.Load(stage, Begin);
+    }
+
+    private void Begin()
+    {
+        if (!mMaterials.IsAllLoaded)
+        {
+            ShowNext();
+            return;
+        }
+        mMainCamera = Camera.Main;
+        ShowHome(false);
+        App.Scenes.SetActive(mStage!);
+        AdventureUtil.SetActiveScene(StageName, true);
+        mMaterials.CutSceneCameraObject!.SetActive(true);
+        mCover.SetVisible("mcCaption", true);
+        Play(new CutSceneGachaNewsBegin(mMaterials), Present);
+    }
+
+    private void Present()
+    {
+        mCover.SetVisible("mcFarewell", mEntries.Count == 0);
+        if (mEntries.TryDequeue(out var entry)) Play(new CutSceneGachaNewsProgress(mMaterials, entry), Present);
+        else Play(new CutSceneGachaNewsEnd(mMaterials), ShowNext);
+    }
+
+    private void Play(GachaNewsSegment segment, Action then)
+    {
+        mMaterials.SetActiveAll(false);
+        (mSegment = segment).StartCutScene(then);
+    }
+
+    // The bars are only covered, so that they come back as locked as they were.
+    private void ShowHome(bool isShown)
+    {
+        mMainCamera?.Enabled = isShown;
+        Gui.Root_HeaderFooter.IsVisible = isShown;
+        ServiceLocator.Get<MyPageResourcesManager>()?.MainTopUi?.IsVisible = isShown;
+        MenuMain.ShowField(isShown);
+    }
+}

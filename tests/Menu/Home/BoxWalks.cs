@@ -1,0 +1,199 @@
+using Menu;
+using Vantrel.Records;
+using Vantrel.Server;
+using Vantrel.Server.Accounts;
+using static Vantrel.Tests.Menu.HomeSteps;
+
+namespace Vantrel.Tests.Menu;
+
+/// <summary>Missions, presents and letters.</summary>
+public class BoxWalks
+{
+    private const string Story = "物語";
+
+    private static void Retry(Player player) => player.Tap("リトライ");
+
+    [Fact]
+    public void MissionsPayIntoThePresentBox()
+    {
+        using var player = Player.Start();
+        player.Tap("mcMission/mcMissionBtn");
+        player.Tap("mcPopupEtcWebView00/mcRedBtn");
+        player.Sees("クエストをクリアする 3/3");
+        player.Picture("missions");
+        player.LoseAnswer("receiveMissionReward");
+        player.Tap("mcReceiptBtn", beside: "今日も開幕");
+        Retry(player);
+        player.Sees("[ジェム]を獲得しました。");
+        player.Picture("one");
+        player.Escape();
+        player.SeesBadgesCountTheirLists();
+        player.Tap("mcBtnAll");
+        player.Picture("all");
+        player.Tap("mcPopupAccept2/mcRedBtn");
+        player.CannotTap("mcBtnAll");
+        player.SeesBadgesCountTheirLists();
+        Assert.Equal(11, Badge("mcPresentBox"));
+
+        player.Tap("実績");
+        player.Picture("performance");
+        player.Server.With(account => account.Get<Missions>().Received.Add(301));
+        player.Tap("mcReceiptBtn", beside: "座長の風格 Ⅰ");
+        player.Sees("受け取れません");
+        player.Tap(Enter);
+        player.Tap("mcMissionWin/mcBtnClose");
+        player.Tap("mcMission/mcMissionBtn");
+        player.Sees("座長の風格 Ⅱ");
+        player.SeesNo("獲得しました");
+        player.SeesBadgesCountTheirLists();
+        player.Tap("デイリー");
+        player.Tap("mcGoBtn", beside: "今日の運だめし");
+        player.Reaches("MenuGacha");
+    }
+
+    [Fact]
+    public void ABeginnersListBecomesTheTabsWithItsLastReward()
+    {
+        using var player = Player.Start("veteran");
+        player.ComesBackTo(account => account.Get<Missions>().Received.RemoveAll(id => id is 1 or 2));
+        player.Tap("mcMission/mcMissionBtn");
+        player.SeesNo("デイリー");
+        player.Picture("beginner");
+        player.Tap("mcBtnAll");
+        player.Tap("mcPopupAccept2/mcRedBtn");
+        player.Escape();
+        player.SeesBadgesCountTheirLists();
+        player.Tap("mcMission/mcMissionBtn");
+        player.Sees("デイリー");
+    }
+
+    [Fact]
+    public void PresentsArriveOnceAndTheNewDollTellsHerStory()
+    {
+        using var player = Player.Start();
+        player.Tap("mcPresent");
+        player.Sees("txtDay", "27/02/05", beside: "ジェム×300");
+        player.Picture("presents");
+        player.LoseAnswer("receivePresent");
+        player.Tap("mcApplicationBtn", beside: "ジェム×300");
+        player.Sees("リトライ");
+        player.KillServer();
+        player.StartServer();
+        Retry(player);
+        player.Sees("ジェム×300を受け取りました。");
+        player.Sees("mcTxtApple", "1300");
+        player.Tap(Enter);
+        player.Tap("mcApplicationBtn", beside: "ユズ");
+        player.Tap(Enter);
+        player.SeesBadgesCountTheirLists();
+        player.Tap("mcBtnAll");
+        player.Picture("received");
+        player.Tap(Enter);
+        player.Sees("プレゼントは届いていません");
+        player.CannotTap("mcBtnAll");
+        player.Tap("mcBtnHistory");
+        player.Sees("txtDay", "27/1/6", beside: "マネー×10000");
+        player.Picture("history");
+        player.Escape();
+        player.Tap("mcLetterBoxWin/mcBtnClose");
+
+        player.Sees(Story);
+        player.Tap(Enter);
+        player.SeesBadgesCountTheirLists();
+        player.KillAndRestart();
+        player.Sees("mcTxtApple", "1300");
+        Assert.Equal((1, 0), (player.Owns("doll:1014"), player.Owns("star:1014")));
+    }
+
+    [Fact]
+    public void ADollThatExpiredInTheOpenBoxTellsNoStory()
+    {
+        using var player = Player.Start();
+        player.Tap("mcPresent");
+        player.Sees("ユズ");
+        player.LetPass(TimeSpan.FromDays(30));
+        player.Tap("mcApplicationBtn", beside: "ユズ");
+        player.Sees("期限の切れたものは削除されました。");
+        player.Tap(Enter);
+        player.Escape();
+
+        player.SeesBadgesCountTheirLists();
+        player.Tap("mcLetter");
+    }
+
+    [Fact]
+    public void AFullBoxShowsFiveHundredAndATapThatComesTwiceAsksOnce()
+    {
+        using var player = Player.Start();
+        player.ComesBackTo(account => Enumerable.Range(1, 600).Select(count => account.Get<Presents>().Add(Item.Money(count), "")).ToList());
+        player.IsAtHome();
+        Assert.Equal(500, Badge("mcPresentBox"));
+        player.Tap("mcPresent");
+        player.Sees("マネー×600");
+
+        var button = player.Finds<PresentItem>().Bind<Vantrel.Gui.ButtonWidget>("mcApplicationBtn");
+        button.OnButtonClickedCallback!(button);
+        button.OnButtonClickedCallback(button);
+
+        player.Tap(Enter);
+        Assert.Equal(1, player.Sent("receivePresent"));
+    }
+
+    [Fact]
+    public void OneInvitationIsRefusedAndTheOtherTaken()
+    {
+        using var player = Player.Start();
+        var clubs = player.Server.With(account => account.Get<Letters>().Invitations.ConvertAll(club => club.Name));
+        player.Tap("mcLetter");
+        player.Picture("letters");
+        player.Tap("mcPnl", beside: "開幕おめでとうございます！");
+        player.Tap("mcPnl", beside: "クラブからスカウトが届いています");
+        player.Sees(clubs[1]);
+        player.Picture("scout");
+        player.Tap("却下", beside: clubs[0]);
+        player.Tap(Yes);
+        player.SeesNo(clubs[0]);
+        player.Tap("入団");
+        player.Tap(Yes);
+        player.Sees("に入団しました");
+        player.Escape();
+
+        player.Reaches("MenuClub");
+        player.Sees("mcClubBtn/txtClubName", clubs[1]);
+        player.Tap("mcHomeBtn");
+        player.IsAtHome();
+        Assert.NotEqual("--", player.Reads("Txt00"));
+        player.SeesBadgesCountTheirLists();
+        Assert.Equal(1, Badge("mcLettertBox"));
+    }
+
+    [Fact]
+    public void EachKindOfLetterDoesItsOwn()
+    {
+        using var player = Player.Start("veteran");
+        player.ComesBackTo(account =>
+        {
+            foreach (var kind in new[] { LetterKind.LeadOffered, LetterKind.ClubApplication, LetterKind.Follower, (LetterKind)9 })
+                account.Get<Letters>().Post(kind, $"手紙{(int)kind}");
+        });
+        player.Tap("mcLetter");
+        player.Tap("mcPnl", beside: "手紙9");
+        player.Tap("mcPnl", beside: "手紙1");
+        player.Escape();
+        Assert.Equal(0, player.Sent("receiveNotice"));
+        player.Tap("mcPnl", beside: "手紙1");
+        player.Tap("承認する");
+        player.SeesNo("手紙1");
+        player.Tap("mcPnl", beside: "手紙7");
+        player.Escape();
+        player.SeesNo("手紙7");
+        player.Escape();
+        player.SeesBadgesCountTheirLists();
+
+        player.Tap("mcLetter");
+        player.Tap("mcPnl", beside: "手紙4");
+        player.Reaches("MenuClub");
+        Assert.Equal((1, ClubPositionType.MASTER),
+            player.Server.With(account => (account.Get<Letters>().All.Count, account.Club!.Member(account.UserId)!.Position)));
+    }
+}

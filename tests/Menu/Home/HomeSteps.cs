@@ -1,0 +1,46 @@
+using Menu;
+using Vantrel.Gui;
+using Vantrel.Server.Accounts;
+
+namespace Vantrel.Tests.Menu;
+
+/// <summary>What the walks of the home screen have in common.</summary>
+internal static class HomeSteps
+{
+    public const string Enter = "mcEnterBtn", Yes = "mcGreenBtn", No = "mcMain/mcRedBtn";
+
+    private static MainTop? Top => ServiceLocator.Get<Vantrel.Assets.MyPageResourcesManager>()?.MainTopUi as MainTop;
+
+    public static bool IsAwake =>
+        !Sight.IsLoading && Top is { IsVisible: true } top && top.Bind<ButtonWidget>("mcPresentBox/mcPresent").IsButtonEnabled;
+
+    public static int Badge(string box) => Top!.Bind<BadgeWidget>($"{box}/mcBadge").CurrentBadgeCount;
+
+    extension(Player player)
+    {
+        public int Sent(string call) => player.Calls.Count(path => path.EndsWith('/' + call));
+
+        public int Owns(string item) => player.Server.With(account => account.Count(item));
+
+        public void IsAtHome() => player.WaitsUntil(() => IsAwake);
+
+        /// <summary>Lets the server change something, and comes home anew.</summary>
+        public void ComesBackTo(Action<ServerAccount> change)
+        {
+            player.IsAtHome();
+            player.Server.With(change);
+            player.Tap("mcFooter/mcHomeBtn");
+            player.Reaches("MenuMain");
+        }
+
+        public void SeesBadgesCountTheirLists()
+        {
+            (int, int, int) Lists() => player.Server.With(account => (
+                Math.Min(account.Get<Presents>().All.Count, Presents.Limit),
+                account.Get<Letters>().All.Count,
+                account.Get<Missions>().Listed.Count(account.Get<Missions>().IsCleared)));
+            player.Idles(0.5f);
+            Assert.Equal(Lists(), (Badge("mcPresentBox"), Badge("mcLettertBox"), Badge("mcMission")));
+        }
+    }
+}
