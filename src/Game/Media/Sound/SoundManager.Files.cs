@@ -7,6 +7,8 @@ public partial class SoundManager
     private const string PlatformPath = "Android/";
     private const string StaticAssetsPath = "StaticAssets/";
 
+    private static readonly PerGame<SharedSheets> sShared = new(() => SharedSheets.Read(PlatformPath + StaticAssetsPath + "shared.txt"));
+
     /// <summary>Where downloaded sounds lie.</summary>
     public static string CriPersistentDataPath => Path.Combine(App.DataPath, "cri");
 
@@ -17,6 +19,7 @@ public partial class SoundManager
     {
         // Names of sounds also come from the server and from pages.
         if (!path.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-' or '/')) return null;
+        path = sShared.Value.Resolve(path);
         string downloaded = Path.Combine(CriPersistentDataPath, path);
         if (!IsFileExist(downloaded + ".acb") || !IsFileExist(downloaded + ".awb")) return App.Audio.AddSheet(name, inBackground, BuiltIn(path));
         var files = App.Files;
