@@ -56,11 +56,14 @@ public class RenderingTests
         mesh.Weights = [BoneWeight.Of(0), new BoneWeight(0, 1, 0, 0, new Vector4(0.5f, 0.5f, 0, 0)), BoneWeight.Of(1)];
         var renderer = new SceneObject("mesh", model).Add<SkinnedMeshRenderer>();
         renderer.SharedMesh = mesh;
-        Assert.Equal(mesh.Positions, renderer.Bake().Positions);
+        var baked = new Mesh();
+        renderer.Bake(baked);
+        Assert.Equal(mesh.Positions, baked.Positions);
 
         upper.Transform.LocalPosition = new Vector3(0, 2, 4);
         model.Transform.Position = new Vector3(100, 0, 0);
-        Assert.Equal([new(-1, 0, 0), new(1, 0, 2), new(0, 2, 4)], renderer.Bake().Positions);
+        renderer.Bake(baked);
+        Assert.Equal([new(-1, 0, 0), new(1, 0, 2), new(0, 2, 4)], baked.Positions);
         Assert.True(renderer.Bounds.Centre.X > 90);
     }
 

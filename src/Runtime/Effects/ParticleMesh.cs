@@ -39,7 +39,7 @@ internal sealed class ParticleMesh
             positions[corner + 2] = place + across + along;
             positions[corner + 3] = place - across + along;
             Cell(effect, age, uvs.AsSpan(corner, 4));
-            colours.AsSpan(corner, 4).Fill(Rgba.Of(ColourAt(effect.Colours, age) * effect.StartColour));
+            colours.AsSpan(corner, 4).Fill(Rgba.Of(effect.ColourOf(particle)));
         }
         // What is left over collapses into nothing.
         positions.AsSpan(particles.Length * 4).Clear();
@@ -67,13 +67,5 @@ internal sealed class ParticleMesh
         // The first cell is at the top left, as one reads.
         var low = new Vector2(frame % columns * size.X, 1 - (frame / columns + 1) * size.Y);
         (uvs[0], uvs[1], uvs[2], uvs[3]) = (low, low with { X = low.X + size.X }, low + size, low with { Y = low.Y + size.Y });
-    }
-
-    private static Colour ColourAt(List<Colour> colours, float age)
-    {
-        if (colours.Count == 1) return colours[0];
-        float place = age * (colours.Count - 1);
-        int first = Math.Min((int)place, colours.Count - 2);
-        return Colour.Lerp(colours[first], colours[first + 1], place - first);
     }
 }

@@ -101,7 +101,8 @@ public class Particles : Renderer
         if (mCount == 0) return;
         if (Mesh != null)
         {
-            for (int i = 0; i < mCount; i++) view.Add(new DrawItem(this, MaterialOf(0), Mesh, 0, MatrixOf(i)));
+            for (int i = 0; i < mCount && Mesh.Parts.Count > 0; i++)
+                view.Add(new DrawItem(this, MaterialOf(0), Mesh, 0, MatrixOf(i)) { Tint = ColourOf(mParticles[i]) });
             return;
         }
         mQuads ??= new ParticleMesh(Most);
@@ -136,6 +137,14 @@ public class Particles : Renderer
     internal Vector3 PlaceOf(int index) => PlaceOf(mParticles[index]);
 
     internal Vector3 PlaceOf(in Particle particle) => IsLocal ? Transform.Point(particle.Place) : particle.Place;
+
+    internal Colour ColourOf(in Particle particle)
+    {
+        if (Colours.Count == 1) return Colours[0] * StartColour;
+        float place = particle.Age / particle.Life * (Colours.Count - 1);
+        int first = Math.Min((int)place, Colours.Count - 2);
+        return Colour.Lerp(Colours[first], Colours[first + 1], place - first) * StartColour;
+    }
 
     private void Each(Action<Particles> action)
     {

@@ -3,6 +3,9 @@ namespace Vantrel.Runtime;
 /// <summary>One part of a mesh that a camera draws.</summary>
 internal readonly record struct DrawItem(Renderer Renderer, Material? Material, Mesh Mesh, int Part, Matrix4x4 ToWorld, PosedMesh? Pose = null)
 {
+    /// <summary>The colour of a particle that is a whole mesh.</summary>
+    public Colour Tint { get; init; } = Colour.White;
+
     public int Queue => Material?.Queue ?? Runtime.Material.Opaque;
     public bool IsTransparent => Queue >= Runtime.Material.FirstSeeThrough;
 }

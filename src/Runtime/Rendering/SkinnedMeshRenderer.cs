@@ -51,19 +51,21 @@ public sealed class SkinnedMeshRenderer : Renderer
         }
     }
 
-    /// <summary>A copy of the mesh in its present pose, in the axes of this object.</summary>
-    public Mesh Bake()
+    /// <summary>Fills a mesh with the present pose, in the axes of this object; with fewer corners where there is a coarse mesh.</summary>
+    public void Bake(Mesh baked)
     {
-        var baked = new Mesh();
-        if (mMesh == null) return baked;
-        var pose = Pose(mMesh, ref mFine);
-        var toLocal = Transform.ToLocal;
-        baked.Positions = Array.ConvertAll(pose.Vertices, vertex => Vector3.Transform(vertex.Position, toLocal));
-        baked.Normals = Array.ConvertAll(pose.Vertices, vertex => Vector3.TransformNormal(vertex.Normal, toLocal));
-        (baked.Uvs, baked.Colours, baked.Surfaces) = (mMesh.Uvs, mMesh.Colours, mMesh.Surfaces);
-        baked.Parts.AddRange(mMesh.Parts);
+        if (mMesh == null) return;
+        var pose = mMesh.Coarse is { } coarse ? Pose(coarse, ref mCoarse) : Pose(mMesh, ref mFine);
+        var (mesh, vertices, toLocal) = (pose.Mesh, pose.Vertices, Transform.ToLocal);
+        if (baked.Positions.Length != vertices.Length) (baked.Positions, baked.Normals) = (new Vector3[vertices.Length], new Vector3[vertices.Length]);
+        for (int i = 0; i < vertices.Length; i++)
+        {
+            baked.Positions[i] = Vector3.Transform(vertices[i].Position, toLocal);
+            baked.Normals[i] = Vector3.TransformNormal(vertices[i].Normal, toLocal);
+        }
+        baked.Parts.Clear();
+        baked.Parts.AddRange(mesh.Parts);
         baked.Apply();
-        return baked;
     }
 
     internal override void Collect(CameraView view)

@@ -60,6 +60,14 @@ public sealed class Texture : IDisposable
 
     private byte[] Bytes => mPixels ?? Interlocked.CompareExchange(ref mPixels, new byte[mSize], null) ?? mPixels;
 
+    /// <summary>A render texture that is made anew when it does not have this size.</summary>
+    internal static Texture Sized(ref Texture? kept, int width, int height)
+    {
+        if (kept != null && (kept.Width, kept.Height) == (width, height)) return kept;
+        kept?.Dispose();
+        return kept = new Texture(width, height, isRenderTarget: true);
+    }
+
     /// <summary>Paints the first pixels on another thread, while the game goes on. Without a window only once they are asked for.</summary>
     /// <param name="canRepeat">The painting may run again, so the pixels need not be kept beside the device's copy.</param>
     internal void PaintAside(Action<byte[]> paint, bool canRepeat = false)

@@ -6,6 +6,7 @@ namespace Vantrel.Server.Battles;
 internal static class BattleSkills
 {
     private const int TargetPriorityShift = 20;
+    private const int SkillVoice = 21;
 
     /// <summary>The scripts of those whom a skill reaches: on its user's side it helps, on the other it hurts.</summary>
     private const int Cheers = 3, Reels = 1;
@@ -13,6 +14,8 @@ internal static class BattleSkills
     public static ArtDataGenerator Write(Art art) => new()
     {
         Id = art.Id,
+        GraphicEffect = art.Particle,
+        SoundEffect = art.Sound,
         VerbCode = (int)art.Verb,
         EffectCode = (int)art.Effect,
         TargetTypeId = (int)art.Target | (int)art.Priority << TargetPriorityShift,
@@ -20,7 +23,7 @@ internal static class BattleSkills
 
     /// <param name="level">That which the text tells of. The battle works the values out from each doll's own.</param>
     public static SkillData_QuestSkillGenerator Write(FilmSkill skill, int level) =>
-        Fill(skill, level, Active, new SkillData_QuestSkillGenerator { RecastTime = skill.Recast, IconId = skill.Id });
+        Fill(skill, level, Active, new SkillData_QuestSkillGenerator { RecastTime = skill.Recast, IconId = skill.Id, VoiceId = SkillVoice });
 
     public static SkillData_QuestBurstGenerator Write(Burst skill, int level) =>
         Fill(skill, level, OfBurst, new SkillData_QuestBurstGenerator { IconId = skill.Id });
@@ -29,7 +32,7 @@ internal static class BattleSkills
         Fill(skill, 0, Lasting, new SkillData_QuestPassiveGenerator { IconId = skill.Id });
 
     public static SkillData_EnemySkillGenerator Write(EnemySkill skill) =>
-        Fill(skill, 0, Active, new SkillData_EnemySkillGenerator { MessageId = skill.Message });
+        Fill(skill, 0, Active, new SkillData_EnemySkillGenerator { MessageId = skill.Message, VoiceId = SkillVoice });
 
     public static SkillData_PlayerSkillGenerator Write(PlayerSkill skill) =>
         Fill(skill, 0, OfPlayer, new SkillData_PlayerSkillGenerator { IconId = skill.Icon });

@@ -5,7 +5,8 @@ namespace Vantrel.Server;
 /// <summary>One effect that skills can have.</summary>
 [Table("arts")]
 internal sealed record Art(
-    string Code, [Unique] int Id, EVerbCode Verb, EEffectCode Effect, ETargetRoleType Target, ETargetPriorityType Priority);
+    string Code, [Unique] int Id, EVerbCode Verb, EEffectCode Effect, ETargetRoleType Target, ETargetPriorityType Priority,
+    short Particle = 0, short Sound = 0);
 
 /// <summary>An art with the numbers that a skill brings to it.</summary>
 internal sealed record ArtUse(Art Art, sbyte Turns, float Value, float Grow = 0, float SecondValue = 0)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Vantrel.Battle;
 
 /// <summary>The screen of a battle. A derived class makes its HUD and puts it on a layer when it is constructed.</summary>
@@ -11,7 +13,7 @@ public abstract class BattleGui : IService
     public Hud? _Hud { get; protected set; }
 
     /// <summary>The path of a symbol in the effect library of the battle that runs.</summary>
-    public static string EffectSymbol(string name) => $"Hud_{BattleManager.Instance.Tag}Effect.swf:{name}";
+    public static string EffectSymbol(string name) => $"Hud_{BattleManager.Instance?.Tag ?? "Quest"}Effect.swf:{name}";
 
     public virtual void Initialize() => _Hud!.Initialize();
 
@@ -23,12 +25,24 @@ public abstract class BattleGui : IService
     public virtual void OnRegisteredByServiceLocator()
     {
         mBattle.OnUpdateCallback += Update;
+        ResourceManager.Instance.RunAsyncTask(FillPools());
         _Hud?.OnEnable();
     }
 
     public virtual void OnUnregisteredByServiceLocator()
     {
         ForceStop();
+        DamageStatus3dIcon.DestroyPool();
+        BuffEffect3dIcon.DestroyPool();
         _Hud?.OnDisable();
+    }
+
+    private IEnumerator FillPools()
+    {
+        foreach (var fill in (Action[])[DamageStatus3dIcon.Initialize, BuffEffect3dIcon.Initialize])
+        {
+            yield return null;
+            if (ServiceLocator.Get<BattleGui>() == this) fill();
+        }
     }
 }

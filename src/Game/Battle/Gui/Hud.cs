@@ -13,4 +13,17 @@ public abstract class Hud(string path) : FrameImage(path)
 
     public virtual void OnEnable() { }
     public virtual void OnDisable() { }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        DriveCutinEffect.Initialize();
+        SkillCutinEffect.Initialize();
+    }
+
+    protected override void OnDestroy()
+    {
+        SkillCutinEffect.Release();
+        DriveCutinEffect.Release();
+    }
 }

@@ -10,7 +10,7 @@ internal sealed class SceneGraphics
 
     private static readonly int sModel = ShaderValues.Id("uModel"), sPicture = ShaderValues.Id("_MainTex");
     private static readonly int sSourceBlend = ShaderValues.Id("_SrcBlend"), sTargetBlend = ShaderValues.Id("_DstBlend");
-    private static readonly int sWritesDepth = ShaderValues.Id("_ZWrite");
+    private static readonly int sWritesDepth = ShaderValues.Id("_ZWrite"), sTint = ShaderValues.Id("uTint");
 
     private readonly TextureStore mTextures;
     private readonly TargetStore mTargets;
@@ -90,7 +90,7 @@ internal sealed class SceneGraphics
     public Texture Capture(Texture? source)
     {
         var (width, height) = source == null ? (mWindow.Width, mWindow.Height) : (source.Width, source.Height);
-        var captured = TargetStore.Sized(ref mCaptured, width, height);
+        var captured = Texture.Sized(ref mCaptured, width, height);
         if (source == null) mWindow.CopyTo(mTargets.Frame(captured));
         else Gl.Copy(mTargets.Frame(source), mTargets.Frame(captured), width, height);
         return captured;
@@ -126,6 +126,7 @@ internal sealed class SceneGraphics
     {
         if (triangles is []) return;
         mFrame.Set(sModel, item.ToWorld);
+        mFrame.Set(sTint, item.Tint);
         var chosen = Program(program, item, omitted);
         chosen.Use();
         chosen.Set(mTextures, item.Renderer.Properties, item.Material, mFrame, Shader.Globals);

@@ -32,7 +32,8 @@ internal static class ShaderPasses
         ["CustomAdventureMonotone"] = [new("Image#1")],
         ["Vantrel/AdventureGaussBlur"] = [new("Image#0"), new("Image#7"), new("Image#8")],
         ["ScreenCutIn"] = [new("Image#9")],
-        ["Hidden/MotionBlur"] = [new("Image#0")],
+        ["Hidden/MotionBlur"] = [new("Image#10")],
+        ["Hidden/Bloom"] = [new("Image#11"), new("Image#7"), new("Image#8"), new("Image#12")],
     };
 
     /// <summary>Those that paint over a whole picture; a shader for surfaces just copies it.</summary>

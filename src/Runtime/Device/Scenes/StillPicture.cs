@@ -65,7 +65,7 @@ internal sealed class StillPicture(SceneGraphics graphics, TargetStore targets)
             if (mAges.GetValueOrDefault(mPrints[i]) >= FramesToSettle)
                 mKept[mPrints[i]] = graphics.TakesShadows(view[i]) ? new ShadowCatcher(view[i], view) : null;
         if (mKept.Count == 0) return;
-        graphics.Enter(TargetStore.Sized(ref mPicture, width, height));
+        graphics.Enter(Texture.Sized(ref mPicture, width, height));
         graphics.Clear(view.Camera);
         for (int i = 0; i < mPrints.Count; i++)
             if (Holds(i))

@@ -7,14 +7,6 @@ internal sealed class TargetStore(TextureStore textures)
 {
     private readonly Dictionary<Texture, Target> mTargets = [];
 
-    /// <summary>A render texture that is made anew when it does not have this size.</summary>
-    public static Texture Sized(ref Texture? kept, int width, int height)
-    {
-        if (kept != null && (kept.Width, kept.Height) == (width, height)) return kept;
-        kept?.Dispose();
-        return kept = new Texture(width, height, isRenderTarget: true);
-    }
-
     /// <summary>Sends what is drawn next into a render texture, with smooth edges if the card can.</summary>
     public void Enter(Texture texture, bool isSmooth)
     {

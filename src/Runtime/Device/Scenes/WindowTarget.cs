@@ -93,5 +93,5 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
         return mSamples = isWanted ? SmoothFrame.Make(Width, Height) : null;
     }
 
-    private Texture Picture() => TargetStore.Sized(ref mPicture, Width, Height);
+    private Texture Picture() => Texture.Sized(ref mPicture, Width, Height);
 }

@@ -75,7 +75,7 @@ vec4 Paint()
 }
 
 #elif PASS == 4
-// A doll between what lies behind it and what shines before it.
+// A doll in the shape of what lies behind it, and what shines before it.
 uniform sampler2D _BgTex;
 uniform float _BgTex_IsPremultiplied;
 uniform sampler2D _EffectTex;
@@ -84,8 +84,9 @@ uniform vec4 _MaskRect;
 
 vec4 Paint()
 {
-    vec4 doll = Main(vUv * _MaskRect.xy + _MaskRect.zw);
-    return Over(Plain(texture(_EffectTex, vUv), _EffectTex_IsPremultiplied), Over(doll, Plain(texture(_BgTex, vUv), _BgTex_IsPremultiplied)));
+    vec4 ground = Plain(texture(_BgTex, vUv), _BgTex_IsPremultiplied);
+    vec4 doll = Over(Main(vUv * _MaskRect.xy + _MaskRect.zw), ground);
+    return Over(Plain(texture(_EffectTex, vUv), _EffectTex_IsPremultiplied), vec4(doll.rgb, ground.a));
 }
 
 #elif PASS == 5 || PASS == 6
@@ -159,9 +160,35 @@ vec4 Paint()
     if (isInBand) colour = vec4(texture(_BackgroundTex, fract(Turned(_BackgroundTex_UV_TransformMatrix))).rgb, 1.0);
     vec2 character = Turned(_CharacterTex_UV_TransformMatrix), label = Turned(_SkillLabelTex_UV_TransformMatrix);
     if (isInBand && IsInside(character)) colour = Over(Plain(texture(_CharacterTex, character), _CharacterTex_IsPremultiplied), colour);
-    colour = Over(Border(vUv.x - left), Over(Border(vUv.x - right), colour));
+    colour = Over(Border(vUv.x - (vUv.x < (left + right) / 2.0 ? left : right)), colour);
     if (IsInside(label)) colour = Over(Plain(texture(_SkillLabelTex, label), _SkillLabelTex_IsPremultiplied), colour);
     return colour;
+}
+
+#elif PASS == 10
+// With some of the picture before it.
+uniform sampler2D _LastTex;
+uniform float _Amount;
+
+vec4 Paint() { return vec4(mix(texture(_MainTex, vUv).rgb, texture(_LastTex, vUv).rgb, _Amount), 1.0); }
+
+#elif PASS == 11
+// Only what is bright.
+vec4 Paint()
+{
+    vec3 colour = texture(_MainTex, vUv).rgb;
+    return vec4(colour * smoothstep(0.55, 1.0, dot(colour, vec3(0.36, 0.42, 0.22))), 1.0);
+}
+
+#elif PASS == 12
+// With light laid over it.
+uniform sampler2D _LightTex;
+uniform float _Amount;
+
+vec4 Paint()
+{
+    vec3 colour = texture(_MainTex, vUv).rgb;
+    return vec4(colour + (1.0 - colour) * texture(_LightTex, vUv).rgb * _Amount, 1.0);
 }
 #endif
 

@@ -45,11 +45,12 @@ public static class PreloadUtility
         foreach (int id in dolls.Select(doll => doll.DollId))
         {
             resources.TryPreloadObjectAsync<Texture>(string.Format(SkillCutinImagePath, id), 0);
-            resources.TryPreloadObjectAsync<Texture>(string.Format(DriveCutinImagePath, id), 0);
+            PreloadCutins(resources, id);
             Preload($"Burst_{id:D4}", ("Controller", 2), "Attacker", "Camera", "Cameraman", ("Defender", maxEnemyCount), ("Weapon", MaxWeaponCount));
             Preload($"SPReaction_{id:D4}", "Controller", ("Defender", 2));
             foreach (string length in (string[])["", "Short1", "Short2"]) Preload($"NormalAttack{length}_{id}", "Attacker");
         }
+        foreach (string layer in LinkCutinFactory.LayerPaths()) resources.LoadSimpleObjectAsync<Sprite>(layer, null);
         Preload("OverDrive_1000", ("Attacker", 2), ("AttackerOwner", 2), "Camera", "Controller", ("Defender", 3));
         foreach (var doll in dolls)
         {
@@ -60,6 +61,15 @@ public static class PreloadUtility
         Preload("Skill_1000", "Camera", "Attacker", "AttackerOwner");
         resources.TryPreloadArtEffectIcon_Apply((int)EArtEffectDisplayId.None);
         resources.TryPreloadArtEffectIcon(0);
+    }
+
+    // The battle's category holds them to its end, or each cut-in would paint them anew.
+    private static void PreloadCutins(ResourceManager resources, int dollId)
+    {
+        resources.LoadSimpleObjectAsync<Sprite>(string.Format(DriveCutinImagePath, dollId), null);
+        resources.LoadSimpleObjectAsync<Sprite>(AssetKind.DollBurstName.Of(dollId), null);
+        resources.LoadSimpleObjectAsync<Texture>(AssetKind.DollSkillLabel.Of(dollId), null);
+        resources.LoadSimpleObjectAsync<Texture>(AssetKind.DollCharacter.Of(dollId), null);
     }
 
     private static string NameOf(string scene, string role, int index) => $"Quest/Quest{scene}_{role}_{index:D2}";

@@ -61,8 +61,8 @@ public class PlayDamageEffect : CommandBase
         }
         if (results.ElementAtOrDefault(mKeyCode) is not { } result) return;
         int damage = NoDamage;
-        if (result.IsAvoid) DamageStatus3dIcon.PlayAvoid(point);
-        else if (result.IsMiss) DamageStatus3dIcon.PlayMiss(point);
+        if (result.IsAvoid) DamageStatus3dIcon.Create().PlayAvoid(point);
+        else if (result.IsMiss) DamageStatus3dIcon.Create().PlayMiss(point);
         else if (HasNumber(result)) damage = ShowNumber(thread, data, result, point);
         if (thread.Process.Ledger?.Pay(result, isLastDamage, damage) ?? true)
             Multicast.Raise(OnPlayedDamageEffectCallback, result, isLastDamage, damage);

@@ -4,9 +4,9 @@ using Vantrel.Battle;
 namespace Vantrel.Cutscene;
 
 /// <summary>Shows a sound word. Its sheet has four for hits on the player's side, then four for the other.</summary>
-public sealed class PlayOnomatopoeia : ParticleCommand
+public sealed class PlayOnomatopoeia : Particle_Play
 {
-    public static readonly string StaticName = "Battle/Play Onomatopoeia";
+    public static new readonly string StaticName = "Battle/Play Onomatopoeia";
 
     private const int WordsOfASide = 4;
 
@@ -14,18 +14,11 @@ public sealed class PlayOnomatopoeia : ParticleCommand
 
     protected override void OnBegin(Thread thread, PrivateRuntimeData data)
     {
-        if (Template == null || BattleManager.Instance is { IsDisplayOnomatopoeia: false }) return;
+        if (BattleManager.Instance is { IsDisplayOnomatopoeia: false }) return;
         var results = thread.GetSharedData<IReadOnlyList<IDamageResultData>>(SharedDataKey.DamageResultDataList, []);
-        data.Particle = Start(thread, Template.Clone());
-        data.Particle.StartFrame = results.Count == 0
+        base.OnBegin(thread, data);
+        data.Particle?.StartFrame = results.Count == 0
             ? 0
             : ShowRandom.Source.Int(0, WordsOfASide) + WordsOfASide * (results[0].Target.TeamId ^ ETeamId.TeamSelf);
-        thread.Process.RegistFinalizeCommand(new FinalizeCommand_Destroy(data.Particle.Object));
-    }
-
-    protected override void OnEnd(Thread thread, PrivateRuntimeData data)
-    {
-        if (data.Particle.Exists()) data.Particle.Object.Destroy();
-        data.Particle = null;
     }
 }

@@ -1,0 +1,65 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+
+namespace Vantrel.Battle;
+
+/// <summary>Announces the effects that a character has just got, one after the other.</summary>
+public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKind
+{
+    /// <summary>The frames between which the animation is played; the caller is told of each but the first.</summary>
+    private static readonly int[] TriggerActionTimingList = [0, 10, 15, 20, 25, 30];
+
+    private AnimationWidget mAnimation = null!;
+    private List<FrameImage> mContainerList = [];
+    private Action<int>? mTriggerAction;
+    private int mTriggerIndex;
+
+    public static string SWFPath => "Hud_ArtEffect3D.swf:mcMain";
+    public static int PoolSize => 10;
+
+    private bool IsInLastSegment => mTriggerIndex == TriggerActionTimingList.Length - 1;
+
+    public static Widget LayerOf(GuiManager gui) => gui.Root_Background;
+
+    public void Play(List<EArtEffectDisplayId> effects, Transform? anchor, Action<int>? trigger) =>
+        Play(effects.ConvertAll<Widget>(id => new SpriteWidget(ResourceManager.Instance.GetArtEffectIcon_Apply((int)id), false)), anchor, trigger);
+
+    /// <param name="widgets">They stay the caller's; those for which there is no place are not shown.</param>
+    /// <param name="trigger">Told the index of each place when its turn comes.</param>
+    public void Play(List<Widget> widgets, Transform? anchor, Action<int>? trigger)
+    {
+        foreach (var (place, widget) in mContainerList.Zip(widgets)) place.AddChild(widget);
+        (mTriggerAction, mTriggerIndex) = (trigger, 0);
+        PlaySegment();
+        Follow(anchor);
+    }
+
+    public override void OnRecycledByPool()
+    {
+        base.OnRecycledByPool();
+        mTriggerAction = null;
+        mContainerList.ForEach(place => place.RemoveAllChildren());
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mAnimation = Bind<AnimationWidget>("mcArtEffect");
+        mAnimation.OnAnimationFinishedCallback += OnTriggerTiming;
+        mContainerList = mAnimation.LoadWidgetListByName<FrameImage>("mcEffectPosition");
+    }
+
+    private void PlaySegment() =>
+        mAnimation.PlayAnimation(TriggerActionTimingList[mTriggerIndex], IsInLastSegment ? LastFrame : TriggerActionTimingList[mTriggerIndex + 1]);
+
+    private void OnTriggerTiming(AnimationWidget animation)
+    {
+        if (IsInLastSegment)
+        {
+            OnAnimationFinished(animation);
+            return;
+        }
+        Multicast.Raise(mTriggerAction, mTriggerIndex++);
+        PlaySegment();
+    }
+}

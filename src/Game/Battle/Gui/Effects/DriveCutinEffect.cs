@@ -1,0 +1,124 @@
+using System.Collections;
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Vantrel.Battle;
+
+/// <summary>The cut-ins of a chain of attacks: its dolls, each drive, and critical hits.</summary>
+public static class DriveCutinEffect
+{
+    private const int OverDrive = 0, TandemDrive = 1, SynchroDrive = 2;
+
+    private static readonly PerGame<List<LinkCutinWidget>?> sWidgetList = new();
+
+    private static Widget Layer => ServiceLocator.Require<GuiManager>().Root_CutIn;
+
+    /// <summary>Makes the link cut-ins, one in each frame.</summary>
+    public static void Initialize()
+    {
+        Release();
+        ResourceManager.Instance.RunAsyncTask(Initialize_Internal(sWidgetList.Value = []));
+    }
+
+    public static void Release()
+    {
+        sWidgetList.Value?.ForEach(Discard);
+        sWidgetList.Value = null;
+    }
+
+    public static int GetIndex(DriveEffectCutinId id) =>
+        id.IsSynchroDrive ? SynchroDrive : (id.mId & DriveEffectCutinId.TandemDriveFlag) != 0 ? TandemDrive : OverDrive;
+
+    public static void PlayLinkCutin(DriveEffectCutinId id, List<BattleCharacter> dolls, List<int> burstPoints)
+    {
+        int index = GetIndex(id);
+        if (sWidgetList.Value?.ElementAtOrDefault(index) is not { } widget) return;
+        widget.SetAnimationParameter(dolls.ConvertAll(doll => doll.GameObjectPrototypeId), burstPoints, index);
+        widget.PlayAnimation(0, FrameImage.LastFrame);
+    }
+
+    public static void PlayDriveCutin(EDriveType type, bool isCritical)
+    {
+        // Tributes, impacts and smashes count below zero and have no cut-in.
+        if (type > EDriveType.Normal) PlayAnimationWidget(GenerateDriveCutinPath((int)type));
+        if (isCritical) PlayAnimationWidget(BattleGui.EffectSymbol("mcCriticalCutin"));
+    }
+
+    public static void PlayOverDriveCutin() => PlayAnimationWidget(BattleGui.EffectSymbol("mcOverDriveCutin"));
+
+    private static string GenerateDriveCutinPath(int id) => BattleGui.EffectSymbol($"mcDriveCutin{id:D1}");
+
+    private static string GenerateLinkCutinPath(int id) => BattleGui.EffectSymbol($"mcCutin5{id:X1}");
+
+    private static IEnumerator Initialize_Internal(List<LinkCutinWidget> widgets)
+    {
+        for (int i = OverDrive; i <= SynchroDrive; i++)
+        {
+            yield return null;
+            if (sWidgetList.Value != widgets) yield break;
+            widgets.Add(new LinkCutinWidget(GenerateLinkCutinPath(i)) { MouseChildrenEnabled = false });
+            Layer.AddChild(widgets[i]);
+        }
+    }
+
+    private static void PlayAnimationWidget(string path)
+    {
+        var widget = new AnimationWidget(path) { MouseChildrenEnabled = false, OnAnimationFinishedCallback = Discard };
+        Layer.AddChild(widget);
+        widget.PlayAnimation(0, FrameImage.LastFrame);
+    }
+
+    private static void Discard(Widget widget)
+    {
+        widget.RemoveFromParent();
+        widget.DestroySelf();
+    }
+
+    /// <summary>The portraits of one kind of link, each with its burst points.</summary>
+    public sealed class LinkCutinWidget(string path) : AnimationWidget(path)
+    {
+        /// <summary>The first row of the portraits' layers for each kind of link.</summary>
+        private static readonly int[] IndexRate = [0, 1, 3];
+
+        private List<FrameImage> mIconPositionList = [];
+        private List<TextField> mBurstPointList = [];
+
+        public void SetAnimationParameter(List<int> dollIds, List<int> burstPoints, int linkIndex)
+        {
+            CleanupWidget();
+            IsVisible = true;
+            foreach (var (i, (place, dollId)) in mIconPositionList.Zip(dollIds).Index())
+                place.ShowPicture(show => LoadPortrait(dollId, IndexRate[linkIndex] + i, show));
+            foreach (var (text, points) in mBurstPointList.Zip(burstPoints)) text.Text = $"+{points}";
+        }
+
+        protected override void OnInitialize()
+        {
+            base.OnInitialize();
+            mIconPositionList = LoadWidgetListByName<FrameImage>("mcImagef_Position0");
+            mBurstPointList = LoadWidgetListByName<FrameImage>("mcBG0").ConvertAll(gain => gain.Bind<TextField>("mcBGCount/tctBGCount"));
+            OnAnimationFinishedCallback += _ => CleanupWidget();
+            IsVisible = false;
+        }
+
+        // The place releases the sprite with its texture, also one that comes too late.
+        private static void LoadPortrait(int dollId, int row, Action<Sprite?> show)
+        {
+            var resources = ResourceManager.Instance;
+            int category = resources.GetResourceCategory();
+            resources.CreateLinkCutinTextureAsync(dollId, row, texture =>
+            {
+                using (resources.InCategory(category))
+                    show(resources.CreateSprite(texture, new Area(0, 0, texture.Width, texture.Height), Vector2.One, isCreateTexture: false));
+            });
+        }
+
+        private void CleanupWidget()
+        {
+            IsVisible = false;
+            mIconPositionList.ForEach(place => place.ClearPicture());
+            mBurstPointList.ForEach(text => text.Text = "");
+        }
+    }
+}

@@ -1,0 +1,89 @@
+namespace Vantrel.Cutscene;
+
+/// <summary>Lets an actor leave fading copies of itself behind.</summary>
+public sealed class AfterImage : CommandBase<AfterImage.PrivateRuntimeData>
+{
+    public static readonly string StaticName = "Effect/AfterImage";
+
+    [Authored] private Particles? mPrefab;
+    [Authored] private Vector3 mLocalPosition;
+    [Authored] private Vector3 mLocalRotation;
+    [Authored] private Vector3 mLocalScale = Vector3.One;
+    [Authored] private Colour mColor = Colour.White;
+    /// <summary>From the command's beginning to the first copy, and from there to the last.</summary>
+    [Authored] private Frame mBeginTime, mEndTime;
+
+    public override string Name => StaticName;
+
+    protected override void OnBegin(Thread thread, PrivateRuntimeData data)
+    {
+        if (mPrefab == null || data.TargetObject is not { } actor) return;
+        var copy = mPrefab.Object.Clone(actor);
+        copy.Transform.SetLocal(mLocalPosition, Rotations.Euler(mLocalRotation), mLocalScale);
+        var image = copy.GetOrAdd<SetCustomAfterImage>();
+        image.Initialize();
+        image.SetSkinnedMeshRenderer(actor.GetInChildren<SkinnedMeshRenderer>());
+        image.SetColor(mColor);
+        (data.Particle, data.IsEnd) = (copy.Get<Particles>()!, false);
+        data.BeginTime = App.Clock.Time + mBeginTime.time;
+        data.EndTime = data.BeginTime + mEndTime.time;
+        data.Particle.Stop();
+        OnUpdate(thread, data);
+        thread.Process.RegistFinalizeCommand(new FinalizeCommand_Destroy(copy));
+    }
+
+    protected override void OnUpdate(Thread thread, PrivateRuntimeData data)
+    {
+        if (data.IsEnd || !data.Particle.Exists()) return;
+        data.IsEnd = data.Particle.IsPlaying && App.Clock.Time >= data.EndTime;
+        if (data.IsEnd) data.Particle.Stop();
+        else if (!data.Particle.IsPlaying && App.Clock.Time >= data.BeginTime) data.Particle.Play();
+    }
+
+    protected override void OnEnd(Thread thread, PrivateRuntimeData data)
+    {
+        if (data.Particle.Exists()) data.Particle.Object.Destroy();
+        data.Particle = null;
+    }
+
+    public sealed class PrivateRuntimeData : GradualRuntimeData
+    {
+        public Particles? Particle;
+        public bool IsEnd;
+    }
+}
+
+/// <summary>Gives the particles of its object the shape that a model has just now.</summary>
+public sealed class SetCustomAfterImage : Component
+{
+    /// <summary>The frames from one copy of the pose to the next.</summary>
+    private const int MaxCount = 2;
+
+    private static readonly int ShaderId_TintColor = ShaderValues.Id("_TintColor");
+
+    private SkinnedMeshRenderer? m_skinMesh;
+    private Particles? m_particle;
+    private Mesh? m_mesh;
+    private int m_count;
+
+    public void Initialize() => (m_particle, m_mesh) = (Get<Particles>(), new Mesh());
+
+    public void SetSkinnedMeshRenderer(SkinnedMeshRenderer? model) => m_skinMesh = model;
+
+    public void SetColor(Colour colour) => m_particle?.Material?.Set(ShaderId_TintColor, colour);
+
+    public void SetMeshData()
+    {
+        if (!m_skinMesh.Exists() || m_particle == null) return;
+        m_skinMesh.Bake(m_mesh!);
+        m_particle.Mesh = m_mesh;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (m_count == 0) SetMeshData();
+        m_count = (m_count + 1) % MaxCount;
+    }
+
+    protected override void OnDestroy() => m_mesh?.Dispose();
+}

@@ -1,0 +1,114 @@
+using static System.Numerics.Matrix4x4;
+
+namespace Vantrel.Media;
+
+/// <summary>Lays a band with a doll and her label over the picture of the camera on its object.</summary>
+public sealed class ScreenEffect_CutIn : Component, IImageEffect
+{
+    private const float ReferenceWidth = 640;
+
+    private static readonly Vector2 sMiddle = new(0.5f);
+    private static readonly int
+        _MainTex_Intensity = ShaderValues.Id(nameof(_MainTex_Intensity)),
+        _BackgroundTex = ShaderValues.Id(nameof(_BackgroundTex)),
+        _BackgroundTex_UV_TransformMatrix = ShaderValues.Id(nameof(_BackgroundTex_UV_TransformMatrix)),
+        _BackgroundStencilTex_UV_Offset = ShaderValues.Id(nameof(_BackgroundStencilTex_UV_Offset)),
+        _CharacterTex = ShaderValues.Id(nameof(_CharacterTex)),
+        _CharacterTex_UV_TransformMatrix = ShaderValues.Id(nameof(_CharacterTex_UV_TransformMatrix)),
+        _BorderTex = ShaderValues.Id(nameof(_BorderTex)),
+        _BorderTex_UV_Offset = ShaderValues.Id(nameof(_BorderTex_UV_Offset)),
+        _BorderTex_UV_Width = ShaderValues.Id(nameof(_BorderTex_UV_Width)),
+        _BorderTex_Width = ShaderValues.Id(nameof(_BorderTex_Width)),
+        _SkillLabelTex = ShaderValues.Id(nameof(_SkillLabelTex)),
+        _SkillLabelTex_UV_TransformMatrix = ShaderValues.Id(nameof(_SkillLabelTex_UV_TransformMatrix));
+
+    private int mThunderIdCounter;
+    private float mCharacterUvAspectRatio;
+    private float mBackgroundUvAspectRatio = 1;
+    private float mSkillLabelUvAspectRatio = 1;
+    private float mSkillLabelScaleFactor = 1;
+
+    public ScreenEffect_CutIn_Data? Data
+    {
+        get;
+        set
+        {
+            field = value;
+            if (CheckResources()) ApplyShaderParameters(isUpdatableParameterOnly: false);
+        }
+    }
+
+    internal Material? CutInMaterial { get; private set; }
+
+    /// <summary>Whether there is something to draw with; if not, the effect switches itself off.</summary>
+    public bool CheckResources()
+    {
+        if (Data?.CutInShader is not { } shader) return Enabled = false;
+        if (CutInMaterial?.Shader != shader) CutInMaterial = new Material(shader);
+        return true;
+    }
+
+    public void OnRenderImage(Texture source, Texture? target)
+    {
+        if (!CheckResources()) return;
+        mCharacterUvAspectRatio = AspectOf(Data!.CharacterTexture);
+        mBackgroundUvAspectRatio = AspectOf(Data.BackgroundTexture);
+        mSkillLabelUvAspectRatio = AspectOf(Data.SkillLabelTexture);
+        mSkillLabelScaleFactor = ReferenceWidth / Data.SkillLabelTexture?.Width ?? 1;
+        ApplyShaderParameters(isUpdatableParameterOnly: true);
+        App.Graphics.Paint(source, target, CutInMaterial!);
+
+        float AspectOf(Texture? picture) => (float)source.Height / source.Width * (picture == null ? 1 : (float)picture.Width / picture.Height);
+    }
+
+    public void ApplyShaderParameters(bool isUpdatableParameterOnly)
+    {
+        var (data, material) = (Data!, CutInMaterial!);
+        float frames = data.BorderAnimationFrameCount;
+        if (!isUpdatableParameterOnly)
+        {
+            material.Set(_BackgroundTex, data.BackgroundTexture);
+            material.Set(_CharacterTex, data.CharacterTexture);
+            material.Set(_BorderTex, data.BorderTexture);
+            material.Set(_SkillLabelTex, data.SkillLabelTexture);
+            material.Set(_BorderTex_UV_Width, 1 / frames);
+        }
+        material.Set(_MainTex_Intensity, Now(data.MainTextureIntensityCurve));
+        material.Set(_BackgroundStencilTex_UV_Offset, new Vector4(
+            Now(data.BackgroundVertexLeftTopCurve), Now(data.BackgroundVertexLeftBottomCurve),
+            Now(data.BackgroundVertexRightTopCurve), Now(data.BackgroundVertexRightBottomCurve)));
+        material.Set(_CharacterTex_UV_TransformMatrix, CharacterMatrix(data));
+        material.Set(_BackgroundTex_UV_TransformMatrix, BackgroundMatrix(data));
+        material.Set(_SkillLabelTex_UV_TransformMatrix, LabelMatrix(data));
+        material.Set(_BorderTex_UV_Offset, ++mThunderIdCounter % frames / frames);
+        material.Set(_BorderTex_Width, 1 / Now(data.BorderWidthCurve));
+    }
+
+    private static Matrix4x4 Placed(Vector2 pivot, Vector2 scale, Vector2 offset) =>
+        CreateTranslation(-pivot.X, -pivot.Y, 0) * CreateScale(scale.X, scale.Y, 0) * CreateTranslation(-offset.X, -offset.Y, 0);
+
+    private Matrix4x4 CharacterMatrix(ScreenEffect_CutIn_Data data)
+    {
+        var scale = new Vector2(1, mCharacterUvAspectRatio) / Now(data.CharacterScaleCurve);
+        var offset = (Now(data.CharacterPositionXCurve, data.CharacterPositionYCurve) - sMiddle) * (scale + Vector2.One);
+        return Placed(sMiddle, scale, offset) * CreateRotationZ(float.DegreesToRadians(Now(data.CharacterRotationCurve)))
+            * CreateTranslation(sMiddle.X, sMiddle.Y, 0);
+    }
+
+    private Matrix4x4 BackgroundMatrix(ScreenEffect_CutIn_Data data)
+    {
+        var scale = new Vector2(1, mBackgroundUvAspectRatio) / Now(data.BackgroundScaleCurve);
+        return Placed(sMiddle, scale, (Now(data.BackgroundPositionXCurve, data.BackgroundPositionYCurve) - Vector2.One) * scale);
+    }
+
+    private Matrix4x4 LabelMatrix(ScreenEffect_CutIn_Data data)
+    {
+        var scale = new Vector2(1, mSkillLabelUvAspectRatio) * mSkillLabelScaleFactor / Now(data.CharacterScaleCurve);
+        var offset = (Now(data.SkillLabelPositionXCurve, data.SkillLabelPositionYCurve) - sMiddle) * (scale + Vector2.One);
+        return Placed(sMiddle with { X = 0 }, scale, offset);
+    }
+
+    private float Now(Curve curve) => curve.Evaluate(Data!.Progress);
+
+    private Vector2 Now(Curve x, Curve y) => new(Now(x), Now(y));
+}
