@@ -36,7 +36,6 @@ internal sealed class Stagehand : IDisposable
     /// <summary>Goes into a quest with a team, and returns its set-up as soon as the battle exists.</summary>
     public static QuestBattleInitializeData Enter(Player player, int quest, int[] dolls)
     {
-        player.Provokes("There are no sounds");
         player.Server.With(account =>
         {
             var owned = account.Get<Dolls>();

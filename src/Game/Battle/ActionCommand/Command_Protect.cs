@@ -13,7 +13,8 @@ public class Command_Protect(Command_Protect.InitialData initialData) : SceneCom
         var others = Battle.GetTeam(protector.TeamId)!.CharacterList.FindAll(other => other != protector);
         others.ForEach(Staging.HideWidget);
         var script = new ScriptName("Cover", ScriptName.KindOf(protector) == ScriptName.Dolls ? ScriptName.Dolls : ScriptName.Enemies);
-        new BattleScene(script with { Id = 0 }).CastCamera(script).Cast(Type_Attacker, script, protector).Play(() =>
+        new BattleScene(script with { Id = 0 }).CastCamera(script).Cast(Type_Attacker, script, protector)
+            .Shares(Type_Attacker, Cutscene.ForceBarrier_Triggered.HashKey, protector.ForceType).Play(() =>
         {
             others.ForEach(Staging.RestoreWidget);
             Complete();
