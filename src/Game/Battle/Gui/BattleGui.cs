@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Vantrel.Battle;
 
 /// <summary>The screen of a battle. A derived class makes its HUD and puts it on a layer when it is constructed.</summary>
@@ -25,7 +23,8 @@ public abstract class BattleGui : IService
     public virtual void OnRegisteredByServiceLocator()
     {
         mBattle.OnUpdateCallback += Update;
-        ResourceManager.Instance.RunAsyncTask(FillPools());
+        ResourceManager.Instance.RunAsyncTask(
+            Steps.OnePerFrame([DamageStatus3dIcon.Initialize, BuffEffect3dIcon.Initialize], () => ServiceLocator.Get<BattleGui>() != this));
         _Hud?.OnEnable();
     }
 
@@ -35,14 +34,5 @@ public abstract class BattleGui : IService
         DamageStatus3dIcon.DestroyPool();
         BuffEffect3dIcon.DestroyPool();
         _Hud?.OnDisable();
-    }
-
-    private IEnumerator FillPools()
-    {
-        foreach (var fill in (Action[])[DamageStatus3dIcon.Initialize, BuffEffect3dIcon.Initialize])
-        {
-            yield return null;
-            if (ServiceLocator.Get<BattleGui>() == this) fill();
-        }
     }
 }

@@ -10,7 +10,8 @@ internal sealed class SceneGraphics
 
     private static readonly int sModel = ShaderValues.Id("uModel"), sPicture = ShaderValues.Id("_MainTex");
     private static readonly int sSourceBlend = ShaderValues.Id("_SrcBlend"), sTargetBlend = ShaderValues.Id("_DstBlend");
-    private static readonly int sWritesDepth = ShaderValues.Id("_ZWrite"), sTint = ShaderValues.Id("uTint");
+    private static readonly int sWritesDepth = ShaderValues.Id("_ZWrite"), sTestsDepth = ShaderValues.Id("_ZTest");
+    private static readonly int sTint = ShaderValues.Id("uTint");
 
     private readonly TextureStore mTextures;
     private readonly TargetStore mTargets;
@@ -149,6 +150,7 @@ internal sealed class SceneGraphics
         }
         Rlgl.SetCullFace(BackFaces);
         Rlgl.EnableDepthMask();
+        if (IsOnTop(item)) Rlgl.EnableDepthTest();
     }
 
     public bool TakesShadows(in DrawItem item) => Program(PassesOf(item)[0].Program, item).TakesShadows;
@@ -198,7 +200,11 @@ internal sealed class SceneGraphics
         Rlgl.SetBlendFactors(Blending.Factor(from), Blending.Factor(to), Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.Custom);
         if (!material.TryGet(sWritesDepth, out Vector4 writes) || writes.X == 0) Rlgl.DisableDepthMask();
+        if (IsOnTop(item)) Rlgl.DisableDepthTest();
     }
+
+    // The sparks of a hit begin inside whoever is hit.
+    private static bool IsOnTop(in DrawItem item) => item.IsTransparent && item.Material!.TryGet(sTestsDepth, out Vector4 tests) && tests.X == 0;
 
     private void Describe(CameraView view)
     {

@@ -1,4 +1,3 @@
-using System.Collections;
 using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Records;
@@ -18,7 +17,14 @@ public static class DriveCutinEffect
     public static void Initialize()
     {
         Release();
-        ResourceManager.Instance.RunAsyncTask(Initialize_Internal(sWidgetList.Value = []));
+        var widgets = sWidgetList.Value = [];
+        ResourceManager.Instance.RunAsyncTask(Steps.OnePerFrame([AddNext, AddNext, AddNext], () => sWidgetList.Value != widgets));
+
+        void AddNext()
+        {
+            widgets.Add(new LinkCutinWidget(GenerateLinkCutinPath(widgets.Count)) { MouseChildrenEnabled = false });
+            Layer.AddChild(widgets[^1]);
+        }
     }
 
     public static void Release()
@@ -50,17 +56,6 @@ public static class DriveCutinEffect
     private static string GenerateDriveCutinPath(int id) => BattleGui.EffectSymbol($"mcDriveCutin{id:D1}");
 
     private static string GenerateLinkCutinPath(int id) => BattleGui.EffectSymbol($"mcCutin5{id:X1}");
-
-    private static IEnumerator Initialize_Internal(List<LinkCutinWidget> widgets)
-    {
-        for (int i = OverDrive; i <= SynchroDrive; i++)
-        {
-            yield return null;
-            if (sWidgetList.Value != widgets) yield break;
-            widgets.Add(new LinkCutinWidget(GenerateLinkCutinPath(i)) { MouseChildrenEnabled = false });
-            Layer.AddChild(widgets[i]);
-        }
-    }
 
     private static void PlayAnimationWidget(string path)
     {

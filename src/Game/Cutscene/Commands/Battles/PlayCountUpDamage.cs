@@ -28,6 +28,7 @@ public sealed class PlayCountUpDamage : CommandBase<PlayCountUpDamage.PrivateRun
 
     protected override void OnEnd(Thread thread, PrivateRuntimeData data)
     {
+        data.NumberWidget?.RemoveFromParent();
         data.NumberWidget?.DestroySelf();
         data.NumberWidget = null;
     }

@@ -28,7 +28,7 @@ public sealed class PlayBurstCutinEffect : CommandBase<PlayBurstCutinEffect.Priv
 
     public override string Name => StaticName;
 
-    private static SceneObject? CutinCamera => ServiceLocator.Get<GameManager>()?.GetCutinCamera();
+    private static SceneObject? CutinCamera => GameManager.Instance?.GetCutinCamera();
 
     protected override void OnBegin(Thread thread, PrivateRuntimeData data)
     {
