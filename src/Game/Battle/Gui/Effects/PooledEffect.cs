@@ -29,6 +29,9 @@ public abstract class PooledEffect<T> : PooledWidget<T> where T : PooledEffect<T
         return sPool.Value!.CreateObject()!;
     }
 
+    /// <summary>None in a game without an interface.</summary>
+    public static T? TryCreate() => ServiceLocator.Get<GuiManager>() == null ? null : Create();
+
     public static void DestroyPool()
     {
         var pool = sPool.Value;

@@ -61,8 +61,8 @@ public class PlayDamageEffect : CommandBase
         }
         if (results.ElementAtOrDefault(mKeyCode) is not { } result) return;
         int damage = NoDamage;
-        if (result.IsAvoid) DamageStatus3dIcon.Create().PlayAvoid(point);
-        else if (result.IsMiss) DamageStatus3dIcon.Create().PlayMiss(point);
+        if (result.IsAvoid) DamageStatus3dIcon.TryCreate()?.PlayAvoid(point);
+        else if (result.IsMiss) DamageStatus3dIcon.TryCreate()?.PlayMiss(point);
         else if (HasNumber(result)) damage = ShowNumber(thread, data, result, point);
         if (thread.Process.Ledger?.Pay(result, isLastDamage, damage) ?? true)
             Multicast.Raise(OnPlayedDamageEffectCallback, result, isLastDamage, damage);
@@ -75,14 +75,14 @@ public class PlayDamageEffect : CommandBase
         PlayNumber(damage, point, damageEffectType, mOffset);
 
     protected void PlayNumber(int damage, Transform? point, EGuiDamageEffectType type, Vector3 offset) =>
-        DamageStatus3dIcon.Create().Play(damage, point, type, offset, new Vector2(mScale.X, mScale.Y));
+        DamageStatus3dIcon.TryCreate()?.Play(damage, point, type, offset, new Vector2(mScale.X, mScale.Y));
 
     protected void PlayArtEffect(Thread thread)
     {
         var arts = thread.GetSharedData<IReadOnlyList<IResultData>>(SharedDataKey.ArtEffectResultDataList, []);
         if (arts.ElementAtOrDefault(mKeyCode) is not IArtEffectResultData { ArtEffectDisplayIdList: { Count: > 0 } icons } art) return;
         var point = FindChildObject(thread, mParentIdWithChildKey);
-        BuffEffect3dIcon.Create().Play(icons, point, index => PlayParticleAndSound(art, index, point));
+        BuffEffect3dIcon.TryCreate()?.Play(icons, point, index => PlayParticleAndSound(art, index, point));
     }
 
     private static bool HasNumber(IDamageResultData result) =>
