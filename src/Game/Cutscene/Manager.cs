@@ -20,8 +20,6 @@ public partial class Manager : Component, IService
         set => sInstance.Value = value;
     }
 
-    internal IReadOnlyList<Process> Running => mRunningProcessList;
-
     /// <summary>A script with the id under which it plays.</summary>
     [Authored]
     public struct IdScriptPair
