@@ -18,7 +18,12 @@ public class QuestBattleSceneManager : VantrelSceneManager
     private bool mIsTriggeredDestroy;
     private bool mIsDestroyed;
 
-    public override void OnLoaded() { }
+    /// <summary>The cut scenes switch these on when they need them.</summary>
+    public override void OnLoaded()
+    {
+        Camera.Main?.Object.Add(new ScreenEffect_CutIn { Enabled = false });
+        Camera.Main?.Object.Add(new MotionBlur { Enabled = false, BlurAmount = 0.8f });
+    }
 
     /// <summary>A battle that the server has refused is left as soon as its scene stands.</summary>
     public override bool IsLoadingFinished() => QuestBattleManager.Instance is { IsInitialized: true } or { IsRetired: true };
