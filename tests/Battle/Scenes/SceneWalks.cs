@@ -116,5 +116,26 @@ public class SceneWalks
         stage.Film("result", () => Fight.CurrentStateType == BattleManager.EStateType.BattleClear && ++frames > 80);
     }
 
+    [Fact]
+    public void AUserBossTakesTheBattleToItsFieldAndFightsLikeADoll()
+    {
+        using var stage = new Stagehand(Proving.UserBoss, Proving.FirstFive);
+        string first = Fight.FieldName;
+        Fell();
+        stage.Film("next wave", () => Fight.WaveCount == 1, takesPictures: false);
+        stage.Film("entrance", () => IsPlayersTurn);
+        Assert.NotEqual(first, Fight.FieldName);
+        stage.Plays("attack", EnemyAttack, () => QuestCommands.NormalAttack(Fight.Enemies[0], Fight.Dolls[4]));
+    }
+
+    [Fact]
+    public void AnEnemyChanges()
+    {
+        using var stage = new Stagehand(Proving.Change, Proving.FirstFive);
+        var old = Fight.Enemies[0];
+        stage.Plays("change", Skill, () => QuestCommands.Change(old, Fight.CurrentWaveData.ExtraEnemyDataList.First().EnemyId));
+        Assert.NotSame(old, Fight.Enemies[0]);
+    }
+
     private static void Fell() => Fight.Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Hp = 0);
 }
