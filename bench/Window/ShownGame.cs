@@ -24,7 +24,7 @@ internal sealed class ShownGame : IDisposable
     private readonly Network mNetwork;
 
     /// <param name="smoothing">Holds the smoothing of edges, which would otherwise follow the load of the machine.</param>
-    public ShownGame(Smoothing? smoothing = null)
+    public ShownGame(Smoothing? smoothing = null, string beginning = "ready", SceneTable? scenes = null)
     {
         string content = Path.Combine(AppContext.BaseDirectory, "content");
         mServer = SampleServer.Start(new ServerOptions
@@ -32,7 +32,7 @@ internal sealed class ShownGame : IDisposable
             ContentFolder = content,
             StateFolder = Path.Combine(mFolder.FullName, "server"),
             PackAssets = new ContentPacker(content, Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), Console.Error.WriteLine).Update,
-            Beginning = "ready",
+            Beginning = beginning,
         });
         mNetwork = new Network(mServer.Address, mServer.Certificate);
         Runtime = new GameRuntime(new Platform
@@ -43,6 +43,7 @@ internal sealed class ShownGame : IDisposable
             Network = mNetwork,
             Graphics = new RaylibGraphics(smoothing),
             Content = BuiltInContent.Load(),
+            Scenes = scenes ?? [],
             LoadingPerFrame = DesktopWindow.LoadingPerFrame,
             LogOutput = Console.Error.WriteLine,
         });

@@ -95,6 +95,7 @@ public class SceneWalks
         Effects.Give(dolls[3], EArtEffectId.Avoid, 1);
         stage.Plays("dodged", EnemyAttack, () => QuestCommands.NormalAttack(enemies[2], dolls[3]));
         stage.Plays("doll's skill", Skill, () => dolls[0].GetComponent<SkillComponent>().Trigger(enemies[0], 0, Fight.RandomSeed));
+        Assert.NotNull(Camera.Main!.Get<Vantrel.Media.ScreenEffect_CutIn>()!.CutInMaterial?.Texture("_SkillLabelTex"));
         stage.Plays("cover", EnemyAttack, () => Queue.GenerateCommand(new Command_Protect.InitialData(dolls[1]), false));
         stage.Plays("falls", Skill, () => dolls[0].GetComponent<DamageableComponent>().Hp = enemies[0].GetComponent<DamageableComponent>().Hp = 0);
         stage.Plays("rises", Skill, () => dolls[0].GetComponent<DamageableComponent>().Hp = enemies[0].GetComponent<DamageableComponent>().Hp = 1);

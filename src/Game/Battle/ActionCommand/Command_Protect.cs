@@ -13,8 +13,10 @@ public class Command_Protect(Command_Protect.InitialData initialData) : SceneCom
         var others = Battle.GetTeam(protector.TeamId)!.CharacterList.FindAll(other => other != protector);
         others.ForEach(Staging.HideWidget);
         var script = new ScriptName("Cover", ScriptName.KindOf(protector) == ScriptName.Dolls ? ScriptName.Dolls : ScriptName.Enemies);
+        // The barrier's colours count from 0, the forces from 1.
+        var colour = protector.ForceType - 1;
         new BattleScene(script with { Id = 0 }).CastCamera(script).Cast(Type_Attacker, script, protector)
-            .Shares(Type_Attacker, Cutscene.ForceBarrier_Triggered.HashKey, protector.ForceType).Play(() =>
+            .Shares(Type_Attacker, Cutscene.ForceBarrier_Triggered.HashKey, colour).Play(() =>
         {
             others.ForEach(Staging.RestoreWidget);
             Complete();

@@ -23,6 +23,7 @@ public class QuestBattleSceneManager : VantrelSceneManager
     {
         Camera.Main?.Object.Add(new ScreenEffect_CutIn { Enabled = false });
         Camera.Main?.Object.Add(new MotionBlur { Enabled = false, BlurAmount = 0.8f });
+        Camera.Main?.Object.Add(new Bloom { Enabled = false });
     }
 
     /// <summary>A battle that the server has refused is left as soon as its scene stands.</summary>

@@ -24,7 +24,7 @@ public sealed class AddPostProcessing : InstantCommand
             thread.Process.RegistSharedData(sIsBackedUp, true);
             thread.Process.OnFinished += _ => Restore(effect, own);
         }
-        effect.Profile = mProfile?.Clone();
+        (effect.Profile, effect.Enabled) = (mProfile?.Clone(), true);
     }
 
     private static void Restore(PostProcessing effect, PostProcessingProfile? own)
