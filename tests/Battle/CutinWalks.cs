@@ -4,7 +4,10 @@ using Vantrel.Battle;
 using Vantrel.DevTools;
 using Vantrel.Engine;
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Records;
+using Vantrel.Startup;
+using static Vantrel.Tests.Battle.Stagehand;
 
 namespace Vantrel.Tests.Battle;
 
@@ -90,5 +93,33 @@ public class CutinWalks
         }
         Assert.All(Enumerable.Range(0, 12), i => Assert.Null(ResourceManager.Instance.GetReferenceItem<Sprite>($"dynamic_sprite_{i}", false)));
         Assert.Null(ResourceManager.Instance.GetReferenceItem<Sprite>("Character/Image/Com_1010_Image_f", false));
+    }
+
+    [Fact]
+    public void ABurstShowsItsNameAndItsTotalAndTakesBothAway()
+    {
+        using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
+        var (camera, layer) = (GameManager.Instance.GetCutinCamera()!, Gui.Root_Untouchable3d);
+        int widgets = layer.GetChildCount();
+        Fight.Dolls[1].GetComponent<BurstComponent>().Trigger(Fight.Enemies[0], Fight.RandomSeed);
+        stage.Film("name", () => camera.ActiveSelf);
+        stage.Film("total", () => layer.GetChildCount() > widgets);
+        stage.Film("end", () => IsPlayersTurn);
+        Assert.Equal((false, widgets), (camera.ActiveSelf, layer.GetChildCount()));
+    }
+
+    [Fact]
+    public void ArtsHaveTheirParticlesAndSoundsAndBurstsTheirNames()
+    {
+        using var player = Player.InGallery<WidgetsPage>();
+        var world = Server.SampleWorld.Tables;
+        foreach (var art in world.All<Vantrel.Server.Art>().Where(art => art.Particle != 0))
+        {
+            ResourceManager.Instance.DestroyGameObject(ResourceManager.Instance.CreateBattleParticle(art.Particle));
+            SystemSound.Play(art.Sound);
+        }
+        player.Idles(0.1f);
+        string pictures = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "pictures", "cutins.json"));
+        Assert.All(world.All<Vantrel.Server.Doll>(), doll => Assert.Matches($"\"{doll.Id}\", \"\\w+\", \"{doll.Burst.Name}\"", pictures));
     }
 }
