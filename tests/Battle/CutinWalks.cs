@@ -42,7 +42,11 @@ public class CutinWalks
         player.WaitsUntil(() => words.IsDestroyed());
         Assert.Equal([0, 1, 2, 3, 4], told);
         Assert.All(icons, icon => Assert.True(icon.IsDestroyed() && !icon.IsVisible));
-        foreach (var id in Enum.GetValues<EArtEffectDisplayId>()) ResourceManager.Instance.GetArtEffectIcon_Apply((int)id);
+        foreach (int id in Enum.GetValues<EArtEffectDisplayId>().Cast<int>())
+        {
+            ResourceManager.Instance.GetArtEffectIcon(id);
+            ResourceManager.Instance.GetArtEffectIcon_Apply(id);
+        }
 
         int Digit(int icon, int place) => icons[icon].Bind<FrameImage>($"mcDamageEffect{icon}/mcDigit{place}").CurrentFrame;
     }

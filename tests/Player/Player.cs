@@ -65,8 +65,8 @@ internal sealed partial class Player : IDisposable
         Begin(new(beginning, 1), new(WidgetGallery.Scenes(typeof(TPage))), 1, player => player.Finds<TPage>());
 
     /// <summary>A player who goes straight into a quest's battle, as with ./play --quest; after a restart he resumes it.</summary>
-    public static Player InQuest(int questId, string beginning = "ready", int seed = 1) =>
-        Begin(new(beginning, seed), new(QuestStarter.Scenes(questId)), seed, player => player.Reaches("SceneQuestBattle"));
+    public static Player InQuest(int questId, string beginning = "ready", int seed = 1, string? clips = null) =>
+        Begin(new(beginning, seed), new(QuestStarter.Scenes(questId), clips), seed, player => player.Reaches("SceneQuestBattle"));
 
     /// <summary>A player before one widget alone, in a game that has not signed in.</summary>
     /// <param name="clips">The text of the library Test.swf.</param>

@@ -9,7 +9,12 @@ internal sealed class AnimatorCondition
 
     public AnimatorCondition(string text) => mTests = [.. text.Split('&', StringSplitOptions.TrimEntries).Select(Read)];
 
-    public bool Uses(HashSet<int> triggers) => Array.Exists(mTests, test => triggers.Contains(test.Parameter));
+    public bool Uses(HashSet<int> triggers)
+    {
+        foreach (var test in mTests)
+            if (triggers.Contains(test.Parameter)) return true;
+        return false;
+    }
 
     /// <summary>A trigger that led on is used up.</summary>
     public bool Holds(Dictionary<int, float> values, HashSet<int> triggers)

@@ -9,6 +9,7 @@ public sealed class TapperTests
     [InlineData("--as new --seed 1")]
     [InlineData("--as ready --seed 2")]
     [InlineData("--after ThroughTheTitleMenuAndHome --seed 3")]
+    [InlineData("--after InABattle --seed 4")]
     public void TheGameStandsHim(string arguments)
     {
         var report = new StringWriter();

@@ -34,6 +34,8 @@ public class WorldPictureTests
         string[] others =
         [
             .. Paths(dolls, AssetKind.DriveIconAsync, AssetKind.DollCardIllustName, AssetKind.DollSkill, AssetKind.DollSkillCutin),
+            .. Paths(dolls, AssetKind.Tribute),
+            .. Paths(Ids<Enemy>(row => row.Master / 100), AssetKind.DriveIcon),
             .. Paths(films, AssetKind.FilmBig),
             .. Paths(Ids<StampSet>(row => row.Id), AssetKind.Stamp),
             .. Paths([.. sWorld.All<Doll>().SelectMany(row => Enumerable.Range(row.Grade * 10, 3)).Distinct()], AssetKind.Rarity),

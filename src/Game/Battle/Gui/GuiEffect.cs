@@ -24,7 +24,11 @@ public sealed class GuiEffect : Component
     protected override void Start()
     {
         mAnimationWidget = mOnCreateCallback($"{SwfName}.swf:{(Linkage.Length > 0 ? Linkage : "mcMain")}");
-        mAnimationWidget.OnAnimationFinishedCallback += _ => ResourceManager.Instance.DestroyGameObject(Object);
+        mAnimationWidget.OnAnimationFinishedCallback += _ =>
+        {
+            if (Get<PoolableObjectComponent>() != null) ResourceManager.Instance.DestroyGameObject(Object);
+            else Object.Destroy();
+        };
         ServiceLocator.Require<GuiManager>().Root_Untouchable3d.AddChild(mAnimationWidget);
         OnEnable();
     }

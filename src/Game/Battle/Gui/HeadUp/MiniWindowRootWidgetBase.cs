@@ -25,7 +25,6 @@ public abstract class MiniWindowRootWidgetBase : EmptyWidget
 
     private void OnEventReceived(MiniWindowMessageEvent.ArgumentType message)
     {
-        // Messages are delivered a frame or two late, when their character may have left the battle.
         if (message.MessageIdList.Count == 0 || !message.Target.gameObject.Exists()) return;
         var window = mMiniWindowWidgetPool.CreateObject()!;
         window.InitData(message.Target, message.MessageIdList.ConvertAll(MiniWindowMessageUtility.GetMessage));

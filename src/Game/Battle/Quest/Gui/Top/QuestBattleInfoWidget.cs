@@ -58,14 +58,10 @@ public class QuestBattleInfoWidget : FrameImage
 
         private void UpdateWidget()
         {
-            Show("mcTotal", Store.Get(SharedDataKey.WaveCountEffectMax, 0));
-            Show("mcCurrent", Store.Get(SharedDataKey.WaveCountEffectCount, 0));
-        }
-
-        private void Show(string path, int number)
-        {
-            SetNumber(path, number);
-            SetVisible(path, number != 0);
+            int wave = Store.Get(SharedDataKey.WaveCountEffectCount, 0);
+            SetNumber("mcCurrent", wave);
+            SetNumber("mcTotal", Store.Get(SharedDataKey.WaveCountEffectMax, 0));
+            IsVisible = wave != 0;
         }
     }
 }
