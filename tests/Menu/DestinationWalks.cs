@@ -64,8 +64,8 @@ public class DestinationWalks
         Assert.Equal("""{"eventId":7,"sceneName":"EventRelease"}""", Stores.SaveData.Get(SharedDataKey.SaveData.EventCommonData, ""));
 
         Destination.To(DailyQuest);
-        player.Reaches("MenuQuest");
         var quests = new QuestSceneDataService();
+        player.Reaches("MenuQuest");
         Assert.Equal(
             ("EventRelease", QuestType.WEEKLY, -1, WeekType.NONE),
             (quests.sceneData.sceneName, quests.sceneData.questType, quests.sceneData.islandId, quests.questSceneParamWeek.WeekType));

@@ -231,7 +231,7 @@ public class FrameWalks
         Assert.Equal((true, header, footer), (isOver, Bars.Header.IsShown, Bars.Footer.IsShown));
     }
 
-    private sealed class UnsavedTeams : EditStorage
+    private sealed class UnsavedTeams() : EditStorage(EditType.Quest)
     {
         public override bool CheckEditFix(Action decisionAction)
         {

@@ -41,7 +41,7 @@ public class MenuFrameCallTests
         await player.Refusal(Calls.GetPinoDetail, new RequestDollDetailGenerator { UserDollId = 0 });
         await player.Refusal(Calls.GetNpcPinoDetail, new RequestNpcDollDetailGenerator { StoryId = 109990101, DollId = 1001 });
         await player.Refusal(Calls.GetMaterialDetail, new UpLink_MaterialDetailGenerator { Id = 999 });
-        Assert.Equal([109990102], (await player.Call(Calls.GetMaterialDetail, new() { Id = 3 })).StoryListList.Select(story => story.StoryId));
+        Assert.Equal([400010103, 400020103, 400030101], (await player.Call(Calls.GetMaterialDetail, new() { Id = 3 })).StoryListList.Select(story => story.StoryId));
     }
 
     [Fact]

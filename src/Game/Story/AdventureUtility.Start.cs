@@ -1,3 +1,6 @@
+using Vantrel.Net;
+using Vantrel.Records;
+
 namespace Vantrel.Adventure;
 
 public static partial class AdventureUtility
@@ -8,4 +11,15 @@ public static partial class AdventureUtility
 
     /// <summary>Plays a story in a scene of its own.</summary>
     public static void StartSceneAdventure(string advName, Action? onFinished) => StartAdventure(advName, onFinished);
+
+    /// <summary>Goes to a scene by way of a story. No quest has a script yet.</summary>
+    public static void PlayThenGoTo(StoryId storyId, int sequence, string nextScene) => Menu.CommonUtility.GoTo(nextScene);
+
+    /// <summary>Reports a quest that is only a story, and goes on.</summary>
+    public static void PlayStoryQuest(StoryId storyId, string nextScene, Action? onFinished = null) =>
+        Calls.GetFinalizeData.Send(new() { StoryId = storyId, QuestMissionData = [], WaveResult = [] }, _ =>
+        {
+            onFinished?.Invoke();
+            Menu.CommonUtility.GoTo(nextScene);
+        }, () => Menu.CommonUtility.GoTo(nextScene));
 }

@@ -50,8 +50,7 @@ internal sealed class Dolls(Account account) : ISubject
     public void Begin()
     {
         if (account.Beginning == Beginning.New) Add(First);
-        if (account.Beginning == Beginning.Ready)
-            for (int i = 0; i < 8; i++) Add(First + i).Level = 8 - i;
+        if (account.Beginning == Beginning.Ready) BeginAsReady();
         if (account.Beginning == Beginning.Veteran) BeginAsVeteran();
     }
 
@@ -61,6 +60,13 @@ internal sealed class Dolls(Account account) : ISubject
         if (Find(dollId) != null) throw new InvalidOperationException($"Doll {dollId} is owned already.");
         All.Add(new OwnedDoll { Number = account.Realm.NextNumber<OwnedDoll>(), DollId = dollId, Date = account.Clock.Now });
         return All[^1];
+    }
+
+    // The first is one battle short of her story, and the second's has begun.
+    private void BeginAsReady()
+    {
+        for (int i = 0; i < 8; i++) Add(First + i).Level = 8 - i;
+        (All[0].Closeness, All[1].Closeness) = (94, 110);
     }
 
     // From fully grown down to untouched. Every second one is close enough for its next final awakening.

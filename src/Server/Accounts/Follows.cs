@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Server.Accounts;
 
 /// <summary>One player follows another, by their user ids.</summary>
@@ -6,9 +8,21 @@ internal sealed record Follow(int From, int To, DateTime Date);
 /// <summary>Who follows whom.</summary>
 internal sealed class Follows(Realm realm) : IShared
 {
+    /// <summary>How many others one player can follow.</summary>
+    public const int Limit = 30;
+
     public List<Follow> All { get; } = [];
 
     public bool Has(int from, int to) => All.Exists(follow => follow.From == from && follow.To == to);
+
+    /// <summary>What the other is to a player.</summary>
+    public FriendType Between(int userId, int otherId) => (Has(userId, otherId), Has(otherId, userId)) switch
+    {
+        (true, true) => FriendType.FRIEND,
+        (true, false) => FriendType.FOLLOW,
+        (false, true) => FriendType.FOLLOWER,
+        _ => FriendType.NOT_FOLLOW,
+    };
 
     /// <summary>Those whom a player follows.</summary>
     public List<int> Of(int userId) => [.. All.Where(follow => follow.From == userId).Select(follow => follow.To)];

@@ -25,6 +25,12 @@ internal sealed class OpenBattle : ISubject
 /// <param name="SupporterUserId">0 without a supporter, and for the doll that the quest lends.</param>
 internal sealed record QuestRun(int QuestId, int TeamId, int SupporterUserId, int SupporterDollId, QuestWave[] Waves)
 {
+    /// <summary>What the start takes. It stays as it was offered, also when a campaign ends meanwhile.</summary>
+    public int Ap { get; init; }
+
+    /// <summary>The numbers of the player's own dolls in it, whatever becomes of the team.</summary>
+    public int[] Dolls { get; init; } = [];
+
     public bool IsStarted { get; set; }
     public int Continues { get; set; }
 

@@ -3,10 +3,25 @@ using Vantrel.Records;
 namespace Vantrel.Server.Accounts;
 
 /// <summary>The quests that an account has cleared.</summary>
-internal sealed class QuestProgress : ISubject
+internal sealed class QuestProgress(Account account) : ISubject
 {
+    private const int TutorialQuests = 5;
+
     /// <summary>By the quest's id, the missions that are met.</summary>
     public Dictionary<int, List<MissionCode>> Cleared { get; } = [];
+
+    /// <summary>A ready account is past the tutorial's quests, and a veteran past the first episode.</summary>
+    public void Begin()
+    {
+        var story = account.World.All<MainQuest>();
+        var played = account.Beginning switch
+        {
+            Beginning.Ready => story.Take(TutorialQuests),
+            Beginning.Veteran => story.Where(step => account.World.Get<Chapter>(step.ChapterId).EpisodeNumber == 1),
+            _ => [],
+        };
+        foreach (var step in played) Clear(step.Id, account.World.Find<Quest>(step.Id)?.Missions.Take(2).Select(goal => goal.Code) ?? []);
+    }
 
     public bool HasCleared(int questId) => Cleared.ContainsKey(questId);
 

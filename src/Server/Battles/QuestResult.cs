@@ -1,43 +1,85 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Growth;
 
 namespace Vantrel.Server.Battles;
 
-/// <summary>Books a cleared quest and writes what the player is told of it.</summary>
+/// <summary>Books a cleared quest, pays for it and writes what the player is told of it.</summary>
 internal static class QuestResult
 {
+    private const int Closeness = 12;
+
     public static Downlink_Battle_QuestResultDataGenerator Settle(Account account, QuestReport report)
     {
-        var (quest, progress, player) = (report.Quest, account.Get<QuestProgress>(), account.Get<Player>());
-        bool isFirstClear = !progress.HasCleared(quest.Id);
-        progress.Clear(quest.Id, report.Met);
+        var (world, quest, run, progress) = (account.World, report.Quest, report.Run, account.Get<QuestProgress>());
+        bool HasMetAll() => quest.Missions.All(goal => progress.MissionsOf(quest.Id).Contains(goal.Code));
+
+        bool wasComplete = HasMetAll();
+        var result = Clear(account, quest.Id, report.Met, quest.Exp);
+        var status = wasComplete ? MissionStatus.CompletedBefore : HasMetAll() ? MissionStatus.CompletedNow : MissionStatus.Open;
+        var drops = report.Chests.Select(chest => (Chest: chest, Item: Open(account, quest, chest))).ToList();
+        account.Grant([.. drops.Select(drop => drop.Item), Item.Money(quest.Money)]);
+        if (result.IsFirstClear == 1) account.Grant(quest.FirstReward);
+        if (status == MissionStatus.CompletedNow) account.Grant(quest.MissionReward);
         foreach (var foe in report.Fallen) account.Announce(Happened.EnemyBeaten, foe.EnemyId);
         account.Announce(Happened.QuestCleared, quest.Id);
+
+        int closeness = account.Boosted(quest, BoostType.MoreCloseness, Closeness);
+        result.CardResultList = [.. run.Dolls.Select(number => QuestGrowth.RaiseDoll(account, account.Get<Dolls>()[number], quest.DollExp, closeness))];
+        result.FieldId = quest.Fields[0];
+        result.QuestMissionList = [.. quest.Missions.Select(goal => Mission(account, report, goal))];
+        result.MissionStatus = (int)status;
+        result.RewardDropList = [.. drops.Select(drop => QuestRecords.Reward(world, drop.Item, drop.Chest))];
+        result.RewardGold = quest.Money;
+        result.RewardFirstClear = QuestRecords.Reward(world, quest.FirstReward);
+        result.RewardMissionClear = QuestRecords.Reward(world, quest.MissionReward);
+        result.SupporterData = account.Get<Helpers>().Write(quest, run.SupporterUserId, run.SupporterDollId);
+        result.BoostList = QuestRecords.Boosts(account, quest);
+        return result;
+    }
+
+    /// <summary>A quest that is only a story pays nothing, so it may be reported any number of times.</summary>
+    public static Downlink_Battle_QuestResultDataGenerator Settle(Account account, MainQuest tale)
+    {
+        account.DemandOpen(tale.Id);
+        var result = Clear(account, tale.Id, [], exp: 0);
+        if (result.IsFirstClear == 1) account.Announce(Happened.StoryRead, tale.Id);
+        return result;
+    }
+
+    private static Downlink_Battle_QuestResultDataGenerator Clear(Account account, int questId, IEnumerable<MissionCode> met, int exp)
+    {
+        var (progress, voyage, step) = (account.Get<QuestProgress>(), account.Get<Voyage>(), account.World.Find<MainQuest>(questId));
+        bool isFirstClear = !progress.HasCleared(questId);
+        progress.Clear(questId, met);
+        if (isFirstClear && step != null) voyage.Pass(step);
+        var next = step == null ? null : (voyage.Next ?? step).Place;
         return new()
         {
-            StoryId = quest.Id,
-            FieldId = quest.Fields[0],
+            StoryId = questId,
             IsFirstClear = isFirstClear ? 1 : 0,
-            QuestMissionList = [.. quest.Missions.Select(goal => Mission(account, report, goal))],
-            RewardDropList = [.. report.Chests.Select(chest => Reward((int)chest))],
-            UserResultData = new()
-            {
-                Name = player.Name,
-                Level = player.Level,
-                Exp = player.Exp,
-                CommonViewDressedAvatarItem = AvatarRecords.Dressed(account.Get<Wardrobe>().Worn),
-                GrowthList = [],
-                UserLevelUpInfo = [],
-            },
+            UserResultData = QuestGrowth.RaisePlayer(account, exp),
+            CheatedStoryLocation = QuestRecords.Location(step?.Place),
+            NextStoryLocation = QuestRecords.Location(next),
+            IsNewLocationReleased = isFirstClear && next != null && voyage.IsNew(next.Island) ? 1 : 0,
+            FollowCount = account.Realm.Get<Follows>().Of(account.UserId).Count,
+            FollowLimit = Follows.Limit,
+            QuestMissionList = [],
             CardResultList = [],
-            RewardFirstClear = Reward(0),
-            RewardMissionClear = Reward(0),
-            CheatedStoryLocation = new() { AreaName = "" },
-            NextStoryLocation = new() { AreaName = "" },
-            SupporterData = new() { UserName = "", UserId = report.Run.SupporterUserId, DollId = report.Run.SupporterDollId },
+            RewardDropList = [],
+            RewardFirstClear = QuestRecords.Reward(account.World, null),
+            RewardMissionClear = QuestRecords.Reward(account.World, null),
+            SupporterData = new() { NpcFlag = 1, UserName = "" },
             BoostList = [],
         };
+    }
+
+    // A better chest reaches further into the quest's loot, and holds more of it.
+    private static Item Open(Account account, Quest quest, EChestType chest)
+    {
+        int grade = chest - EChestType.Broze;
+        var loot = quest.Loot is { Length: > 0 } some ? some : [Item.Money(100)];
+        var item = loot[account.Random.Next(Math.Min(loot.Length, 2 + grade))];
+        return item with { Count = account.Boosted(quest, BoostType.MoreDrops, item.Count * (1 + grade)) };
     }
 
     private static QuestMissionDataGenerator Mission(Account account, QuestReport report, QuestGoal goal)
@@ -46,7 +88,4 @@ internal static class QuestResult
         if (report.Met.Contains(goal.Code)) mission.Status = MissionConst.MISSION_STATE_CLEARED_NOW;
         return mission;
     }
-
-    private static RewardItemDataGenerator Reward(int effect) =>
-        new() { Name = "", DropEffect = new() { EffectCode = effect, ShortEffectName = "", LongEffectName = "" } };
 }

@@ -34,7 +34,7 @@ internal sealed class QuestSetUp(World world, Random random)
             _Field = [.. quest.Fields.Select(field => new FieldInformationGenerator { FieldId = field, InsideFlag = quest.Inside ? 1 : 0 })],
             MissionReference = [.. quest.Missions.Select(goal => Mission(world, goal, met?.Contains(goal.Code) == true))],
             _PlayerData = [Player(playerName, look, team, own.FirstOrDefault())],
-            _WaveData = [.. quest.Waves.Select((wave, index) => Wave(wave, quest.Patterns?.ElementAtOrDefault(index) ?? 0))],
+            _WaveData = [.. quest.Waves.Select((wave, index) => Wave(wave, quest.Patterns?.ElementAtOrDefault(index) ?? 0, quest.Power))],
             _DropData = new() { _DropTable = [.. enemies.Select(enemy => enemy.Drop).Distinct().Select(Drops)] },
             _ArtData = [.. inUse.SelectMany(skill => skill.Arts).Select(use => use.Art).Distinct().Select(BattleSkills.Write)],
             // A skill has one text for the whole team, so it promises what its weakest bearer keeps.
@@ -46,6 +46,26 @@ internal sealed class QuestSetUp(World world, Random random)
             _PlayerSkillData = [.. own.Select(BattleSkills.Write)],
         };
     }
+
+    /// <summary>A quest that is only a story has nothing to fight with.</summary>
+    public static QuestBattleInitializeDataGenerator Write(MainQuest tale) => new()
+    {
+        StoryId = StoryId.FromMaster(tale.Id),
+        Title = tale.Tale,
+        MusicId = [],
+        _Field = [],
+        MissionReference = [],
+        _PlayerData = [],
+        _WaveData = [],
+        _DropData = new() { _DropTable = [] },
+        _ArtData = [],
+        _ActiveSkillData = [],
+        _BurstSkillData = [],
+        _PassiveSkillData = [],
+        _EnemySkillData = [],
+        _EnemyPassiveSkillData = [],
+        _PlayerSkillData = [],
+    };
 
     /// <summary>The second parameter is where a mission that counts begins.</summary>
     public static QuestMissionDataGenerator Mission(World world, QuestGoal goal, bool isMet) => new()
@@ -71,14 +91,14 @@ internal sealed class QuestSetUp(World world, Random random)
         });
 
     // The game builds a changed form from the first entry of its id, so all entries of one id share their draw.
-    private WaveDataGenerator Wave(Enemy[] enemies, int pattern)
+    private WaveDataGenerator Wave(Enemy[] enemies, int pattern, int power)
     {
         var draws = enemies.SelectMany(enemy => enemy.FormsIn(world)).Distinct().ToDictionary(form => form, _ => random.NextSingle());
         return new()
         {
-            _StaticEnemyData = [.. enemies.Select((enemy, index) => QuestEnemy.Write(enemy, enemy, index, random.NextSingle()))],
+            _StaticEnemyData = [.. enemies.Select((enemy, index) => QuestEnemy.Write(enemy.At(power), enemy, index, random.NextSingle()))],
             ExtraEnemyData = [.. enemies.SelectMany((enemy, index) =>
-                enemy.FormsIn(world).Select(form => QuestEnemy.Write(form, enemy, index, draws[form])))],
+                enemy.FormsIn(world).Select(form => QuestEnemy.Write(form.At(power), enemy, index, draws[form])))],
             Pattern = pattern,
         };
     }

@@ -21,20 +21,21 @@ internal sealed class DetailCalls : ICalls
         ?? throw NoSuchDoll();
 
     private static OwnedDoll LentDoll(World world, RequestNpcDollDetail asked) =>
-        world.Find<Quest>(asked.StoryId) is { Helper: { } helper } quest && helper.Id == asked.DollId
+        world.FindQuest(asked.StoryId) is { Helper: { } helper } quest && helper.Id == asked.DollId
             ? DollRecords.Unowned(world, helper.Id, quest.HelperLevel)
             : throw NoSuchDoll();
 
     private static MaterialDetailDataGenerator Material(Account account, int id)
     {
         var material = account.World.FindGoods(GenericItemType.Ico_Ingrediemt_Avater, id) ?? throw new Refused("この素材は見つかりませんでした。");
-        var sources = account.World.All<Quest>().Where(quest => quest.Loot?.Any(material.Is) == true);
+        var sources = account.World.All<Quest>().Where(quest => quest.Loot?.Any(material.Is) == true)
+            .Where(quest => account.World.KindOf(quest.Id) != QuestKind.Unlisted);
         return new()
         {
             MaterialName = material.Name,
             SellingPrice = material.Price,
             Count = new() { Id = id, Count = account.Count(material.Times(1)), IconPath = $"Ico_Ingredient_Avatar_{id:D4}" },
-            StoryList = [.. sources.Select(quest => QuestRecords.Story(account.World, quest))],
+            StoryList = [.. sources.Select(quest => QuestRecords.Story(account, quest))],
         };
     }
 }

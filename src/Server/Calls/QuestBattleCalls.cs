@@ -12,7 +12,8 @@ internal sealed class QuestBattleCalls : ICalls
 
     public void Register(Api api)
     {
-        api.On(Calls.GetInitializeData, SetUp);
+        api.On(Calls.GetInitializeData, (account, asked) => SetUp(account, asked.StoryId, asked.TeamId, asked.HelperUserId, asked.DollId));
+        api.On(Calls.StartTutorialQuest, (account, asked) => SetUpTutorial(account, asked.StoryId));
         api.On(Calls.BattleStart, Start);
         api.On(Calls.GetGemData, (account, _) => OfferContinue(account));
         api.On(Calls.QuestContinue, account => new() { IsSuccess = Continue(account) ? 1 : 0 }).Once();
@@ -23,32 +24,29 @@ internal sealed class QuestBattleCalls : ICalls
 
     private static QuestRun StartedRun(Account account) => account.Get<OpenBattle>().Run is { IsStarted: true } run ? run : throw NoBattle();
 
-    private static QuestBattleInitializeDataGenerator SetUp(Account account, UpLink_GetInitializeData asked)
-    {
-        var quest = account.World.QuestOf(asked.StoryId);
-        if (asked.TeamId > Teams.LastQuest) throw new Refused("その編成はクエストに使えません。");
-        if (Lineup.Of(account, asked.TeamId).Count == 0) throw new Refused("編成にピノがいません。");
-        var supporter = Supporter(account, quest, asked);
-        if (account.Get<Ap>().Value < quest.Ap) throw Refused.Lacking("AP");
-        var setUp = new QuestSetUp(account.World, account.Random).Write(quest.Id, account, asked.TeamId, supporter);
-        var waves = setUp._WaveData!.Select(wave => new QuestWave(Foes(account.World, wave._StaticEnemyData!), Foes(account.World, wave.ExtraEnemyData!)));
-        account.Get<OpenBattle>().Open(new QuestRun(quest.Id, asked.TeamId, asked.HelperUserId, asked.DollId, [.. waves]));
-        return setUp;
-    }
+    private static QuestBattleInitializeDataGenerator SetUpTutorial(Account account, int questId) =>
+        account.Get<Player>().Progress < Player.TutorialEnd
+            ? SetUp(account, questId, teamId: 1, helperUserId: 0, account.World.FindQuest(questId)?.Helper?.Id ?? 0)
+            : throw new Refused("チュートリアルは終了しています。");
 
-    private static Fighter? Supporter(Account account, Quest quest, UpLink_GetInitializeData asked)
+    private static QuestBattleInitializeDataGenerator SetUp(Account account, int questId, int teamId, int helperUserId, int helperDollId)
     {
-        if (asked is { HelperUserId: 0, DollId: 0 }) return null;
-        if (asked.HelperUserId == 0 && quest.Helper?.Id == asked.DollId)
+        if (account.World.Find<MainQuest>(questId) is { IsTale: true } tale)
         {
-            var lent = DollRecords.Unowned(account.World, asked.DollId, quest.HelperLevel);
-            return Fighter.Of(account.World, lent, [], []) with { Type = CharacterId.ECharacterType.SystemGuest };
+            account.DemandOpen(questId);
+            return QuestSetUp.Write(tale);
         }
-        var owner = asked.HelperUserId == account.UserId ? null : account.Realm.FindAccount(asked.HelperUserId);
-        var fighter = owner == null ? null : Lineup.Of(owner, Teams.Support).Find(offered => offered.Doll.DollId == asked.DollId);
-        if (fighter == null) throw new Refused("そのサポートは見つかりませんでした。");
-        bool isFollowed = account.Realm.Get<Follows>().Has(account.UserId, asked.HelperUserId);
-        return fighter with { Type = isFollowed ? CharacterId.ECharacterType.FriendGuest : CharacterId.ECharacterType.NormalGuest };
+        var quest = account.World.QuestOf(questId);
+        account.DemandOpen(questId);
+        if (teamId > Teams.LastQuest) throw new Refused("その編成はクエストに使えません。");
+        int[] dolls = [.. Lineup.Of(account, teamId).Select(fighter => fighter.Doll.Number)];
+        if (dolls.Length == 0) throw new Refused("編成にピノがいません。");
+        var supporter = account.Get<Helpers>().Borrow(quest, helperUserId, helperDollId);
+        if (account.Get<Ap>().Value < account.ApOf(quest)) throw Refused.Lacking("AP");
+        var setUp = new QuestSetUp(account.World, account.Random).Write(questId, account, teamId, supporter);
+        var waves = setUp._WaveData!.Select(wave => new QuestWave(Foes(account.World, wave._StaticEnemyData!), Foes(account.World, wave.ExtraEnemyData!)));
+        account.Get<OpenBattle>().Open(new(questId, teamId, helperUserId, helperDollId, [.. waves]) { Ap = account.ApOf(quest), Dolls = dolls });
+        return setUp;
     }
 
     private static Foe[] Foes(World world, IEnumerable<StaticBattleCharacter_EnemyDataGenerator> enemies) =>
@@ -57,7 +55,7 @@ internal sealed class QuestBattleCalls : ICalls
     private static void Start(Account account)
     {
         var run = account.Get<OpenBattle>().Run ?? throw NoBattle();
-        if (!run.IsStarted) account.Get<Ap>().Spend(account.World.QuestOf(run.QuestId).Ap);
+        if (!run.IsStarted) account.Get<Ap>().Spend(run.Ap);
         run.IsStarted = true;
     }
 
@@ -81,6 +79,8 @@ internal sealed class QuestBattleCalls : ICalls
     // A game that is killed after the answer resumes, wins again and reports other bytes.
     private static Downlink_Battle_QuestResultDataGenerator Finish(Account account, Uplink_QuestResultData report)
     {
+        var tale = account.World.All<MainQuest>().FirstOrDefault(step => step.IsTale && StoryId.FromMaster(step.Id) == report.StoryId);
+        if (tale != null && report is { QuestMissionDataListCount: 0, WaveResultListCount: 0 }) return QuestResult.Settle(account, tale);
         var open = account.Get<OpenBattle>();
         if (open.Answer != null && open.AnsweredStoryId == report.StoryId)
             return (Downlink_Battle_QuestResultDataGenerator)BinarizedGeneratorUtility.CreateFromData(new Downlink_Battle_QuestResultData(open.Answer, 0));

@@ -8,19 +8,19 @@ namespace Vantrel.Server;
 /// <param name="Music">The second track is that of the last wave.</param>
 /// <param name="Patterns">How the enemies of each wave stand; without one, in two plain rows.</param>
 /// <param name="Strength">The team strength that is recommended.</param>
-/// <param name="Loot">What its chests may hold.</param>
+/// <param name="Loot">What its chests may hold, from common to rare.</param>
 /// <param name="Helper">The doll that it lends to a player without friends.</param>
+/// <param name="Power">The values of its enemies, in per cent.</param>
+/// <param name="Rewards">For the first clear, and for all missions.</param>
 [Table("quests")]
 internal sealed record Quest(
     int Id, string Title, [Length(1, 2)] short[] Fields, [MinLength(1)] Enemy[][] Waves, QuestGoal[] Missions, string[] Music,
     sbyte[]? Patterns = null, bool Inside = false,
-    short Ap = 0, int Strength = 0, Item[]? Loot = null, Doll? Helper = null, int HelperLevel = 1);
-
-/// <summary>Finds the quest of a battle.</summary>
-internal static class QuestLookUp
+    short Ap = 0, int Strength = 0, Item[]? Loot = null, Doll? Helper = null, int HelperLevel = 1,
+    int Power = 100, int Exp = 0, int DollExp = 0, int Money = 0, [Length(2, 2)] Item[]? Rewards = null)
 {
-    /// <summary>By an id from a request: an unknown one is refused.</summary>
-    public static Quest QuestOf(this World world, int id) => world.Find<Quest>(id) ?? throw new Refused("そのクエストはありません。");
+    public Item FirstReward => Rewards?[0] ?? Item.Money(100);
+    public Item MissionReward => Rewards?[1] ?? Item.Money(100);
 }
 
 /// <summary>How the missions of one code read; {0} stands for their value.</summary>
@@ -59,6 +59,8 @@ internal sealed record Enemy(
     /// <summary>The ids of the enemies that its skills turn it into.</summary>
     public IEnumerable<int> Changes =>
         Skills.SelectMany(move => move.Skill.Arts).Where(use => use.Art.Effect == EEffectCode.Change).Select(use => (int)use.Value);
+
+    public Enemy At(int power) => this with { Hp = Hp * power / 100, Atk = Atk * power / 100, Def = Def * power / 100 };
 
     /// <summary>All that it can turn into, also by way of others.</summary>
     public List<Enemy> FormsIn(World world)

@@ -90,7 +90,7 @@ public class HomeCallTests
     [Theory]
     [InlineData(0, 15, 15)]
     [InlineData(3, 8, 15)]
-    [InlineData(4, 8, 20)]
+    [InlineData(4, 8, 30)]
     public async Task ACampaignHoldsOnItsDaysForItsQuests(int daysAfterWednesday, int ap, int drops)
     {
         await using var server = new TestServer("ready");

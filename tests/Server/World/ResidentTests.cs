@@ -98,7 +98,7 @@ public class ResidentTests
             var writer = new ByteBufferWriter();
             var expected = server.Realm.Enter(() =>
             {
-                new QuestSetUp(account.World, account.Random).Write(account.World.All<Quest>()[0].Id, account, teamId: 1).Generate(writer);
+                new QuestSetUp(account.World, account.Random).Write(Battle.Proving.SampleFight, account, teamId: 1).Generate(writer);
                 return AsTeamEditShowsIt(account).ToList();
             });
 

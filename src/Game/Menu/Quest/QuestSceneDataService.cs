@@ -1,4 +1,3 @@
-using GameEngine.SharedData;
 using Vantrel.Records;
 
 namespace Menu;
@@ -6,13 +5,21 @@ namespace Menu;
 /// <summary>Reads and saves where the quest menu stands.</summary>
 public class QuestSceneDataService : IService
 {
-    public QuestSceneDataService() => Take(SavedJson.Load<QuestSceneData>(SharedDataKey.SaveData.QuestSceneData));
+    /// <summary>The last digits of the third quest of a doll's third episode.</summary>
+    private const int LastDollQuest = 303;
+
+    public QuestSceneDataService() => Take(QuestUtilty.GetQuestSceneData());
 
     public QuestSceneData sceneData { get; private set; } = null!;
     public QuestSceneParamMain questSceneParamMain { get; private set; } = null!;
     public QuestSceneParamDoll questSceneParamDoll { get; private set; } = null!;
     public QuestSceneParamMemory questSceneParamMemory { get; private set; } = null!;
     public QuestSceneParamWeek questSceneParamWeek { get; private set; } = null!;
+
+    /// <summary>What is saved serves one entry into the menu only.</summary>
+    public static void ResetQuestSceneData() => QuestUtilty.SetQuestSceneData(new QuestSceneData());
+
+    public void CheckLastQuest(StoryData story) => questSceneParamDoll.isLastQuest |= story.IsCleared == 0 && story.StoryId % 1000 == LastDollQuest;
 
     /// <summary>Starts afresh without saving.</summary>
     public void Clear() => Take(new QuestSceneData());
@@ -34,7 +41,7 @@ public class QuestSceneDataService : IService
             QuestType.WEEKLY => SavedJson.Write(questSceneParamWeek),
             _ => sceneData.jsonStrParam,
         };
-        SavedJson.Save(SharedDataKey.SaveData.QuestSceneData, sceneData);
+        QuestUtilty.SetQuestSceneData(sceneData);
     }
 
     private void Take(QuestSceneData data)

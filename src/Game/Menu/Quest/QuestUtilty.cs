@@ -1,8 +1,24 @@
+using GameEngine.SharedData;
+
 namespace Menu;
 
-/// <summary>What the screens around a quest share.</summary>
+/// <summary>The way back from a quest to where it was started.</summary>
 public static class QuestUtilty
 {
-    /// <summary>Leaves a battle for the menu of the quests.</summary>
-    public static void GoToBeforeMenuQuest() => CommonUtility.StartPreloadChangeScene("MenuQuest", true, ELoadingEffectType.Type0);
+    public static QuestSceneData GetQuestSceneData() => SavedJson.Load<QuestSceneData>(SharedDataKey.SaveData.QuestSceneData);
+
+    public static void SetQuestSceneData(QuestSceneData data) => SavedJson.Save(SharedDataKey.SaveData.QuestSceneData, data);
+
+    /// <summary>After a win and after a retreat alike. An event's quest leads back to the list that it was in.</summary>
+    public static void GoToBeforeMenuQuest()
+    {
+        var stores = ServiceLocator.Require<SharedDataManager>();
+        int eventList = stores.SaveData.Get(SharedDataKey.EventQuest, 0);
+        if (eventList != 0)
+        {
+            stores.SaveData.Set(SharedDataKey.EventQuest, 0);
+            stores.RuntimeData.Set(SharedDataKey.QuestReturnEventScene, eventList);
+        }
+        CommonUtility.GoTo(eventList != 0 ? "EventRelease" : GetQuestSceneData().sceneName);
+    }
 }

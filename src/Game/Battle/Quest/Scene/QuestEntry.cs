@@ -9,11 +9,17 @@ public static class QuestEntry
     /// <summary>True when a battle was interrupted, or won and not reported.</summary>
     public static bool CanResume => QuestSaves.IsEnabled;
 
-    /// <summary>Starts a new battle; one that was interrupted is forgotten.</summary>
     public static void Begin(QuestBattleInitializeData setUp)
     {
+        Prepare(setUp);
+        Enter();
+    }
+
+    /// <summary>Hands a new battle over to its scene, whenever that comes. One that was interrupted is forgotten.</summary>
+    public static void Prepare(QuestBattleInitializeData setUp)
+    {
         QuestSaves.IsEnabled = false;
-        Enter(setUp);
+        HandOver(setUp);
     }
 
     /// <summary>Gives up the battle that was interrupted.</summary>
@@ -24,17 +30,19 @@ public static class QuestEntry
     {
         if (QuestSaves.LoadSetUp() is { } setUp)
         {
-            Enter(setUp);
+            HandOver(setUp);
+            Enter();
             return;
         }
         QuestSaves.IsEnabled = false;
         Messages.Show("バトルの再開", "バトルのデータが壊れているため、\n再開できませんでした。", onDropped);
     }
 
-    private static void Enter(QuestBattleInitializeData setUp)
+    private static void HandOver(QuestBattleInitializeData setUp)
     {
         SceneInitializationData.Set(setUp);
         ServiceLocator.RegisterService(new QuestBattlePreloader());
-        CommonUtility.StartPreloadChangeScene(QuestBattleSceneManager.SceneName, true, ELoadingEffectType.Type0);
     }
+
+    private static void Enter() => CommonUtility.StartPreloadChangeScene(QuestBattleSceneManager.SceneName, true, ELoadingEffectType.Type0);
 }

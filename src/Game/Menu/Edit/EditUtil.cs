@@ -1,0 +1,37 @@
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The sums of a team, from the records of its slots. An empty slot has none.</summary>
+public static class EditUtil
+{
+    public static int CalcDeckStatus(
+        IReadOnlyList<EditDollListData?> dolls, IReadOnlyList<EditAvatarListData?> avatars, IReadOnlyList<EnhanceFilmInfo?> films,
+        int supportDollAtk, int supportDollDef, int supportDollHp) =>
+        TeamStrength.CalcDeckStatus(
+            dolls.Index().Where(slot => slot.Item != null).Select(slot => CalcDollStatus(slot.Index, slot.Item!, avatars, films)),
+            new DollStatusDataModel(supportDollHp, supportDollAtk, supportDollDef));
+
+    public static DollStatusDataModel CalcDollStatus(
+        int index, EditDollListData doll, IReadOnlyList<EditAvatarListData?> avatars, IReadOnlyList<EnhanceFilmInfo?> films) =>
+        new DollStatusDataModel(doll.DollHp, doll.DollAtk, doll.DollDef)
+        + CalcDollAndAvatar(doll, avatars)
+        + CalcDollAndFilm(films[2 * index], films[2 * index + 1]);
+
+    /// <summary>What the team's clothes add to a doll.</summary>
+    public static DollStatusDataModel CalcDollAndAvatar(EditDollListData doll, IReadOnlyList<EditAvatarListData?> avatars) =>
+        TeamStrength.CalcDollStatus(default, (ERoleType)doll.DollType, [.. avatars.Select(RoleAndValues)], []);
+
+    /// <summary>What her films add, whoever she is.</summary>
+    public static DollStatusDataModel CalcDollAndFilm(EnhanceFilmInfo? film1, EnhanceFilmInfo? film2) => Values(film1) + Values(film2);
+
+    /// <summary>Whether her second film slot is open.</summary>
+    public static bool CheckAwakeFilmFrame(EditDollListData doll) => doll.DollAwakeCount >= (int)AwakeCategoryValue.AwakeSecond;
+
+    public static int CalcDeckRankConvertFrameNum(int deckStatus) => TeamStrength.CalcDeckRank(deckStatus) - DeckRank.C;
+
+    private static DollStatusDataModel Values(EnhanceFilmInfo? film) => film == null ? default : new(film.Hp, film.Atk, film.Def);
+
+    private static (ERoleType, DollStatusDataModel) RoleAndValues(EditAvatarListData? avatar) =>
+        avatar == null ? default : ((ERoleType)avatar.DollType, new(0, avatar.Atk, avatar.Def));
+}

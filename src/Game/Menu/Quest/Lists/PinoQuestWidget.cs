@@ -1,0 +1,73 @@
+using Vantrel.Assets;
+using Vantrel.Common;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>One doll with the next quest of her story.</summary>
+public class PinoQuestWidget : AnimationWidget
+{
+    private const string Controls = "mcPopupPlace01/";
+    private const int DollShown = 10, AllShown = 29;
+
+    private readonly QuestSceneParamDoll mSaved;
+    private readonly Action mOnClosed;
+    private readonly RequestGuard mRequest = new();
+    private readonly FrameImage mTitlePanel = new(DollEpisode.TitleSymbol);
+    private readonly BattleQuestPanelWidget mQuestPanel;
+    private DollStory mStory = null!;
+
+    public PinoQuestWidget(QuestSceneParamDoll saved, Action onClosed) : base($"{MenuQuest.SwfName}:mcPinoQuest")
+    {
+        (mSaved, mOnClosed) = (saved, onClosed);
+        mQuestPanel = new(QuestPanelKind.Doll) { OnTapped = story => QuestHelper.Current.Routing.CheckLastQuest(story) };
+        Bind<FrameImage>("mcBg").MouseEnabled = true;
+        Bind<FrameImage>(Controls + "mcStoryTitlePnlPosition").AddChild(mTitlePanel);
+        Bind<FrameImage>(Controls + "mcQuestPnlPosition").AddChild(mQuestPanel);
+        BindButton(Controls + "mcMemoryBtn", () => popupPinoMemoryWidget.SetView(mStory));
+        BindButton(Controls + "mcCloseBtn", SystemSound.Cancel, Close);
+    }
+
+    private static ResourceManager Resources => ResourceManager.Instance;
+
+    private PopupPinoMemoryWidget popupPinoMemoryWidget => field ??= new(mSaved);
+
+    public void Request(int dollId)
+    {
+        mSaved.dollId = dollId;
+        mRequest.Send(Calls.GetDollQuest, new() { DollId = dollId }, quests => SetView(dollId, new DollStory(quests)), mOnClosed);
+    }
+
+    private static void SetSpacer(SpacerType type) => ServiceLocator.Get<SpacerManager>()?.UpdateSpacerType(type);
+
+    private void SetView(int dollId, DollStory story)
+    {
+        mStory = story;
+        Bind<FrameImage>("mcDollImagePosition").ShowPicture(done => Resources.GetDollCardIllustNamePictureAsync(dollId, done));
+        Bind<FrameImage>("mcPinoTitlePosition").ShowPicture(done => Resources.GetDollAnotherNameImgAsync(dollId, done));
+        Bind<FrameImage>("mcPinoNamePosition").ShowPicture(done => Resources.GetStoryHelperAsync(dollId, done));
+        var (episode, quest) = story.Current;
+        episode.ShowIn(mTitlePanel);
+        mQuestPanel.SetView(quest);
+
+        ServiceLocator.Require<GuiManager>().Root.AddChild(this);
+        IsVisible = true;
+        TakeBackKey(Close);
+        SetSpacer(SpacerType.None);
+        this.PlayThen(0, DollShown, () =>
+        {
+            ServiceLocator.Require<SoundManager>().PlayVoice(dollId, episode.Index, VoiceType.Story);
+            this.PlayThen(DollShown + 1, AllShown, () => SetSpacer(SpacerType.FooterOnly));
+        });
+    }
+
+    private void Close()
+    {
+        IsVisible = false;
+        CurrentFrame = 0;
+        mOnClosed();
+    }
+}

@@ -1,0 +1,26 @@
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The quests of a doll that are cleared, to be played again without their stories.</summary>
+public class PopupPinoMemoryWidget : FrontPopupBaseWidget
+{
+    private readonly ListWidget<object> mList;
+
+    public PopupPinoMemoryWidget(QuestSceneParamDoll saved) : base($"{MenuQuest.SwfName}:mcPopupPinoMemory")
+    {
+        mList = Bind<ListWidget<object>>("mcPopupMemory/mcScrollParent");
+        mList.Rows.Add<FrameImage>(DollEpisode.TitleSymbol, (row, episode) => ((DollEpisode)episode).ShowIn(row), item => item is DollEpisode);
+        // Her last quest may have been tapped and given up before.
+        mList.Rows.Add(() => new BattleQuestPanelWidget(QuestPanelKind.DollMemory) { OnTapped = _ => saved.isLastQuest = false },
+            (row, story) => row.SetView((StoryData)story));
+        BindButton("mcPopupMemory/mcCloseBtn", ClosePopup);
+    }
+
+    public void SetView(DollStory story)
+    {
+        mList.Show(story.Memories);
+        OpenPopup();
+    }
+}

@@ -1,0 +1,95 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The player's dolls with how far their stories have come, sorted and filtered. A card opens that doll's screen.</summary>
+public class PopupPinoQuestWidget : FrontPopupBaseWidget
+{
+    private const string Window = "mcPopupPino/";
+    private const int ATTRITAB_COUNT = 5, DOLL_EPISODE_COUNT = 3, CardsInLine = 3;
+
+    private static readonly (string Label, Func<DollQuestInfoData, long> Key)[] sOrders =
+    [
+        ("進捗順", doll => doll.ChapterStatusListList.Take(DOLL_EPISODE_COUNT).Aggregate(0L, (key, state) => key * 256 + state)),
+        ("入手順", doll => doll.DollCreatedAt.Ticks),
+        ("レアリティ順", doll => doll.DollRarity),
+    ];
+
+    private readonly QuestSceneParamDoll mSaved;
+    private readonly RequestGuard mRequest = new();
+    private readonly ListWidget<DollQuestInfoData> mList;
+    private readonly HashSet<int> mHiddenAttributes = [];
+    private DollQuestTopData response = null!;
+    private int currentSortType;
+
+    public PopupPinoQuestWidget(QuestSceneParamDoll saved) : base($"{MenuQuest.SwfName}:mcPopupPinoQuest")
+    {
+        mSaved = saved;
+        mList = Bind<ListWidget<DollQuestInfoData>>(Window + "mcScrollParent");
+        mList.ScrollArea.ItemNumberInOneLine = CardsInLine;
+        mList.EmptyMessage = "";
+        mList.Rows.Add<ButtonWidget>($"{MenuQuest.SwfName}:mcPinoPnl", DrawCard);
+        mList.Rows.OnClicked = OnCardClicked;
+        foreach (int attribute in Enumerable.Range(1, ATTRITAB_COUNT))
+        {
+            var tab = Bind<FrameImage>($"{Window}mcAttriTabAll/mcAttriBtn{attribute - 1:D2}");
+            tab.MouseEnabled = true;
+            tab.OnMouseClickCallback += _ => Toggle(tab, attribute);
+            tab.SetSoundEffect(SystemSound.Choose);
+        }
+        BindButton(Window + "mcSwitchingBtn", SystemSound.Choose, () =>
+        {
+            currentSortType = (currentSortType + 1) % sOrders.Length;
+            SortDollQuestInfo();
+        });
+        BindButton(Window + "mcCloseBtn", ClosePopup);
+        BindButton(Window + "mcHelpBtn", SystemSound.Open, () => OpenContentsController.ShowNavi(OpenContentsType.Quest_Pino, null));
+    }
+
+    private PinoQuestWidget pinoQuestWidget => field ??= new(mSaved, onClosed: ShowPopup);
+
+    public void Request() => Fetch(ShowPopup);
+
+    /// <summary>Goes straight to the doll of the last quest; the list waits behind her.</summary>
+    public void RequestOpenPinoQuest() => Fetch(() => pinoQuestWidget.Request(mSaved.dollId));
+
+    private static void DrawCard(ButtonWidget card, DollQuestInfoData doll)
+    {
+        card.Bind<FrameImage>("mcIconPosition").ShowIcon(Icon.Item(GenericItemType.Cha_Icon_c, doll.DollId));
+        card.SetText("txtPinoName", doll.DollName);
+        for (int i = 0; i < DOLL_EPISODE_COUNT; i++) card.SetFrame($"mcEpisodeLevelAll/mcEpisodeLevel{i:D2}", doll.GetChapterStatusList(i));
+    }
+
+    private void Fetch(Action then) => mRequest.Send(Calls.GetDollQuestList, dolls =>
+    {
+        response = dolls;
+        SortDollQuestInfo();
+        then();
+    });
+
+    private void Toggle(FrameImage tab, int attribute)
+    {
+        if (!mHiddenAttributes.Remove(attribute)) mHiddenAttributes.Add(attribute);
+        tab.CurrentFrame = mHiddenAttributes.Contains(attribute) ? 1 : 0;
+        SortDollQuestInfo();
+    }
+
+    private void SortDollQuestInfo()
+    {
+        var (label, key) = sOrders[currentSortType];
+        SetText(Window + "mcSwitchingBtn/txtSwitchingBtn", label);
+        mList.Show(response.DollQuestInfoListList.Where(doll => !mHiddenAttributes.Contains(doll.DollAttribute)).OrderByDescending(key));
+    }
+
+    private void OnCardClicked(DollQuestInfoData doll)
+    {
+        if (!IsOpen) return;
+        SystemSound.Play(SystemSound.Confirm);
+        HidePopup();
+        pinoQuestWidget.Request(doll.DollId);
+    }
+}

@@ -1,0 +1,51 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>Asks whether a key is to open a closed day.</summary>
+public class PopupUseWeekKey : FrontPopupBaseWidget
+{
+    private const string Window = "mcPopupBase/";
+
+    private readonly RequestGuard mRequest = new();
+    private readonly ButtonWidget mcAdvanceBtn;
+    private WeekType mWeekNumber;
+    private int weekKeyCount;
+    private Action? mOnOpenedDay;
+
+    public PopupUseWeekKey() : base($"{MenuQuest.SwfName}:mcPopupQuestOpen")
+    {
+        mcAdvanceBtn = BindButton(Window + "mcAdvanceBtn", Request);
+        BindButton(Window + "mcCloseBtn", ClosePopup);
+    }
+
+    public void SetWeekKeyCount(int count)
+    {
+        weekKeyCount = count;
+        mcAdvanceBtn.IsButtonEnabled = count >= 1;
+        SetText(Window + "txtVerify02", $"{count}個");
+    }
+
+    public void OpenPopup(WeekType day, Action onOpenedDay)
+    {
+        (mWeekNumber, mOnOpenedDay) = (day, onOpenedDay);
+        SetText(Window + "txtVerify00", PopupWeekWidet.WEEK_NAME[(int)day]);
+        OpenPopup();
+    }
+
+    private void Request()
+    {
+        if (!IsOpen) return;
+        var onOpenedDay = mOnOpenedDay;
+        mRequest.Send(Calls.UseWeekKey, new() { WeekNumber = (int)mWeekNumber + 1 }, _ =>
+        {
+            SystemSound.Play(SystemSound.Confirm);
+            SetWeekKeyCount(weekKeyCount - 1);
+            onOpenedDay?.Invoke();
+            HidePopup();
+        });
+    }
+}

@@ -1,0 +1,122 @@
+using GameEngine.SharedData;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The quests of each day of the week, and for how long they are open. A key opens a closed day.</summary>
+public class PopupWeekWidet : FrontPopupBaseWidget
+{
+    public static readonly string[] WEEK_NAME = ["月曜日", "火曜日", "水曜日", "木曜日", "金曜日", "週末"];
+
+    private const string Week = "mcPopupBase/mcWeek/";
+    private const int KeySeconds = 6 * 60 * 60;
+    private const int OpenFrame = 0, LockedFrame = 2;
+
+    private static readonly string[] sButtons = ["mcMonday", "mcTuesday", "mcWednesday", "mcThursday", "mcFriday", "mcWeekend"];
+
+    private readonly QuestSceneParamWeek mSaved;
+    private readonly RequestGuard mRequest = new();
+    private readonly ListWidget<StoryData> mList;
+    private readonly PopupUseWeekKey mKeyPopup = new();
+    private WeeklyInfo? response;
+    /// <summary>For each day, the elapsed time at which it closes.</summary>
+    private int[] remainingTimeList = [];
+    private int elapsedTime;
+
+    public PopupWeekWidet(QuestSceneParamWeek saved) : base($"{MenuQuest.SwfName}:mcPopupWeek")
+    {
+        mSaved = saved;
+        mList = Bind<ListWidget<StoryData>>("mcPopupBase/mcScrollParent");
+        mList.Rows.Add(() => new BattleQuestPanelWidget(QuestPanelKind.Weekly) { OnTapped = _ => SaveScroll() }, (row, story) => row.SetView(story));
+        mList.RestoreScrollPositionFromSaveData(SharedDataKey.SaveData.QuestWeekScrollPosition, (int)WeekType.MONDAY, autoRelease: false);
+        foreach (var (day, name) in sButtons.Index())
+        {
+            var button = Bind<FrameImage>($"{Week}{name}/mcBtn");
+            button.MouseEnabled = true;
+            button.OnMouseClickCallback += _ => OnDayClicked((WeekType)day);
+        }
+        BindButton("mcPopupBase/mcCloseBtn", ClosePopup);
+        BindButton("mcPopupBase/mcHelpBtn", SystemSound.Open, () => OpenContentsController.ShowNavi(OpenContentsType.Quest_Weekly, null));
+    }
+
+    private static WeekType Today => HttpRequest.LastAccessedServerTime.DayOfWeek switch
+    {
+        DayOfWeek.Saturday or DayOfWeek.Sunday => WeekType.WEEKEND,
+        var day => (WeekType)(day - DayOfWeek.Monday),
+    };
+
+    public static string TimeText(int seconds) => seconds < 1 ? "--:--" : $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}";
+
+    public void Request() => mRequest.Send(Calls.GetWeeklyInfo, week =>
+    {
+        (response, elapsedTime) = (week, 0);
+        remainingTimeList = [.. week.WeeklyListList.Select(day => day.RemainingTime)];
+        mKeyPopup.SetWeekKeyCount(week.WeekKeyCount);
+        SetWeekState(mSaved.WeekType is >= WeekType.MONDAY and <= WeekType.WEEKEND ? mSaved.WeekType : Today);
+        StopClock();
+        ServiceLocator.Require<TimerManager>().RegisterUpdate(Tick, EUpdateFrequency.Frequency_30);
+        ShowPopup();
+    });
+
+    public override void HidePopup()
+    {
+        SaveScroll();
+        StopClock();
+        base.HidePopup();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        StopClock();
+    }
+
+    private void OnDayClicked(WeekType day)
+    {
+        SaveScroll();
+        if (remainingTimeList[(int)day] > 0)
+        {
+            SystemSound.Play(SystemSound.Choose);
+            SetWeekState(day);
+        }
+        else mKeyPopup.OpenPopup(day, () =>
+        {
+            remainingTimeList[(int)day] = elapsedTime + KeySeconds;
+            SetWeekState(day);
+        });
+    }
+
+    private void SetWeekState(WeekType day)
+    {
+        mSaved.WeekType = day;
+        foreach (var (index, name) in sButtons.Index())
+        {
+            bool isOpen = remainingTimeList[index] > 0;
+            SetFrame($"{Week}{name}/mcBtn", isOpen ? OpenFrame : LockedFrame);
+            SetVisible($"{Week}{name}/mcRock", !isOpen);
+            SetVisible($"{Week}{name}/mcChosen", index == (int)day);
+        }
+        SetText(Week + "txtWeekName", WEEK_NAME[(int)day] + "クエスト");
+        ShowTime();
+        mList.ShowTab((int)day, response!.GetWeeklyList((int)day).StoryListList);
+    }
+
+    private void ShowTime() => SetText(Week + "txtCounts", TimeText(remainingTimeList[(int)mSaved.WeekType] - elapsedTime));
+
+    private void Tick()
+    {
+        ShowTime();
+        elapsedTime++;
+    }
+
+    private void StopClock() => ServiceLocator.Get<TimerManager>()?.UnregisterUpdate(Tick);
+
+    private void SaveScroll()
+    {
+        mList.SaveScrollPosition((int)mSaved.WeekType);
+        mList.SaveScrollPositionToSaveData(SharedDataKey.SaveData.QuestWeekScrollPosition);
+    }
+}

@@ -1,0 +1,53 @@
+using Vantrel.Assets;
+using Vantrel.Media;
+
+namespace Menu;
+
+/// <summary>The quest menu: an island with its places, and the lists of the other kinds of quest.</summary>
+public class MenuQuest : FrontScreen
+{
+    public const string SceneName = "MenuQuest";
+    public const string SwfName = "MenuQuest.swf";
+
+    private const int Music = 2;
+
+    private QuestManager? mManager;
+
+    public override void LoadingFadeOutFinished()
+    {
+        if (mManager == null) return;
+        ServiceLocator.Require<QuestPreparationTutorial>().TutorialStart();
+        mManager.RestorationQuestScene();
+        Destination.SetEventCommonData(0, "");
+        QuestSceneDataService.ResetQuestSceneData();
+    }
+
+    public override void MenuUnloadingFinished()
+    {
+        base.MenuUnloadingFinished();
+        if (App.Scenes.Get(mManager?.fieldSceneName ?? "") is { } field) App.Scenes.UnloadAsync(field);
+        App.Scenes.SetActive(Object.Scene!);
+    }
+
+    protected override void MenuStart()
+    {
+        SetCategory(EResourceCategory.MenuQuest);
+        var routing = new QuestSceneDataService();
+        ServiceLocator.RegisterService(routing);
+        ServiceLocator.RegisterService(new GenericItemIconCacheService());
+        ServiceLocator.RegisterService(new QuestPreparationTutorial());
+        ServiceLocator.RegisterService(mManager = new QuestManager(routing));
+        ServiceLocator.Require<SoundManager>().PlayMusic(Music);
+        Bars.Show();
+        mManager.Request();
+    }
+
+    protected override void MenuOnDestroy()
+    {
+        ServiceLocator.UnregisterService<QuestSceneDataService>();
+        ServiceLocator.UnregisterService<QuestManager>();
+        ServiceLocator.UnregisterService<QuestHelper>();
+        ServiceLocator.UnregisterService<QuestPreparationTutorial>();
+        ServiceLocator.UnregisterService<GenericItemIconCacheService>();
+    }
+}

@@ -1,0 +1,85 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>What tells the panels of battles apart: their look, the list to come back to, and whether the story is left out.</summary>
+public sealed record QuestPanelKind(string Symbol, QuestType Type, bool isSkipAdventure = false)
+{
+    public static readonly QuestPanelKind Main = new("MenuQuest.swf:mcQuestPnl", QuestType.MAIN);
+    public static readonly QuestPanelKind Memory = new("MenuQuest.swf:mcQuestPnl", QuestType.MEMORY, isSkipAdventure: true);
+    public static readonly QuestPanelKind Search = new("MenuQuest.swf:mcSearchQuestPnl", QuestType.SEARCH);
+    public static readonly QuestPanelKind Weekly = new("MenuQuest.swf:mcWeekQuestPnl", QuestType.WEEKLY);
+    public static readonly QuestPanelKind Doll = new("MenuQuest.swf:mcPinoQuestPnl", QuestType.DOLL);
+    public static readonly QuestPanelKind DollMemory = Doll with { isSkipAdventure = true };
+}
+
+/// <summary>A battle with its missions, rewards and cost. A tap begins its preparation, in whatever scene the panel is.</summary>
+public class BattleQuestPanelWidget : QuestPanelBaseWidget
+{
+    /// <summary>Marks a number that a campaign has changed.</summary>
+    public static readonly Colour BoostColour = new(1, 235 / 255f, 4 / 255f, 1);
+
+    private const int MISSION_COUNT = 3;
+
+    public BattleQuestPanelWidget(QuestPanelKind kind) : base(kind.Symbol)
+    {
+        Kind = kind;
+        BindButton("mcQuestPnlBase", SystemSound.Open, OnMouseClick);
+        BindButton("mcMissionBtn", () => QuestHelper.Current.popupMissionWidet.Show(storyData.MissionListList));
+    }
+
+    public QuestPanelKind Kind { get; }
+    public int StoryId => storyData.StoryId;
+
+    /// <summary>For a list that has something to remember before the player leaves it.</summary>
+    public Action<StoryData>? OnTapped { get; init; }
+
+    public override void SetView(StoryData story)
+    {
+        base.SetView(story);
+        bool[] achieved = [.. story.MissionListList.Select(mission => mission.Status != MissionConst.MISSION_STATE_NOT_CLEAR)];
+        for (int i = 0; i < MISSION_COUNT; i++) SetFrame($"mcMissionMark{i + 1:D2}", achieved.ElementAtOrDefault(i) ? 1 : 0);
+        SetReward("mcClearedRewardItem", story.RewardFirstClear, story.IsCleared == 1);
+        SetReward("mcMissionRewardItem", story.RewardMissionClear, achieved.All(isAchieved => isAchieved));
+        SetFrame("mcAttri", story.IsAttribute);
+        SetNumber("txtRecommendStrength", story.ProperParam);
+        SetNumber("txtAP", story.UseAP);
+
+        var boost = story.BoostListList.FirstOrDefault();
+        Bind<TextField>("txtAP").Color = boost?.BoostType == (int)BoostType.LessAp ? BoostColour : Colour.White;
+        BoostMark.Show(Bind<FrameImage>("mcCPpanelPosition"), "mcCPmarkPanel", boost);
+    }
+
+    /// <summary>The same quest to be looked at only.</summary>
+    public BattleQuestPanelWidget Copy()
+    {
+        var copy = new BattleQuestPanelWidget(Kind);
+        copy.SetView(storyData);
+        copy.mcQuestPnlBase.MouseEnabled = false;
+        return copy;
+    }
+
+    private void SetReward(string name, RewardItemData reward, bool isEarned)
+    {
+        Bind<FrameImage>(name + "Position").ShowIcon(Icon.Item(reward.Type, reward.Id));
+        SetVisible(name + "Mask", isEarned);
+    }
+
+    private void OnMouseClick()
+    {
+        var helper = QuestHelper.Current;
+        helper.Routing.sceneData.questType = Kind.Type;
+        OnTapped?.Invoke(storyData);
+        var tutorial = Kind.Type == QuestType.MAIN ? QuestPreparationTutorial.Playing : null;
+        if (tutorial is { IsBeforeFirstBattle: true }) tutorial.GoToTutorialBattle(StoryId);
+        else if (Bars.Header.GetCurrentAp() < storyData.UseAP) Bars.OfferAp(storyData.UseAP);
+        else
+        {
+            helper.popupSelectDeck.OpenPopup(this);
+            tutorial?.PointAtDecision();
+        }
+    }
+}

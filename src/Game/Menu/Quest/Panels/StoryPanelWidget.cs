@@ -1,0 +1,32 @@
+using Vantrel.Adventure;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+using Vantrel.Startup;
+
+namespace Menu;
+
+/// <summary>A quest without a battle. A tap plays its story, and only the first tap counts.</summary>
+public class StoryPanelWidget : QuestPanelBaseWidget
+{
+    private bool mIsStarted;
+
+    public StoryPanelWidget() : base($"{MenuQuest.SwfName}:mcStoryPnl") => BindButton("mcQuestPnlBase", SystemSound.Confirm, GoToADV);
+
+    private static void AdvanceTutorial()
+    {
+        if (TutorialProgressUtility.GetProgress() == ETutorialProgress.TU160) TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU180);
+    }
+
+    private void GoToADV()
+    {
+        if (mIsStarted) return;
+        mIsStarted = true;
+        Calls.GetInitializeData.Send(new() { StoryId = storyData.StoryId }, _ => { });
+        var story = StoryId.FromMaster(storyData.StoryId);
+        // A new player who has not been told the first story yet still has his first battle before him.
+        if (QuestPreparationTutorial.Playing is { IsBeforeFirstBattle: false })
+            AdventureUtility.PlayStoryQuest(story, "MenuMain", AdvanceTutorial);
+        else AdventureUtility.PlayStoryQuest(story, MenuQuest.SceneName);
+    }
+}

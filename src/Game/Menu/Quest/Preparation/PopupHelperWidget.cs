@@ -1,0 +1,115 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The helpers who are offered for a quest, a tab for each attribute. With one of them chosen, the quest can start.</summary>
+public class PopupHelperWidget : FrontPopupBaseWidget
+{
+    private const string Window = "mcPopupBase/";
+    private const int ATTRIBUTE_COUNT = 6;
+    private const int ChosenTab = 0, OtherTab = 1;
+
+    private readonly RequestGuard mRequest = new();
+    private readonly ListWidget<SupporterData> mcScrollParent;
+    private readonly ButtonWidget mcAdvanceBtn;
+    private BattleQuestPanelWidget mQuest = null!;
+    private EditStorage mTeam = null!;
+    private GetHelperList response = null!;
+    private int currentAttribute;
+    private SupporterData? mChosen;
+
+    public PopupHelperWidget() : base($"{MenuQuest.SwfName}:mcPopupSupport")
+    {
+        mcScrollParent = Bind<ListWidget<SupporterData>>(Window + "mcScrollParent");
+        mcScrollParent.Rows.Add(NewRow, (row, helper) => row.SetData(helper, helper == mChosen));
+        mcScrollParent.Rows.OnClicked = OnHelperClicked;
+        mcAdvanceBtn = BindButton(Window + "mcAdvanceBtn", SystemSound.Confirm, OnClickAdvanceButton);
+        BindButton(Window + "mcCloseBtn", ClosePopup);
+        foreach (int attribute in Enumerable.Range(0, ATTRIBUTE_COUNT))
+        {
+            var tab = Tab(attribute);
+            tab.MouseEnabled = true;
+            tab.OnMouseClickCallback += _ => SetView(attribute);
+            tab.SetSoundEffect(SystemSound.Choose);
+        }
+    }
+
+    public void OpenPopup(BattleQuestPanelWidget quest, EditStorage team) =>
+        mRequest.Send(Calls.GetHelperList, new() { TeamId = team.temporarySaveData.TeamId, StoryId = quest.StoryId }, helpers =>
+        {
+            // The player may have closed the team's popup meanwhile.
+            if (ServiceLocator.Get<EditStorage>() != team) return;
+            (response, mTeam) = (helpers, team);
+            var holder = Bind<FrameImage>(Window + "mcQuestPnlPosition");
+            holder.RemoveAllChildren(isDestroy: true);
+            holder.AddChild(mQuest = quest.Copy());
+            SetView(currentAttribute);
+            ShowPopup();
+        });
+
+    public override void OnOpenPopupAnimationFinished(AnimationWidget widget)
+    {
+        base.OnOpenPopupAnimationFinished(widget);
+        QuestPreparationTutorial.Playing?.PointAtHelper();
+    }
+
+    private FrameImage Tab(int attribute) => Bind<FrameImage>($"{Window}mcAttriTab/mcAttributeBtn{attribute:D2}");
+
+    private HelperPanelWidget NewRow() => new($"{MenuQuest.SwfName}:mcSupportPnl")
+    {
+        OnButtonLongTouchedCallback = row => ShowDetail(((HelperPanelWidget)row).Helper),
+    };
+
+    private void SetView(int attribute)
+    {
+        currentAttribute = attribute;
+        for (int tab = 0; tab < ATTRIBUTE_COUNT; tab++) Tab(tab).CurrentFrame = tab == attribute ? ChosenTab : OtherTab;
+        Choose(null);
+        mcScrollParent.Show(response.GetAttributeHelperList(attribute).SupporterListList);
+    }
+
+    private void Choose(SupporterData? helper)
+    {
+        mChosen = helper;
+        mcAdvanceBtn.IsButtonEnabled = helper != null;
+        int total = mTeam.GetCalcTotalStatus(helper?.DollBattleParamAtk ?? 0, helper?.DollBattleParamDef ?? 0, helper?.DollBattleParamHp ?? 0);
+        SetNumber(Window + "mcNotesTotal/txtTotal", total);
+        SetFrame(Window + "mcNotesTotal/mcRankMark", EditUtil.CalcDeckRankConvertFrameNum(total));
+    }
+
+    private void OnHelperClicked(SupporterData helper)
+    {
+        QuestPreparationTutorial.Playing?.PointAtAdvance();
+        SystemSound.Play(SystemSound.Choose);
+        Choose(helper);
+        mcScrollParent.ScrollArea.DrawAll();
+    }
+
+    private void ShowDetail(SupporterData helper)
+    {
+        SystemSound.Play(SystemSound.Open);
+        if (helper.NpcFlag == 1) DollDetailPopup.ShowNpc(mQuest.StoryId, helper.DollId);
+        else DollDetailPopup.Show(helper.UserDollId);
+    }
+
+    private void OnClickAdvanceButton()
+    {
+        if (mChosen is not { } helper || ServiceLocator.Require<LoadingManager>().IsLoading) return;
+        var start = new UpLink_GetInitializeDataGenerator
+        {
+            StoryId = mQuest.StoryId,
+            TeamId = mTeam.temporarySaveData.TeamId,
+            HelperUserId = helper.UserId,
+            DollId = helper.DollId,
+        };
+        mRequest.Send(Calls.GetInitializeData, start, setUp =>
+        {
+            ServiceLocator.Get<GameObjectCacheService>()?.Doll.UpdateHelperAsync(helper.DollId, doll => doll?.SetVisible(false));
+            QuestHelper.Current.StartBattle(setUp, mQuest.Kind.isSkipAdventure);
+        });
+    }
+}

@@ -1,0 +1,109 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+using Vantrel.Title;
+
+namespace Menu;
+
+/// <summary>Pages through the five quest teams; the one that is shown goes into the battle.</summary>
+public class PopupSelectDeck : FrontPopupBaseWidget
+{
+    private const string Window = "mcSelectWin/";
+    private const int DeckShown = 9;
+
+    private readonly RequestGuard mRequest = new();
+    private readonly List<DollPanelWidget> dollPanelWidgets = [];
+    private readonly AnimationWidget mcDeckAll;
+    private readonly ButtonWidget mcCommonMBtnGreen;
+    private BattleQuestPanelWidget? questPanel;
+    private EditStorage? mStorage;
+    private int deckCurrentIndex;
+
+    public PopupSelectDeck(string path = "MenuQuest.swf:mcTeamSelect") : base(path)
+    {
+        mcDeckAll = Bind<AnimationWidget>(Window + "mcDeckAll");
+        for (int slot = 0; slot < EditConst.DECK_MAX_VIEW; slot++)
+        {
+            dollPanelWidgets.Add(mcDeckAll.Bind<DollPanelWidget>($"mcPinoPanel{slot + 1:D2}"));
+            dollPanelWidgets[slot].PanelIndex = slot;
+        }
+        mcCommonMBtnGreen = BindButton(Window + "mcBtnGreen00", SystemSound.Confirm, OnDecisionDeck);
+        BindButton(Window + "mcBtnRed00", ClosePopup);
+        BindButton(Window + "mcHelpBtn", () => WebViewClosePopupWidget.ShowWebViewClosePopup("/html/navi/navi_130.html", null));
+        BindButton(Window + "mcArrowAll/mcArrowL", SystemSound.Choose, () => ChangeDeck(-1));
+        BindButton(Window + "mcArrowAll/mcArrowR", SystemSound.Choose, () => ChangeDeck(1));
+    }
+
+    public void OpenPopup(BattleQuestPanelWidget quest)
+    {
+        DropStorage();
+        ServiceLocator.RegisterService(mStorage = new EditStorage(EditType.Quest)
+        {
+            TotalDeckField = Bind<TextField>(Window + "mcNotesTotal/txtTotal"),
+            TotalDeckRank = Bind<FrameImage>(Window + "mcNotesTotal/mcRankMark"),
+            SetDollAction = ShowDolls,
+        });
+        mStorage.UpdateTotalStatusData();
+        var holder = Bind<FrameImage>(Window + "mcQuestPnlPosition");
+        holder.RemoveAllChildren(isDestroy: true);
+        holder.AddChild(questPanel = quest.Copy());
+        mcDeckAll.IsVisible = mcCommonMBtnGreen.IsButtonEnabled = false;
+        ChangeDeck(0);
+        ShowPopup();
+        mRequest.Send(Calls.GetQuestTeamList, teams =>
+        {
+            mStorage?.getData = teams;
+            ChangeDeck(0);
+        }, HidePopup);
+    }
+
+    public override void HidePopup()
+    {
+        base.HidePopup();
+        DropStorage();
+        mcDeckAll.IsVisible = false;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        DropStorage();
+    }
+
+    private void DropStorage()
+    {
+        if (mStorage != null) ServiceLocator.UnregisterService<EditStorage>();
+        mStorage = null;
+    }
+
+    private void ChangeDeck(int step)
+    {
+        deckCurrentIndex = Math.Clamp(deckCurrentIndex + step, EditConst.DECK_MIN_COUNT, EditConst.DECK_MAX_COUNT);
+        SetVisible(Window + "mcArrowAll/mcArrowL", deckCurrentIndex != EditConst.DECK_MIN_COUNT);
+        SetVisible(Window + "mcArrowAll/mcArrowR", deckCurrentIndex != EditConst.DECK_MAX_COUNT);
+        for (int page = 0; page < EditConst.DECK_MAX_VIEW; page++)
+            SetFrame($"{Window}mcPageing/mcPageingMark{page + 1:D2}", page == deckCurrentIndex ? 1 : 0);
+        SetText(Window + "mcPageing/txtPageing", $"{deckCurrentIndex + 1}/{EditConst.DECK_MAX_VIEW}");
+        if (mStorage?.getData != null) mStorage.LoadDeck(deckCurrentIndex);
+    }
+
+    private void ShowDolls()
+    {
+        foreach (var panel in dollPanelWidgets) panel.ShowSlot();
+        mcDeckAll.IsVisible = mcCommonMBtnGreen.IsButtonEnabled = true;
+        mcDeckAll.PlayAnimation(0, DeckShown);
+    }
+
+    private void OnDecisionDeck()
+    {
+        if (mStorage is not { getData: not null } storage) return;
+        QuestHelper.Current.popupHelperWidget.OpenPopup(questPanel!, storage);
+        ServiceLocator.Get<GameObjectCacheService>()?.Doll.UpdateDollListAsync(
+            storage.DeckDolls.OfType<EditDollListData>().Select(doll => doll.DollId).ToList(), dolls =>
+            {
+                foreach (var doll in dolls.Values) doll.SetVisible(false);
+            });
+    }
+}

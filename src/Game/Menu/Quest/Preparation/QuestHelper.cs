@@ -1,0 +1,41 @@
+using Vantrel.Adventure;
+using Vantrel.Battle.Quest;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The popups between a quest's panel and its battle. Every scene that shows such a panel gets its own when it first asks.</summary>
+public class QuestHelper : IService
+{
+    private readonly VantrelSceneManager? mScene = VantrelSceneManager.CurrentScene;
+
+    public static QuestHelper Current
+    {
+        get
+        {
+            if (ServiceLocator.Get<QuestHelper>()?.mScene != VantrelSceneManager.CurrentScene) ServiceLocator.UnregisterService<QuestHelper>();
+            return ServiceLocator.GetOrRegister(() => new QuestHelper());
+        }
+    }
+
+    public QuestSceneDataService Routing { get; } = ServiceLocator.Get<QuestSceneDataService>() ?? new();
+    public PopupSelectDeck popupSelectDeck => field ??= new();
+    public PopupHelperWidget popupHelperWidget => field ??= new();
+    public PopupMissionWidet popupMissionWidet => field ??= new();
+
+    /// <summary>Saves the way back and leaves for the battle, by way of its story.</summary>
+    public void StartBattle(QuestBattleInitializeData setUp, bool isSkipAdventure)
+    {
+        QuestEntry.Prepare(setUp);
+        if (Routing.sceneData.questType == QuestType.EVENT)
+        {
+            Routing.sceneData.sceneName = Destination.GetEventCommonData().sceneName;
+            Routing.SaveParam();
+        }
+        else Routing.SaveAll();
+        ServiceLocator.Require<SoundManager>().StopMusic(true);
+        if (isSkipAdventure) CommonUtility.GoTo(QuestBattleSceneManager.SceneName);
+        else AdventureUtility.PlayThenGoTo(setUp.StoryId, EAdventureDataSequenceId.StoryBegin, QuestBattleSceneManager.SceneName);
+    }
+}

@@ -1,0 +1,49 @@
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+using Vantrel.Startup;
+
+namespace Menu;
+
+/// <summary>Shows a new player the way from the island into his first battles.</summary>
+public class QuestPreparationTutorial() : TutorialBase(SceneType.QuestPreparation)
+{
+    private const int Welcome = 0, FirstQuest = 1, NextQuest = 13, Decision = 14, Helper = 15, Advance = 32;
+
+    private readonly RequestGuard mRequest = new();
+
+    /// <summary>None where the tutorial has nothing to say, as outside the quest menu.</summary>
+    public static QuestPreparationTutorial? Playing =>
+        ServiceLocator.Get<QuestPreparationTutorial>() is { IsPlayTutorial: true } tutorial ? tutorial : null;
+
+    public bool IsBeforeFirstBattle => NowTutorialProgress == ETutorialProgress.TU010;
+
+    public void TutorialStart()
+    {
+        if (!IsBeforeFirstBattle)
+        {
+            SetLayer(NextQuest);
+            return;
+        }
+        SystemSound.Play(ResultSound.GetItem);
+        SetLayer(Welcome, () =>
+        {
+            SystemSound.Play(SystemSound.Choose);
+            SetLayer(FirstQuest);
+        });
+        PlayLayer();
+    }
+
+    public void PointAtDecision() => SetLayer(Decision);
+
+    public void PointAtHelper() => SetLayer(Helper);
+
+    public void PointAtAdvance() => SetLayer(Advance);
+
+    /// <summary>The first battle needs neither a team nor a helper to be chosen.</summary>
+    public void GoToTutorialBattle(int storyId) => mRequest.Send(Calls.StartTutorialQuest, new() { StoryId = storyId }, setUp =>
+    {
+        TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU020);
+        QuestHelper.Current.StartBattle(setUp, isSkipAdventure: false);
+    });
+}

@@ -1,0 +1,54 @@
+using System.Collections;
+using Vantrel.Battle.Quest;
+using Vantrel.Common;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>Reports a won battle while its last scene plays, shows over that scene what it has brought, and leaves.</summary>
+public class MenuQuestResultPopupManager : Component
+{
+    public const string SwfName = "QuestResultPopup.swf";
+
+    private Downlink_Battle_QuestResultData? questResultData;
+    private bool mIsRefused;
+
+    public void PreRequest()
+    {
+        Calls.GetFinalizeData.Send(ResultSaveData.GetResultData(), Settle, () => Settle(null));
+        BusyIcon.Instance?.Close();
+    }
+
+    /// <summary>The popups begin once the answer is there too.</summary>
+    public void Open() => StartRoutine(WaitRequestResponse());
+
+    protected override void OnDestroy() => ResourceManager.Instance.DestroyResourceCategory((int)EResourceCategory.MenuQuestResult);
+
+    private void Settle(Downlink_Battle_QuestResultData? result)
+    {
+        ResultSaveData.SetQuestSaveDataEnable(false);
+        (questResultData, mIsRefused) = (result, result == null);
+    }
+
+    private IEnumerator WaitRequestResponse()
+    {
+        if (questResultData == null && !mIsRefused) BusyIcon.Instance?.Open();
+        while (questResultData == null && !mIsRefused) yield return null;
+        BusyIcon.Instance?.Close();
+        if (questResultData is not { } result)
+        {
+            QuestUtilty.GoToBeforeMenuQuest();
+            yield break;
+        }
+        ResourceManager.Instance.SetResourceCategory((int)EResourceCategory.MenuQuestResult);
+        ShowNext(new(QuestResultService.Popups(result)), result);
+        QuestResultService.Tutorial();
+    }
+
+    private void ShowNext(Queue<Func<AbstractQuestResultPopup>> popupQueue, Downlink_Battle_QuestResultData result)
+    {
+        if (popupQueue.TryDequeue(out var next)) next().Show(() => ShowNext(popupQueue, result));
+        else QuestResultService.GotoNextScene(result);
+    }
+}

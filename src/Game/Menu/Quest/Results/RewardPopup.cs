@@ -1,0 +1,27 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The reward for a first clear or for all missions. A tap ends its entrance, and the next closes it.</summary>
+public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestResultPopup(symbol)
+{
+    private const int EndFrame = 20;
+
+    protected override void SetView()
+    {
+        var window = mcPopupWin;
+        window.SetText("mc07Txt/Txt_Win00", reward.Name);
+        window.SetNumber("mcGetItem01/txtItemCounts", reward.Count);
+        window.Bind<FrameImage>("mcGetItem01/mcItemIconPosition").ShowIcon(Icon.Item(reward.Type, reward.Id));
+        window.BindButton("Area_Touch", () =>
+        {
+            if (window.CurrentFrame == EndFrame) ClosePopup();
+            else window.CurrentFrame = EndFrame;
+        });
+        SystemSound.Play(ResultSound.GetItem);
+        window.PlayAnimation(0, EndFrame);
+    }
+}

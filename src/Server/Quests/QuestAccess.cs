@@ -1,0 +1,47 @@
+using Vantrel.Records;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Growth;
+
+namespace Vantrel.Server;
+
+/// <summary>Which quests an account may play, and at what price.</summary>
+internal static class QuestAccess
+{
+    /// <summary>What the player has to do before a quest opens; none when it is open.</summary>
+    public static string? LockOf(this Account account, int questId)
+    {
+        var (world, progress, owner) = (account.World, account.Get<QuestProgress>(), QuestIds.OwnerOf(questId));
+        var kind = world.KindOf(questId);
+        if (kind == QuestKind.Unlisted || progress.HasCleared(questId)) return null;
+        if (kind == QuestKind.Main) return account.Get<Voyage>().Next?.Id == questId ? null : "メインクエストを進めると解放";
+        if (kind == QuestKind.Search && !account.Get<Voyage>().MaySearch(world.Get<Island>(owner))) return "メインクエストを進めると解放";
+        if (kind == QuestKind.Doll)
+        {
+            if (account.Get<Dolls>().Find(owner) is not { } doll) return "このピノを仲間にすると解放";
+            int episode = QuestIds.SectionOf(questId);
+            if (Values.ClosenessLevel(doll) < episode) return $"親密度{episode}で解放";
+        }
+        var before = world.Series(kind, owner).TakeWhile(quest => quest.Id != questId).LastOrDefault();
+        return before == null || progress.HasCleared(before.Id) ? null : $"「{before.Title}」をクリアすると解放";
+    }
+
+    /// <summary>The same for this moment, in which a quest's day may be closed too.</summary>
+    public static string? BarrierOf(this Account account, int questId) =>
+        account.World.KindOf(questId) == QuestKind.Weekly && !account.Get<WeekDays>().IsOpen(QuestIds.OwnerOf(questId))
+            ? "この曜日のクエストは閉じています"
+            : account.LockOf(questId);
+
+    public static void DemandOpen(this Account account, int questId)
+    {
+        if (account.BarrierOf(questId) is { } barrier) throw new Refused($"このクエストには挑戦できません。\n{barrier}");
+    }
+
+    public static int ApOf(this Account account, Quest quest) => account.Boosted(quest, BoostType.LessAp, quest.Ap);
+
+    public static int Boosted(this Account account, Quest quest, BoostType boost, int amount) =>
+        Campaigns.Apply(account, account.World.TargetOf(quest.Id), boost, amount);
+
+    /// <summary>How many of the quests are open and not cleared.</summary>
+    public static int Waiting(this Account account, IEnumerable<Quest> series) =>
+        series.FirstOrDefault(quest => !account.Get<QuestProgress>().HasCleared(quest.Id)) is { } next && account.BarrierOf(next.Id) == null ? 1 : 0;
+}

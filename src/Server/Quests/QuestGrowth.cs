@@ -1,0 +1,68 @@
+using Vantrel.Records;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Growth;
+
+namespace Vantrel.Server;
+
+/// <summary>Gives a quest's experience and writes it for the gauges, which count in totals since the first level.</summary>
+internal static class QuestGrowth
+{
+    public static UserResultDataGenerator RaisePlayer(Account account, int exp)
+    {
+        var (world, player) = (account.World, account.Get<Player>());
+        int Threshold(int level) => world.All<PlayerLevel>().Take(level - 1).Sum(row => row.Exp);
+        int MaxAp(int level) => world.Get<PlayerLevel>(level).MaxAp;
+
+        var (before, total) = (player.Level, Threshold(player.Level) + player.Exp);
+        player.AddExp(exp);
+        return new()
+        {
+            Name = player.Name,
+            CommonViewDressedAvatarItem = AvatarRecords.Dressed(account.Get<Wardrobe>().Worn),
+            Level = before,
+            Exp = total,
+            RewardExp = Threshold(player.Level) + player.Exp - total,
+            GrowthList = [.. Span(before, player.Level + 1).Select(Threshold)],
+            UserLevelUpInfo = [.. Span(before + 1, player.Level)
+                .Select(level => new UserLevelUpInfoGenerator { Level = level, MaxAp = MaxAp(level - 1), MaxApAfter = MaxAp(level) })],
+        };
+    }
+
+    public static CardResultDataGenerator RaiseDoll(Account account, OwnedDoll doll, int exp, int closeness)
+    {
+        var (world, needed) = (account.World, Levels.NeededByDolls(account.World));
+        int Threshold(int level) => needed.Take(level).Sum();
+
+        var (before, total) = (Status(world, doll), Threshold(doll.Level) + doll.Exp);
+        var (friendship, oldCloseness) = (Values.ClosenessLevel(doll), doll.Closeness);
+        Levels.AddExp(world, doll, exp);
+        // A full bar would be shown as an empty one of the same level.
+        if (exp > 0 && doll.Exp == needed.ElementAtOrDefault(doll.Level)) Levels.AddExp(world, doll, 1);
+        Levels.AddCloseness(doll, closeness);
+        return new()
+        {
+            Id = doll.DollId,
+            Name = world.Get<Doll>(doll.DollId).Name,
+            IsAwake = doll.Stage > 0 ? 1 : 0,
+            Level = before.Level,
+            Exp = total,
+            RewardExp = Threshold(doll.Level) + doll.Exp - total,
+            GrowthList = [.. Span(before.Level, doll.Level + 1).Select(Threshold)],
+            CardLevelUpInfo = doll.Level > before.Level ? [before, Status(world, doll)] : [],
+            Friendship = friendship,
+            FriendshipExp = oldCloseness,
+            RewardFriendshipExp = doll.Closeness - oldCloseness,
+            FriendshipGrowthList = [.. Span(friendship, Values.ClosenessLevel(doll) + 1).Select(level => level * Levels.ClosenessPerLevel)],
+            FriendshipLevelUpInfo =
+                [.. Span(friendship + 1, Values.ClosenessLevel(doll)).Select(level => new FriendshipLevelUpInfoGenerator { Level = level })],
+        };
+    }
+
+    private static IEnumerable<int> Span(int first, int last) => Enumerable.Range(first, last - first + 1);
+
+    private static CardLevelUpInfoGenerator Status(World world, OwnedDoll doll)
+    {
+        var values = Values.Of(world, doll);
+        return new() { Level = doll.Level, Hp = values.Hp, Atk = values.Atk, Def = values.Def };
+    }
+}

@@ -1,0 +1,78 @@
+using Vantrel.Battle.Quest;
+using Vantrel.Server.Accounts;
+
+namespace Vantrel.Tests;
+
+/// <summary>The steps that every quest takes, for walks that are about something else.</summary>
+internal static class QuestSteps
+{
+    private const int MostResultTaps = 60;
+
+    public static readonly Vector2 FirstHelper = new(300, 480);
+
+    /// <summary>Gives the account dolls that win any battle of the story at once.</summary>
+    public static ServerAccount Strong(this ServerAccount account)
+    {
+        foreach (var doll in account.Get<Dolls>().All) (doll.LimitBreaks, doll.Level) = (4, 80);
+        return account;
+    }
+
+    public static void ToTheIsland(this Player player)
+    {
+        player.Tap("mcFooter/mcQuestBtn");
+        player.Reaches("MenuQuest");
+        player.Sees("txtQuest");
+    }
+
+    /// <summary>From a quest's panel back to the quest menu.</summary>
+    public static void Plays(this Player player, string panel)
+    {
+        player.Tap(panel);
+        player.Tap("決定");
+        player.Sees("出発");
+        player.Tap(FirstHelper);
+        player.Tap("出発");
+        player.WinsTheBattle();
+        player.LeavesTheResult("MenuQuest");
+    }
+
+    /// <summary>Leaves the fighting to the dolls; the next step has to wait for its end.</summary>
+    public static void WinsTheBattle(this Player player, Action? beforeTheReport = null)
+    {
+        player.Reaches("SceneQuestBattle");
+        player.WaitsUntil(() => QuestBattleManager.Instance is { IsInitialized: true });
+        beforeTheReport?.Invoke();
+        QuestBattleManager.Instance.IsLocalPlayerAutoEnabled = true;
+    }
+
+    public static void LeavesTheResult(this Player player, string scene)
+    {
+        player.Sees("ドロップアイテム", within: 600);
+        player.Tap("閉じる");
+        for (int taps = 0; taps < MostResultTaps && !ServiceLocator.Require<LoadingManager>().IsLoading; taps++) player.Tap(new Vector2(320, 1060));
+        player.Reaches(scene);
+    }
+
+    public static void ReadsTheRefusal(this Player player, string text)
+    {
+        player.Sees(text, within: 600);
+        player.Tap("閉じる");
+    }
+
+    public static void ReadsTheGuide(this Player player)
+    {
+        player.Finds<Vantrel.Title.WebViewClosePopupWidget>();
+        player.Escape();
+    }
+
+    public static void WatchesTheVoyage(this Player player, string field)
+    {
+        player.WaitsUntil(() => App.Scenes.Active.Name == field);
+        foreach (float seconds in new[] { 1.5f, 1.5f, 2 })
+        {
+            player.Idles(seconds);
+            player.Picture("voyage", atOnce: true);
+        }
+        player.WaitsUntil(() => App.Scenes.Get(field) == null);
+    }
+}

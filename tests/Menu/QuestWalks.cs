@@ -1,0 +1,253 @@
+using Menu;
+using Vantrel.Battle.Quest;
+using Vantrel.Server.Accounts;
+using Vantrel.Startup;
+using Vantrel.Tests.Server;
+
+namespace Vantrel.Tests.Menu;
+
+public class QuestWalks
+{
+    [Fact]
+    public void FromTheIslandThroughABattleToEveryPopupOfItsResult()
+    {
+        using var player = Player.Start("ready");
+        player.ToTheIsland();
+        player.Picture("island");
+        var island = player.Finds<IslandWidget>();
+        player.Drag(new Vector2(100, 300), new Vector2(500, 360));
+        player.Flick(new Vector2(200, 300), Way.Right);
+        player.WaitsUntil(() => island.Position.X > -230 && island.Position.Y == 0);
+        player.Picture("dragged");
+        player.Tap("mcMissionBtn");
+        player.Sees("コンティニューせず");
+        player.Picture("missions");
+        player.Escape();
+
+        player.Tap("mcQuestPnlBase");
+        player.Sees("txtPageing", "1/5");
+        player.SeesNo("mcArrowL");
+        player.Picture("team");
+        for (int i = 0; i < 4; i++) player.Tap("mcArrowR");
+        player.SeesNo("mcArrowR");
+        for (int i = 0; i < 4; i++) player.Tap("mcArrowL");
+        string alone = player.Reads("mcSelectWin/txtTotal");
+        player.Tap("決定");
+        player.CannotTap("出発");
+        player.Hold("一座の助っ人");
+        player.Finds<DollDetailPopup>();
+        player.Escape();
+        player.Tap("mcAttributeBtn01");
+        player.Tap(QuestSteps.FirstHelper);
+        Assert.NotEqual(alone, player.Reads("mcPopupBase/txtTotal"));
+        player.Picture("helper");
+        player.Tap("出発");
+        player.LoseAnswer("getFinalizeData");
+        player.WinsTheBattle();
+        player.Tap("リトライ", within: 600);
+
+        player.Sees("ドロップアイテム");
+        player.Idles(3);
+        player.Picture("drops");
+        player.Tap("閉じる");
+        foreach (string popup in new[] { "初回クリア報酬", "ミッションコンプリート報酬", "RESULT", "APの最大値が38から40", "アカネのピノストーリー", "コハクのレベル" })
+        {
+            player.Sees(popup);
+            player.Idles(2);
+            player.Picture("result");
+            player.Tap("Area_Touch");
+        }
+        player.Picture("follow");
+        player.Tap("はい");
+        player.Sees("フォローしました。");
+        player.Escape();
+
+        player.Reaches("MenuQuest");
+        player.Sees("txtQuest", "舞台げいこ");
+        player.Picture("tale");
+        player.Server.With(account => Assert.Equal((6, 1), (account.Player.Level, account.Realm.Get<Follows>().Of(account.UserId).Count)));
+    }
+
+    [Fact]
+    public void TheBossEndsTheChapterAndTheShipSailsOnAndBack()
+    {
+        using var player = Player.Start("ready");
+        player.Server.With(account => account.Strong().SkipTo(101010401));
+        player.ToTheIsland();
+        player.Plays("mcQuestPnlBase");
+        player.Sees("2編 止まった時計の町");
+        player.Idles(0.6f);
+        player.Picture("chapter", atOnce: true);
+        player.Sees("曜日クエスト\nピノクエスト");
+        player.Escape();
+        player.Sees("txtIslandName", "こもれび島");
+        player.Picture("released");
+        player.Tap("閉じる");
+        player.ReadsTheGuide();
+        player.WatchesTheVoyage("Fie_1111");
+        player.Sees("歯車の港");
+        player.Picture("second island");
+
+        player.Tap("mcWorldBtn");
+        player.Picture("map");
+        player.Drag(new Vector2(100, 800), new Vector2(600, 800));
+        player.Tap("こもれび島");
+        player.Sees("txtQuest", "木綿の畑の探索");
+        player.Picture("search");
+        player.Plays("mcQuestPnlBase");
+        player.Tap("貝がらの浜");
+        player.Sees("txtQuest", "貝がらの浜の宝さがし");
+        player.Escape();
+        player.Reaches("MenuMain");
+    }
+
+    [Theory]
+    [InlineData(101020302, "Fie_6002", "ひだまり草原")]
+    [InlineData(101030302, "Fie_1112", "こおりの入江")]
+    public void TheOtherVoyages(int boss, string field, string place)
+    {
+        using var player = Player.Start("ready");
+        player.Server.With(account => account.Strong().SkipTo(boss));
+        player.Server.With(account => account.Player.Seen = Guide.All);
+        player.KillAndRestart();
+        player.ToTheIsland();
+        player.Plays("mcQuestPnlBase");
+        if (field == "Fie_6002") player.Tap("閉じる", within: 10);
+        player.WatchesTheVoyage(field);
+        player.Sees(place);
+        player.Picture("island");
+    }
+
+    [Fact]
+    public void TheLastQuestEndsWithANotice()
+    {
+        using var player = Player.Start("veteran");
+        player.Server.With(account => account.SkipTo(102050401));
+        player.ToTheIsland();
+        player.Picture("last island");
+        player.Plays("mcQuestPnlBase");
+        player.Sees("3章 ？？？");
+        player.Idles(0.8f);
+        player.Picture("episode", atOnce: true);
+        player.Tap("閉じる");
+        player.Sees("一座の旅は、つづきます。");
+        player.Picture("notice");
+        player.Escape();
+        player.Tap("mcWorldBtn");
+        player.Picture("map");
+    }
+
+    [Fact]
+    public void EachListIsOpenAgainAfterItsQuest()
+    {
+        using var player = Player.Start("veteran");
+        player.ToTheIsland();
+        player.Tap("mcClearBtn");
+        player.Sees("txtChapter", "影の一座");
+        player.Tap("mcArrowL");
+        player.ScrollTo("大時計の番人");
+        player.Picture("memories");
+        player.Plays("大時計の番人");
+        player.Sees("txtChapter", "止まった時計の町");
+        player.Sees("大時計の番人");
+        player.Escape();
+
+        player.Tap("mcWeekBtn");
+        player.Sees("txtWeekName", "水曜日クエスト");
+        player.Tap("mcMonday/mcBtn");
+        player.Picture("key");
+        player.Tap("解放する");
+        player.Sees("txtCounts", "05:59");
+        player.Picture("week");
+        player.Plays("紅の稽古場　初級");
+        player.Sees("txtWeekName", "月曜日クエスト");
+        player.Escape();
+
+        player.Tap("mcPinoBtn");
+        player.Picture("dolls");
+        player.Tap("進捗順");
+        player.Tap("mcAttriBtn00");
+        player.SeesNo("アカネ");
+        player.Tap("アオイ");
+        player.Sees("アオイとの出会い");
+        player.Picture("doll");
+        player.Plays("アオイの朝げいこ");
+        player.Sees("はぐれた小道具");
+        player.Tap("mcMemoryBtn");
+        player.Sees("アオイの朝げいこ");
+        player.Picture("doll memories");
+        player.Escape();
+        player.Escape();
+        player.Sees("進捗順");
+    }
+
+    [Fact]
+    public void RefusalsAndShortagesLeaveEveryScreenUsable()
+    {
+        using var player = Player.Start("ready");
+        player.Server.With(account => account.Strong().Holds("weekKey*1"));
+        player.ToTheIsland();
+        player.Tap("mcWeekBtn");
+        player.ReadsTheGuide();
+        player.Tap("mcMonday/mcBtn");
+        player.Server.With(account => account.Holds("weekKey*0"));
+        player.Tap("解放する");
+        player.ReadsTheRefusal("不足");
+        player.Server.With(account => account.Holds("weekKey*1"));
+        player.Tap("解放する");
+        player.Sees("txtWeekName", "月曜日クエスト");
+
+        player.Tap("紅の稽古場　初級");
+        player.Tap("決定");
+        player.Tap(QuestSteps.FirstHelper);
+        player.LetPass(TimeSpan.FromHours(7));
+        player.Tap("出発");
+        player.ReadsTheRefusal("閉じています");
+        player.Server.With(account => account.Get<WeekDays>().Unlocked[1] = account.Clock.Now.AddHours(1));
+        player.Tap("出発");
+        player.WinsTheBattle(beforeTheReport: () => player.Server.With(account => account.Get<OpenBattle>().Close()));
+        player.Server.With(account => account.Get<Ap>().Spend(account.Get<Ap>().Value));
+        player.ReadsTheRefusal("進行中のバトルがありません");
+
+        player.Reaches("MenuQuest");
+        Assert.False(QuestEntry.CanResume);
+        player.Tap("紅の稽古場　初級");
+        player.Finds<PopupRecoveryItemWidet>();
+    }
+
+    [Fact]
+    public void TheTutorialLeadsThroughItsBattles()
+    {
+        using var player = Player.Start("ready");
+        void StandAt(ETutorialProgress progress)
+        {
+            player.Server.With(account => account.Strong().Player.Progress = (int)progress);
+            player.KillAndRestart();
+        }
+
+        StandAt(ETutorialProgress.TU010);
+        player.Picture("welcome");
+        player.Tap("mcTouchEvent");
+        player.CannotTap("mcWorldBtn");
+        player.Picture("first quest");
+        player.Tap("mcQuestPnlBase");
+        player.WinsTheBattle();
+        player.LeavesTheResult("MenuMain");
+        Assert.Equal(ETutorialProgress.TU030, TutorialProgressUtility.GetProgress());
+
+        player.Server.With(account => account.SkipTo(101020102));
+        StandAt(ETutorialProgress.TU120);
+        player.Tap("mcQuestPnlBase");
+        player.Picture("team");
+        player.Tap("決定");
+        player.Sees("サポートのピノがひとり");
+        player.Picture("helper");
+        player.Tap(QuestSteps.FirstHelper);
+        player.Picture("advance");
+        player.Tap("出発");
+        player.WinsTheBattle();
+        player.LeavesTheResult("MenuQuest");
+        Assert.Equal(ETutorialProgress.TU140, TutorialProgressUtility.GetProgress());
+        player.Sees("次のクエストをタップ");
+    }
+}
