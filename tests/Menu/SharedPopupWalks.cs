@@ -109,7 +109,7 @@ public class SharedPopupWalks
         {
             CommonMaterialDetailPopup.Show(1, () => closings++);
             CommonMaterialDetailPopup.Show(1, () => closings++);
-            player.Sees("草原の火竜");
+            player.Sees("木綿の畑の探索");
             player.Picture("material");
             player.Tap("mcAPPusBtn");
             player.Sees("AP回復");

@@ -23,7 +23,7 @@ public class HomeWalks
     {
         using var player = Player.Start();
         player.IsAtHome();
-        player.Sees("ドロップ率増加50%");
+        player.Sees("ドロップ率増加100%");
         player.Sees("txtPeriod", "1/6 0:00 ～ 1/20 0:00");
         player.Sees("Txt00", "--");
         player.Idles(2);

@@ -22,6 +22,7 @@ public class IslandWidget : SliderWidget
         islandSprite.ShowPicture(done => done(ResourceManager.Instance.GetIslandTopImage(top.IslandId)));
         var picture = islandSprite.TargetSprite!.Rect;
         islandSprite.Position = new Vector2(picture.Width, picture.Height) / 2;
+        ClipRect = new Area(0, 0, picture.Width, picture.Height);
         var screen = MovieClipOverlayCameraBehaviour.ScreenRectToUi();
         (scrollMin, scrollMax) = (new Vector2(screen.Right - picture.Width, 0), new Vector2(screen.X, 0));
 
