@@ -24,6 +24,9 @@ switch (args)
         return 0;
     case ["battles", .. var options]:
         return Battles.Run(options);
+    case ["campaign"]:
+        CampaignBalance.Run();
+        return 0;
     case ["player"]:
         return PlayerSpeed.Run() ? 0 : 1;
     case ["server", ..]:

@@ -67,6 +67,10 @@ internal sealed class ShownGame : IDisposable
         PlayUntil(() => VantrelSceneManager.CurrentScene?.Object.Name == scene && ServiceLocator.Get<LoadingManager>() is { IsLoading: false });
     }
 
+    /// <summary>Changes the player's account behind his back.</summary>
+    public void Serve(Action<Vantrel.Server.Accounts.Account> work) =>
+        mServer.Realm.Enter(() => work(mServer.Realm.Accounts.First(account => account.Beginning == mServer.Realm.Beginning)));
+
     public void Dispose()
     {
         Runtime.Dispose();

@@ -23,6 +23,8 @@ internal static class WindowFrames
         ["home"] = HomeFrames.Measure,
         ["memory"] = Memory,
         ["start"] = Start,
+        ["island"] = QuestFrames.Island,
+        ["quests"] = QuestFrames.Memory,
     };
 
     private static bool Field(Action fill)
