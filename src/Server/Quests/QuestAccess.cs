@@ -22,7 +22,7 @@ internal static class QuestAccess
             if (Values.ClosenessLevel(doll) < episode) return $"親密度{episode}で解放";
         }
         var before = world.Series(kind, owner).TakeWhile(quest => quest.Id != questId).LastOrDefault();
-        return before == null || progress.HasCleared(before.Id) ? null : $"「{before.Title}」をクリアすると解放";
+        return before == null || progress.HasCleared(before.Id) ? null : $"「{before.Title}」を\nクリアすると解放";
     }
 
     /// <summary>The same for this moment, in which a quest's day may be closed too.</summary>
