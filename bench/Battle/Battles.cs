@@ -9,6 +9,7 @@ namespace Vantrel.Bench.Battle;
 internal static class Battles
 {
     private const string Usage = "battles [--quest ID] [--seed N] [--count N] [--cores N] [--level N] [--eager 1] [--continues N]";
+    private const string YoungHeap = "DOTNET_GCgen0size";
 
     public static int Run(string[] arguments)
     {
@@ -24,11 +25,22 @@ internal static class Battles
         }
         if (options["--count"] < 1 || options["--cores"] < 1 || options["--level"] < 1) return Refuse(Usage);
         if (Proving.World.Find<Vantrel.Server.Quest>(options["--quest"]) == null) return Refuse($"There is no quest {options["--quest"]}.");
+        if (options["--count"] > 1 && Environment.GetEnvironmentVariable(YoungHeap) == null) return RunWithRoom(arguments);
         byte[] setUp = Proving.SetUp(options["--quest"], level: options["--level"]).GetByteData();
         var series = new Series(setUp, options["--seed"], new BattlePolicy(options["--eager"] != 0, options["--continues"]));
         if (options["--count"] == 1) series.WriteLog();
         else Measure(series, options["--count"], options["--cores"]);
         return 0;
+    }
+
+    // Each collection stops all cores, and the small young heap that suits a frame is full after a few fights.
+    private static int RunWithRoom(string[] arguments)
+    {
+        var start = new ProcessStartInfo("dotnet", [typeof(Battles).Assembly.Location, "battles", .. arguments]);
+        start.Environment[YoungHeap] = $"{256 << 20:X}";
+        using var process = Process.Start(start)!;
+        process.WaitForExit();
+        return process.ExitCode;
     }
 
     private static int Refuse(string reason)

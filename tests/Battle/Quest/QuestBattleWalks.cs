@@ -1,4 +1,5 @@
 using GameEngine.SharedData;
+using Menu;
 using Vantrel.Assets;
 using Vantrel.Battle;
 using Vantrel.Battle.Quest;
@@ -82,6 +83,22 @@ public class QuestBattleWalks
         Assert.DoesNotContain(App.Scenes.All.SelectMany(scene => scene.Roots),
             root => root.Name.StartsWith("BattleCharacter") && root.ActiveSelf);
         Assert.False(QuestEntry.CanResume);
+    }
+
+    [Fact]
+    public void TheHeaderShowsTheApThatABattleHasCostAlsoAfterARestart()
+    {
+        using var player = Player.Start();
+        int left = Bars.Header.GetCurrentAp() - Proving.World.Get<Vantrel.Server.Quest>(Proving.SampleFight).Ap;
+        Stagehand.Enter(player, Proving.SampleFight, Proving.FirstFive);
+        AwaitTurn(player, "first turn");
+        Battle.Retire();
+        player.Reaches("MenuQuest");
+        player.Sees("mcFooter");
+        Assert.Equal(left, Bars.Header.GetCurrentAp());
+        player.KillAndRestart();
+        player.Sees("mcFooter");
+        Assert.Equal(left, Bars.Header.GetCurrentAp());
     }
 
     [Fact]

@@ -12,9 +12,11 @@ public class ResumeTests
     [InlineData(Proving.TrainingGround)]
     [InlineData(Proving.Escape)]
     [InlineData(Proving.Spores)]
+    [InlineData(Proving.Ghosts)]
     [InlineData(Proving.Guardians)]
     [InlineData(Proving.Shadows)]
     [InlineData(Proving.Change)]
+    [InlineData(Proving.UserBoss)]
     [InlineData(Proving.TwinDrakes)]
     [InlineData(Proving.NeedsContinue)]
     public void EveryTurnComesBackAsItBeganAlsoTwiceRunning(int quest)
@@ -78,7 +80,6 @@ public class ResumeTests
         + $"gauge {battle.LocalPlayer!.GetComponent<PlayerSkillComponent>().SkillGauge}\n"
         + string.Join("\n", battle.Dolls.Concat(battle.Enemies).OrderBy(character => character._CharacterId.Id).Select(Describe));
 
-    // An ailment may heal by itself as the turn begins, which is drawn anew.
     private static string Describe(BattleCharacter character)
     {
         var status = character.GetComponent<QuestStatusComponent>();
@@ -91,9 +92,8 @@ public class ResumeTests
             .. status.GetAttackCounts().Cast<object>(),
             .. character.GetComponent<SkillComponent>().GetRecastList().Cast<object>(),
             .. character.FindComponent<EnemySkillComponent>()?.GetRateList().Cast<object>() ?? [],
-            .. status.GetStatusEffectList()
-                .Where(effect => effect is not StatusEffect_Bad).Select(effect => $"{effect.ArtEffectId}").Order(),
-            .. status.LimitedInfoList.Where(info => info.StatusEffect is not StatusEffect_Bad).Select(info => $"{info.EnableTime}"),
+            .. status.GetStatusEffectList().Select(effect => $"{effect.ArtEffectId}:{effect.Quantity}").Order(),
+            .. status.LimitedInfoList.Select(info => $"{info.EnableTime}{(info.StatusEffect as StatusEffect_Bad)?.IsPastFirstTurn}"),
             .. (status as StatusComponent_Enemy)?.ActionInfoList.Select(info => $"{info.StatusEffect.SkillId}:{info.CanTrigger}") ?? [],
         ];
         return string.Join(" ", parts);

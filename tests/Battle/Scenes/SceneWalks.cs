@@ -138,5 +138,26 @@ public class SceneWalks
         Assert.NotSame(old, Fight.Enemies[0]);
     }
 
+    [Fact]
+    public void NobodyStandsBetweenTheCameraAndTheBackRow()
+    {
+        using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
+        var (front, back) = (Fight.Enemies[0], Fight.Enemies[3]);
+        Stagehand.Chain(back, 0, 4, 0);
+        stage.Film("chain", () => !front.IsVisible);
+        stage.Plays("chain", Chain, () => { });
+        Fight.Enemies[5].GetComponent<DamageableComponent>().Hp = 0;
+        stage.Film("last words", () => !front.IsVisible && !Fight.Dolls[0].IsVisible && !Fight.LocalPlayer!.IsVisible);
+        stage.Plays("last words", Skill, () => { });
+        stage.Plays("attack", EnemyAttack, () => QuestCommands.NormalAttack(Fight.Enemies[4], Fight.Dolls[3]));
+    }
+
+    [Fact]
+    public void ARareEnemyEntersAndDawdles()
+    {
+        using var stage = new Stagehand(Proving.Escape, Proving.FirstFive, showsOpening: true);
+        stage.Plays("dawdles", Skill, () => Fight.Enemies[0].GetComponent<SkillComponent>().Trigger(null, 1, Fight.RandomSeed));
+    }
+
     private static void Fell() => Fight.Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Hp = 0);
 }

@@ -15,7 +15,7 @@ public class Command_Protect(Command_Protect.InitialData initialData) : SceneCom
         var script = new ScriptName("Cover", ScriptName.KindOf(protector) == ScriptName.Dolls ? ScriptName.Dolls : ScriptName.Enemies);
         // The barrier's colours count from 0, the forces from 1.
         var colour = protector.ForceType - 1;
-        new BattleScene(script with { Id = 0 }).CastCamera(script).Cast(Type_Attacker, script, protector)
+        new BattleScene(script with { Id = 0 }).ClosesInOn(protector, script).Cast(Type_Attacker, script, protector)
             .Shares(Type_Attacker, Cutscene.ForceBarrier_Triggered.HashKey, colour).Play(() =>
         {
             others.ForEach(Staging.RestoreWidget);

@@ -25,7 +25,7 @@ public class CharacterInfoComponent(BattleCharacter character) : BattleCharacter
 
     /// <summary>Nothing is shown over the dead and the escaped.</summary>
     public bool FlushVisibleFlag(bool value) =>
-        value && !GetComponent<DamageableComponent>().IsDead && !GetComponent<EscapeableComponent>().IsEscaped;
+        value && !GetComponent<DamageableComponent>().IsDead && _BattleCharacter.FindComponent<EscapeableComponent>() is not { IsEscaped: true };
 
     private sealed class CharacterInfoComponent_Null(BattleCharacter character) : CharacterInfoComponent(character)
     {

@@ -33,13 +33,15 @@ public partial class QuestBattleManager
     // When an id repeats, the first record stays.
     private void MapSkills(QuestBattleInitializeData data)
     {
-        foreach (var art in data._ArtDataList) mArtDataMap.TryAdd(art.Id, art);
+        foreach (var art in data._ArtDataList)
+            if (!mArtDataMap.TryAdd(art.Id, art)) GDebug.LogWarning($"the same art id in data: {art.Id}");
         IEnumerable<SkillData>[] kinds =
         [
             data._ActiveSkillDataList, data._EnemySkillDataList, data._PlayerSkillDataList,
             data._BurstSkillDataList, data._PassiveSkillDataList, data._EnemyPassiveSkillDataList,
         ];
-        foreach (var skill in kinds.SelectMany(kind => kind)) mSkillDataMap.TryAdd((skill.GetType(), skill.Id), skill);
+        foreach (var skill in kinds.SelectMany(kind => kind))
+            if (!mSkillDataMap.TryAdd((skill.GetType(), skill.Id), skill)) GDebug.LogWarning($"the same skill id in data: {skill.Id}");
     }
 
     internal static T MakeRecord<T>(BinarizedDataGenerator generator) where T : BinarizedData, new()

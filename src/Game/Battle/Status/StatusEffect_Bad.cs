@@ -4,8 +4,8 @@ namespace Vantrel.Battle;
 public sealed class StatusEffect_Bad(StatusBadInfo info, float value) : StatusEffectBase(info.Id, EEnableType.Limited, info.EnableTime)
 {
     private bool mIsRevoked;
-    private bool mIsFirstTurn = true;
 
+    public bool IsPastFirstTurn { get; set; }
     public float RevokeRate => info.RevokeRate;
     public override float Quantity => info.HasValue ? value : 1;
 
@@ -13,8 +13,8 @@ public sealed class StatusEffect_Bad(StatusBadInfo info, float value) : StatusEf
 
     public override void UpdateOnTurn()
     {
-        if (!mIsFirstTurn) mIsRevoked = BattleManager.Instance.RulesRandom.Float(0, 1) < RevokeRate;
-        mIsFirstTurn = false;
+        if (IsPastFirstTurn) mIsRevoked = BattleManager.Instance.RulesRandom.Float(0, 1) < RevokeRate;
+        IsPastFirstTurn = true;
     }
 
     public override bool CheckRevoke() => mIsRevoked;

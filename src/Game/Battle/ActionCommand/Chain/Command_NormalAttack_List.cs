@@ -13,6 +13,7 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
     private AttackState mCurrentState = null!;
     private int mCameraVariationIndex;
     private float mCameraFov;
+    private Bystanders? mRowsBefore;
 
     public CombatResultCache ResultCache { get; private set; } = null!;
 
@@ -45,6 +46,7 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
         var states = GetAttackStateFactory();
         mCurrentState = states.CreateNull(this);
         mCameraFov = Camera.Main?.FieldOfView ?? 0;
+        if (_InitialData.AttackInformationList is [{ Defender: { } target }, ..]) mRowsBefore = Bystanders.Hide(Bystanders.Before(target));
         CurrentState = cutin.IsSynchroDrive ? states.CreateSynchroAttack(this)
             : cutin.IsOverDrive ? states.CreateOverDrive(this)
             : CreateFirstAttack(states);
@@ -59,7 +61,11 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
         return states.CreateFirstAttack(this);
     }
 
-    private void RestoreData() => Camera.Main?.FieldOfView = mCameraFov;
+    private void RestoreData()
+    {
+        Camera.Main?.FieldOfView = mCameraFov;
+        mRowsBefore?.Show();
+    }
 
     /// <summary>The planned attacks, and what they are together.</summary>
     public abstract class InitialData(List<NormalAttackInformation2> attackInformationList, DriveEffectCutinId driveEffectCutinId) : InitialDataBase

@@ -9,10 +9,14 @@ namespace Vantrel.Battle.ActionCommand;
 /// </summary>
 public sealed class BattleScene(ScriptName controller)
 {
+    /// <summary>What a camera's script calls as it returns to the whole field.</summary>
+    private const int CutBackCallback = 21;
+
     private readonly SceneLedger mLedger = new();
     // A battle that nobody watches needs neither.
     private readonly List<(CutSceneScriptId Id, ScriptName Script, SceneObject? Actor)>? mCast = IsShown ? [] : null;
     private readonly List<(CutSceneScriptId? Thread, int Key, object Value)>? mShared = IsShown ? [] : null;
+    private IEnumerable<BattleCharacter>? mBystanders;
     private Action? mCleanUp;
 
     /// <summary>False in a battle without a window.</summary>
@@ -27,6 +31,10 @@ public sealed class BattleScene(ScriptName controller)
     public BattleScene Cast(CutSceneScriptId id, ScriptName script, BattleCharacter actor) => Cast(id, script, actor.gameObject);
 
     public BattleScene CastCamera(ScriptName script) => IsShown ? Cast(CutSceneScriptId.Type_Camera, script, Camera.Main?.Object) : this;
+
+    /// <summary>Casts a camera that looks a character in the face, with nobody in between.</summary>
+    public BattleScene ClosesInOn(BattleCharacter character, ScriptName script) =>
+        IsShown ? CastCamera(script).Hides(Bystanders.Facing(character)) : this;
 
     /// <summary>Gives an actor's script the changes of HP to play, and with them the icons of their effects.</summary>
     public BattleScene Shows(CutSceneScriptId id, IReadOnlyList<IDamageResultData> results, IReadOnlyList<IResultData>? arts = null)
@@ -45,6 +53,13 @@ public sealed class BattleScene(ScriptName controller)
     /// <summary>A moment that an actor's script tells of. It comes after all results of the scene.</summary>
     public BattleScene Calls(CutSceneScriptId id, CutSceneScriptId key, Action action) => Shares(id, key, mLedger.Owe(key, action));
 
+    /// <summary>Keeps characters out of sight until the camera cuts back, or the scene is over.</summary>
+    public BattleScene Hides(IEnumerable<BattleCharacter> bystanders)
+    {
+        mBystanders = bystanders;
+        return this;
+    }
+
     /// <summary>Runs when the scene is over, also when the battle is left in the middle of it.</summary>
     public BattleScene CleansUp(Action action)
     {
@@ -59,9 +74,12 @@ public sealed class BattleScene(ScriptName controller)
         scenes.Reset();
         if (mCast != null) Register(scenes, mCast);
         var process = scenes.CreateProcess(CutSceneScriptId.Type_Controller, isRecoverState, mLedger);
+        var hidden = mBystanders == null ? null : Bystanders.Hide(mBystanders);
+        mShared?.Add((CutSceneScriptId.Type_Camera, CutSceneScriptId.Type_Camera | CutBackCallback, (SceneObject? _) => hidden?.Show()));
         if (mShared != null) Share(process, mShared);
         process.OnFinished += _ =>
         {
+            hidden?.Show();
             if (!mLedger.IsCancelled) onFinished?.Invoke();
             mCleanUp?.Invoke();
         };

@@ -13,7 +13,6 @@ public class SkillCutSceneScriptPlayer
 
     private const int MissReactionId = 2;
 
-    private readonly List<(BattleCharacter Character, bool WasVisible)> mObjectActivityList = [];
     private StoredTransformInformation? mAttackerPlace;
     private bool mAttackActivityBackup;
 
@@ -43,13 +42,13 @@ public class SkillCutSceneScriptPlayer
         mAttackActivityBackup = Attacker.IsVisible;
         mAttackerPlace = StoredTransformInformation.Of(Attacker.transform);
         Attacker.SetVisible(true);
-        if (BattleScene.IsShown) Hide(Bystanders());
         if (IsNeedSetCurrentAnimatorState()) Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.SkillAttack);
         new BattleScene(new(StartPhaseCutSceneScriptPrefix, 0))
             .CastCamera(AttackerScript(Type_Camera, GetActorIndex()))
             .Cast(Type_Attacker, AttackerScript(Type_Attacker, GetActorIndex()), Attacker)
             .Cast(Type_AttackerOwner, AttackerScript(Type_AttackerOwner, 0), Attacker.OwnerOrSelf)
             .Shares(Type_Camera, SharedDataKey.PlaySkillId, _InitialData.Skill.SkillId)
+            .Hides(Bystanders.Facing(Attacker).Concat(Attacker.Owner?.SlaveList.Where(ally => ally != Attacker) ?? []))
             .Play(OnStartPhaseCutSceneScriptFinished);
     }
 
@@ -66,32 +65,8 @@ public class SkillCutSceneScriptPlayer
         return GetCutsceneId() is { } id ? (common with { Id = id }).Or(common, actor) : common;
     }
 
-    private IEnumerable<BattleCharacter> Bystanders()
-    {
-        var filter = ServiceLocator.Require<TargetFilterBase>();
-        var opponents = filter.GetOpponentAllList(Attacker);
-        IEnumerable<BattleCharacter> allies = Attacker.Owner == null ? [] : filter.GetAllyAllList(Attacker).Where(ally => ally != Attacker);
-        return opponents is [{ Owner: { } owner }, ..] ? [.. allies, owner, .. opponents] : [.. allies, .. opponents];
-    }
-
-    private void Hide(IEnumerable<BattleCharacter> characters)
-    {
-        foreach (var character in characters)
-        {
-            mObjectActivityList.Add((character, character.IsVisible));
-            character.SetVisible(false);
-        }
-    }
-
-    private void ShowHidden()
-    {
-        foreach (var (character, wasVisible) in mObjectActivityList) character.SetVisible(wasVisible);
-        mObjectActivityList.Clear();
-    }
-
     private void OnStartPhaseCutSceneScriptFinished()
     {
-        ShowHidden();
         Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.Idle);
         if (IsOnlyStartPhaseCutSceneScript())
         {
@@ -105,19 +80,20 @@ public class SkillCutSceneScriptPlayer
     private void RunDefenderPhase()
     {
         var results = Result.DefenderResultDataList;
-        if (results.Count == 1 && BattleScene.IsShown)
-            Hide(BattleManager.Instance.TeamList.SelectMany(team => team.CharacterList).Where(other => !results.ContainsKey(other) && !other.IsDead()));
-        RunEffects(results.Values, result => result.IsMiss ? MissReactionId : _InitialData.Skill.DefenderReactionId, () =>
+        var others = BattleManager.Instance.TeamList.SelectMany(team => team.CharacterList).Where(other => !results.ContainsKey(other));
+        RunEffects(results.Values, others, result => result.IsMiss ? MissReactionId : _InitialData.Skill.DefenderReactionId, () =>
         {
-            ShowHidden();
             foreach (var defender in results.Keys) defender.RunBackCutscene();
-            RunEffects(Result.AttackerResultDataList.Values, _ => _InitialData.Skill.AttackerReactionId, OnScriptCompleted);
+            RunEffects(Result.AttackerResultDataList.Values, [], _ => _InitialData.Skill.AttackerReactionId, OnScriptCompleted);
         });
         foreach (var defender in results.Keys) defender.RunSPReaction();
     }
 
     /// <summary>A scene for each result, side by side.</summary>
-    private static void RunEffects(IReadOnlyList<TargetResultData> results, Func<TargetResultData, int> reactionOf, Action onAllFinished)
+    /// <param name="hidden">Out of sight when there is only one.</param>
+    private static void RunEffects(
+        IReadOnlyList<TargetResultData> results, IEnumerable<BattleCharacter> hidden, Func<TargetResultData, int> reactionOf,
+        Action onAllFinished)
     {
         int running = results.Count;
         if (running == 0) onAllFinished();
@@ -128,6 +104,7 @@ public class SkillCutSceneScriptPlayer
                 .CastCamera(new(EffectCutSceneScriptPrefix, side, results.Count == 1 ? 0 : 1))
                 .Cast(Type_Defender, new(EffectCutSceneScriptPrefix, side + reactionOf(result)), result.Target)
                 .Shows(Type_Defender, [result])
+                .Hides(results.Count == 1 ? Bystanders.Facing(result.Target).Concat(hidden) : [])
                 .Play(() =>
                 {
                     if (--running == 0) onAllFinished();

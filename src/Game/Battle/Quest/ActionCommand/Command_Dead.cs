@@ -14,7 +14,7 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
     public bool IsDropItem { get; private set; }
 
     private BattleCharacter Fallen => _InitialData._BattleCharacter;
-    private bool IsBoss => Fallen is BattleCharacter_Enemy { StaticEnemyData.IsBoss: not 0 };
+    private bool IsBoss => Fallen is BattleCharacter_Enemy { IsBoss: true };
 
     protected override void OnEnterCommandList() => mHasEffectsToApply = Fallen.GetComponent<StatusComponent>().HasInvokeOnDead;
 
@@ -53,7 +53,7 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
         Fallen.CurrentAnimatorState = ECharacterAnimationState.SkillAttack;
         var script = new ScriptName("ConditionalArtEffect", ScriptName.KindOf(Fallen));
         var scene = new BattleScene(script with { Id = 0 }).Cast(Type_AttackerOwner, script, Fallen);
-        if (Camera.Main is { } camera && !Manager.Instance.ContainDynamicTarget(camera.Object)) scene.CastCamera(script);
+        if (Camera.Main is { } camera && !Manager.Instance.ContainDynamicTarget(camera.Object)) scene.ClosesInOn(Fallen, script);
         scene.Play(() =>
         {
             Fallen.CurrentAnimatorState = ECharacterAnimationState.Idle;
@@ -67,7 +67,7 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
         mHasEffectsToApply = false;
         var script = new ScriptName("Dead", Fallen.GameObjectPrototypeId).Or(new("Dead", ScriptName.KindOf(Fallen)), Type_Controller);
         var scene = new BattleScene(script).Cast(Type_AttackerOwner, script, Fallen).CleansUp(Fallen.MakeSolid);
-        if (IsBoss) scene.CastCamera(script);
+        if (IsBoss) scene.ClosesInOn(Fallen, script);
         scene.Play(OnCutSceneScriptCompleted);
     }
 

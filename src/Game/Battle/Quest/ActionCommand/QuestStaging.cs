@@ -34,7 +34,7 @@ internal static class QuestStaging
     public static BattleScene EnemyAction(BattleCharacter enemy, EEnemyActionActorIndex action)
     {
         var script = new ScriptName(SkillCutSceneScriptPlayer.StartPhaseCutSceneScriptPrefix, ScriptName.Enemies, (int)action);
-        return new BattleScene(new(script.Family, 0)).Cast(Type_Attacker, script, enemy).CastCamera(script).CleansUp(enemy.MakeSolid);
+        return new BattleScene(new(script.Family, 0)).Cast(Type_Attacker, script, enemy).ClosesInOn(enemy, script).CleansUp(enemy.MakeSolid);
     }
 
     /// <summary>A model stays see-through after it has faded.</summary>

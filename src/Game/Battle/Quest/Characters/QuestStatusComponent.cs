@@ -153,6 +153,7 @@ public class QuestStatusComponent : StatusComponent
             Time = effect.EnableTime,
             LimiteTime = EnableTime,
             EffectValueList = effect.GetEffectValueList(),
+            IsPastFirstTurn = effect is StatusEffect_Bad { IsPastFirstTurn: true },
         };
     }
 }

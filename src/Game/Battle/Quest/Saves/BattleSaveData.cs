@@ -95,8 +95,15 @@ public partial class BattleSaveData
         /// <summary>How far an enemy's special action has come; none for other effects.</summary>
         public int[]? ExtraDataList;
 
-        public StatusEffectBase? CreateStatusEffect() =>
-            ArtEffectInfo.CreateStatusEffect((EArtEffectId)Id, EffectValueList, (EEnableType)Type, Time);
+        /// <summary>An ailment may heal by itself from now on.</summary>
+        public bool IsPastFirstTurn;
+
+        public StatusEffectBase? CreateStatusEffect()
+        {
+            var effect = ArtEffectInfo.CreateStatusEffect((EArtEffectId)Id, EffectValueList, (EEnableType)Type, Time);
+            (effect as StatusEffect_Bad)?.IsPastFirstTurn = IsPastFirstTurn;
+            return effect;
+        }
     }
 
     /// <summary>How the waves have ended; none for those that have not.</summary>

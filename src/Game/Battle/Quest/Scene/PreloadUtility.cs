@@ -33,6 +33,7 @@ public static class PreloadUtility
             string model = BattleModels.IsDollShape(enemy.Prefab) ? $"Characters/Doll/Dol_{enemy.Prefab:D4}" : $"Characters/Enemy/Ene_{enemy.Prefab:D4}";
             Resources.TryPreloadObjectAsync<SceneObject>(model, 0);
             Resources.LoadRuntimeAnimatorPreloadDescData($"{model}_Battle_000000_PreloadDesc", null);
+            Resources.TryPreloadObjectAsync<Texture>($"Character/Icon/Cha_{enemy.Id / 100:D4}_Icon_b", 0);
             foreach (int id in ScriptIdsOf(enemy)) Scripts("WaveStart", id, 1, "Controller", "Camera", "Defender");
         }
         Party("BattleStart", ScriptName.Dolls);
