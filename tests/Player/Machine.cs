@@ -23,6 +23,7 @@ internal sealed class Machine
     public Watch Watch { get; } = new();
     public Line Line { get; }
     public MemoryFiles Files { get; private set; } = new();
+    public IDeviceService OfferWall { get; set; } = new QuietService();
     public GameRuntime? Game { get; private set; }
 
     public void Launch()
@@ -35,6 +36,7 @@ internal sealed class Machine
             Files = Files,
             Network = new Network(sServer, () => Line),
             StorePage = sServer,
+            Services = new DeviceServices { OfferWall = OfferWall },
             Content = BuiltInContent.Load(),
             Memo = sMemo,
             Scenes = mOpening.Scenes,
@@ -44,8 +46,6 @@ internal sealed class Machine
         });
         Game.Log.OnFlaw = Watch.Notice;
         App.Scenes.Load(BuiltInContent.StartScene);
-        // Jobs are done between the frames instead, so that they always end in the same one.
-        ServiceLocator.Get<SimpleJobManager>()?.Stop();
     }
 
     public void Step(double seconds)
@@ -57,6 +57,8 @@ internal sealed class Machine
         Watch.AfterFrame(Line.IsAwaiting);
         var jobs = ServiceLocator.Get<SimpleJobManager>();
         GameRuntime.Choose(null);
+        // Jobs are done between the frames, so that they always end in the same one. Their thread begins some frames after the launch.
+        jobs?.Stop();
         jobs?.RunWaitingJobs();
     }
 

@@ -38,6 +38,9 @@ internal sealed partial class Player : IDisposable
     public TestServer Server => mGround.Server;
     public Watch Watch => mMachine.Watch;
 
+    /// <summary>What his device has from the game's next start on.</summary>
+    public IDeviceService OfferWall { set => mMachine.OfferWall = value; }
+
     /// <summary>The paths of the calls that have reached the server, in their order.</summary>
     public IReadOnlyList<string> Calls => mMachine.Line.Calls;
 

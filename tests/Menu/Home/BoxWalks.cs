@@ -122,6 +122,36 @@ public class BoxWalks
     }
 
     [Fact]
+    public void TheBadgeFollowsABoxThatHasChangedOvernight()
+    {
+        using var player = Player.Start();
+        player.IsAtHome();
+        player.LetPass(TimeSpan.FromDays(1));
+
+        player.Tap("mcPresent");
+        player.Sees("本日のご来場記念です。");
+
+        Assert.Equal(9, Badge("mcPresentBox"));
+    }
+
+    [Fact]
+    public void APresentWhoseAnswerDiedWithTheGameIsGrantedOnce()
+    {
+        using var player = Player.Start();
+        player.Tap("mcPresent");
+        player.LoseAnswer("receivePresent");
+        player.Tap("mcApplicationBtn", beside: "ジェム×300");
+        player.Sees("リトライ");
+
+        player.KillAndRestart();
+
+        player.Tap("mcPresent");
+        player.Tap("mcBtnAll");
+        player.Sees("7件のプレゼントを受け取りました。");
+        player.Sees("mcTxtApple", "1300");
+    }
+
+    [Fact]
     public void AFullBoxShowsFiveHundredAndATapThatComesTwiceAsksOnce()
     {
         using var player = Player.Start();
@@ -144,11 +174,13 @@ public class BoxWalks
     {
         using var player = Player.Start();
         var clubs = player.Server.With(account => account.Get<Letters>().Invitations.ConvertAll(club => club.Name));
+        player.Server.With(account => account.Get<Letters>().Invitations[0].Slots = [1, 9]);
         player.Tap("mcLetter");
         player.Picture("letters");
         player.Tap("mcPnl", beside: "開幕おめでとうございます！");
         player.Tap("mcPnl", beside: "クラブからスカウトが届いています");
         player.Sees(clubs[1]);
+        player.Sees("txtAstroTime2", "--", beside: clubs[0]);
         player.Picture("scout");
         player.Tap("却下", beside: clubs[0]);
         player.Tap(Yes);
@@ -173,8 +205,7 @@ public class BoxWalks
         using var player = Player.Start("veteran");
         player.ComesBackTo(account =>
         {
-            foreach (var kind in new[] { LetterKind.LeadOffered, LetterKind.ClubApplication, LetterKind.Follower, (LetterKind)9 })
-                account.Get<Letters>().Post(kind, $"手紙{(int)kind}");
+            foreach (int kind in new[] { 1, 4, 7, 8, 9 }) account.Get<Letters>().Post((LetterKind)kind, $"手紙{kind}");
         });
         player.Tap("mcLetter");
         player.Tap("mcPnl", beside: "手紙9");
@@ -184,9 +215,12 @@ public class BoxWalks
         player.Tap("mcPnl", beside: "手紙1");
         player.Tap("承認する");
         player.SeesNo("手紙1");
-        player.Tap("mcPnl", beside: "手紙7");
-        player.Escape();
-        player.SeesNo("手紙7");
+        foreach (string letter in new[] { "手紙7", "手紙8" })
+        {
+            player.Tap("mcPnl", beside: letter);
+            player.Escape();
+            player.SeesNo(letter);
+        }
         player.Escape();
         player.SeesBadgesCountTheirLists();
 

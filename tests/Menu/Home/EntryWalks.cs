@@ -2,6 +2,8 @@ using GameEngine.SharedData;
 using Menu;
 using Vantrel.Battle.Quest;
 using Vantrel.Gui;
+using Vantrel.Net;
+using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using static Vantrel.Tests.Menu.HomeSteps;
@@ -105,6 +107,62 @@ public class EntryWalks
         player.Tap("mcQuestBtn");
         player.Reaches("MenuQuest");
         Assert.Equal(1, player.Sent("done"));
+    }
+
+    [Fact]
+    public void TheNewsSkipsWhatItDoesNotKnowAndTwoTapsInAFrameEndOneSegment()
+    {
+        using var player = Player.Start();
+        player.IsAtHome();
+        var entries = player.Server.With(account => new GachaNewsInfoBaseGenerator[]
+        {
+            new() { Type = 9 },
+            Vantrel.Server.Growth.DollRecords.News(account.World, 1060),
+            Vantrel.Server.Growth.FilmRecords.News(account.World, 45),
+        });
+        int ends = 0;
+        var news = new InterruptCutSceneGachaNews(entries.Select(entry => new GachaNewsInfoBase(Written(entry), 0)));
+        news.cbNextShowEvent = () => ends++;
+        news.Show();
+        player.Sees("mcNewPinoDetail");
+
+        var cover = ServiceLocator.Require<GuiManager>().Root_CutIn.GetChildAtIndex(0)!;
+        cover.OnMouseUpCallback!(default!);
+        cover.OnMouseUpCallback(default!);
+
+        player.Idles(2);
+        player.Sees("mcNewFilmDetail");
+        player.IsAtHome();
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void ADrawThatWasNotSeenLeadsToTheGachaAndStaysUnconfirmed()
+    {
+        using var player = Player.Start();
+        player.ComesBackTo(account => account.Get<Tidings>().HasUnconfirmedDraw = true);
+
+        player.Tap("履歴を見る");
+
+        player.Reaches("MenuGacha");
+        Assert.Equal(0, player.Sent("done"));
+    }
+
+    [Fact]
+    public void AKilledBattleGoesOnFromHomeWithoutASecondStart()
+    {
+        using var player = Player.Start();
+        player.IsAtHome();
+        Calls.GetInitializeData.Send(new() { StoryId = 109990101, TeamId = 1 }, QuestEntry.Begin);
+        player.Reaches("SceneQuestBattle");
+        player.WaitsUntil(() => QuestEntry.CanResume);
+        player.KillAndRestart();
+
+        player.Tap("再開する");
+
+        player.Reaches("SceneQuestBattle");
+        player.Idles(5);
+        Assert.Equal(1, player.Sent("battleStart"));
     }
 
     [Fact]

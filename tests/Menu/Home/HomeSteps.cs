@@ -1,5 +1,6 @@
 using Menu;
 using Vantrel.Gui;
+using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
 namespace Vantrel.Tests.Menu;
@@ -15,6 +16,14 @@ internal static class HomeSteps
         !Sight.IsLoading && Top is { IsVisible: true } top && top.Bind<ButtonWidget>("mcPresentBox/mcPresent").IsButtonEnabled;
 
     public static int Badge(string box) => Top!.Bind<BadgeWidget>($"{box}/mcBadge").CurrentBadgeCount;
+
+    /// <summary>A record that the sample server would never send.</summary>
+    public static byte[] Written(BinarizedDataGenerator record)
+    {
+        var writer = new ByteBufferWriter();
+        record.Generate(writer);
+        return writer.Buffer;
+    }
 
     extension(Player player)
     {

@@ -33,6 +33,8 @@ public class HomeWalks
 
         player.Tap("mcNoticeBtn");
         player.Picture("notices");
+        player.Tap(new Vector2(320, 560));
+        player.Sees("週替わりでガチャニュースに登場");
         player.Tap(ClosePage);
         player.Flick("mcBannerPageArea", Way.Left);
         player.Idles(1);
@@ -66,6 +68,46 @@ public class HomeWalks
         player.Picture("ended");
         player.Tap(weekly);
         player.Reaches("MenuQuest");
+    }
+
+    [Fact]
+    public void AnOfferWallGetsItsButtonAndTheLastBanner()
+    {
+        using var player = Player.Start();
+        player.IsAtHome();
+        player.SeesNo("mcOffer");
+        var wall = new WallWithOffers();
+        player.OfferWall = wall;
+        player.KillAndRestart();
+        player.IsAtHome();
+
+        player.Tap("mcOffer");
+        for (int i = 0; i < 3; i++) player.Flick("mcBannerPageArea", Way.Left);
+        player.Idles(1);
+        player.Picture("offers");
+        player.Tap(new Vector2(470, 938));
+
+        Assert.Equal(2, wall.Opened);
+    }
+
+    [Fact]
+    public void CampaignsThatCannotBeShownLeaveNoGap()
+    {
+        using var player = Player.Start();
+        player.IsAtHome();
+        static QuestBoostDataGenerator Campaign(int target, params int[] boosts) =>
+            new() { QuestTarget = target, BoostList = [.. boosts.Select(type => new BoostDataGenerator { BoostType = type, BoostParam = "7%" })] };
+        var top = player.Finds<MainTop>();
+
+        top.OnPutLetterListResult(new MyPageInfo(Written(new MyPageInfoGenerator
+        {
+            GvgState = (int)GvgState.None,
+            OpenContentsInfo = new(),
+            QuestBoostList = [Campaign(9, 1), Campaign(2), Campaign(3, 9), Campaign(1, 1)],
+        }), 0));
+
+        player.Sees("mcCPposition0/txtEffect", "消費AP減少7%");
+        player.SeesNo("mcCPposition1/txtEffect");
     }
 
     [Fact]
@@ -260,5 +302,16 @@ public class HomeWalks
         player.Server.With(account => account.Player.Progress = progress);
         player.Server.With(more ?? (_ => { }));
         player.KillAndRestart();
+    }
+
+    private sealed class WallWithOffers : QuietService
+    {
+        public int Opened { get; private set; }
+
+        public override object? Call(string command, params object?[] arguments)
+        {
+            if (command == "offerGlobalOrientation") Opened++;
+            return command is "isConnect" or "getOfferFlag";
+        }
     }
 }

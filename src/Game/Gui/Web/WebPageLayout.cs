@@ -65,6 +65,12 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
                 text = new InlineText();
                 AddBlock(child);
             }
+            else if (node is IElement { LocalName: "a", ChildNodes: [IElement { LocalName: "img" } picture] } link)
+            {
+                AddText(text, element, symbol);
+                text = new InlineText();
+                AddLinkedPicture(picture, link.GetAttribute("href"));
+            }
             else
             {
                 text.Add(node);
@@ -93,14 +99,25 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
         if (span.Address is not { } address) return;
         foreach (var area in field.AreasOf(span.From, span.To))
         {
-            var touch = new CustomMovieClip(false)
-            {
-                FixedBounds = new Area(area.X - TouchMargin, area.Y - TouchMargin, area.Width + 2 * TouchMargin, area.Height + 2 * TouchMargin),
-                Position = field.Position,
-            };
-            touch.AddListener(ClipEvent.Click, _ => follow(address));
+            var touch = Link(address,
+                new Area(area.X - TouchMargin, area.Y - TouchMargin, area.Width + 2 * TouchMargin, area.Height + 2 * TouchMargin));
+            touch.Position = field.Position;
             clip.AddChild(touch);
         }
+    }
+
+    private CustomMovieClip Link(string address, Area area)
+    {
+        var touch = new CustomMovieClip(false) { FixedBounds = area };
+        touch.AddListener(ClipEvent.Click, _ => follow(address));
+        return touch;
+    }
+
+    private void AddLinkedPicture(IElement picture, string? address)
+    {
+        float top = mY;
+        AddBlock(picture);
+        if (address != null) content.AddChild(Link(address, new Area(Margin, top, Width - 2 * Margin, mY - top)));
     }
 
     private void AddButton(IElement element, string symbol)

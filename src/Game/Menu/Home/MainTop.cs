@@ -147,6 +147,7 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 
     private void OpenPresents()
     {
+        Resources.PresentPopup.OnListed = SetPresentBadgeCount;
         Resources.PresentPopup.CbItemCount = count =>
         {
             SetPresentBadgeCount(count);

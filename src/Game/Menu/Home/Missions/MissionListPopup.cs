@@ -55,7 +55,7 @@ public abstract class MissionListPopup(string symbol) : FrontPopupBaseWidget(sym
         IsVisible = false;
         List.cbClickItemButton = onClickItemButton;
         BindButton(Window + "mcBtnClose", ClosePopup);
-        mReceiveAllBtn = BindButton(Window + "mcBtnAll", SystemSound.Confirm, () => Receive(listMissionInfo.FindAll(IsTakenWithAll), AllResult));
+        mReceiveAllBtn = BindButton(Window + "mcBtnAll", SystemSound.Confirm, onClickReceiveRewardAll);
         mReceiveAllBtn.IsButtonEnabled = false;
     }
 
@@ -72,6 +72,8 @@ public abstract class MissionListPopup(string symbol) : FrontPopupBaseWidget(sym
         if (info.IsClear == 0) Destination.To((DestinationType)info.MissionArea);
         else Receive([info], OneResult);
     }
+
+    private void onClickReceiveRewardAll() => Receive(listMissionInfo.FindAll(IsTakenWithAll), AllResult);
 
     private void Receive(List<MissionInfo> missions, IMissionReceiveResult result) => RequestReceiveReward(missions, answer =>
     {

@@ -20,12 +20,20 @@ public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupP
     /// <summary>Hears how many presents are left after some were received.</summary>
     public Action<int>? CbItemCount { get; set; }
 
+    /// <summary>Hears how many presents the opened box holds: some may have come or expired since they were counted.</summary>
+    public Action<int>? OnListed { get; set; }
+
     private LetterHistoryPopup History => field ??= new LetterHistoryPopup();
 
     public override void OpenPopup()
     {
         base.OpenPopup();
-        Calls.GetPresentList.Send(answer => OnPutPresentListResult(answer, mList.Show));
+        Calls.GetPresentList.Send(answer =>
+        {
+            if (Parent == null) return;
+            OnPutPresentListResult(answer, mList.Show);
+            OnListed?.Invoke(listPresentInfos.Count);
+        });
     }
 
     public override void ClosePopup()
@@ -53,7 +61,6 @@ public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupP
 
     private void OnPutPresentListResult(PresentListInfoData answer, Action<IEnumerable<LetterPresentInfoData>> draw)
     {
-        if (Parent == null) return;
         listPresentInfos = [.. answer.ListPresentInfosList];
         mReceiveAllBtn.IsButtonEnabled = listPresentInfos.Count > 0;
         draw(listPresentInfos);
