@@ -6,6 +6,7 @@ using Vantrel.Net;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Tests.Battle;
 using static Vantrel.Tests.Menu.HomeSteps;
 
 namespace Vantrel.Tests.Menu;
@@ -155,13 +156,13 @@ public class EntryWalks
         player.IsAtHome();
         Calls.GetInitializeData.Send(new() { StoryId = 109990101, TeamId = 1 }, QuestEntry.Begin);
         player.Reaches("SceneQuestBattle");
-        player.WaitsUntil(() => QuestEntry.CanResume);
+        player.AwaitTurn();
         player.KillAndRestart();
 
         player.Tap("再開する");
 
         player.Reaches("SceneQuestBattle");
-        player.Idles(5);
+        player.AwaitTurn();
         Assert.Equal(1, player.Sent("battleStart"));
     }
 

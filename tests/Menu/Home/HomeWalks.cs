@@ -102,6 +102,7 @@ public class HomeWalks
         top.OnPutLetterListResult(new MyPageInfo(Written(new MyPageInfoGenerator
         {
             GvgState = (int)GvgState.None,
+            UserAccount = "",
             OpenContentsInfo = new(),
             QuestBoostList = [Campaign(9, 1), Campaign(2), Campaign(3, 9), Campaign(1, 1)],
         }), 0));
