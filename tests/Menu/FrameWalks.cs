@@ -227,7 +227,7 @@ public class FrameWalks
         bool isOver = false;
         AdventureUtil.StartDollAdventure([1001], null, () => isOver = true);
         player.SeesNo("mcStatusBase");
-        player.Tap("閉じる");
+        player.SkipsStory();
         Assert.Equal((true, header, footer), (isOver, Bars.Header.IsShown, Bars.Footer.IsShown));
     }
 

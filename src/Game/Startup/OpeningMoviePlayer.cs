@@ -23,7 +23,7 @@ public class OpeningMoviePlayer
 
     public void Play()
     {
-        mPlayer = new MoviePlayer(FindMovie(), Width, Height);
+        mPlayer = new MoviePlayer(SoundManager.PathOf("Movie/Opening.usm"), Width, Height);
         mPicture = new TextureWidget(mPlayer.MovieTexture, false) { Position = new Vector2(Width, Height) / 2 };
         Gui.Root_Background.AddChild(mPicture);
         mSkip = new HorzMovieSkipWidget { OnSkipButtonClickCallback = SkipMovie };
@@ -60,11 +60,5 @@ public class OpeningMoviePlayer
         (mPlayer, mPicture, mSkip) = (null, null, null);
         Camera.Main?.ClearMode = ClearMode.Skybox;
         Spacers._SpacerType = mSpacerType;
-    }
-
-    private static string FindMovie()
-    {
-        string downloaded = Path.Combine(SoundManager.CriPersistentDataPath, "Movie", "Opening.usm");
-        return App.Files.Exists(downloaded) ? downloaded : "Android/StaticAssets/Movie/Opening.usm";
     }
 }

@@ -9,6 +9,10 @@ public static partial class AdventureUtility
     private const string Folder = "Adventure/";
     private const string Ending = ".advbin";
 
+    /// <summary>The sequences from 01 to 09 come after those of the waves.</summary>
+    [GeneratedRegex(@"(?<=^[^_]+(_\d+){3})_0(?=[1-9]_\d+$)")]
+    private static partial Regex AfterTheResult { get; }
+
     /// <summary>The names of all scripts, or of those in which a pattern is found.</summary>
     public static string[] FindAdventureData(Regex? regex = null)
     {
@@ -16,9 +20,11 @@ public static partial class AdventureUtility
         return Array.FindAll(list.Split('\n'), name => regex?.IsMatch(name) != false);
     }
 
-    /// <summary>The text of that list for the paths of all content.</summary>
+    /// <summary>The text of that list for the paths of all content, in playing order.</summary>
     public static string NameListOf(IEnumerable<string> paths) => string.Join('\n', paths
         .Where(path => path.StartsWith(Folder, StringComparison.Ordinal) && path.EndsWith(Ending, StringComparison.Ordinal))
         .Select(path => path[Folder.Length..^Ending.Length])
-        .Order(StringComparer.Ordinal));
+        .OrderBy(name => AfterTheResult.Replace(name, "_~"), StringComparer.Ordinal));
+
+    public static string PathOf(string advName) => Folder + advName + Ending;
 }

@@ -9,8 +9,6 @@ namespace Vantrel.Tests.Menu;
 /// <summary>Missions, presents and letters.</summary>
 public class BoxWalks
 {
-    private const string Story = "物語";
-
     private static void Retry(Player player) => player.Tap("リトライ");
 
     [Fact]
@@ -97,8 +95,7 @@ public class BoxWalks
         player.Escape();
         player.Tap("mcLetterBoxWin/mcBtnClose");
 
-        player.Sees(Story);
-        player.Tap(Enter);
+        player.SkipsStory();
         player.SeesBadgesCountTheirLists();
         player.KillAndRestart();
         player.Sees("mcTxtApple", "1300");

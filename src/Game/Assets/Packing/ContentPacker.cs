@@ -35,7 +35,7 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
 
     private void UpdateAlone(string outputFolder)
     {
-        string state = string.Join('\n', Files().Concat(Sounds()).Select(file => $"{file} {File.GetLastWriteTimeUtc(file).Ticks}"));
+        string state = string.Join('\n', Files().Concat(Sounds()).Concat(Stories("*")).Select(file => $"{file} {File.GetLastWriteTimeUtc(file).Ticks}"));
         if (state == mPacked) return;
         var files = Pack();
         foreach (var (path, data) in files) Write(Path.Combine(outputFolder, path), data);
@@ -52,6 +52,7 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
         var packer = new BundlePacker(BundleOf);
         foreach (string name in AssetBundleManager.AlwaysLoaded) packer.Require(name);
         foreach (string file in Files()) packer.Add(ContentPack.Read(contentFolder, file));
+        foreach (var (name, script) in CompileStories(packer.Paths)) packer.AddFile(AdventureUtility.PathOf(name), script);
         packer.AddFile(AdventureUtility.NameListPath, Encoding.UTF8.GetBytes(AdventureUtility.NameListOf(packer.Paths)));
         var (archives, manifest) = packer.Pack();
 
@@ -63,6 +64,15 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
         files[folder + "assetBundle_downloadList_prologue.json"] = BundleList(new Dictionary<string, BundleInfo>());
         AddSounds(files);
         return files;
+    }
+
+    /// <summary>The script of every story by its name.</summary>
+    /// <param name="paths">The pictures, templates and scenes that stories may mention.</param>
+    public Dictionary<string, byte[]> CompileStories(IEnumerable<string> paths)
+    {
+        var compiler = new StoryCompiler(new StoryCatalogue(contentFolder, soundFolder, paths));
+        foreach (string file in Stories("*" + StoryCompiler.Ending)) compiler.Add(Path.GetRelativePath(contentFolder, file), File.ReadAllText(file));
+        return compiler.Scripts;
     }
 
     /// <summary>The bundle in which the game will look for a thing.</summary>
@@ -98,6 +108,10 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
     private IEnumerable<string> Files() => Directory.EnumerateFiles(contentFolder, "*.json", SearchOption.AllDirectories)
         .Where(file => !file.StartsWith(Path.Combine(contentFolder, BuiltInContent.Folder), StringComparison.Ordinal))
         .Order(StringComparer.Ordinal);
+
+    private IEnumerable<string> Stories(string pattern) => Path.Combine(contentFolder, "stories") is var folder && Directory.Exists(folder)
+        ? Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+        : [];
 
     private IEnumerable<string> Sounds() => Directory.EnumerateFiles(soundFolder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 

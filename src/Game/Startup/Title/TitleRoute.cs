@@ -1,4 +1,5 @@
 using GameEngine.SharedData;
+using Vantrel.Adventure;
 using Vantrel.Net;
 using Vantrel.Records;
 using Vantrel.Startup;
@@ -11,10 +12,11 @@ public static class TitleRoute
     /// <summary>The team screen opens with the quest teams.</summary>
     private const int QuestTeams = 1;
 
+    private const int FirstStory = 101010101;
+
     /// <summary>The scene of each step, and the step at which it begins; some steps begin with the one before.</summary>
     private static readonly Dictionary<int, (string Scene, int Begins)> sScenes = new()
     {
-        [100] = ("SceneStoryAdventure", 100),
         [1010] = ("MenuQuest", 1010), [1020] = ("MenuQuest", 1010),
         [1030] = ("MenuMain", 1030),
         [1040] = ("MenuUserRegister", 1040), [1050] = ("MenuUserRegister", 1040),
@@ -37,7 +39,8 @@ public static class TitleRoute
     {
         var progress = TutorialProgressUtility.GetProgress();
         TutorialProgressUtility.UpdateSpecialKeyEnable(progress);
-        if (sScenes.TryGetValue((int)progress, out var route)) Go(route.Scene, route.Begins);
+        if (progress == ETutorialProgress.OP100) AdventureUtility.PlayStoryQuest(StoryId.FromMaster(FirstStory), "MenuQuest");
+        else if (sScenes.TryGetValue((int)progress, out var route)) Go(route.Scene, route.Begins);
         else BeginTutorial();
     }
 

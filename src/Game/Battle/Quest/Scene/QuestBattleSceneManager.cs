@@ -62,6 +62,9 @@ public class QuestBattleSceneManager : VantrelSceneManager
 
         private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
 
+        public override void PlayStory(Records.StoryId story, int sequenceId, Action onFinished) =>
+            Adventure.AdventureUtility.PlayInBattle(story, sequenceId, onFinished);
+
         public override void LoadFields(IEnumerable<string> names)
         {
             foreach (string name in names.Distinct())

@@ -1,0 +1,137 @@
+using GameEngine.SharedData;
+using Vantrel.Common;
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Vantrel.Adventure;
+
+/// <summary>Plays the story that was handed over in the runtime store. It is a service for as long as that story is on the screen.</summary>
+public sealed partial class AdventureExecutor : Component, IService
+{
+    private const int Category = (int)EResourceCategory.Adventure;
+
+    private AdventureInitializeData mInitializeData = null!;
+    private AdventureData mAdvData = null!;
+    private AdvGuiManager mGuiManager = null!;
+    private AdventureCutScenePlayer mCutScenePlayer = null!;
+    private AdvLogPopup mAdvLogPopup = null!;
+    private AdvSkipPopup? mAdvSkipPopup;
+    private SpacerType mLastSpacerType;
+    private int mLastCategory;
+
+    /// <summary>0 for a story that is not reported.</summary>
+    private StoryId mStoryId;
+
+    public AdvTurnList TurnList { get; private set; } = null!;
+    public AdvTalkController TalkController { get; private set; } = null!;
+    public AdvCharacterController CharacterController { get; private set; } = null!;
+    public AdvRepeatSEController RepeatSEController { get; private set; } = null!;
+
+    public bool IsExecuting { get; private set; }
+    public bool IsFinished { get; private set; }
+
+    /// <summary>Keeps the last picture until the next change of scene has covered it.</summary>
+    public bool IsNotErasedFinished { get; set; }
+
+    /// <summary>The story has left the screen, however it ended.</summary>
+    public Action? OnRemoved { get; set; }
+
+    private static LoadingManager Loading => ServiceLocator.Require<LoadingManager>();
+
+    public void StartOnScene(StoryId storyId)
+    {
+        mStoryId = storyId;
+        Initialize();
+        Execute();
+    }
+
+    /// <summary>Builds the stage and loads what the script asks for; nothing plays yet.</summary>
+    public void Initialize()
+    {
+        ServiceLocator.Get<AdventureExecutor>()?.OnFinishUnregisterService();
+        var runtimeData = ServiceLocator.Require<SharedDataManager>().RuntimeData;
+        mInitializeData = runtimeData.Get<AdventureInitializeData?>(SharedDataKey.AdventureInitializeData, null) ?? new();
+        mAdvData = AdventureScript.Open(mInitializeData.AdvbinData);
+        mLastCategory = ResourceManager.Instance.GetResourceCategory();
+        ResourceManager.Instance.SetResourceCategory(Category);
+
+        var scenes = new ScenePreloader();
+        ServiceLocator.RegisterService(mGuiManager = new AdvGuiManager());
+        ServiceLocator.RegisterService(scenes);
+        ServiceLocator.RegisterService(mCutScenePlayer = new AdventureCutScenePlayer(mGuiManager, scenes));
+        ServiceLocator.RegisterService(this);
+        Preload(scenes);
+
+        mAdvLogPopup = new AdvLogPopup();
+        TalkController = new AdvTalkController(this, mGuiManager.TalkRoot);
+        CharacterController = new AdvCharacterController(mGuiManager.CharacterRoot);
+        RepeatSEController = new AdvRepeatSEController(this);
+        TurnList = new AdvTurnList(this, mAdvData, mGuiManager.CharacterRoot) { OnFinished = OnFinished };
+    }
+
+    public void Execute()
+    {
+        AdvTalkBalloonWidget.ReserveMessageBalloons();
+        var spacers = ServiceLocator.Require<SpacerManager>();
+        mLastSpacerType = spacers._SpacerType;
+        TurnList.SkipTurnTo(mInitializeData.StartTurn);
+        spacers._SpacerType = SpacerType.Both;
+        IsExecuting = true;
+        TurnList.Update();
+    }
+
+    public void AddLogText(string speakerName, string text) => mAdvLogPopup.Add(speakerName, text);
+
+    public void OnRegisteredByServiceLocator()
+    {
+        var root = mGuiManager.BaseRoot;
+        root.TouchArea.OnMouseClickCallback += _ => WhilePlaying(() => TurnList.CurrentTurn?.NotifyClicked());
+        root.SkipBtn.OnButtonClickedCallback += _ => WhilePlaying(OpenSkip);
+        root.LogBtn.OnButtonClickedCallback += _ => WhilePlaying(OpenLog);
+        root.TakeBackKey(() => WhilePlaying(OpenLog));
+        // Also the way back to the logo takes a story with it.
+        Loading.OnFadeInFinishPermanentCallback += OnFinishUnregisterService;
+    }
+
+    public void OnUnregisteredByServiceLocator() => Loading.OnFadeInFinishPermanentCallback -= OnFinishUnregisterService;
+
+    protected override void Update() => WhilePlaying(TurnList.Update);
+
+    // Each lasts as long as the story, and is painted aside until its turn comes.
+    private void Preload(ScenePreloader scenes)
+    {
+        var resources = ResourceManager.Instance;
+        foreach (string file in AdventureScript.PreloadFilesOf(mAdvData))
+        {
+            if (file.EndsWith(AdventureScript.SceneEnding, StringComparison.Ordinal))
+                scenes.PreloadSceneAsync(file[..^AdventureScript.SceneEnding.Length]);
+            else _ = resources.LoadSimpleObject<Sprite>(file) ?? resources.LoadSimpleObject<Texture>(file) as object
+                ?? resources.LoadSimpleObject<SceneObject>(file);
+        }
+    }
+
+    private void WhilePlaying(Action action)
+    {
+        if (!IsExecuting || mIsFinishTriggered) return;
+        try
+        {
+            action();
+        }
+        catch (Exception error) when (App.Survives(error, "The story cannot go on"))
+        {
+            OnFinished();
+        }
+    }
+
+    private void OpenSkip()
+    {
+        TalkController.CurrentWidget?.FinishMessage();
+        (mAdvSkipPopup ??= new AdvSkipPopup(mAdvData.Summary, OnFinished)).Open();
+    }
+
+    private void OpenLog()
+    {
+        TalkController.CurrentWidget?.FinishMessage();
+        mAdvLogPopup.Open();
+    }
+}

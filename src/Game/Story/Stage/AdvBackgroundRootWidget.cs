@@ -1,0 +1,116 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+
+namespace Vantrel.Adventure;
+
+/// <summary>Which picture of the background shows.</summary>
+public enum FilterType
+{
+    None = -1,
+    GaussBlur = 0,
+}
+
+/// <summary>The background of a story over a plate of colour. Only its plain picture moves; the blurred copy keeps its size and place.</summary>
+public sealed class AdvBackgroundRootWidget : AnimationWidget
+{
+    private const int NoBackground = -1;
+    private const int UsualRadius = 3;
+
+    public static readonly Colour FadeDefaultColor = Colour.Black;
+
+    private Sprite? mCurrentFilterBgSprite;
+    private Texture? mTinted;
+    private FilterType mFilterType = FilterType.None;
+    private int mFilterRadius = UsualRadius;
+
+    public AnimationWidget ShakeAnimation => this;
+    public AnimationWidget FadeAnimation => Bind<AnimationWidget>("mcFade");
+    public FrameImage Background => Bind<FrameImage>("mcFade/mcCrossFade/mcOLD");
+    public Sprite? CurrentBgSprite { get; private set; }
+    public SpriteWidget CurrentBgWidget { get; } = new();
+    public SpriteWidget CurrentFilterBgWidget { get; } = new();
+
+    /// <summary>What the plain picture covers of the interface.</summary>
+    public Vector2 PictureSize => CurrentBgSprite is { Rect: var rect } ? new Vector2(rect.Width, rect.Height) * CurrentBgWidget.Scale : default;
+
+    public void ShowBackground(int bgId)
+    {
+        if (bgId != NoBackground) LoadBackground(bgId);
+        SetShown(true);
+    }
+
+    /// <summary>Without the background, what lies behind the story shows.</summary>
+    public void SetShown(bool isShown)
+    {
+        SetFadeColor(isShown ? FadeDefaultColor : Colour.Clear);
+        Background.IsVisible = isShown;
+    }
+
+    public void DeleteBackground()
+    {
+        Empty(CurrentBgWidget, CurrentBgSprite);
+        Empty(CurrentFilterBgWidget, mCurrentFilterBgSprite);
+        mTinted?.Dispose();
+        (CurrentBgSprite, mCurrentFilterBgSprite, mTinted) = (null, null, null);
+    }
+
+    public void ResetAnimation() => CurrentFrame = FadeAnimation.CurrentFrame = 0;
+
+    public void SetFadeColor(Colour color) => Bind<FrameImage>("mcFade/mcBackColor").Color = color;
+
+    public void SetPosition(Vector2 position) => CurrentBgWidget.Position = position;
+
+    /// <summary>Makes the plain picture so many times as high as the interface.</summary>
+    public void FitPicture(float screens) =>
+        CurrentBgWidget.FinishScaleTo(new Vector2(screens * GameConfig.BASE_SCREEN_HEIGHT / CurrentBgSprite?.Rect.Height ?? screens));
+
+    /// <summary>The radius is that of the next background's copy.</summary>
+    public void SetFilter(FilterType type, int radius, bool isCreate)
+    {
+        if (CurrentBgSprite == null || !isCreate && (type, radius) == (mFilterType, mFilterRadius)) return;
+        (mFilterType, mFilterRadius) = (type, radius);
+        CurrentBgWidget.IsVisible = type == FilterType.None;
+        CurrentFilterBgWidget.IsVisible = type == FilterType.GaussBlur;
+    }
+
+    public void Tint(Colour tint)
+    {
+        if (CurrentBgSprite is not { } sprite) return;
+        mTinted?.Dispose();
+        mTinted = AdvCommand_Monotone.Tinted(sprite.Texture, tint);
+        CurrentBgWidget.SetSprite(new Sprite(mTinted, sprite.Rect, sprite.Pivot), false);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Background.AddChild(CurrentBgWidget);
+        Background.AddChild(CurrentFilterBgWidget);
+        ResetAnimation();
+        SetFadeColor(FadeDefaultColor);
+    }
+
+    protected override void OnDestroy() => DeleteBackground();
+
+    private static void Empty(SpriteWidget widget, Sprite? sprite)
+    {
+        widget.SetSprite(null, false);
+        widget.IsVisible = false;
+        ResourceManager.Instance.UnloadSimpleObject(sprite);
+    }
+
+    private void LoadBackground(int bgId)
+    {
+        DeleteBackground();
+        if ((CurrentBgSprite = ResourceManager.Instance.GetBackground(bgId)) == null) return;
+        mCurrentFilterBgSprite = GraphicsUtility.CreateGaussBlur(CurrentBgSprite, mFilterRadius);
+        CurrentBgWidget.SetSprite(CurrentBgSprite, false);
+        CurrentFilterBgWidget.SetSprite(mCurrentFilterBgSprite, false);
+        if (AdvCommand.Executor.TurnList.CurrentTurn is not { } turn) return;
+        int dolls = AdvCharacterController.CountDollsAlone(turn.Data);
+        SetFilter(dolls > 0 ? FilterType.GaussBlur : FilterType.None, dolls > 0 ? UsualRadius : 0, true);
+        FitPicture(dolls switch { 0 => 1.07f, 1 => 1.4f, _ => 1.5f });
+        SetPosition(Vector2.Zero);
+        CurrentBgWidget.IsVisible = true;
+    }
+}

@@ -1,0 +1,38 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Adventure;
+
+/// <summary>The layer of the characters, with a slot for each of the six places.</summary>
+public sealed class AdvCharacterRootWidget : FrameImage
+{
+    /// <summary>The bit of a place at which the picture is mirrored.</summary>
+    public const int Mirrored = 16;
+
+    public static readonly int[] PositionList = [0, 1, 2, 16, 17, 18];
+
+    private readonly Dictionary<int, AdvCharacterWidget> mCharacterPosition = [];
+
+    public IEnumerable<AdvCharacterWidget> Slots => mCharacterPosition.Values;
+
+    public AdvCharacterWidget? GetCharacterWidget(int positionId) => mCharacterPosition.GetValueOrDefault(positionId);
+
+    public void Update()
+    {
+        foreach (var slot in mCharacterPosition.Values) slot.Update();
+    }
+
+    public void RemoveAllChildCharaAnime()
+    {
+        foreach (var slot in mCharacterPosition.Values) slot.RemoveAllChildCharaAnime();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        foreach (int position in PositionList)
+        {
+            var slot = mCharacterPosition[position] = Bind<AdvCharacterWidget>($"mcChara{position:x2}");
+            (slot.PositionId, slot.IsVisible) = (position, false);
+        }
+    }
+}

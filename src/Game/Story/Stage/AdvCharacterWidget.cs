@@ -1,0 +1,138 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Records;
+using Vantrel.Runtime.Clips;
+
+namespace Vantrel.Adventure;
+
+/// <summary>One place of the stage: the picture of whoever stands there, in or out of the light, and what is attached to her.</summary>
+public sealed class AdvCharacterWidget : FrameImage
+{
+    private const int CharacterImage_Side = 768;
+    private const int Centre = 2;
+    private const float FocusEnableSize = 1.1f, FocusDisableSize = 0.98f;
+    private const float FocusStep = 50;
+    private const float MoveTime = 0.2f;
+
+    private static readonly Colour FocusEnableColor = Colour.White;
+    private static readonly Colour FocusDisableColor = new(64 / 255f, 64 / 255f, 64 / 255f);
+    private static readonly Vector2 CenterPinoOffset = new(0, 40);
+
+    private readonly List<AnimationWidget> mCharaAnimeList = [];
+    private readonly Texture _RenderTexture = new(CharacterImage_Side, CharacterImage_Side, isRenderTarget: true);
+    private Texture? mTinted;
+    private int mPoseId;
+    private int mFacialId;
+    private bool mIsEnable;
+
+    public int PositionId { get; set; }
+
+    /// <summary>Who stands here, or stood here last.</summary>
+    public int TextureId { get; private set; }
+
+    public AnimationWidget FadeAnimation { get; private set; } = null!;
+    public AnimationWidget CharacterBase { get; private set; } = null!;
+    public TextureWidget _Widget { get; } = new();
+
+    private bool IsFlip => (PositionId & AdvCharacterRootWidget.Mirrored) != 0;
+    private bool IsCentre => (PositionId & ~AdvCharacterRootWidget.Mirrored) == Centre;
+
+    /// <summary>A scale for the picture that leaves it facing as the place wants it.</summary>
+    public Vector2 Mirror(Vector2 scale) => IsFlip ? scale with { X = -scale.X } : scale;
+
+    public void SetCharacter(AdvCharacterData character, float scale)
+    {
+        bool wasDoll = AdvCharacterController.IsPinoTexture(TextureId), isDoll = AdvCharacterController.IsPinoTexture(character.TextureId);
+        if (IsCentre && wasDoll != isDoll) Position += isDoll ? -CenterPinoOffset : CenterPinoOffset;
+        if ((TextureId, mPoseId, mFacialId) != (character.TextureId, character.PoseId, character.FacialId))
+        {
+            (TextureId, mPoseId, mFacialId) = (character.TextureId, character.PoseId, character.FacialId);
+            ResourceManager.Instance.SetCharacterRenderTexture(_RenderTexture, TextureId, mPoseId, mFacialId);
+            Show(null);
+        }
+        IsVisible = true;
+        _Widget.FinishScaleTo(Mirror(new Vector2(scale)));
+        FadeAnimation.CurrentFrame = 0;
+    }
+
+    /// <summary>In the light she stands before the others and a step nearer to the middle.</summary>
+    public void SetFocus(bool isFocus)
+    {
+        var layer = Parent!;
+        RemoveFromParent();
+        layer.AddChildAt(this, isFocus ? layer.GetChildCount() : 0);
+        float inwards = IsFlip ? FocusStep : -FocusStep;
+        _Widget.Color = isFocus ? FocusEnableColor : FocusDisableColor;
+        _Widget.MoveTo(new Vector2(!isFocus ? -inwards : IsCentre ? 0 : inwards, 0), isFocus == mIsEnable ? 0 : MoveTime);
+        _Widget.FinishScaleTo(Mirror(new Vector2(isFocus ? FocusEnableSize : FocusDisableSize)));
+        mIsEnable = isFocus;
+    }
+
+    public void Tint(Colour tint) => Show(AdvCommand_Monotone.Tinted(_RenderTexture, tint));
+
+    /// <summary>It stays through all turns until it is removed.</summary>
+    public void AddSprite(string path, Vector2 position, Vector2 scale)
+    {
+        var sprite = ResourceManager.Instance.LoadSimpleObject<Sprite>(path.Replace('\\', '/'));
+        GDebug.AssertResourceMissing(sprite != null, path);
+        CharacterBase.AddChild(new SpriteWidget(sprite, false) { Position = position, Scale = scale });
+    }
+
+    /// <summary>Leaves nothing but the picture.</summary>
+    public void RemoveAttachments()
+    {
+        CharacterBase.RemoveAllChildren();
+        CharacterBase.AddChild(_Widget);
+    }
+
+    /// <summary>It stays until the turn ends.</summary>
+    public void AddChildCharaAnime(AnimationWidget clip, bool isBehind, bool isBackwards, int loopFrom)
+    {
+        CharacterBase.AddChildAt(clip, isBehind ? 0 : CharacterBase.GetChildCount());
+        mCharaAnimeList.Add(clip);
+        int end = isBackwards ? 0 : LastFrame;
+        if (loopFrom >= 0 && loopFrom != end) clip.OnAnimationFinishedCallback += _ => clip.PlayAnimation(loopFrom, end);
+    }
+
+    public void RemoveChildCharaAnime(AnimationWidget clip)
+    {
+        mCharaAnimeList.Remove(clip);
+        clip.RemoveFromParent();
+    }
+
+    public void RemoveAllChildCharaAnime()
+    {
+        foreach (var clip in mCharaAnimeList) clip.RemoveFromParent();
+        mCharaAnimeList.Clear();
+    }
+
+    /// <summary>An attached clip moves the whole character by its part mcCharaAnime.</summary>
+    public void Update()
+    {
+        var offset = Vector2.Zero;
+        for (int i = 0; i < CharacterBase.GetChildCount(); i++)
+            offset += (CharacterBase.GetChildObjectAtIndex(i) as DisplayContainer)?.Child("mcCharaAnime")?.Position ?? default;
+        CharacterBase.Position = offset;
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        FadeAnimation = Bind<AnimationWidget>("mcShakeChara/mcFade");
+        CharacterBase = Bind<AnimationWidget>("mcShakeChara/mcFade/mcCharaBase");
+        CharacterBase.AddChild(_Widget);
+    }
+
+    protected override void OnDestroy()
+    {
+        mTinted?.Dispose();
+        _RenderTexture.Dispose();
+    }
+
+    private void Show(Texture? tinted)
+    {
+        mTinted?.Dispose();
+        mTinted = tinted;
+        _Widget.SetTexture(tinted ?? _RenderTexture, default, false);
+    }
+}

@@ -1,0 +1,49 @@
+using Vantrel.Cutscene;
+
+namespace Vantrel.Adventure;
+
+/// <summary>Loads the cut scenes of a story and keeps them out of sight until they play.</summary>
+public sealed class ScenePreloader : IService
+{
+    private readonly Dictionary<string, PreloadingData> mPreloadingDictionary = [];
+
+    /// <summary>A scene that was asked for already is not loaded again.</summary>
+    public PreloadingData PreloadSceneAsync(string sceneName) =>
+        mPreloadingDictionary.GetValueOrDefault(sceneName) ?? (mPreloadingDictionary[sceneName] = new PreloadingData(sceneName));
+
+    /// <summary>Forgets a scene and unloads it.</summary>
+    public SceneOperation? RemovePreloadingData(string sceneName) =>
+        mPreloadingDictionary.Remove(sceneName, out var data) ? data.Loading.Unload() : null;
+
+    public void OnUnregisteredByServiceLocator()
+    {
+        foreach (string name in mPreloadingDictionary.Keys) RemovePreloadingData(name);
+    }
+
+    /// <summary>One scene that waits.</summary>
+    public sealed class PreloadingData
+    {
+        private SceneObject[] mActiveRoots = [];
+
+        // Actors take their roles as they wake, so the roles must be free before, and again afterwards for the next scene.
+        public PreloadingData(string sceneName)
+        {
+            Manager.Instance.Reset();
+            Loading = new AdditiveScene(sceneName, Hide);
+        }
+
+        public AdditiveScene Loading { get; }
+
+        public void Activate()
+        {
+            foreach (var root in mActiveRoots) root.SetActive(true);
+        }
+
+        private void Hide(AdditiveScene loaded)
+        {
+            mActiveRoots = [.. loaded.Scene!.Roots.Where(root => root.ActiveSelf)];
+            Manager.Instance.Reset();
+            foreach (var root in mActiveRoots) root.SetActive(false);
+        }
+    }
+}

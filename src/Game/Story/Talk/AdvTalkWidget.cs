@@ -1,0 +1,144 @@
+using Vantrel.Gui;
+using Vantrel.Localize;
+using Vantrel.Records;
+
+namespace Vantrel.Adventure;
+
+/// <summary>The balloon of one turn, with the speaker's name and the commands that its message starts.</summary>
+public sealed partial class AdvTalkWidget : FrameImage
+{
+    private const int OpeningBeginFrame = 1, OpeningEndFrame = 9;
+    private const int TallFrame = 11;
+
+    private readonly AdventureExecutor mExecutor;
+    private readonly List<AdvCommand> mAdvCommandList = [];
+    private readonly FrameImage Balloon, BalloonBase;
+    private AdvTalkBalloonWidget BalloonImage = null!;
+    private Action? mOnRemoveFinish;
+    private bool mIsMoveToForward;
+    private int mMessageFrame;
+
+    public AdvTalkWidget(AdventureExecutor executor) : base("AdvEffect.swf:mcMain")
+    {
+        mExecutor = executor;
+        Balloon = Bind<FrameImage>("mcBalloon");
+        BalloonBase = Bind<FrameImage>("mcBalloon/mcBalloonBase");
+    }
+
+    /// <summary>What the name plate says.</summary>
+    public string SpeakerName { get; private set; } = "";
+
+    /// <summary>Whether the cursor may invite the next tap.</summary>
+    public bool IsVisibleArrow { get; set; } = true;
+
+    public RubyedTextField Message => BalloonImage.Message;
+
+    public bool IsFinished => ChoiceListContainer == null && !mIsFade && IsAllShown;
+
+    private AnimationWidget ReadyCursor => mExecutor.TalkController.ReadyCursor;
+
+    /// <summary>Whom the arrow points at; 0 for nobody.</summary>
+    public static int ForcusTextureId(AdvTurnData turnData) => AdvCharacterController.GetExistanceCharacterDataList(turnData).Values
+        .FirstOrDefault(character => AdvCharacterController.IsSpeaking(turnData, character.PositionId))?.TextureId ?? 0;
+
+    public void Play(AdvTurnData turnData, AdvTurnData? lastTurnData, string overwriteName)
+    {
+        if (overwriteName != "") ShowName(overwriteName, isDoll: false);
+        else ShowName(turnData.CharacterName, AdvCharacterController.IsPinoTexture(ForcusTextureId(turnData)));
+        mMessageFrame = turnData.MessageFrame;
+        BalloonImage = AdvTalkBalloonWidget.CreateMessageBalloon(mMessageFrame, turnData.MessageFrameArrow);
+        BalloonBase.AddChild(BalloonImage);
+        ReadyCursor.IsVisible = false;
+        ReadyCursor.RemoveFromParent();
+        BalloonBase.AddChild(ReadyCursor);
+
+        mMessageElemList = new AdvTextCommandParser(this).Parse(turnData.FontSize, turnData.Message);
+        Message.LayoutRubyedText(mMessageElemList, new Area(0, 0, Message.SrcSize.X, Message.SrcSize.Y), turnData.Align, turnData.Vertical, false);
+        RegisterAdvCommand(new AdvCommand_AutoFocus(turnData));
+        RegisterAdvCommand(new AdvCommand_AutoComposition(turnData, lastTurnData));
+        RegisterAdvCommand(new AdvCommand_AutoFadeInCharacter(turnData, lastTurnData));
+        mExecutor.AddLogText(turnData.CharacterName, turnData.Message);
+    }
+
+    public void UpdateMessage()
+    {
+        mCurrentTime += App.Clock.Delta;
+        UpdateCommands();
+        if (!IsFinished) Reveal();
+        if (IsFinished && mMessageElemList.Count > 0 && IsEndable()) PlaceReadyCursor();
+        if (mOnRemoveFinish is not { } onRemoved || !FadeOut()) return;
+        mOnRemoveFinish = null;
+        onRemoved();
+    }
+
+    public void GotoTurnEnd()
+    {
+        FinishMessage();
+        CloseChoiceList();
+    }
+
+    /// <summary>It begins at once and runs beside the turn's own commands.</summary>
+    public void RegisterAdvCommand(AdvCommand? command)
+    {
+        if (command == null) return;
+        command.OnBegin();
+        mAdvCommandList.Add(command);
+    }
+
+    /// <summary>Tells for a moment that a term can now be looked up.</summary>
+    public static void RegisterArchiveItem(string category, string term)
+    {
+        var place = AdvCommand.Stage.ArchivePosition;
+        var notice = new AnimationWidget("AdvBase.swf:mcArchivePopup");
+        string open = DisplayText.Of(AdventureLocalizeKey.ArchiveTermOpen), close = DisplayText.Of(AdventureLocalizeKey.ArchiveTermClose);
+        notice.SetText("mcArchiveWin/mcArchiveText/txtName", category + open + term + close);
+        for (int i = 0; i < place.GetChildCount(); i++) place.GetChildObjectAtIndex(i)!.Y -= notice.BoundsRect.Height;
+        place.AddChild(notice);
+        notice.OnAnimationFinishedCallback += _ => notice.RemoveFromParent();
+        notice.PlayAnimation(0, LastFrame);
+    }
+
+    public void MoveToForward() => (Balloon.CurrentFrame, mIsMoveToForward) = (OpeningBeginFrame, true);
+
+    public void MoveToBackward() => Balloon.CurrentFrame = mIsMoveToForward ? 0 : OpeningEndFrame;
+
+    /// <summary>It goes with its next update, or once a message that faded in has faded out.</summary>
+    public void RemoveTalk(Action onFinish) => (mOnRemoveFinish, mCurrentTime) = (onFinish, 0);
+
+    protected override void OnDestroy() => BalloonImage?.Destroy();
+
+    private void ShowName(string name, bool isDoll)
+    {
+        const float halfLetter = 15, gap = 30, raised = -8;
+        SetText("mcName/txtName", SpeakerName = name);
+        var plate = Bind<FrameImage>("mcName");
+        plate.IsVisible = name != "";
+        if (!isDoll) return;
+        plate.AddChild(new SpriteWidget(mExecutor.TalkController.PinoIconSprite, false) { Position = new(halfLetter * name.Length + gap, raised) });
+    }
+
+    private void UpdateCommands()
+    {
+        for (int i = 0; i < mAdvCommandList.Count; i++)
+        {
+            var command = mAdvCommandList[i];
+            if (!command.IsFinished) command.Update();
+            else
+            {
+                command.OnEnd();
+                mAdvCommandList.RemoveAt(i--);
+            }
+        }
+    }
+
+    private bool IsEndable() =>
+        mExecutor.TurnList.CurrentTurn?.CommandList.IsEndable != false && mAdvCommandList.TrueForAll(command => command.IsEndable);
+
+    private void PlaceReadyCursor()
+    {
+        // All balloons share it, and it belongs to the newest.
+        if (ReadyCursor.Parent != BalloonBase) return;
+        ReadyCursor.Position = BalloonImage.MessageContainer.Position + Message.SrcSize / 2 + new Vector2(20, mMessageFrame == TallFrame ? 30 : 0);
+        ReadyCursor.IsVisible = IsVisibleArrow;
+    }
+}

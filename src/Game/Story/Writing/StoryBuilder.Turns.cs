@@ -1,0 +1,78 @@
+using System.Text.RegularExpressions;
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Vantrel.Adventure;
+
+// The lines that somebody says.
+internal sealed partial class StoryBuilder
+{
+    /// <summary>The balloons in the order of their frames. Dark ones have light letters; the text of some stands in the middle.</summary>
+    private static readonly (string Name, bool IsDark, bool IsCentred)[] sFrames =
+    [
+        ("talk", false, false), ("shout", false, true), ("think", false, false), ("more", false, false), ("retort", false, true),
+        ("narrate", true, true), ("caption", true, true), ("letter", false, false), ("title", true, true), ("horn", true, false),
+        ("sign", false, true), ("whisper", false, false), ("screen", true, true),
+    ];
+
+    private static readonly string[] sFrameNames = Array.ConvertAll(sFrames, frame => frame.Name);
+    private static readonly string[] sSizes = ["S", "M", "L", "LL", "XL"];
+    private static readonly string[] sAligns = ["left", "centre", "right", "block"];
+    private static readonly string[] sVerticals = ["top", "middle", "bottom"];
+
+    /// <summary>How many elements the last message shows.</summary>
+    private int mLastLength;
+
+    [GeneratedRegex(@"^(?<who>[^\s:()]*) *(\((?<how>[^)]*)\))?:(?<text>.*)$")]
+    private static partial Regex Speech { get; }
+
+    private static int Pick(AdvArguments options, string[] words, int otherwise) =>
+        Array.FindIndex(words, word => options.Flag(word) == 1) is >= 0 and var index ? index : otherwise;
+
+    private void ReadTurn(StoryLine line)
+    {
+        if (Speech.Match(line.Text) is not { Success: true, Groups: var parts }) throw new FormatException("Write 'NAME (options): text'.");
+        AddTurn(line, parts["who"].Value, parts["how"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries), parts["text"].Value.Trim(' '));
+    }
+
+    private void AddTurn(StoryLine line, string who, string[] how, string text)
+    {
+        string[] speakers = who.Split('+', StringSplitOptions.RemoveEmptyEntries);
+        var options = new AdvArguments(how);
+        int frame = Pick(options, sFrameNames, Array.IndexOf(sFrameNames, who == "" ? "narrate" : "talk"));
+        var turn = new AdvTurnDataGenerator
+        {
+            Comment = $"{line.File}:{line.Number}",
+            CharacterName = options.Option("as", string.Join('・', speakers)).Word(),
+            MessageFrame = frame,
+            FontSize = Pick(options, sSizes, RubyedTextField.FONT_M),
+            Align = Pick(options, sAligns, sFrames[frame].IsCentred ? RubyedTextField.HALIGN_CENTER : RubyedTextField.HALIGN_LEFT_IN_THE_CENTER_BOX),
+            Vertical = Pick(options, sVerticals, RubyedTextField.VALIGN_MIDDLE),
+            Life = options.Option("life", "1").Int(0, sbyte.MaxValue),
+            AutomaticFeed = options.Flag("auto"),
+            Command = mCommands,
+        };
+        int face = options.HasMore ? catalogue.Id("face", options.Word()) : 0;
+        options.End();
+        turn.MessageFrameArrow = speakers.Aggregate(0, (arrow, name) => arrow | LetSpeak(name, face));
+        if (AdvTalkBalloonWidget.SymbolOf(frame, turn.MessageFrameArrow) == null)
+            throw new FormatException($"A balloon of the kind {sFrames[frame].Name} has no shape that points at these speakers.");
+
+        var message = new StoryMessage(this, turn.FontSize, isBalloon: true);
+        turn.Message = (sFrames[frame].IsDark && text != "" ? $"[c {RubyedTextField.COLOR_BLACK_BG}]" : "") + message.Compile(text);
+        turn.Character = Stage.Write();
+        Files.UnionWith(Stage.Actors.SelectMany(actor => new[] { actor.Body, actor.Sheet }));
+        mNameGlyphs.UnionWith(turn.CharacterName.EnumerateRunes());
+        mScript.Turn.Add(turn);
+        (mCommands, mLastLength, mHasJumped) = ([], message.Length, false);
+    }
+
+    /// <summary>Gives a speaker her face, and returns the arrow to her; none to one who is off the stage.</summary>
+    private int LetSpeak(string name, int face)
+    {
+        catalogue.Id("cast", name);
+        if (Stage.Find(name) is not { } actor) return 0;
+        Stage.Show(actor with { Face = face });
+        return AdvCharacterController.ArrowTo(actor.Place);
+    }
+}

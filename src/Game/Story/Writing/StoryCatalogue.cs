@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Vantrel.Adventure;
+
+/// <summary>What stories may mention: the names of things, and the pictures, scenes, clips and sounds that exist.</summary>
+/// <param name="paths">Everything that is packed into bundles.</param>
+public sealed class StoryCatalogue(string contentFolder, string soundFolder, IEnumerable<string> paths)
+{
+    private const string NamesFile = "stories/names.txt";
+    private const string DollsFile = "world/dolls.tsv";
+
+    private readonly HashSet<string> mPaths = [.. paths];
+    private readonly Dictionary<string, HashSet<string>> mWordsOfFiles = [];
+
+    private Dictionary<(string Kind, string Name), string> Names => field ??= ReadNames();
+
+    public string? Find(string kind, string name) => Names.GetValueOrDefault((kind, name));
+
+    public int Id(string kind, string name) =>
+        int.Parse(Find(kind, name) ?? throw new FormatException($"There is no {kind} '{name}'."), CultureInfo.InvariantCulture);
+
+    public bool Has(string path) => mPaths.Contains(path);
+
+    /// <summary>Whether a library declares the symbol of a linkage path.</summary>
+    public bool HasClip(string linkage) => linkage.Split(".swf:") is [var library, var symbol]
+        && WordsOf(Path.Combine(contentFolder, "clips", library + ".mcl"), words => words is ["sym", var name, ..] ? name : null).Contains(symbol);
+
+    public bool HasSheet(string sheet) => File.Exists(CuesOf(sheet));
+
+    public bool HasCue(string sheet, string cue) => WordsOf(CuesOf(sheet), words => words[0]).Contains(cue);
+
+    private static IEnumerable<StoryLine> LinesOf(string folder, string file) =>
+        File.Exists(Path.Combine(folder, file)) ? StoryLine.Split(file, File.ReadAllText(Path.Combine(folder, file))) : [];
+
+    private string CuesOf(string sheet) => Path.Combine(soundFolder, sheet + ".acb");
+
+    private HashSet<string> WordsOf(string file, Func<string[], string?> pick) => mWordsOfFiles.GetValueOrDefault(file)
+        ?? (mWordsOfFiles[file] = [.. LinesOf("", file).Select(line => pick(line.Words)).OfType<string>()]);
+
+    private Dictionary<(string, string), string> ReadNames()
+    {
+        var names = new Dictionary<(string, string), string>();
+        foreach (var doll in LinesOf(contentFolder, DollsFile).Skip(1))
+            if (doll.Words is [var id, var name, ..])
+                names[("cast", name)] = id;
+        foreach (var line in LinesOf(contentFolder, NamesFile))
+        {
+            if (line.Words is not [var kind, var name, var value]) throw line.Error("Write a kind, a name and what it stands for.");
+            if (!names.TryAdd((kind, name), value)) throw line.Error($"The name '{name}' is used twice.");
+        }
+        return names;
+    }
+}

@@ -1,0 +1,27 @@
+using Vantrel.Adventure;
+
+namespace Vantrel.Tests;
+
+internal sealed partial class Player
+{
+    /// <summary>Waits for a story and skips it.</summary>
+    public void SkipsStory()
+    {
+        Tap("mcHeader/mcSkipBtn");
+        Tap("mcAdvanceBtn");
+    }
+
+    /// <summary>Taps on through a story until a message that holds these words is complete.</summary>
+    public void ReadsOnTo(string words)
+    {
+        Note(words);
+        Await(_ =>
+        {
+            if (ServiceLocator.Get<AdventureExecutor>() is not { TurnList.CurrentTurn: { } turn } story) return false;
+            if (turn.Data.Message.Contains(words))
+                return story.TalkController.CurrentWidget is { IsFinished: true } or { ChoiceListContainer: not null };
+            Touch(new Vector2(320, 150));
+            return false;
+        }, $"He does not get to {words} in the story.");
+    }
+}

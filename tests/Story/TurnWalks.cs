@@ -1,0 +1,110 @@
+using Vantrel.Adventure;
+using Vantrel.Records;
+
+namespace Vantrel.Tests.Story;
+
+public sealed class TurnWalks : IDisposable
+{
+    private readonly Player mPlayer = Player.Start();
+
+    private static AdvCharacterWidget Left => Reading.Stage.CharacterRoot.GetCharacterWidget(16)!;
+
+    public void Dispose() => mPlayer.Dispose();
+
+    [Fact]
+    public void ATapCompletesTheLineButShortensNoWait()
+    {
+        var reading = Play("@wait 1\n: [w 1]あいうえお\n: か");
+        var (turn, talk) = (reading.Story.TurnList.CurrentTurn!, reading.Story.TalkController.CurrentWidget!);
+        Assert.Single(talk.Message.Patches, patch => patch.Child.Visible);
+        turn.NotifyClicked();
+        turn.NotifyClicked();
+        reading.Look(40);
+        Assert.Equal((true, 0), (talk.Message.Patches.All(patch => patch.Child.Visible), reading.Turn));
+        turn.NotifyClicked();
+        reading.Look(2);
+        Assert.Equal(1, reading.Turn);
+    }
+
+    [Fact]
+    public void AMessageOfOneLetterRunsItsCommands()
+    {
+        Play(": [a 用語 幕]あ");
+        mPlayer.Sees("用語　「幕」");
+    }
+
+    [Fact]
+    public void ABalloonOutlivesItsTurnButNotAJumpBackAndItsShapeIsUsedAgain()
+    {
+        var reading = Play("= top\n: あ\n(life=9): い\n: う\n-> top");
+        var first = reading.Story.TalkController.CurrentWidget!.Message;
+        reading.ReadOn(() => reading.Turn == 2);
+        reading.Look(2);
+        Assert.Equal(2, Reading.Stage.TalkRoot.TalkCount);
+        Assert.Same(first, reading.Story.TalkController.CurrentWidget!.Message);
+        reading.ReadOn(() => reading.Turn == 0);
+        reading.Look(2);
+        Assert.Equal(1, Reading.Stage.TalkRoot.TalkCount);
+    }
+
+    [Fact]
+    public void ACharacterKeepsHerMirrorAndLosesHerTintWithHerNextFace()
+    {
+        var reading = Play("@enter アカネ left\n@scale アカネ 2,2\nアカネ: あ\n@monotone white white\nアカネ: い\nアカネ (smile): う");
+        var own = Left._Widget.TargetTexture!;
+        Assert.Equal(new Vector2(-2, 2), Left._Widget.Scale);
+        reading.ReadOn(() => Left._Widget.TargetTexture != own);
+        reading.ReadOn(() => Left._Widget.TargetTexture == own);
+        Assert.Equal((2, false), (reading.Turn, own.IsDisposed));
+    }
+
+    [Fact]
+    public void EveryObjectAndEveryLightGoesAgain()
+    {
+        var reading = Play("@light Adv_Footlights\n@wait 1\n@light Fie_1001\n@enter アカネ left\n@object left Dancer\n@object left Dancer\n: あ\n: い");
+        reading.ReadOn(() => reading.Turn == 1);
+        mPlayer.WaitsUntil(() => App.Scenes.Get("Fie_1001") != null);
+        Assert.Equal((1, null), (Left.CharacterBase.GetChildCount(), App.Scenes.Get("Adv_Footlights")));
+    }
+
+    [Theory]
+    [InlineData("@enter アカネ left\n@background 劇場\n@blur_bg 5\n@effect_bg 流れ星\n---", null)]
+    [InlineData("@vanish right\n---", null)]
+    [InlineData("@cutscene Adv_Footlights\n@wait_cutscene\n---", "no script")]
+    public void WhatNobodySeesHoldsNoTurn(string lines, string? complaint)
+    {
+        if (complaint != null) mPlayer.Provokes(complaint);
+        var reading = Play(lines);
+        mPlayer.WaitsUntil(() => reading.Ends == 1, within: 3);
+    }
+
+    [Fact]
+    public void WhatMakesNoSenseIsLeftOutAndTheStoryGoesOn()
+    {
+        foreach (string complaint in new[] { "no command 51", "no place 7", "no place 9", "'x' is no whole number", "Nowhere of the story is missing" })
+            mPlayer.Provokes(complaint);
+        var script = AdventureScript.Empty();
+        script.Turn.Add(new()
+        {
+            Comment = "", CharacterName = "", Message = "あ[play_se x]い", AutomaticFeed = -1,
+            Character = [new() { TextureId = 1001, PositionId = 7 }],
+            Command =
+            [
+                new() { Id = 51 },
+                new AdvCommandData_FadeOutCharacterGenerator { Id = 7, PositionId = 9 },
+                new AdvCommandData_WaitGenerator { Id = 39, TimeSec = -1 },
+                new AdvCommandData_PlayCutSceneGenerator { Id = 20, SceneName = "Nowhere" },
+                new() { Id = 49 },
+            ],
+        });
+        var reading = new Reading(mPlayer, AdventureScript.BytesOf(script));
+        mPlayer.WaitsUntil(() => reading.Ends == 1, within: 3);
+    }
+
+    private Reading Play(string lines)
+    {
+        var reading = new Reading(mPlayer, Reading.Compile(lines));
+        mPlayer.WaitsUntil(() => reading.Story.TurnList.CurrentTurn != null || reading.Ends > 0);
+        return reading;
+    }
+}
