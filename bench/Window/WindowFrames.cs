@@ -25,6 +25,7 @@ internal static class WindowFrames
         ["start"] = Start,
         ["island"] = QuestFrames.Island,
         ["quests"] = QuestFrames.Memory,
+        ["story"] = StoryFrames.Measure,
     };
 
     private static bool Field(Action fill)

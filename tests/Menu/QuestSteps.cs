@@ -39,6 +39,7 @@ internal static class QuestSteps
     /// <summary>Leaves the fighting to the dolls; the next step has to wait for its end.</summary>
     public static void WinsTheBattle(this Player player, Action? beforeTheReport = null)
     {
+        player.SkipsStoriesUntil(_ => Sight.Scene == "SceneQuestBattle");
         player.Reaches("SceneQuestBattle");
         player.WaitsUntil(() => QuestBattleManager.Instance is { IsInitialized: true });
         beforeTheReport?.Invoke();
@@ -47,9 +48,10 @@ internal static class QuestSteps
 
     public static void LeavesTheResult(this Player player, string scene)
     {
-        player.Sees("ドロップアイテム", within: 600);
+        player.SkipsStoriesUntil(sight => sight.Showing("ドロップアイテム").Any(), within: 600);
         player.Tap("閉じる");
         for (int taps = 0; taps < MostResultTaps && !ServiceLocator.Require<LoadingManager>().IsLoading; taps++) player.Tap(new Vector2(320, 1060));
+        player.SkipsStoriesUntil(_ => Sight.Scene == scene);
         player.Reaches(scene);
     }
 

@@ -43,7 +43,12 @@ public class QuestWalks
         player.Picture("helper");
         player.Tap("出発");
         player.LoseAnswer("getFinalizeData");
+        player.ReadsOnTo("物干し");
         player.WinsTheBattle();
+        player.WaitsUntil(() => ServiceLocator.Get<Adventure.AdventureExecutor>() != null, within: 600);
+        player.ReadsOnTo("親玉");
+        player.Picture("interruption");
+        player.SkipsStory();
         player.Tap("リトライ", within: 600);
 
         player.Sees("ドロップアイテム");
@@ -62,10 +67,19 @@ public class QuestWalks
         player.Sees("フォローしました。");
         player.Escape();
 
+        player.SkipsStory();
         player.Reaches("MenuQuest");
         player.Sees("txtQuest", "舞台げいこ");
         player.Picture("tale");
         player.Server.With(account => Assert.Equal((6, 1), (account.Player.Level, account.Realm.Get<Follows>().Of(account.UserId).Count)));
+
+        player.Tap("mcQuestPnlBase");
+        player.Reaches("SceneStoryAdventure");
+        player.SkipsStory();
+        player.Sees("txtQuest", "灯台の火竜");
+        player.KillAndRestart();
+        player.ToTheIsland();
+        player.Sees("txtQuest", "灯台の火竜");
     }
 
     [Fact]

@@ -5,10 +5,24 @@ namespace Vantrel.Tests;
 internal sealed partial class Player
 {
     /// <summary>Waits for a story and skips it.</summary>
-    public void SkipsStory()
+    public void SkipsStory(float within = Patience)
     {
-        Tap("mcHeader/mcSkipBtn");
+        Tap("mcHeader/mcSkipBtn", within: within);
         Tap("mcAdvanceBtn");
+    }
+
+    /// <summary>Skips whatever stories come before something else does.</summary>
+    public void SkipsStoriesUntil(Func<Sight, bool> isThere, float within = Patience)
+    {
+        while (true)
+        {
+            bool isDone = false;
+            Note("");
+            Await(sight => (isDone = isThere(sight)) || ServiceLocator.Get<AdventureExecutor>() is { IsFinished: false },
+                "Neither a story comes nor what he waits for.", within);
+            if (isDone) return;
+            SkipsStory();
+        }
     }
 
     /// <summary>Taps on through a story until a message that holds these words is complete.</summary>

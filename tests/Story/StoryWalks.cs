@@ -81,6 +81,24 @@ public class StoryWalks
     }
 
     [Fact]
+    public void TheLastSceneOfTheTale()
+    {
+        using var player = Player.Start();
+        AdventureUtility.StartSceneAdventure("Main_0205_04_01_01_00", null);
+        player.ReadsOnTo("雨のように");
+        player.Picture("applause");
+        player.Tap("mcChoicesBtn1");
+        player.ReadsOnTo("おはよう、ステラ");
+        player.Tap("mcTouchArea");
+        player.WaitsUntil(() => App.Scenes.Active.Name == "Adv_0002");
+        player.Idles(1.5f);
+        player.Picture("star", atOnce: true);
+        player.WaitsUntil(() => Reading.Stage.ScreenFader.Color == Colour.White);
+        player.ReadsOnTo("空は満員");
+        player.Picture("sky");
+    }
+
+    [Fact]
     public void SeveralStoriesFollowEachOtherAndTellTheirEndOnce()
     {
         using var player = Player.Start();

@@ -1,3 +1,5 @@
+using Vantrel.Cutscene;
+
 namespace Vantrel.Adventure;
 
 /// <summary>A scene that a story loads beside the player's own, and may give up while it is still on its way.</summary>
@@ -10,8 +12,11 @@ public sealed class AdditiveScene
     public AdditiveScene(string name, Action<AdditiveScene> onLoaded)
     {
         Name = name;
+        // Its actors take their roles as they wake: those must be free before, and again afterwards for the next scene.
+        Manager.Instance.Reset();
         ResourceManager.Instance.RunAsyncTask(ResourceManager.Instance.LoadSceneOfBundle(name, scene =>
         {
+            Manager.Instance.Reset();
             (Scene, IsLoaded) = (scene, true);
             if (scene == null) App.Log.Write($"The scene {name} of the story is missing.");
             else if (mIsGivenUp) Unload();

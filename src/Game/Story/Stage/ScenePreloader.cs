@@ -1,5 +1,3 @@
-using Vantrel.Cutscene;
-
 namespace Vantrel.Adventure;
 
 /// <summary>Loads the cut scenes of a story and keeps them out of sight until they play.</summary>
@@ -25,12 +23,7 @@ public sealed class ScenePreloader : IService
     {
         private SceneObject[] mActiveRoots = [];
 
-        // Actors take their roles as they wake, so the roles must be free before, and again afterwards for the next scene.
-        public PreloadingData(string sceneName)
-        {
-            Manager.Instance.Reset();
-            Loading = new AdditiveScene(sceneName, Hide);
-        }
+        public PreloadingData(string sceneName) => Loading = new AdditiveScene(sceneName, Hide);
 
         public AdditiveScene Loading { get; }
 
@@ -42,7 +35,6 @@ public sealed class ScenePreloader : IService
         private void Hide(AdditiveScene loaded)
         {
             mActiveRoots = [.. loaded.Scene!.Roots.Where(root => root.ActiveSelf)];
-            Manager.Instance.Reset();
             foreach (var root in mActiveRoots) root.SetActive(false);
         }
     }

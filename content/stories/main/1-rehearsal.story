@@ -113,8 +113,12 @@ summary ゲンゾウが回した古いフィルムには、だれも知らない
 @footer off
 @show_bg off
 @movie Adventure/FirstFilm
-@wait 5.4
+@wait 3
 ---
+@wait 3.5
+(caption auto): この劇場だ。屋根が、まだ新しい。
+@wait 3.3
+(caption auto): 星がのぼり、幕が上がる。
 @header on
 @footer on
 @background 劇場

@@ -1,0 +1,35 @@
+using System.Diagnostics;
+using Vantrel.Adventure;
+using Vantrel.Engine;
+using Vantrel.Runtime.Device;
+
+namespace Vantrel.Bench.Window;
+
+/// <summary>The dress rehearsal in the real window, up to the turn in which six characters crowd the stage.</summary>
+internal static class StoryFrames
+{
+    private const int FramesBetweenTaps = 30, LongestStart = 1000, LongestFrame = 33;
+
+    public static bool Measure()
+    {
+        using var game = new ShownGame(Smoothing.None);
+        game.PlayToTitle();
+        var clock = Stopwatch.StartNew();
+        AdventureUtility.StartSceneAdventure("Main_0101_03_02_00_00", null);
+        while (ServiceLocator.Require<LoadingManager>().IsLoading) game.Runtime.Step();
+        long start = clock.ElapsedMilliseconds;
+
+        var turns = ServiceLocator.Require<AdventureExecutor>().TurnList;
+        var changes = new List<long>();
+        for (int frame = 0; turns.CurrentTurn!.Data.CharacterListCount < AdvCharacterRootWidget.PositionList.Length; frame++)
+        {
+            var before = turns.CurrentTurn;
+            if (frame % FramesBetweenTaps == 0) before.NotifyClicked();
+            clock.Restart();
+            game.Runtime.Step();
+            if (turns.CurrentTurn != before) changes.Add(clock.ElapsedMilliseconds);
+        }
+        Console.WriteLine($"starts in {start} ms, fades included; changes of turn take {string.Join(", ", changes)} ms");
+        return WindowFrames.Count(game.Runtime) && start <= LongestStart && changes.Max() <= LongestFrame;
+    }
+}
