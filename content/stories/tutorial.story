@@ -1,0 +1,15 @@
+# Leads to the screen on which the player gives his name, so nobody calls him by it yet.
+
+story Tutorial_0001_01_00_00  支配人の名前
+summary はじめての舞台を終え、アカネは支配人の名前をたずねる。
+
+@scene 楽屋
+@music 20
+@enter アカネ left
+@enter アオイ right
+アカネ (smile): 初日、大成功！ポスターを作らなくちゃ！
+アオイ: 出演、アカネ、アオイ。支配人……。
+@effect アオイ はてな
+アオイ (worried): このお名前は、鍵の札に書いてあったものですね。ご本名ですか？
+アカネ (wow): えっ。わたし、ずっと札を読んでた！
+アカネ (smile): あらためて教えて。ポスターのいちばん上に、何て書けばいい？
