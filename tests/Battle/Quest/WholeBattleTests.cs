@@ -9,6 +9,17 @@ namespace Vantrel.Tests.Battle;
 public class WholeBattleTests
 {
     [Fact]
+    public void ADevelopersClearReportsEveryEnemyOfEveryWaveAsFallen()
+    {
+        using var game = new QuestGame();
+        game.Begin(Proving.SetUp(Proving.Shadows)).Debug_ClearBattle();
+        game.Battles.RunUntil(() => game.IsOver);
+        var reported = game.Battle.GetResultData().WaveResult!.SelectMany(wave => wave.StaticEnemyResult!);
+        Assert.Equal(Enumerable.Repeat((int)BattleSaveData.EEnemyStatus.Dead, 7), reported.Select(enemy => (int)enemy._Status));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void TheProvingQuestsAllEndAndReachEveryMissionSkillAndAilment()
     {
         (int[] Dolls, int Level)[] teams =

@@ -1,6 +1,8 @@
 using System.Collections;
+using Menu;
 using Vantrel.Assets;
 using Vantrel.Battle.ActionCommand;
+using Vantrel.Gui;
 using Vantrel.Records;
 
 namespace Vantrel.Battle.Quest;
@@ -58,6 +60,7 @@ public static class PreloadUtility
 
     private static IEnumerable<Action> Steps(QuestBattleInitializeData setUp)
     {
+        yield return () => ServiceLocator.Require<GuiManager>().PreloadData(MenuQuestResultPopupManager.SwfName);
         foreach (int id in EnemiesOf(setUp).SelectMany(ScriptIdsOf).Distinct())
         {
             yield return () => Scripts("Skill", id, ConstBattleConfig.EnemyMaxCount, "Camera", "Attacker", "AttackerOwner");
