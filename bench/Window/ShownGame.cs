@@ -71,6 +71,8 @@ internal sealed class ShownGame : IDisposable
     public void Serve(Action<Vantrel.Server.Accounts.Account> work) =>
         mServer.Realm.Enter(() => work(mServer.Realm.Accounts.First(account => account.Beginning == mServer.Realm.Beginning)));
 
+    public void Play(int frames) => PlayUntil(() => frames-- == 0);
+
     public void Dispose()
     {
         Runtime.Dispose();

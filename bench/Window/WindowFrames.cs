@@ -26,6 +26,7 @@ internal static class WindowFrames
         ["island"] = QuestFrames.Island,
         ["quests"] = QuestFrames.Memory,
         ["story"] = StoryFrames.Measure,
+        ["films"] = FilmList.Run,
     };
 
     private static bool Field(Action fill)

@@ -20,7 +20,7 @@ public class DestinationWalks
     }
 
     [Fact]
-    public void EveryDestinationLeadsSomewhereWithBothBars()
+    public void EveryDestinationLeadsSomewhereWithItsBars()
     {
         using var player = Player.Start("veteran");
         foreach (var destination in Enum.GetValues<DestinationType>().Except([Kiveth_Offer]))
@@ -30,7 +30,7 @@ public class DestinationWalks
             {
                 player.Reaches(scene);
                 player.Sees("mcFooter");
-                player.Sees("txtPlayerName", "セシリア");
+                if (scene != "MenuEdit") player.Sees("txtPlayerName", "セシリア");
                 continue;
             }
             player.CannotTap("mcHomeBtn");

@@ -46,7 +46,7 @@ public class FrameWalks
         {
             player.Tap(button);
             player.Reaches(scene);
-            player.Sees("txtPlayerName", "ヒューゴ");
+            if (scene != "MenuDoll") player.Sees("txtPlayerName", "ヒューゴ");
             player.Picture(scene);
         }
         Assert.Single(App.Scenes.All, scene => scene.Name == "Fie_6001_B" && scene.Roots[0].ActiveSelf);
@@ -167,7 +167,8 @@ public class FrameWalks
         using var player = Player.Start();
         Destination.To(DestinationType.MenuEdit_Quest);
         player.Reaches("MenuEdit");
-        ServiceLocator.RegisterService(typeof(EditStorage), new UnsavedTeams());
+        player.Tap("mcPinoPanel01");
+        player.Tap("はずす");
         player.Tap("mcHomeBtn");
         player.Tap("いいえ");
         player.Tap("mcFooter/mcMenuBtn");
@@ -229,14 +230,5 @@ public class FrameWalks
         player.SeesNo("mcStatusBase");
         player.SkipsStory();
         Assert.Equal((true, header, footer), (isOver, Bars.Header.IsShown, Bars.Footer.IsShown));
-    }
-
-    private sealed class UnsavedTeams() : EditStorage(EditType.Quest)
-    {
-        public override bool CheckEditFix(Action decisionAction)
-        {
-            Messages.Ask("確認", "変更を捨てますか？", decisionAction);
-            return true;
-        }
     }
 }

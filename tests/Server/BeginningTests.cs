@@ -77,8 +77,9 @@ public class BeginningTests
     private static void CheckTeam(ServerAccount account, Team team)
     {
         Assert.Equal(team.Id == Teams.Support ? (6, 12, 11) : (5, 10, 11), (team.Dolls.Length, team.Films.Length, team.Clothes.Length));
-        Assert.Equal(team.Id <= Teams.LastQuest ? 4 : -1, Array.IndexOf(team.Dolls, Team.Helper));
-        Assert.Equal(account.Beginning == Beginning.Veteran && team.Id == 5, team.Dolls[0] == Team.Blank);
+        bool isEmpty = account.Beginning == Beginning.Veteran && team.Id == 5;
+        Assert.Equal(team.Id <= Teams.LastQuest && !isEmpty ? 4 : -1, Array.IndexOf(team.Dolls, Team.Helper));
+        Assert.Equal(isEmpty, team.Dolls[0] == Team.Blank);
         foreach (int[] slots in (int[][])[team.Dolls, team.Films, team.Clothes]) Assert.Distinct(slots.Where(number => number > 0));
         foreach (var (slot, number) in team.Films.Index().Where(slot => slot.Item != Team.Blank))
         {

@@ -35,7 +35,7 @@ internal sealed class Teams(Account account) : ISubject
         {
             switch (account.Beginning, team.Id)
             {
-                case (Beginning.Veteran, LastQuest): break;
+                case (Beginning.Veteran, LastQuest): Array.Clear(team.Dolls); break;
                 case (Beginning.New, _) or (Beginning.Ready, > 1 and <= LastQuest): team.Dolls[0] = dolls[0].Number; break;
                 case (_, Support): Fill(team, [dolls[0], .. Enumerable.Range(1, 5).Select(role => FirstOf(dolls.Skip(1), role))]); break;
                 case (_, Guild): Fill(team, [.. dolls.Take(5)]); break;

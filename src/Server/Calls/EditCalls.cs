@@ -7,7 +7,35 @@ namespace Vantrel.Server;
 /// <summary>The player's teams.</summary>
 internal sealed class EditCalls : ICalls
 {
-    public void Register(Api api) => api.On(Calls.GetQuestTeamList, account => Write(account, team => team.Id <= Teams.LastQuest));
+    private const int LockedFilmSlot = -1;
+
+    public void Register(Api api)
+    {
+        api.On(Calls.GetQuestTeamList, account => WriteKindOf(account, Teams.LastQuest));
+        api.On(Calls.GetGvGTeamList, account => WriteKindOf(account, Teams.Guild)).Entered(Guide.ArenaNote);
+        api.On(Calls.GetSupportList, account => WriteKindOf(account, Teams.Support)).Entered(Guide.Support);
+        api.On(Calls.EditTeam, (account, asked) => Save(account, asked, isSupport: false));
+        api.On(Calls.EditSupportTeam, (account, asked) => Save(account, asked, isSupport: true));
+        api.On(Calls.ToggleProtection, (account, asked) => account.Get<Films>()[asked.TargetFilmId].IsLocked = asked.IsLocked == 1);
+    }
+
+    private static EditTeamDataGenerator Save(Account account, UpLink_DecisionTeamData asked, bool isSupport)
+    {
+        var teams = account.Get<Teams>();
+        var old = teams[asked.TeamId];
+        if (isSupport != (old.Id == Teams.Support)) throw new Refused("その編成はありません。");
+        var team = new Team(old.Id,
+            Dolls: [.. asked.UserDollIdListList],
+            Films: [.. asked.UserFilmIdListList.Select(number => number == LockedFilmSlot ? Team.Blank : number)],
+            Clothes: isSupport ? old.Clothes : [.. asked.EquipAvatarIdListList]);
+        TeamRules.Check(account, team);
+        teams.All[teams.All.IndexOf(old)] = team;
+        account.Announce(Happened.TeamSaved, team.Id);
+        return WriteKindOf(account, team.Id);
+    }
+
+    private static EditTeamDataGenerator WriteKindOf(Account account, int teamId) =>
+        Write(account, team => teamId <= Teams.LastQuest ? team.Id <= Teams.LastQuest : team.Id == teamId);
 
     /// <summary>Some of the teams, with everything that could be put into them.</summary>
     private static EditTeamDataGenerator Write(Account account, Func<Team, bool> isWanted)

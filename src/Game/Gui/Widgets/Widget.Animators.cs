@@ -2,9 +2,9 @@ namespace Vantrel.Gui;
 
 public abstract partial class Widget
 {
-    private Action? mMoveToAnimator;
-    private Action? mScaleToAnimator;
-    private Action? mColorToAnimator;
+    private Animation? mMoveToAnimator;
+    private Animation? mScaleToAnimator;
+    private Animation? mColorToAnimator;
 
     public Action<Widget>? OnEndMoveToAnimatorCallback { get; set; }
     public Action<Widget>? OnEndScaleToAnimatorCallback { get; set; }
@@ -68,22 +68,24 @@ public abstract partial class Widget
     }
 
     // Some widgets outlive the scene, so their changes must not stop with it.
-    private static void Animate(ref Action? animator, float seconds, Action<float> show, Action finish)
+    private static void Animate(ref Animation? animator, float seconds, Action<float> show, Action finish)
     {
         Stop(ref animator);
         float begin = App.Clock.Time;
-        animator = () =>
+        animator = new Animation(() =>
         {
             float time = App.Clock.Time - begin;
             if (time >= seconds) finish();
             else show(time);
-        };
-        Timer.RegisterPermanentUpdate(animator, EUpdateFrequency.Frequency_1);
+        });
+        Timer.RegisterPermanentUpdate(animator.Step, EUpdateFrequency.Frequency_1);
     }
 
-    private static void Stop(ref Action? animator)
+    private static void Stop(ref Animation? animator)
     {
-        if (animator != null) Timer.UnregisterPermananetUpdate(animator);
+        if (animator == null) return;
+        animator.IsStopped = true;
+        Timer.UnregisterPermananetUpdate(animator.Step);
         animator = null;
     }
 
@@ -92,5 +94,16 @@ public abstract partial class Widget
         Stop(ref mMoveToAnimator);
         Stop(ref mScaleToAnimator);
         Stop(ref mColorToAnimator);
+    }
+
+    // The timer still calls what was stopped earlier in the same frame, and that must not end the change that has replaced it.
+    private sealed class Animation(Action step)
+    {
+        public bool IsStopped { get; set; }
+
+        public void Step()
+        {
+            if (!IsStopped) step();
+        }
     }
 }

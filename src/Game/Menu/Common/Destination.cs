@@ -11,7 +11,6 @@ namespace Menu;
 public static class Destination
 {
     private const string EventScene = "EventRelease";
-    private const int QuestTeams = 1, GvgTeam = 2, SupportTeam = 3;
 
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
@@ -35,9 +34,9 @@ public static class Destination
             case MenuPark: ToRoom(FreeRunInformationData.ConnectionType.Lobby); break;
             case ReleaseEvent_Top: ToEvent(eventId); break;
 
-            case MenuEdit_Quest: ToTeamEdit(QuestTeams); break;
-            case MenuEdit_Gvg: ToTeamEdit(GvgTeam); break;
-            case MenuEdit_Support: ToTeamEdit(SupportTeam); break;
+            case MenuEdit_Quest: MenuEdit.Open(EditType.Quest); break;
+            case MenuEdit_Gvg: MenuEdit.Open(EditType.Gvg); break;
+            case MenuEdit_Support: MenuEdit.Open(EditType.Support); break;
 
             case Header_FriendPopup: GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Message); break;
             case Header_FriendPopup_Search: GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Search); break;
@@ -106,12 +105,6 @@ public static class Destination
     {
         SetEventCommonData(eventId, EventScene);
         CommonUtility.GoTo(EventScene);
-    }
-
-    private static void ToTeamEdit(int editType)
-    {
-        Stores.RuntimeData.Set(SharedDataKey.EditTypeCode, editType);
-        CommonUtility.GoTo("MenuEdit");
     }
 
     private static void ToMall(MallType area, MallActionType action)

@@ -1,6 +1,5 @@
 using Vantrel.Assets;
 using Vantrel.Gui;
-using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Menu;
@@ -13,7 +12,11 @@ public class DollPanelWidget : FrameImage
     private const float PressedScale = 1.1f, PressSeconds = 0.05f;
     private const string Detail = "mcDetailWin/";
 
+    /// <summary>The touch under way has opened her details, and so is no tap.</summary>
+    private bool mWasHeld;
+
     public int PanelIndex { get; set; }
+    public Action<DollPanelWidget>? OnTapped { get; set; }
 
     private static EditStorage Storage => ServiceLocator.Require<EditStorage>();
 
@@ -69,13 +72,17 @@ public class DollPanelWidget : FrameImage
     {
         base.OnInitialize();
         OnMouseDownCallback += OnMouseDownScale;
+        OnMouseClickCallback += _ =>
+        {
+            if (!mWasHeld) OnTapped?.Invoke(this);
+        };
     }
 
     protected override void OnDestroy() => ServiceLocator.Get<InputManager>()?.OnMouseUpAnyCallback -= OnMouseUpScale;
 
-    private static void OnLongTouchSelect(int userDollId)
+    private void OnLongTouchSelect(int userDollId)
     {
-        SystemSound.Play(SystemSound.Open);
+        mWasHeld = true;
         DollDetailPopup.Show(userDollId);
     }
 
@@ -94,6 +101,7 @@ public class DollPanelWidget : FrameImage
 
     private void OnMouseDownScale(Widget widget)
     {
+        mWasHeld = false;
         ScaleTo(new Vector2(PressedScale), PressSeconds);
         Input.OnMouseUpAnyCallback += OnMouseUpScale;
     }

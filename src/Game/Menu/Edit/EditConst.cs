@@ -19,4 +19,12 @@ public static class EditConst
     public const int LOCKED_CODE = -1;
     public const int BLANK_CODE = 0;
     public const int AVATAR_EQUIP_COUNT = 11;
+    public const int TACTICS_LEVEL_LIMIT = 3;
+    public const bool FILM_BONUS_FLAG = false;
+
+    public static IReadOnlyDictionary<string, string> AVATAR_QUALITY { get; } =
+        new Dictionary<string, string> { ["a"] = "普通", ["b"] = "良品", ["c"] = "優良品", ["d"] = "極上品" };
+
+    public static IReadOnlyDictionary<string, int> AVATAR_QUALITY_NUM { get; } =
+        new Dictionary<string, int> { ["a"] = 1, ["b"] = 2, ["c"] = 3, ["d"] = 4 };
 }

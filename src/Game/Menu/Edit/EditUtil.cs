@@ -1,3 +1,4 @@
+using Vantrel.Assets;
 using Vantrel.Records;
 
 namespace Menu;
@@ -29,6 +30,24 @@ public static class EditUtil
     public static bool CheckAwakeFilmFrame(EditDollListData doll) => doll.DollAwakeCount >= (int)AwakeCategoryValue.AwakeSecond;
 
     public static int CalcDeckRankConvertFrameNum(int deckStatus) => TeamStrength.CalcDeckRank(deckStatus) - DeckRank.C;
+
+    public static bool CheckFilmBonus(EditDollListData doll, EnhanceFilmInfo film) => EditConst.FILM_BONUS_FLAG && doll.DollType == film.Type;
+
+    /// <summary>How many of her two final awakenings a doll has had.</summary>
+    public static int AwakeStage(int awakeCount) => Enum.GetValues<AwakeCategoryValue>().Count(final => awakeCount >= (int)final);
+
+    /// <summary>Those of the dolls who have awakened, then those of the films.</summary>
+    public static List<EditTacticsDataModel> CalcTacticsList(IEnumerable<EditDollListData?> dolls, IEnumerable<EnhanceFilmInfo?> films)
+    {
+        var ofDolls = dolls.OfType<EditDollListData>().Where(doll => AwakeStage(doll.DollAwakeCount) > 0).Select(doll =>
+            new EditTacticsDataModel(doll.TacticsId, doll.TacticsTitle, doll.TacticsDesc, doll.TacticsSkillIconId, doll.TpCount));
+        var ofFilms = films.OfType<EnhanceFilmInfo>().Select(film =>
+            new EditTacticsDataModel(film.TacticsId, film.TacticsTitle, film.TacticsDesc, film.TacticsSkillIconId, film.TpCount));
+        return [.. ofDolls.Concat(ofFilms).GroupBy(tactics => tactics.Id)
+            .Select(same => same.First() with { Level = Math.Min(same.Count(), EditConst.TACTICS_LEVEL_LIMIT) })];
+    }
+
+    public static Icon IconOf(EditAvatarListData avatar) => Icon.Clothes(avatar.AvatarId, EditConst.AVATAR_QUALITY_NUM[avatar.Quality]);
 
     private static DollStatusDataModel Values(EnhanceFilmInfo? film) => film == null ? default : new(film.Hp, film.Atk, film.Def);
 

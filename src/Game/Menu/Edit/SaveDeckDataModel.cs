@@ -25,17 +25,30 @@ public class SaveDeckDataModel
 
     public void SetFilmData(int index, int userFilmId) => FilmList[index] = userFilmId;
 
-    /// <summary>Takes over a team of the server's. Slots that it does not name are empty.</summary>
-    public void Load(EditTeamListData team)
+    /// <summary>Fills a slot with a doll, the helper or nothing. Neither it nor a slot that she has left keeps its films.</summary>
+    public void PutDoll(int index, int userDollId)
     {
-        TeamId = team.TeamId;
-        Copy(team.UserDollIdListList, DollList);
-        Copy(team.EquipAvatarIdListList, AvatarList);
-        Copy(team.UserFilmIdListList, FilmList);
+        if (userDollId > 0 && DollList.IndexOf(userDollId) is >= 0 and var left) PutDoll(left, EditConst.BLANK_ID);
+        DollList[index] = userDollId;
+        ClearFilms(index);
     }
 
-    private static void Copy(IEnumerable<int> ids, List<int> slots)
+    public void PutFilm(int index, int userFilmId) => Move(FilmList, index, userFilmId);
+
+    public void PutAvatar(int index, int userAvatarId) => Move(AvatarList, index, userAvatarId);
+
+    public void ClearFilms(int dollIndex)
     {
-        for (int i = 0; i < slots.Count; i++) slots[i] = ids.ElementAtOrDefault(i);
+        FilmList[2 * dollIndex] = EditConst.BLANK_ID;
+        if (FilmList[2 * dollIndex + 1] != EditConst.LOCKED_CODE) FilmList[2 * dollIndex + 1] = EditConst.BLANK_ID;
+    }
+
+    public UpLink_DecisionTeamDataGenerator ToRequest() =>
+        new() { TeamId = TeamId, UserDollIdList = [.. DollList], EquipAvatarIdList = [.. AvatarList], UserFilmIdList = [.. FilmList] };
+
+    private static void Move(List<int> slots, int index, int id)
+    {
+        if (slots.IndexOf(id) is >= 0 and var left) slots[left] = EditConst.BLANK_ID;
+        slots[index] = id;
     }
 }

@@ -22,6 +22,7 @@ public static class SaveChannel
         var all = text == "" ? [] : Serialization<int, T>.FromJson(text).ToDictionary();
         all[channel] = value;
         Store.Set(sharedKey, new Serialization<int, T>(all).ToJson());
+        Store.Flush();
     }
 
     public static void RemoveChannel(int sharedKey) => Store.DeleteKey(sharedKey);

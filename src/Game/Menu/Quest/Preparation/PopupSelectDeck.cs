@@ -80,12 +80,8 @@ public class PopupSelectDeck : FrontPopupBaseWidget
 
     private void ChangeDeck(int step)
     {
-        deckCurrentIndex = Math.Clamp(deckCurrentIndex + step, EditConst.DECK_MIN_COUNT, EditConst.DECK_MAX_COUNT);
-        SetVisible(Window + "mcArrowAll/mcArrowL", deckCurrentIndex != EditConst.DECK_MIN_COUNT);
-        SetVisible(Window + "mcArrowAll/mcArrowR", deckCurrentIndex != EditConst.DECK_MAX_COUNT);
-        for (int page = 0; page < EditConst.DECK_MAX_VIEW; page++)
-            SetFrame($"{Window}mcPageing/mcPageingMark{page + 1:D2}", page == deckCurrentIndex ? 1 : 0);
-        SetText(Window + "mcPageing/txtPageing", $"{deckCurrentIndex + 1}/{EditConst.DECK_MAX_VIEW}");
+        deckCurrentIndex = DeckPager.Step(deckCurrentIndex, step);
+        DeckPager.Show(Bind<FrameImage>("mcSelectWin"), deckCurrentIndex);
         if (mStorage?.getData != null) mStorage.LoadDeck(deckCurrentIndex);
     }
 

@@ -1,0 +1,60 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Menu;
+
+/// <summary>The films of all dolls of the team in hand.</summary>
+public class FilmEditPopup : FrontPopupBaseWidget
+{
+    private readonly EditStorage storage;
+    private readonly List<FilmEditPanelWidget> FilmEditPanelWidgets = [];
+
+    public FilmEditPopup(EditStorage storage) : base("TeamEdit.swf:mcPopupFilm")
+    {
+        this.storage = storage;
+        bool hasSix = storage.editType == EditType.Support;
+        SetVisible("mcWin/mcFilm5", !hasSix);
+        SetVisible("mcWin/mcFilm6", hasSix);
+        var frame = Bind<FrameImage>(hasSix ? "mcWin/mcFilm6" : "mcWin/mcFilm5");
+        foreach (var (row, place) in frame.LoadWidgetListByName<FrameImage>("mcFilmEquipPosition", digits: 2).Index())
+        {
+            FilmEditPanelWidgets.Add(new FilmEditPanelWidget(slot => OnFilmSlot(2 * row + slot)));
+            place.AddChild(FilmEditPanelWidgets[row]);
+        }
+        BindButton("mcWin/mcCloseBtn", ClosePopup);
+        BindButton("mcWin/mcRecommendBtn", SystemSound.Confirm, () => storage.Edit(() => Recommendations.RecommendFilmSelect(storage)));
+    }
+
+    public override void OpenPopup()
+    {
+        storage.SetFilmAction = SetPopup;
+        SetPopup();
+        base.OpenPopup();
+        var firstDoll = FilmEditPanelWidgets[Math.Max(0, storage.DeckDolls.FindIndex(doll => doll != null))];
+        EditTutorial.Current?.StartTutorial190_1(firstDoll.Parent!.Position - FilmEditPanelWidgets[0].Parent!.Position);
+    }
+
+    public override void ClosePopup()
+    {
+        base.ClosePopup();
+        EditTutorial.Current?.StartTutorial190_5();
+    }
+
+    private void SetPopup()
+    {
+        var (dolls, films) = (storage.DeckDolls, storage.DeckFilms);
+        foreach (var (row, panel) in FilmEditPanelWidgets.Index())
+        {
+            if (dolls[row] is { } doll) panel.SetView(doll, films[2 * row], films[2 * row + 1]);
+            else if (storage.temporarySaveData.DollList[row] == EditConst.HELPER_ID) panel.SetHelperView();
+            else panel.SetEmptyView();
+        }
+    }
+
+    private void OnFilmSlot(int slot)
+    {
+        if (!IsOpen) return;
+        storage.FilmListPopup.OpenPopup(slot);
+        EditTutorial.Current?.StartTutorial190_2();
+    }
+}

@@ -1,0 +1,64 @@
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>Picks the film of one slot.</summary>
+public class FilmListPopup : EditListPopup<EnhanceFilmInfo>
+{
+    private FilmVerifyPopup? mVerifyPopup;
+    private FilmDetail? filmDetail;
+    private int PositionIndex;
+
+    public FilmListPopup(EditStorage storage) : base(storage, "フィルム一覧(編成)", EditLists.Films)
+    {
+        AddEntry("mcFilmPnlRelease", () => Deck.SetFilmData(PositionIndex, EditConst.BLANK_ID));
+        AddCells<FilmListPopupPanel>(Draw, onHold: ShowDetail);
+    }
+
+    public void OpenPopup(int slot)
+    {
+        PositionIndex = slot;
+        Open(storage.filmList);
+    }
+
+    protected override void Choose(EnhanceFilmInfo film)
+    {
+        (mVerifyPopup ??= new()).OpenPopup(film, Deck.FilmList.IndexOf(film.UserFilmId), PositionIndex, HasBonus(film), () =>
+        {
+            storage.Edit(() => Deck.PutFilm(PositionIndex, film.UserFilmId));
+            HidePopup();
+            EditTutorial.Current?.StartTutorial190_4();
+        });
+        EditTutorial.Current?.StartTutorial190_3();
+    }
+
+    private bool HasBonus(EnhanceFilmInfo film) =>
+        storage.userDollIdDictionary.GetValueOrDefault(Deck.DollList[PositionIndex / 2]) is { } doll && EditUtil.CheckFilmBonus(doll, film);
+
+    private void Draw(FilmListPopupPanel cell, EnhanceFilmInfo film, string value)
+    {
+        cell.SetInformation(film, value, Deck.FilmList.Contains(film.UserFilmId), storage.FilmIsLock(film.UserFilmId));
+        cell.SetVisible("mc00PartsBONUS", HasBonus(film));
+    }
+
+    private void ShowDetail(EnhanceFilmInfo film)
+    {
+        SetAllVisible(false);
+        (filmDetail ??= new()).OpenPopup(film, storage.FilmIsLock(film.UserFilmId));
+        filmDetail.cbClose = () =>
+        {
+            storage.SetFilmLockInfo(film.UserFilmId, filmDetail.isLocked);
+            SetAllVisible(true);
+            mcScrollParent.ScrollArea.Flush();
+        };
+    }
+
+    // From the outside in, for each takes the back key anew as it appears.
+    private void SetAllVisible(bool isVisible)
+    {
+        var screen = ServiceLocator.Require<EditTop>();
+        screen.IsVisible = isVisible;
+        screen.filmEditPopup.IsVisible = isVisible;
+        IsVisible = isVisible;
+    }
+}

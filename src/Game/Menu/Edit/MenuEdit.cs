@@ -1,0 +1,68 @@
+using GameEngine.SharedData;
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The scene in which teams are put together.</summary>
+public class MenuEdit : FrontScreen
+{
+    public const string SwfName = "TeamEdit.swf";
+
+    private const int Music = 2;
+
+    private EditStorage? storage;
+
+    private static SharedData RuntimeData => ServiceLocator.Require<SharedDataManager>().RuntimeData;
+
+    public static void Open(EditType type)
+    {
+        RuntimeData.Set(SharedDataKey.EditTypeCode, (int)type);
+        CommonUtility.GoTo("MenuEdit");
+    }
+
+    public override void LoadingFadeOutFinished() => EditTutorial.Current?.TutorialStart();
+
+    public override void MenuUnloadingFinished()
+    {
+        base.MenuUnloadingFinished();
+        storage = null;
+        ServiceLocator.UnregisterService<EditStorage>();
+        ServiceLocator.UnregisterService<EditTop>();
+        ServiceLocator.UnregisterService<EditTutorial>();
+        ServiceLocator.UnregisterService<DollDetailPopup>();
+        ServiceLocator.UnregisterService<GenericItemIconCacheService>();
+        ServiceLocator.UnregisterService<AvatarSmallIconCacheService>();
+    }
+
+    protected override void MenuStart()
+    {
+        SetCategory(EResourceCategory.MenuEdit);
+        ServiceLocator.RegisterService(new GenericItemIconCacheService());
+        ServiceLocator.RegisterService(new AvatarSmallIconCacheService());
+        ServiceLocator.Require<SoundManager>().PlayMusic(Music);
+        var type = (EditType)RuntimeData.Get(SharedDataKey.EditTypeCode, (int)EditType.Quest);
+        ServiceLocator.RegisterService(storage = new EditStorage(Enum.IsDefined(type) ? type : EditType.Quest));
+        ServiceLocator.RegisterService(new EditTutorial());
+        var call = type switch
+        {
+            EditType.Gvg => Calls.GetGvGTeamList,
+            EditType.Support => Calls.GetSupportList,
+            _ => Calls.GetQuestTeamList,
+        };
+        call.Send(Initialize);
+    }
+
+    private void Initialize(EditTeamData teams)
+    {
+        if (storage == null) return;
+        storage.getData = teams;
+        var screen = new EditTop(storage);
+        ServiceLocator.RegisterService(screen);
+        ServiceLocator.Require<GuiManager>().Root.AddChild(screen);
+        Bars.Show(header: false);
+    }
+}

@@ -1,0 +1,30 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>A film's picture alone, until it is tapped.</summary>
+public class FilmDetailBigImageWidget : FrontPopupBaseWidget
+{
+    private const int OPENING_END_FRAME = 5, CLOSING_END_FRAME = 11;
+
+    private readonly FrameImage spriteIcon;
+
+    public FilmDetailBigImageWidget() : base("Detail.swf:mc03Zooml_Film")
+    {
+        SetKeyframe_OpeningEnd(OPENING_END_FRAME);
+        SetKeyframe_ClosingEnd(CLOSING_END_FRAME);
+        spriteIcon = Bind<FrameImage>("mc00Position");
+        spriteIcon.MouseEnabled = true;
+        OnMouseClickCallback += _ => ClosePopup();
+    }
+
+    public void OpenPopup(EnhanceFilmInfo film)
+    {
+        spriteIcon.ShowPicture(done => ResourceManager.Instance.GetFilmBigIconAsync(film.FilmId, done));
+        OpenPopup();
+    }
+
+    public override void ClosePopup() => HidePopup();
+}
