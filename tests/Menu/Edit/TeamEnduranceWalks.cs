@@ -38,8 +38,9 @@ public class TeamEnduranceWalks
                 teams++;
             }
             if (taps % 5 != 0 || OpenPopups() is not [.. var below, var innermost]) continue;
+            if (innermost is HeaderGlobalMenuPopup) continue; // it has no back key; the tapper comes by it after a restart
             ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey.PressedCallback.Value();
-            Assert.False(innermost.IsOpen);
+            Assert.False(innermost.IsOpen, $"The back key left {innermost} open.");
             // The message of a recommendation takes its popup with it.
             Assert.All(below, popup => Assert.True(popup.IsOpen || popup is RecommendPopup));
             Assert.True(IsAtRest);
