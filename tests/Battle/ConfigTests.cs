@@ -1,6 +1,7 @@
 using Vantrel.Battle;
 using Vantrel.Records;
 using static Vantrel.Battle.BattleConfig;
+using static Vantrel.Records.BattleFormulas;
 
 namespace Vantrel.Tests.Battle;
 

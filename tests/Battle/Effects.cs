@@ -1,4 +1,5 @@
 using Vantrel.Battle;
+using Vantrel.Records;
 
 namespace Vantrel.Tests.Battle;
 

@@ -1,6 +1,7 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Quest;
 using Vantrel.Cutscene;
+using Vantrel.Records;
 
 namespace Vantrel.Tests.Battle;
 

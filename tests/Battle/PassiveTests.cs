@@ -1,6 +1,6 @@
 using Vantrel.Battle;
 using Vantrel.Records;
-using Id = Vantrel.Battle.EArtEffectId;
+using Id = Vantrel.Records.EArtEffectId;
 
 namespace Vantrel.Tests.Battle;
 

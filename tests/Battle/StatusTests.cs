@@ -1,6 +1,6 @@
 using System.Reflection;
 using Vantrel.Battle;
-using Id = Vantrel.Battle.EArtEffectId;
+using Id = Vantrel.Records.EArtEffectId;
 
 namespace Vantrel.Tests.Battle;
 

@@ -4,6 +4,7 @@ namespace Vantrel.Records;
 public static class LevelCaps
 {
     public const int MostLimitBreaks = 4;
+    public const int Tactics = 3;
     public const int HighestLevel = 99;
 
     private const int LevelsPerBreak = 10;

@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using static Vantrel.Records.EEffectCode;
 using static Vantrel.Records.EVerbCode;
-using Id = Vantrel.Battle.EArtEffectId;
+using Id = Vantrel.Records.EArtEffectId;
 
 namespace Vantrel.Battle;
 

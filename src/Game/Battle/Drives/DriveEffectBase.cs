@@ -9,7 +9,7 @@ public class DriveEffectBase
     private static readonly DriveEffectBase[] sEffects =
         [new(), new DriveEffect_Force(), new DriveEffect_Chain(), new DriveEffect_Heal(), new DriveEffect_Guard(), new DriveEffect_Attribute()];
 
-    public static DriveEffectBase Of(EDriveType driveType) => BattleConfig.ByDrive(sEffects, driveType);
+    public static DriveEffectBase Of(EDriveType driveType) => BattleFormulas.ByDrive(sEffects, driveType);
 
     /// <param name="attackOrder">The place of the drive in its chain.</param>
     /// <param name="chainCount">How long the chain is when the drive begins.</param>
@@ -25,7 +25,7 @@ public class DriveEffectBase
     protected virtual float BurstRate(StatusEffectParameter effects) => effects.GoodBadParameter.BurstGaugeUpRate;
 
     private void AddSmashPoint(DriveResultData result, int attackOrder, int chainCount) =>
-        result.AddSmashPoint(BattleConfig.Planner_Calculate_AttackerBurstPoint(
+        result.AddSmashPoint(BattleFormulas.Planner_Calculate_AttackerBurstPoint(
             result.Attacker.GetComponent<BurstPointComponent>().BurstCorrection, result.DriveType, attackOrder, result.IsFirstForce,
             result.IsUseChainCount ? chainCount : 0,
             BurstRate(result.Attacker.GetComponent<StatusComponent>().GetEffectedParameter())));
@@ -50,7 +50,7 @@ public class DriveEffect_Heal : DriveEffectBase
     {
         base.Apply(result, attackOrder, chainCount);
         float healRate = result.Attacker.GetComponent<StatusComponent>().GetEffectedParameter().UpDownParameter.HealRate;
-        result.AddHealHp((int)BattleConfig.Planner_Calculate_DriveHealPoint(result.Attacker.GetComponent<DamageableComponent>().MaxHp, healRate));
+        result.AddHealHp((int)BattleFormulas.Planner_Calculate_DriveHealPoint(result.Attacker.GetComponent<DamageableComponent>().MaxHp, healRate));
     }
 }
 
@@ -70,6 +70,6 @@ public class DriveEffect_Attribute : DriveEffectBase
     public override void Apply(DriveResultData result, int attackOrder, int chainCount)
     {
         base.Apply(result, attackOrder, chainCount);
-        result.AddAttributeRate(BattleConfig.AttributeDriveRate);
+        result.AddAttributeRate(BattleFormulas.AttributeDriveRate);
     }
 }

@@ -63,7 +63,7 @@ public class DriveResultData(BattleCharacter attacker) : IDamageResultData, IArt
     public void FixResult()
     {
         if (GuardLevel <= 0) return;
-        float[] cut = [BattleConfig.GuardRateTable[GuardLevel - 1] * (1 + Effects.UpDownParameter.GuardRate)];
+        float[] cut = [BattleFormulas.GuardRateTable[GuardLevel - 1] * (1 + Effects.UpDownParameter.GuardRate)];
         StatusEffectList.Add(ArtEffectInfo.CreateStatusEffect(EArtEffectId.DamageCut, cut, EEnableType.Limited, 1)!);
     }
 

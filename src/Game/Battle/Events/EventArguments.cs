@@ -1,3 +1,4 @@
+using Vantrel.Records;
 using Trigger = Vantrel.Battle.EBattleTriggerType;
 
 namespace Vantrel.Battle;

@@ -12,7 +12,7 @@ public abstract partial class CombatProcessSequence_Attack
         DamageType.GetRate(ForceDamageRate, ForceRelation(attacker, defender)) - 1;
 
     protected float Process_CalculateAttackRate(BattleCharacter attacker) =>
-        BattleConfig.Planner_Calculate_AttackBuffRate(UpDown(attacker).AttackRate);
+        BattleFormulas.Planner_Calculate_AttackBuffRate(UpDown(attacker).AttackRate);
 
     protected float Process_CalculateAttackRateForForce(BattleCharacter attacker, BattleCharacter defender)
     {
@@ -20,14 +20,14 @@ public abstract partial class CombatProcessSequence_Attack
         if (IsAdvantaged(attacker, defender))
             rate = rate + GoodBad(attacker).NormalAttackDamageUpRateToStrongForce + (GoodBad(defender).IsWeakDamage ? 1 : 0)
                 + GetAttributeRate(attacker, defender);
-        return BattleConfig.Planner_Calculate_AttackRateForForce(rate);
+        return BattleFormulas.Planner_Calculate_AttackRateForForce(rate);
     }
 
     protected float Process_CalculateAttackRateForStatusBad(BattleCharacter attacker, BattleCharacter defender)
     {
         float rate = arguments.GetAttackRateForSpecialTarget?.Invoke(attacker, defender) ?? 0;
         if (defender.GetComponent<StatusComponent>().InBadStatus) rate += GoodBad(attacker).NormalAttackDamageUpRateToStatusBad;
-        return BattleConfig.Planner_Calculate_AttackRateForStatusBad(rate);
+        return BattleFormulas.Planner_Calculate_AttackRateForStatusBad(rate);
     }
 
     protected float Process_CalculateBuffAttack(BattleCharacter attacker, params ReadOnlySpan<float> rates)
@@ -38,18 +38,18 @@ public abstract partial class CombatProcessSequence_Attack
     }
 
     protected float Process_CalculateBuffDefense(BattleCharacter defender) =>
-        defender.GetComponent<DamageableComponent>().DefPoint * BattleConfig.Planner_Calculate_DefenseBuffRate(UpDown(defender).DefenseRate);
+        defender.GetComponent<DamageableComponent>().DefPoint * BattleFormulas.Planner_Calculate_DefenseBuffRate(UpDown(defender).DefenseRate);
 
     /// <summary>What a hit does before rates that concern the defender. Draws once.</summary>
     protected float Process_RandomizeDamage(float damage) =>
-        BattleConfig.Planner_Calculate_RandomizeDamage(BattleConfig.Planner_Calculate_CeilDamage(damage), RandomValue);
+        BattleConfig.Planner_Calculate_RandomizeDamage(BattleFormulas.Planner_Calculate_CeilDamage(damage), RandomValue);
 
     protected float Process_CalculateDamageCut(BattleCharacter attacker, BattleCharacter defender, float otherDamageEffectRate)
     {
         var guard = GoodBad(defender);
         float cut = guard.DamageCutRate;
         if (ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(defender).ProtectCharacter == defender) cut += guard.DamageCutRateOnProtect;
-        return BattleConfig.Planner_Calculate_DamageCutDamageRate(GoodBad(attacker).DamageUpRate - cut + otherDamageEffectRate);
+        return BattleFormulas.Planner_Calculate_DamageCutDamageRate(GoodBad(attacker).DamageUpRate - cut + otherDamageEffectRate);
     }
 
     /// <summary>The ailments that a hit inflicts, at most one of each kind. Draws once for every try.</summary>

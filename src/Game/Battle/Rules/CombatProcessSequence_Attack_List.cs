@@ -40,7 +40,7 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
             if (IsFirstAttackOf(i)) attackers++;
         for (int i = 0; i < Attacks.Count; i++)
             if (IsFirstAttackOf(i))
-                result.GetLinkDriveResultData(Attacks[i].Attacker)?.AddSmashPoint(BattleConfig.SynchroAttackBonusTable[attackers - 1]);
+                result.GetLinkDriveResultData(Attacks[i].Attacker)?.AddSmashPoint(BattleFormulas.SynchroAttackBonusTable[attackers - 1]);
     }
 
     private bool IsFirstAttackOf(int index)

@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 public partial class CombatProcessSequence_NormalAttack
@@ -15,9 +17,9 @@ public partial class CombatProcessSequence_NormalAttack
             BaseArguments = baseArguments;
             DriveResultData = driveResultData;
             if (driveResultData == null) return;
-            DriveBaseRate = BattleConfig.Planner_Calculate_AttackRateForDriveBase(driveResultData.DriveType, attackOrder);
+            DriveBaseRate = BattleFormulas.Planner_Calculate_AttackRateForDriveBase(driveResultData.DriveType, attackOrder);
             if (driveResultData.IsUseChainCount)
-                ChainRate = BattleConfig.Planner_Calculate_ChainRate(driveResultData.DriveType, baseArguments.ResultCache.ChainCount);
+                ChainRate = BattleFormulas.Planner_Calculate_ChainRate(driveResultData.DriveType, baseArguments.ResultCache.ChainCount);
             AttackerBurstPoint = driveResultData.SmashPoint;
         }
 

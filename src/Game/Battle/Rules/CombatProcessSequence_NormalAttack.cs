@@ -9,15 +9,9 @@ namespace Vantrel.Battle;
 public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_NormalAttack.Arguments arguments)
     : CombatProcessSequence_Attack(arguments.BaseArguments)
 {
-    private static readonly float[] mForceDamageRate =
-    [
-        1, BattleConfig.ForceUpNormalAttackDamageRate, BattleConfig.ForceDownNormalAttackDamageRate,
-        BattleConfig.ForceHighUpNormalAttackDamageRate, BattleConfig.ForceHighDownNormalAttackDamageRate,
-    ];
-
     public new BattleCharacter Defender => base.Defender!;
 
-    protected override float[] ForceDamageRate => mForceDamageRate;
+    protected override float[] ForceDamageRate => BattleFormulas.NormalAttackForceRate;
 
     private DriveResultData? Drive => arguments.DriveResultData;
     private EBattleTriggerType TriggerType => arguments.BaseArguments.BattleTriggerType;
@@ -80,18 +74,18 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
     {
         float rate = arguments.ChainRate - 1;
         if (Drive is { IsUseChainCount: true } && ResultCache.ChainCount > 0) rate += UpDown(Attacker).ChainRate;
-        return BattleConfig.Planner_Calculate_AttackRateForDriveChain(rate);
+        return BattleFormulas.Planner_Calculate_AttackRateForDriveChain(rate);
     }
 
     private void ProcessBlock_CalculateNormalAttackDamage(DamageResultData_NormalAttack hit, float attack, float defense, int hitCount)
     {
         bool isIgnoreDefense = Chance.Draw(RandomValue) < GoodBad(Attacker).IgnoreDefenseSuccessRate;
-        float damage = Process_RandomizeDamage(BattleConfig.Planner_Calculate_Damage(attack, defense, hitCount, isIgnoreDefense));
+        float damage = Process_RandomizeDamage(BattleFormulas.Planner_Calculate_Damage(attack, defense, hitCount, isIgnoreDefense));
         float criticalRate = 1;
         if (Drive is { IsCritical: true })
         {
             hit.SetIsCritical();
-            criticalRate = BattleConfig.Planner_Calculate_NormalAttack_CriticalDamageRate(UpDown(Attacker).CriticalRate);
+            criticalRate = BattleFormulas.Planner_Calculate_NormalAttack_CriticalDamageRate(UpDown(Attacker).CriticalRate);
             BattleEvents.Post(new Event_TriggeredCritical(Attacker, Defender, TriggerType));
         }
         hit.AddDamage((int)(damage * (criticalRate * Process_CalculateDamageCut(Attacker, Defender, 0))));
@@ -120,6 +114,6 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
         if (Defender.FindComponent<BurstPointComponent>() is not { } gauge) return;
         float rate = IsAdvantaged(Attacker, Defender) ? GoodBad(Defender).BurstGaugeUpRateWhenReceiptWeakForce : 0;
         if (rate > 0) result.SetBurstGaugeUpWhenWeakForce();
-        result.AddDefenderBurstPoint((int)BattleConfig.Planner_Calculate_DefenderBurstPoint(gauge.BurstCorrection, rate));
+        result.AddDefenderBurstPoint((int)BattleFormulas.Planner_Calculate_DefenderBurstPoint(gauge.BurstCorrection, rate));
     }
 }

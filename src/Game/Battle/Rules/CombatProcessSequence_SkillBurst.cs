@@ -7,8 +7,8 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
 {
     private static readonly float[] mForceDamageRate =
     [
-        1, BattleConfig.ForceUpSkillBurstAttackDamageRate, BattleConfig.ForceDownSkillBurstAttackDamageRate,
-        BattleConfig.ForceHighUpSkillBurstAttackDamageRate, BattleConfig.ForceHighDownSkillBurstAttackDamageRate,
+        1, BattleFormulas.ForceUpSkillBurstAttackDamageRate, BattleFormulas.ForceDownSkillBurstAttackDamageRate,
+        BattleFormulas.ForceHighUpSkillBurstAttackDamageRate, BattleFormulas.ForceHighDownSkillBurstAttackDamageRate,
     ];
 
     private readonly List<Art> mDefenderArtList = [];
@@ -56,8 +56,8 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
         if (!mResultData.GetDamageResultData(defender).IsAlignment) return base.GetForceDamageRate(attacker, defender);
         return ForceRelation(attacker, defender) switch
         {
-            DamageType.Up or DamageType.HighUp => BattleConfig.ForceUpDamageRateOnDamageAlignment - 1,
-            DamageType.Down or DamageType.HighDown => BattleConfig.ForceDownDamageRateOnDamageAlignment - 1,
+            DamageType.Up or DamageType.HighUp => BattleFormulas.ForceUpDamageRateOnDamageAlignment - 1,
+            DamageType.Down or DamageType.HighDown => BattleFormulas.ForceDownDamageRateOnDamageAlignment - 1,
             _ => 0,
         };
     }
@@ -85,7 +85,7 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
             Process_CalculateAttackRate(Attacker),
             Process_CalculateAttackRateForForce(Attacker, target),
             Process_CalculateAttackRateForStatusBad(Attacker, target));
-        float damage = BattleConfig.Planner_Calculate_Damage(attack, Process_CalculateBuffDefense(target), 1, hit.IsIgnoreDefense);
+        float damage = BattleFormulas.Planner_Calculate_Damage(attack, Process_CalculateBuffDefense(target), 1, hit.IsIgnoreDefense);
         damage = Process_RandomizeDamage(damage * (effectRate * art.GetEffectValue(0)));
         return (int)(damage * Process_CalculateDamageCut(Attacker, target, hit.DamageEffectRate));
     }

@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 /// <summary>An active skill of a doll or an enemy.</summary>
@@ -10,7 +12,7 @@ public class CombatProcessSequence_ActiveSkill(CombatProcessSequence_SkillBurst.
     }
 
     protected override float GetSkillEffectRate(BattleCharacter attacker) =>
-        BattleConfig.Planner_Calculate_SkillAttack_EffectRate(attacker.GetComponent<SkillComponent>().SkillAttackRate + UpDown(attacker).SkillRate);
+        BattleFormulas.Planner_Calculate_SkillAttack_EffectRate(attacker.GetComponent<SkillComponent>().SkillAttackRate + UpDown(attacker).SkillRate);
 }
 
 /// <summary>A doll's burst.</summary>
@@ -25,7 +27,7 @@ public class CombatProcessSequence_Burst(CombatProcessSequence_SkillBurst.Argume
     }
 
     protected override float GetSkillEffectRate(BattleCharacter attacker) =>
-        BattleConfig.Planner_Calculate_SkillAttack_EffectRate(attacker.GetComponent<BurstComponent>().BurstAttackRate + UpDown(attacker).BurstRate);
+        BattleFormulas.Planner_Calculate_SkillAttack_EffectRate(attacker.GetComponent<BurstComponent>().BurstAttackRate + UpDown(attacker).BurstRate);
 }
 
 /// <summary>The player's own skill. It has the strength of all dolls, and no status effect changes it.</summary>

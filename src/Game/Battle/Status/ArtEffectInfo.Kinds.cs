@@ -1,3 +1,4 @@
+using Vantrel.Records;
 using Bad = Vantrel.Battle.EStatusBadType;
 using Icon = Vantrel.Battle.EArtEffectDisplayId;
 using Rates = Vantrel.Battle.StatusEffectUpDownParameter;

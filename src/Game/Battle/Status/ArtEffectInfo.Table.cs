@@ -1,4 +1,5 @@
-using static Vantrel.Battle.EArtEffectId;
+using Vantrel.Records;
+using static Vantrel.Records.EArtEffectId;
 using Bad = Vantrel.Battle.EStatusBadType;
 using Icon = Vantrel.Battle.EArtEffectDisplayId;
 using Traits = Vantrel.Battle.StatusEffectGoodBadParameter;

@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 /// <summary>Knows every art effect: its icon, its kind and how its status effect is made.</summary>

@@ -35,7 +35,7 @@ public static class StatusBadCreator
         var status = target.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter;
         if (status.IgnoreStatusBadFlagList[(int)type]) return false;
         int damageType = DamageType.GetDamageType(attacker.ForceType, target.ForceType);
-        float threshold = DamageType.GetRate(BattleConfig.StatusBadSuccessRate, damageType) * chance;
+        float threshold = DamageType.GetRate(BattleFormulas.StatusBadSuccessRate, damageType) * chance;
         float draw = Chance.Draw(randomValue);
         return (status.IsWeakAbnormal ? draw / 2 : draw) < threshold;
     }

@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 public partial class StatusComponent
@@ -20,7 +22,7 @@ public partial class StatusComponent
         if (status.PoisonDamageRate > 0)
         {
             int damage = (int)(status.PoisonDamageRate * damageable.MaxHp);
-            (result ??= NewResult()).AddDamage(Math.Min(damage, Math.Min(damageable.Hp - 1, BattleConfig.PoisonMaxDamage)));
+            (result ??= NewResult()).AddDamage(Math.Min(damage, Math.Min(damageable.Hp - 1, BattleFormulas.PoisonMaxDamage)));
         }
         if (status.AutoHealHpRate > 0) (result ??= NewResult()).AddHealHp((int)(status.AutoHealHpRate * damageable.MaxHp));
         return result;

@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 /// <summary>One buff, debuff or condition on a character. It changes nothing itself; it adds its share to a parameter set.</summary>

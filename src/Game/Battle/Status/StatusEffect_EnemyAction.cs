@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 /// <summary>Marks a special action of an enemy, which its AI carries out.</summary>

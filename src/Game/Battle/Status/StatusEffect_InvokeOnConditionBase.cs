@@ -1,3 +1,4 @@
+using Vantrel.Records;
 using Message = Vantrel.Battle.EMiniWindowMessageId;
 
 namespace Vantrel.Battle;

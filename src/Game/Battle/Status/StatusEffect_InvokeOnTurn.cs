@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 /// <summary>Holds for a turn after the character has made so many normal attacks.</summary>

@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 /// <summary>A character's status effects of one duration. What they add up to is worked out again only after a change.</summary>

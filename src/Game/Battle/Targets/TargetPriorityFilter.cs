@@ -1,3 +1,4 @@
+using Vantrel.Records;
 using Type = Vantrel.Records.ETargetPriorityType;
 
 namespace Vantrel.Battle;
@@ -80,10 +81,10 @@ public static class TargetPriorityFilter
     }
 
     private static float GetPriorityValue_Attack(BattleCharacter one) =>
-        (int)(one.GetComponent<AttackableComponent>().AtkPoint * BattleConfig.Planner_Calculate_AttackBuffRate(Effects(one).UpDownParameter.AttackRate));
+        (int)(one.GetComponent<AttackableComponent>().AtkPoint * BattleFormulas.Planner_Calculate_AttackBuffRate(Effects(one).UpDownParameter.AttackRate));
 
     private static float GetPriorityValue_Defense(BattleCharacter one) =>
-        (int)(Hp(one).DefPoint * BattleConfig.Planner_Calculate_DefenseBuffRate(Effects(one).UpDownParameter.DefenseRate));
+        (int)(Hp(one).DefPoint * BattleFormulas.Planner_Calculate_DefenseBuffRate(Effects(one).UpDownParameter.DefenseRate));
 
     private static float GetPriorityValue_Damage(BattleCharacter one) => Hp(one).MaxHp - Hp(one).Hp;
 

@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Menu;
 
 /// <summary>The teams that can be edited.</summary>
@@ -19,7 +21,7 @@ public static class EditConst
     public const int LOCKED_CODE = -1;
     public const int BLANK_CODE = 0;
     public const int AVATAR_EQUIP_COUNT = 11;
-    public const int TACTICS_LEVEL_LIMIT = 3;
+    public const int TACTICS_LEVEL_LIMIT = LevelCaps.Tactics;
     public const bool FILM_BONUS_FLAG = false;
 
     public static IReadOnlyDictionary<string, string> AVATAR_QUALITY { get; } =

@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle.Gvg;
 
 /// <summary>Computes the points that an attack of a duel earns for its side. The attack itself is computed before.</summary>
@@ -12,9 +14,9 @@ public abstract class CombatProcessSequence_GvgPoint(BattleCharacter attacker, B
     protected int CalculateHitPoint(float basePoint, RandomValue randomValue)
     {
         var status = GetStatusEffectParameter(attacker).GoodBadParameter;
-        float point = BattleConfig.Planner_Calculate_RandomizeDamage(BattleConfig.Planner_Calculate_CeilGvgPoint(basePoint), randomValue);
-        point = BattleConfig.Planner_Calculate_GvgPointAvilityPassiveRate(point, status.GvgPointUpRate);
-        return (int)BattleConfig.Planner_Calculate_GvgPointUpRate(point, (status as IGvgStatusEffectGoodBadParameter)?.DynamicGvgPointUpRate ?? 0);
+        float point = BattleConfig.Planner_Calculate_RandomizeDamage(BattleFormulas.Planner_Calculate_CeilGvgPoint(basePoint), randomValue);
+        point = BattleFormulas.Planner_Calculate_GvgPointAvilityPassiveRate(point, status.GvgPointUpRate);
+        return (int)BattleFormulas.Planner_Calculate_GvgPointUpRate(point, (status as IGvgStatusEffectGoodBadParameter)?.DynamicGvgPointUpRate ?? 0);
     }
 }
 
@@ -27,13 +29,13 @@ public class CombatProcessSequence_GvgPoint_SkillBurst(
     {
         var result = (CombatResultData_GvgPoint)base.ExecuteInternal();
         int sum = skillBurstResult.DamageResultDataList.Sum(hit => CalculateHitPoint(CalculateBasePoint(hit), randomValue));
-        result.AddGvgPoint(BattleConfig.Planner_Calculate_TotalGvgPoint(sum));
+        result.AddGvgPoint(BattleFormulas.Planner_Calculate_TotalGvgPoint(sum));
         return result;
     }
 
     private float CalculateBasePoint(DamageResultData_SkillBurst hit) => hit.IsFixDamage
         ? hit.FixDamage
-        : BattleConfig.Planner_Calculate_GvgPoint_SkillBurst(
+        : BattleFormulas.Planner_Calculate_GvgPoint_SkillBurst(
             skillBurst.CalculateBuffAttack(), skillBurst.CalculateBuffDefense(hit.Target), 1, hit.IsIgnoreDefense,
             skillBurst.DamageArt!.GetEffectValue(0) * 1000);
 }

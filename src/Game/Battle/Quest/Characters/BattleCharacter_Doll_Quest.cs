@@ -69,7 +69,7 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
         private void OnEnterPhase(BattleManager.Phase phase)
         {
             if (phase is not QuestBattleManager.PlayerPhase) return;
-            ReduceRecast(GetComponent<QuestStatusComponent>().IsSkillQuick ? BattleConfig.ReduceRecastTurnOnSkillQuick : 1);
+            ReduceRecast(GetComponent<QuestStatusComponent>().IsSkillQuick ? BattleFormulas.ReduceRecastTurnOnSkillQuick : 1);
         }
     }
 

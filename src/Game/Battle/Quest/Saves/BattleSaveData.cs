@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text.Json;
 using GameEngine.SharedData;
+using Vantrel.Records;
 
 namespace Vantrel.Battle.Quest;
 

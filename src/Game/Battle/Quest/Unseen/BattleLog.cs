@@ -1,5 +1,6 @@
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Quest.ActionCommand;
+using Vantrel.Records;
 using EStateType = Vantrel.Battle.BattleManager.EStateType;
 
 namespace Vantrel.Battle.Quest;

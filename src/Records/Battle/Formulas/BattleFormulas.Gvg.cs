@@ -1,6 +1,6 @@
-namespace Vantrel.Battle;
+namespace Vantrel.Records;
 
-public partial class BattleConfig
+public static partial class BattleFormulas
 {
     public static int Planner_Calculate_TpCost(int baseTpCost, float tpCostRate) => Cost(baseTpCost, tpCostRate, TpCostLimitRate);
 

@@ -1,8 +1,7 @@
-using Vantrel.Records;
+namespace Vantrel.Records;
 
-namespace Vantrel.Battle;
-
-public partial class BattleConfig
+/// <summary>The arithmetic of battles, for the game and for the server, which fights for those who are not there.</summary>
+public static partial class BattleFormulas
 {
     // Arguments named rate are bonuses around 0: 0.2 means 20 per cent more.
 
@@ -41,9 +40,6 @@ public partial class BattleConfig
 
     public static float Planner_Calculate_CeilDamage(float damage) => Math.Max(damage, CeilDamage);
 
-    public static float Planner_Calculate_RandomizeDamage(float damage, RandomValue randomValue) =>
-        RandomNumber(damage, RandomizeDamageRange, randomValue);
-
     public static float Planner_Calculate_DamageCutDamageRate(float damageCutRate) =>
         Math.Clamp(damageCutRate + 1, 0, DamageCutMaxRate);
 
@@ -57,21 +53,8 @@ public partial class BattleConfig
 
     public static int Planner_SkillAttack_RecoverHp(float maxHp, float hpRecoverRate) => (int)(maxHp * hpRecoverRate);
 
-    public static int Planner_BurstAttack_Damage(
-        float attackerAttackPoint, float attackerBurstAttackRate, float defenderGuard, float propertyCorrectionRate, RandomValue randomValue)
-    {
-        float damage = Math.Max(attackerAttackPoint * attackerBurstAttackRate + defenderGuard / -3, 300);
-        return (int)(RandomNumber(damage, RandomizeDamageRange, randomValue) * propertyCorrectionRate);
-    }
-
-    public static float GetCameraFovByIndex(int index) => CameraFovArray[index];
-
     /// <summary>The entry of a table by drive types. Bursts, tributes and impacts have none of their own: they count as normal drives.</summary>
-    internal static T ByDrive<T>(T[] table, EDriveType driveType) => table[Math.Max((int)driveType, (int)EDriveType.Normal)];
-
-    /// <summary>Draws once, so the order of the formulas is the order of the battle's random numbers.</summary>
-    private static float RandomNumber(float baseValue, float scale, RandomValue randomValue) =>
-        SimpleRandom.Range(baseValue - baseValue * scale, baseValue + baseValue * scale, randomValue).FloatValue;
+    public static T ByDrive<T>(T[] table, EDriveType driveType) => table[Math.Max((int)driveType, (int)EDriveType.Normal)];
 
     /// <summary>A chain can grow longer than its table; it then keeps the last entry.</summary>
     private static T ByChain<T>(T[] table, int chainCount) => table[Math.Min(chainCount, table.Length - 1)];

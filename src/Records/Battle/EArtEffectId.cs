@@ -1,4 +1,4 @@
-namespace Vantrel.Battle;
+namespace Vantrel.Records;
 
 /// <summary>What an art does to a character.</summary>
 public enum EArtEffectId
