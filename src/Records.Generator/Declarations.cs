@@ -45,3 +45,11 @@ internal sealed class Call(string name, string path, string? request, string? an
 
     public IEnumerable<string> RecordNames => new[] { Request, Answer }.OfType<string>();
 }
+
+/// <summary>One op code of the sockets and the record that travels under it.</summary>
+internal sealed class Op(string name, string record, Location place)
+{
+    public string Name { get; } = name;
+    public string Record { get; } = record;
+    public Location Place { get; } = place;
+}

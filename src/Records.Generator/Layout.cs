@@ -46,6 +46,16 @@ internal sealed class Layout(Action<Location, string> report)
         return sound;
     }
 
+    public List<Op> Check(List<Op> ops)
+    {
+        foreach (var op in ops.Where(op => !mRecords.ContainsKey(op.Record)))
+        {
+            report(op.Place, $"{op.Name}: there is no record {op.Record}");
+        }
+
+        return ops.FindAll(op => mRecords.ContainsKey(op.Record));
+    }
+
     private bool Register(Record record)
     {
         if (mRecords.TryGetValue(record.Name, out var other))

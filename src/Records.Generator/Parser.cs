@@ -10,11 +10,13 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
     private static readonly Regex sRecord = new(@"^record\s+(?<name>\w+)(\s*:\s*(?<base>\w+))?\s+(?<size>\d{1,9})$");
     private static readonly Regex sField = new(@"^(?<name>\w+)\s+(?<type>\w+)(?<array>\[\])?(?<secret>\s+secret)?$");
     private static readonly Regex sCall = new(@"^call\s+(?<name>\w+)\s+(?<path>\w+(/\w+)+)\((?<request>\w+)?\)(\s*->\s*(?<answer>\w+))?$");
+    private static readonly Regex sOp = new(@"^op\s+(?<name>\w+)\s+(?<record>\w+)$");
 
-    public (List<Record> Records, List<Call> Calls) Parse()
+    public (List<Record> Records, List<Call> Calls, List<Op> Ops) Parse()
     {
         var records = new List<Record>();
         var calls = new List<Call>();
+        var ops = new List<Op>();
         foreach (var line in text.Lines)
         {
             string words = line.ToString().Split('#')[0].Trim();
@@ -32,6 +34,10 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
             {
                 calls.Add(new Call(call["name"].Value, call["path"].Value, Optional(call["request"]), Optional(call["answer"]), place));
             }
+            else if (sOp.Match(words) is { Success: true, Groups: var op })
+            {
+                ops.Add(new Op(op["name"].Value, op["record"].Value, place));
+            }
             else if (records.Count > 0 && sField.Match(words) is { Success: true, Groups: var field })
             {
                 records[records.Count - 1].Fields.Add(
@@ -39,11 +45,11 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
             }
             else
             {
-                report(place, "expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]' or 'call NAME PATH([REQUEST]) [-> ANSWER]'");
+                report(place, "expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]', 'op CODE RECORD' or 'call NAME PATH([REQUEST]) [-> ANSWER]'");
             }
         }
 
-        return (records, calls);
+        return (records, calls, ops);
     }
 
     private static string? Optional(Group group) => group.Success ? group.Value : null;

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Vantrel.Records.Generator;
 
-/// <summary>Turns the .records files of a project into the views and writers of its records, and into its calls.</summary>
+/// <summary>Turns the .records files of a project into the views and writers of its records, and into its calls and ops.</summary>
 [Generator(LanguageNames.CSharp)]
 public sealed class RecordGenerator : IIncrementalGenerator
 {
@@ -23,6 +23,7 @@ public sealed class RecordGenerator : IIncrementalGenerator
 
         var records = new List<Record>();
         var calls = new List<Call>();
+        var ops = new List<Op>();
         foreach (var file in files.OrderBy(file => file.Path, StringComparer.Ordinal))
         {
             if (file.GetText(output.CancellationToken) is { } text)
@@ -30,6 +31,7 @@ public sealed class RecordGenerator : IIncrementalGenerator
                 var declared = new Parser(file.Path, text, Report).Parse();
                 records.AddRange(declared.Records);
                 calls.AddRange(declared.Calls);
+                ops.AddRange(declared.Ops);
             }
         }
 
@@ -42,6 +44,7 @@ public sealed class RecordGenerator : IIncrementalGenerator
 
         output.AddSource("RecordType.g.cs", SourceText.From(Emitter.Registry(records), Encoding.UTF8));
         output.AddSource("Calls.g.cs", SourceText.From(Emitter.Calls(layout.Check(calls)), Encoding.UTF8));
+        output.AddSource("Ops.g.cs", SourceText.From(Emitter.Ops(layout.Check(ops)), Encoding.UTF8));
     }
 
     private static string SourceName(string path)

@@ -13,7 +13,7 @@ internal sealed class ApiEndpoint(Api api, string assetVersion, Action<string> l
     /// <summary>The game shows the answer's text and then tries again.</summary>
     private const int DataError = 404;
 
-    public ServerCondition Condition { get; set; }
+    private ServerCondition Condition => api.Realm.Condition;
 
     public async Task Answer(HttpContext context)
     {

@@ -38,18 +38,23 @@ internal sealed class Call(string path, bool needsLogin, Func<Account, HttpReque
         byte[] CarryOut() => Bytes(answer(account, request));
     }
 
-    public static byte[] Bytes(BinarizedDataGenerator record)
+    public static byte[] Bytes(BinarizedDataGenerator record) => Written(() =>
     {
         var writer = new ByteBufferWriter();
+        record.Generate(writer);
+        return writer.Buffer;
+    });
+
+    public static byte[] Written(Func<byte[]> write)
+    {
         try
         {
-            record.Generate(writer);
+            return write();
         }
         catch (RecordException error)
         {
             // The fault is the server's own, and must not pass for a damaged request.
             throw new InvalidOperationException($"The answer cannot be written: {error.Message}", error);
         }
-        return writer.Buffer;
     }
 }

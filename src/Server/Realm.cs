@@ -10,6 +10,8 @@ internal sealed class Realm : IDisposable
     private readonly Lock mLock = new();
     private readonly Store mStore;
     private readonly ServerOptions mOptions;
+    private readonly Dictionary<Type, object> mInMemory = [];
+    private readonly List<Action> mAfterwards = [];
     private bool mIsClosed;
 
     public Realm(World world, ServerOptions options)
@@ -18,11 +20,15 @@ internal sealed class Realm : IDisposable
         Beginning = Enum.Parse<Beginning>(options.Beginning, ignoreCase: true);
         Database = new Database(Path.Combine(options.StateFolder, FileName));
         mStore = new Store(Database);
+        Condition = options.Condition;
+        Sockets = new SocketHub(this, options.Log);
     }
 
     public World World { get; }
     public Random Random { get; }
     public Database Database { get; }
+    public SocketHub Sockets { get; }
+    public ServerCondition Condition { get; set; }
 
     /// <summary>What a player who comes for the first time starts with.</summary>
     public Beginning Beginning { get; }
@@ -34,7 +40,14 @@ internal sealed class Realm : IDisposable
     /// <summary>Players and residents, the oldest first.</summary>
     public List<Account> Accounts => Store.Ids<Identity>().ConvertAll(id => new Account(this, int.Parse(id)));
 
-    private Store Store => mLock.IsHeldByCurrentThread ? mStore : throw new InvalidOperationException("Enter the realm first.");
+    private Store Store
+    {
+        get
+        {
+            CheckEntered();
+            return mStore;
+        }
+    }
 
     /// <summary>
     /// Does some work alone, after all that has fallen due. What it changed is on the disk when this returns; if it throws,
@@ -47,12 +60,34 @@ internal sealed class Realm : IDisposable
         {
             ObjectDisposedException.ThrowIf(mIsClosed, this);
             Clock = ServerClock.Read(mOptions.Time);
-            CatchUp();
-            return Transact(work);
+            try
+            {
+                CatchUp();
+                return Transact(work);
+            }
+            finally
+            {
+                DoWhatComesAfterwards();
+            }
         }
     }
 
     public void Enter(Action work) => Enter(Returning(work));
+
+    /// <summary>Does something once the present work is on the disk, in a transaction of its own; not at all if the work throws.</summary>
+    public void Afterwards(Action work)
+    {
+        CheckEntered();
+        mAfterwards.Add(work);
+    }
+
+    /// <summary>The one object of a class that is never stored, and so is not put back when some work throws.</summary>
+    public T InMemory<T>() where T : class
+    {
+        CheckEntered();
+        if (!mInMemory.TryGetValue(typeof(T), out object? thing)) mInMemory[typeof(T)] = thing = Blank<T>(this);
+        return (T)thing;
+    }
 
     public Account? FindAccount(int userId) => Find<Identity>(userId) == null ? null : new Account(this, userId);
 
@@ -84,25 +119,38 @@ internal sealed class Realm : IDisposable
     /// <summary>For <see cref="Account.Get{T}"/>.</summary>
     public T GetOrBegin<T>(string id, object owner, Action<T> begin) where T : class
     {
-        if (Store.Find(id, Blank) is { } known) return known;
-        var thing = Store.Add(id, Blank());
+        if (Store.Find(id, () => Blank<T>(owner)) is { } known) return known;
+        var thing = Store.Add(id, Blank<T>(owner));
         begin(thing);
         return thing;
-
-        T Blank() => (T?)typeof(T).GetConstructor([owner.GetType()])?.Invoke([owner]) ?? Activator.CreateInstance<T>();
     }
 
     public void Dispose()
     {
         lock (mLock)
         {
+            if (!mIsClosed && mInMemory.Values.OfType<IEnding>().ToList() is [_, ..] endings)
+            {
+                Clock = ServerClock.Read(mOptions.Time);
+                mAfterwards.AddRange(endings.Select(ending => (Action)ending.End));
+                DoWhatComesAfterwards();
+            }
             mIsClosed = true;
             Database.Dispose();
         }
     }
 
+    private static T Blank<T>(object owner) =>
+        (T?)typeof(T).GetConstructor([owner.GetType()])?.Invoke([owner]) ?? Activator.CreateInstance<T>();
+
+    private void CheckEntered()
+    {
+        if (!mLock.IsHeldByCurrentThread) throw new InvalidOperationException("Enter the realm first.");
+    }
+
     private T Transact<T>(Func<T> work)
     {
+        int promised = mAfterwards.Count;
         try
         {
             var result = work();
@@ -112,8 +160,26 @@ internal sealed class Realm : IDisposable
         catch
         {
             mStore.Undo();
+            mAfterwards.RemoveRange(promised, mAfterwards.Count - promised);
             throw;
         }
+    }
+
+    // The work that asked for these has succeeded, so none of them may fail it. Each may ask for more.
+    private void DoWhatComesAfterwards()
+    {
+        for (int i = 0; i < mAfterwards.Count; i++)
+        {
+            try
+            {
+                Transact(Returning(mAfterwards[i]));
+            }
+            catch (Exception error)
+            {
+                mOptions.Log($"Server: {error.GetType().Name}: {error.Message}");
+            }
+        }
+        mAfterwards.Clear();
     }
 
     // Each in a transaction of its own: one that cannot be done is dropped, or it would fail every call from then on.
@@ -145,4 +211,10 @@ internal sealed class Realm : IDisposable
 
         public int Next(string kind) => Last[kind] = checked(Last.GetValueOrDefault(kind) + 1);
     }
+}
+
+/// <summary>A thing in memory that has something to write down when the server ends.</summary>
+internal interface IEnding
+{
+    void End();
 }

@@ -17,11 +17,11 @@ public sealed class SampleServer : IAsyncDisposable
     private const int LargestRequest = 256 * 1024;
 
     private readonly WebApplication mHost;
-    private readonly ApiEndpoint mCalls;
+    private readonly SocketEndpoint mSockets;
 
-    private SampleServer(WebApplication host, X509Certificate2 certificate, ApiEndpoint calls, Realm realm)
+    private SampleServer(WebApplication host, X509Certificate2 certificate, SocketEndpoint sockets, Realm realm)
     {
-        (mHost, mCalls, Realm) = (host, calls, realm);
+        (mHost, mSockets, Realm) = (host, sockets, realm);
         Address = new Uri(host.Urls.Single());
         Certificate = X509CertificateLoader.LoadCertificate(certificate.RawData);
     }
@@ -34,8 +34,8 @@ public sealed class SampleServer : IAsyncDisposable
     /// <summary>Changes from the next request on.</summary>
     public ServerCondition Condition
     {
-        get => mCalls.Condition;
-        set => mCalls.Condition = value;
+        get => Realm.Condition;
+        set => Realm.Condition = value;
     }
 
     internal Realm Realm { get; }
@@ -44,6 +44,7 @@ public sealed class SampleServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        await mSockets.DisposeAsync().ConfigureAwait(false);
         await mHost.StopAsync().ConfigureAwait(false);
         await mHost.DisposeAsync().ConfigureAwait(false);
         Realm.Dispose();
@@ -83,6 +84,7 @@ public sealed class SampleServer : IAsyncDisposable
         var certificate = ServerCertificate.LoadOrMake(new DiskFiles(), Path.Combine(options.StateFolder, "certificate.pfx"));
         var api = new Api(realm);
         foreach (var feature in Found.All<ICalls>()) feature.Register(api);
+        foreach (var feature in Found.All<ISockets>()) feature.Register(realm.Sockets.Table);
         more(api);
 
         var host = Listen(certificate);
@@ -90,13 +92,16 @@ public sealed class SampleServer : IAsyncDisposable
         host.UseHostFiltering();
         string assets = Path.Combine(options.StateFolder, "assetbundle");
         options.PackAssets(assets);
-        var calls = new ApiEndpoint(api, ContentFiles.Version(assets), options.Log) { Condition = options.Condition };
+        var calls = new ApiEndpoint(api, ContentFiles.Version(assets), options.Log);
+        var sockets = new SocketEndpoint(realm.Sockets);
         host.Map("/vantrel/api", branch => branch.Run(calls.Answer));
+        host.MapWhen(SocketEndpoint.IsMeant, branch => branch.UseWebSockets().Run(sockets.Answer));
         host.Map("/assetbundle", branch => branch.BeforeLists(() => options.PackAssets(assets)).UseFolder(assets));
         host.Map("/WebAssets", branch => branch.UseFolder(Path.Combine(options.ContentFolder, "WebAssets")));
         movingIn.GetAwaiter().GetResult();
         host.Start();
-        return new SampleServer(host, certificate, calls, realm);
+        if (options.TicksByItself) sockets.StartTicking();
+        return new SampleServer(host, certificate, sockets, realm);
     }
 
     private static WebApplication Listen(X509Certificate2 certificate)

@@ -25,6 +25,9 @@ public sealed record ServerOptions
 
     public Action<string> Log { get; init; } = _ => { };
 
+    /// <summary>Otherwise whoever moves the clock also makes rooms and battles tick.</summary>
+    internal bool TicksByItself { get; init; } = true;
+
     /// <summary>The tables of the content folder, where they have been read already.</summary>
     internal World? World { get; init; }
 }

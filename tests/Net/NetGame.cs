@@ -49,6 +49,8 @@ public sealed class NetGame : IDisposable
 
     public void StopServer() => Server.Stop().Wait();
 
+    internal Visitor Join() => Task.Run(Server.Join).Result;
+
     public void Step(double seconds = 0.001) => mGame.Runtime.Step(seconds);
 
     /// <summary>

@@ -7,7 +7,7 @@ namespace Vantrel.Tests;
 /// One game's connection to the server. A request is carried out while the game waits, so that its time stands still
 /// meanwhile and every answer comes in the same frame, however busy the machine is.
 /// </summary>
-internal sealed class Line(Playground ground, Watch watch) : HttpMessageHandler
+internal sealed partial class Line(Playground ground, Watch watch) : HttpMessageHandler
 {
     public const string Broken = "The test has broken the connection";
 

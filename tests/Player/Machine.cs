@@ -34,7 +34,7 @@ internal sealed class Machine
             Time = mTime,
             Seed = mSeed++,
             Files = Files,
-            Network = new Network(sServer, () => Line),
+            Network = new Network(sServer, () => Line) { Sockets = Line.Dial },
             StorePage = sServer,
             Services = new DeviceServices { OfferWall = OfferWall },
             Content = BuiltInContent.Load(),
@@ -71,6 +71,7 @@ internal sealed class Machine
         bool wasCut = Line.IsCut;
         Line.IsCut = true;
         Line.ForgetLateAnswers();
+        Line.BreakSockets();
         GameRuntime.Choose(Game);
         try
         {

@@ -27,6 +27,21 @@ internal sealed partial class Player
     {
         Note("");
         mMachine.Line.IsCut = true;
+        mMachine.Line.BreakSockets();
+    }
+
+    /// <summary>His socket breaks without a goodbye, and nothing keeps him from opening another.</summary>
+    public void BreakSocket()
+    {
+        Note("");
+        mMachine.Line.BreakSockets();
+    }
+
+    /// <summary>The next package of this kind, his or the server's, does not arrive.</summary>
+    public void LosePackage(Vantrel.Records.Op op)
+    {
+        Note(op);
+        mMachine.Line.Lose(op);
     }
 
     public void MendConnection()

@@ -44,6 +44,11 @@ internal sealed partial class Player : IDisposable
     /// <summary>The paths of the calls that have reached the server, in their order.</summary>
     public IReadOnlyList<string> Calls => mMachine.Line.Calls;
 
+    /// <summary>The packages that have gone through his sockets in both directions, in their order.</summary>
+    public IReadOnlyList<Vantrel.Records.NetworkOpCode> Packages => mMachine.Line.Packages;
+
+    public int OpenSockets => mMachine.Line.OpenSockets;
+
     /// <summary>How long he has played, without the times in which the game was put away.</summary>
     public TimeSpan Played => TimeSpan.FromSeconds((double)mGround.Frame / Playground.FramesPerSecond);
 

@@ -1,3 +1,4 @@
+using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Tests.Server;
 
@@ -35,11 +36,21 @@ internal sealed class Playground : IDisposable
     {
         Frame++;
         Time.Advance(seconds);
+        if (Connection != null && Frame % FramesOf(SocketHub.Beat.TotalSeconds) == 0) Serve(Server.Realm.Sockets.Tick);
         foreach (var machine in Machines) machine.Step(seconds);
+    }
+
+    /// <summary>Lets the server do something that is no call. Whatever it logs meanwhile is a fault.</summary>
+    public void Serve(Action work)
+    {
+        int logged = Server.Log.Count;
+        work();
+        foreach (string line in Server.Log.Skip(logged)) Machines.FirstOrDefault()?.Watch.Notice(line);
     }
 
     public void KillServer()
     {
+        foreach (var machine in Machines) machine.Line.BreakSockets(isServerGone: true);
         Connection!.Dispose();
         Connection = null;
         Server.Kill();

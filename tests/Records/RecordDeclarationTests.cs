@@ -16,7 +16,7 @@ public class RecordDeclarationTests
     [InlineData("record A 0\nrecord A 0", "a.records(2): A is declared twice, also in a.records line 1")]
     [InlineData("record A 4\n  X int32\nrecord B : A 8\n  X int32", "a.records(4): B has two fields X")]
     [InlineData("record A : B 0\nrecord B : A 0", "a.records(1): A builds on itself")]
-    [InlineData("# records\nrecord A 4\n  X int32 public", "a.records(3): expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]' or 'call NAME PATH([REQUEST]) [-> ANSWER]'")]
+    [InlineData("# records\nrecord A 4\n  X int32 public", "a.records(3): expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]', 'op CODE RECORD' or 'call NAME PATH([REQUEST]) [-> ANSWER]'")]
     [InlineData("record A 0\ncall Ask area/ask(A) -> Missing", "a.records(2): Ask: there is no record Missing")]
     [InlineData("call Ask area/ask()\ncall Again area/ask()", "a.records(2): Again: there is a call Ask area/ask already")]
     public void AWrongDeclarationIsReportedWithItsLine(string declaration, string? fault)

@@ -65,6 +65,7 @@ internal sealed class TestServer : IAsyncDisposable
                 Beginning = Beginning,
                 Time = mTime,
                 Seed = mSeed,
+                TicksByItself = false,
                 PackAssets = folder => { if (mHasAssets) Unpack(folder); },
                 Log = line => { lock (Log) Log.Add(line); },
             },
@@ -108,7 +109,18 @@ internal sealed class TestServer : IAsyncDisposable
     }
 
     /// <summary>Moves the server's clock, forwards or back.</summary>
-    public void Pass(TimeSpan time) => mTime.Shift += time;
+    public void Pass(TimeSpan time)
+    {
+        mTime.Shift += time;
+        Realm.Sockets.Tick();
+    }
+
+    /// <summary>Moves it on tick by tick, as for somebody who stays in a room or a battle.</summary>
+    public void Play(double seconds)
+    {
+        for (var left = TimeSpan.FromSeconds(seconds); left > TimeSpan.Zero; left -= SocketHub.Beat)
+            Pass(left < SocketHub.Beat ? left : SocketHub.Beat);
+    }
 
     /// <summary>Logs a further player in.</summary>
     public async Task<Visitor> Join() => new(this, (await LogIn()).Token);

@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server;
 using Vantrel.Server.Accounts;
 
 namespace Vantrel.Tests.Server;
@@ -8,6 +9,8 @@ internal sealed class Visitor(TestServer server, string token)
 {
     public string Token => token;
     public int UserId => Credentials.UserOf(token)!.Value;
+
+    private SocketHub Hub => server.Realm.Sockets;
 
     /// <summary>Sets up or reads the account, in a transaction like a call's.</summary>
     public T With<T>(Func<ServerAccount, T> work) => server.Realm.Enter(() => work(server.Realm.FindAccount(UserId)!));
@@ -36,6 +39,25 @@ internal sealed class Visitor(TestServer server, string token)
         Assert.Equal(403, answer.Status);
         return answer.Text;
     }
+
+    /// <param name="door">"FreeRun", "Lobby" or "gvg".</param>
+    public TestSocket Connect(string door, int? room = null, int server = 1) => new(Hub, PathTo(door, room, server));
+
+    /// <summary>The status with which a handshake is answered; 101 opens the socket.</summary>
+    public int Knock(string door, int? room = null, int server = 1)
+    {
+        try
+        {
+            Connect(door, room, server).Close();
+            return 101;
+        }
+        catch (Refused refusal)
+        {
+            return refusal.Status;
+        }
+    }
+
+    public string PathTo(string door, int? room = null, int server = 1) => $"/vantrel/server{server:D2}/{door}/{token}/{room}".TrimEnd('/');
 
     private async Task<BinarizedData?> Answer(ApiCall call, BinarizedDataGenerator? request)
     {

@@ -5,6 +5,18 @@ internal sealed class RecordWalk(BinarizedData record)
 {
     private long mBytesLeft = record.GetByteData().Length;
 
+    /// <summary>Reads every field, so that no later read can fail.</summary>
+    public void Check(BinarizedData view)
+    {
+        foreach (var field in RecordType.Find(view.GetType())?.Fields ?? [])
+        {
+            foreach (var inner in Read(view, field).OfType<BinarizedData>())
+            {
+                Check(inner);
+            }
+        }
+    }
+
     public object[] Read(BinarizedData view, RecordField field)
     {
         object[] values = field.Read(view);

@@ -21,4 +21,13 @@ public static class WebSocketPackageUtility
         clientOpCode = (ushort)header.GetInt16(baseOffset, 0);
         buffSize = header.GetInt32(baseOffset + 4, 0);
     }
+
+    /// <summary>Whether a whole package lies at this place of a message.</summary>
+    public static bool TryParseHeader(byte[] message, int offset, out int opCode, out int size)
+    {
+        (opCode, size) = (0, 0);
+        if (message.Length - offset < HeaderSize) return false;
+        ParseHeader(message, offset, out opCode, out size);
+        return size >= HeaderSize && size <= message.Length - offset;
+    }
 }

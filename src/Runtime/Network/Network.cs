@@ -11,6 +11,7 @@ public sealed class Network : IDisposable
 {
     private readonly Lazy<HttpClient> mServer;
     private readonly Lazy<HttpClient> mOthers = new(() => Connect(Connections(null)));
+    private readonly CancellationTokenSource mEnd = new();
 
     public Network(Uri server, X509Certificate2? certificate = null) : this(server, () => Connections(certificate)) { }
 
@@ -30,8 +31,16 @@ public sealed class Network : IDisposable
     public HttpClient For(Uri address) =>
         address.Host == Server.Host && address.Port == Server.Port ? mServer.Value : mOthers.Value;
 
+    /// <summary>For sockets that do not lead to a server.</summary>
+    public Func<Uri, ISocketListener, ISocketLink>? Sockets { get; init; }
+
+    /// <summary>Begins one attempt to open a socket to the game's server.</summary>
+    public ISocketLink Dial(Uri address, ISocketListener listener) =>
+        Sockets?.Invoke(address, listener) ?? new SocketLink(Http, address, listener, mEnd.Token);
+
     public void Dispose()
     {
+        mEnd.Cancel();
         foreach (var client in (Lazy<HttpClient>[])[mServer, mOthers])
             if (client.IsValueCreated) client.Value.Dispose();
     }

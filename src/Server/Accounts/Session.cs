@@ -13,10 +13,11 @@ internal sealed class Session(Account account) : ISubject
         realm.Find<Login>(Credentials.Hash(loginId)) is { } login ? new Account(realm, login.UserId) : null;
 
     public static Account ByToken(Realm realm, string token) =>
-        Credentials.UserOf(token) is { } userId && realm.FindAccount(userId) is { } account
-        && Credentials.Match(Credentials.Hash(token), account.Get<Session>().TokenHash)
+        Credentials.UserOf(token) is { } userId && realm.FindAccount(userId) is { } account && account.Get<Session>().Has(token)
             ? account
             : throw new Refused("", Refused.NotLoggedIn);
+
+    public bool Has(string token) => Credentials.Match(Credentials.Hash(token), TokenHash);
 
     /// <summary>Gives the account to a login that has none. Whoever had it before is out.</summary>
     public void GiveTo(string loginId)
