@@ -1,3 +1,4 @@
+using Vantrel.Battle;
 using Vantrel.Battle.Quest;
 using Vantrel.Server.Accounts;
 
@@ -28,20 +29,26 @@ internal static class QuestSteps
     public static void Plays(this Player player, string panel)
     {
         player.Tap(panel);
+        player.SetsOut();
+        player.WinsTheBattle();
+        player.LeavesTheResult("MenuQuest");
+    }
+
+    /// <summary>From the choice of the team into the battle. Returns the dolls as they stand there.</summary>
+    public static List<BattleCharacter> SetsOut(this Player player)
+    {
         player.Tap("決定");
         player.Sees("出発");
         player.Tap(FirstHelper);
         player.Tap("出発");
-        player.WinsTheBattle();
-        player.LeavesTheResult("MenuQuest");
+        ComesToTheBattle(player);
+        return QuestBattleManager.Instance.Dolls;
     }
 
     /// <summary>Leaves the fighting to the dolls; the next step has to wait for its end.</summary>
     public static void WinsTheBattle(this Player player, Action? beforeTheReport = null)
     {
-        player.SkipsStoriesUntil(_ => Sight.Scene == "SceneQuestBattle");
-        player.Reaches("SceneQuestBattle");
-        player.WaitsUntil(() => QuestBattleManager.Instance is { IsInitialized: true });
+        ComesToTheBattle(player);
         beforeTheReport?.Invoke();
         QuestBattleManager.Instance.IsLocalPlayerAutoEnabled = true;
     }
@@ -76,5 +83,12 @@ internal static class QuestSteps
             player.Picture("voyage", atOnce: true);
         }
         player.WaitsUntil(() => App.Scenes.Get(field) == null);
+    }
+
+    private static void ComesToTheBattle(Player player)
+    {
+        player.SkipsStoriesUntil(_ => Sight.Scene == "SceneQuestBattle");
+        player.Reaches("SceneQuestBattle");
+        player.WaitsUntil(() => QuestBattleManager.Instance is { IsInitialized: true });
     }
 }

@@ -112,6 +112,12 @@ public class EditRulesTests
         }
     }
 
+    [Theory]
+    [InlineData(DollSortType.Level, new[] { 4, 3, 1, 2 })]
+    [InlineData(DollSortType.Type, new[] { 3, 2, 1, 4 })]
+    public void TheOtherWayRoundKeepsTheTieBreakAndLeavesRolesAlone(DollSortType type, int[] expected) => Assert.Equal(
+        expected, EditLists.Dolls.Sort(Storage([]).dollList, EditLists.KeyOf(type), isAscending: true).Select(doll => doll.UserDollId));
+
     [Fact]
     public void WhatAnAnswerLacksIsEmptyAndNeverLeftOverFromTheTeamBefore()
     {

@@ -385,11 +385,21 @@ public class TeamWalks
         Save(player);
         Assert.Equal(doll.UserDollId, Saved(player, 1).Dolls[1]);
 
+        player.Tap("mcBtnWhite00");
+        player.Tap("mcFilmEquipPosition01/mcFilmPosition01");
+        Pick<EnhanceFilmInfo>(player, film => !Deck.FilmList.Contains(film.UserFilmId));
+        player.Tap("装備する");
+        player.Tap("mcPopupFilm/mcCloseBtn");
+        Save(player);
+
         var (total, dolls) = (Total(player), Deck.DollList.ToList());
+        var skills = Storage.DeckFilms.Chunk(2).SkipLast(1).Select(films => films[0]!.SkillId).ToList();
         player.ToTheIsland();
         player.Tap("mcQuestPnlBase");
         player.Sees("mcTeamSelect/txtTotal", $"{total}");
         Assert.Equal(dolls, Deck.DollList);
+        var fighters = player.SetsOut()[..skills.Count].Select(fighter => fighter.GetComponent<Vantrel.Battle.SkillComponent>());
+        Assert.Equal(skills, fighters.Select(own => ((Vantrel.Battle.Skill_Active)own.GetSkill(0)!).IconId));
     }
 
     [Fact]
@@ -438,6 +448,20 @@ public class TeamWalks
         Follow(29, Decide);
         Finish(ETutorialProgress.TU190, ETutorialProgress.TU200);
         Assert.NotEqual(0, Saved(player, 1).Films[2]);
+
+        // Once more from the party menu, for somebody who has no film.
+        player.Server.With(account =>
+        {
+            account.Get<Films>().All.Clear();
+            account.Get<Teams>().All.ForEach(team => Array.Clear(team.Films));
+            account.Player.Progress = (int)ETutorialProgress.TU180;
+        });
+        player.KillAndRestart();
+        player.Reaches("MenuMain");
+        CommonUtility.GoTo("MenuDoll");
+        Follow(6, "mcQuestNotesBtn");
+        Follow(29, Decide);
+        Finish(ETutorialProgress.TU190, ETutorialProgress.TU200);
 
         static int Rarest(ServerAccount account) =>
             account.Get<Dolls>().All.MaxBy(doll => account.World.Get<Vantrel.Server.Doll>(doll.DollId).Grade)!.Number;

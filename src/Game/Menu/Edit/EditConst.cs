@@ -29,4 +29,12 @@ public static class EditConst
 
     public static IReadOnlyDictionary<string, int> AVATAR_QUALITY_NUM { get; } =
         new Dictionary<string, int> { ["a"] = 1, ["b"] = 2, ["c"] = 3, ["d"] = 4 };
+
+    /// <summary>By a doll's stars, her cap after all limit breaks.</summary>
+    public static IReadOnlyDictionary<int, int> MAX_DOLL_LEVEL { get; } =
+        Enumerable.Range(2, 3).ToDictionary(stars => stars, stars => LevelCaps.Doll(stars, LevelCaps.MostLimitBreaks));
+
+    /// <summary>The same by a film's rarity.</summary>
+    public static IReadOnlyDictionary<int, int> MAX_FILM_LEVEL { get; } =
+        Enumerable.Range(1, 4).ToDictionary(rarity => rarity, rarity => LevelCaps.Film(rarity, LevelCaps.MostLimitBreaks));
 }

@@ -15,6 +15,9 @@ public enum FilmSortType { RARITY_HIGH, TYPE, LEVEL_HIGH, ATK_HIGH, DEF_HIGH, HP
 /// <summary>Which clothes are recommended first: the strongest, or those of the role with the same number.</summary>
 public enum RecommendType { Parameter, Attack, Defense, Support, Heal, Burst }
 
+/// <summary>What is to be recommended. Only clothes have priorities to choose from.</summary>
+public enum RecommendCategory { Avatar, Film }
+
 /// <summary>What players call roles and sort keys.</summary>
 public static class EditExt
 {

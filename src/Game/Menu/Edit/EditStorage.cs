@@ -32,6 +32,9 @@ public class EditStorage(EditType editType) : IService
     public Action? SetDollAction { get; set; }
     public Action? SetAvatarAction { get; set; }
     public Action? SetFilmAction { get; set; }
+    /// <summary>Has the current screen save the team. Given an action, the screen runs it in place of showing the answer.</summary>
+    public Action<Action?>? actionRequestForFixDeck { get; set; }
+    public Action? actionDecision { get; set; }
     public TextField? TotalDeckField { get; set; }
     public FrameImage? TotalDeckRank { get; set; }
 
@@ -127,6 +130,8 @@ public class EditStorage(EditType editType) : IService
         });
         return true;
     }
+
+    public void OnAlertAction() => actionRequestForFixDeck?.Invoke(actionDecision);
 
     public void SetFilmLockInfo(int filmId, bool isLock) => dicFilmLockInfo[filmId] = isLock;
 

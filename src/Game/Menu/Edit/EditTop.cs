@@ -36,7 +36,7 @@ public class EditTop : FrameImage, IService
         dollPanelWidgets = mcDeckAll.LoadWidgetListByName<DollPanelWidget>("mcPinoPanel", firstIndex: 1, digits: 2);
         foreach (var (slot, panel) in dollPanelWidgets.Index()) (panel.PanelIndex, panel.OnTapped) = (slot, OnDollPanel);
 
-        mcCommonMBtnGreen = BindButton("mcBtnGreen00", SystemSound.Confirm, RequestDecisionDeck);
+        mcCommonMBtnGreen = BindButton("mcBtnGreen00", SystemSound.Confirm, () => RequestDecisionDeck(null));
         BindButton("mcBtnWhite00", () => filmEditPopup.OpenPopup());
         BindButton("mcHelpBtn", () => WebViewClosePopupWidget.ShowWebViewClosePopup($"/html/navi/{kind.HelpPage}.html", null));
         BindButton("mcBackBtn", kind.BackSound, () => storage.LeaveDeck(BackKeyTop));
@@ -46,6 +46,7 @@ public class EditTop : FrameImage, IService
         if (kind.HasTactics) BindButton("mcBtnTactics", OpenTactics);
 
         storage.SetDollAction = SetViewDeckInfoAll;
+        storage.actionRequestForFixDeck = RequestDecisionDeck;
         storage.LoadDeck(deckCurrentIndex);
     }
 
@@ -89,10 +90,12 @@ public class EditTop : FrameImage, IService
 
     private void OpenTactics() => (editTacticsPopup ??= new()).OpenPopup(EditUtil.CalcTacticsList(storage.DeckDolls, storage.DeckFilms));
 
-    private void RequestDecisionDeck()
+    private void RequestDecisionDeck(Action? isSendOnlyAction)
     {
         var call = storage.editType == EditType.Support ? Calls.EditSupportTeam : Calls.EditTeam;
-        mRequest.Send(call, storage.temporarySaveData.ToRequest(), OnPutResultDecisionDeck, onRefused: CheckDecision);
+        var team = storage.temporarySaveData.ToRequest();
+        if (isSendOnlyAction == null) mRequest.Send(call, team, OnPutResultDecisionDeck, onRefused: CheckDecision);
+        else mRequest.Send(call, team, _ => isSendOnlyAction(), onRefused: isSendOnlyAction);
         CheckDecision();
     }
 

@@ -12,7 +12,8 @@ public class EditTutorial() : TutorialBase(SceneType.Edit)
 
     public static EditTutorial? Current => ServiceLocator.Get<EditTutorial>();
 
-    public void TutorialStart() => SetLayer(NowTutorialProgress == TU190 ? 24 : 7);
+    /// <summary>Without a film there is nothing to learn about them, and only the saving is left.</summary>
+    public void TutorialStart(bool hasFilms) => SetLayer(NowTutorialProgress != TU190 ? 7 : hasFilms ? 24 : 29);
 
     /// <summary>The list of dolls has opened.</summary>
     /// <param name="offset">How far the first doll outside the team lies from the first of all.</param>

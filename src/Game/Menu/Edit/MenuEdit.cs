@@ -15,6 +15,7 @@ public class MenuEdit : FrontScreen
     private const int Music = 2;
 
     private EditStorage? storage;
+    private bool mIsUncovered;
 
     private static SharedData RuntimeData => ServiceLocator.Require<SharedDataManager>().RuntimeData;
 
@@ -24,7 +25,11 @@ public class MenuEdit : FrontScreen
         CommonUtility.GoTo("MenuEdit");
     }
 
-    public override void LoadingFadeOutFinished() => EditTutorial.Current?.TutorialStart();
+    public override void LoadingFadeOutFinished()
+    {
+        mIsUncovered = true;
+        StartTutorialWhenReady();
+    }
 
     public override void MenuUnloadingFinished()
     {
@@ -64,5 +69,12 @@ public class MenuEdit : FrontScreen
         ServiceLocator.RegisterService(screen);
         ServiceLocator.Require<GuiManager>().Root.AddChild(screen);
         Bars.Show(header: false);
+        StartTutorialWhenReady();
+    }
+
+    // The fade may end before or after the teams have come.
+    private void StartTutorialWhenReady()
+    {
+        if (mIsUncovered && storage?.getData != null) EditTutorial.Current?.TutorialStart(storage.filmList.Count > 0);
     }
 }

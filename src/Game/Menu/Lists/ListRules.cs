@@ -13,15 +13,21 @@ public record RefineValueBundle
 /// <param name="Id">The number under which the choice is saved.</param>
 public sealed record SortKey<T>(int Id, string Label, Func<IEnumerable<T>, IOrderedEnumerable<T>> Order, Func<T, string> Text)
 {
+    /// <summary>The other way round, for a key that has two.</summary>
+    public Func<IEnumerable<T>, IOrderedEnumerable<T>>? Ascending { get; init; }
+
     public static SortKey<T> Highest(int id, string label, Func<T, int> value, Func<T, int>? shown = null) =>
-        new(id, label, items => items.OrderByDescending(value), item => (shown ?? value)(item).ToString(CultureInfo.InvariantCulture));
+        By(id, label, value, item => (shown ?? value)(item).ToString(CultureInfo.InvariantCulture));
 
     public static SortKey<T> Newest(int id, string label, Func<T, DateTime> date) =>
-        new(id, label, items => items.OrderByDescending(date), item => date(item).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture));
+        By(id, label, date, item => date(item).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture));
 
     /// <summary>From the first role to the last, and within each the rarest first.</summary>
     public static SortKey<T> ByRole(int id, string label, Func<T, int> role, Func<T, int> rarity) =>
         new(id, label, items => items.OrderBy(role).ThenByDescending(rarity), item => EditExt.ERoleDisplayName(role(item)));
+
+    private static SortKey<T> By<TValue>(int id, string label, Func<T, TValue> value, Func<T, string> text) =>
+        new(id, label, items => items.OrderByDescending(value), text) { Ascending = items => items.OrderBy(value) };
 }
 
 /// <summary>All that sets one sorted and filtered list apart from the others.</summary>
@@ -43,7 +49,8 @@ public sealed record ListRules<T>
 
     public SortKey<T> KeyAfter(SortKey<T> key) => Keys.SkipWhile(other => other != key).ElementAtOrDefault(1) ?? Keys[0];
 
-    public List<T> Sort(IEnumerable<T> items, SortKey<T> key) => [.. key.Order(items).ThenBy(TieBreak)];
+    public List<T> Sort(IEnumerable<T> items, SortKey<T> key, bool isAscending = false) =>
+        [.. (isAscending ? key.Ascending ?? key.Order : key.Order)(items).ThenBy(TieBreak)];
 
     public IEnumerable<T> Filter(IEnumerable<T> items, RefineValueBundle filter) => items.Where(item =>
         (filter.AWAKE_VALUE == 0 || filter.AWAKE_VALUE == Attribute(item)) && (filter.RARITY_VALUE == 0 || filter.RARITY_VALUE == Stars(item)));

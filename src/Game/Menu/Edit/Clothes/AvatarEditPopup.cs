@@ -26,7 +26,7 @@ public class AvatarEditPopup : FrontPopupBaseWidget
             panel.OnMouseClickCallback += _ => storage.AvatarListPopup.OpenPopup(slot);
         }
         mcWin.BindButton("mcCloseBtn", ClosePopup);
-        mcWin.BindButton("mcRecommendBtn", () => (recommendPopup ??= new(storage)).OpenPopup());
+        mcWin.BindButton("mcRecommendBtn", () => (recommendPopup ??= new(storage)).OpenPopup(RecommendCategory.Avatar));
     }
 
     public override void OpenPopup()
