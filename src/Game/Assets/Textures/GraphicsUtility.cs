@@ -12,10 +12,18 @@ public static class GraphicsUtility
     /// <summary>A soft copy of a sprite, which the caller releases like any other.</summary>
     public static Sprite CreateGaussBlur(Sprite sprite, float radius)
     {
+        using Texture soft = Soften(sprite, radius), whole = Canvas((int)sprite.Rect.Width, (int)sprite.Rect.Height);
+        App.Graphics.Paint(soft, whole, new Material(Shader.Find(BlurShader)), CopyPass);
+        return Keep(ResourceManager.Instance, whole);
+    }
+
+    /// <summary>The same in half the size, which never leaves the device and costs a fraction. The caller disposes it.</summary>
+    internal static Texture Soften(Sprite sprite, float radius)
+    {
         var source = Crop(sprite);
         var material = new Material(Shader.Find(BlurShader));
-        int width = Math.Max(source.Width / 2, 1), height = Math.Max(source.Height / 2, 1);
-        using Texture soft = Canvas(width, height), between = Canvas(width, height), whole = Canvas(source.Width, source.Height);
+        var soft = Canvas(Math.Max(source.Width / 2, 1), Math.Max(source.Height / 2, 1));
+        using var between = Canvas(soft.Width, soft.Height);
         App.Graphics.Paint(source, soft, material, CopyPass);
         for (int round = 0; round < BlurRounds; round++)
         {
@@ -24,11 +32,8 @@ public static class GraphicsUtility
             App.Graphics.Paint(soft, between, material, AcrossPass);
             App.Graphics.Paint(between, soft, material, UpPass);
         }
-        App.Graphics.Paint(soft, whole, material, CopyPass);
         if (source != sprite.Texture) source.Dispose();
-        return Keep(ResourceManager.Instance, whole);
-
-        static Texture Canvas(int width, int height) => new(width, height, isRenderTarget: true) { IsPremultiplied = true };
+        return soft;
     }
 
     /// <summary>What a render texture shows, as a sprite of the current category whose texture goes with it.</summary>
@@ -50,6 +55,8 @@ public static class GraphicsUtility
         CompressionTexture.CopyTexture(fitted, (width - source.Width) / 2, (height - source.Height) / 2, source);
         return fitted;
     }
+
+    private static Texture Canvas(int width, int height) => new(width, height, isRenderTarget: true) { IsPremultiplied = true };
 
     /// <summary>A smooth, premultiplied texture with nothing but the sprite in it: its own, if that is one.</summary>
     private static Texture Crop(Sprite sprite)

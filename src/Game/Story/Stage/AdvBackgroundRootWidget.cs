@@ -18,10 +18,12 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
 
     public static readonly Colour FadeDefaultColor = Colour.Black;
 
-    private Sprite? mCurrentFilterBgSprite;
-    private Texture? mTinted;
+    private Texture? mBlurred, mTinted;
     private FilterType mFilterType = FilterType.None;
     private int mFilterRadius = UsualRadius;
+
+    /// <summary>The radius that was set when this background came.</summary>
+    private int mRadiusOfCopy;
 
     public AnimationWidget ShakeAnimation => this;
     public AnimationWidget FadeAnimation => Bind<AnimationWidget>("mcFade");
@@ -48,10 +50,12 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
 
     public void DeleteBackground()
     {
-        Empty(CurrentBgWidget, CurrentBgSprite);
-        Empty(CurrentFilterBgWidget, mCurrentFilterBgSprite);
+        Empty(CurrentBgWidget);
+        Empty(CurrentFilterBgWidget);
+        ResourceManager.Instance.UnloadSimpleObject(CurrentBgSprite);
+        mBlurred?.Dispose();
         mTinted?.Dispose();
-        (CurrentBgSprite, mCurrentFilterBgSprite, mTinted) = (null, null, null);
+        (CurrentBgSprite, mBlurred, mTinted) = (null, null, null);
     }
 
     public void ResetAnimation() => CurrentFrame = FadeAnimation.CurrentFrame = 0;
@@ -71,6 +75,7 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
         (mFilterType, mFilterRadius) = (type, radius);
         CurrentBgWidget.IsVisible = type == FilterType.None;
         CurrentFilterBgWidget.IsVisible = type == FilterType.GaussBlur;
+        if (type == FilterType.GaussBlur && mBlurred == null) Blur(CurrentBgSprite);
     }
 
     public void Tint(Colour tint)
@@ -92,20 +97,26 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
 
     protected override void OnDestroy() => DeleteBackground();
 
-    private static void Empty(SpriteWidget widget, Sprite? sprite)
+    private static void Empty(SpriteWidget widget)
     {
         widget.SetSprite(null, false);
         widget.IsVisible = false;
-        ResourceManager.Instance.UnloadSimpleObject(sprite);
+    }
+
+    // Only when it is to be seen: most backgrounds never are.
+    private void Blur(Sprite sprite)
+    {
+        mBlurred = GraphicsUtility.Soften(sprite, mRadiusOfCopy);
+        CurrentFilterBgWidget.SetSprite(new Sprite(mBlurred, new Area(0, 0, mBlurred.Width, mBlurred.Height), sprite.Pivot), false);
+        CurrentFilterBgWidget.Scale = new Vector2(sprite.Rect.Width / mBlurred.Width, sprite.Rect.Height / mBlurred.Height);
     }
 
     private void LoadBackground(int bgId)
     {
         DeleteBackground();
         if ((CurrentBgSprite = ResourceManager.Instance.GetBackground(bgId)) == null) return;
-        mCurrentFilterBgSprite = GraphicsUtility.CreateGaussBlur(CurrentBgSprite, mFilterRadius);
+        mRadiusOfCopy = mFilterRadius;
         CurrentBgWidget.SetSprite(CurrentBgSprite, false);
-        CurrentFilterBgWidget.SetSprite(mCurrentFilterBgSprite, false);
         if (AdvCommand.Executor.TurnList.CurrentTurn is not { } turn) return;
         int dolls = AdvCharacterController.CountDollsAlone(turn.Data);
         SetFilter(dolls > 0 ? FilterType.GaussBlur : FilterType.None, dolls > 0 ? UsualRadius : 0, true);
