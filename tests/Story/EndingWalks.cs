@@ -3,6 +3,7 @@ using Vantrel.Adventure;
 using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Records;
+using Vantrel.Runtime.Audio;
 
 namespace Vantrel.Tests.Story;
 
@@ -35,6 +36,29 @@ public class EndingWalks
             Assert.Equal(1, reading.Ends);
             Assert.False(reading.Story.Exists());
             Assert.Equal(before, Belongings());
+        }
+    }
+
+    [Fact]
+    public void ASkipStopsTheMovieAndRepeatingSoundsAlsoWhereThePictureStays()
+    {
+        using var player = Player.Start();
+        var reading = new Reading(player, Reading.Compile("@silence\n@repeat_sound 100 0.2\n@show_bg off\n@movie Adventure/FirstFilm\n: あ"));
+        reading.Story.IsNotErasedFinished = true;
+        Assert.True(IsHeardAfterAWhile());
+        var movie = Reading.Stage.VideoPlayer.TargetTexture!;
+        player.SkipsStory();
+        Assert.True(movie.IsDisposed);
+        Assert.False(IsHeardAfterAWhile());
+
+        bool IsHeardAfterAWhile()
+        {
+            var samples = new float[2 * Mixer.Rate];
+            player.Idles(1);
+            for (int second = 0; second < 6; second++) App.Audio.Mixer.Read(samples);
+            player.Idles(0.25f);
+            App.Audio.Mixer.Read(samples);
+            return samples.Max(Math.Abs) > 0.005f;
         }
     }
 

@@ -1,4 +1,5 @@
 using Vantrel.Adventure;
+using Vantrel.Gui;
 using Vantrel.Records;
 
 namespace Vantrel.Tests.Story;
@@ -65,6 +66,51 @@ public sealed class TurnWalks : IDisposable
         reading.ReadOn(() => reading.Turn == 1);
         mPlayer.WaitsUntil(() => App.Scenes.Get("Fie_1001") != null);
         Assert.Equal((1, null), (Left.CharacterBase.GetChildCount(), App.Scenes.Get("Adv_Footlights")));
+    }
+
+    [Theory]
+    [InlineData("behind", 0, false)]
+    [InlineData("backwards", 10, true)]
+    public void AClipOnSomebodyWhoEntersLoopsInTheDirectionOfItsFirstPass(string flag, int from, bool isBackwards)
+    {
+        var reading = Play($"@enter アカネ left\n@effect アカネ あせ loop from={from} {flag}\n: あ");
+        var clip = (AnimationWidget)Left.CharacterBase.GetChildAtIndex(flag == "behind" ? 0 : 1)!;
+        mPlayer.WaitsUntil(() => reading.Story.TurnList.CurrentTurn!.CommandList.IsFinished);
+        reading.Look(3);
+        Assert.Equal(isBackwards ? AnimationWidget.STATE_PLAYING_REVERSE : AnimationWidget.STATE_PLAYING, clip.GetPlayState());
+    }
+
+    [Theory]
+    [InlineData(640, 1136)]
+    [InlineData(1280, 2272)]
+    [InlineData(852, 1136)]
+    public void AWipeCoversEveryWindowAndAScrollEndsAtThePicturesEdge(int width, int height)
+    {
+        App.Screen.SetResolution(width, height);
+        mPlayer.Idles(0.2f);
+        Play("@background 港\n@scroll 0.2\n@wipe_out\n: あ");
+        var (root, screen) = (Reading.Stage.BaseRoot, MovieClipOverlayCameraBehaviour.ScreenRectToUi());
+        mPlayer.WaitsUntil(() => root.GetChildAtIndex(root.GetChildCount() - 1) is SpriteWidget);
+        var curtain = root.GetChildAtIndex(root.GetChildCount() - 1)!;
+        Assert.Equal(screen.Width * 1.5f, curtain.BoundsRect.Width * curtain.Scale.X, 0.01);
+        Assert.Equal(screen.Height, curtain.BoundsRect.Height * curtain.Scale.Y, 0.01);
+        mPlayer.WaitsUntil(() => curtain.Parent == null);
+        Assert.Equal(new Vector2(screen.X + screen.Width * 0.75f, screen.Y + screen.Height / 2), curtain.Position);
+        var scenery = Reading.Stage.BackgroundRoot;
+        Assert.Equal(320, scenery.CurrentBgWidget.Position.X + scenery.PictureSize.X / 2, 0.01);
+    }
+
+    [Fact]
+    public void AMovieEndsByItselfUnlessItIsToldToLoop()
+    {
+        var reading = Play(": あ");
+        var (video, ends) = (Reading.Stage.VideoPlayer, 0);
+        video.Play("Adventure/FirstFilm", onFinished: () => ends++);
+        mPlayer.WaitsUntil(() => ends == 1);
+        Assert.True(video.TargetTexture!.IsDisposed);
+        video.Play("Adventure/FirstFilm", loopFrom: 30, onFinished: () => ends++);
+        mPlayer.Idles(25);
+        Assert.Equal((1, false, 0), (ends, video.TargetTexture.IsDisposed, reading.Turn));
     }
 
     [Theory]

@@ -62,6 +62,8 @@ public sealed class RaylibGraphics : IGraphicsDevice
         mScenes.EndFrame();
     }
 
+    public void Prepare(Texture texture) => mTextures.Id(texture);
+
     public void ForgetUnused()
     {
         mScenes.ForgetUnused();

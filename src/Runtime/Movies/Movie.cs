@@ -78,6 +78,15 @@ public sealed class Movie : IDisposable
         App.Audio.Mixer.Add(mVoice);
     }
 
+    /// <summary>Plays on from a frame. The sound cannot begin in its middle, so it comes again only with the first.</summary>
+    public void Seek(int frame)
+    {
+        Start();
+        if (frame <= 0 || mClip == null) return;
+        mVoice?.Stop(0);
+        mTime = (double)Math.Min(frame, mClip.TotalFrames - 1) / mFile!.Fps;
+    }
+
     public void Stop()
     {
         mVoice?.Stop(0);

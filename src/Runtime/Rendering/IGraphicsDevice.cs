@@ -27,6 +27,9 @@ public interface IGraphicsDevice
     /// <summary>Copies pixels of a render texture, its bottom row first.</summary>
     void Read(Texture source, int x, int y, int width, int height, Span<byte> pixels);
 
+    /// <summary>Makes the device's copy of a texture now, which would otherwise hold up the frame that first shows it.</summary>
+    void Prepare(Texture texture) { }
+
     /// <summary>Frees the device's copy of a texture or mesh that nobody uses any more.</summary>
     void Forget(object thing);
 

@@ -36,6 +36,13 @@ public class MoviePlayer
         mOldStatus = MovieStatus.Playing;
     }
 
+    /// <summary>Plays on from a frame, also after the end, which is then told again.</summary>
+    public void Seek(int frame)
+    {
+        ManaPlayer?.Seek(frame);
+        mOldStatus = MovieStatus.Playing;
+    }
+
     /// <summary>Ends the movie without telling anybody.</summary>
     public void Stop() => ManaPlayer?.Stop();
 

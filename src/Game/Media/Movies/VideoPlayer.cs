@@ -17,6 +17,8 @@ public sealed class VideoPlayer : Component
         return mPlayer.MovieTexture!;
     }
 
+    public void Seek(int frame) => mPlayer?.Seek(frame);
+
     protected override void Update() => mPlayer?.Update();
 
     protected override void OnPause(bool paused) => mPlayer?.OnApplicationPause(paused);

@@ -1,5 +1,6 @@
 using Vantrel.Gui;
 using Vantrel.Records;
+using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Adventure;
 
@@ -50,10 +51,11 @@ public class AdvCommand_Animation(AnimationWidget clip, bool isBackwards = false
 
     protected virtual void OnAnimationFinished() { }
 
+    // Whoever has just come is transparent for the first frame of her fade, and counts as seen.
     private bool IsSeen()
     {
         for (var at = clip.mDisplayObject; at != null; at = at.Parent)
-            if (!at.Visible || at.Alpha == 0)
+            if (!at.Visible || at is { Alpha: 0, Parent: not MovieClip { PlayState: not PlayState.Stopped } })
                 return false;
         return clip.Root != null;
     }
@@ -76,6 +78,9 @@ public class AdvCommand_Animation(AnimationWidget clip, bool isBackwards = false
         OnAnimationFinished();
     }
 }
+
+/// <summary>Shakes whoever stands in a place. Scripts have no number for it.</summary>
+public sealed class AdvCommand_ShakeCharacter(AdvCharacterWidget slot) : AdvCommand_Animation(slot.ShakeAnimation);
 
 /// <summary>Lets the background come out of a colour, or sink into one and go.</summary>
 public sealed class AdvCommand_FadeBackground(AdvCommandData_FadeBackground data, bool isIn) : AdvCommand_Animation(Scenery.FadeAnimation, isIn)

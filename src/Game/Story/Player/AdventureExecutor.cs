@@ -10,6 +10,8 @@ public sealed partial class AdventureExecutor : Component, IService
 {
     private const int Category = (int)EResourceCategory.Adventure;
 
+    private readonly List<Texture> mUnprepared = [];
+
     private AdventureInitializeData mInitializeData = null!;
     private AdventureData mAdvData = null!;
     private AdvGuiManager mGuiManager = null!;
@@ -95,19 +97,34 @@ public sealed partial class AdventureExecutor : Component, IService
 
     public void OnUnregisteredByServiceLocator() => Loading.OnFadeInFinishPermanentCallback -= OnFinishUnregisterService;
 
-    protected override void Update() => WhilePlaying(TurnList.Update);
+    protected override void Update()
+    {
+        WhilePlaying(PrepareNextPicture);
+        WhilePlaying(TurnList.Update);
+    }
 
     // Each lasts as long as the story, and is painted aside until its turn comes.
     private void Preload(ScenePreloader scenes)
     {
         var resources = ResourceManager.Instance;
+        mUnprepared.AddRange(mGuiManager.CharacterRoot.Slots.Select(slot => slot._RenderTexture));
         foreach (string file in AdventureScript.PreloadFilesOf(mAdvData))
         {
             if (file.EndsWith(AdventureScript.SceneEnding, StringComparison.Ordinal))
                 scenes.PreloadSceneAsync(file[..^AdventureScript.SceneEnding.Length]);
-            else _ = resources.LoadSimpleObject<Sprite>(file) ?? resources.LoadSimpleObject<Texture>(file) as object
-                ?? resources.LoadSimpleObject<SceneObject>(file);
+            else if ((resources.LoadSimpleObject<Sprite>(file)?.Texture ?? resources.LoadSimpleObject<Texture>(file)) is { } picture)
+                mUnprepared.Add(picture);
+            else resources.LoadSimpleObject<SceneObject>(file);
         }
+    }
+
+    // One in each frame, so that no change of turn has to wait for the device.
+    private void PrepareNextPicture()
+    {
+        int next = mUnprepared.FindIndex(picture => !picture.IsBeingPainted);
+        if (next < 0) return;
+        App.Graphics.Prepare(mUnprepared[next]);
+        mUnprepared.RemoveAt(next);
     }
 
     private void WhilePlaying(Action action)

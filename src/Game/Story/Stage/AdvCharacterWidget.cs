@@ -19,7 +19,6 @@ public sealed class AdvCharacterWidget : FrameImage
     private static readonly Vector2 CenterPinoOffset = new(0, 40);
 
     private readonly List<AnimationWidget> mCharaAnimeList = [];
-    private readonly Texture _RenderTexture = new(CharacterImage_Side, CharacterImage_Side, isRenderTarget: true);
     private Texture? mTinted;
     private int mPoseId;
     private int mFacialId;
@@ -30,9 +29,11 @@ public sealed class AdvCharacterWidget : FrameImage
     /// <summary>Who stands here, or stood here last.</summary>
     public int TextureId { get; private set; }
 
+    public AnimationWidget ShakeAnimation => Bind<AnimationWidget>("mcShakeChara");
     public AnimationWidget FadeAnimation { get; private set; } = null!;
     public AnimationWidget CharacterBase { get; private set; } = null!;
     public TextureWidget _Widget { get; } = new();
+    public Texture _RenderTexture { get; } = new(CharacterImage_Side, CharacterImage_Side, isRenderTarget: true);
 
     private bool IsFlip => (PositionId & AdvCharacterRootWidget.Mirrored) != 0;
     private bool IsCentre => (PositionId & ~AdvCharacterRootWidget.Mirrored) == Centre;
@@ -52,7 +53,7 @@ public sealed class AdvCharacterWidget : FrameImage
         }
         IsVisible = true;
         _Widget.FinishScaleTo(Mirror(new Vector2(scale)));
-        FadeAnimation.CurrentFrame = 0;
+        ShakeAnimation.CurrentFrame = FadeAnimation.CurrentFrame = 0;
     }
 
     /// <summary>In the light she stands before the others and a step nearer to the middle.</summary>

@@ -61,6 +61,7 @@ public sealed class AdventureCutScenePlayer(AdvGuiManager gui, ScenePreloader sc
             if (!gui.BaseRoot.IsHeaderFooterVisible) Spacers._SpacerType = SpacerType.None;
             gui.BackgroundRoot.SetShown(false);
             Run(scene);
+            foreach (var root in scene.Roots) root.GetInChildren<AdventureCutSceneManager>()?.SetIsLoadingFinished(true);
         }
         else OnScriptFinished();
         Fade(fadeColor, fadeColor with { A = 0 }, fadeSeconds);

@@ -14,7 +14,7 @@ internal static class ClipPainter
     /// <summary>The shapes at the bottom of the symbol, which are most of the work, are painted aside while the game goes on.</summary>
     public static Texture Paint(Symbol symbol, int width, int height)
     {
-        var ground = symbol.Placements.TakeWhile(placement => symbol.Cut == null && IsStillShape(placement)).Cast<ShapePlacement>().ToArray();
+        var ground = symbol.Placements.TakeWhile(placement => symbol.Cut == null && IsStillArtwork(placement)).ToArray();
         var rest = symbol.Placements[ground.Length..];
         var above = rest.Length == 0 ? null : Record(new Symbol
         {
@@ -31,9 +31,10 @@ internal static class ClipPainter
         return texture;
     }
 
-    private static bool IsStillShape(Placement placement) => placement is ShapePlacement { Changes: false, Poses: [{ Alpha: 1 }] };
+    private static bool IsStillArtwork(Placement placement) => placement is { Changes: false, Poses: [{ Alpha: 1 }] } && (placement is ShapePlacement
+        || placement is ClipPlacement { Symbol: { Grid: null } inner } && Array.TrueForAll(inner.Placements, IsStillArtwork));
 
-    private static unsafe void PaintBand(byte[] pixels, int width, int height, int firstRow, int rows, ShapePlacement[] ground, SKImage? above)
+    private static unsafe void PaintBand(byte[] pixels, int width, int height, int firstRow, int rows, Placement[] ground, SKImage? above)
     {
         fixed (byte* start = &pixels[firstRow * width * 4])
         {
@@ -42,19 +43,26 @@ internal static class ClipPainter
             // The first row of a texture is its lowest.
             canvas.Translate(0, height - firstRow);
             canvas.Scale(1, -1);
-            foreach (var placement in ground)
-            {
-                var place = placement.Poses[0].Matrix;
-                canvas.Save();
-                canvas.Concat(new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1));
-                foreach (var shape in placement.Pictures[0].Shapes) ShapePainter.Paint(canvas, shape);
-                canvas.Restore();
-            }
+            foreach (var placement in ground) PaintArtwork(canvas, placement);
             if (above != null) canvas.DrawImage(above, 0, 0);
         }
     }
 
-    /// <summary>Texts and clips need the atlas, and so the game's own thread.</summary>
+    private static void PaintArtwork(SKCanvas canvas, Placement placement)
+    {
+        var place = placement.Poses[0].Matrix;
+        canvas.Save();
+        canvas.Concat(new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1));
+        if (placement is ClipPlacement { Symbol: var inner })
+        {
+            if (inner.Cut is { } cut) canvas.ClipRect(SKRect.Create(cut.X, cut.Y, cut.Width, cut.Height));
+            foreach (var part in inner.Placements) PaintArtwork(canvas, part);
+        }
+        else foreach (var shape in ((ShapePlacement)placement).Pictures[0].Shapes) ShapePainter.Paint(canvas, shape);
+        canvas.Restore();
+    }
+
+    /// <summary>Texts and what moves need the atlas, and so the game's own thread.</summary>
     private static SKImage Record(Symbol symbol, int width, int height)
     {
         var list = new DrawList();
