@@ -22,10 +22,12 @@ public partial class SessionManager : IService
 
     public int CreateSessionId() => ++mSessionId;
 
+    public bool IsOpen(int sessionId) => mSessionDictionary.ContainsKey(sessionId);
+
     public void Open(int sessionId, Action? errorHandler = null, bool isInvisibleBusyIcon = false)
     {
         if (ServiceLocator.Require<WebSocketClient>().IsLocalSocket) return;
-        if (mSessionDictionary.ContainsKey(sessionId))
+        if (IsOpen(sessionId))
         {
             GDebug.LogError($"Session id({sessionId}) is exist already.");
             return;

@@ -36,7 +36,7 @@ internal sealed class Wardrobe(Account account) : ISubject
         Add(new Item(GenericItemType.Ico_Head, sPlain.Hair));
         Add(new Item(GenericItemType.Ico_Face, sPlain.Face));
         Add(new Item(GenericItemType.Ico_Voice, sPlain.Voice));
-        Add(new Item(GenericItemType.Stamp, 1));
+        foreach (var set in account.World.All<StampSet>().Where(set => set.Given)) Add(new Item(GenericItemType.Stamp, set.Id));
         Wear(Add(sPlain.Top), Add(sPlain.Bottom));
 
         var others = account.World.All<Clothes>().Where(row => row.Id != sPlain.Top && row.Id != sPlain.Bottom).ToList();

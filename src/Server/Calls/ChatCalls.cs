@@ -1,16 +1,49 @@
 using Vantrel.Records;
+using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
-/// <summary>Chat: the stamps that a player may send.</summary>
+/// <summary>Chat: a club's two logs for those who are not in its room, and the stamps and phrases that a player may send.</summary>
 internal sealed class ChatCalls : ICalls
 {
     public void Register(Api api)
     {
-        api.On(Calls.GetUnlockStampSetList, _ => new Downlink_Chat_UnlockStampSetListGenerator
+        api.On(Calls.GetClubChat, (account, asked) => Read(account, EChatType.Club, asked));
+        api.On(Calls.GetAstroChat, (account, asked) => Read(account, EChatType.Astro, asked));
+        api.On(Calls.SendClubChat, (account, sent) => Post(account, EChatType.Club, sent)).Once();
+        api.On(Calls.SendAstroChat, (account, sent) => Post(account, EChatType.Astro, sent)).Once();
+        api.On(Calls.GetUnlockStampSetList, Stamps);
+        api.On(Calls.UnlockStampSetList, Unlock);
+    }
+
+    private static Downlink_Chat_SetChatLogMessageListGenerator Read(Account account, EChatType channel, Uplink_Chat_GetChatLogMessageList asked) =>
+        ChatLine.List(channel, ChatLog.Of(account, channel)?.Read(account.Realm, asked) ?? []);
+
+    private static Downlink_Chat_SetChatLogMessageListGenerator Post(Account account, EChatType channel, Uplink_Chat_SendChatLogMessage sent)
+    {
+        var log = ChatLog.Of(account, channel) ?? throw new Refused("クラブに加入していません。");
+        log.Post(account, sent.Message);
+        return ChatLine.List(channel, log.Newest(_ => true));
+    }
+
+    // Sets come from exchanges, so there is nothing to unlock here.
+    private static Downlink_Chat_UnlockStampSetListGenerator Unlock(Account account, Uplink_Chat_UnlockStampSetList asked) =>
+        asked.IdList.Except(StampSets.Of(account).Select(set => set.Id)).Any() ? throw Refused.NotOwned("スタンプ") : Stamps(account);
+
+    // The pickers show every stamp that they are told of.
+    private static Downlink_Chat_UnlockStampSetListGenerator Stamps(Account account)
+    {
+        var sets = StampSets.Of(account);
+        return new()
         {
-            Id = [],
-            MasterData = new ChatMasterDataGenerator { StampData = [], FixedPhraseData = [] },
-        });
+            Id = [.. sets.Select(set => set.Id)],
+            MasterData = new()
+            {
+                StampData = [.. sets.SelectMany(set => set.Codes.Select((code, image) =>
+                    new ChatStampDataGenerator { StampSetId = set.Id, ImageNo = image, Code = code }))],
+                FixedPhraseData = [.. account.World.All<FixedPhrase>().Select(phrase =>
+                    new ChatFixedPhraseDataGenerator { Id = phrase.Id, Comment = phrase.Text, CommentType = (int)phrase.Balloon })],
+            },
+        };
     }
 }

@@ -14,6 +14,7 @@ internal sealed class SocketHub(Realm realm, Action<string> log)
     private volatile bool mIsAnyAwake;
 
     public SocketTable Table { get; } = new();
+    public IReadOnlyList<Venue> Awake => mAwake;
 
     public Peer? PeerOf(int userId) => mPeers.GetValueOrDefault(userId);
 
@@ -60,6 +61,7 @@ internal sealed class SocketHub(Realm realm, Action<string> log)
             mIsAnyAwake = mAwake.Count > 0;
             // Apart from each other: one that fails must not undo what the others have paid.
             foreach (var venue in mAwake) realm.Afterwards(venue.Tick);
+            foreach (var venue in mAwake) realm.Afterwards(venue.Chat.Deliver);
         });
     }
 
@@ -82,6 +84,7 @@ internal sealed class SocketHub(Realm realm, Action<string> log)
         if (!mAwake.Contains(peer.Venue)) mAwake.Add(peer.Venue);
         mIsAnyAwake = true;
         peer.Venue.Opened(peer);
+        peer.Venue.Chat.Resume(peer);
     }
 
     private int? ClosedWith() => realm.Condition switch

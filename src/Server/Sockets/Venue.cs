@@ -24,6 +24,8 @@ internal abstract class Venue(Realm realm)
     /// <summary>The open sockets, the oldest first. Only the hub changes the list, and never during a venue's own work.</summary>
     public List<Peer> Peers { get; } = [];
 
+    public ChatDesk Chat => field ??= new ChatDesk(this);
+
     /// <summary>Whether it still needs its ticks. Every new socket wakes it.</summary>
     public virtual bool IsAwake => Peers.Count > 0;
 
@@ -38,6 +40,12 @@ internal abstract class Venue(Realm realm)
 
     /// <summary>Comes every <see cref="SocketHub.Beat"/> or later; the clock tells how much time has passed.</summary>
     public virtual void Tick() { }
+
+    /// <summary>The log that a channel means for somebody who is here; none where he has no such channel.</summary>
+    public virtual ChatLog? ChatLogOf(Account account, EChatType channel) => ChatLog.Of(account, channel);
+
+    /// <summary>A player who is here has said something.</summary>
+    public virtual void Heard(Peer peer, EChatType channel, ChatLine line) { }
 
     /// <summary>Sends a record to all who listen.</summary>
     public void Push<TView, TWriter>(DownOp<TView, TWriter> op, TWriter record, Peer? except = null)

@@ -52,7 +52,3 @@ internal enum PartColour
 /// <summary>A voice for the player's figure.</summary>
 [Table("wardrobe/voices")]
 internal sealed record Voice([Range(Ids.FirstVoice, Ids.LastVoice)] int Id, string Name, string Text, int Price);
-
-/// <summary>A set of stamps for the chat.</summary>
-[Table("wardrobe/stamps")]
-internal sealed record StampSet(int Id, string Name, string Text, int Price);
