@@ -3,6 +3,8 @@ using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Quest;
 using Vantrel.DevTools;
 using Vantrel.Engine;
+using Vantrel.Net;
+using Vantrel.Records;
 using Vantrel.Runtime.Device;
 
 namespace Vantrel.Bench.Window;
@@ -12,6 +14,7 @@ internal static class BattleFrames
 {
     private const int TrainingGround = 109990102;
     private const int LeastRate = 30, LongestFrame = 100;
+    private const int Battles = 20, WarmingBattles = 5, MostGrowthInMegabytes = 4, Haste = 4;
 
     private static QuestBattleManager Battle => QuestBattleManager.Instance;
 
@@ -27,6 +30,41 @@ internal static class BattleFrames
             & Measure(game, "skill", () => dolls[0].GetComponent<SkillComponent>().Trigger(target, 0, Battle.RandomSeed), _ => IsWaiting)
             & Measure(game, "burst", () => dolls[^1].GetComponent<BurstComponent>().Trigger(target, Battle.RandomSeed), _ => IsWaiting)
             & Measure(game, "auto play", () => Battle.IsLocalPlayerAutoEnabled = true, frames => frames == 400);
+    }
+
+    /// <summary>Each battle has a skill, a burst and a chain, and is then given up.</summary>
+    public static bool Memory()
+    {
+        using var game = new ShownGame(Smoothing.None, "veteran");
+        game.PlayToTitle();
+        List<(long Megabytes, int Textures, int Listeners)> left = [];
+        for (int battle = 1; battle <= Battles; battle++)
+        {
+            Fight(game);
+            int textures = ((RaylibGraphics)App.Graphics).TextureCount;
+            left.Add((GC.GetTotalMemory(forceFullCollection: true) >> 20, textures, GameManager.Instance._EventSystem.ListenerCount));
+            Console.WriteLine($"after battle {battle}: {left[^1].Megabytes} MB of objects, {textures} textures, {left[^1].Listeners} listeners");
+        }
+        var (warm, last) = (left[WarmingBattles - 1], left[^1]);
+        return last.Megabytes <= warm.Megabytes + MostGrowthInMegabytes && last.Textures <= warm.Textures && last.Listeners <= warm.Listeners;
+    }
+
+    private static void Fight(ShownGame game)
+    {
+        Calls.GetInitializeData.Send(new() { StoryId = TrainingGround, TeamId = 1 }, QuestEntry.Begin);
+        game.PlayUntil(() => IsWaiting);
+        Battle.GlobalTimeScale = Haste;
+        Battle.Dolls[0].GetComponent<SkillComponent>().Trigger(Battle.Enemies[0], 0, Battle.RandomSeed);
+        Battle.Dolls[^1].GetComponent<BurstComponent>().Trigger(Battle.Enemies[0], Battle.RandomSeed);
+        for (int drive = 0; drive < 3; drive++)
+        {
+            game.PlayUntil(() => IsWaiting);
+            Battle.LocalPlayer!.GetComponent<PlayerDriveComponent>().SelectCharacter(drive);
+        }
+        game.PlayUntil(() => Battle.CurrentStateType != BattleManager.EStateType.BattleLoop);
+        Battle.Retire();
+        game.PlayUntil(() => Battle == null && !ServiceLocator.Require<LoadingManager>().IsLoading);
+        game.Visit("MenuMain");
     }
 
     private static bool Measure(ShownGame game, string name, Action begin, Func<int, bool> isOver)

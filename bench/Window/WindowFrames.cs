@@ -18,6 +18,7 @@ internal static class WindowFrames
         ["field"] = () => Field(() => BattleField.Fill()),
         ["pond"] = () => Field(FillPond),
         ["battle"] = BattleFrames.Run,
+        ["battle-memory"] = BattleFrames.Memory,
         ["title"] = () => Title(GameConfig.GraphicQualityType.Middle),
         ["title-low"] = () => Title(GameConfig.GraphicQualityType.Low),
         ["home"] = HomeFrames.Measure,

@@ -64,6 +64,9 @@ public sealed class RaylibGraphics : IGraphicsDevice
 
     public void Prepare(Texture texture) => mTextures.Id(texture);
 
+    /// <summary>How many textures the graphics card holds.</summary>
+    internal int TextureCount => mTextures.Count;
+
     public void ForgetUnused()
     {
         mScenes.ForgetUnused();

@@ -8,6 +8,8 @@ internal sealed class TextureStore
     private readonly Dictionary<Texture, Copy> mCopies = [];
     private int mFrame;
 
+    public int Count => mCopies.Count;
+
     /// <summary>The number by which the graphics card knows a texture, with its latest pixels.</summary>
     public unsafe uint Id(Texture texture)
     {

@@ -1,8 +1,11 @@
+using GameEngine.SharedData;
+using Menu;
 using Vantrel.Battle;
 using Vantrel.Battle.Quest;
 using Vantrel.Battle.Quest.Gui;
 using Vantrel.Gui;
 using Vantrel.Records;
+using Vantrel.Startup;
 using static Vantrel.Tests.Battle.Hand;
 
 namespace Vantrel.Tests.Battle;
@@ -36,7 +39,6 @@ public class QuestHudWalks
         player.SeesNo("mcDriveSet00/mcDriveNameSet");
         player.Sees("mcDriveSet00/mcBackground");
         player.Tap("mcDrivePosition4");
-        // Two dolls, since only a chain that is shown blow by blow counts up.
         LocalSide.Drives.ForceSetDrive([2, 2, 1, 1]);
         LocalSide.Drives.ForceSetLane([.. Enumerable.Repeat(new Vantrel.Battle.DriveLane(EDriveType.Chain, EForceType.All), 3)]);
         player.Attack();
@@ -97,6 +99,38 @@ public class QuestHudWalks
         player.Sees("mcTreasureCountAll", $"{Fight.ChestCount}");
         player.Press(Key.Escape, atOnce: true);
         player.SeesNo("リタイア");
+        player.Finds<AbstractQuestResultPopup>();
+        player.SeesNo("mcAutoButton");
+        player.SeesNo("mcBoss");
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(0, 1, 2)]
+    public void OverDrivesAndSynchrosCountTheirChain(int first, int second, int third)
+    {
+        using var player = Enter(Proving.TrainingGround);
+        player.AwaitTurn();
+        LocalSide.Drives.ForceSetDrive([first, second, third, 0]);
+        LocalSide.Drives.ForceSetLane([.. Enumerable.Repeat(new Vantrel.Battle.DriveLane(EDriveType.Chain, EForceType.All), 3)]);
+        player.Attack();
+        player.Sees("mcChainCounts", "2");
+        player.Picture("chain", atOnce: true);
+    }
+
+    [Theory]
+    [InlineData(ETutorialProgress.TU130, false)]
+    [InlineData(ETutorialProgress.TU140, true)]
+    public void TheMenuBarComesLateInTheTutorial(ETutorialProgress progress, bool isThere)
+    {
+        using var player = Player.Start();
+        ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.TutorialProgress, (int)progress);
+        player.Begin(Proving.OneSlime);
+        player.AwaitTurn();
+        Assert.Equal(isThere, new Sight().Showing("mcAutoButton").Any());
+        player.Escape();
+        player.Idles(1);
+        Assert.Equal(isThere, new Sight().Showing("リタイア").Any());
     }
 
     [Fact]

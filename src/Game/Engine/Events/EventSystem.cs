@@ -12,7 +12,7 @@ public class EventSystem
 {
     private readonly Dictionary<int, Item> mListenerDictionary = [];
 
-    internal int ListenerCount => mListenerDictionary.Values.Sum(group => group.ListenerCount);
+    public int ListenerCount => mListenerDictionary.Values.Sum(group => group.ListenerCount);
 
     /// <summary>The rate counts only for the first listener of a tag: one delivery every rate + 1 updates.</summary>
     public void AddListener(EventListenerBase listener, int updateRate)
@@ -47,7 +47,7 @@ public class EventSystem
         public int CurrentUpdateRate = updateRate;
         private int mUpdateCount;
 
-        internal int ListenerCount => mListenerList.Count;
+        public int ListenerCount => mListenerList.Count;
 
         public void AddListenner(EventListenerBase listener)
         {

@@ -9,7 +9,12 @@ public abstract partial class Command_NormalAttack_List
     /// <summary>A whole chain in one scene, which shows the hits of each attack as their sum.</summary>
     public abstract class AttackState_WholeChain(Command_NormalAttack_List owner) : AttackState_Attack(owner)
     {
+        protected const int SingleAttackResultCount = 3;
+
+        private const int CountCallback = 31;
+
         private StoredTransformInformation? mCamera;
+        private int mCountedBlows;
 
         protected List<CombatResultData_Attack_Drive> Attacks => ResultData.AttackResultDataList;
 
@@ -23,7 +28,10 @@ public abstract partial class Command_NormalAttack_List
                 attack.Defender.BeginBeingAttacked();
             }
             mCamera = StoredTransformInformation.Of(Camera.Main?.Transform);
-            CreateScene().Shares(Type_Controller, SharedDataKey.LinkResultData, ResultData).Play(OnCutSceneFinished);
+            var scene = CreateScene().Shares(Type_Controller, SharedDataKey.LinkResultData, ResultData);
+            foreach (int blow in Enumerable.Range(0, SingleAttackResultCount))
+                scene.Shares(Type_Defender | blow, Type_Defender | CountCallback, (SceneObject? _) => CountUpTo(blow + 1));
+            scene.Play(OnCutSceneFinished);
             RunSPReaction(0);
         }
 
@@ -39,8 +47,19 @@ public abstract partial class Command_NormalAttack_List
 
         protected abstract BattleScene CreateScene();
 
+        /// <summary>The script that dolls share with those of their weapon type.</summary>
+        protected static ScriptName OfWeapon(BattleCharacter doll, ScriptName common, CutSceneScriptId actor) =>
+            new ScriptName($"{common.Family}_{common.Id}", (int?)(doll as BattleCharacter_Doll)?.WeaponType ?? 0, common.Index, Digits: 2)
+                .Or(common, actor);
+
+        private void CountUpTo(int blows)
+        {
+            while (mCountedBlows < Math.Min(blows, Attacks.Count)) DisplayChainResult(Attacks[mCountedBlows++]._DriveResultData);
+        }
+
         private void OnCutSceneFinished()
         {
+            CountUpTo(SingleAttackResultCount);
             mCamera?.Restore();
             foreach (var attack in Attacks)
             {
@@ -55,7 +74,6 @@ public abstract partial class Command_NormalAttack_List
     /// <summary>Three dolls strike one after the other, and then together.</summary>
     public class AttackState_SynchroAttack(Command_NormalAttack_List owner) : AttackState_WholeChain(owner)
     {
-        private const int SingleAttackResultCount = 3;
         /// <summary>An attacker's second thread, for what she drains.</summary>
         private const int Drain = 10;
 
@@ -68,7 +86,7 @@ public abstract partial class Command_NormalAttack_List
             {
                 var (attack, drive) = (Attacks[i], ResultData.DriveResultDataList[i]);
                 var (damage, drained) = attack.CalculateTotalResultData();
-                scene.Cast(Type_Attacker | i, script with { Index = i }, attack.Attacker)
+                scene.Cast(Type_Attacker | i, OfWeapon(attack.Attacker, script with { Index = i }, Type_Attacker), attack.Attacker)
                     .Shares(Type_Attacker | i, SharedDataKey.NormalAttackData, drive)
                     .Shows(Type_Attacker | i, [drive])
                     .Cast(Type_Defender | i, script with { Index = i }, attack.Defender)
@@ -108,8 +126,7 @@ public abstract partial class Command_NormalAttack_List
         private ScriptName GenerateOverDriveCutSceneScript(CutSceneScriptId actor, int index)
         {
             var (doll, common) = (Attacks[0].Attacker, sCommon with { Index = index });
-            var ofWeapon = new ScriptName("OverDrive_1000", (int?)(doll as BattleCharacter_Doll)?.WeaponType ?? 0, index, Digits: 2);
-            return (common with { Id = doll.GameObjectPrototypeId }).Or(ofWeapon.Or(common, actor), actor);
+            return (common with { Id = doll.GameObjectPrototypeId }).Or(OfWeapon(doll, common, actor), actor);
         }
     }
 }

@@ -25,19 +25,12 @@ public abstract partial class Command_NormalAttack_List
             Attack.Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.NormalAttack);
             Attack.Attacker.HideWidget();
             Attack.Defender.BeginBeingAttacked();
-            DisplayDriveChainResult();
+            DisplayChainResult(Attack._DriveResultData);
             RunNormalAttack();
             attackTrigger(ResultData, attackOrder);
         }
 
         public override void OnExit() => Attack.Apply();
-
-        private void DisplayDriveChainResult()
-        {
-            var chain = Battle.LocalPlayer!.GetComponent<ChainComponent>();
-            if (Attack._DriveResultData.ChainCount > 0) chain.AddChain(Attack._DriveResultData.ChainCount);
-            if (Attack._DriveResultData.IsUseChainCount) chain.UseChain();
-        }
 
         private void RunNormalAttack()
         {
@@ -51,6 +44,7 @@ public abstract partial class Command_NormalAttack_List
                 .Cast(Type_AttackerOwner | 1, common with { Index = 1 }, attacker.OwnerOrSelf)
                 .CastCamera(common with { Index = Owner.mCameraVariationIndex })
                 .Cast(Type_Attacker, common with { Id = attacker.GameObjectPrototypeId }, attacker)
+                .Shares(Type_Attacker, SharedDataKey.DamageResultDataList, Attack.ResultDataList[0].DamageResultDataList)
                 .Cast(Type_Attacker | 1, new(CutSceneName[0], 100 + pattern, 1), attacker)
                 .Shares(Type_AttackerOwner | 1, SharedDataKey.NormalAttackData, drive)
                 .Shows(Type_AttackerOwner | 1, [drive]);

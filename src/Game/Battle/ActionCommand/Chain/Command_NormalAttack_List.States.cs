@@ -45,6 +45,13 @@ public abstract partial class Command_NormalAttack_List
             attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.Idle);
         }
 
+        protected static void DisplayChainResult(DriveResultData drive)
+        {
+            var chain = Battle.LocalPlayer!.GetComponent<ChainComponent>();
+            if (drive.ChainCount > 0) chain.AddChain(drive.ChainCount);
+            if (drive.IsUseChainCount) chain.UseChain();
+        }
+
         protected void RunSPReaction(int index)
         {
             foreach (var attack in ResultData.AttackResultDataList[index].ResultDataList) attack.Defender.RunSPReaction();

@@ -19,6 +19,7 @@ internal sealed class BurstStage(CombatResultData_SkillBurst result)
     {
         var scene = new BattleScene(script)
             .Cast(Type_Attacker, script, result.Attacker)
+            .Shares(Type_Attacker, SharedDataKey.DamageResultDataList, result.DamageResultDataList)
             .CastCamera(script)
             .Cast(Type_CameraMan, script, mBattle._CameramanObject)
             .Shares(Type_Camera, SharedDataKey.TotalDamage, result.DamageResultDataList.Sum(hit => hit.Damage))

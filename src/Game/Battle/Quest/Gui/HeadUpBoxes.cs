@@ -7,9 +7,18 @@ internal sealed class HeadUpBoxes : IDisposable
 {
     private const int PoolSize = ConstBattleConfig.DollMaxCount + ConstBattleConfig.EnemyMaxCount;
 
-    private readonly ObjectPool<CharacterInfo3d> mCharacterInfo3dPool = new(PoolSize, () => Create("mcCharaIconPino"));
-    private readonly ObjectPool<CharacterInfo3d> mCharacterInfo3dPoolBoss = new(1, () => Create("mcCharaIconBoss"));
+    private readonly ObjectPool<CharacterInfo3d> mCharacterInfo3dPool, mCharacterInfo3dPoolBoss;
     private readonly HashSet<BattleCharacter> mServed = [];
+    private readonly EmptyWidget mHolder = new();
+
+    public HeadUpBoxes()
+    {
+        ServiceLocator.Require<GuiManager>().Root_Untouchable3d.AddChild(mHolder);
+        mCharacterInfo3dPool = new(PoolSize, () => Create("mcCharaIconPino"));
+        mCharacterInfo3dPoolBoss = new(1, () => Create("mcCharaIconBoss"));
+    }
+
+    public bool IsShown { set => mHolder.IsVisible = value; }
 
     /// <summary>Serves those who are there, and whoever comes.</summary>
     public void Follow()
@@ -25,10 +34,10 @@ internal sealed class HeadUpBoxes : IDisposable
         mCharacterInfo3dPoolBoss.Dispose();
     }
 
-    private static CharacterInfo3d_Quest Create(string symbol)
+    private CharacterInfo3d_Quest Create(string symbol)
     {
         var box = new CharacterInfo3d_Quest(BattleGui.EffectSymbol(symbol));
-        ServiceLocator.Require<GuiManager>().Root_Untouchable3d.AddChild(box);
+        mHolder.AddChild(box);
         return box;
     }
 

@@ -20,6 +20,21 @@ public class QuestHud(string path) : Hud(path)
     public QuestMenuWidget? _QuestMenu { get; private set; }
     public TargetWidgetManager _TargetWidgetManager { get; } = new();
 
+    /// <summary>That of the battle that runs, once it has a screen.</summary>
+    public static QuestHud? Current => ServiceLocator.Get<BattleGui>()?._Hud as QuestHud;
+
+    /// <summary>Out of sight with the boxes over the characters, while a story or the result has the screen.</summary>
+    public bool IsPutAside
+    {
+        get;
+        set
+        {
+            field = value;
+            IsVisible = !value;
+            mHeadUpBoxes?.IsShown = !value;
+        }
+    }
+
     private static QuestBattleManager Battle => QuestBattleManager.Instance;
     private static GuiManager Layers => ServiceLocator.Require<GuiManager>();
 
@@ -140,7 +155,7 @@ public class QuestHud(string path) : Hud(path)
     private void OnStateChanged(EStateType state)
     {
         if (Battle.IsRetired) return;
-        IsVisible = state != EStateType.BattleFailed;
+        IsVisible = state != EStateType.BattleFailed && !IsPutAside;
         if (state == EStateType.BattleFailed) mContinueUtility!.Enter();
     }
 

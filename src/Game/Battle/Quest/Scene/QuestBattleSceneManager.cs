@@ -62,8 +62,15 @@ public class QuestBattleSceneManager : VantrelSceneManager
 
         private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
 
-        public override void PlayStory(Records.StoryId story, int sequenceId, Action onFinished) =>
-            Adventure.AdventureUtility.PlayInBattle(story, sequenceId, onFinished);
+        public override void PlayStory(Records.StoryId story, int sequenceId, Action onFinished)
+        {
+            QuestHud.Current?.IsPutAside = true;
+            Adventure.AdventureUtility.PlayInBattle(story, sequenceId, () =>
+            {
+                QuestHud.Current?.IsPutAside = false;
+                onFinished();
+            });
+        }
 
         public override void LoadFields(IEnumerable<string> names)
         {
@@ -103,6 +110,7 @@ public class QuestBattleSceneManager : VantrelSceneManager
 
         public override void ShowResult(QuestBattleManager battle)
         {
+            QuestHud.Current?.IsPutAside = true;
             GameManager.Instance.ResetMainCamera();
             Gui.SetGuiFps(ConstBattleConfig.DefaultUiFps);
             host.GetOrAdd<MenuQuestResultPopupManager>().Open();
