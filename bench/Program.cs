@@ -24,6 +24,8 @@ switch (args)
         return 0;
     case ["battles", .. var options]:
         return Battles.Run(options);
+    case ["guild-server"]:
+        return GuildBalance.Run() ? 0 : 1;
     case ["campaign"]:
         CampaignBalance.Run();
         return 0;

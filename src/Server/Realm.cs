@@ -20,7 +20,7 @@ internal sealed class Realm : IDisposable
         Beginning = Enum.Parse<Beginning>(options.Beginning, ignoreCase: true);
         Database = new Database(Path.Combine(options.StateFolder, FileName));
         mStore = new Store(Database);
-        Condition = options.Condition;
+        (Condition, Practice) = (options.Condition, options.Practice);
         Sockets = new SocketHub(this, options.Log);
     }
 
@@ -32,6 +32,9 @@ internal sealed class Realm : IDisposable
 
     /// <summary>What a player who comes for the first time starts with.</summary>
     public Beginning Beginning { get; }
+
+    /// <summary>The kind of guild battle that the practice room offers.</summary>
+    public string Practice { get; set; }
     public List<IListener> Listeners { get; } = [.. Found.All<IListener>()];
 
     /// <summary>Stands still during a call.</summary>

@@ -21,6 +21,9 @@ public sealed record ServerOptions
     /// <summary>All chance follows from it, except secrets.</summary>
     public int Seed { get; init; }
 
+    /// <summary>The kind of battle in the guild battles' practice room: "easy" or "hard".</summary>
+    public string Practice { get; init; } = "easy";
+
     public ServerCondition Condition { get; init; }
 
     public Action<string> Log { get; init; } = _ => { };

@@ -46,6 +46,13 @@ internal sealed class TestServer : IAsyncDisposable
     public SampleServer Running => mServer;
     public Realm Realm => mServer.Realm;
 
+    /// <summary>The kind of battle in the practice room, also after a restart.</summary>
+    public string Practice
+    {
+        get;
+        set => field = Realm.Practice = value;
+    } = "easy";
+
     /// <summary>Calls that only the tests know.</summary>
     public Action<Api> MoreCalls { get; set; } = _ => { };
 
@@ -63,6 +70,7 @@ internal sealed class TestServer : IAsyncDisposable
                 World = SampleWorld.Tables,
                 StateFolder = mState,
                 Beginning = Beginning,
+                Practice = Practice,
                 Time = mTime,
                 Seed = mSeed,
                 TicksByItself = false,

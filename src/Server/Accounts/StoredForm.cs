@@ -19,6 +19,8 @@ internal static class StoredForm
 
     public static object Read(string json, Type type) => JsonSerializer.Deserialize(json, type, sOptions) ?? throw new JsonException();
 
+    public static T Copy<T>(T thing) where T : class => (T)Read(Write(thing), thing.GetType());
+
     /// <summary>For a thing that JSON cannot make, because it is made with its owner.</summary>
     public static T ReadInto<T>(string json, T thing) where T : class
     {

@@ -17,6 +17,14 @@ internal static class BattleDoll
             FormationId = (int)new FormationId(index / RowLength, index % RowLength),
         });
 
+    public static StaticBattleCharacter_Doll_GvgDataGenerator InGuild(World world, Fighter fighter, int characterId) =>
+        Fill(world, fighter, new StaticBattleCharacter_Doll_GvgDataGenerator
+        {
+            _CharacterId = characterId,
+            Level = fighter.Doll.Level,
+            StaticNormalAttackComponentData = new(),
+        });
+
     /// <summary>Adds what is the same in all kinds of battles.</summary>
     public static T Fill<T>(World world, Fighter fighter, T record) where T : StaticBattleCharacter_DollDataGenerator
     {

@@ -31,6 +31,15 @@ internal static class BattleSkills
     public static SkillData_QuestPassiveGenerator Write(Passive skill) =>
         Fill(skill, 0, Lasting, new SkillData_QuestPassiveGenerator { IconId = skill.Id });
 
+    public static SkillData_TacticsGenerator Write(Tactics skill, int level) => Fill(skill, level, OfTactics, new SkillData_TacticsGenerator
+    {
+        IconId = skill.Id,
+        VoiceId = SkillVoice,
+        UsageCount = skill.Uses,
+        TpCost = skill.Tp,
+        LimitType = (int)skill.Limit,
+    });
+
     public static SkillData_EnemySkillGenerator Write(EnemySkill skill) =>
         Fill(skill, 0, Active, new SkillData_EnemySkillGenerator { MessageId = skill.Message, VoiceId = SkillVoice });
 
@@ -56,6 +65,9 @@ internal static class BattleSkills
 
     private static ArtParameterRawData_BurstGenerator OfBurst(ArtUse use) =>
         new() { ArtId = use.Art.Id, Enable = use.Turns, Effect = [use.Value, use.SecondValue], Grow = [use.Grow, 0] };
+
+    private static ArtParameterRawData_TacticsGenerator OfTactics(ArtUse use) =>
+        new() { ArtId = use.Art.Id, Enable = use.Turns, Effect = [use.Value], Grow = [use.Grow] };
 
     private static ArtParameterRawData_PlayerSkillGenerator OfPlayer(ArtUse use) => new() { ArtId = use.Art.Id, Effect = use.Value };
 

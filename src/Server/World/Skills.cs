@@ -3,10 +3,11 @@ using Vantrel.Records;
 namespace Vantrel.Server;
 
 /// <summary>One effect that skills can have.</summary>
+/// <param name="InGuild">What it does as a part of tactics, which the server works out.</param>
 [Table("arts")]
 internal sealed record Art(
     string Code, [Unique] int Id, EVerbCode Verb, EEffectCode Effect, ETargetRoleType Target, ETargetPriorityType Priority,
-    short Particle = 0, short Sound = 0);
+    short Particle = 0, short Sound = 0, EArtEffectId InGuild = EArtEffectId.None);
 
 /// <summary>An art with the numbers that a skill brings to it.</summary>
 internal sealed record ArtUse(Art Art, sbyte Turns, float Value, float Grow = 0, float SecondValue = 0)
@@ -37,7 +38,11 @@ internal sealed record Passive(short Id, string Name, string Text, ArtUse[] Arts
 /// <summary>A skill for guild battles. It gains a level from each doll and film of the team that has it.</summary>
 [Table("skills/tactics")]
 internal sealed record Tactics(short Id, string Name, string Text, ArtUse[] Arts, sbyte Tp, sbyte Uses, ELimitType Limit)
-    : Skill(Id, Name, Text, Arts);
+    : Skill(Id, Name, Text, Arts)
+{
+    /// <summary>Its first art decides for all whom they reach, and for how long.</summary>
+    public ETargetRoleType Reach => Arts[0].Art.Target;
+}
 
 /// <summary>What an enemy may do instead of attacking.</summary>
 /// <param name="Message">The number of what it says meanwhile.</param>

@@ -43,13 +43,13 @@ public class SampleWorldTests
     [Fact]
     public void EverySkillIsMadeOfArtsThatTheBattleRulesKnowAndTellsItsValues()
     {
-        Skill[] used = [.. sWorld.All<FilmSkill>(), .. sWorld.All<Burst>(), .. sWorld.All<Tactics>(), .. sWorld.All<EnemySkill>()];
+        Skill[] used = [.. sWorld.All<FilmSkill>(), .. sWorld.All<Burst>(), .. sWorld.All<EnemySkill>()];
         Skill[] lasting = [.. sWorld.All<Passive>(), .. sWorld.All<EnemyPassive>()];
 
         Assert.All(used.SelectMany(skill => skill.Arts), use => Assert.NotNull(ArtAction.Find(use.Art.Verb, use.Art.Effect)));
         Assert.All(lasting.SelectMany(skill => skill.Arts), use =>
             Assert.NotEqual(EArtEffectId.None, ArtEffectIdCreator.Create(use.Art.Verb, use.Art.Effect)));
-        Assert.All(used.Concat(lasting), skill => Assert.DoesNotMatch(@"[{}]|(?<!\d)0%", skill.TextAt(1)));
+        Assert.All(used.Concat(lasting).Concat(sWorld.All<Tactics>()), skill => Assert.DoesNotMatch(@"[{}]|(?<!\d)0%", skill.TextAt(1)));
     }
 
     [Theory]

@@ -1,0 +1,64 @@
+using Vantrel.Server.Accounts;
+
+namespace Vantrel.Server.GuildBattles;
+
+/// <summary>The guild battles that wait, run or have just ended. Each is caught up when somebody asks about it.</summary>
+internal sealed class Matches : IEnding
+{
+    /// <summary>Long enough for a game that lost its connection to come back for the result.</summary>
+    private const int SecondsKeptAfterEnd = 600;
+
+    private readonly Realm mRealm;
+    private readonly List<Match> mAll;
+
+    public Matches(Realm realm)
+    {
+        mRealm = realm;
+        mAll = realm.All<SavedBattle>().ConvertAll(kept => new Match(realm, kept));
+        foreach (var match in mAll)
+            foreach (var member in match.Battle.Members) match.Referee.Leave(member);
+    }
+
+    public Match? Find(int id) => CaughtUp(mAll.Find(match => match.Battle.Id == id));
+
+    /// <summary>The newest in which a player has a place.</summary>
+    public Match? Of(Account account, bool isPractice) =>
+        CaughtUp(mAll.FindLast(match => match.Referee.Kind.IsPractice == isPractice && match.Battle.PlaceOf(account.UserId) != null));
+
+    /// <summary>It waits for its first person, or for <see cref="Match.Start"/>, and leaves a <see cref="BattleRecord"/>.</summary>
+    public Match OpenLeague(Entry first, Entry second) =>
+        Add(new Seating(mRealm, mRealm.World.Get<BattleKind>(BattleKind.League)).Make(first, second));
+
+    /// <summary>The battle in the practice room, which is a new one if the last is of no use to anybody.</summary>
+    public Match Practice(Account comer)
+    {
+        var last = CaughtUp(mAll.FindLast(match => match.Referee.Kind.IsPractice));
+        bool goesOn = last is { Battle.IsOver: false } && (last.IsWatched || last.Battle.Zero != null && last.Battle.Kind == mRealm.Practice);
+        return goesOn ? last! : Add(PracticeRoom.Open(comer, mRealm.World.Get<BattleKind>(mRealm.Practice)));
+    }
+
+    public void End() => mAll.ForEach(match => match.Save());
+
+    private static Match? CaughtUp(Match? match)
+    {
+        match?.CatchUp();
+        return match;
+    }
+
+    private static bool IsSpent(Match match) =>
+        !match.IsWatched && (match.Referee.Kind.IsPractice || match.Time > match.Referee.Kind.Length + SecondsKeptAfterEnd);
+
+    private Match Add(GuildBattle battle)
+    {
+        var added = new Match(mRealm, new SavedBattle(battle, [new ChatLog(), new ChatLog()]));
+        foreach (var spent in mAll.FindAll(match => match.Referee.Kind.IsPractice == added.Referee.Kind.IsPractice && IsSpent(match)))
+        {
+            spent.CatchUp();
+            mAll.Remove(spent);
+            mRealm.Remove<SavedBattle>(spent.Battle.Id);
+        }
+        mAll.Add(added);
+        added.Save();
+        return added;
+    }
+}

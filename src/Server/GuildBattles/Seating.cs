@@ -1,0 +1,94 @@
+using Vantrel.Records;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Growth;
+
+namespace Vantrel.Server.GuildBattles;
+
+/// <summary>Who is to stand on one side. Guests fill the places that are left.</summary>
+/// <param name="Rank">From 1 to 6; the guests' strength goes by it.</param>
+internal sealed record Entry(int ClubId, string Name, int Emblem, int Rank, IReadOnlyList<Account?> Places)
+{
+    /// <summary>Its people, then its residents.</summary>
+    public static Entry Of(Realm realm, Club club) => new(
+        club.Id, club.Name, club.Emblem, club.Rank,
+        [.. club.Members.Select(member => realm.FindAccount(member.UserId)!).OrderBy(account => account.Beginning == Beginning.Resident)]);
+}
+
+/// <summary>Makes a new battle of two entries.</summary>
+internal sealed class Seating(Realm realm, BattleKind kind)
+{
+    public const int Places = Club.MostMembers;
+
+    private readonly World mWorld = realm.World;
+    private readonly Dice mDice = new() { State = (ulong)realm.Random.NextInt64() };
+
+    public GuildBattle Make(Entry first, Entry second)
+    {
+        var guests = mDice.Shuffled(mWorld.All<Guest>());
+        // One in each of the two middle quarters, so that they never meet.
+        var bonusTimes = mDice.Shuffled([BonusTimeIn(quarter: 1), BonusTimeIn(quarter: 2)]);
+        Side SideOf(Entry entry, int team) => new()
+        {
+            Team = team,
+            ClubId = entry.ClubId,
+            Name = entry.Name,
+            Emblem = entry.Emblem,
+            BonusBegins = bonusTimes[team],
+            Members = [.. Enumerable.Range(0, Places).Select(slot =>
+                Seat(entry, team, slot, guests[team * Places + slot], team == 0 ? kind.Pause : kind.RivalPause))],
+        };
+        return new()
+        {
+            Id = realm.NextNumber<GuildBattle>(),
+            Kind = kind.Code,
+            Dice = mDice,
+            Second = -kind.Countdown,
+            Sides = [SideOf(first, 0), SideOf(second, 1)],
+        };
+    }
+
+    public int GuestGrowth(int rank) => kind.GuestGrowth + kind.GuestGrowthPerRank * (rank - 1);
+
+    private int BonusTimeIn(int quarter) => kind.Length / 4 * quarter + mDice.Between(0, Math.Max(kind.Length / 4 - kind.BonusTime, 0));
+
+    private Member Seat(Entry entry, int team, int slot, Guest guest, Pause pause)
+    {
+        var account = entry.Places.ElementAtOrDefault(slot);
+        // A copy, since the account's own dolls may grow during the battle.
+        var fighters = account == null ? [] : StoredForm.Copy(Lineup.Of(account, Teams.Guild));
+        if (fighters.Count == 0) fighters = guest.TeamAt(mWorld, GuestGrowth(entry.Rank));
+        Duelist[] dolls = [.. fighters.Select((fighter, index) => new Duelist
+        {
+            Id = new CharacterId(team, slot, index + 1, CharacterId.ECharacterType.Normal).Id,
+            Fighter = fighter,
+            Hp = fighter.Status.Hp,
+            Recasts = new int[fighter.Films.Length],
+        })];
+        return new()
+        {
+            Team = team,
+            Slot = slot,
+            UserId = account?.UserId ?? Guest.UserId,
+            AccountId = account?.Id ?? guest.AccountId,
+            Name = account?.Get<Player>().Name ?? guest.Name,
+            Look = account?.Get<Wardrobe>().Worn ?? guest.LookIn(mWorld),
+            Dolls = dolls,
+            Tactics = TacticsOf(fighters),
+            Hand = Referee.Deal(mWorld, mDice, dolls),
+            Pause = pause,
+            NextTurn = mDice.Between(2, pause.Shortest),
+            Bp = kind.MaxBp,
+            Tp = kind.FirstTp,
+            Items = kind.Items,
+        };
+    }
+
+    /// <summary>As team edit lists them: those of awakened dolls, then those of films, a level for each bearer.</summary>
+    private KnownTactics[] TacticsOf(List<Fighter> fighters)
+    {
+        var ofDolls = fighters.Where(fighter => fighter.Doll.Stage > 0).Select(fighter => mWorld.Get<Doll>(fighter.Doll.DollId).Tactics);
+        var ofFilms = fighters.SelectMany(fighter => fighter.Films).Select(film => mWorld.Get<Film>(film.FilmId).Tactics);
+        return [.. ofDolls.Concat(ofFilms).GroupBy(tactics => tactics).Select(same =>
+            new KnownTactics { Id = same.Key.Id, Level = Math.Min(same.Count(), LevelCaps.Tactics), UsesLeft = same.Key.Uses })];
+    }
+}

@@ -1,0 +1,49 @@
+using Vantrel.Records;
+
+namespace Vantrel.Server.GuildBattles;
+
+/// <summary>Reads what a game says of its duel, and believes only what could have happened in the one that is open.</summary>
+internal static class DuelUpload
+{
+    /// <summary>The best bursts under the best tactics and the longest chain stay well below this many plain attacks' worth.</summary>
+    private const int MostAttacksWorth = 1000;
+
+    public static void Settle(Referee referee, Member attacker, Uplink_Battle_NormalAttackResultData upload)
+    {
+        var result = upload._AttackResultData;
+        if (attacker.Duel is not { } duel || result.AttackerId != attacker.Id || result.DefenderId != duel.Defender) throw Wrong();
+        var own = Read(attacker, result.AttackerTeamResultData);
+        var other = Read(referee.Battle.Find(duel.Defender)!, result.DefenderTeamResultData);
+        if (!own.Dolls.All(tally => duel.Dolls.Contains(tally.Doll.Id))) throw Wrong();
+        var recasts = upload._DollDataList.Select(data => Recasts(attacker, data)).ToList();
+
+        foreach (var (doll, turns) in recasts) doll.Recasts = turns;
+        referee.Settle(attacker, own, other);
+    }
+
+    private static Tally Read(Member member, AttackTeamResultData side)
+    {
+        DollTally[] dolls = [.. side.TargetResultDataList.Select(target => Read(member, target))];
+        if (dolls.Length > Referee.MostDolls || dolls.DistinctBy(tally => tally.Doll).Count() < dolls.Length) throw Wrong();
+        float plain = dolls.Sum(tally => Math.Max(tally.Doll.Fighter.Status.Atk, BattleFormulas.CeilGvgPoint));
+        if (!IsWithin(side.TotalGvgPoint, BattleFormulas.Planner_Calculate_TotalGvgPoint(MostAttacksWorth * plain))) throw Wrong();
+        if (!IsWithin(side.TotalDamage, MostAttacksWorth * plain)) throw Wrong();
+        return new Tally(dolls) { Points = side.TotalGvgPoint, Dealt = side.TotalDamage };
+    }
+
+    private static DollTally Read(Member member, AttackTargetResultData target) =>
+        member.FindDoll(target._CharacterId) is { } doll
+        && IsWithin(Math.Abs((long)target.Damage), doll.MaxHp) && IsWithin(Math.Abs(target.BurstDiffPoint), BattleFormulas.GvgBurstPointMax)
+            ? new DollTally(doll) { Damage = target.Damage, Burst = target.BurstDiffPoint }
+            : throw Wrong();
+
+    // The game never counts them down, so each duel takes one off here.
+    private static (Duelist Doll, int[] Turns) Recasts(Member member, DynamicLocalPlayerDollData data) =>
+        member.FindDoll(data.CharacterId) is { } doll && data.RemainSkillRecastTurnListCount == doll.Recasts.Length
+            ? (doll, [.. data.RemainSkillRecastTurnList.Select(turns => Math.Max(turns - 1, 0))])
+            : throw Wrong();
+
+    private static bool IsWithin(long value, float most) => value >= 0 && value <= most;
+
+    private static Refused Wrong() => new("バトルの結果を受け付けられません。");
+}

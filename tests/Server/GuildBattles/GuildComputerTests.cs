@@ -1,0 +1,78 @@
+using Vantrel.Records;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.GuildBattles;
+
+namespace Vantrel.Tests.Server;
+
+public class GuildComputerTests
+{
+    [Fact]
+    public async Task EqualClubsStayInBoundsMostlyRushACoreAndEitherWins()
+    {
+        await using var server = new TestServer();
+        var battles = Enumerable.Range(0, 12).Select(club => Sparring.League(server.Realm, club)).ToList();
+        var news = battles.ConvertAll(battle => Sparring.Play(server.Realm.World, battle, step: 3, () => CheckBounds(battle)));
+
+        foreach (var (battle, happened) in battles.Zip(news))
+        {
+            int earned = happened.OfType<Struck>()
+                .Sum(struck => struck.Result.AttackerTeamResultData.TotalGvgPoint + struck.Result.DefenderTeamResultData.TotalGvgPoint);
+            Assert.Equal(earned, battle.Sides.Sum(side => side.Score));
+        }
+        int rushed = news.Count(happened => happened.OfType<Announced>().Any(line => line.Category == EChatSystemCategory.Gvg_CoreAttack_Begin));
+        Assert.InRange(rushed, 7, 12);
+        Assert.InRange(battles.Count(battle => battle.HasWon(0)), 2, 10);
+        Assert.Equal(Enum.GetValues<EGvgChatActionId>(), news.SelectMany(happened => happened).OfType<Reported>().Select(line => line.Action).Distinct().Order());
+    }
+
+    [Fact]
+    public async Task ABattleIsTheSameHoweverOftenItIsCaughtUpOrStored()
+    {
+        await using var server = new TestServer();
+        var world = server.Realm.World;
+        var atOnce = Sparring.League(server.Realm, club: 1);
+        var (often, stored) = (StoredForm.Copy(atOnce), StoredForm.Copy(atOnce));
+
+        Sparring.Play(world, atOnce);
+        Sparring.Play(world, often, step: 0.2);
+        new Referee(world, stored).Start(DateTime.UnixEpoch);
+        for (var now = DateTime.UnixEpoch; !stored.IsOver; stored = StoredForm.Copy(stored)) new Referee(world, stored).CatchUp(now = now.AddSeconds(97));
+
+        Assert.Equal(StoredForm.Write(atOnce), StoredForm.Write(often));
+        Assert.Equal(StoredForm.Write(atOnce), StoredForm.Write(stored));
+    }
+
+    [Fact]
+    public async Task ATenthLinkWaitsEightSecondsForAPerson()
+    {
+        await using var server = new TestServer("ready");
+        var he = await Contestant.InStillBattle(server);
+        for (int link = 1; link <= 9; link++) he.Own.Chain.Link(he.Own.Members[link], second: 0);
+        he.Own.Members[1].NextTurn = 0;
+        server.Play(7);
+        Assert.Equal(9, he.Own.Chain.Count);
+        server.Play(1);
+        Assert.Equal(1, he.Own.Members[1].Shots);
+    }
+
+    [Fact]
+    public async Task NobodyAttacksSomebodyWhoIsInADuel()
+    {
+        await using var server = new TestServer("ready");
+        var he = await Contestant.InStillBattle(server);
+        he.Empties(he.Own);
+        he.Attack();
+        foreach (var rival in he.Other.Members) rival.NextTurn = 0;
+        server.Play(60);
+        Assert.Equal(he.Me.MaxHp, he.Me.Hp);
+    }
+
+    private static void CheckBounds(GuildBattle battle)
+    {
+        foreach (var member in battle.Members)
+        {
+            Assert.True(member is { Bp: >= 0 and <= 999, Tp: >= 0 and <= 100, Items: >= 0 } && !(member.IsBroken && member.IsInFront));
+            Assert.True(member.Dolls.All(doll => doll.Hp >= 0 && doll.Hp <= doll.MaxHp));
+        }
+    }
+}
