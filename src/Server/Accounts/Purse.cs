@@ -33,6 +33,7 @@ internal sealed class Purse(Account account) : ISubject
         if (account.Beginning != Beginning.Veteran) return;
         Stock(materials: 200, others: 30, gems: 6_000, money: 2_000_000, points: 5_000);
         PaidGems = 1_000;
+        this[account.World.ParseItem("rainbowKey")] = 0; // even he has an awakening left to work for
         foreach (var (index, doll) in account.World.All<Doll>().Index().Where(doll => doll.Index % 6 != 5))
             this[Item.Star(doll.Id)] = 1 + index * 3 % 7;
     }

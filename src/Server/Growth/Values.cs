@@ -48,6 +48,9 @@ internal static class Values
     public static int Price(World world, OwnedFilm film) =>
         world.Get<Film>(film.FilmId).Price * (20 * (1 + film.LimitBreaks) + film.Level - 1) / 20;
 
+    /// <summary>The experience of a material that suits the doll or film: half as much again.</summary>
+    public static int Favoured(int exp) => exp * 3 / 2;
+
     /// <summary>As material a film also passes on half of what it has gained.</summary>
     public static int MaterialExp(World world, OwnedFilm film) =>
         world.Get<Film>(film.FilmId).Exp * (1 + film.LimitBreaks) + (Levels.NeededByFilms(world).Take(film.Level).Sum() + film.Exp) / 2;

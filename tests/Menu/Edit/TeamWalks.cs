@@ -38,31 +38,6 @@ public class TeamWalks
 
     private static int Total(Player player) => int.Parse(player.Reads("txtTotal"));
 
-    private static ListWidget<object> OpenList(Player player)
-    {
-        player.Sees("mcSwitchingBtn");
-        return player.Finds<ListWidget<object>>();
-    }
-
-    private static List<T> Listed<T>(Player player) => [.. OpenList(player).ScrollArea.ItemList.Select(item => item.Reference).OfType<T>()];
-
-    /// <summary>Brings the first listed thing of a kind into view and returns the middle of its cell.</summary>
-    private static Vector2 Cell<T>(Player player, Func<T, bool> isWanted, out T found)
-    {
-        var area = OpenList(player).ScrollArea;
-        var item = area.ItemList.First(item => item.Reference is T thing && isWanted(thing));
-        found = (T)item.Reference;
-        area.GotoItem(item);
-        player.Idles(0.5f);
-        return item.ReferenceItemWidget!.LocalToGlobal(Sight.Middle(item.ReferenceItemWidget.BoundsRect));
-    }
-
-    private static T Pick<T>(Player player, Func<T, bool> isWanted)
-    {
-        player.Tap(Cell(player, isWanted, out T found));
-        return found;
-    }
-
     private static void Save(Player player)
     {
         player.Tap(Decide);
@@ -105,17 +80,17 @@ public class TeamWalks
         player.Tap("mcRefineBtn");
         player.Tap("mcRefinePnl03");
         player.Escape();
-        Assert.Equal(Storage.dollList.Count, Listed<EditDollListData>(player).Count);
+        Assert.Equal(Storage.dollList.Count, player.Listed<EditDollListData>().Count);
         player.Tap("mcRefineBtn");
         player.Tap("mcRefinePnl00");
         player.Picture("filter");
         player.Tap("mcBtnAdvance");
         player.Sees("mcRefineBtn2");
-        Assert.All(Listed<EditDollListData>(player), doll => Assert.Equal(1, doll.Attribute));
+        Assert.All(player.Listed<EditDollListData>(), doll => Assert.Equal(1, doll.Attribute));
         player.Picture("filtered");
 
         var (first, total) = (Deck.DollList[0], Total(player));
-        Pick<EditDollListData>(player, doll => doll.UserDollId == first);
+        player.Pick<EditDollListData>(doll => doll.UserDollId == first);
         player.SeesNo("ピノ一覧(編成)");
         Assert.Equal((0, first), (Deck.DollList[0], Deck.DollList[2]));
         Assert.Equal([0, 0, 0, 0], [.. Deck.FilmList[..2], .. Deck.FilmList[4..6]]);
@@ -125,7 +100,7 @@ public class TeamWalks
         player.Picture("emptied");
         player.WaitsUntil(() => player.Finds<DollPanelWidget>("mcPinoPanel02").Scale == Vector2.One);
         player.Tap("mcPinoPanel01");
-        Pick<EditDollListData>(player, doll => doll.UserDollId != first);
+        player.Pick<EditDollListData>(doll => doll.UserDollId != first);
 
         foreach (string way in (string[])["mcArrowR", "mcBackBtn", "mcHomeBtn"])
         {
@@ -143,7 +118,7 @@ public class TeamWalks
         Assert.Equal(saved, Deck.DollList);
         player.Sees(SortKey, "属性");
         player.Sees("mcRefineBtn2");
-        Pick<EditDollListData>(player, _ => true);
+        player.Pick<EditDollListData>(_ => true);
         player.SeesNo("ピノ一覧(編成)");
         player.Escape();
         player.Reaches("MenuDoll");
@@ -177,10 +152,10 @@ public class TeamWalks
 
         player.Tap("mcPinoPanel05");
         player.Picture("with-helper");
-        Pick<EditDollListData>(player, _ => true);
+        player.Pick<EditDollListData>(_ => true);
         player.CannotTap(Decide);
         player.Tap("mcPinoPanel01");
-        Pick<EditDollListData>(player, doll => !Deck.DollList.Contains(doll.UserDollId));
+        player.Pick<EditDollListData>(doll => !Deck.DollList.Contains(doll.UserDollId));
         player.Tap("mcBtnWhite00");
         player.Tap("mcRecommendBtn");
         player.Escape();
@@ -220,9 +195,9 @@ public class TeamWalks
         player.Picture("filter");
         player.Tap("mcBtnAdvance");
         player.SeesNo("mcBtnAdvance");
-        Assert.All(Listed<EnhanceFilmInfo>(player), film => Assert.Equal(4, film.Rarity));
+        Assert.All(player.Listed<EnhanceFilmInfo>(), film => Assert.Equal(4, film.Rarity));
 
-        player.Hold(Cell(player, (EnhanceFilmInfo film) => film.IsLocked == 0, out var held));
+        var held = player.HoldCell<EnhanceFilmInfo>(film => film.IsLocked == 0);
         player.Sees("txtFilmName", held.Title);
         player.SeesNo("mc00Exp");
         player.Tap("mc01Btnlock");
@@ -236,15 +211,15 @@ public class TeamWalks
         player.Sees("フィルム一覧(編成)");
         Assert.True(Storage.FilmIsLock(held.UserFilmId));
 
-        Pick<EnhanceFilmInfo>(player, film => film.UserFilmId == Deck.FilmList[0]);
+        player.Pick<EnhanceFilmInfo>(film => film.UserFilmId == Deck.FilmList[0]);
         player.Sees("txtMessAlert2");
         player.Escape();
         player.SeesNo("フィルム確認");
-        Pick<EnhanceFilmInfo>(player, film => !Deck.FilmList.Contains(film.UserFilmId));
+        player.Pick<EnhanceFilmInfo>(film => !Deck.FilmList.Contains(film.UserFilmId));
         player.Sees("txtMess");
         player.Tap("やめる");
         player.SeesNo("フィルム確認");
-        var taken = Pick<EnhanceFilmInfo>(player, film => film.UserFilmId == Deck.FilmList[2]);
+        var taken = player.Pick<EnhanceFilmInfo>(film => film.UserFilmId == Deck.FilmList[2]);
         player.Sees("txtMessAlert");
         player.Picture("warning");
         player.Tap("装備する");
@@ -279,7 +254,7 @@ public class TeamWalks
         player.Picture("clothes");
         player.Tap("mcMainAvaterPnl");
         player.Picture("list");
-        var main = Pick<EditAvatarListData>(player, piece => piece.UserAvatarId == Deck.AvatarList[4]);
+        var main = player.Pick<EditAvatarListData>(piece => piece.UserAvatarId == Deck.AvatarList[4]);
         player.Sees("mcBonus");
         player.Picture("confirm");
         player.Tap("装備する");
@@ -288,7 +263,7 @@ public class TeamWalks
         player.Picture("moved");
 
         player.Tap("mcAvaterPnl03");
-        var small = Pick<EditAvatarListData>(player, piece => !Deck.AvatarList.Contains(piece.UserAvatarId));
+        var small = player.Pick<EditAvatarListData>(piece => !Deck.AvatarList.Contains(piece.UserAvatarId));
         player.SeesNo("mcBonus");
         player.CannotTap("mcPopupAvaterVerify/mcMainAvaterPnl");
         player.Tap("装備する");
@@ -318,10 +293,10 @@ public class TeamWalks
         player.Escape();
         player.Tap("mcPinoPanel01");
         player.SeesNo("mcPinoPnlSupport");
-        var awakened = Pick<EditDollListData>(player, doll => doll.DollAwakeCount >= 4);
+        var awakened = player.Pick<EditDollListData>(doll => doll.DollAwakeCount >= 4);
         player.Tap("mcBtnWhite00");
         player.Tap("mcFilmEquipPosition00/mcFilmPosition01");
-        Pick<EnhanceFilmInfo>(player, film => film.TacticsId == awakened.TacticsId);
+        player.Pick<EnhanceFilmInfo>(film => film.TacticsId == awakened.TacticsId);
         player.Tap("装備する");
         player.Tap("mcPopupFilm/mcCloseBtn");
         player.Picture("guild");
@@ -341,15 +316,15 @@ public class TeamWalks
         {
             player.Tap($"mcPinoPanel{slot + 1:D2}");
             player.SeesNo("mcRefineBtn");
-            Assert.Equal([slot], Listed<EditDollListData>(player).Select(doll => doll.Attribute).Distinct());
-            Pick<EditDollListData>(player, doll => !Deck.DollList.Contains(doll.UserDollId));
+            Assert.Equal([slot], player.Listed<EditDollListData>().Select(doll => doll.Attribute).Distinct());
+            player.Pick<EditDollListData>(doll => !Deck.DollList.Contains(doll.UserDollId));
         }
         player.Tap("mcPinoPanel01");
         player.Tap("はずす");
         player.CannotTap(Decide);
         player.Tap("mcPinoPanel01");
-        Assert.Equal(Storage.dollList.Count, Listed<EditDollListData>(player).Count);
-        Pick<EditDollListData>(player, _ => true);
+        Assert.Equal(Storage.dollList.Count, player.Listed<EditDollListData>().Count);
+        player.Pick<EditDollListData>(_ => true);
         player.Tap("mcBtnWhite00");
         player.Tap("mcRecommendBtn");
         player.Picture("six-films");
@@ -375,7 +350,7 @@ public class TeamWalks
         Assert.Equal(0, Deck.DollList[1]);
 
         player.Tap("mcPinoPanel02");
-        var doll = Pick<EditDollListData>(player, doll => !Deck.DollList.Contains(doll.UserDollId));
+        var doll = player.Pick<EditDollListData>(doll => !Deck.DollList.Contains(doll.UserDollId));
         var owned = player.Server.With(account => account.Get<Dolls>()[doll.UserDollId]);
         player.Server.With(account => account.Get<Dolls>().All.RemoveAll(other => other.Number == owned.Number));
         player.Tap(Decide);
@@ -387,7 +362,7 @@ public class TeamWalks
 
         player.Tap("mcBtnWhite00");
         player.Tap("mcFilmEquipPosition01/mcFilmPosition01");
-        Pick<EnhanceFilmInfo>(player, film => !Deck.FilmList.Contains(film.UserFilmId));
+        player.Pick<EnhanceFilmInfo>(film => !Deck.FilmList.Contains(film.UserFilmId));
         player.Tap("装備する");
         player.Tap("mcPopupFilm/mcCloseBtn");
         Save(player);

@@ -71,8 +71,7 @@ public class FilmDetail : FrontPopupBaseWidget
         Bind<FrameImage>("mc00Position").ShowPicture(done => resources.GetFilmBigIconAsync(film.FilmId, done), size: PictureSize);
         SetText("txtFilmName", film.Title);
         SetLevel(film.Level, film.FilmMaxLevelBefore);
-        for (int mark = 0; mark < LevelCaps.MostLimitBreaks; mark++)
-            SetFrame($"{Status}mc00Limit/mc00IconLimit{mark:D2}", mark < film.FilmLimitCount ? 1 : 0);
+        this.ShowLimitBreaks(Status + "mc00Limit", film.FilmLimitCount);
         SetNumber(Status + "Txt_Status02", film.Hp);
         SetNumber(Status + "Txt_Status03", film.Atk);
         SetNumber(Status + "Txt_Status04", film.Def);

@@ -1,6 +1,5 @@
 using GameEngine.SharedData;
 using Vantrel.Gui;
-using Vantrel.Media;
 
 namespace Menu;
 
@@ -19,7 +18,7 @@ public sealed class ListControls<T>
     public ListControls(Widget window, ListRules<T> rules, Action<List<T>> show)
     {
         (mWindow, mRules, mShow, Key) = (window, rules, show, rules.Keys[0]);
-        window.BindButton("mcSwitchingBtn", SystemSound.Choose, StatusChangeBtnSwitch);
+        window.BindButton("mcSwitchingBtn", rules.SortSound, StatusChangeBtnSwitch);
         window.BindButton("mcRefineBtn", OpenFilter);
         window.BindButton("mcRefineBtn2", OpenFilter);
     }
@@ -55,7 +54,7 @@ public sealed class ListControls<T>
     {
         Key = mRules.KeyAfter(Key);
         SaveChannel.Set(SharedDataKey.SortValue, mRules.SortChannel, Key.Id);
-        ListSort(mShown);
+        ListSort(mRules.SortsAnew ? mRules.Filter(mAll, mFixedFilter ?? SavedFilter) : mShown);
     }
 
     private void OpenFilter() => (listFilterPopup ??= mRules.FilterPopup()).OpenPopup(SavedFilter, filter =>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vantrel.Media;
 
 namespace Menu;
 
@@ -43,6 +44,9 @@ public sealed record ListRules<T>
     public required Func<ListFilterPopup> FilterPopup { get; init; }
     public required int SortChannel { get; init; }
     public required int FilterChannel { get; init; }
+    /// <summary>Another key starts from the order in which the things came, and not from that of the last key.</summary>
+    public bool SortsAnew { get; init; }
+    public int SortSound { get; init; } = SystemSound.Choose;
 
     /// <summary>The first key stands in for one that the list does not have.</summary>
     public SortKey<T> KeyOf(int id) => Keys.FirstOrDefault(key => key.Id == id) ?? Keys[0];

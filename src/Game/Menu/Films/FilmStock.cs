@@ -1,0 +1,50 @@
+using Vantrel.Gui;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The player's films and means as the server last told them, and the locks as he has set them since.</summary>
+public sealed class FilmStock
+{
+    private Dictionary<int, bool> dicFilmLockData = [];
+    private FilmDetail? filmDetail;
+
+    public FilmStock(FilmInfoData data) => Read(data);
+
+    /// <summary>Tells of the film whose detail has closed.</summary>
+    public event Action<EnhanceFilmInfo>? LockSet;
+
+    public IReadOnlyList<EnhanceFilmInfo> Films { get; private set; } = [];
+    /// <summary>By level, the experience that takes a film to the next.</summary>
+    public IReadOnlyList<int> Needed { get; private set; } = [];
+    public int Gold { get; private set; }
+    public int Memory { get; private set; }
+
+    public void Read(FilmInfoData data)
+    {
+        (Films, Needed) = ([.. data.MenuFilm.EnhanceFilmList], [.. data.MenuFilm.FilmLevelInfoListList]);
+        (Gold, Memory) = (data.TotalGold, data.TotalMemory);
+        dicFilmLockData = Films.ToDictionary(film => film.UserFilmId, film => film.IsLocked == 1);
+    }
+
+    public EnhanceFilmInfo? GetFilmInfoFromId(int userFilmId) => Films.FirstOrDefault(film => film.UserFilmId == userFilmId);
+
+    public bool IsLocked(EnhanceFilmInfo film) => dicFilmLockData.GetValueOrDefault(film.UserFilmId, film.IsLocked == 1);
+
+    public bool IsSpare(EnhanceFilmInfo film) => !IsLocked(film) && film.IsEquipment != 1;
+
+    /// <param name="covered">What is hidden meanwhile, from the outside in, for each takes the back key anew as it appears.</param>
+    public void ShowDetail(EnhanceFilmInfo film, params Widget[] covered)
+    {
+        foreach (var widget in covered) widget.IsVisible = false;
+        (filmDetail ??= new()).OpenPopup(film, IsLocked(film), Needed);
+        filmDetail.cbClose = () =>
+        {
+            foreach (var widget in covered) widget.IsVisible = true;
+            dicFilmLockData[film.UserFilmId] = filmDetail.isLocked;
+            Calls.ToggleProtection.Send(new() { TargetFilmId = film.UserFilmId, IsLocked = filmDetail.isLocked ? 1 : 0 });
+            LockSet?.Invoke(film);
+        };
+    }
+}

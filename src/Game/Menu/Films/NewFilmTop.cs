@@ -1,0 +1,211 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+using Vantrel.Title;
+
+namespace Menu;
+
+/// <summary>One film's status above the two ways to grow it: with other films, or with memory.</summary>
+public class NewFilmTop : FrameImage
+{
+    private const string Title = "フィルム強化";
+    private const int IconSize = 104;
+    private const int OpenSlot = -1;
+
+    private readonly ScreenCalls mRequests;
+    private readonly FilmStock mStock;
+    private readonly FilmStatusPanel mStatus;
+    private readonly NewEnhanceFilmPopup newEnhanceFilmPopup;
+    private readonly FrameImage imgEnhanceWidget, imgMemoryWidget;
+    private readonly ButtonWidget btnEnhance;
+    private readonly Stepper mStepper;
+    private NewEnhanceFilmMaterialPopup? newEnhanceFilmMaterialPopup;
+    private CommonPopupWidget_20x4? _bigCommonPopupWidget;
+    private NewEnhanceResult? enhanceResult;
+    private NewLimitbreakResult? newLimitbreakResult;
+
+    private EnhanceFilmInfo mTarget = null!;
+    private List<EnhanceFilmInfo> listEnhanceMaterials = [];
+    private TabType tabType;
+    private int mMemorySteps;
+
+    public NewFilmTop(ScreenCalls requests, FilmStock stock) : base($"{MenuNewFilm.SwfName}:mcMain")
+    {
+        (mRequests, mStock, IsVisible) = (requests, stock, false);
+        mStatus = new(Bind<FrameImage>("mc01Status_Film00"));
+        imgEnhanceWidget = this.BindTouch("mc01Enhance00_Film", onClickEnhanceSlot, isSilent: true);
+        imgMemoryWidget = Bind<FrameImage>("mc01Enhance01_Memory");
+        mStepper = new(imgMemoryWidget, "mc01BtnMemory01", "mc01BtnMemory00", onClickMemorySet, repeats: false);
+        btnEnhance = BindButton("mc00BtnEnhance", SystemSound.Confirm, onClickEnhanceFilm);
+        foreach (var type in Enum.GetValues<TabType>()) this.BindTouch($"Tab0{(int)type}", () => onClickTab(type));
+        Bind<FrameImage>("EnhanceLockLayer").MouseEnabled = true;
+        BindButton("mcBtnClose", SystemSound.Cancel, onClickClose);
+        BindButton("mc00BtnDetail", () => stock.ShowDetail(mTarget, this));
+        BindButton("mc00BtnHelp", () => WebViewClosePopupWidget.ShowWebViewClosePopup("/html/navi/navi_080.html", null));
+        TakeBackKey(onClickClose);
+        stock.LockSet += OnLockSet;
+        newEnhanceFilmPopup = new(stock, OnPicked);
+        OpenList();
+    }
+
+    private enum TabType { TabEnhance, TabMemory }
+
+    private int MemorySelectionUnit => GrowthRules.MemoryForLimitBreak(mTarget.Rarity);
+
+    private int SelectedMemoryCount => mMemorySteps * MemorySelectionUnit;
+
+    private FilmEstimate Estimate => tabType == TabType.TabMemory
+        ? FilmEstimate.WithBreaks(mTarget, mMemorySteps)
+        : FilmEstimate.WithFilms(mTarget, listEnhanceMaterials, mStock.Needed);
+
+    private bool IsFullyGrown => mTarget.FilmLimitCount >= LevelCaps.MostLimitBreaks && mTarget.Level >= mTarget.FilmMaxLevelBefore;
+
+    private void OpenList()
+    {
+        newEnhanceFilmPopup.Grid.Show(mStock.Films);
+        newEnhanceFilmPopup.OpenPopup();
+    }
+
+    private void onClickClose()
+    {
+        if (mRequests.IsSpending) return;
+        IsVisible = false;
+        OpenList();
+        mRequests.Forget();
+        mRequests.Ask(Calls.GetFilmInfoData, new(), data =>
+        {
+            mStock.Read(data);
+            newEnhanceFilmPopup.Grid.Show(mStock.Films);
+        });
+    }
+
+    private void OnPicked(EnhanceFilmInfo film)
+    {
+        mRequests.Forget();
+        IsVisible = true;
+        SetTargetFilm(film);
+    }
+
+    private void SetTargetFilm(EnhanceFilmInfo film)
+    {
+        (mTarget, listEnhanceMaterials) = (film, []);
+        newEnhanceFilmMaterialPopup?.ClearSelectFilm();
+        onClickTab(TabType.TabEnhance);
+    }
+
+    private void onClickTab(TabType type)
+    {
+        (tabType, mMemorySteps) = (type, 0);
+        Draw();
+    }
+
+    private void onClickMemorySet(int direction)
+    {
+        mMemorySteps += direction;
+        Draw();
+    }
+
+    // Asked with the target, the server counts the bonus of its role into each film's experience.
+    private void onClickEnhanceSlot()
+    {
+        if (mRequests.IsSpending) return;
+        mRequests.Forget();
+        mRequests.Ask(Calls.GetFilmInfoData, new() { UserFilmId = mTarget.UserFilmId }, data =>
+        {
+            if (!IsVisible || tabType != TabType.TabEnhance) return;
+            (newEnhanceFilmMaterialPopup ??= new(this, mStock, SetMaterialFilm)).OpenPopup(mTarget, data.MenuFilm.EnhanceFilmList);
+        });
+    }
+
+    private void SetMaterialFilm(List<EnhanceFilmInfo> films)
+    {
+        listEnhanceMaterials = films;
+        Draw();
+    }
+
+    private void OnLockSet(EnhanceFilmInfo film)
+    {
+        if (listEnhanceMaterials.RemoveAll(mStock.IsLocked) > 0) Draw();
+    }
+
+    private void Draw()
+    {
+        var estimate = Estimate;
+        mStatus.Show(mTarget, estimate, mStock.Needed);
+        SetNumber("mc00Header_Money/TxtMoney", mStock.Gold);
+        SetNumber("mc00Header_Memory/TxtMoney", mStock.Memory);
+        foreach (var type in Enum.GetValues<TabType>()) SetFrame($"Tab0{(int)type}", type == tabType ? 1 : 0);
+        imgEnhanceWidget.IsVisible = tabType == TabType.TabEnhance;
+        imgMemoryWidget.IsVisible = tabType == TabType.TabMemory;
+        SetVisible("EnhanceLockLayer", IsFullyGrown);
+        btnEnhance.IsButtonEnabled = (tabType == TabType.TabMemory ? mMemorySteps : listEnhanceMaterials.Count) > 0;
+        DrawMaterials(estimate.Cost);
+        DrawMemory();
+    }
+
+    private void DrawMaterials(int cost)
+    {
+        imgEnhanceWidget.SetNumber("Txt_Money01", cost);
+        for (int slot = 0; slot < GrowthRules.MostFilmMaterials; slot++)
+        {
+            int filmId = listEnhanceMaterials.ElementAtOrDefault(slot)?.FilmId ?? OpenSlot;
+            imgEnhanceWidget.Bind<FrameImage>($"Position0{slot}").ShowIcon(Icon.Film(filmId), size: IconSize);
+        }
+    }
+
+    private void DrawMemory()
+    {
+        imgMemoryWidget.SetText("Txt_Win00", $"限界突破1段階につき{MemorySelectionUnit}個のメモリが必要です");
+        imgMemoryWidget.SetText("Txt_Win01", $"{SelectedMemoryCount}/{mStock.Memory}");
+        bool isStepLeft = mTarget.FilmLimitCount + mMemorySteps < LevelCaps.MostLimitBreaks;
+        mStepper.Enable(minus: mMemorySteps > 0, plus: isStepLeft && SelectedMemoryCount + MemorySelectionUnit <= mStock.Memory);
+    }
+
+    private void onClickEnhanceFilm()
+    {
+        if (mRequests.IsSpending) return;
+        mRequests.Forget();
+        string usual = $"選択した{listEnhanceMaterials.Count}枚のフィルムを消費して\n強化を行います。\nよろしいですか？";
+        if (tabType == TabType.TabMemory) AskForLimitBreak();
+        else if (mStock.Gold < Estimate.Cost) Messages.Ask(Title, "ジェニーが不足しています。", () => { });
+        else if (IsFullyGrown) Messages.Ask(Title, "上限を超えての強化はできません。", () => { });
+        else Messages.Ask(Title, FilmTicks.Question(listEnhanceMaterials, usual), RequestGrowthLevel);
+    }
+
+    private void AskForLimitBreak()
+    {
+        string text = $"{mTarget.Title}\nを限界突破します。\nよろしいですか？\n\n使用するメモリ：{SelectedMemoryCount}個";
+        _bigCommonPopupWidget ??= new();
+        _bigCommonPopupWidget.SetMain(BasicCommonPopupWidget.BUTTON_SET_YES_NO, "限界突破", text, RequestGrowthLimitBreak, null, null);
+        _bigCommonPopupWidget.OpenPopup(true);
+    }
+
+    private void RequestGrowthLevel() => mRequests.Spend(Calls.GrowFilm, new()
+    {
+        TargetUserFilmId = mTarget.UserFilmId,
+        UserFilmIdMaterialList = listEnhanceMaterials.ConvertAll(film => film.UserFilmId),
+    }, OnPutEnhanceResult);
+
+    private void RequestGrowthLimitBreak() => mRequests.Spend(Calls.GrowFilmByItem, new()
+    {
+        TargetFilmId = mTarget.UserFilmId,
+        MemoryMaterialCount = SelectedMemoryCount,
+    }, OnPutEnhanceResult);
+
+    private void OnPutEnhanceResult(FilmInfoData data)
+    {
+        mStock.Read(data);
+        if (mStock.GetFilmInfoFromId(mTarget.UserFilmId) is not { } grown)
+        {
+            onClickClose();
+            return;
+        }
+        var (prev, after) = (Grown.Of(mTarget), Grown.Of(grown));
+        if (after.LimitBreaks != prev.LimitBreaks)
+            (newLimitbreakResult ??= new(MenuNewFilm.SwfName, this)).OpenPopup(prev, after);
+        else if (after.Level != prev.Level)
+            (enhanceResult ??= new(MenuNewFilm.SwfName, this)).OpenPopup(prev, after);
+        SetTargetFilm(grown);
+    }
+}

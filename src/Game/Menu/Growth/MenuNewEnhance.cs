@@ -1,0 +1,20 @@
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The scene in which dolls grow.</summary>
+public class MenuNewEnhance() : GrowthScreen(EResourceCategory.MenuEnhance)
+{
+    public const string SwfName = "Enhance.swf";
+
+    private const int Music = 2;
+
+    protected override void MenuStart()
+    {
+        base.MenuStart();
+        ServiceLocator.Require<SoundManager>().PlayMusic(Music);
+        Bars.Show(header: false);
+        Requests.Ask(Calls.GetDollList, new(), dolls => Show(new NewEnhanceTop(Requests, dolls)));
+    }
+}

@@ -1,0 +1,71 @@
+using Vantrel.Gui;
+using Vantrel.Records;
+using Vantrel.Title;
+
+namespace Menu;
+
+/// <summary>One doll's status above the three ways to grow her.</summary>
+public class NewEnhanceTop : FrameImage
+{
+    private readonly NewEnhanceDollPopup mList;
+    private readonly GrowthTab[] mTabs;
+    private TabType tabType;
+
+    public NewEnhanceTop(ScreenCalls requests, EnhanceGetDollList dolls) : base($"{MenuNewEnhance.SwfName}:mcMain")
+    {
+        (Requests, IsVisible) = (requests, false);
+        Status = new(this);
+        mTabs = [new LevelUpTab(this), new LimitBreakTab(this), new AwakeTab(this)];
+        foreach (var type in Enum.GetValues<TabType>()) this.BindTouch(TabButton(type), () => onClickTab(type));
+        BindButton("mc00BtnDetail", () => DollDetailPopup.Show(MainDollInfo.UserDollId));
+        BindButton("mc00BtnHelp", () => WebViewClosePopupWidget.ShowWebViewClosePopup("/html/navi/navi_070.html", null));
+        TakeBackKey(Close);
+        mList = new(SetTargetDoll);
+        ShowDolls(dolls);
+        mList.OpenPopup();
+    }
+
+    private enum TabType { TabEnhance, TabLimitbreak, TabAwake }
+
+    public EnhanceCommonInfo MainDollInfo { get; private set; } = null!;
+    public DollStatusPanel Status { get; }
+    public ScreenCalls Requests { get; }
+
+    public void SetDollData(EnhanceCommonInfo doll) => Status.Show(MainDollInfo = doll);
+
+    /// <summary>Back to the list.</summary>
+    public void Close()
+    {
+        if (Requests.IsSpending) return;
+        IsVisible = false;
+        mList.OpenPopup();
+        Requests.Forget();
+        Requests.Ask(Calls.GetDollList, new(), ShowDolls);
+    }
+
+    private static string TabButton(TabType type) => $"mc01Tab/mcTab{(int)type:D2}";
+
+    private void ShowDolls(EnhanceGetDollList dolls) => mList.Grid.Show([.. dolls.ListCommonInfoList]);
+
+    private void SetTargetDoll(EnhanceCommonInfo doll)
+    {
+        IsVisible = true;
+        MainDollInfo = doll;
+        onClickTab(tabType);
+        doll.Say(GrowthVoice.Picked);
+    }
+
+    private void onClickTab(TabType type)
+    {
+        if (Requests.IsSpending) return;
+        tabType = type;
+        foreach (var other in Enum.GetValues<TabType>())
+        {
+            SetFrame(TabButton(other), other == type ? 1 : 0);
+            mTabs[(int)other].Body.IsVisible = other == type;
+        }
+        Status.Show(MainDollInfo);
+        Requests.Forget();
+        mTabs[(int)type].Open();
+    }
+}

@@ -1,0 +1,112 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>Counts out materials of six colours, three of each.</summary>
+public sealed class LevelUpTab : GrowthTab
+{
+    private const string Tabs = "mc02AttriTabAll/";
+    private const int Colours = 6, Slots = 3;
+    private const int IconSize = 128;
+
+    private readonly Stepper[] mSteppers;
+    private readonly ButtonWidget btnEnhanceConfirm;
+    private NewEnhanceResult? mResult;
+    private MaterialChoice? mChoice;
+    private int attributeType, selectMaterialIndex;
+
+    public LevelUpTab(NewEnhanceTop screen) : base(screen, "mc02ConfigWin")
+    {
+        btnEnhanceConfirm = Body.BindButton("mc00Btn00_Ok00", SystemSound.Confirm, onClickEnhanceConfirm);
+        foreach (int colour in Enumerable.Range(0, Colours))
+            Body.BindTouch(ColourTab(colour), () => Select(colour, selectMaterialIndex));
+        mSteppers = [.. Enumerable.Range(0, Slots).Select(slot =>
+        {
+            SlotAt(slot).BindTouch("TouchArea", () => Select(attributeType, slot));
+            return new Stepper(SlotAt(slot), "mc02Btn00_Minus", "mc02Btn00_Plus", OnClickPlusMinusButtons);
+        })];
+    }
+
+    public override void Open()
+    {
+        mChoice = null;
+        Select(colour: 0, slot: 0);
+        mScreen.Requests.Ask(Calls.GetDollGrowth, new() { UserDollId = Doll.UserDollId }, OnPutResult);
+    }
+
+    private static string ColourTab(int colour) => Tabs + (colour == 0 ? "mc02AttriTabRainbow" : $"mcAttriBtn0{colour - 1}");
+
+    private FrameImage SlotAt(int slot) => Body.Bind<FrameImage>($"mc02Item0{slot}");
+
+    private void OnPutResult(EnhanceGrowthViewInfoData view)
+    {
+        mScreen.SetDollData(view.EnhanceCommon);
+        mChoice = new(Doll, [.. view.EnhanceGrowth.ElementsMaterialListList]);
+        Draw();
+    }
+
+    private void Select(int colour, int slot)
+    {
+        (attributeType, selectMaterialIndex) = (colour, slot);
+        Draw();
+    }
+
+    private void OnClickPlusMinusButtons(int direction)
+    {
+        if (mChoice == null || !Body.IsVisible || mScreen.Requests.IsSpending) return;
+        mChoice.Step(attributeType * Slots + selectMaterialIndex, direction);
+        mScreen.Status.ShowPrediction(mChoice);
+        Draw();
+    }
+
+    private void Draw()
+    {
+        btnEnhanceConfirm.IsButtonEnabled = mChoice is { IsEmpty: false };
+        for (int colour = 0; colour < Colours; colour++)
+        {
+            Body.SetFrame(ColourTab(colour), colour == attributeType ? 0 : 1);
+            bool isUsed = Enumerable.Range(colour * Slots, Slots).Any(index => Has(index) && mChoice![index] > 0);
+            Body.SetVisible($"{Tabs}mc02Icon00_Img_0{colour}", isUsed);
+        }
+        for (int slot = 0; slot < Slots; slot++) DrawSlot(slot, attributeType * Slots + slot);
+    }
+
+    private bool Has(int index) => index < mChoice?.Materials.Count;
+
+    private void DrawSlot(int slot, int index)
+    {
+        var clip = SlotAt(slot);
+        clip.IsVisible = Has(index);
+        if (!clip.IsVisible) return;
+        var (material, count) = (mChoice!.Materials[index], mChoice[index]);
+        clip.Bind<FrameImage>("mc00Position").ShowIcon(Icon.Item(GenericItemType.Ico_EnhanceItem, material.IconId), size: IconSize);
+        clip.SetText("Txt_Count00", $"{count}/{material.Count}");
+        clip.SetText("txtExp", $"EXP +{material.Exp}");
+        clip.SetVisible("mcIdle", slot != selectMaterialIndex);
+        clip.SetVisible("Mask00", material.Count == 0);
+        clip.SetVisible("mc02IconParts02_Check", count > 0);
+        clip.SetVisible("mc02IconParts_ChoiceFrame", slot == selectMaterialIndex);
+        mSteppers[slot].IsVisible = slot == selectMaterialIndex;
+        mSteppers[slot].Enable(minus: count > 0, plus: mChoice.CanAdd(index));
+    }
+
+    private void onClickEnhanceConfirm()
+    {
+        if (mChoice is { IsEmpty: false }) mScreen.Requests.Spend(Calls.GrowDoll, mChoice.Request, OnPutGrowthResult);
+    }
+
+    private void OnPutGrowthResult(EnhanceGrowthViewInfoData view)
+    {
+        var after = view.EnhanceCommon;
+        if (after.DollLevel > Doll.DollLevel)
+        {
+            (mResult ??= new(MenuNewEnhance.SwfName, mScreen)).OpenPopup(Grown.Of(Doll), Grown.Of(after));
+            bool isLast = after.HasAllLimitBreaks && after.DollLevel == after.DollLimitLevel;
+            after.Say(isLast ? GrowthVoice.LastLevel : GrowthVoice.LevelUp);
+        }
+        OnPutResult(view);
+    }
+}

@@ -1,0 +1,39 @@
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>How many of each material the player means to give a doll, and what would come of it.</summary>
+public sealed class MaterialChoice(EnhanceCommonInfo doll, IReadOnlyList<EnhanceGrowthMaterialInfo> materials)
+{
+    private readonly int[] mCounts = new int[materials.Count];
+
+    public EnhanceCommonInfo Doll => doll;
+
+    public IReadOnlyList<EnhanceGrowthMaterialInfo> Materials => materials;
+
+    public bool IsEmpty => mCounts.Sum() == 0;
+
+    public bool IsPredictionLevelMax => Prediction.Level >= doll.DollLimitLevel;
+
+    public Experience Prediction =>
+        new Experience(doll.DollLevel, doll.DollCurrentExp).AddToDoll(MaterialExp, doll.DollLimitLevel, [.. doll.LevelInfoListList]);
+
+    public UpLink_EnhanceGrowthDecisionDataGenerator Request => new()
+    {
+        UserDollId = doll.UserDollId,
+        ItemList = [.. materials
+            .Zip(mCounts, (material, count) => new EnhanceGrowthUseItemDataGenerator { MaterialCode = material.MaterialCode, Count = count })
+            .Where(item => item.Count > 0)],
+    };
+
+    private long MaterialExp => materials.Zip(mCounts, (material, count) => (long)material.Exp * count).Sum();
+
+    public int this[int index] => mCounts[index];
+
+    public bool CanAdd(int index) => mCounts[index] < materials[index].Count && !IsPredictionLevelMax;
+
+    public void Step(int index, int direction)
+    {
+        if (direction > 0 ? CanAdd(index) : mCounts[index] > 0) mCounts[index] += direction;
+    }
+}

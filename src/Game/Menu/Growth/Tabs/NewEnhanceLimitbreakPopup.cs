@@ -1,0 +1,101 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>Counts out stars until they are exactly enough for a limit break.</summary>
+public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
+{
+    private const int Columns = 3;
+
+    private readonly FrameImage mWindow, imgDarkBg;
+    private readonly ListWidget<EnhanceLimitDollStoneData> mList;
+    private readonly ButtonWidget btnConfirm;
+    private StarChoice mChoice = null!;
+    private EnhanceLimitDollStoneData? mSelected;
+    private bool mIsBesideStars;
+
+    public NewEnhanceLimitbreakPopup(Action<StarChoice> cbConfirm) : base($"{MenuNewEnhance.SwfName}:mc10Popup_Select")
+    {
+        mWindow = Bind<FrameImage>("mc10Popup");
+        mWindow.BindButton("mc00Btn00_Cancel00", ClosePopup);
+        btnConfirm = mWindow.BindButton("mc00Btn00_Ok00", SystemSound.Confirm, () =>
+        {
+            if (IsOpen) cbConfirm(mChoice);
+        });
+        imgDarkBg = mWindow.BindTouch("mc10PopBase_Img01", () => Select(null), isSilent: true);
+        mList = mWindow.Bind<ListWidget<EnhanceLimitDollStoneData>>("mcScrollParent");
+        mList.ScrollArea.ItemNumberInOneLine = Columns;
+        // The list hears the touches of its stars too.
+        mList.ScrollArea.OnMouseDownCallback += area => mIsBesideStars = area.mDisplayObject.Stage?.Pressed == area.mDisplayObject;
+        mList.ScrollArea.OnMouseClickCallback += _ =>
+        {
+            if (mIsBesideStars) Select(null);
+        };
+        mList.EmptyMessage = "スターがありません。";
+        mList.Rows.Add(() => new NewEnhanceLimitbreakItem(Select, onClickCount), (cell, star) => cell.Show(star, mChoice, mSelected));
+    }
+
+    public void OpenPopup(StarChoice choice)
+    {
+        (mChoice, mSelected) = (choice, null);
+        mList.Show(choice.Stars);
+        Select(null);
+        OpenPopup();
+    }
+
+    private void Select(EnhanceLimitDollStoneData? star)
+    {
+        mSelected = star;
+        imgDarkBg.IsVisible = star != null;
+        Draw();
+    }
+
+    private void onClickCount(int direction)
+    {
+        if (mSelected == null || !IsOpen) return;
+        mChoice.Step(mSelected, direction);
+        Draw();
+    }
+
+    private void Draw()
+    {
+        mWindow.SetText("mc00PopObi00/TxtTCount01", $"{mChoice.Chosen}/{mChoice.Owned}");
+        mWindow.SetText("Txt_Pop00", mChoice.IsCanLimitbreak ? "限界突破可能！" : $"後{mChoice.Needed - mChoice.Chosen}個で限界突破+1");
+        btnConfirm.IsButtonEnabled = mChoice.IsCanLimitbreak;
+        mList.ScrollArea.Flush();
+    }
+}
+
+/// <summary>One kind of star in the list. The selected one has the buttons, and the others are dimmed.</summary>
+public class NewEnhanceLimitbreakItem : FrameImage
+{
+    private const int IconSize = 118;
+
+    private readonly Stepper mStepper;
+    private EnhanceLimitDollStoneData mStar = null!;
+
+    public NewEnhanceLimitbreakItem(Action<EnhanceLimitDollStoneData> cbClick, Action<int> step)
+        : base($"{MenuNewEnhance.SwfName}:mc10Icon_Star")
+    {
+        this.BindTouch("TouchArea", () => cbClick(mStar));
+        mStepper = new(this, "mc10IconParts00/mc10Btn00_Minus", "mc10IconParts00/mc10Btn00_Plus", step);
+    }
+
+    public void Show(EnhanceLimitDollStoneData star, StarChoice choice, EnhanceLimitDollStoneData? selected)
+    {
+        mStar = star;
+        CurrentFrame = selected == null || selected == star ? 0 : 1;
+        Bind<FrameImage>("mc00Position").ShowIcon(Icon.Item(GenericItemType.Cha_Icon_d, star.DollStoneId), size: IconSize);
+        SetNumber("Txt_Count00", choice[star]);
+        SetNumber("Txt_Count02", star.Count);
+        SetVisible("mc02IconParts02_Check", choice[star] > 0);
+        SetVisible("Mask00", choice[star] == 0);
+        SetText("txtName", selected == star ? "" : star.Name);
+        SetVisible("TouchArea", selected != star);
+        SetVisible("mc10IconParts00", selected == star);
+        mStepper.Enable(minus: choice[star] > 0, plus: choice.CanAdd(star));
+    }
+}

@@ -1,0 +1,68 @@
+using GameEngine.Resource;
+using Menu;
+using Vantrel.Assets;
+
+namespace Vantrel.Tests.Menu;
+
+/// <summary>What must hold on the screens of growth however long and however wildly they are used.</summary>
+public class GrowthEnduranceWalks
+{
+    [Theory]
+    [InlineData("MenuNewEnhance", "menuEnhance/getDollGrowth")]
+    [InlineData("MenuFilm", "menuFilm/toggleProtection")]
+    [InlineData("MenuSellFilm", "menuFilm/sellFilm")]
+    public void TheTapperFindsNoFault(string scene, string reached)
+    {
+        using var player = Player.Start("veteran");
+        var tapper = new Tapper(player, seed: 3);
+        for (int taps = 1; taps <= 300; taps++)
+        {
+            if (!Sight.IsLoading && !Sight.IsBusy && Sight.Scene is ("MenuMain" or "MenuDoll")) CommonUtility.GoTo(scene);
+            tapper.Play(taps);
+            if (Sight.Scene == scene && !Sight.IsLoading) Bars.Hide();
+        }
+        Assert.Contains(player.Calls, call => call.EndsWith(reached));
+    }
+
+    [Fact]
+    public void FiftyStagingsHoldNoMoreThanOneAndAResetCancelsWhatIsUnderWay()
+    {
+        using var player = Player.Start("veteran");
+        player.ToDollGrowth();
+        player.Sees("ピノ一覧(強化)");
+        var staging = ServiceLocator.Require<CutSceneEnhanceStaging>();
+        int finished = 0;
+        List<WeakReference> pictures = [];
+
+        Start(1001);
+        Start(1002);
+        staging.ResetCutscene();
+        player.Idles(2);
+        Assert.Empty(GrowthSteps.Staged());
+        Assert.Equal(0, finished);
+
+        var afterOne = Play(1003);
+        for (int dollId = 1004; dollId < 1052; dollId++) Play(dollId);
+        Assert.Equal(afterOne, Play(1052));
+        GC.Collect();
+        Assert.DoesNotContain(pictures[..^1], picture => picture.IsAlive);
+
+        void Start(int dollId) => staging.StartCutScene(DefenderType.Doll_Enhance, done => Load(dollId, done), () => finished++);
+
+        void Load(int dollId, Action<Sprite?> done) => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(dollId, sprite =>
+        {
+            pictures.Add(new(sprite!.Texture));
+            done(sprite);
+        });
+
+        (int, int) Play(int dollId)
+        {
+            int before = finished;
+            Start(dollId);
+            player.WaitsUntil(() => finished == before + 1);
+            Assert.Equal(3, GrowthSteps.Staged().Count());
+            staging.ResetCutscene();
+            return (Camera.Main!.Object.Subtree().Count(), ResourceManager.Instance.CachedNumber);
+        }
+    }
+}
