@@ -1,9 +1,9 @@
 using Vantrel.Assets;
+using Vantrel.Chat;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Social;
 using Vantrel.Title;
 
 namespace Menu;
@@ -60,6 +60,7 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
     {
         chatManager = manager;
         manager.OnIsExistUnreadLogChangedCallback += OnIsExistUnreadLogChanged;
+        OnIsExistUnreadLogChanged(manager.IsExistUnreadLog);
     }
 
     public void SetLetterBadgeCount(int count) => Badge("mcLettertBox").AddNumber(count);

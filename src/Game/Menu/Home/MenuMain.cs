@@ -1,8 +1,8 @@
 using System.Collections;
 using Vantrel.Assets;
+using Vantrel.Chat;
 using Vantrel.Gui;
 using Vantrel.Media;
-using Vantrel.Social;
 using Vantrel.Startup;
 
 namespace Menu;
@@ -46,7 +46,7 @@ public class MenuMain : FrontScreen, ISplitInitialize
     {
         Bars.Show();
         Bars.Lock();
-        var chat = new CommonChatlogManager();
+        var chat = new CommonChatlogManager(isCloseOnOpenButtonClosing: true);
         ServiceLocator.RegisterService(chat);
         while (mRequest!.Info == null) yield return null;
 

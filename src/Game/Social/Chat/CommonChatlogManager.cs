@@ -1,9 +1,50 @@
-namespace Vantrel.Social;
+using Vantrel.Account;
 
-/// <summary>The chat of the home screen. It is still to come, so nothing is ever unread.</summary>
-public class CommonChatlogManager : IService
+namespace Vantrel.Chat;
+
+/// <summary>The chat of the home screen: the club's two channels over HTTP, in a footer that is there only while it is open.</summary>
+public class CommonChatlogManager : ChatlogManager
 {
-    public Action<bool>? OnIsExistUnreadLogChangedCallback { get; set; }
+    private readonly bool mIsCloseOnOpenButtonClosing;
 
-    public void Open() => Menu.Coming.Tell("チャット");
+    public CommonChatlogManager(bool isCloseOnOpenButtonClosing)
+    {
+        mIsCloseOnOpenButtonClosing = isCloseOnOpenButtonClosing;
+        ServiceLocator.GetOrRegister(() => new ChatlogPreloader());
+    }
+
+    public Action? OnOpenedCallback { get; set; }
+    public Action? OnClosedCallback { get; set; }
+
+    protected override int ReadChatlogCount
+    {
+        get => ServiceLocator.Require<AccountManager_Vantrel>().ReadChatlogCount;
+        set => ServiceLocator.Require<AccountManager_Vantrel>().ReadChatlogCount = value;
+    }
+
+    public void Open()
+    {
+        EnableChatFooterWidget();
+        CurrentChat!.RequestUpdatelog();
+        _ChatWidget!.Open();
+        Multicast.Raise(OnOpenedCallback);
+    }
+
+    public void Close()
+    {
+        UpdateReadCount();
+        _ChatWidget?.Disable();
+        Multicast.Raise(OnClosedCallback);
+    }
+
+    protected override List<ChatBase> CreateChatList() => [new GuildChat(isHttp: true), new AstroChat(isHttp: true)];
+
+    protected override SceneObject? FindPlayer(string accountId) => null;
+
+    protected override void InitializeGui()
+    {
+        base.InitializeGui();
+        _ChatWidget!.SetChatList(ChatList, 0);
+        if (mIsCloseOnOpenButtonClosing) _ChatWidget.OnOpenButtonClosingEnterCallback += Close;
+    }
 }

@@ -1,0 +1,57 @@
+using Vantrel.Assets;
+using Vantrel.Records;
+
+namespace Vantrel.Chat;
+
+// The faces beside the lines: each sender is drawn once in a scene.
+public abstract partial class ChatlogManager
+{
+    private static readonly Vector2 sIconSize = new(128);
+
+    private readonly Dictionary<string, Sprite?> mPlayerIconList = [];
+
+    /// <summary>Has somebody's icon drawn ahead. The callback comes in any case.</summary>
+    public void CreatePlayerIconAsync(string accountId, AvatarPartsInfo parts, Action? callback) => FindPlayerIcon(accountId, parts, callback);
+
+    /// <summary>The sprite is there at once, and fills in when it has been drawn.</summary>
+    public Sprite? FindPlayerIcon(string accountId, ChatPlayerModelData look) =>
+        FindPlayerIcon(accountId, new AvatarPartsInfo(look.HairId, look.FaceId, look.UpperId, look.LowerId, look.AccessoryId), null);
+
+    /// <summary>The figure of somebody who is in the scene, which spares building one.</summary>
+    protected abstract SceneObject? FindPlayer(string accountId);
+
+    protected virtual Sprite? CreateThumbnailAsync(string accountId, AvatarPartsInfo parts, Action? callback)
+    {
+        var resources = ResourceManager.Instance;
+        var built = FindPlayer(accountId) == null ? resources.CreateAvatar(parts, GameConfig.AnimatorType.Battle, 0) : null;
+        built?.SetActive(false);
+        if ((built ?? FindPlayer(accountId)) is not { } player)
+        {
+            callback?.Invoke();
+            return null;
+        }
+        bool wasActive = false;
+        var page = new ThumbnailRenderTexture(sIconSize) { mTextureSize = sIconSize };
+        page.AddResourceInfoAsync(0, player, Finish, Wake, model => model.SetActive(wasActive));
+        return resources.CreateSprite(page.GetTexture(0)!, new Area(0, 0, sIconSize.X, sIconSize.Y), new Vector2(0.5f), isCreateTexture: true);
+
+        void Wake(SceneObject model)
+        {
+            wasActive = model.ActiveSelf;
+            model.SetActive(true);
+        }
+
+        void Finish()
+        {
+            if (built.Exists()) resources.DestroyObject(built);
+            callback?.Invoke();
+        }
+    }
+
+    private Sprite? FindPlayerIcon(string accountId, AvatarPartsInfo parts, Action? callback)
+    {
+        if (!mPlayerIconList.TryGetValue(accountId, out var icon)) return mPlayerIconList[accountId] = CreateThumbnailAsync(accountId, parts, callback);
+        callback?.Invoke();
+        return icon;
+    }
+}

@@ -1,0 +1,106 @@
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Vantrel.Chat;
+
+/// <summary>Shows a line or a stamp over a place of the field for a few seconds. Its owner updates it and says whether it can be seen.</summary>
+public class ChatBalloonWidget(string path) : FrameImage(path)
+{
+    public const int CharacterLimit = 18;
+    public const float FadeInTime = 0.2f;
+    public const float WaitTime = 5;
+    public const float FadeOutTime = 0.2f;
+
+    private const float TargetWidgetSizeHeight = 26;
+    private const float MessageWidgetSizeHeight = 30;
+    private const float MessageMargin = 10;
+    private const float StampWidgetSize = 200;
+
+    /// <summary>How far it slides while it fades.</summary>
+    private static readonly Vector2 OffsetPosition = new(0, 15);
+    private static readonly Vector2 sTailPosition = new(0, -5);
+
+    private TextField mMessageWidget = null!;
+    private FrameImage mStampPositionWidget = null!;
+    private Vector2 mPosition;
+    private float mTime;
+
+    public enum StateType { None, FadeIn, Wait, FadeOut }
+
+    public StateType State { get; private set; }
+    public bool IsActive => State != StateType.None;
+    public Vector3 TargetPosition { get; private set; }
+    public Action<ChatBalloonWidget>? FadeOutAction { get; set; }
+
+    public static string CheckNumberOfCharacters(string text) => text.Length <= CharacterLimit ? text : $"{Keyboard.Cut(text, CharacterLimit)}…";
+
+    public void Open(string text, Vector3 position)
+    {
+        mStampPositionWidget.ClearPicture();
+        (mMessageWidget.IsVisible, mMessageWidget.Text) = (true, CheckNumberOfCharacters(text));
+        Open(new Vector2(mMessageWidget.BoundsRect.Width + MessageMargin, MessageWidgetSizeHeight), position);
+    }
+
+    /// <summary>The picture is released when it is replaced or has faded.</summary>
+    public void Open(StampId stamp, Vector3 position)
+    {
+        mMessageWidget.IsVisible = false;
+        mStampPositionWidget.ShowStamp(stamp);
+        Open(new Vector2(StampWidgetSize), position);
+    }
+
+    public void SetPosition(Vector3 position)
+    {
+        TargetPosition = position;
+        if (Camera.Main?.WorldToScreen(position) is { } pixel)
+            mPosition = ServiceLocator.Require<GuiManager>().ScreenToUi(new Vector2(pixel.X, App.Screen.Height - pixel.Y));
+    }
+
+    public void Update()
+    {
+        if (!IsActive) return;
+        mTime -= App.Clock.Delta;
+        if (mTime <= 0) (State, mTime) = State switch
+        {
+            StateType.FadeIn => (StateType.Wait, WaitTime),
+            StateType.Wait => (StateType.FadeOut, FadeOutTime),
+            _ => (StateType.None, 0),
+        };
+        if (IsActive) Show(State switch { StateType.FadeIn => 1 - mTime / FadeInTime, StateType.FadeOut => mTime / FadeOutTime, _ => 1 });
+        else End();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mMessageWidget = Bind<TextField>("txtMessage");
+        mStampPositionWidget = Bind<FrameImage>("mc00Pnl01_IconDummy00");
+        Bind<FrameImage>("mc14Parts00_Img01").Position = sTailPosition;
+        IsVisible = false;
+    }
+
+    private void Open(Vector2 size, Vector3 position)
+    {
+        var middle = new Vector2(0, -TargetWidgetSizeHeight - size.Y / 2);
+        Bind<FrameImage>("mc14Parts00_Img00").SetScale9Rect(new Area(-size.X / 2, middle.Y - size.Y / 2, size.X, size.Y));
+        var text = mMessageWidget.BoundsRect;
+        mMessageWidget.Position = middle - new Vector2(text.X + text.Width / 2, text.Y + text.Height / 2);
+        mStampPositionWidget.Position = middle;
+        (State, mTime, IsVisible) = (StateType.FadeIn, FadeInTime, false);
+        SetPosition(position);
+        Show(0);
+    }
+
+    private void Show(float ratio)
+    {
+        Position = mPosition + OffsetPosition * (1 - ratio);
+        Color = new Colour(1, 1, 1, ratio);
+    }
+
+    private void End()
+    {
+        IsVisible = false;
+        mStampPositionWidget.ClearPicture();
+        Multicast.Raise(FadeOutAction, this);
+    }
+}

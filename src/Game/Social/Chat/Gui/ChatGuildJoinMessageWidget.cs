@@ -1,0 +1,15 @@
+using Menu;
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Vantrel.Chat;
+
+/// <summary>Stands in a club's log for a player who has no club.</summary>
+public class ChatGuildJoinMessageWidget() : FrameImage("ChatFooter.swf:mcCommentJoin")
+{
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        BindButton("mcJoinBtn", SystemSound.Confirm, () => Bars.Header.ClubPopup.OpenPopup());
+    }
+}

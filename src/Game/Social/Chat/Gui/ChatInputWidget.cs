@@ -1,0 +1,41 @@
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Vantrel.Chat;
+
+/// <summary>The field in which a line is written. A tap begins a new one.</summary>
+public class ChatInputWidget : FrameImage
+{
+    public InputWidget Field { get; private set; } = null!;
+    public Action? OnChangedCallback { get; set; }
+
+    public void Clear()
+    {
+        Field.Text = "";
+        OnChanged();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Field = Bind<InputWidget>("txtMessage");
+        Field.LimitTextLenth = ChatTextMessageData.LongestText;
+        Field.OnChangedCallback += _ => OnChanged();
+        Field.OnKeyboardClosedCallback += _ => OnChanged();
+        MouseEnabled = true;
+        OnMouseClickCallback += _ => OnTriggerOpen();
+    }
+
+    private void OnTriggerOpen()
+    {
+        if (Field.IsOpen) return;
+        Field.OnTriggerOpen();
+        Clear();
+    }
+
+    private void OnChanged()
+    {
+        SetVisible("mcMessage0000", Field.Text == "" && !Field.IsOpen);
+        OnChangedCallback?.Invoke();
+    }
+}

@@ -1,0 +1,62 @@
+using Vantrel.Gui;
+using Vantrel.Localize;
+using Vantrel.Records;
+
+namespace Vantrel.Chat;
+
+public partial class ChatLogListWidget
+{
+    /// <summary>A row of the log.</summary>
+    public abstract class ChatLogMessageWidget(string path) : FrameImage(path)
+    {
+        protected TextField NameWidget => Bind<TextField>("txtName");
+        protected TextField TimeWidget => Bind<TextField>("txtTime");
+
+        public virtual void SetChatLog(Chatlog log) => (TimeWidget.Text, TimeWidget.IsVisible) = (log.SentDateTime, GameSettingValue.ChatOn_TimeStamp);
+
+        /// <summary>The row has left the view.</summary>
+        public virtual void OnFinalize() { }
+    }
+
+    /// <summary>What somebody has said, beside his face.</summary>
+    public class ChatLogPersonMessageWidget(string path, bool isOwn) : ChatLogMessageWidget(path)
+    {
+        private readonly SpriteWidget mPlayerIconWidget = new();
+
+        private ChatMessageContentWidget Content => Bind<ChatMessageContentWidget>("mcMessage");
+
+        public override void SetChatLog(Chatlog log)
+        {
+            base.SetChatLog(log);
+            (NameWidget.Text, NameWidget.IsVisible) = (log.Name, GameSettingValue.ChatDisplay_SpeakerName);
+            Content.SetContent(log, isRightAligned: isOwn);
+            mPlayerIconWidget.SetSprite(ServiceLocator.Get<ChatlogManager>()?.FindPlayerIcon(log.PlayerAccountId, log.ModelData), false);
+        }
+
+        public override void OnFinalize() => Content.DestroyContent();
+
+        protected override void OnInitialize()
+        {
+            base.OnInitialize();
+            Bind<FrameImage>("mcAvatarIconPosition").AddChild(mPlayerIconWidget);
+        }
+    }
+
+    /// <summary>What the game itself tells.</summary>
+    public class ChatLogSystemMessageWidget(string path) : ChatLogMessageWidget(path)
+    {
+        public override void SetChatLog(Chatlog log)
+        {
+            base.SetChatLog(log);
+            var message = log.Message.As<ChatSystemMessageData>();
+            NameWidget.Text = GetName(message);
+            SetText("mcInfoMessage/txtMessage", message.Message);
+            var (frame, text) = (Bind<FrameImage>("mcInfoMessage/mcFrame"), Bind<TextField>("mcInfoMessage/txtMessage"));
+            frame.TryGetScale9Rect(out var middle);
+            frame.SetScale9Rect(middle with { Height = text.Position.Y + text.BoundsRect.Bottom - middle.Y });
+        }
+
+        protected virtual string GetName(ChatSystemMessageData message) => DisplayText.Of(
+            message.SystemCategory < (int)EChatSystemCategory.Gvg_System ? ChatLocalizeKey.ClubInformationName : ChatLocalizeKey.BattleInformationName);
+    }
+}

@@ -1,0 +1,67 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Vantrel.Chat;
+
+/// <summary>The window of the log: a tab for each channel over one list.</summary>
+public class ChatLogWidget(string path) : StatefulAnimationWidget(path)
+{
+    private const int Unselected = 0;
+    private const int Selected = 1;
+
+    public Action<ChatBase>? OnChangeCurrentChat;
+
+    private List<FrameImage> mTabButtonWidgetList = [];
+    private IReadOnlyList<ChatBase> mChatList = [];
+
+    public ChatLogListWidget LogListWidget { get; private set; } = null!;
+    public ChatBase? CurrentChat { get; private set; }
+
+    public override bool IsVisibleInClosedState => true;
+    public override int Keyframe_OpeningEnd => 7;
+
+    public void SetChatList(IReadOnlyList<ChatBase> chats, int currentIndex)
+    {
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(chats.Count, mTabButtonWidgetList.Count);
+        mChatList = chats;
+        foreach (var (index, tab) in mTabButtonWidgetList.Index())
+        {
+            tab.IsVisible = index < chats.Count;
+            if (tab.IsVisible) tab.SetText("txtTabBtn", chats[index].Name);
+        }
+        Choose(currentIndex);
+    }
+
+    protected virtual ChatLogListWidget CreateChatLogListWidget(string name) => Bind<ChatLogListWidget>(name);
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        LogListWidget = CreateChatLogListWidget("mcChatWindow");
+        LogListWidget.Bind<FrameImage>("mcPopWin00").MouseEnabled = true;
+        mTabButtonWidgetList = LogListWidget.Bind<FrameImage>("mcTabAll").LoadWidgetListByName<FrameImage>("mcTabBtn");
+        foreach (var (index, tab) in mTabButtonWidgetList.Index())
+        {
+            (tab.MouseEnabled, tab.IsVisible) = (true, false);
+            tab.OnMouseClickCallback += _ => OnTabButtonMouseUpped(index);
+        }
+    }
+
+    private void OnTabButtonMouseUpped(int index)
+    {
+        SystemSound.Play(SystemSound.Choose);
+        Choose(index);
+        mChatList[index].RequestUpdatelog();
+    }
+
+    private void Choose(int chosen)
+    {
+        foreach (var (index, tab) in mTabButtonWidgetList.Index()) tab.CurrentFrame = index == chosen ? Selected : Unselected;
+        var chat = mChatList[chosen];
+        if (chat == CurrentChat) return;
+        CurrentChat?.UnbindChatLogWidget(this);
+        (CurrentChat = chat).BindChatLogWidget(this);
+        LogListWidget.BindChat(chat, isForceRefresh: false);
+        Multicast.Raise(OnChangeCurrentChat, chat);
+    }
+}

@@ -1,0 +1,98 @@
+using Menu;
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Vantrel.Chat;
+
+/// <summary>The frame of a picker, with the tabs that lead to the other two.</summary>
+public abstract class ChatCommonPopupWidget(string path) : FrameImage(path), IPopupWidget
+{
+    private const int Resting = 0, Chosen = 1, Closed = 2;
+
+    private static readonly string[] sTabs = ["mcTabFixedBtn", "mcTabStampBtn", "mcTabEmotionBtn"];
+
+    public enum EButton { FixedPhrase, Stamp, Emotion }
+
+    public Action<IPopupWidget>? OnOpened { get; set; }
+    public Action<IPopupWidget>? OnClosed { get; set; }
+    public Action<EButton>? OnTabClicked { get; set; }
+
+    protected static ChatlogManager Service => ServiceLocator.Require<ChatlogManager>();
+
+    public void ShowTabs(EButton own, IReadOnlySet<EButton> disabled)
+    {
+        foreach (var kind in Enum.GetValues<EButton>())
+        {
+            var tab = Tab(kind);
+            tab.CurrentFrame = kind == own ? Chosen : disabled.Contains(kind) ? Closed : Resting;
+            tab.MouseEnabled = tab.CurrentFrame == Resting;
+        }
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Bind<FrameImage>("mcBG").MouseEnabled = true;
+        BindButton("mcStampBtn", SystemSound.Cancel, this.Close);
+        foreach (var kind in Enum.GetValues<EButton>())
+        {
+            Tab(kind).OnMouseClickCallback += _ => OnTabClicked?.Invoke(kind);
+            Tab(kind).SetSoundEffect(SystemSound.Confirm);
+        }
+        OnOpened += _ => TakeBackKey(this.Close);
+    }
+
+    private FrameImage Tab(EButton kind) => Bind<FrameImage>("mcTabAll/" + sTabs[(int)kind]);
+}
+
+/// <summary>A picker: pages of things, of which a tap sends one and closes it.</summary>
+public abstract class ChatCommonPopupWidget<TItem>(string path, string cell) : ChatCommonPopupWidget(path) where TItem : notnull
+{
+    private ChatCommonCarouselWidget mCarouselWidget = null!;
+
+    public Action<TItem>? OnItemSelectedCallback { get; init; }
+
+    protected abstract void Draw(ButtonWidget cell, TItem item);
+
+    protected void Show(IEnumerable<TItem> items)
+    {
+        mCarouselWidget.Show(items);
+        ResetArrowVisible();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mCarouselWidget = Bind<ChatCommonCarouselWidget>("mcPageArea");
+        mCarouselWidget.Rows.Add<ButtonWidget>(cell, Draw);
+        mCarouselWidget.Rows.OnClicked = OnItemSelected;
+        mCarouselWidget.OnPageChangedCallback += OnPageChanged;
+        BindButton("mcArrowL", () => mCarouselWidget.CurrentPageIndex--);
+        BindButton("mcArrowR", () => mCarouselWidget.CurrentPageIndex++);
+    }
+
+    private void OnItemSelected(TItem item)
+    {
+        SystemSound.Play(SystemSound.Confirm);
+        OnItemSelectedCallback?.Invoke(item);
+        this.Close();
+    }
+
+    private void OnPageChanged(int oldPage, int newPage)
+    {
+        SystemSound.Play(SystemSound.Choose);
+        ResetArrowVisible();
+    }
+
+    private void ResetArrowVisible()
+    {
+        SetVisible("mcArrowL", mCarouselWidget.CurrentPageIndex > 0);
+        SetVisible("mcArrowR", mCarouselWidget.CurrentPageIndex < mCarouselWidget.PageCount - 1);
+    }
+
+    // The stamps have no dots: their sets stand there.
+    private sealed class ChatCommonCarouselWidget : Carousel<TItem>
+    {
+        protected override string? PagingButtonWidgetPath => GetChildObjectByName("mcPagingPosition") == null ? null : "ChatFooter.swf:mcPaging";
+    }
+}

@@ -1,0 +1,53 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Vantrel.Chat;
+
+/// <summary>Offers the phrases.</summary>
+public class FixedPhrasePopupWidget()
+    : ChatCommonPopupWidget<ChatFixedPhraseData>("ChatFooter.swf:mcPopupFixedPhrase", "ChatFooter.swf:mcFixedPhrase0")
+{
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Show(Service.FixedPhraseList);
+    }
+
+    protected override void Draw(ButtonWidget cell, ChatFixedPhraseData phrase)
+    {
+        cell.SetText("mcBtnText/txtBtn", phrase.Comment);
+        cell.SetFrame("mcShape", phrase.CommentType - (int)EChatMessageBalloonType.ValidRange_Begin);
+    }
+}
+
+/// <summary>Offers the stamps of one of the player's sets.</summary>
+public class StampPopupWidget() : ChatCommonPopupWidget<StampId>("ChatFooter.swf:mcPopupStamp", "ChatFooter.swf:mcPicture")
+{
+    private const float StampSize = 128;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        var sets = Bind<StampPageAreaWidget>("mcStampSetPageArea");
+        sets.OnStampSetChangedCallback = setId =>
+            Show(Service.StampList.Where(stamp => stamp.StampSetId == setId).Select(stamp => new StampId(setId, stamp.ImageNo)));
+        Show([]);
+        sets.Show([.. Service.StampList.Select(stamp => stamp.StampSetId).Distinct()]);
+    }
+
+    protected override void Draw(ButtonWidget cell, StampId stamp) => cell.Bind<FrameImage>("mcIcon").ShowStamp(stamp, StampSize);
+}
+
+/// <summary>Offers the gestures.</summary>
+public class PictureMotionPopupWidget() : ChatCommonPopupWidget<int>("ChatFooter.swf:mcPopupEmotion", "ChatFooter.swf:mcPicture")
+{
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Show(Service.EmotionIdList);
+    }
+
+    protected override void Draw(ButtonWidget cell, int gesture) =>
+        cell.Bind<FrameImage>("mcIcon").ShowPicture(done => done(ResourceManager.Instance.GetPictureMotionIcon(gesture)));
+}
