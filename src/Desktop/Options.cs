@@ -1,4 +1,5 @@
 using Vantrel.DevTools;
+using Vantrel.Runtime;
 using Vantrel.Server;
 
 namespace Vantrel.Desktop;
@@ -9,6 +10,7 @@ internal sealed record Options
     public const string Help = """
         ./play                     starts the game with a sample server on this machine
           --server https://HOST    plays against another server
+          --join FOLDER            plays as a second player on the server of the game whose data folder this is
           --server-is CONDITION    maintenance, banned, old-game or old-assets: shows what players see then
           --new-player             starts a new player at the very beginning
           --skip-tutorial          starts a new player who has just finished the tutorial
@@ -43,8 +45,14 @@ internal sealed record Options
 
     public Uri? Server { get; private init; }
 
+    /// <summary>The sample server of another game on this machine.</summary>
+    public ServerCard? Host { get; private init; }
+
+    public bool HasOwnServer => Server == null && Host == null;
+
     /// <summary>Each server has a folder of its own, so that none is ever sent the login of another.</summary>
-    public string DataFolder => Server == null ? BaseFolder : Path.Combine(BaseFolder, "servers", $"{Server.Host}_{Server.Port}");
+    public string DataFolder =>
+        HasOwnServer ? BaseFolder : Path.Combine(BaseFolder, "servers", Host?.Certificate.Thumbprint ?? $"{Server!.Host}_{Server.Port}");
 
     private string BaseFolder { get => field ?? Desktop.DataFolder.Default; init; }
 
@@ -71,13 +79,20 @@ internal sealed record Options
                 "--clip" => options with { Clip = Value() },
                 "--view" => options with { Scene = Value() },
                 "--quest" => options with { Quest = ParseQuest(Value()) },
+                "--join" => options with { Host = FindHost(Value()) },
                 "--server" => options with { Server = ParseServer(Value()) },
                 _ when name.StartsWith("vantrel.", StringComparison.Ordinal) && name.Contains("://") => options with { LaunchUrl = name },
                 _ => throw new UsageException($"'{name}' is not known."),
             };
         }
-        return options;
+        return options is { Server: not null, Host: not null } ? throw new UsageException("--join and --server exclude each other.") : options;
     }
+
+    /// <summary>Where the sample server of the game with this data folder keeps its state.</summary>
+    public static string ServerFolder(string dataFolder) => Path.Combine(dataFolder, "server");
+
+    private static ServerCard FindHost(string folder) => ServerCard.Read(ServerFolder(folder))
+        ?? throw new FatalException($"No server is known in {folder}. Start a game with --data {folder} first.");
 
     private static ServerCondition ParseCondition(string text) =>
         Enum.TryParse<ServerCondition>(text.Replace("-", ""), true, out var condition) && Enum.IsDefined(condition)

@@ -39,14 +39,15 @@ static async Task Play(Options options)
     using var folder = new DataFolder(options.DataFolder);
     if (options.NewPlayer != null) Saves.SetAside(options.DataFolder);
     // The server gets ready while the window opens. Only this thread may use the window, so nothing is awaited before it closes.
-    var server = Task.Run(() => options.Server == null ? StartServer(options) : null);
+    var server = Task.Run(() => options.HasOwnServer ? StartServer(options) : null);
     using (var window = DesktopWindow.Open("Vantrel")) PlayIn(window, options, server.GetAwaiter().GetResult());
     if (await server is { } started) await started.DisposeAsync();
 }
 
 static void PlayIn(DesktopWindow window, Options options, SampleServer? server)
 {
-    using var network = server == null ? new Network(options.Server!) : new Network(server.Address, server.Certificate);
+    var card = server == null ? options.Host : new ServerCard(server.Address, server.Certificate);
+    using var network = new Network(card?.Address ?? options.Server!, card?.Certificate);
     var tools = Tools(options);
     using var reminders = new Reminders(Console.Error.WriteLine);
     using var crashes = new CrashReports(options.DataFolder);
@@ -99,7 +100,7 @@ static SampleServer StartServer(Options options)
     return SampleServer.Start(new ServerOptions
     {
         ContentFolder = content,
-        StateFolder = Path.Combine(options.DataFolder, "server"),
+        StateFolder = Options.ServerFolder(options.DataFolder),
         PackAssets = new ContentPacker(content, Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), Console.Error.WriteLine).Update,
         Beginning = options.NewPlayer ?? "ready",
         Time = options.ServerTime,

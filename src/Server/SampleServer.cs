@@ -1,9 +1,11 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.HostFiltering;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Vantrel.Runtime;
@@ -87,7 +89,7 @@ public sealed class SampleServer : IAsyncDisposable
         foreach (var feature in Found.All<ISockets>()) feature.Register(realm.Sockets.Table);
         more(api);
 
-        var host = Listen(certificate);
+        var host = Listen(certificate, ServerCard.Read(options.StateFolder)?.Address.Port ?? 0);
         if (faults != null) host.Use(faults);
         host.UseHostFiltering();
         string assets = Path.Combine(options.StateFolder, "assetbundle");
@@ -101,10 +103,12 @@ public sealed class SampleServer : IAsyncDisposable
         movingIn.GetAwaiter().GetResult();
         host.Start();
         if (options.TicksByItself) sockets.StartTicking();
-        return new SampleServer(host, certificate, sockets, realm);
+        var server = new SampleServer(host, certificate, sockets, realm);
+        new ServerCard(server.Address, server.Certificate).Leave(options.StateFolder);
+        return server;
     }
 
-    private static WebApplication Listen(X509Certificate2 certificate)
+    private static WebApplication Listen(X509Certificate2 certificate, int lastPort)
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
@@ -113,10 +117,24 @@ public sealed class SampleServer : IAsyncDisposable
             kestrel.Limits.MaxRequestBodySize = LargestRequest;
             kestrel.Listen(IPAddress.Loopback, 0, listener => listener.UseHttps(certificate));
         });
+        builder.WebHost.UseSockets(transport => transport.CreateBoundListenSocket = anyPort => Bind(lastPort, anyPort));
         builder.Services.AddSingleton<IHostLifetime, LifetimeOfTheGame>();
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(1));
         builder.Services.Configure<HostFilteringOptions>(filter => filter.AllowedHosts = ["localhost", "127.0.0.1"]);
         return builder.Build();
+    }
+
+    // A guest who was there before the restart finds the server again only on its old port.
+    private static Socket Bind(int lastPort, EndPoint anyPort)
+    {
+        try
+        {
+            return SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, lastPort));
+        }
+        catch (SocketException)
+        {
+            return SocketTransportOptions.CreateDefaultBoundListenSocket(anyPort);
+        }
     }
 
     // The default one takes Ctrl+C for itself, and the game around the server would go on.

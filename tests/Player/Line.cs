@@ -66,7 +66,7 @@ internal sealed partial class Line(Playground ground, Watch watch) : HttpMessage
         return answer;
     }
 
-    // The server has another port after every start.
+    // The server may have another port after a restart.
     private static async Task<HttpRequestMessage> Copy(HttpRequestMessage request, Uri server)
     {
         var copy = new HttpRequestMessage(request.Method, new Uri(server, request.RequestUri!.PathAndQuery));

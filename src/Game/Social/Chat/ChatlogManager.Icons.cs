@@ -7,6 +7,7 @@ namespace Vantrel.Chat;
 public abstract partial class ChatlogManager
 {
     private static readonly Vector2 sIconSize = new(128);
+    private static readonly Vector3 sCameraPosition = new(0, 1.88f, 1.8f);
 
     private readonly Dictionary<string, Sprite?> mPlayerIconList = [];
 
@@ -31,7 +32,7 @@ public abstract partial class ChatlogManager
             return null;
         }
         bool wasActive = false;
-        var page = new ThumbnailRenderTexture(sIconSize) { mTextureSize = sIconSize };
+        var page = new ThumbnailRenderTexture(sIconSize) { mTextureSize = sIconSize, mCameraLocalPosition = sCameraPosition };
         page.AddResourceInfoAsync(0, player, Finish, Wake, model => model.SetActive(wasActive));
         return resources.CreateSprite(page.GetTexture(0)!, new Area(0, 0, sIconSize.X, sIconSize.Y), new Vector2(0.5f), isCreateTexture: true);
 

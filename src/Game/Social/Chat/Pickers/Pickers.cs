@@ -24,7 +24,7 @@ public class FixedPhrasePopupWidget()
 /// <summary>Offers the stamps of one of the player's sets.</summary>
 public class StampPopupWidget() : ChatCommonPopupWidget<StampId>("ChatFooter.swf:mcPopupStamp", "ChatFooter.swf:mcPicture")
 {
-    private const float StampSize = 128;
+    private const float StampSize = 124;
 
     protected override void OnInitialize()
     {

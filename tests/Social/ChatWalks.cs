@@ -2,7 +2,7 @@ using Vantrel.Chat;
 using Vantrel.Records;
 using Vantrel.Server;
 
-namespace Vantrel.Tests.Menu;
+namespace Vantrel.Tests.Social;
 
 public class ChatWalks
 {

@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Vantrel.Server;
+
+namespace Vantrel.Tests.Server;
+
+public class JoinTests
+{
+    [Fact]
+    public async Task AGuestFindsTheServerByItsCardAlsoAfterARestart()
+    {
+        await using var server = new TestServer();
+        var card = ServerCard.Read(server.StateFolder)!;
+        using var guest = new Network(card.Address, card.Certificate);
+
+        await server.Restart();
+        using var answer = await guest.Http.GetAsync(new Uri(card.Address, "/nothing"), TestContext.Current.CancellationToken);
+
+        Assert.Equal(HttpStatusCode.NotFound, answer.StatusCode);
+        Assert.False(card.Certificate.HasPrivateKey);
+    }
+
+    [Fact]
+    public async Task AServerWhoseOldPortIsTakenFindsAnother()
+    {
+        await using var server = new TestServer();
+        using var squatter = new TcpListener(IPAddress.Loopback, 0);
+        squatter.Start();
+        var taken = new Uri($"https://{squatter.LocalEndpoint}");
+        new ServerCard(taken, server.Running.Certificate).Leave(server.StateFolder);
+
+        await server.Restart();
+
+        Assert.NotEqual(taken, server.Running.Address);
+        Assert.Equal(server.Running.Address, ServerCard.Read(server.StateFolder)!.Address);
+    }
+
+    [Theory]
+    [InlineData("address", null)]
+    [InlineData("address", "https://example.com/")]
+    [InlineData("certificate.cer", "damaged")]
+    public async Task AFolderWithoutAUsableCardIsRefusedInOneLine(string file, string? contents)
+    {
+        await using var server = new TestServer();
+        string host = Directory.CreateDirectory(Path.Combine(server.StateFolder, "host")).FullName, state = Path.Combine(host, "server");
+        ServerCard.Read(server.StateFolder)!.Leave(state);
+        if (contents == null) File.Delete(Path.Combine(state, file));
+        else File.WriteAllText(Path.Combine(state, file), contents);
+
+        string program = Path.Combine(AppContext.BaseDirectory, "vantrel.dll");
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", host, "--join", host]) { RedirectStandardError = true })!;
+        if (!game.WaitForExit(TimeSpan.FromMinutes(2))) game.Kill();
+
+        Assert.Equal($"No server is known in {host}. Start a game with --data {host} first.\n", game.StandardError.ReadToEnd());
+        Assert.Equal(2, game.ExitCode);
+    }
+}
