@@ -28,6 +28,8 @@ internal static class WindowFrames
         ["quests"] = QuestFrames.Memory,
         ["story"] = StoryFrames.Measure,
         ["films"] = FilmList.Run,
+        ["gacha"] = GachaFrames.Show,
+        ["gacha-memory"] = GachaFrames.Memory,
     };
 
     private static bool Field(Action fill)

@@ -13,11 +13,17 @@ internal interface ICalls
 internal sealed class Api(Realm realm)
 {
     private readonly Dictionary<string, Call> mCalls = [];
+    private readonly Dictionary<string, PageWriter> mPages = [];
 
     /// <summary>For the calls that have no account to reach it by.</summary>
     public Realm Realm => realm;
 
     public Call? Find(string path) => mCalls.GetValueOrDefault(path);
+
+    public PageWriter? FindPage(string path) => mPages.GetValueOrDefault(path);
+
+    /// <summary>A page among the web assets that is no file.</summary>
+    public void Page(string path, PageWriter write) => mPages.Add(path, write);
 
     /// <summary>A call that a player can make before the login.</summary>
     public void Open<TView, TAnswer>(AskingCall<TView, TAnswer> call, Func<TAnswer> answer)

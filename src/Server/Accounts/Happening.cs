@@ -10,6 +10,8 @@ internal enum Happened
     FirstVisitOfDay,
     /// <summary>Once for each level; the id is the level reached.</summary>
     PlayerLevelled,
+    /// <summary>The id is the progress reached.</summary>
+    TutorialAdvanced,
     ItemPaid,
     /// <summary>Not for what went to the present box: that is granted when it is taken out.</summary>
     ItemGranted,

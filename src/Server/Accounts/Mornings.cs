@@ -27,7 +27,8 @@ internal sealed class Mornings(Account account) : ISubject
 
     private void Announce(Tidings tidings)
     {
-        tidings.News.AddRange([.. account.World.All<GachaNews>().Where(row => IsNew(row.Open)).Select(row => row.Shows).Except(tidings.News)]);
+        var opened = account.World.All<GachaSet>().Where(set => set.IsFeatured && IsNew(set.Open));
+        tidings.News.AddRange([.. opened.SelectMany(set => set.Featured).Except(tidings.News)]);
         tidings.Pages.RemoveAll(page => page.StartsWith(DaysPage, StringComparison.Ordinal));
         tidings.Pages.Add($"{DaysPage}?day={Latest.DayOfWeek}");
     }

@@ -15,7 +15,6 @@ internal sealed class HomeCalls : ICalls
         api.On(Calls.GetBanner, account => new() { BannerItemList = [.. Banners(account)] });
         api.On(Calls.GetInterrupt, Interrupts).Once();
         api.On(Calls.DoNotResumeBattle, account => account.Get<OpenBattle>().Close());
-        api.On(Calls.GachaDone, account => account.Get<Tidings>().HasUnconfirmedDraw = false);
     }
 
     private static MyPageInfoGenerator Page(Account account)

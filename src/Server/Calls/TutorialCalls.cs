@@ -14,8 +14,14 @@ internal sealed class TutorialCalls : ICalls
     public void Register(Api api)
     {
         api.On(Calls.GetProgress, account => new() { Progress = account.Get<Player>().Progress });
-        api.On(Calls.UpdateProgress, (account, data) => account.Get<Player>().Progress = data.Progress);
+        api.On(Calls.UpdateProgress, (account, data) => Advance(account, data.Progress));
         api.On(Calls.UpdateLoginName, (account, info) => Rename(account, info.RegisterUserName));
+    }
+
+    private static void Advance(Account account, int progress)
+    {
+        account.Get<Player>().Progress = progress;
+        account.Announce(Happened.TutorialAdvanced, progress);
     }
 
     // The title screen sends no name when all it wants is to go on.

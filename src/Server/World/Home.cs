@@ -12,10 +12,6 @@ internal sealed record Banner(int Id, DestinationType LeadsTo, int About, Period
 [Table("notices")]
 internal sealed record Notice(int Id, Period Open);
 
-/// <summary>A doll or a film that the news show presents.</summary>
-[Table("gacha-news")]
-internal sealed record GachaNews(int Id, Item Shows, Period Open);
-
 /// <summary>What the first visit brings on a day of the week.</summary>
 [Table("daily-presents")]
 internal sealed record DailyPresent(DayOfWeek Day, Item Item);

@@ -24,7 +24,7 @@ public class HomeCallTests
         var second = await anna.Call(Calls.GetInterrupt);
         await anna.Call(Calls.GachaDone);
 
-        Assert.Equal([1, 2], first.GachaNewsInfoBaseList.Select(news => news.Type));
+        Assert.Equal([1, 1, 2], first.GachaNewsInfoBaseList.Select(news => news.Type));
         Assert.Equal((1, 1, 30), (first.ListUrlListCount, first.GemPassListListCount, first.HelperBonusPoint));
         Assert.True(IsEmpty(second));
         Assert.Equal((1, 0), (second.ReceivedGachaInfo, (await anna.Call(Calls.GetInterrupt)).ReceivedGachaInfo));

@@ -16,6 +16,7 @@ public static partial class ResourceManager_Vantrel
     public static Sprite? GetGachaDollTextImg(this ResourceManager manager, int dollId) => Get<Sprite>(manager, AssetKind.GachaDollText, dollId);
     public static Sprite? GetGachaFilmTextImg(this ResourceManager manager, int dollId) => Get<Sprite>(manager, AssetKind.GachaFilmText, dollId);
     public static Sprite? GetGachaSerifImg(this ResourceManager manager, int dollId) => Get<Sprite>(manager, AssetKind.GachaSerif, dollId);
+    public static void GetGachaSerifImgAsync(this ResourceManager manager, int dollId, Action<Sprite?>? callback) => GetAsync(manager, AssetKind.GachaSerif, callback, dollId);
 
     public static Sprite? GetPrologueMask(this ResourceManager manager, int id) => manager.LoadSimpleObject<Sprite>($"PrologueBattle/Tuto{id:D4}");
 

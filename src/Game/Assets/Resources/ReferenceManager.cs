@@ -8,6 +8,8 @@ public class ReferenceManager
 {
     private readonly Dictionary<string, ReferenceItem> mItemDictionary = [];
 
+    public int Count => mItemDictionary.Count;
+
     /// <summary>The category that counts where none is named.</summary>
     public int CurrentCategory { get; set; }
 

@@ -30,6 +30,9 @@ public partial class ResourceManager : IService
     /// <summary>How many templates and other prototypes are kept.</summary>
     public int CachedNumber => mPrototypeResourceDictionary.Count;
 
+    /// <summary>How many pictures and other simple objects are in use.</summary>
+    public int ReferencedNumber => mReferenceManager.Count;
+
     public void RunAsyncTask(IEnumerator routine) => GameManager.Instance.StartRoutine(routine);
 
     public void AddResourceToTag(string tag, Resource resource)

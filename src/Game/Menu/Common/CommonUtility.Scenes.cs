@@ -46,7 +46,7 @@ public static partial class CommonUtility
         ["MenuMall"] = new("Fie_6003", "MallTop", "MenuQuest", "MallPopup", "PopupAPshortage"),
         ["MenuQuest"] = new(null, "MenuQuest"),
         ["MenuEdit"] = new(null, "TeamEdit"),
-        ["MenuGacha"] = new("Fie_6004", "GachaTop", "PopupPinoDetail"),
+        ["MenuGacha"] = new("Fie_6004", "GachaTop", "PopupPinoDetail") { FirstRequest = MenuGacha.Request },
         ["MenuArena"] = new(null, "GvgTOP2"),
         ["MenuArchive"] = new(null, "Archive"),
         ["MenuGvgResult"] = new(null, "GvgResult2"),

@@ -6,6 +6,8 @@ public class RunSubScript : CommandBase
     public static readonly string StaticName = "System/Run Sub Script";
 
     [Authored] private CutSceneScriptId mId;
+    /// <summary>The scene may play without it.</summary>
+    [Authored] private bool mIsOptional;
 
     public override string Name => StaticName;
     public override bool IsInstantCommand => false;
@@ -51,6 +53,7 @@ public class RunSubScript : CommandBase
     {
         if (parent.Process.IsAbsent(id)) return null;
         var script = parent.Process.GetScript(id);
+        if (mIsOptional && script == null) return null;
         if (script.Exists() && !IsAbove(parent, id)) return new Thread(script, id, parent.Process, parent);
         parent.ReportOnce(this, script.Exists() ? $"would run {id} inside itself. It does not run." : $"finds no script {id}.");
         return null;

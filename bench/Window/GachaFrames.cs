@@ -1,0 +1,77 @@
+using GameEngine.Resource;
+using Menu;
+using Vantrel.Engine;
+using Vantrel.Gui;
+using Vantrel.Runtime.Device;
+using Vantrel.Server;
+using Vantrel.Server.Accounts;
+
+namespace Vantrel.Bench.Window;
+
+/// <summary>Tenfold draws of a veteran who has every doll, so that no story comes between them.</summary>
+internal static class GachaFrames
+{
+    private const int Draws = 20, Rest = 20;
+    private const int FramesOfARound = 18 * 30, Rounds = 34;
+
+    private static GachaResourcesManager Resources => ServiceLocator.Require<GachaResourcesManager>();
+    private static GachaCutSceneController Controller => ServiceLocator.Require<GachaCutSceneController>();
+    private static (int Models, int Pictures) Held => (ResourceManager.Instance.CachedNumber, ResourceManager.Instance.ReferencedNumber);
+
+    public static bool Show()
+    {
+        using var game = Enter();
+        Draw(game);
+        var frames = new List<(double Took, double Worked)>();
+        var processor = Environment.CpuUsage.TotalTime;
+        game.FrameShown += (took, worked) => frames.Add((took.TotalMilliseconds, worked.TotalMilliseconds));
+        game.PlayUntil(() => Controller.Playing == null);
+        double rate = 1000 / frames.Average(frame => frame.Took);
+        double busy = (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / frames.Count;
+        Console.WriteLine($"{rate:0} frames a second, {busy:0.0} ms of processor time a frame; "
+            + $"the game's thread works {frames.Average(frame => frame.Worked):0.0} ms, at most {frames.Max(frame => frame.Worked):0}");
+        return rate >= 30;
+    }
+
+    public static bool Memory()
+    {
+        using var game = Enter();
+        bool isSteadyOnTheTop = IsSteady("rounds of the top", Rounds, () => game.Play(FramesOfARound));
+        return isSteadyOnTheTop & IsSteady("draws", Draws, () =>
+        {
+            Draw(game);
+            for (; Controller.Playing != null; game.Play(3)) Controller.OnSkip();
+            game.Play(Rest);
+            Resources.GachaResultPopup.ClosePopup();
+            game.Play(Rest);
+        });
+    }
+
+    private static bool IsSteady(string what, int times, Action once)
+    {
+        once();
+        var first = Held;
+        for (int i = 1; i < times; i++) once();
+        Console.WriteLine($"models and pictures: {first} after one, {Held} after {times} {what}");
+        return Held.Models <= first.Models && Held.Pictures <= first.Pictures;
+    }
+
+    private static ShownGame Enter()
+    {
+        var game = new ShownGame(Smoothing.None, "veteran");
+        game.PlayToTitle();
+        game.Serve(account => account.Grant([.. account.World.All<Doll>().Select(doll => Item.Doll(doll.Id))]));
+        game.Visit("MenuGacha");
+        game.PlayUntil(() => ServiceLocator.Get<GachaResourcesManager>()?.GachaTopDollObject != null);
+        return game;
+    }
+
+    private static void Draw(ShownGame game)
+    {
+        var set = ServiceLocator.Require<MenuGachaStorage>().GetData.GetGachaSetList(0);
+        Resources.GachaConfirmPopup.OpenPopup(set, set.Gacha10);
+        var ok = Resources.GachaConfirmPopup.Bind<ButtonWidget>("mc07Popup/mc00Btn00_Ok01");
+        ok.OnButtonClickedCallback!(ok);
+        game.PlayUntil(() => Controller.Playing != null);
+    }
+}

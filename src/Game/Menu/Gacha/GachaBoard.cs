@@ -1,0 +1,46 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+
+namespace Menu;
+
+/// <summary>A board in the scene that carries one picture at a time. Only the last request counts.</summary>
+internal sealed class GachaBoard(SceneObject? board)
+{
+    private static readonly Vector3 sOutOfSight = new(9999);
+
+    private Sprite? mSprite;
+    private int mRequest;
+
+    public SceneObject? Object => board;
+
+    public void Show(PictureLoad load)
+    {
+        Clear();
+        int request = mRequest;
+        load(sprite =>
+        {
+            if (request == mRequest) Put(sprite);
+            else ResourceManager.Instance.UnloadSimpleObject(sprite);
+        });
+    }
+
+    public void Clear()
+    {
+        mRequest++;
+        ResourceManager.Instance.UnloadSimpleObject(mSprite);
+        Put(null);
+    }
+
+    public void Park()
+    {
+        if (board.Exists()) board.Transform.LocalPosition = sOutOfSight;
+    }
+
+    private void Put(Sprite? sprite)
+    {
+        mSprite = sprite;
+        if (!board.Exists()) return;
+        var renderer = board.Get<Renderer>()!;
+        (renderer.Material!.MainTexture, renderer.Enabled) = (sprite?.Texture, sprite != null);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Collections;
+using Vantrel.Media;
+
+namespace Menu;
+
+/// <summary>The gacha scene. It builds its screen once the server's answer and the theatre are there.</summary>
+public class MenuGacha : FrontScreen, ISplitInitialize
+{
+    public const string FieldSceneName = "Fie_6004";
+    public const string SwfName = "GachaTop.swf";
+    public const string SwfPopupPinoDetailName = "PopupPinoDetail.swf";
+
+    private const int Music = 5;
+
+    /// <summary>What a scene change has asked for, until the scene comes and takes it.</summary>
+    private static readonly PerGame<GachaTopRequest?> sEarlyRequest = new();
+
+    private GachaTopRequest? mRequest;
+    private GachaTop? mMain;
+    private bool IsLoadedFieldScene;
+
+    public static void Request()
+    {
+        sEarlyRequest.Value?.Drop();
+        sEarlyRequest.Value = new GachaTopRequest();
+    }
+
+    public IEnumerator SplitInitialize()
+    {
+        while (mRequest!.Info == null || !IsLoadedFieldScene) yield return null;
+
+        ServiceLocator.RegisterService(new GachaResourcesManager { cbSetIsRunningCreateDoll = StateCheckRunningCreateDoll });
+        ServiceLocator.RegisterService(new MenuGachaStorage(mRequest.Info));
+        Bars.Show(header: false);
+        ServiceLocator.RegisterService(mMain = new GachaTop());
+        var show = new GachaCutSceneController();
+        ServiceLocator.RegisterService(show);
+        Bars.Footer.SetHoldingCallback(show.PreProcess);
+        show.PlayCutSceneBg();
+        var tutorial = new GachaTutorial();
+        ServiceLocator.RegisterService(tutorial);
+        tutorial.TutorialStart();
+    }
+
+    public override void MenuUnloadingFinished()
+    {
+        base.MenuUnloadingFinished();
+        TakeDown();
+        App.Scenes.SetActive(Object.Scene!);
+        if (mFieldScene != null) App.Scenes.UnloadAsync(mFieldScene);
+    }
+
+    protected override void MenuStart()
+    {
+        SetCategory(EResourceCategory.MenuGacha);
+        mRequest = sEarlyRequest.Value ?? new GachaTopRequest();
+        sEarlyRequest.Value = null;
+        StartFieldInitialize(FieldSceneName, false, () => IsLoadedFieldScene = true);
+        RegisterSplitInitialize(this);
+        ServiceLocator.Require<SoundManager>().PlayMusic(Music);
+    }
+
+    // A return to the logo may sweep the scene away without asking.
+    protected override void MenuOnDestroy() => TakeDown();
+
+    private void StateCheckRunningCreateDoll(bool isDone) => IsReadyFinishedProcess = isDone;
+
+    private void TakeDown()
+    {
+        if (mRequest == null) return;
+        mRequest.Drop();
+        mRequest = null;
+        mMain?.Parent?.RemoveChild(mMain, isDestroy: true);
+        mMain = null;
+        ServiceLocator.Get<MenuCommonWidgetManager>()?._FooterWidget.SetHoldingCallback(null);
+        Bars.Hide();
+        ServiceLocator.UnregisterService<GachaCutSceneController>();
+        ServiceLocator.UnregisterService<MenuGachaStorage>();
+        ServiceLocator.UnregisterService<GachaTop>();
+        ServiceLocator.UnregisterService<GachaResourcesManager>();
+        ServiceLocator.UnregisterService<GachaTutorial>();
+    }
+}

@@ -1,0 +1,77 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The selected doll, as her card or as her model. The choice lasts for the visit.</summary>
+public class GachaResultDollViewPanel : FrameImage
+{
+    private const int CardSize = 470, NameWidth = 270;
+
+    // Leaning further towards the wide lens, her head would leave the picture.
+    private static readonly Vector3 sModelPosition = new(0, 0.3f, 3.5f), sModelRotation = new(5, 180, 0);
+
+    private readonly GachaResourcesManager mResources = ServiceLocator.Require<GachaResourcesManager>();
+
+    private GachaDollData? mDoll;
+    private bool mShowsModel;
+
+    /// <summary>Without a doll the panel is hidden.</summary>
+    public void SetDollView(GachaDollData? doll)
+    {
+        (mDoll, IsVisible) = (doll, doll != null);
+        mResources.DestroyResultDoll();
+        var pictures = ResourceManager.Instance;
+        Show("Position", pictures.GetDollCardIllustNamePictureAsync, CardSize);
+        Show("PositionName00", pictures.GetDollAnotherNameImgAsync, NameWidth);
+        Show("PositionName01", pictures.GetDollNameImgAsync, NameWidth);
+        if (doll == null) return;
+        SetFrame("mc00RARE", GachaPrize.GradeOf(doll) - 1);
+        SetFrame("mc00Atri", doll.Attribute - 1);
+        SetText("Txt_Type", EditExt.ERoleDisplayName(doll.Type));
+        SetText("Txt_CV", $"CV：{doll.CharacterVoice}");
+        foreach (var (index, value) in new[] { doll.Hp, doll.Atk, doll.Def, doll.Bp }.Index()) SetNumber($"Txt_Status{index:D2}", value);
+        SetVisible("mcNew", doll.IsNew == 1);
+        SetVisible("mc03StarParts00", doll.IsNew != 1);
+        SetVisible("mcDetailBtn", !ServiceLocator.Require<GachaTutorial>().IsPlayTutorial);
+        UpdateCurrentView();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        SetText("mcViewBtn/TxtBtn", GachaText.kirikae);
+        BindButton("mcViewBtn", SystemSound.Confirm, OnChangeDollToggle);
+        BindButton("mcDetailBtn", OnDetail);
+    }
+
+    private void Show(string path, Action<int, Action<Sprite?>> load, int size)
+    {
+        var slot = Bind<FrameImage>(path);
+        if (mDoll is { DollId: var id }) slot.ShowPicture(done => load(id, done), size: size);
+        else slot.ClearPicture();
+    }
+
+    private void OnChangeDollToggle()
+    {
+        mShowsModel = !mShowsModel;
+        UpdateCurrentView();
+    }
+
+    private void UpdateCurrentView()
+    {
+        SetVisible("Position", !mShowsModel);
+        mResources.DestroyResultDoll();
+        if (!mShowsModel || mResources.CreateResultDoll(mDoll!.DollId) is not { } model) return;
+        GachaResourcesManager.PlaceBeforeCamera(model, sModelPosition, sModelRotation, Vector3.One);
+        GachaResourcesManager.SetDollWaitAnimation(model);
+    }
+
+    private void OnDetail()
+    {
+        mResources.DollDetailPopup.SetData(mDoll!.UserDollId);
+        mResources.DollDetailPopup.OpenPopup();
+    }
+}

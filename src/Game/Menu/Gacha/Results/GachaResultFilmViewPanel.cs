@@ -1,0 +1,51 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+
+namespace Menu;
+
+/// <summary>The selected film.</summary>
+public class GachaResultFilmViewPanel : FrameImage
+{
+    private const int PictureSize = 470;
+
+    private GachaPrize? mPrize;
+    private FilmDetail? _filmDetail;
+
+    /// <summary>Hears true when the film's details take the screen, and false when they give it back.</summary>
+    public Action<bool>? OnCovered { get; set; }
+
+    /// <summary>Without a film the panel is hidden.</summary>
+    public void SetFilmView(GachaPrize? prize)
+    {
+        (mPrize, IsVisible) = (prize, prize != null);
+        var slot = Bind<FrameImage>("Position");
+        if (prize?.Film is not { } film)
+        {
+            slot.ClearPicture();
+            return;
+        }
+        slot.ShowPicture(done => ResourceManager.Instance.GetFilmBigIconAsync(film.FilmId, done), size: PictureSize);
+        SetText("txtFilmName", film.Title);
+        SetFrame("mc00RARE", film.Rarity - 1);
+        SetFrame("mc00Atri", film.Attribute - 1);
+        foreach (var (index, value) in new[] { film.Hp, film.Atk, film.Def }.Index()) SetNumber($"Txt_Status{index:D2}", value);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        BindButton("mcDetailBtn", () => OnDetailPopup(mPrize!));
+    }
+
+    private void OnDetailPopup(GachaPrize prize)
+    {
+        var detail = _filmDetail ??= new();
+        OnCovered?.Invoke(true);
+        detail.OpenPopup(prize.Film!, prize.IsLocked);
+        detail.cbClose = () =>
+        {
+            prize.IsLocked = detail.isLocked;
+            OnCovered?.Invoke(false);
+        };
+    }
+}

@@ -1,0 +1,129 @@
+using Vantrel.Common;
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Menu;
+
+/// <summary>Turns the last draw into a show and ends it with the results. Between shows it keeps the top's loop going.</summary>
+public class GachaCutSceneController : IService, IGachaStage
+{
+    private const int EffectEnd = 219;
+    private const int LastEffectCode = 9;
+    private const float FieldOfView = 60;
+
+    /// <summary>For the grades 1 to 4.</summary>
+    private static readonly int[] sFanfares = [121, 122, 114, 123];
+    private static readonly Vector3 sCameraPosition = new(0, 5.5f, 0), sCameraRotation = new(0, 180, 0);
+
+    private readonly MenuGachaStorage storage = ServiceLocator.Require<MenuGachaStorage>();
+    private readonly GachaResourcesManager mResources = ServiceLocator.Require<GachaResourcesManager>();
+    private readonly CutSceneGachaTop CutScseneGachaTop = new();
+    private readonly FrameImage skipBtnArea = new($"{MenuGacha.SwfName}:mcSkipBtn00") { IsVisible = false };
+    private readonly AnimationWidget[] mEffects;
+    private readonly GachaScenePlayer mPlayer;
+
+    private GachaShowOrder? mOrder;
+    private GachaShowPictures? mPictures;
+    private string? mTagBefore;
+
+    public GachaCutSceneController()
+    {
+        mPlayer = new(mResources);
+        mEffects = [.. sFanfares.Select((_, index) => new AnimationWidget($"{MenuGacha.SwfName}:mcGachaEffect{index + 1:D2}") { IsVisible = false })];
+        var root = ServiceLocator.Require<GuiManager>().Root;
+        foreach (var effect in mEffects) root.AddChild(effect);
+        root.AddChild(skipBtnArea);
+        skipBtnArea.BindButton("mcTouchArea", OnSkip);
+        skipBtnArea.BindButton("mcSkipBtn", OnAllSkip);
+    }
+
+    /// <summary>The scene that is on, and the result that it is about; none between shows.</summary>
+    public (GachaScene Scene, GachaPrize Prize)? Playing { get; private set; }
+
+    public void StartCutscene()
+    {
+        SetShowing(true);
+        // What the scripts make goes with the results.
+        (mTagBefore, ResourceManager.Instance.CurrentTag) = (ResourceManager.Instance.CurrentTag, GachaResourcesManager.ResultDollTag);
+        mPictures = new(mResources.ShowObjects, storage.Results);
+        mOrder = new(storage.Results, this, ServiceLocator.Require<TimerManager>().RegisterOneTick);
+        mOrder.Start();
+    }
+
+    public void OnSkip() => mOrder?.Tap();
+
+    public void OnAllSkip() => mOrder?.Skip();
+
+    public void PlayCutSceneBg() => CutScseneGachaTop.PlayCutScene();
+
+    public void HideCutSceneBg()
+    {
+        CutScseneGachaTop.StopCutScene();
+        CutScseneGachaTop.HideCutScene();
+    }
+
+    public void PreProcess() => CutScseneGachaTop.StopCutScene();
+
+    public void OnUnregisteredByServiceLocator()
+    {
+        mOrder?.Abandon();
+        ClearStage();
+    }
+
+    void IGachaStage.Play(GachaScene scene, GachaPrize prize, Action onEnd, Action onSkipPoint)
+    {
+        Playing = (scene, prize);
+        mPlayer.Stop();
+        mPictures!.Park();
+        HideCutSceneBg();
+        ResetCamera();
+        if (scene == GachaScene.Branch) mPictures.Show(prize);
+        if (scene != GachaScene.ShortReveal) HideEffects();
+        if (scene is GachaScene.DollReveal or GachaScene.FilmReveal) Celebrate(prize.Grade);
+        mPlayer.Play(scene, prize, Math.Clamp(storage.GetResultData!.ExpectedEffectCode, 0, LastEffectCode), onEnd, onSkipPoint);
+    }
+
+    void IGachaStage.End()
+    {
+        ClearStage();
+        HideEffects();
+        PlayCutSceneBg();
+        mResources.GachaResultPopup.OpenPopup();
+        SetShowing(false);
+    }
+
+    private static void ResetCamera()
+    {
+        var camera = Camera.Main!;
+        (camera.Transform.LocalPosition, camera.Transform.EulerAngles) = (sCameraPosition, sCameraRotation);
+        camera.FieldOfView = GuiManager.ConvertFieldOfViewForScreenFit(FieldOfView);
+    }
+
+    private void SetShowing(bool isShowing)
+    {
+        skipBtnArea.IsVisible = isShowing;
+        ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey.EnablePressedCallback = !isShowing;
+        ServiceLocator.Require<SpacerManager>()._SpacerType = isShowing ? SpacerType.None : SpacerType.FooterOnly;
+    }
+
+    private void Celebrate(int grade)
+    {
+        int index = Math.Clamp(grade, 1, mEffects.Length) - 1;
+        mEffects[index].IsVisible = true;
+        mEffects[index].PlayAnimation(0, EffectEnd);
+        SystemSound.Play(sFanfares[index]);
+    }
+
+    private void HideEffects()
+    {
+        foreach (var effect in mEffects) effect.IsVisible = false;
+    }
+
+    private void ClearStage()
+    {
+        mPlayer.Stop();
+        mPictures?.Release();
+        if (mTagBefore != null) ResourceManager.Instance.CurrentTag = mTagBefore;
+        (mOrder, mPictures, mTagBefore, Playing) = (null, null, null, null);
+    }
+}

@@ -1,0 +1,79 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>A page of the carousel: the banner of a set and its buttons. They act on the set that it shows now.</summary>
+public abstract class GachaCarouselItem : FrameImage
+{
+    private const int BannerWidth = 510;
+
+    protected GachaCarouselItem(EGachaType kind) : base($"{MenuGacha.SwfName}:mc02Gacha_{kind}")
+    {
+        Inner = Bind<FrameImage>($"mc02GachaInner_{kind}");
+        Inner.BindButton("mcBannerPosition", OnBannerEvent);
+        Inner.BindButton("mcLawBtn", GachaPages.ShowRates);
+    }
+
+    protected FrameImage Inner { get; }
+    protected GachaSetData Set { get; private set; } = null!;
+
+    protected static GachaResourcesManager Resources => ServiceLocator.Require<GachaResourcesManager>();
+
+    public virtual void SetInformation(GachaSetData set)
+    {
+        Set = set;
+        Inner.Bind<FrameImage>("mcBannerPosition")
+            .ShowPicture(done => ResourceManager.Instance.GetGachaBannerAsync(set.GachaBannerId, done), size: BannerWidth);
+    }
+
+    protected abstract void OnBannerEvent();
+
+    /// <summary>Writes the price on a button, with a badge if the draw promises something.</summary>
+    protected void ShowDraw(string button, GachaData draw)
+    {
+        Inner.SetNumber($"{button}/TxtCount01", draw.UseValue);
+        Inner.SetVisible($"{button}/Parts00", draw.IsCompensation == 1 && Set.TypeCode != (int)EGachaType.Normal);
+    }
+}
+
+/// <summary>The page of a set with a single and a tenfold draw.</summary>
+public abstract class GachaCarouselItemWithTwoDraws : GachaCarouselItem
+{
+    private readonly int mHelpId;
+
+    protected GachaCarouselItemWithTwoDraws(EGachaType kind, int helpId) : base(kind)
+    {
+        mHelpId = helpId;
+        Inner.BindButton("mc1GachaBtn", SystemSound.Confirm, () => Resources.GachaConfirmPopup.OpenPopup(Set, Set.Gacha1));
+        Inner.BindButton("mc10GachaBtn", SystemSound.Confirm, () => Resources.GachaConfirmPopup.OpenPopup(Set, Set.Gacha10));
+    }
+
+    public override void SetInformation(GachaSetData set)
+    {
+        base.SetInformation(set);
+        ShowDraw("mc1GachaBtn", set.Gacha1);
+        ShowDraw("mc10GachaBtn", set.Gacha10);
+    }
+
+    protected override void OnBannerEvent() => GachaPages.ShowHelp(mHelpId);
+}
+
+/// <summary>The page that takes cosmo points.</summary>
+public class GachaCarouselItemNormal() : GachaCarouselItemWithTwoDraws(EGachaType.Normal, helpId: 1302)
+{
+    public override void SetInformation(GachaSetData set)
+    {
+        base.SetInformation(set);
+        Inner.SetNumber("mc02CosmoPt/TxtCosmo01", set.GachaPoint);
+    }
+}
+
+/// <summary>The page that takes gems and tickets.</summary>
+public class GachaCarouselItemRare : GachaCarouselItemWithTwoDraws
+{
+    public GachaCarouselItemRare() : base(EGachaType.Rare, helpId: 1301) =>
+        Inner.BindButton("mcTicketBtn", SystemSound.Open, () => Resources.GachaUseTicketPopup.OpenPopup(Set));
+}

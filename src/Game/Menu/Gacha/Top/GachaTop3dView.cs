@@ -1,0 +1,151 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>What is above the carousel: the featured dolls and films of a rare set in turn, or the poster of another kind.</summary>
+public class GachaTop3dView : FrameImage
+{
+    private const float MaxWaitTime = 6;
+    private const int FilmSize = 400;
+    private const int StrikingState = 1;
+    private const int LampAhead = 0, LampDone = 1, LampLit = 2;
+
+    private static readonly string[] sForBoth = ["mc01ObiType_Img", "mc00RARE", "mc00Atri", "txtType", "txt_Status01", "mcDetailBtn"];
+    private static readonly string[] sForDolls = ["PositionCopy", "mcPosition3", "mcCvFlame", "txt_Status02"];
+    private static readonly string[] sForFilms = ["PositionCopy2", "mcFilmPosition"];
+
+    private readonly GachaResourcesManager mResources = ServiceLocator.Require<GachaResourcesManager>();
+    private readonly GachaBoard mPaper = new(GachaField.Find(GachaField.Paper));
+
+    private GachaSetData? mGachaSetData;
+    private AnimationWidget? mcEventGachaTop;
+    private Action? mShowDetail;
+
+    /// <summary>Counts through the featured dolls, and on through the films.</summary>
+    private int indexDoll;
+    private float mWaitTime;
+    private bool mIsTimeCount;
+
+    private static ResourceManager Pictures => ResourceManager.Instance;
+
+    private int FeaturedCount => mGachaSetData == null ? 0 : mGachaSetData.PickUpDollListListCount + mGachaSetData.PickUpFilmListListCount;
+
+    public void init(GachaSetData? set)
+    {
+        (mGachaSetData, indexDoll) = (set, 0);
+        var kind = (EGachaType?)set?.TypeCode;
+        SetVisible("mc00NomalGachaTop", kind == EGachaType.Normal);
+        SetVisible("mcGachaAnimeposition", kind == EGachaType.Step);
+        SetVisible("mcStepUp", kind == EGachaType.Step);
+        if (kind == EGachaType.Step) ShowSteps(set!.StepCurrent);
+        SetView(kind == EGachaType.Rare);
+    }
+
+    /// <summary>Clears the stage, and begins with the featured things if it is to be shown.</summary>
+    public void SetView(bool isShow)
+    {
+        mResources.DestroyTopDoll();
+        mPaper.Clear();
+        ShowOnly([]);
+        mResources.Fie_6004_01?.SetActive(isShow);
+        mIsTimeCount = isShow && FeaturedCount > 0;
+        if (mIsTimeCount) ShowFeatured();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        if (mResources.Fie_6004_01?.Transform is { } lights)
+        {
+            lights.SetParent(Camera.Main?.Transform);
+            lights.Position = Vector3.Zero;
+        }
+        BindButton("mcDetailBtn", () => mShowDetail?.Invoke());
+        ServiceLocator.Require<TimerManager>().RegisterUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
+    }
+
+    protected override void OnDestroy()
+    {
+        ServiceLocator.Get<TimerManager>()?.UnregisterUpdate(OnUpdate);
+        mPaper.Clear();
+        base.OnDestroy();
+    }
+
+    private void OnUpdate()
+    {
+        if (!mIsTimeCount || (mWaitTime -= App.Clock.Delta) > 0) return;
+        indexDoll = (indexDoll + 1) % FeaturedCount;
+        ShowFeatured();
+    }
+
+    private void ShowFeatured()
+    {
+        mWaitTime = MaxWaitTime;
+        var set = mGachaSetData!;
+        if (indexDoll >= set.PickUpDollListListCount)
+        {
+            SetViewContents(set.GetPickUpFilmList(indexDoll - set.PickUpDollListListCount));
+            return;
+        }
+        var doll = set.GetPickUpDollList(indexDoll);
+        mResources.CreateGachaTopDoll(doll.DollId, model => SetViewContents(doll, model));
+    }
+
+    private void SetViewContents(GachaDollData doll, SceneObject model)
+    {
+        Describe(sForDolls, doll.Name, GachaPrize.GradeOf(doll), doll.Type);
+        SetText("txt_Status02", doll.CharacterVoice);
+        mPaper.Show(done => Pictures.GetDollCardIllustNamePictureAsync(doll.DollId, done));
+        SlideIn("mcPosition3", "mcPosition3", done => Pictures.GetDollAnotherNameImgAsync(doll.DollId, done));
+        SlideIn("PositionCopy", "mcPosition4", done => Pictures.GetGachaDollTextImgAsync(doll.DollId, done));
+        GachaResourcesManager.Animate(model, StrikingState, "attack2");
+        mShowDetail = () => mResources.GachaDollDetailPopup.OpenPopup(doll);
+    }
+
+    private void SetViewContents(GachaFilmData film)
+    {
+        mResources.DestroyTopDoll();
+        mPaper.Clear();
+        Describe(sForFilms, film.Name, film.Rarity, film.Type);
+        Bind<FrameImage>("mcFilmPosition").ShowPicture(done => Pictures.GetFilmBigIconAsync(film.FilmId, done), size: FilmSize);
+        SlideIn("PositionCopy2", "mcPosition2", done => Pictures.GetGachaFilmTextImgAsync(film.FilmId, done));
+        mShowDetail = () => mResources.GachaFilmDetailPopup.OpenPopup(film);
+    }
+
+    private void Describe(string[] parts, string name, int grade, int role)
+    {
+        ShowOnly([.. sForBoth, .. parts]);
+        SetFrame("mc00RARE", grade - 1);
+        SetFrame("mc00Atri", role - 1);
+        SetText("txtType", EditExt.ERoleDisplayName(role));
+        SetText("txt_Status01", name);
+    }
+
+    private void ShowOnly(string[] parts)
+    {
+        foreach (string part in sForBoth.Concat(sForDolls).Concat(sForFilms)) SetVisible(part, parts.Contains(part));
+    }
+
+    private void SlideIn(string clip, string slot, PictureLoad picture)
+    {
+        var sliding = Bind<AnimationWidget>(clip);
+        sliding.Bind<FrameImage>(slot).ShowPicture(picture);
+        sliding.PlayAnimation(0, LastFrame);
+    }
+
+    private void ShowSteps(int current)
+    {
+        if (mcEventGachaTop == null)
+        {
+            var poster = new FrameImage("EventGachaTop.swf:mcMain");
+            Bind<FrameImage>("mcGachaAnimeposition").AddChild(poster);
+            mcEventGachaTop = poster.Bind<AnimationWidget>("mcStepUpGachaIlluast");
+        }
+        mcEventGachaTop.PlayAnimation(0, LastFrame);
+        if (current is < 1 or > GachaRules.LastStep) return;
+        for (int step = 1; step <= GachaRules.LastStep; step++)
+            SetFrame($"mcStepUp/mcStep{step}", step < current ? LampDone : step == current ? LampLit : LampAhead);
+    }
+}

@@ -1,0 +1,114 @@
+using Vantrel.Records;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Growth;
+
+namespace Vantrel.Server.Gacha;
+
+/// <summary>Writes what the gacha offers and what it has given.</summary>
+internal static class GachaRecords
+{
+    public static GachaViewInfoDataGenerator Top(Account account)
+    {
+        var (world, purse) = (account.World, account.Get<Purse>());
+        var history = account.Get<Draws>().History;
+        return new()
+        {
+            GachaResultFlag = account.Get<Tidings>().HasUnconfirmedDraw ? 1 : 0,
+            IsCanDoGacha = account.Get<Presents>().HasRoom(GachaRules.MostResults) ? 1 : 0,
+            FreeChargeItemNum = purse.FreeGems,
+            PayChargeItemNum = purse.PaidGems,
+            GachaSetList = [.. world.All<GachaSet>().Where(set => set.Open.Includes(account.Clock.Now, account.FirstDay)).Select(set => Set(account, set))],
+            GachaHistoryList = [.. history.Where(drawn => IsDoll(drawn.Item)).Select(drawn => PastDoll(world, drawn))],
+            GachaHistoryFilmList = [.. history.Where(drawn => !IsDoll(drawn.Item)).Select(drawn => PastFilm(world, drawn))],
+        };
+    }
+
+    public static GachaDataGenerator Offer(GachaSet set, Draw draw) => new()
+    {
+        GachaId = draw.Id,
+        UseValue = draw.Cost.Count,
+        IsCompensation = (draw.Last ?? draw.Odds).GivesOnlyDollsFromGrade3 || set.HasPick(draw) && set.Picks.All(doll => doll.Grade >= 3) ? 1 : 0,
+    };
+
+    /// <param name="granted">What became of each lot.</param>
+    public static GachaResultDataGenerator Result(Account account, List<Lot> lots, List<Granted> granted, GachaDataGenerator again) => new()
+    {
+        ExpectedEffectCode = Omen.For(lots, account.Random),
+        GachaViewInfo = Top(account),
+        GachaRetry = again,
+        GachaResult = [.. granted.Index().Where(result => IsDoll(result.Item.Item)).Select(result => NewDoll(account, result.Index, result.Item))],
+        FilmResult = [.. granted.Index().Where(result => !IsDoll(result.Item.Item)).Select(result => NewFilm(account, result.Index, result.Item))],
+        IsLimitFilm = granted.Any(result => result.Outcome == Outcome.Boxed) ? 1 : 0,
+    };
+
+    private static bool IsDoll(Item item) => item.Kind == GenericItemType.Cha_Icon_c;
+
+    private static GachaSetDataGenerator Set(Account account, GachaSet set)
+    {
+        var world = account.World;
+        var (start, end) = set.Open.Run(account.Clock.Now, account.FirstDay);
+        int step = set.Kind == EGachaType.Step ? account.Get<Draws>().StepOf(set) : 0;
+        return new()
+        {
+            GachaBannerId = set.Id,
+            TypeCode = (int)set.Kind,
+            Name = set.Name,
+            Gacha1 = step > 0 ? new() : Offer(set, set.Draws[0]),
+            Gacha10 = Offer(set, step > 0 ? set.Draws[step - 1] : set.Draws[1]),
+            PickUpDollList = [.. set.Featured.Where(IsDoll).Select(item => Doll(world, item.Id, LevelCaps.HighestLevel))],
+            PickUpFilmList = [.. set.Featured.Where(item => !IsDoll(item)).Select(item => Film(world, item.Id, LevelCaps.HighestLevel))],
+            GachaPoint = account.Count(Item.CosmoPoints(1)),
+            GachaTicketList = [.. set.Tickets.Where(ticket => account.Count(ticket.Cost) > 0).Select(ticket => Ticket(account, ticket, end))],
+            StepCurrent = step,
+            StepMax = step > 0 ? set.Draws.Length : 0,
+            StepSelectDollList = [.. set.Picks.Select(doll => Doll(world, doll.Id, LevelCaps.HighestLevel))],
+            StartDate = start,
+            EndDate = end,
+        };
+    }
+
+    private static GachaTicketDataGenerator Ticket(Account account, Draw ticket, DateTime end) => new()
+    {
+        TicketId = ticket.Id,
+        Num = account.Count(ticket.Cost),
+        LimitDay = end,
+        Name = account.World.Describe(ticket.Cost).Name,
+        Description = account.World.Describe(ticket.Cost).Text,
+        ImageId = ticket.Cost.Id,
+        Type = (int)ticket.Cost.Kind,
+    };
+
+    private static GachaDollDataGenerator Doll(World world, int id, int level = 1) => DollRecords.Gacha(world, DollRecords.Unowned(world, id, level));
+
+    private static GachaFilmDataGenerator Film(World world, int id, int level = 1) => FilmRecords.Gacha(world, FilmRecords.Unowned(world, id, level));
+
+    private static GachaDollDataGenerator PastDoll(World world, Drawn drawn)
+    {
+        var doll = Doll(world, drawn.Item.Id);
+        (doll.ResultIndex, doll.GachaName, doll.GetDate) = (drawn.Index, drawn.From, drawn.Date);
+        return doll;
+    }
+
+    private static GachaFilmDataGenerator PastFilm(World world, Drawn drawn)
+    {
+        var film = Film(world, drawn.Item.Id);
+        (film.ResultIndex, film.GachaName, film.GetDate) = (drawn.Index, drawn.From, drawn.Date);
+        return film;
+    }
+
+    private static GachaDollDataGenerator NewDoll(Account account, int index, Granted granted)
+    {
+        var doll = Doll(account.World, granted.Item.Id);
+        (doll.ResultIndex, doll.UserDollId, doll.GetDate) = (index, granted.Number, account.Clock.Now);
+        (doll.IsNew, doll.IsOverlapping) = granted.Outcome == Outcome.New ? (1, 0) : (0, 1);
+        return doll;
+    }
+
+    private static EnhanceFilmInfoGenerator NewFilm(Account account, int index, Granted granted)
+    {
+        var film = FilmRecords.Enhance(account.World, FilmRecords.Unowned(account.World, granted.Item.Id), isInTeam: false);
+        (film.ResultIndex, film.UserFilmId, film.OptainDate) = (index, granted.Number, account.Clock.Now);
+        film.IsNew = granted.Outcome == Outcome.New ? 1 : 0;
+        return film;
+    }
+}
