@@ -26,6 +26,8 @@ switch (args)
         return Battles.Run(options);
     case ["guild-server"]:
         return GuildBalance.Run() ? 0 : 1;
+    case ["rooms"]:
+        return await RoomLoad.Run() ? 0 : 1;
     case ["campaign"]:
         CampaignBalance.Run();
         return 0;

@@ -22,6 +22,7 @@ internal static class WindowFrames
         ["title"] = () => Title(GameConfig.GraphicQualityType.Middle),
         ["title-low"] = () => Title(GameConfig.GraphicQualityType.Low),
         ["home"] = HomeFrames.Measure,
+        ["room"] = RoomFrames.Measure,
         ["memory"] = Memory,
         ["start"] = Start,
         ["island"] = QuestFrames.Island,

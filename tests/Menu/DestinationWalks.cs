@@ -23,7 +23,7 @@ public class DestinationWalks
     public void EveryDestinationLeadsSomewhereWithItsBars()
     {
         using var player = Player.Start("veteran");
-        foreach (var destination in Enum.GetValues<DestinationType>().Except([Kiveth_Offer]))
+        foreach (var destination in Enum.GetValues<DestinationType>().Except([Kiveth_Offer, DestinationType.MenuClub, MenuPark]))
         {
             Destination.To(destination);
             if (ServiceLocator.Require<LoadingManager>().NextScene is { } scene)
@@ -38,6 +38,12 @@ public class DestinationWalks
             player.SeesNo("閉じる");
         }
         foreach (int nowhere in new[] { -1, 0, 7, 8, 35, 41 }) Destination.To((DestinationType)nowhere);
+        Destination.To(MenuPark);
+        player.Sees("入園制限中");
+        player.Tap("mcEnterBtn");
+        Destination.To(DestinationType.MenuClub);
+        player.Reaches("MenuClub");
+        player.Sees("txtPlayerName", "セシリア");
         player.Tap("mcHomeBtn");
     }
 

@@ -114,6 +114,10 @@ public class FrameWalks
         player.Picture("member");
         player.Tap("mcClubBtn/mcClubBtn");
         player.Reaches("MenuClub");
+        player.Tap("mcHomeBtn");
+        player.Reaches("MenuMain");
+        player.Tap("mcFooter/mcQuestBtn");
+        player.Reaches("MenuQuest");
 
         // The menu that was open when its scene ended must work again, and looks at the arena anew.
         OpenContentsController.SharedData.GvgTutorialProgress = 0;

@@ -24,6 +24,7 @@ internal sealed class Machine
     public Line Line { get; }
     public MemoryFiles Files { get; private set; } = new();
     public IDeviceService OfferWall { get; set; } = new QuietService();
+    public bool IsMinimised { get; set; }
     public GameRuntime? Game { get; private set; }
 
     public void Launch()
@@ -50,7 +51,7 @@ internal sealed class Machine
 
     public void Step(double seconds)
     {
-        if (Game == null) return;
+        if (Game == null || IsMinimised) return;
         GameRuntime.Choose(Game);
         Line.DeliverWhatIsDue();
         Game.Step(seconds);

@@ -72,6 +72,14 @@ internal sealed partial class Player
         if (goesIn && mOpening.Scenes.Count == 0) GoIn();
     }
 
+    /// <summary>While it is minimised his game runs no frames; the server and the other games go on.</summary>
+    public void Minimises(bool isMinimised)
+    {
+        Note(isMinimised);
+        mMachine.Game!.Pause(isMinimised);
+        mMachine.IsMinimised = isMinimised;
+    }
+
     /// <summary>Puts the game away and comes back to it later. The server's clock has gone on as well.</summary>
     public void LetPass(TimeSpan time)
     {

@@ -1,22 +1,37 @@
+using Vantrel.Common;
+using Vantrel.Localize;
+using Vantrel.Net;
+using Vantrel.Records;
+
 namespace Vantrel.Rooms;
 
-/// <summary>The way into the rooms in which players meet.</summary>
+/// <summary>The way into the rooms in which players meet, and how their records say things.</summary>
 public static class FreeRunUtility
 {
-    /// <summary>There is no server for the rooms yet, so this leads straight to their scenes.</summary>
-    public static void RequestGetLoginInfo(FreeRunInformationData.ConnectionType type, Action? onAnswer = null, int serverId = 0, int roomId = 0)
-    {
-        onAnswer?.Invoke();
-        Menu.CommonUtility.GoTo(type == FreeRunInformationData.ConnectionType.Club ? "MenuClub" : "MenuLobby");
-    }
+    /// <summary>Asks the server for a place, and goes to the room's scene if there is one.</summary>
+    /// <param name="onRefused">Runs when the player has read why there is none.</param>
+    public static void RequestGetLoginInfo(
+        FreeRunInformationData.ConnectionType type, Action? onAnswer = null, int serverId = 0, int roomId = 0, Action? onRefused = null) =>
+        Calls.GetLoginInfo.Send(new() { ConnectionType = (int)type, ServerId = serverId, RoomId = roomId }, answer =>
+        {
+            if (!ConvertToBool(answer.IsSuccess))
+            {
+                ErrorPopup.ShowMessage(DisplayText.Of(FreeRunLocalizeKey.Message_EntryLimit),
+                    titleText: DisplayText.Of(FreeRunLocalizeKey.Notice), onClose: onRefused);
+                return;
+            }
+            FreeRunInformationData.Grant(type, answer.RoomId);
+            onAnswer?.Invoke();
+            Menu.CommonUtility.GoTo(type == FreeRunInformationData.ConnectionType.Club ? "MenuClub" : "MenuLobby");
+        }, onRefused);
+
+    /// <summary>A flag of a record is set only when it is 1.</summary>
+    public static bool ConvertToBool(int flag) => flag == 1;
 }
 
-/// <summary>The room that the player is in.</summary>
-public class FreeRunInformationData
+/// <summary>What all rooms have in common.</summary>
+public static class FreeRunConfig
 {
-    public enum ConnectionType
-    {
-        Club = 0,
-        Lobby = 1,
-    }
+    public const string ResourcesCachTag = "FreeRun";
+    public const string BackSceneName = "MenuMain";
 }

@@ -53,7 +53,7 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         if (mShader == 0) Prepare();
         Upload(list.Vertices);
         BeginState(corner, size);
-        foreach (var batch in list.Batches) Draw(batch);
+        for (int i = 0; i < list.Batches.Count; i++) Draw(list.Batches[i]);
         EndState();
     }
 

@@ -36,9 +36,11 @@ internal sealed class Mornings(Account account) : ISubject
     private void Invite(Letters letters)
     {
         if (letters.Invitations.Count > 0) return;
+        // The same for everybody: the liveliest of those whose residents leave room for a player and his friend.
+        int Residing(Club club) => club.Members.Count(member => account.Realm.FindAccount(member.UserId)!.Beginning == Beginning.Resident);
         var withRoom = account.Realm.Get<Residents>().ClubIds.Values.Select(id => account.Realm.Find<Club>(id))
-            .OfType<Club>().Where(club => club.Members.Count < Club.MostMembers).ToArray();
-        account.Random.Shuffle(withRoom);
+            .OfType<Club>().Where(club => club.Members.Count < Club.MostMembers)
+            .OrderBy(club => Residing(club) > Club.MostMembers - 2).ThenByDescending(Residing);
         foreach (var club in withRoom.Take(InvitingClubs)) letters.Invite(club);
     }
 

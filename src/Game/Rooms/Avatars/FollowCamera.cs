@@ -1,0 +1,50 @@
+namespace Vantrel.Rooms;
+
+/// <summary>Keeps the camera behind an avatar, at the pitch and the distance that the player has chosen.</summary>
+internal sealed class FollowCamera
+{
+    private const float CameraDistance = 10, MinCameraDistance = 8, MaxCameraDistance = 14;
+    private const float CameraAngle = 30, MinCameraRotation = -10, MaxCameraRotation = 64;
+    private const float MinLookPosition = 0.6f, MaxLookPosition = 5;
+    private const float CameraMoveSpeed = 6, NearEnough = 0.005f;
+    private const float DegreesPerPixel = 0.05f, UnitsPerPixel = 0.01f, UnitsPerNotch = 0.75f;
+
+    private float mCameraDistance = CameraDistance;
+    private float mBaseCameraRotation = CameraAngle;
+    private float mCameraRotation = CameraAngle;
+    private Vector3 mLookPosition = new(0, MinLookPosition, 0);
+    private float mWantedLookHeight = MinLookPosition;
+
+    public void BeginTilt() => mBaseCameraRotation = mCameraRotation;
+
+    /// <summary>The lower the camera, the higher it looks.</summary>
+    /// <param name="pixels">How far the finger has gone up since the tilt began.</param>
+    public void Tilt(float pixels)
+    {
+        mCameraRotation = Math.Clamp(mBaseCameraRotation + pixels * DegreesPerPixel, MinCameraRotation, MaxCameraRotation);
+        float steepness = (mCameraRotation - MinCameraRotation) / (MaxCameraRotation - MinCameraRotation);
+        mWantedLookHeight = Scalars.Lerp(MaxLookPosition, MinLookPosition, steepness);
+    }
+
+    /// <summary>Every pinch counts from the usual distance.</summary>
+    public void Pinch(float pixels) => SetCameraDistance(CameraDistance - pixels * UnitsPerPixel);
+
+    public void Zoom(float notches) => SetCameraDistance(mCameraDistance - notches * UnitsPerNotch);
+
+    public void Follow(Transform avatar)
+    {
+        var camera = FreeRunCamera.MainCamera.Transform;
+        float share = MathF.Min(CameraMoveSpeed * App.Clock.Delta, 1);
+        mLookPosition = Approach(mLookPosition, Vector3.UnitY * mWantedLookHeight, share);
+        var look = avatar.Position + mLookPosition;
+        var back = Vector3.Transform(-avatar.Forward, Rotations.AngleAxis(mCameraRotation, avatar.Right));
+        camera.Position = Approach(camera.Position, look + back * mCameraDistance, share);
+        camera.LookAt(look);
+    }
+
+    // It really arrives: the field costs nearly nothing to draw while the camera rests.
+    private static Vector3 Approach(Vector3 from, Vector3 to, float share) =>
+        Vector3.Distance(from, to) < NearEnough ? to : Vector3.Lerp(from, to, share);
+
+    private void SetCameraDistance(float distance) => mCameraDistance = Math.Clamp(distance, MinCameraDistance, MaxCameraDistance);
+}

@@ -1,0 +1,46 @@
+namespace Vantrel.Rooms;
+
+/// <summary>One figure in a room: who it is, its model, and what it is doing.</summary>
+public class FreeRunAvatar
+{
+    private readonly FreeRunAvatarInfoData mFirstInformation;
+
+    public FreeRunAvatar(FreeRunService room, FreeRunAvatarInfoData information)
+    {
+        (Room, mFirstInformation) = (room, information);
+        Model = new FreeRunAvatarModel(information.AvatarId);
+        StateManager = new FreeRunAvatarStateManager(this);
+    }
+
+    public FreeRunService Room { get; }
+    public FreeRunAvatarModel Model { get; }
+    public FreeRunAvatarStateManager StateManager { get; }
+
+    /// <summary>The latest that is known of it.</summary>
+    public FreeRunAvatarInfoData Information => Room.InformationData.FindAvatarInfoData(mFirstInformation.AvatarId) ?? mFirstInformation;
+
+    public bool IsLocalAvatar => mFirstInformation.IsLocalAvatar;
+
+    /// <summary>Whether its name and balloon are shown.</summary>
+    public bool IsDisplayRange { get; private set; }
+
+    /// <summary>While false it does nothing, and the player's own lets go of the camera.</summary>
+    public bool IsEnableUpdate { get; set; } = true;
+
+    /// <summary>Whether it is still in the room, in the clothes in which it was built.</summary>
+    public bool IsUpToDate => Room.InformationData.FindAvatarInfoData(mFirstInformation.AvatarId)?.LooksLike(mFirstInformation) == true;
+
+    public void Update()
+    {
+        if (IsEnableUpdate) StateManager.Update();
+        IsDisplayRange = IsLocalAvatar || FreeRunCamera.CheckDispRange(Model.Position);
+    }
+
+    public void ChangeMotion(FreeRunAvatarModel.AnimationType motion) => Model.PlayEmotion(motion);
+
+    public void Destroy()
+    {
+        StateManager.Destroy();
+        Model.Destroy();
+    }
+}

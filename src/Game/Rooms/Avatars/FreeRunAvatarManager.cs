@@ -1,0 +1,198 @@
+using AvatarState = Vantrel.Rooms.FreeRunAvatarStateManager.StateType;
+
+namespace Vantrel.Rooms;
+
+/// <summary>
+/// All figures of a room. They follow the room's information: each is built, waits unseen for its chat icon, arrives, does its
+/// work, and departs when it is no longer listed.
+/// </summary>
+public partial class FreeRunAvatarManager : FreeRunBaseManager
+{
+    private const string MugModelPath = "Characters/Obj/Obj_1006";
+    private const string ShadowModelPath = "Characters/Obj/Obj_1016";
+    private const float LongestWaitForIcon = 3;
+    private const float HighShaderRange = 15;
+
+    /// <summary>What the dummy in each slot does, and where.</summary>
+    private static readonly (AvatarState Work, int PositionId)[] DummyTypeTable =
+        [(AvatarState.NPC_TypeA, 0), (AvatarState.NPC_TypeB, 1), (AvatarState.NPC_TypeC, 3), (AvatarState.NPC_TypeD, 4), (AvatarState.NPC_TypeE, 5)];
+
+    private readonly List<FreeRunAvatar> mNewAvatarList = [];
+    private readonly List<(FreeRunAvatar Avatar, float Until)> mUnseenList = [];
+    private readonly List<FreeRunAvatar> mDepartingList = [];
+    private readonly FreeRunAvatar?[] mDummyAvatarArray = new FreeRunAvatar?[DummyTypeTable.Length];
+    private readonly BorrowedTemplate mMug = new(MugModelPath);
+    private readonly BorrowedTemplate mShadow = new(ShadowModelPath);
+    private Action? mLoadedLocalAvatar;
+    private bool mCanBuild;
+
+    /// <summary>Those that are built and have not been told to leave.</summary>
+    public Dictionary<int, FreeRunAvatar> AvatarDictionaryForAvatarId { get; } = [];
+
+    public FreeRunAvatar? LocalAvatar => FindAvatarForAvatarId(mInformation.LocalAvatarId);
+
+    public bool IsFinishLoading => mNewAvatarList.Count == 0;
+
+    public override void Initialize(FreeRunService service)
+    {
+        base.Initialize(service);
+        ListenToPushes();
+    }
+
+    public override void Destroy()
+    {
+        foreach (var avatar in mNewAvatarList.Concat(AvatarDictionaryForAvatarId.Values).Concat(mDepartingList)) avatar.Destroy();
+        mNewAvatarList.Clear();
+        mUnseenList.Clear();
+        mDepartingList.Clear();
+        AvatarDictionaryForAvatarId.Clear();
+        mMug.Release();
+        mShadow.Release();
+    }
+
+    public override void Update()
+    {
+        while (mUnseenList.Count > 0 && mUnseenList[0].Until <= App.Clock.Unscaled) SetLoadedAvatar(mUnseenList[0].Avatar);
+        foreach (var avatar in AvatarDictionaryForAvatarId.Values) avatar.Update();
+    }
+
+    /// <summary>Loads the mug and the shadow. The room goes on without one that is missing.</summary>
+    public void LoadAvatarParts(Action onLoaded)
+    {
+        int awaited = 2;
+        mMug.Load(Count);
+        mShadow.Load(Count);
+
+        void Count()
+        {
+            if (--awaited == 0) onLoaded();
+        }
+    }
+
+    /// <summary>Begins to build everybody, and tells when the player's own avatar is ready.</summary>
+    public void ReloadAvatarAll(Action onLocalAvatarLoaded)
+    {
+        (mLoadedLocalAvatar, mCanBuild) = (onLocalAvatarLoaded, true);
+        FollowInformation();
+    }
+
+    public FreeRunAvatar? FindAvatarForAvatarId(int avatarId) => AvatarDictionaryForAvatarId.GetValueOrDefault(avatarId);
+
+    public FreeRunAvatar? FindAvatarForAccountId(string accountId) =>
+        AvatarDictionaryForAvatarId.Values.FirstOrDefault(avatar => avatar.Information.AvatarAccountId == accountId);
+
+    /// <summary>Gives those who are far from the player the plainer shader.</summary>
+    public void UpdateAvatarLod()
+    {
+        if (LocalAvatar is not { } own) return;
+        foreach (var other in AvatarDictionaryForAvatarId.Values.Where(avatar => avatar != own && avatar.StateManager.IsAtWork))
+        {
+            bool isNear = Vector3.Distance(other.Model.Position, own.Model.Position) <= HighShaderRange;
+            other.Model.SetShader(Shader.Find(isNear ? "VantrelCharacterUnion" : "VantrelCharacterUnionLow"));
+        }
+    }
+
+    private void FollowInformation()
+    {
+        if (!mCanBuild || mStateManager.CurrentState == FreeRunStateManager.StateType.Logout) return;
+        foreach (var avatar in mNewAvatarList.Concat(AvatarDictionaryForAvatarId.Values).Where(avatar => !avatar.IsUpToDate).ToList())
+            RemoveAvatar(avatar);
+        var known = mNewAvatarList.Select(avatar => avatar.Information.AvatarId).Concat(AvatarDictionaryForAvatarId.Keys).ToHashSet();
+        foreach (var info in mInformation.AvatarInfoDataDictionary.Values.OrderByDescending(info => info.IsLocalAvatar))
+            if (!known.Contains(info.AvatarId))
+                AddAvatar(info);
+        mFreeRunService.UpdateEnabledCheesBtn();
+    }
+
+    private void AddAvatar(FreeRunAvatarInfoData info)
+    {
+        var avatar = new FreeRunAvatar(mFreeRunService, info) { StateManager = { FinishStateAction = OnFinishState } };
+        // In the server's order and not in that of the builds, so that all players see the same dummy at the same work.
+        if (info.IsDummy && Array.IndexOf(mDummyAvatarArray, null) is >= 0 and var slot) mDummyAvatarArray[slot] = avatar;
+        mNewAvatarList.Add(avatar);
+        avatar.Model.CreateModel(info.ModelData, mMug, mShadow, () => OnLoadFinishCallback(avatar));
+    }
+
+    private void RemoveAvatar(FreeRunAvatar avatar)
+    {
+        bool wasSeen = avatar.StateManager.CurrentState != AvatarState.Null;
+        if (!mNewAvatarList.Remove(avatar)) AvatarDictionaryForAvatarId.Remove(avatar.Information.AvatarId);
+        mUnseenList.RemoveAll(unseen => unseen.Avatar == avatar);
+        if (Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot) mDummyAvatarArray[slot] = null;
+        mGuiManager.Forget(avatar);
+        if (!wasSeen)
+        {
+            avatar.Destroy();
+            return;
+        }
+        mDepartingList.Add(avatar);
+        avatar.StateManager.ChangeState(AvatarState.Logout);
+    }
+
+    private void OnLoadFinishCallback(FreeRunAvatar avatar)
+    {
+        if (avatar.Model.ModelObject == null)
+        {
+            RemoveAvatar(avatar);
+            if (avatar.IsLocalAvatar) mStateManager.GiveUp();
+            return;
+        }
+        var info = avatar.Information;
+        mNewAvatarList.Remove(avatar);
+        AvatarDictionaryForAvatarId[info.AvatarId] = avatar;
+        mFreeRunService.UpdateEnabledCheesBtn();
+        mUnseenList.Add((avatar, App.Clock.Unscaled + LongestWaitForIcon));
+        avatar.Model.BaseObject.SetActive(true);
+        GameObjectUtility.SetLayer(avatar.Model.BaseObject, GameObjectUtility.Layer.Invisible, true);
+        mFreeRunService.ChatLogManager!.CreatePlayerIconAsync(info.AvatarAccountId, info.ModelData, () => SetLoadedAvatar(avatar));
+    }
+
+    private void SetLoadedAvatar(FreeRunAvatar avatar)
+    {
+        if (mUnseenList.RemoveAll(unseen => unseen.Avatar == avatar) == 0) return;
+        Place(avatar);
+        GameObjectUtility.SetLayer(avatar.Model.BaseObject, Layers.Default, true);
+        mGuiManager.AvatarNameListWidget.AddAvatarName(avatar);
+        if (avatar.IsLocalAvatar && mLoadedLocalAvatar is { } onLoaded)
+        {
+            mLoadedLocalAvatar = null;
+            onLoaded();
+        }
+        else if (!avatar.IsLocalAvatar || !mInformation.IsFirstMainLoop)
+        {
+            avatar.StateManager.ChangeState(AvatarState.Login);
+        }
+    }
+
+    private void Place(FreeRunAvatar avatar)
+    {
+        var info = avatar.Information;
+        bool isFresh = info.IsLocalAvatar && info.PositionId != FreeRunAvatarInfoData.NoLandingPoint;
+        var place = isFresh ? mFieldManager.GetAvatarStartTransform(info.PositionId) : PlaceOf(avatar);
+        (avatar.Model.Position, avatar.Model.Rotation) = (place.position, place.rotation);
+    }
+
+    /// <summary>Where an avatar belongs; a dummy with a slot has a place of its own.</summary>
+    public Media.ExtractTransformData.SimpleTransform PlaceOf(FreeRunAvatar avatar) => Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot
+        ? mFieldManager.GetAvatarTransform(DummyTypeTable[slot].PositionId)
+        : mFieldManager.PlaceOf(avatar.Information);
+
+    private void OnFinishState(FreeRunAvatar avatar)
+    {
+        if (mDepartingList.Remove(avatar))
+        {
+            avatar.Destroy();
+            return;
+        }
+        int slot = Array.IndexOf(mDummyAvatarArray, avatar);
+        avatar.StateManager.ChangeState(slot >= 0 ? DummyTypeTable[slot].Work : avatar.IsLocalAvatar ? AvatarState.ManualInput : AvatarState.Receive);
+        CatchUp(avatar);
+    }
+
+    /// <summary>Lets an avatar walk and turn to where it belongs.</summary>
+    private void CatchUp(FreeRunAvatar avatar)
+    {
+        var (place, states) = (PlaceOf(avatar), avatar.StateManager);
+        states.SetMovePosition(place.position, () => states.SetMoveRotation(place.rotation));
+    }
+}

@@ -1,0 +1,38 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Rooms;
+
+/// <summary>The main camera as the room uses it.</summary>
+public static class FreeRunCamera
+{
+    private const float MaxDispRange = 30;
+    private const float AtTheEye = 0.001f;
+
+    private static readonly PerGame<bool> sIsControl = new(() => true);
+
+    public static Camera MainCamera => Camera.Main!;
+
+    /// <summary>False while a cut scene has the camera.</summary>
+    public static bool IsControl
+    {
+        get => sIsControl.Value;
+        set => sIsControl.Value = value;
+    }
+
+    /// <summary>Whether a place is in the picture, and near enough for names and balloons.</summary>
+    public static bool CheckDispRange(Vector3 position)
+    {
+        var camera = MainCamera;
+        if (Vector3.Distance(camera.Transform.Position, position) > MaxDispRange) return false;
+        var clip = Vector4.Transform(new Vector4(position, 1), camera.View * camera.Projection);
+        if (MathF.Abs(clip.W) <= AtTheEye) return true;
+        return Vector4.Abs(clip / clip.W) is { X: <= 1, Y: <= 1, Z: <= 1 };
+    }
+
+    /// <summary>Where a widget must stand to lie over a place of the field.</summary>
+    public static Vector2 WorldToScreenPosition(Vector3 position)
+    {
+        var pixel = MainCamera.WorldToScreen(position);
+        return ServiceLocator.Require<GuiManager>().ScreenToUi(new Vector2(pixel.X, App.Screen.Height - pixel.Y));
+    }
+}

@@ -1,0 +1,69 @@
+using Vantrel.Records;
+
+namespace Vantrel.Rooms;
+
+/// <summary>What the server has said about the room that the player is in.</summary>
+public class FreeRunInformationData
+{
+    /// <summary>There is one server for all rooms.</summary>
+    public const int CurrentServerId = 1;
+
+    private static readonly PerGame<(ConnectionType Type, int RoomId)> sGranted = new();
+
+    /// <summary>Is about the place that was granted last. Another may be granted while this visit lasts.</summary>
+    public FreeRunInformationData() => (_ConnectionType, CurrentRoomId) = sGranted.Value;
+
+    public enum ConnectionType
+    {
+        Club = 0,
+        Lobby = 1,
+    }
+
+    public ConnectionType _ConnectionType { get; }
+    public int CurrentRoomId { get; }
+    public bool IsClub => _ConnectionType == ConnectionType.Club;
+
+    /// <summary>Where the symbols of names and balloons are.</summary>
+    public string SwfPrefix => IsClub ? "MenuClub.swf:" : "LobbyPopup.swf:";
+
+    public int LocalAvatarId { get; private set; }
+    public int FieldId { get; private set; }
+
+    /// <summary>Seconds of silence after which the player is shown out.</summary>
+    public float TimeOut { get; private set; }
+
+    /// <summary>Seconds between two signs of life.</summary>
+    public float WaitAutoSend => TimeOut / 3 + TimeOut / 3;
+
+    public bool IsFirstMainLoop { get; set; } = true;
+
+    /// <summary>Everybody who is in the room, and where. It is true at all times; the avatars follow it as soon as they can.</summary>
+    public OrderedDictionary<int, FreeRunAvatarInfoData> AvatarInfoDataDictionary { get; } = [];
+
+    public static void Grant(ConnectionType type, int roomId) => sGranted.Value = (type, roomId);
+
+    public string GetFieldSceneName() => $"Fie_{FieldId}";
+
+    /// <summary>Takes the first login of a visit.</summary>
+    public void SetData(FreeRunDownlinkLogin login)
+    {
+        (LocalAvatarId, FieldId, TimeOut) = (login.LocalAvatarId, login.FieldId, login.TimeOut);
+        AvatarInfoDataDictionary.Clear();
+        foreach (var avatar in login.AvatarDataListList) AddAvatarInfoData(avatar).IsFirstCreated = true;
+    }
+
+    /// <summary>Takes a later list of everybody.</summary>
+    public void SetReconnect(IEnumerable<FreeRunAvatarData> avatars)
+    {
+        var first = AvatarInfoDataDictionary.Values.Where(info => info.IsFirstCreated).Select(info => info.AvatarId).ToHashSet();
+        AvatarInfoDataDictionary.Clear();
+        foreach (var avatar in avatars) AddAvatarInfoData(avatar).IsFirstCreated = first.Contains(avatar.AvatarId);
+    }
+
+    public FreeRunAvatarInfoData AddAvatarInfoData(FreeRunAvatarData avatar) =>
+        AvatarInfoDataDictionary[avatar.AvatarId] = new FreeRunAvatarInfoData(avatar, avatar.AvatarId == LocalAvatarId);
+
+    public void RemoveAvatarInfoData(int avatarId) => AvatarInfoDataDictionary.Remove(avatarId);
+
+    public FreeRunAvatarInfoData? FindAvatarInfoData(int avatarId) => AvatarInfoDataDictionary.GetValueOrDefault(avatarId);
+}

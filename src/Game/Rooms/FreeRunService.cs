@@ -1,0 +1,81 @@
+using Vantrel.Net;
+
+namespace Vantrel.Rooms;
+
+/// <summary>One visit of a room. Its scene registers and initializes it; unregistering ends all that it has made.</summary>
+public class FreeRunService : IService
+{
+    private FreeRunBaseManager[] mManagers = [];
+    private Action<bool>? mCheesBtnAction;
+    private string beforeSceneCacheTag = "";
+
+    public FreeRunInformationData InformationData { get; } = new();
+    public FreeRunNetworkManager NetworkManager { get; } = new();
+    public FreeRunAvatarManager AvatarManager { get; } = new();
+    public FreeRunFieldManager FieldManager { get; } = new();
+    public FreeRunInputManager InputManager { get; } = new();
+    public FreeRunTimerManager TimerManager { get; } = new();
+    public FreeRunGuiManager GuiManager { get; } = new();
+    public FreeRunStateManager StateManager { get; } = new();
+
+    /// <summary>There from when the room begins to load.</summary>
+    public FreeRunChatLogManager? ChatLogManager { get; set; }
+
+    public void Initialize()
+    {
+        beforeSceneCacheTag = ResourceManager.Instance.CurrentTag;
+        ResourceManager.Instance.CurrentTag = FreeRunConfig.ResourcesCachTag;
+        FreeRunCamera.IsControl = true;
+        ServiceLocator.Require<TimerManager>().RegisterUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
+        ServiceLocator.RegisterService(new FreeRunSessionManager());
+        mManagers = [NetworkManager, AvatarManager, FieldManager, InputManager, GuiManager, TimerManager, StateManager];
+        foreach (var manager in mManagers) manager.Initialize(this);
+    }
+
+    public void OnUnregisteredByServiceLocator()
+    {
+        if (mManagers.Length == 0) return;
+        ServiceLocator.Get<TimerManager>()?.UnregisterUpdate(OnUpdate);
+        ServiceLocator.UnregisterService<FreeRunChatLogManager>();
+        ServiceLocator.UnregisterService<FreeRunSessionManager>();
+        foreach (var manager in mManagers) manager.Destroy();
+        mManagers = [];
+        ResourceManager.Instance.RemoveAllResourcesCacheByTag(FreeRunConfig.ResourcesCachTag, false);
+        ResourceManager.Instance.CurrentTag = beforeSceneCacheTag;
+    }
+
+    public void RunLogin() => StateManager.ChangeState(FreeRunStateManager.StateType.Login);
+
+    public void RunLogout() => StateManager.ChangeState(FreeRunStateManager.StateType.Logout);
+
+    /// <summary>Raises the mug, if the player's avatar has arrived and stands still.</summary>
+    public void RunCheers()
+    {
+        bool isFree = AvatarManager.LocalAvatar?.StateManager is
+            { CurrentState: FreeRunAvatarStateManager.StateType.ManualInput, ActionType: FreeRunAvatarState.ActionType.Wait };
+        if (isFree && StateManager.CurrentState == FreeRunStateManager.StateType.MainLoop)
+            StateManager.ChangeState(FreeRunStateManager.StateType.Cheers);
+    }
+
+    public void ChangeCameraMode() => InputManager.CameraMode = InputManager.CameraMode == FreeRunInputManager.CameraModeType.Move
+        ? FreeRunInputManager.CameraModeType.Lock
+        : FreeRunInputManager.CameraModeType.Move;
+
+    /// <param name="action">Hears whether there is anybody to toast with.</param>
+    public void SetCheesBtnAction(Action<bool> action) => mCheesBtnAction = action;
+
+    public void UpdateEnabledCheesBtn() => mCheesBtnAction?.Invoke(AvatarManager.AvatarDictionaryForAvatarId.Count > 1);
+
+    /// <summary>Keeps the player in the room while he is busy with a window.</summary>
+    public void StartAutoSend() => NetworkManager.IsAutoSend = true;
+
+    public void StopAutoSend() => NetworkManager.IsAutoSend = false;
+
+    private void OnUpdate()
+    {
+        foreach (var manager in mManagers) manager.Update();
+    }
+}
+
+/// <summary>The room's requests wait for no answer, so this stays empty.</summary>
+public class FreeRunSessionManager : SessionManager;

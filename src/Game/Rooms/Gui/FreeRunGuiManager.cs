@@ -1,0 +1,40 @@
+using Menu;
+using Vantrel.Gui;
+
+namespace Vantrel.Rooms;
+
+/// <summary>What lies over every room: the header, and the names and balloons of the avatars.</summary>
+public class FreeRunGuiManager : FreeRunBaseManager
+{
+    public FreeRunChatBalloonListWidget BalloonListWidget { get; private set; } = null!;
+    public FreeRunAvatarNameListWidget AvatarNameListWidget { get; private set; } = null!;
+
+    public override void Initialize(FreeRunService service)
+    {
+        base.Initialize(service);
+        Bars.Show(footer: false);
+        var layer = ServiceLocator.Require<GuiManager>().Root_Untouchable3d;
+        layer.AddChild(AvatarNameListWidget = new FreeRunAvatarNameListWidget(mInformation.SwfPrefix));
+        layer.AddChild(BalloonListWidget = new FreeRunChatBalloonListWidget(mInformation.SwfPrefix));
+    }
+
+    public override void Destroy()
+    {
+        BalloonListWidget.Parent?.RemoveChild(BalloonListWidget, isDestroy: true);
+        AvatarNameListWidget.Parent?.RemoveChild(AvatarNameListWidget, isDestroy: true);
+        Bars.Hide();
+    }
+
+    public override void Update()
+    {
+        AvatarNameListWidget.Update();
+        BalloonListWidget.Update();
+    }
+
+    /// <summary>Takes away what is shown over an avatar that leaves.</summary>
+    public void Forget(FreeRunAvatar avatar)
+    {
+        AvatarNameListWidget.RemoveAvatarName(avatar);
+        BalloonListWidget.RemoveBalloon(avatar);
+    }
+}

@@ -1,0 +1,104 @@
+using Vantrel.Common;
+using Vantrel.Localize;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Vantrel.Rooms;
+
+/// <summary>A toast: the player holds his mug ready while others join, and then all raise theirs.</summary>
+internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.StateType.Cheers)
+{
+    private const int CheersSound = 118;
+
+    private static readonly string[] CutSceneNameTable = ["Lobby/LockerCheers_0000_{0}_{1:D2}", "Lobby/LobbyCheers_0000_{0}_{1:D2}"];
+
+    private StateType mState;
+    private float mStartTime;
+    private Action? mStopCutScene;
+
+    private enum StateType
+    {
+        WaitResponseRunCheers,
+        WaitCheers,
+        WaitResponseCheersResult,
+        /// <summary>The cut scene runs, or a popup says why not.</summary>
+        Result,
+    }
+
+    public override void Update()
+    {
+        if (mState != StateType.WaitCheers || (mStartTime -= App.Clock.Delta) > 0) return;
+        mState = StateType.WaitResponseCheersResult;
+        mNetworkManager.Send(Ops.Uplink_FreeRun_GetCheersResult, new());
+    }
+
+    protected override void Enter()
+    {
+        SetControl(false);
+        mStateManager.ReconnectAction += OnReconnect;
+        mNetworkManager.AddDownlinkCallback(Ops.Downlink_FreeRun_RunCheers, ResponseRunCheers);
+        mNetworkManager.AddDownlinkCallback(Ops.Downlink_FreeRun_GetCheersResult, ResponseGetCheersResult);
+        mNetworkManager.Send(Ops.Uplink_FreeRun_RunCheers, new());
+    }
+
+    protected override void Exit()
+    {
+        mStopCutScene?.Invoke();
+        mAvatarManager.LocalAvatar?.Model.StopEmotion();
+        mStateManager.ReconnectAction -= OnReconnect;
+        mNetworkManager.RemoveDownlinkCallback(Ops.Downlink_FreeRun_RunCheers);
+        mNetworkManager.RemoveDownlinkCallback(Ops.Downlink_FreeRun_GetCheersResult);
+        SetControl(true);
+    }
+
+    private void SetControl(bool isPlayers)
+    {
+        mAvatarManager.LocalAvatar?.StateManager.SetEnabledTouch(isPlayers);
+        FreeRunCamera.IsControl = isPlayers;
+    }
+
+    private void ResponseRunCheers(FreeRunDownlinkRunCheers answer)
+    {
+        if (mState != StateType.WaitResponseRunCheers) return;
+        if (!FreeRunUtility.ConvertToBool(answer.IsSuccess))
+        {
+            Fail(DisplayText.Of(FreeRunLocalizeKey.Message_MaxCheersCount));
+            return;
+        }
+        (mState, mStartTime) = (StateType.WaitCheers, answer.StartTime);
+        mAvatarManager.LocalAvatar?.ChangeMotion(FreeRunAvatarModel.AnimationType.CheersBegin);
+    }
+
+    private void ResponseGetCheersResult(FreeRunDownlinkGetCheersResult answer)
+    {
+        if (mState != StateType.WaitResponseCheersResult) return;
+        if (!FreeRunUtility.ConvertToBool(answer.IsSuccess))
+        {
+            Fail(answer.RewardMessage);
+            return;
+        }
+        mState = StateType.Result;
+        SystemSound.Play(CheersSound);
+        var performers = answer.AvatarIdListList.Select(mAvatarManager.FindAvatarForAvatarId).OfType<FreeRunAvatar>().ToList();
+        foreach (var performer in performers) performer.ChangeMotion(FreeRunAvatarModel.AnimationType.CheersSuccess);
+        var scene = RoomCutScene.Create(CutSceneNameTable[(int)mInformation._ConnectionType],
+            performers.Select(performer => performer.Model.BaseObject), hasActorScript: false, hasCamera: true);
+        mStopCutScene = RoomCutScene.Play(scene, End);
+    }
+
+    private void Fail(string reason)
+    {
+        mState = StateType.Result;
+        ErrorPopup.ShowMessage(reason, onClose: End);
+    }
+
+    private void OnReconnect()
+    {
+        if (mState is StateType.WaitResponseRunCheers or StateType.WaitResponseCheersResult) End();
+    }
+
+    private void End()
+    {
+        if (IsCurrent) mStateManager.ChangeState(FreeRunStateManager.StateType.MainLoop);
+    }
+}

@@ -1,0 +1,109 @@
+using Vantrel.Records;
+using Vantrel.Server.Accounts;
+
+namespace Vantrel.Server;
+
+/// <summary>The toasts of one room: the first mug opens a round, and at its end all who have joined are paid.</summary>
+internal sealed class Cheers(Room room)
+{
+    private const int MugRaised = 50;
+
+    private static readonly TimeSpan sRound = TimeSpan.FromSeconds(5), sToast = TimeSpan.FromSeconds(4);
+    private static readonly Item sReward = Item.CosmoPoints(10);
+
+    private readonly List<Occupant> mRound = [];
+    /// <summary>Those of the round who have asked for its result too early.</summary>
+    private readonly HashSet<Occupant> mWaiting = [];
+    /// <summary>With whom each player has toasted, until he asks.</summary>
+    private readonly Dictionary<Occupant, int[]> mResults = [];
+    private DateTime mEnd;
+
+    public bool IsRunning => mRound.Count > 0;
+
+    /// <summary>A round runs, or the mugs of the last one are still in the air.</summary>
+    public bool IsBusy => IsRunning || (Now - mEnd).Duration() < sToast;
+
+    public float SecondsLeft => IsRunning ? (float)Math.Clamp((mEnd - Now).TotalSeconds, 0, sRound.TotalSeconds) : 0;
+
+    private DateTime Now => room.Realm.Clock.Now;
+
+    private string RewardText => $"{room.Realm.World.Describe(sReward).Name}を{sReward.Count}獲得しました。";
+
+    public void Join(Occupant occupant)
+    {
+        if (mRound.Contains(occupant)) return;
+        bool isFirst = !IsRunning;
+        if (isFirst) mEnd = Now + sRound;
+        mRound.Add(occupant);
+        mResults.Remove(occupant);
+        room.Show(occupant, MugRaised);
+        if (isFirst) room.Company.GatherRound(occupant);
+    }
+
+    public void AskToJoin(Occupant player)
+    {
+        Tick();
+        bool mayJoin = player.Account.Get<DaysCheers>().HasOneLeft;
+        if (mayJoin) Join(player);
+        player.Peer!.Send(Ops.Downlink_FreeRun_RunCheers, new() { IsSuccess = mayJoin ? 1 : 0, StartTime = SecondsLeft });
+    }
+
+    public void AskResult(Occupant player)
+    {
+        if (mRound.Contains(player)) mWaiting.Add(player);
+        else SendResult(player);
+    }
+
+    public void Forget(Occupant occupant)
+    {
+        mRound.Remove(occupant);
+        mWaiting.Remove(occupant);
+        mResults.Remove(occupant);
+    }
+
+    public void Tick()
+    {
+        // The clock may have been set back.
+        if (!IsRunning || Now < mEnd && mEnd - Now <= sRound) return;
+        Occupant[] all = [.. mRound];
+        mRound.Clear();
+        if (all.Length >= 2) Pay(all);
+        foreach (var player in mWaiting) SendResult(player);
+        mWaiting.Clear();
+    }
+
+    private void Pay(Occupant[] all)
+    {
+        foreach (var occupant in all)
+        {
+            occupant.Account.Grant(sReward);
+            if (occupant.IsResident) continue;
+            occupant.Account.Get<DaysCheers>().CountOne();
+            // His own comes first: the camera of his game looks at that one.
+            mResults[occupant] = [.. all.OrderBy(other => other != occupant).Select(other => other.Id)];
+        }
+        string names = string.Join("、", all.Select(occupant => occupant.Name));
+        room.Log.Tell(room.Realm, $"{names}が乾杯！\n{RewardText}", EChatSystemCategory.Lobby_Cheers);
+    }
+
+    private void SendResult(Occupant player) => player.Peer?.Send(Ops.Downlink_FreeRun_GetCheersResult, mResults.Remove(player, out int[]? all)
+        ? new() { IsSuccess = 1, AvatarIdList = [.. all], RewardMessage = RewardText }
+        : new() { AvatarIdList = [], RewardMessage = "いっしょに乾杯する人が\nいませんでした。" });
+}
+
+/// <summary>How many toasts a player has been paid for today, in any room.</summary>
+internal sealed class DaysCheers(Account account) : ISubject
+{
+    private const int Most = 3;
+
+    public DateTime Day { get; set; }
+    public int Count { get; set; }
+
+    public bool HasOneLeft => Day < account.Clock.Today || Count < Most;
+
+    public void CountOne()
+    {
+        if (Day < account.Clock.Today) (Day, Count) = (account.Clock.Today, 0);
+        Count++;
+    }
+}

@@ -1,0 +1,40 @@
+using Vantrel.Records;
+using Vantrel.Server.Accounts;
+
+namespace Vantrel.Server;
+
+/// <summary>The room of one club, for its members alone.</summary>
+internal sealed class ClubRoom(Realm realm, int clubId) : Room(realm, Field)
+{
+    public const int Field = 7002;
+
+    private const int FewestMembersForStaff = 5;
+
+    private bool mHasStaff;
+
+    public override ChatLog Log => ChatLog.Of(Realm, clubId, EChatType.Club);
+
+    public override List<Account> Regulars =>
+        [.. Members.Select(member => Realm.FindAccount(member.UserId)!).Where(account => account.Beginning == Beginning.Resident)];
+
+    // Settled when the first player comes, so that all who meet here see the same.
+    public override IEnumerable<Staff> StaffOnDuty => mHasStaff ? Realm.World.All<Staff>() : [];
+
+    private List<ClubMember> Members => Realm.Find<Club>(clubId)?.Members ?? [];
+
+    public static ClubRoom Of(Realm realm, int clubId)
+    {
+        var rooms = realm.InMemory<Dictionary<int, ClubRoom>>();
+        return rooms.TryGetValue(clubId, out var room) ? room : rooms[clubId] = new ClubRoom(realm, clubId);
+    }
+
+    public override bool Admits(Account account) => Members.Exists(member => member.UserId == account.UserId);
+
+    public override void Opened(Peer peer)
+    {
+        if (!IsAwake) mHasStaff = Members.Count >= FewestMembersForStaff;
+        base.Opened(peer);
+    }
+
+    protected override void SendLogin(Peer peer) => peer.Send(Ops.Downlink_FreeRun_Login, Login(peer, new FreeRunDownlinkLoginGenerator()));
+}
