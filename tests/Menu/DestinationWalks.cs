@@ -10,6 +10,8 @@ namespace Vantrel.Tests.Menu;
 
 public class DestinationWalks
 {
+    private static readonly string[] sWithoutHeader = ["MenuEdit", "MenuDoll", "MenuGacha", "MenuMall", "MenuNewEnhance", "MenuFilm", "MenuSellFilm"];
+
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
     private static BannerItem Banner(int eventId)
@@ -30,7 +32,8 @@ public class DestinationWalks
             {
                 player.Reaches(scene);
                 player.Sees("mcFooter");
-                if (scene != "MenuEdit") player.Sees("txtPlayerName", "セシリア");
+                if (destination == MenuGacha_HistoryPopup) player.Tap("閉じる");
+                if (!sWithoutHeader.Contains(scene)) player.Sees("txtPlayerName", "セシリア");
                 continue;
             }
             player.CannotTap("mcHomeBtn");

@@ -46,7 +46,7 @@ public class FrameWalks
         {
             player.Tap(button);
             player.Reaches(scene);
-            if (scene != "MenuDoll") player.Sees("txtPlayerName", "ヒューゴ");
+            if (scene is not ("MenuDoll" or "MenuGacha")) player.Sees("txtPlayerName", "ヒューゴ");
             player.Picture(scene);
         }
         Assert.Single(App.Scenes.All, scene => scene.Name == "Fie_6001_B" && scene.Roots[0].ActiveSelf);

@@ -112,6 +112,29 @@ public class RoomMishapWalks
     }
 
     [Fact]
+    public void WithoutMugAndShadowTheRoomGoesOn_ButNotWithoutItsField()
+    {
+        using var player = Player.Start("veteran");
+        player.IsAtHome();
+        static void Lose(Player loser, string bundle)
+        {
+            for (int attempt = 0; attempt < 10; attempt++) loser.LoseRequest(bundle);
+        }
+
+        Lose(player, AssetBundleManager.ConvertResourcesPathToAssetBundlePath("Characters/Obj/Obj_1006"));
+        Lose(player, AssetBundleManager.ConvertResourcesPathToAssetBundlePath("Characters/Obj/Obj_1016"));
+        player.EntersClub();
+        Assert.Null(Own.Model.MugModelObject);
+        player.Toasts();
+
+        using var other = player.StartAnother();
+        other.IsAtHome();
+        Lose(other, AssetBundleManager.ConvertSceneFileNameToAssetBundleScenePath("Fie_7002"));
+        FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club);
+        other.IsShownOut(LineLost);
+    }
+
+    [Fact]
     public void AnIdlePlayerIsShownOut_ButNotWhileHeIsInAWindow()
     {
         using var player = Player.Start("veteran");
