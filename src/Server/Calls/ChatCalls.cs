@@ -16,7 +16,8 @@ internal sealed class ChatCalls : ICalls
         api.On(Calls.UnlockStampSetList, Unlock);
     }
 
-    private static Downlink_Chat_SetChatLogMessageListGenerator Read(Account account, EChatType channel, Uplink_Chat_GetChatLogMessageList asked) =>
+    private static Downlink_Chat_SetChatLogMessageListGenerator Read(
+        Account account, EChatType channel, Uplink_Chat_GetChatLogMessageList asked) =>
         ChatLine.List(channel, ChatLog.Of(account, channel)?.Read(account.Realm, asked) ?? []);
 
     private static Downlink_Chat_SetChatLogMessageListGenerator Post(Account account, EChatType channel, Uplink_Chat_SendChatLogMessage sent)

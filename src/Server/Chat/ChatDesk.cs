@@ -31,7 +31,8 @@ internal sealed class ChatDesk(Venue venue)
     {
         foreach (var reader in mReaders)
         {
-            if (!reader.IsBehind || venue.Realm.Sockets.PeerOf(reader.UserId) is not { IsListening: true } peer || peer.Venue != venue) continue;
+            var peer = venue.Realm.Sockets.PeerOf(reader.UserId);
+            if (!reader.IsBehind || peer?.Venue != venue || !peer.IsListening) continue;
             reader.IsBehind = false;
             if (venue.ChatLogOf(peer.Account, reader.Channel)?.Newest(line => line.Id > reader.Told) is not [.., var last] lines) continue;
             reader.Told = last.Id;

@@ -58,7 +58,9 @@ internal static class ResidentLines
                 : ChatContent.Words(texts[i / 2 % texts.Length].Replace("{name}", speakers[speaker].Name));
             speaker = (speaker + realm.Random.Next(1, speakers.Length)) % speakers.Length;
             // The last one is recent, so that the next look finds no silence to fill.
-            var time = i == count - 1 ? realm.Clock.Now - sFirstPause * realm.Random.NextDouble() : since + pause * (i + realm.Random.NextDouble());
+            var time = i == count - 1
+                ? realm.Clock.Now - sFirstPause * realm.Random.NextDouble()
+                : since + pause * (i + realm.Random.NextDouble());
             log.Add(realm, time, content, speakers[speaker]);
         }
     }

@@ -61,6 +61,9 @@ public static partial class ResourceManager_Vantrel
     public static void GetAvatarVoiceIconAsync(this ResourceManager manager, int avatarId, Action<Sprite?>? callback) => GetAsync(manager, AssetKind.AvatarVoiceAsync, callback, avatarId);
     public static Sprite? GetPictureMotionIcon(this ResourceManager manager, int id) => Get<Sprite>(manager, AssetKind.PictureMotion, id);
 
+    public static void GetPictureMotionIconAsync(this ResourceManager manager, int id, Action<Sprite?>? callback) =>
+        GetAsync(manager, AssetKind.PictureMotion, callback, id);
+
     /// <summary>The picture of anything that a list names by kind and id.</summary>
     public static Sprite? GetGenericItemIcon(this ResourceManager manager, int genericItemType, int itemId) =>
         sGenericItems.TryGetValue((GenericItemType)genericItemType, out var kinds)

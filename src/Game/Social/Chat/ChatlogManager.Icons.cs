@@ -51,7 +51,8 @@ public abstract partial class ChatlogManager
 
     private Sprite? FindPlayerIcon(string accountId, AvatarPartsInfo parts, Action? callback)
     {
-        if (!mPlayerIconList.TryGetValue(accountId, out var icon)) return mPlayerIconList[accountId] = CreateThumbnailAsync(accountId, parts, callback);
+        if (!mPlayerIconList.TryGetValue(accountId, out var icon))
+            return mPlayerIconList[accountId] = CreateThumbnailAsync(accountId, parts, callback);
         callback?.Invoke();
         return icon;
     }

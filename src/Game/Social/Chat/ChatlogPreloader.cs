@@ -19,7 +19,7 @@ public class ChatlogPreloader : IService
         var resources = ResourceManager.Instance;
         using var scope = resources.InCategory((int)EResourceCategory.Chat);
         foreach (var stamp in InitializeChatData()?.MasterData.StampDataList.ToArray() ?? [])
-            resources.GetStampIcon(stamp.StampSetId, stamp.ImageNo);
-        foreach (int gesture in StampId.Gestures) resources.GetPictureMotionIcon(gesture);
+            resources.GetStampIconAsync(stamp.StampSetId, stamp.ImageNo, null);
+        foreach (int gesture in StampId.Gestures) resources.GetPictureMotionIconAsync(gesture, null);
     }
 }

@@ -12,7 +12,8 @@ public partial class ChatLogListWidget
         protected TextField NameWidget => Bind<TextField>("txtName");
         protected TextField TimeWidget => Bind<TextField>("txtTime");
 
-        public virtual void SetChatLog(Chatlog log) => (TimeWidget.Text, TimeWidget.IsVisible) = (log.SentDateTime, GameSettingValue.ChatOn_TimeStamp);
+        public virtual void SetChatLog(Chatlog log) =>
+            (TimeWidget.Text, TimeWidget.IsVisible) = (log.SentDateTime, GameSettingValue.ChatOn_TimeStamp);
 
         /// <summary>The row has left the view.</summary>
         public virtual void OnFinalize() { }
@@ -56,7 +57,9 @@ public partial class ChatLogListWidget
             frame.SetScale9Rect(middle with { Height = text.Position.Y + text.BoundsRect.Bottom - middle.Y });
         }
 
-        protected virtual string GetName(ChatSystemMessageData message) => DisplayText.Of(
-            message.SystemCategory < (int)EChatSystemCategory.Gvg_System ? ChatLocalizeKey.ClubInformationName : ChatLocalizeKey.BattleInformationName);
+        protected virtual string GetName(ChatSystemMessageData message) =>
+            DisplayText.Of(message.SystemCategory < (int)EChatSystemCategory.Gvg_System
+                ? ChatLocalizeKey.ClubInformationName
+                : ChatLocalizeKey.BattleInformationName);
     }
 }

@@ -47,9 +47,11 @@ public partial class ChatLogListWidget : ScrollParentWidget
 
     protected virtual bool IsAllowAddLogItem(Chatlog log) => true;
 
-    protected virtual ChatLogMessageWidget CreateSelfMessageWidget() => new ChatLogPersonMessageWidget("ChatFooter.swf:mcCommentPlayer", isOwn: true);
+    protected virtual ChatLogMessageWidget CreateSelfMessageWidget() =>
+        new ChatLogPersonMessageWidget("ChatFooter.swf:mcCommentPlayer", isOwn: true);
 
-    protected virtual ChatLogMessageWidget CreateOthersMessageWidget() => new ChatLogPersonMessageWidget("ChatFooter.swf:mcCommentMember", isOwn: false);
+    protected virtual ChatLogMessageWidget CreateOthersMessageWidget() =>
+        new ChatLogPersonMessageWidget("ChatFooter.swf:mcCommentMember", isOwn: false);
 
     protected virtual ChatLogMessageWidget CreateSystemMessageWidget() => new ChatLogSystemMessageWidget("ChatFooter.swf:mcCommentSystem");
 

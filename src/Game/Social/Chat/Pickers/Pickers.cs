@@ -49,5 +49,5 @@ public class PictureMotionPopupWidget() : ChatCommonPopupWidget<int>("ChatFooter
     }
 
     protected override void Draw(ButtonWidget cell, int gesture) =>
-        cell.Bind<FrameImage>("mcIcon").ShowPicture(done => done(ResourceManager.Instance.GetPictureMotionIcon(gesture)));
+        cell.Bind<FrameImage>("mcIcon").ShowPicture(done => ResourceManager.Instance.GetPictureMotionIconAsync(gesture, done));
 }

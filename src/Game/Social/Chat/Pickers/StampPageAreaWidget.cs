@@ -62,7 +62,8 @@ public class StampPageAreaWidget : FrameImage
         foreach (var (slot, thumbnail) in mPositionList.Index())
         {
             thumbnail.IsVisible = IndexAt(slot) < mStampSetIdList.Count;
-            if (thumbnail.IsVisible) thumbnail.Bind<FrameImage>("mcIcon").ShowStamp(new StampId(mStampSetIdList[IndexAt(slot)], 0), ThumbnailSize);
+            if (thumbnail.IsVisible)
+                thumbnail.Bind<FrameImage>("mcIcon").ShowStamp(new StampId(mStampSetIdList[IndexAt(slot)], 0), ThumbnailSize);
         }
         ShowFocus();
     }
