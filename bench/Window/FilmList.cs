@@ -28,7 +28,8 @@ internal static class FilmList
         while (ServiceLocator.Get<EditTop>() == null) game.Play(1);
         game.Play(4 * Rest);
         FilmListPopup popup = null!;
-        double opening = Measure("team, opening", times: 1, Rest, _ => (popup = ServiceLocator.Require<EditStorage>().FilmListPopup).OpenPopup(0));
+        double opening = Measure("team, opening", times: 1, Rest,
+            _ => (popup = ServiceLocator.Require<EditStorage>().FilmListPopup).OpenPopup(0));
         bool isTeamSmooth = SortsAndScrolls("team", popup.Bind<FrameImage>("mcPinoListWin"));
 
         game.Visit("MenuSellFilm");
@@ -45,7 +46,8 @@ internal static class FilmList
         bool SortsAndScrolls(string name, Widget window)
         {
             var sortButton = window.Bind<ButtonWidget>("mcSwitchingBtn");
-            double sorting = Measure($"{name}, sorting", EditLists.Films.Keys.Count, Rest, _ => sortButton.OnButtonClickedCallback!(sortButton));
+            double sorting = Measure($"{name}, sorting", EditLists.Films.Keys.Count, Rest,
+                _ => sortButton.OnButtonClickedCallback!(sortButton));
             var area = ((FrontScrollWidget)window.Bind<FrameImage>("mcScrollParent")).ScrollArea;
             var cells = new HashSet<Widget>();
             double scrolling = Measure($"{name}, scrolling", ScrollFrames, 1, step =>

@@ -13,22 +13,30 @@ public class GrowthCallTests
 
     private static UpLink_RequestUserDollIdGenerator About(int doll) => new() { UserDollId = doll };
 
-    private static UpLink_EnhanceGrowthDecisionDataGenerator Feed(int doll, params (string Code, int Count)[] items) =>
-        new() { UserDollId = doll, ItemList = [.. items.Select(item => new EnhanceGrowthUseItemDataGenerator { MaterialCode = item.Code, Count = item.Count })] };
+    private static UpLink_EnhanceGrowthDecisionDataGenerator Feed(int doll, params (string Code, int Count)[] items) => new()
+    {
+        UserDollId = doll,
+        ItemList = [.. items.Select(item => new EnhanceGrowthUseItemDataGenerator { MaterialCode = item.Code, Count = item.Count })],
+    };
 
-    private static UpLink_EnhanceLimitDecisionDataGenerator Break(int doll, params (int Id, int Count)[] stars) =>
-        new() { UserDollId = doll, StoneList = [.. stars.Select(star => new EnhanceLimitUseItemDataGenerator { DollStoneId = star.Id, Count = star.Count })] };
+    private static UpLink_EnhanceLimitDecisionDataGenerator Break(int doll, params (int Id, int Count)[] stars) => new()
+    {
+        UserDollId = doll,
+        StoneList = [.. stars.Select(star => new EnhanceLimitUseItemDataGenerator { DollStoneId = star.Id, Count = star.Count })],
+    };
 
     private static UpLink_EnhanceAwakeDecisionDataGenerator Awake(int doll, int id) => new() { UserDollId = doll, AwakeId = id };
 
     private static UpLink_EnhanceFilmDataGenerator Merge(int target, params int[] films) =>
         new() { TargetUserFilmId = target, UserFilmIdMaterialList = [.. films] };
 
-    private static UpLink_EnhanceFilmLimitBreakGenerator Memory(int target, int count) => new() { TargetFilmId = target, MemoryMaterialCount = count };
+    private static UpLink_EnhanceFilmLimitBreakGenerator Memory(int target, int count) =>
+        new() { TargetFilmId = target, MemoryMaterialCount = count };
 
     private static UpLink_SellFilmDataGenerator Sell(params int[] films) => new() { UserDollIdList = [.. films] };
 
-    private static EnhanceFilmInfo Film(FilmInfoData data, int number) => data.MenuFilm.EnhanceFilmList.Single(film => film.UserFilmId == number);
+    private static EnhanceFilmInfo Film(FilmInfoData data, int number) =>
+        data.MenuFilm.EnhanceFilmList.Single(film => film.UserFilmId == number);
 
     private static int AddFilm(Visitor visitor, int filmId, Action<OwnedFilm>? grow = null) => visitor.With(account =>
     {
@@ -176,7 +184,8 @@ public class GrowthCallTests
             int kind = random.Next(1, 46);
             int target = AddFilm(anna, kind, film => (film.LimitBreaks, film.Level) = (round % 5, random.Next(1, 30 + round % 5 * 10)));
             int[] numbers = [.. Enumerable.Range(0, round % 3 == 0 ? 1 : random.Next(1, 11))
-                .Select(_ => AddFilm(anna, random.Next(6) == 0 ? kind : random.Next(1, 46), film => film.Level = random.Next(1, 1 + round % 3 * 15)))];
+                .Select(_ => random.Next(6) == 0 ? kind : random.Next(1, 46))
+                .Select(id => AddFilm(anna, id, film => film.Level = random.Next(1, 1 + round % 3 * 15)))];
             var data = await anna.Call(Calls.GetFilmInfoData, new() { UserFilmId = target });
             List<int> needed = [.. data.MenuFilm.FilmLevelInfoListList];
             var materials = Array.ConvertAll(numbers, number => Film(data, number));
@@ -184,7 +193,8 @@ public class GrowthCallTests
             {
                 // As much as lets the material end exactly with a level.
                 var (level, exp) = (Film(data, target).Level, materials[0].MaterialEnhanceExp);
-                int lacking = Enumerable.Range(1, 60).Select(levels => needed.Skip(level).Take(levels).Sum() - exp).First(rest => rest >= 0);
+                int lacking = Enumerable.Range(1, 60).Select(levels => needed.Skip(level).Take(levels).Sum() - exp)
+                    .First(rest => rest >= 0);
                 anna.With(account => account.Get<Films>()[target].Exp = Math.Min(lacking, needed[level]));
                 filled += lacking <= needed[level] ? 1 : 0;
                 data = await anna.Call(Calls.GetFilmInfoData, new() { UserFilmId = target });
@@ -209,7 +219,8 @@ public class GrowthCallTests
         var anna = await server.Join();
         int number = anna.With(account =>
         {
-            var doll = account.Holds("star:1031*1", "star:1030*7", "star:1001*40", "star:1006*60", "star:1007*40", "rainbowKey*1").Doll(1031);
+            account.Holds("star:1031*1", "star:1030*7", "star:1001*40", "star:1006*60", "star:1007*40", "rainbowKey*1");
+            var doll = account.Doll(1031);
             (doll.Level, doll.LimitBreaks, doll.AwakeCount, doll.Closeness) = (1, 0, 0, 399);
             return doll.Number;
         });
@@ -237,7 +248,8 @@ public class GrowthCallTests
         doll = (await anna.Call(Calls.GetDollList, new())).ListCommonInfoList.Single(doll => doll.UserDollId == number);
         Assert.Equal((99, 4, 11, "42"), (doll.DollLevel, doll.LimitBreakCount, doll.AwakeCount, doll.Rarity));
         Assert.Equal(0, anna.With(account => account.Count("star:1031") + account.Count("star:1007") + account.Count("rainbowKey")));
-        Assert.Equal([5, 4, 11], new[] { Happened.DollLevelled, Happened.DollLimitBroken, Happened.DollAwakened }.Select(kind => ear.Heard(kind).Count));
+        Happened[] kinds = [Happened.DollLevelled, Happened.DollLimitBroken, Happened.DollAwakened];
+        Assert.Equal([5, 4, 11], kinds.Select(kind => ear.Heard(kind).Count));
 
         void Grows(EnhanceCommonInfo after)
         {
@@ -282,9 +294,10 @@ public class GrowthCallTests
             return (quest.Loot ?? []).Take(2 + (best - EChestType.Broze));
         }).ToList();
 
-        Assert.All(
-            world.All<Goods>().Where(goods => goods.Kind is GenericItemType.Ico_EnhanceItem or GenericItemType.Ico_AwakeItem || goods.Code == "memory"),
-            goods => Assert.True(found.Exists(goods.Is), $"Nobody leaves {goods.Code}."));
-        Assert.Equal([2, 3, 4], found.Where(item => item.Kind == GenericItemType.Cha_Icon_d).Select(star => world.Get<Doll>(star.Id).Grade).Distinct().Order());
+        var materials = world.All<Goods>()
+            .Where(goods => goods is { Kind: GenericItemType.Ico_EnhanceItem or GenericItemType.Ico_AwakeItem } or { Code: "memory" });
+        Assert.All(materials, goods => Assert.True(found.Exists(goods.Is), $"Nobody leaves {goods.Code}."));
+        var stars = found.Where(item => item.Kind == GenericItemType.Cha_Icon_d);
+        Assert.Equal([2, 3, 4], stars.Select(star => world.Get<Doll>(star.Id).Grade).Distinct().Order());
     }
 }

@@ -15,13 +15,13 @@ public static class GrowthRules
     private static readonly int[] sMemory = [1, 2, 5, 15];
 
     /// <summary>How many stars of other dolls break a doll's limit; 0 where there is no such rate.</summary>
-    public static int StarsForLimitBreak(int grade, int starGrade, int limitBreaks)
+    public static int GetCanLimitBreakNeedCount(int grade, int starGrade, int limitBreaks)
     {
         if (grade is < LowestGrade or > HighestGrade) return 0;
         return limitBreaks >= LevelCaps.MostLimitBreaks ? NoLimitBreakLeft : sStars[grade - LowestGrade][starGrade - LowestGrade];
     }
 
-    public static int MemoryForLimitBreak(int filmRarity) => sMemory[filmRarity - 1];
+    public static int NeedMemoryCount(int filmRarity) => sMemory[filmRarity - 1];
 
     /// <summary>All slots of her open page are done, and she is close enough.</summary>
     public static bool IsReadyForFinalAwakening(int awakeCount, int closenessLevel) => (AwakeCategoryValue)(awakeCount + 1) switch

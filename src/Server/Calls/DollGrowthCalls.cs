@@ -56,7 +56,7 @@ internal sealed class DollGrowthCalls : ICalls
     {
         if (stars.Exists(star => star.Id == doll.DollId)) return stars is [{ Count: 1 }];
         if (stars.Select(star => world.Find<Doll>(star.Id)?.Grade).Distinct().ToList() is not [{ } grade]) return false;
-        int needed = GrowthRules.StarsForLimitBreak(world.Get<Doll>(doll.DollId).Grade, grade, doll.LimitBreaks);
+        int needed = GrowthRules.GetCanLimitBreakNeedCount(world.Get<Doll>(doll.DollId).Grade, grade, doll.LimitBreaks);
         return stars.Sum(star => (long)star.Count) == needed;
     }
 

@@ -39,7 +39,7 @@ internal sealed class FilmCalls : ICalls
     private static FilmInfoDataGenerator BreakLimit(Account account, UpLink_EnhanceFilmLimitBreak asked)
     {
         var target = account.Get<Films>()[asked.TargetFilmId];
-        int unit = GrowthRules.MemoryForLimitBreak(account.World.Get<Film>(target.FilmId).Rarity);
+        int unit = GrowthRules.NeedMemoryCount(account.World.Get<Film>(target.FilmId).Rarity);
         var (steps, rest) = Math.DivRem(asked.MemoryMaterialCount, unit);
         if (rest != 0 || steps > LevelCaps.MostLimitBreaks - target.LimitBreaks) throw Refused.BadCount();
 

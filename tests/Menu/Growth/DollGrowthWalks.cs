@@ -1,6 +1,7 @@
 using Menu;
 using Vantrel.Battle;
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Growth;
@@ -118,7 +119,8 @@ public class DollGrowthWalks
         player.Picture("enough");
         player.Tap("mc10Popup/mc00Btn00_Ok00");
         player.ClosesTheResult();
-        Assert.Equal((first.Count - 2, last.Count - 3), (player.Has($"star:{first.DollStoneId}"), player.Has($"star:{last.DollStoneId}")));
+        Assert.Equal(first.Count - 2, player.Has($"star:{first.DollStoneId}"));
+        Assert.Equal(last.Count - 3, player.Has($"star:{last.DollStoneId}"));
 
         player.Sees("mc03Pnl01/Txt_Pnl00", "\n--");
         player.Tap("mc03Pnl01");
@@ -200,7 +202,7 @@ public class DollGrowthWalks
     }
 
     [Fact]
-    public void ADoubleTapSpendsOnceAndALateAnswerChangesNothing()
+    public void DoubleTapsLateAnswersAndKillsSpendNothingTwice()
     {
         using var player = AtTheList(setUp: account => account.Doll(1002).Level = 60);
         var (list, other) = (player.Finds<ListWidget<EnhanceCommonInfo>>(), player.Listed<EnhanceCommonInfo>()[0]);
@@ -219,6 +221,32 @@ public class DollGrowthWalks
         list.Rows.OnClicked!(other); // past the busy sign
         player.Idles(4);
         player.Sees("mc01Status/Txt_Status09", $"{other.Hp}");
+
+        player.Tap("もどる");
+        player.PicksDoll(doll => doll.DollId == 1002);
+        player.Tap(LevelTab);
+        player.Tap(Plus);
+        player.LoseAnswer();
+        player.Tap(Confirm);
+        player.Sees("リトライ");
+        player.KillServer();
+        player.StartServer();
+        player.KillAndRestart();
+        Assert.Equal((600, 197), (player.Kept(doll).Exp, player.Has("rainbowDrop")));
+    }
+
+    // He fails by himself at a line that is missing.
+    [Fact]
+    public void EveryDollHasALineForEachKindOfGrowth()
+    {
+        using var player = Player.Start();
+        foreach (var doll in player.Server.Realm.World.All<Vantrel.Server.Doll>())
+        {
+            foreach (var line in Enum.GetValues<GrowthVoice>())
+                ServiceLocator.Require<SoundManager>().PlayVoice(doll.Id, (int)line, VoiceType.Common);
+            player.Idles(0.2f);
+            ServiceLocator.Require<SoundManager>().StopAllVoice();
+        }
     }
 
     [Fact]

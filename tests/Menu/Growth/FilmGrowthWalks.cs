@@ -88,7 +88,8 @@ public class FilmGrowthWalks
         player.ClosesTheResult();
 
         player.KillAndRestart();
-        Assert.Equal((1, 0, level), (player.Kept(target)!.LimitBreaks, player.Kept(second)!.LimitBreaks, $"{player.Kept(second)!.Level}"));
+        Assert.Equal(1, player.Kept(target)!.LimitBreaks);
+        Assert.Equal((0, level), (player.Kept(second)!.LimitBreaks, $"{player.Kept(second)!.Level}"));
     }
 
     [Fact]

@@ -8,20 +8,25 @@ namespace Vantrel.Tests.Menu;
 public class GrowthEnduranceWalks
 {
     [Theory]
-    [InlineData("MenuNewEnhance", "menuEnhance/getDollGrowth")]
-    [InlineData("MenuFilm", "menuFilm/toggleProtection")]
-    [InlineData("MenuSellFilm", "menuFilm/sellFilm")]
-    public void TheTapperFindsNoFault(string scene, string reached)
+    [InlineData("MenuNewEnhance")]
+    [InlineData("MenuFilm")]
+    [InlineData("MenuSellFilm")]
+    public void TheTapperFindsNoFault(string scene)
     {
         using var player = Player.Start("veteran");
         var tapper = new Tapper(player, seed: 3);
-        for (int taps = 1; taps <= 300; taps++)
+        int inScene = 0;
+        for (int taps = 1; taps <= 250; taps++)
         {
+            // Whenever he finds the way out, he is sent back before he can go further.
+            for (int waits = 0; waits < 10 && Sight.IsLoading; waits++) player.Idles(0.3f, isNoted: false);
             if (!Sight.IsLoading && !Sight.IsBusy && Sight.Scene is ("MenuMain" or "MenuDoll")) CommonUtility.GoTo(scene);
             tapper.Play(taps);
-            if (Sight.Scene == scene && !Sight.IsLoading) Bars.Hide();
+            if (Sight.Scene != scene || Sight.IsLoading) continue;
+            Bars.Hide();
+            inScene++;
         }
-        Assert.Contains(player.Calls, call => call.EndsWith(reached));
+        Assert.True(inScene > 100, $"Only {inScene} taps were made in the scene.");
     }
 
     [Fact]

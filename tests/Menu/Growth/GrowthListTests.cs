@@ -51,11 +51,12 @@ public class GrowthListTests
     [InlineData(FilmSortType.TYPE, new[] { 1, 3, 2 })]
     public void FilmsOfARoleGoByKindAndCopiesStayInTheirOrder(FilmSortType type, int[] expected)
     {
-        EnhanceFilmInfo[] films = [Film(3, id: 9, rarity: 4, role: 1), Film(2, id: 9, rarity: 4, role: 1), Film(1, id: 5, rarity: 1, role: 1)];
+        EnhanceFilmInfo[] films =
+            [Film(3, id: 9, rarity: 4, role: 1), Film(2, id: 9, rarity: 4, role: 1), Film(1, id: 5, rarity: 1, role: 1)];
         Assert.Equal(expected, GrowthLists.Sale.Sort(films, GrowthLists.Sale.KeyOf((int)type)).Select(film => film.UserFilmId));
     }
 
     [Fact]
     public void NoStarsCannotBeConfirmedEvenWhereNoneAreNeeded() =>
-        Assert.False(new StarChoice(GrowthRules.StarsForLimitBreak(grade: 5, starGrade: 2, limitBreaks: 0), []).IsCanLimitbreak);
+        Assert.False(new StarChoice(GrowthRules.GetCanLimitBreakNeedCount(grade: 5, starGrade: 2, limitBreaks: 0), []).IsCanLimitbreak);
 }

@@ -11,7 +11,7 @@ public class NewEnhanceFilmPopup : GrowthListPopup<EnhanceFilmInfo>
         : base("フィルム一覧(強化)", GrowthLists.Targets, onPicked)
     {
         Grid.SetCells<FilmListPopupPanel>(
-            (cell, film, value) => cell.SetInformation(film, value, film.IsEquipment == 1, stock.IsLocked(film)), Pick, Hold);
+            (cell, film, value) => cell.SetInformation(film, value, film.IsEquipment == 1, stock.GetFilmLock(film)), Pick, Hold);
         stock.LockSet += _ => Grid.Redraw();
 
         void Hold(EnhanceFilmInfo film)

@@ -30,21 +30,26 @@ public sealed class FilmStock
 
     public EnhanceFilmInfo? GetFilmInfoFromId(int userFilmId) => Films.FirstOrDefault(film => film.UserFilmId == userFilmId);
 
-    public bool IsLocked(EnhanceFilmInfo film) => dicFilmLockData.GetValueOrDefault(film.UserFilmId, film.IsLocked == 1);
+    public bool GetFilmLock(EnhanceFilmInfo film) => dicFilmLockData.GetValueOrDefault(film.UserFilmId, film.IsLocked == 1);
 
-    public bool IsSpare(EnhanceFilmInfo film) => !IsLocked(film) && film.IsEquipment != 1;
+    public bool IsSpare(EnhanceFilmInfo film) => !GetFilmLock(film) && film.IsEquipment != 1;
 
     /// <param name="covered">What is hidden meanwhile, from the outside in, for each takes the back key anew as it appears.</param>
     public void ShowDetail(EnhanceFilmInfo film, params Widget[] covered)
     {
         foreach (var widget in covered) widget.IsVisible = false;
-        (filmDetail ??= new()).OpenPopup(film, IsLocked(film), Needed);
+        (filmDetail ??= new()).OpenPopup(film, GetFilmLock(film), Needed);
         filmDetail.cbClose = () =>
         {
             foreach (var widget in covered) widget.IsVisible = true;
-            dicFilmLockData[film.UserFilmId] = filmDetail.isLocked;
-            Calls.ToggleProtection.Send(new() { TargetFilmId = film.UserFilmId, IsLocked = filmDetail.isLocked ? 1 : 0 });
+            RequestFilmLock(film.UserFilmId, filmDetail.isLocked);
             LockSet?.Invoke(film);
         };
+    }
+
+    private void RequestFilmLock(int userFilmId, bool isLock)
+    {
+        dicFilmLockData[userFilmId] = isLock;
+        Calls.ToggleProtection.Send(new() { TargetFilmId = userFilmId, IsLocked = isLock ? 1 : 0 });
     }
 }

@@ -17,7 +17,7 @@ public sealed class FilmTicks
         grid.SetCells<FilmListPopupPanel>(DrawCell, Toggle, onHold);
         stock.LockSet += film =>
         {
-            if (stock.IsLocked(film)) Release(film);
+            if (stock.GetFilmLock(film)) Release(film);
             Draw();
         };
     }
@@ -61,7 +61,7 @@ public sealed class FilmTicks
 
     private void DrawCell(FilmListPopupPanel cell, EnhanceFilmInfo film, string value)
     {
-        cell.SetInformation(film, value, film.IsEquipment == 1, mStock.IsLocked(film));
+        cell.SetInformation(film, value, film.IsEquipment == 1, mStock.GetFilmLock(film));
         cell.SetVisible("mcGrayOut", !mStock.IsSpare(film));
         cell.SetVisible("mc00REmark00", listSelectedFilm.Exists(other => other.UserFilmId == film.UserFilmId));
         cell.SetVisible("mc00PartsBONUS", film.Type == Target?.Type);

@@ -51,7 +51,7 @@ public class NewFilmTop : FrameImage
 
     private enum TabType { TabEnhance, TabMemory }
 
-    private int MemorySelectionUnit => GrowthRules.MemoryForLimitBreak(mTarget.Rarity);
+    private int MemorySelectionUnit => GrowthRules.NeedMemoryCount(mTarget.Rarity);
 
     private int SelectedMemoryCount => mMemorySteps * MemorySelectionUnit;
 
@@ -126,7 +126,7 @@ public class NewFilmTop : FrameImage
 
     private void OnLockSet(EnhanceFilmInfo film)
     {
-        if (listEnhanceMaterials.RemoveAll(mStock.IsLocked) > 0) Draw();
+        if (listEnhanceMaterials.RemoveAll(mStock.GetFilmLock) > 0) Draw();
     }
 
     private void Draw()
@@ -140,11 +140,11 @@ public class NewFilmTop : FrameImage
         imgMemoryWidget.IsVisible = tabType == TabType.TabMemory;
         SetVisible("EnhanceLockLayer", IsFullyGrown);
         btnEnhance.IsButtonEnabled = (tabType == TabType.TabMemory ? mMemorySteps : listEnhanceMaterials.Count) > 0;
-        DrawMaterials(estimate.Cost);
-        DrawMemory();
+        SetMaterialFilmInfoView(estimate.Cost);
+        SetTextMemoryMaterialCount();
     }
 
-    private void DrawMaterials(int cost)
+    private void SetMaterialFilmInfoView(int cost)
     {
         imgEnhanceWidget.SetNumber("Txt_Money01", cost);
         for (int slot = 0; slot < GrowthRules.MostFilmMaterials; slot++)
@@ -154,7 +154,7 @@ public class NewFilmTop : FrameImage
         }
     }
 
-    private void DrawMemory()
+    private void SetTextMemoryMaterialCount()
     {
         imgMemoryWidget.SetText("Txt_Win00", $"限界突破1段階につき{MemorySelectionUnit}個のメモリが必要です");
         imgMemoryWidget.SetText("Txt_Win01", $"{SelectedMemoryCount}/{mStock.Memory}");

@@ -57,5 +57,6 @@ public sealed record ListRules<T>
         [.. (isAscending ? key.Ascending ?? key.Order : key.Order)(items).ThenBy(TieBreak)];
 
     public IEnumerable<T> Filter(IEnumerable<T> items, RefineValueBundle filter) => items.Where(item =>
-        (filter.AWAKE_VALUE == 0 || filter.AWAKE_VALUE == Attribute(item)) && (filter.RARITY_VALUE == 0 || filter.RARITY_VALUE == Stars(item)));
+        (filter.AWAKE_VALUE == 0 || filter.AWAKE_VALUE == Attribute(item))
+        && (filter.RARITY_VALUE == 0 || filter.RARITY_VALUE == Stars(item)));
 }

@@ -57,7 +57,8 @@ public class NewEnhanceAwakePopup : FrontPopupBaseWidget
 /// <summary>Tells what a final awakening gives and asks for.</summary>
 public class FinalAwakeNoticePopup : FrontPopupBaseWidget
 {
-    public FinalAwakeNoticePopup() : base($"{MenuNewEnhance.SwfName}:mc12Popup_Awake") => BindButton("mc11Popup/Btn_Cancel01", ClosePopup);
+    public FinalAwakeNoticePopup() : base($"{MenuNewEnhance.SwfName}:mc12Popup_Awake") =>
+        BindButton("mc11Popup/Btn_Cancel01", ClosePopup);
 
     public void OpenPopup(string detailTop, string detailBottom)
     {

@@ -30,7 +30,8 @@ public sealed class AwakeTab : GrowthTab
     {
         foreach (var (slot, (page, clip)) in sSlots.Index())
             Body.BindTouch($"{Page(page)}/Star0{clip}", () => onClickAwakeSlot(slot), isSilent: true);
-        foreach (var (page, _) in sFinals.Index()) Body.BindTouch(FinalButton(page), () => OnFinal(page), isSilent: true);
+        foreach (var (page, _) in sFinals.Index())
+            Body.BindTouch(FinalButton(page), () => onClickFinalAwake(page), isSilent: true);
     }
 
     public override void Open()
@@ -77,7 +78,7 @@ public sealed class AwakeTab : GrowthTab
         Array.ForEach(sSounds, SystemSound.Play);
     }
 
-    private void OnFinal(int page)
+    private void onClickFinalAwake(int page)
     {
         if (mScreen.Requests.IsSpending) return;
         int state = FinalState(page);

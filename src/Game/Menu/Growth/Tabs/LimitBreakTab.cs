@@ -20,10 +20,10 @@ public sealed class LimitBreakTab : GrowthTab
 
     public LimitBreakTab(NewEnhanceTop screen) : base(screen, "mc03ConfigWin")
     {
-        Body.BindButton(OwnPanel, SystemSound.Open, OnOwnStar).SetText("Txt_PnlTitle00", "同じスター");
+        Body.BindButton(OwnPanel, SystemSound.Open, onClickLimitbreakItem).SetText("Txt_PnlTitle00", "同じスター");
         foreach (var (name, grade) in sPanels)
         {
-            var panel = Body.BindButton(name, () => OnOtherStars(grade));
+            var panel = Body.BindButton(name, () => onClickLimitbreakItem(grade));
             panel.SetText("Txt_PnlTitle00", $"★{grade}スター");
             panel.SetFrame("mc01RARE", grade - 2);
         }
@@ -59,14 +59,17 @@ public sealed class LimitBreakTab : GrowthTab
         Body.SetText(name + "/Txt_Count00", $"所持中：{owned}");
     }
 
-    private StarChoice ChoiceOf(int grade) => new(GrowthRules.StarsForLimitBreak(Doll.Grade, grade, Doll.LimitBreakCount), grade switch
+    private StarChoice ChoiceOf(int grade) =>
+        new(GrowthRules.GetCanLimitBreakNeedCount(Doll.Grade, grade, Doll.LimitBreakCount), GetLimitBreakItems(grade));
+
+    private List<EnhanceLimitDollStoneData> GetLimitBreakItems(int grade) => grade switch
     {
         2 => [.. enhanceLimitData!.Rarity2StoneListList],
         3 => [.. enhanceLimitData!.Rarity3StoneListList],
         _ => [.. enhanceLimitData!.Rarity4StoneListList],
-    });
+    };
 
-    private void OnOwnStar()
+    private void onClickLimitbreakItem()
     {
         if (enhanceLimitData?.RarityDollStone is not { } star || mScreen.Requests.IsSpending) return;
         if (Doll.HasAllLimitBreaks) Messages.Show(Title, "限界突破できません。");
@@ -74,7 +77,7 @@ public sealed class LimitBreakTab : GrowthTab
         else Messages.Ask(Title, "1個の同じスターを消費して\n限界突破を行います。", () => RequestLimitbreak([StarChoice.Use(star, 1)]));
     }
 
-    private void OnOtherStars(int grade)
+    private void onClickLimitbreakItem(int grade)
     {
         if (enhanceLimitData == null || mScreen.Requests.IsSpending) return;
         if (Doll.HasAllLimitBreaks) Messages.Refuse(Title, "最大限界突破済みのため\n限界突破できません。");

@@ -21,9 +21,7 @@ public sealed class MaterialChoice(EnhanceCommonInfo doll, IReadOnlyList<Enhance
     public UpLink_EnhanceGrowthDecisionDataGenerator Request => new()
     {
         UserDollId = doll.UserDollId,
-        ItemList = [.. materials
-            .Zip(mCounts, (material, count) => new EnhanceGrowthUseItemDataGenerator { MaterialCode = material.MaterialCode, Count = count })
-            .Where(item => item.Count > 0)],
+        ItemList = [.. materials.Zip(mCounts, Use).Where(item => item.Count > 0)],
     };
 
     private long MaterialExp => materials.Zip(mCounts, (material, count) => (long)material.Exp * count).Sum();
@@ -36,4 +34,7 @@ public sealed class MaterialChoice(EnhanceCommonInfo doll, IReadOnlyList<Enhance
     {
         if (direction > 0 ? CanAdd(index) : mCounts[index] > 0) mCounts[index] += direction;
     }
+
+    private static EnhanceGrowthUseItemDataGenerator Use(EnhanceGrowthMaterialInfo material, int count) =>
+        new() { MaterialCode = material.MaterialCode, Count = count };
 }
