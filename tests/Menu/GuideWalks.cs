@@ -68,9 +68,10 @@ public class GuideWalks
         foreach (var feature in Enum.GetValues<OpenContentsType>())
         {
             OpenContentsController.ShowNaviOnce(feature, () => entered++);
-            player.Sees("案内係からひとこと");
+            player.Sees("mcHeading");
             player.Picture($"{feature}");
             Assert.True(titles.Add(player.Reads("mcHeading/txtMain")));
+            player.ScrollTo("案内係からひとこと");
             player.Tap("閉じる");
             player.SeesNo("案内係からひとこと");
             OpenContentsController.ShowNaviOnce(feature, () => entered++);

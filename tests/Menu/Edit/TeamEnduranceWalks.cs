@@ -10,8 +10,6 @@ public class TeamEnduranceWalks
 {
     private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
 
-    private static bool IsAtRest => ServiceLocator.Get<LoadingManager>() is { IsLoading: false } && !Shown(Gui.Root_ErrorPopup).Any();
-
     private static IEnumerable<Widget> Shown(Widget layer) =>
         Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex).OfType<Widget>().Where(widget => widget.IsVisible);
 
@@ -24,12 +22,9 @@ public class TeamEnduranceWalks
         using var player = Player.Start("veteran");
         var tapper = new Tapper(player, seed: (int)type);
         int teams = 0, closings = 0;
-        for (int taps = 1; taps <= 250; taps++)
+        foreach (int taps in tapper.StaysIn("MenuEdit", () => MenuEdit.Open(type), taps: 200))
         {
-            if (IsAtRest && Sight.Scene is ("MenuMain" or "MenuDoll")) MenuEdit.Open(type);
-            tapper.Play(taps);
-            if (ServiceLocator.Get<EditTop>() is not { } screen || !IsAtRest) continue;
-            Bars.Hide();
+            if (ServiceLocator.Get<EditTop>() is not { } screen) continue;
             var deck = ServiceLocator.Require<EditStorage>().temporarySaveData;
             if (screen.Bind<ButtonWidget>("mcBtnGreen00").IsButtonEnabled)
             {
@@ -43,7 +38,7 @@ public class TeamEnduranceWalks
             Assert.False(innermost.IsOpen, $"The back key left {innermost} open.");
             // The message of a recommendation takes its popup with it.
             Assert.All(below, popup => Assert.True(popup.IsOpen || popup is RecommendPopup));
-            Assert.True(IsAtRest);
+            Assert.True(Tapper.IsAtRest);
             closings++;
         }
         Assert.True(teams > 50 && closings > 5, $"Only {teams} teams and {closings} closings were tried.");

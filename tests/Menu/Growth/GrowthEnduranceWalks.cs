@@ -14,19 +14,7 @@ public class GrowthEnduranceWalks
     public void TheTapperFindsNoFault(string scene)
     {
         using var player = Player.Start("veteran");
-        var tapper = new Tapper(player, seed: 3);
-        int inScene = 0;
-        for (int taps = 1; taps <= 250; taps++)
-        {
-            // Whenever he finds the way out, he is sent back before he can go further.
-            for (int waits = 0; waits < 10 && Sight.IsLoading; waits++) player.Idles(0.3f, isNoted: false);
-            if (!Sight.IsLoading && !Sight.IsBusy && Sight.Scene is ("MenuMain" or "MenuDoll")) CommonUtility.GoTo(scene);
-            tapper.Play(taps);
-            if (Sight.Scene != scene || Sight.IsLoading) continue;
-            Bars.Hide();
-            inScene++;
-        }
-        Assert.True(inScene > 100, $"Only {inScene} taps were made in the scene.");
+        Assert.Equal(150, new Tapper(player, seed: 3).StaysIn(scene, () => CommonUtility.GoTo(scene), taps: 150).Last());
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Menu;
 using Vantrel.Gui;
 using Vantrel.Runtime.Clips;
 
@@ -12,6 +13,8 @@ internal sealed partial class Tapper
         "ミラ", " ", "0", "-1", "99999999999", "{0}%d", "<b>太字</b>", "'; --\"\\", "../..",
         "😀👩‍👩‍👧", "ｱｲｳ ＡＢＣ", "مرحبا", "\ud83d", new('あ', 300), new('W', 40),
     ];
+
+    private const int StrayingAllowed = 10;
 
     private readonly Player mPlayer;
     private readonly Rng mRandom;
@@ -48,6 +51,10 @@ internal sealed partial class Tapper
     /// <summary>The linkage paths of all that he has seen.</summary>
     public HashSet<string> Symbols { get; } = [];
 
+    /// <summary>No scene is coming, and no error waits for an answer.</summary>
+    public static bool IsAtRest => !Sight.IsLoading && ServiceLocator.Require<GuiManager>().Root_ErrorPopup is var errors
+        && !Enumerable.Range(0, errors.GetChildCount()).Any(index => errors.GetChildAtIndex(index) is Widget { IsVisible: true });
+
     /// <summary>What asks about ending the game or the account.</summary>
     [GeneratedRegex("(オンブリヴァン|アプリ|ゲーム)を終了|アカウントを?削除")]
     private static partial Regex Danger { get; }
@@ -65,6 +72,23 @@ internal sealed partial class Tapper
             else if (SafeOnes(sight, targets) is { Count: > 0 } safe) Move(sight, safe);
             else mPlayer.Escape();
             Taps++;
+        }
+    }
+
+    /// <summary>
+    /// Makes taps in one menu without its bars, and counts each that leaves him there. Whenever he finds the way out, he is sent back.
+    /// </summary>
+    public IEnumerable<int> StaysIn(string scene, Action enter, int taps)
+    {
+        for (int made = 0; made < taps;)
+        {
+            Assert.True(Taps < StrayingAllowed * taps, $"Only {made} of {Taps} taps were made in {scene}.");
+            for (int waits = 0; waits < 10 && Sight.IsLoading; waits++) mPlayer.Idles(0.3f, isNoted: false);
+            if (IsAtRest && !Sight.IsBusy && Sight.Scene != scene && Sight.Scene.StartsWith("Menu")) enter();
+            Play(Taps + 1);
+            if (!IsAtRest || Sight.Scene != scene) continue;
+            Bars.Hide();
+            yield return ++made;
         }
     }
 
