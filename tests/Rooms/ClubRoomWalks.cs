@@ -188,6 +188,31 @@ public class ClubRoomWalks
     }
 
     [Fact]
+    public void AMessageWindowClosesByButtonAndBackKey_AndAnErrorWindowByNeither()
+    {
+        FreeRunGuiMessageWindowWidget window = null!;
+        using var player = Player.Before(() =>
+        {
+            (window = new()).Open("ようこそ");
+            return window;
+        });
+        player.Tap("閉じる");
+        player.WaitsUntil(() => !window.IsVisible);
+        int closed = 0;
+        window.Open("もう一度", onClosed: _ => closed++);
+        player.Picture("message");
+        player.Escape();
+        player.WaitsUntil(() => closed == 1);
+
+        var error = new FreeRunGuiErrorWindowWidget();
+        window.Parent!.AddChild(error);
+        error.Open();
+        player.Tap("閉じる");
+        player.Escape();
+        player.Sees("エラーが発生しました。");
+    }
+
+    [Fact]
     public void TwoGamesArriveWalkChatToastBreakReturnAndLeave()
     {
         using var anna = Player.Start();

@@ -1,3 +1,4 @@
+using Vantrel.Media;
 using AvatarState = Vantrel.Rooms.FreeRunAvatarStateManager.StateType;
 
 namespace Vantrel.Rooms;
@@ -80,6 +81,11 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
 
     public FreeRunAvatar? FindAvatarForAccountId(string accountId) =>
         AvatarDictionaryForAvatarId.Values.FirstOrDefault(avatar => avatar.Information.AvatarAccountId == accountId);
+
+    /// <summary>Where an avatar belongs; a dummy with a slot has a place of its own.</summary>
+    public ExtractTransformData.SimpleTransform PlaceOf(FreeRunAvatar avatar) => Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot
+        ? mFieldManager.GetAvatarTransform(DummyTypeTable[slot].PositionId)
+        : mFieldManager.PlaceOf(avatar.Information);
 
     /// <summary>Gives those who are far from the player the plainer shader.</summary>
     public void UpdateAvatarLod()
@@ -171,11 +177,6 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         var place = isFresh ? mFieldManager.GetAvatarStartTransform(info.PositionId) : PlaceOf(avatar);
         (avatar.Model.Position, avatar.Model.Rotation) = (place.position, place.rotation);
     }
-
-    /// <summary>Where an avatar belongs; a dummy with a slot has a place of its own.</summary>
-    public Media.ExtractTransformData.SimpleTransform PlaceOf(FreeRunAvatar avatar) => Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot
-        ? mFieldManager.GetAvatarTransform(DummyTypeTable[slot].PositionId)
-        : mFieldManager.PlaceOf(avatar.Information);
 
     private void OnFinishState(FreeRunAvatar avatar)
     {

@@ -1,5 +1,3 @@
-using Motion = Vantrel.Rooms.FreeRunAvatarModel.AnimationType;
-
 namespace Vantrel.Rooms;
 
 /// <summary>Decides what one avatar does in each frame.</summary>
@@ -42,10 +40,10 @@ public class FreeRunAvatarStateManager(FreeRunAvatar avatar)
             StateType.Login => new FreeRunAvatarStateLogin(avatar),
             StateType.Logout => new FreeRunAvatarStateLogout(avatar),
             StateType.ManualInput => new FreeRunAvatarStateManualInput(avatar),
-            StateType.NPC_TypeB => new FreeRunAvatarStatePace(avatar),
-            StateType.NPC_TypeC => new FreeRunAvatarStateLookAround(avatar),
-            StateType.NPC_TypeD => new FreeRunAvatarStateGesture(avatar, Motion.Emotion_0, Motion.Emotion_2),
-            StateType.NPC_TypeE => new FreeRunAvatarStateGesture(avatar, Motion.Emotion_2, Motion.Emotion_0),
+            StateType.NPC_TypeB => new FreeRunAvatarStateNPC_TypeB(avatar),
+            StateType.NPC_TypeC => new FreeRunAvatarStateNPC_TypeC(avatar),
+            StateType.NPC_TypeD => new FreeRunAvatarStateNPC_TypeD(avatar),
+            StateType.NPC_TypeE => new FreeRunAvatarStateNPC_TypeE(avatar),
             _ => new FreeRunAvatarState(avatar),
         };
         mState?.OnStart();

@@ -26,7 +26,7 @@ internal abstract class FreeRunAvatarStateNPC : FreeRunAvatarState
 }
 
 /// <summary>Walks to and fro between the first two landing points.</summary>
-internal sealed class FreeRunAvatarStatePace(FreeRunAvatar avatar) : FreeRunAvatarStateNPC(avatar, waitTime: 2)
+internal sealed class FreeRunAvatarStateNPC_TypeB(FreeRunAvatar avatar) : FreeRunAvatarStateNPC(avatar, waitTime: 2)
 {
     /// <summary>A colleague stands on the first point.</summary>
     private const float ElbowRoom = 2.6f;
@@ -42,7 +42,7 @@ internal sealed class FreeRunAvatarStatePace(FreeRunAvatar avatar) : FreeRunAvat
 }
 
 /// <summary>Turns a little to one side or the other.</summary>
-internal sealed class FreeRunAvatarStateLookAround(FreeRunAvatar avatar) : FreeRunAvatarStateNPC(avatar, waitTime: 4)
+internal sealed class FreeRunAvatarStateNPC_TypeC(FreeRunAvatar avatar) : FreeRunAvatarStateNPC(avatar, waitTime: 4)
 {
     private const float MaxRotation = 60;
 
@@ -55,7 +55,7 @@ internal sealed class FreeRunAvatarStateLookAround(FreeRunAvatar avatar) : FreeR
 }
 
 /// <summary>Makes two gestures in turn.</summary>
-internal sealed class FreeRunAvatarStateGesture(FreeRunAvatar avatar, Motion first, Motion second) : FreeRunAvatarStateNPC(avatar, waitTime: 3)
+internal abstract class FreeRunAvatarStateGesture(FreeRunAvatar avatar, Motion first, Motion second) : FreeRunAvatarStateNPC(avatar, waitTime: 3)
 {
     private static readonly Dictionary<Motion, string> CheckAnimatorNameTable = new() { [Motion.Emotion_0] = "emotion0", [Motion.Emotion_2] = "emotion2" };
 
@@ -78,3 +78,7 @@ internal sealed class FreeRunAvatarStateGesture(FreeRunAvatar avatar, Motion fir
         Avatar.ChangeMotion(mLast.Value);
     }
 }
+
+internal sealed class FreeRunAvatarStateNPC_TypeD(FreeRunAvatar avatar) : FreeRunAvatarStateGesture(avatar, Motion.Emotion_0, Motion.Emotion_2);
+
+internal sealed class FreeRunAvatarStateNPC_TypeE(FreeRunAvatar avatar) : FreeRunAvatarStateGesture(avatar, Motion.Emotion_2, Motion.Emotion_0);
