@@ -7,8 +7,10 @@ internal sealed class ShadowCatcher
 {
     private readonly List<(Spot Spot, ushort A, ushort B, ushort C)> mTriangles = [];
 
-    public ShadowCatcher(in DrawItem item, CameraView view)
+    /// <summary>Takes this thing in place of the last.</summary>
+    public ShadowCatcher Take(in DrawItem item, CameraView view)
     {
+        mTriangles.Clear();
         var (toLight, toCamera) = (item.ToWorld * ShadowMap.TurnToLight(view), item.ToWorld * view.View * view.Projection);
         var positions = item.Mesh.Positions;
         var corners = ArrayPool<(Vector2 Lit, int Sides)>.Shared.Rent(positions.Length);
@@ -21,6 +23,7 @@ internal sealed class ShadowCatcher
             if ((a.Sides & b.Sides & c.Sides) == 0) mTriangles.Add((Spot.None.With(a.Lit).With(b.Lit).With(c.Lit), all[i], all[i + 1], all[i + 2]));
         }
         ArrayPool<(Vector2, int)>.Shared.Return(corners);
+        return this;
     }
 
     /// <summary>Lists the corners of the triangles that touch one of the spots.</summary>

@@ -11,6 +11,8 @@ internal sealed class StillPicture(SceneGraphics graphics, TargetStore targets)
     // By place in the view; 0 for what is never kept.
     private readonly List<int> mPrints = [];
     private readonly Dictionary<int, ShadowCatcher?> mKept = [];
+    // By place in the view too. A camera that follows somebody comes to rest again and again.
+    private readonly List<ShadowCatcher> mCatchers = [];
     private readonly List<ushort> mShaded = [];
     private Dictionary<int, int> mAges = [], mLastAges = [];
     private Texture? mPicture;
@@ -61,9 +63,10 @@ internal sealed class StillPicture(SceneGraphics graphics, TargetStore targets)
     private void Redraw(CameraView view, int width, int height)
     {
         mKept.Clear();
+        while (mCatchers.Count < mPrints.Count) mCatchers.Add(new ShadowCatcher());
         for (int i = 0; i < mPrints.Count; i++)
             if (mAges.GetValueOrDefault(mPrints[i]) >= FramesToSettle)
-                mKept[mPrints[i]] = graphics.TakesShadows(view[i]) ? new ShadowCatcher(view[i], view) : null;
+                mKept[mPrints[i]] = graphics.TakesShadows(view[i]) ? mCatchers[i].Take(view[i], view) : null;
         if (mKept.Count == 0) return;
         graphics.Enter(Texture.Sized(ref mPicture, width, height));
         graphics.Clear(view.Camera);
