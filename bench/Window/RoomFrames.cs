@@ -11,7 +11,7 @@ namespace Vantrel.Bench.Window;
 /// <summary>What the club room costs while twelve avatars walk through the picture with their names and balloons.</summary>
 internal static class RoomFrames
 {
-    private const int Avatars = 12, Rounds = 8, FramesOfARound = 40, FramesToSettle = 6;
+    private const int Avatars = 12, Rounds = 9, WarmingRounds = 2, FramesOfARound = 40, FramesToSettle = 6;
 
     private static FreeRunService Visit => ServiceLocator.Require<FreeRunService>();
 
@@ -33,19 +33,19 @@ internal static class RoomFrames
         {
             Stir(round);
             var before = Environment.CpuUsage.TotalTime;
-            // The first round paints the balloons and warms the code up.
-            if (round > 0) clock.Start();
+            // The first rounds paint the balloons, and bring everybody near enough for his fine mesh once.
+            if (round >= WarmingRounds) clock.Start();
             for (int frame = 0; frame < FramesOfARound; frame++)
             {
                 long bytes = GC.GetAllocatedBytesForCurrentThread();
                 game.Runtime.Step();
-                if (round > 0 && frame >= FramesToSettle) quietBytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytes);
+                if (round >= WarmingRounds && frame >= FramesToSettle) quietBytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytes);
             }
             clock.Stop();
-            if (round > 0) processor += Environment.CpuUsage.TotalTime - before;
+            if (round >= WarmingRounds) processor += Environment.CpuUsage.TotalTime - before;
         }
 
-        const int frames = (Rounds - 1) * FramesOfARound;
+        const int frames = (Rounds - WarmingRounds) * FramesOfARound;
         double rate = frames / clock.Elapsed.TotalSeconds;
         int allocating = quietBytes.Count(bytes => bytes > 0);
         Console.WriteLine(FormattableString.Invariant(
