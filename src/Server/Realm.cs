@@ -20,7 +20,7 @@ internal sealed class Realm : IDisposable
         Beginning = Enum.Parse<Beginning>(options.Beginning, ignoreCase: true);
         Database = new Database(Path.Combine(options.StateFolder, FileName));
         mStore = new Store(Database);
-        (Condition, Practice) = (options.Condition, options.Practice);
+        (Condition, Practice, VerifyLink) = (options.Condition, options.Practice, options.VerifyLink);
         Sockets = new SocketHub(this, options.Log);
     }
 
@@ -35,6 +35,9 @@ internal sealed class Realm : IDisposable
 
     /// <summary>The kind of guild battle that the practice room offers.</summary>
     public string Practice { get; set; }
+
+    /// <summary>Tells who a code of the platform's sign-in belongs to; none for a bad code.</summary>
+    public Func<string, string?> VerifyLink { get; set; }
     public List<IListener> Listeners { get; } = [.. Found.All<IListener>()];
 
     /// <summary>Stands still during a call.</summary>
@@ -93,6 +96,9 @@ internal sealed class Realm : IDisposable
     }
 
     public Account? FindAccount(int userId) => Find<Identity>(userId) == null ? null : new Account(this, userId);
+
+    /// <summary>By a user id from a request: an unknown one is refused.</summary>
+    public Account AccountOf(int userId) => FindAccount(userId) ?? throw new Refused("そのプレイヤーは見つかりませんでした。");
 
     public Account AddAccount(Beginning beginning)
     {

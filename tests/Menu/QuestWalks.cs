@@ -12,6 +12,7 @@ public class QuestWalks
     public void FromTheIslandThroughABattleToEveryPopupOfItsResult()
     {
         using var player = Player.Start("ready");
+        player.Server.With(account => account.Realm.Get<Follows>().All.Clear()); // so that his helper is a stranger
         player.ToTheIsland();
         player.Picture("island");
         var island = player.Finds<IslandWidget>();

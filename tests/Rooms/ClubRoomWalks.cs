@@ -51,9 +51,9 @@ public class ClubRoomWalks
         player.IsFreeInRoom();
         Assert.DoesNotContain(NetworkOpCode.Uplink_FreeRun_SendAvatarMovePosition, player.Packages);
         Assert.False(Own.Model.MugModelObject!.ActiveSelf);
-        Assert.Equal(points + 10, player.Owns("cosmoPoints"));
+        Assert.Equal(points + 13, player.Owns("cosmoPoints")); // 10, raised by his club's bar
         player.Tap("mcOpenBtn");
-        player.Sees("コスモポイントを10獲得しました");
+        player.Sees("コスモポイントを13獲得しました");
         player.Picture("log");
 
         // The balloons stay with the club's channel until the next toast, and then none of its lines opens one.

@@ -46,15 +46,16 @@ public class BeginningTests
     }
 
     [Theory]
-    [InlineData("ready", false)]
-    [InlineData("veteran", true)]
-    public async Task OnlyTheVeteranHasFriendsAndAClub(string beginning, bool isKnown)
+    [InlineData("new", false, false)]
+    [InlineData("ready", true, false)]
+    [InlineData("veteran", true, true)]
+    public async Task ANewPlayerHasNoFriendsAndOnlyTheVeteranAClub(string beginning, bool isKnown, bool hasClub)
     {
         await using var server = new TestServer(beginning);
 
         var start = await server.LogIn();
 
-        Assert.Equal(isKnown, start.ClubName != "");
+        Assert.Equal(hasClub, start.ClubName != "");
         server.With(account =>
         {
             var (followed, followers) = (account.Realm.Get<Follows>().Of(account.UserId), account.Realm.Get<Follows>().FollowersOf(account.UserId));
@@ -79,7 +80,8 @@ public class BeginningTests
         Assert.Equal(team.Id == Teams.Support ? (6, 12, 11) : (5, 10, 11), (team.Dolls.Length, team.Films.Length, team.Clothes.Length));
         bool isEmpty = account.Beginning == Beginning.Veteran && team.Id == 5;
         Assert.Equal(team.Id <= Teams.LastQuest && !isEmpty ? 4 : -1, Array.IndexOf(team.Dolls, Team.Helper));
-        Assert.Equal(isEmpty, team.Dolls[0] == Team.Blank);
+        bool sitsOut = team.Id == Teams.Guild && account.Realm.Get<Residents>().RowOf(account)?.GuildDolls == 0;
+        Assert.Equal(isEmpty || sitsOut, team.Dolls[0] == Team.Blank);
         foreach (int[] slots in (int[][])[team.Dolls, team.Films, team.Clothes]) Assert.Distinct(slots.Where(number => number > 0));
         foreach (var (slot, number) in team.Films.Index().Where(slot => slot.Item != Team.Blank))
         {

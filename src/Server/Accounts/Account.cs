@@ -9,10 +9,11 @@ internal sealed record Account(Realm Realm, int UserId)
     public string Id => Identity.Id;
     public Beginning Beginning => Identity.Beginning;
     public DateTime Made => Identity.Made;
+    public bool IsResident => Beginning == Beginning.Resident;
+    public string Name => Get<Player>().Name;
 
     /// <summary>From when the periods of the tables count.</summary>
     public DateTime FirstDay => Made.Date;
-
 
     public World World => Realm.World;
     public ServerClock Clock => Realm.Clock;

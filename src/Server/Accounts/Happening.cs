@@ -31,6 +31,7 @@ internal enum Happened
     DressedUp,
     /// <summary>The id is the other player's user id.</summary>
     Followed,
+    Unfollowed,
     YellSent,
     ChatSent,
     ClubJoined,

@@ -3,8 +3,12 @@ using Vantrel.Records;
 namespace Vantrel.Server.Accounts;
 
 /// <summary>A line in the letter box.</summary>
-/// <param name="About">For <see cref="LetterKind.LeadRequested"/>, the user id of the member who would lead.</param>
-internal sealed record Letter(int Number, LetterKind Kind, string Title, string Text, int About, DateTime Date);
+/// <param name="About">The user id of the follower, or of the one who has yelled.</param>
+internal sealed record Letter(int Number, LetterKind Kind, string Title, string Text, int About, DateTime Date)
+{
+    /// <summary>It stays until it is answered or withdrawn.</summary>
+    public bool AsksSomething => Kind is LetterKind.Invitations or LetterKind.LeadOffered or LetterKind.LeadRequested;
+}
 
 /// <summary>The letter box, and the invitations of clubs for which one of its letters stands.</summary>
 internal sealed class Letters(Account account) : ISubject
@@ -46,15 +50,23 @@ internal sealed class Letters(Account account) : ISubject
 
     public Letter Post(LetterKind kind, string title, string text = "", int about = 0)
     {
-        Kept.Add(new Letter(account.Realm.NextNumber<Letter>(), kind, title, text, about, account.Clock.Now));
-        return Kept[^1];
+        var letter = new Letter(account.Realm.NextNumber<Letter>(), kind, title, text, about, account.Clock.Now);
+        // A resident would never empty his box.
+        if (!account.IsResident) Kept.Add(letter);
+        return letter;
+    }
+
+    /// <summary>Takes the place of an earlier letter of its kind about the same player.</summary>
+    public void Replace(LetterKind kind, string title, string text = "", int about = 0)
+    {
+        Kept.RemoveAll(letter => letter.Kind == kind && letter.About == about);
+        Post(kind, title, text, about);
     }
 
     public void Invite(Club club)
     {
         if (InvitingClubs.Contains(club.Id)) return;
         InvitingClubs.Add(club.Id);
-        Kept.RemoveAll(letter => letter.Kind == LetterKind.Invitations);
-        Post(LetterKind.Invitations, "クラブからスカウトが届いています", "どんなクラブか、のぞいてみましょう。");
+        Replace(LetterKind.Invitations, "クラブからスカウトが届いています", "どんなクラブか、のぞいてみましょう。");
     }
 }

@@ -5,7 +5,6 @@ internal sealed class Mornings(Account account) : ISubject
 {
     private const string DaysPage = "/html/notice/today.html";
     private const int PointsForALoan = 10, MostLoansADay = 5, MostDaysOfLoans = 7;
-    private const int InvitingClubs = 2;
 
     /// <summary>The days of the latest visit and of the one before it.</summary>
     public DateTime Latest { get; private set; }
@@ -20,7 +19,7 @@ internal sealed class Mornings(Account account) : ISubject
         (Before, Latest) = (Latest, account.Clock.Today);
         Announce(account.Get<Tidings>());
         account.Get<GemPass>().PayUp();
-        if (account.Club == null && account.Get<Player>().GvgTutorialProgress == Player.GvgTutorialEnd) Invite(account.Get<Letters>());
+        ClubLife.Court(account);
         if (Before != default) Reward();
         else if (account.Beginning == Beginning.Ready) account.Get<Tidings>().HelperPoints = 3 * PointsForALoan; // in the purse already
     }
@@ -33,19 +32,9 @@ internal sealed class Mornings(Account account) : ISubject
         tidings.Pages.Add($"{DaysPage}?day={Latest.DayOfWeek}");
     }
 
-    private void Invite(Letters letters)
-    {
-        if (letters.Invitations.Count > 0) return;
-        // The same for everybody: the liveliest of those whose residents leave room for a player and his friend.
-        int Residing(Club club) => club.Members.Count(member => account.Realm.FindAccount(member.UserId)!.Beginning == Beginning.Resident);
-        var withRoom = account.Realm.Get<Residents>().ClubIds.Values.Select(id => account.Realm.Find<Club>(id))
-            .OfType<Club>().Where(club => club.Members.Count < Club.MostMembers)
-            .OrderBy(club => Residing(club) > Club.MostMembers - 2).ThenByDescending(Residing);
-        foreach (var club in withRoom.Take(InvitingClubs)) letters.Invite(club);
-    }
-
     private void Reward()
     {
+        FriendLife.BeginDay(account);
         if (account.World.All<DailyPresent>().FirstOrDefault(row => row.Day == Latest.DayOfWeek) is { } present)
             account.Get<Presents>().Add(present.Item, "本日のご来場記念です。");
         int days = Math.Min((Latest - Before).Days, MostDaysOfLoans);

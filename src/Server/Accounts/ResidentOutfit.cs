@@ -22,7 +22,9 @@ internal sealed class ResidentOutfit(Account account, Resident row)
             GiveDoll(Pick(role, doll => doll.Grade, Scaled(2, 4)));
         GiveClothes();
         // Teams fill themselves with what there is.
-        account.Get<Teams>();
+        var guildTeam = account.Get<Teams>()[Teams.Guild];
+        guildTeam.Dolls.AsSpan(row.GuildDolls).Clear();
+        guildTeam.Films.AsSpan(2 * row.GuildDolls).Clear();
     }
 
     private void GiveDoll(Doll kind)

@@ -27,6 +27,16 @@ internal sealed class Session(Account account) : ISubject
         account.Realm.Add(LoginHash, new Login(account.UserId));
     }
 
+    /// <summary>Takes the login of another account, which is left without one. Both sessions end, and whoever had this one is out.</summary>
+    public void TakeLoginOf(Account other)
+    {
+        var giver = other.Get<Session>();
+        account.Realm.Remove<Login>(LoginHash);
+        account.Realm.Remove<Login>(giver.LoginHash);
+        (LoginHash, TokenHash, giver.LoginHash, giver.TokenHash) = (giver.LoginHash, "", "", "");
+        account.Realm.Add(LoginHash, new Login(account.UserId));
+    }
+
     /// <summary>Ends the session before and returns the new one's token.</summary>
     public string Start()
     {

@@ -14,22 +14,23 @@ internal static class QuestResult
         bool HasMetAll() => quest.Missions.All(goal => progress.MissionsOf(quest.Id).Contains(goal.Code));
 
         bool wasComplete = HasMetAll();
-        var result = Clear(account, quest.Id, report.Met, quest.Exp);
+        var (money, dollExp) = (account.Raised(Yield.QuestMoney, quest.Money), account.Raised(Yield.DollExp, quest.DollExp));
+        var result = Clear(account, quest.Id, report.Met, account.Raised(Yield.PlayerExp, quest.Exp));
         var status = wasComplete ? MissionStatus.CompletedBefore : HasMetAll() ? MissionStatus.CompletedNow : MissionStatus.Open;
         var drops = report.Chests.Select(chest => (Chest: chest, Item: Open(account, quest, chest))).ToList();
-        account.Grant([.. drops.Select(drop => drop.Item), Item.Money(quest.Money)]);
+        account.Grant([.. drops.Select(drop => drop.Item), Item.Money(money)]);
         if (result.IsFirstClear == 1) account.Grant(quest.FirstReward);
         if (status == MissionStatus.CompletedNow) account.Grant(quest.MissionReward);
         foreach (var foe in report.Fallen) account.Announce(Happened.EnemyBeaten, foe.EnemyId);
         account.Announce(Happened.QuestCleared, quest.Id);
 
         int closeness = account.Boosted(quest, BoostType.MoreCloseness, Closeness);
-        result.CardResultList = [.. run.Dolls.Select(number => QuestGrowth.RaiseDoll(account, account.Get<Dolls>()[number], quest.DollExp, closeness))];
+        result.CardResultList = [.. run.Dolls.Select(number => QuestGrowth.RaiseDoll(account, account.Get<Dolls>()[number], dollExp, closeness))];
         result.FieldId = quest.Fields[0];
         result.QuestMissionList = [.. quest.Missions.Select(goal => Mission(account, report, goal))];
         result.MissionStatus = (int)status;
         result.RewardDropList = [.. drops.Select(drop => QuestRecords.Reward(world, drop.Item, drop.Chest))];
-        result.RewardGold = quest.Money;
+        result.RewardGold = money;
         result.RewardFirstClear = QuestRecords.Reward(world, quest.FirstReward);
         result.RewardMissionClear = QuestRecords.Reward(world, quest.MissionReward);
         result.SupporterData = account.Get<Helpers>().Write(quest, run.SupporterUserId, run.SupporterDollId);
@@ -61,7 +62,7 @@ internal static class QuestResult
             CheatedStoryLocation = QuestRecords.Location(step?.Place),
             NextStoryLocation = QuestRecords.Location(next),
             IsNewLocationReleased = isFirstClear && next != null && voyage.IsNew(next.Island) ? 1 : 0,
-            FollowCount = account.Realm.Get<Follows>().Of(account.UserId).Count,
+            FollowCount = account.Realm.Get<Follows>().OneWayCount(account.UserId),
             FollowLimit = Follows.Limit,
             QuestMissionList = [],
             CardResultList = [],

@@ -35,7 +35,7 @@ internal sealed class HeaderCalls : ICalls
             UserApMaxValue = ap.Max,
             ChageItemCount = Gems(account),
             InGameCoinCount = Money(account),
-            ClubInfo = ClubRecords.Info(account.Realm, account.Club),
+            ClubInfo = ClubRecords.Info(account, account.Club),
         };
     }
 

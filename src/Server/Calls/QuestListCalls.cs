@@ -19,7 +19,6 @@ internal sealed class QuestListCalls : ICalls
             .Entered(Guide.QuestPino);
         api.On(Calls.GetDollQuest, (account, asked) => DollStory(account, asked.DollId));
         api.On(Calls.GetHelperList, (account, asked) => account.Get<Helpers>().Offer(account.World.QuestOf(asked.StoryId)));
-        api.On(Calls.Follow, (account, asked) => Follow(account, asked.UserId));
     }
 
     private static WeeklyInfoGenerator Week(Account account) => new()
@@ -66,14 +65,4 @@ internal sealed class QuestListCalls : ICalls
                 StoryList = [.. episode.Select(quest => QuestRecords.Story(account, quest))],
             })],
     };
-
-    private static void Follow(Account account, int userId)
-    {
-        var follows = account.Realm.Get<Follows>();
-        if (userId == account.UserId || account.Realm.FindAccount(userId) == null) throw new Refused("そのプレイヤーは見つかりませんでした。");
-        if (follows.Has(account.UserId, userId)) return;
-        if (follows.Of(account.UserId).Count >= Follows.Limit) throw new Refused("フォロー数が上限に達しています。");
-        follows.Add(account.UserId, userId);
-        account.Announce(Happened.Followed, userId);
-    }
 }

@@ -1,32 +1,105 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Growth;
 
 namespace Vantrel.Server;
 
-/// <summary>Writes a club as the menus show it.</summary>
+/// <summary>Writes a club and its members as the menus show them.</summary>
 internal static class ClubRecords
 {
     /// <summary>The game takes every other id, 0 too, for a club.</summary>
-    private const int NoClub = -1;
+    public const int NoClub = -1;
 
-    public static ClubInfoDataGenerator Info(Realm realm, Club? club) => new()
+    /// <summary>What anybody may know of a club, as a row of a list.</summary>
+    public static ClubInfoDataGenerator Info(Account viewer, Club? club) => club == null ? Blank() : new()
     {
-        ClubId = club?.Id ?? NoClub,
-        ClubName = club?.Name ?? "",
-        ClubEmblemId = club?.Emblem ?? 0,
-        ClubLeaderName = Leader(realm, club)?.Get<Player>().Name ?? "",
-        ClubMemberCurrent = club?.Members.Count ?? 0,
+        ClubId = club.Id,
+        ClubName = club.Name,
+        ClubEmblemId = club.Emblem,
+        ClubLeaderName = new Account(viewer.Realm, club.Master.UserId).Name,
+        ClubMemberCurrent = club.Members.Count,
         ClubMemberMax = Club.MostMembers,
-        Comment = club?.Comment ?? "",
-        ClubRank = club?.Rank ?? 0,
-        ChatRank = club?.ChatRank ?? 0,
-        GvgTime1 = club?.Slots[0] ?? 0,
-        GvgTime2 = club?.Slots[1] ?? 0,
+        Comment = club.Comment,
+        ClubRank = club.Rank,
+        ClubOrder = club.Standing.Order,
+        TotalWinRecord = club.Standing.Wins,
+        TotalLoseRecord = club.Standing.Losses,
+        TotalGvgPoint = club.Standing.Points,
+        WeeklyWinRecord = club.Standing.WeeklyWins,
+        WeeklyLoseRecord = club.Standing.WeeklyLosses,
+        WeeklyGvgPoint = club.Standing.WeeklyPoints,
+        JoinStatus = (int)club.JoinStatus,
+        ExperienceCode = (int)club.Experience,
+        MoodCode = (int)club.Mood,
+        ChatRank = Chatter.RankOf(club, viewer.Clock),
+        GvgTime1 = club.Slots[0],
+        GvgTime2 = club.Slots[1],
+        IsApplication = club.Applicants.Contains(viewer.UserId) ? 1 : 0,
         MemberList = [],
         StrategyList = [],
         ClubPositionDataList = [],
     };
 
-    private static Account? Leader(Realm realm, Club? club) =>
-        club?.Members.Find(member => member.Position == ClubPositionType.MASTER) is { } master ? realm.FindAccount(master.UserId) : null;
+    /// <summary>With its members; money and plans are shown to those only.</summary>
+    public static ClubViewInfoDataGenerator View(Account viewer, Club club)
+    {
+        var info = Info(viewer, club);
+        info.MemberList = [.. club.InOrder.Select(member => User(new Account(viewer.Realm, member.UserId), club))];
+        info.ClubPositionDataList = [.. Enum.GetValues<ClubPositionType>().Where(position => position != ClubPositionType.APPRENTICE)
+            .Select(position => new ClubPositionDataGenerator
+            {
+                Position = (int)position,
+                CurrentNum = club.Holders(position),
+                LimitNum = Club.MostHolders(position),
+            })];
+        var own = club.Member(viewer.UserId);
+        if (own != null) AddSecrets(viewer.Realm, club, info);
+        return new() { ClubInfo = info, UserId = viewer.UserId, Position = (int)(own?.Position ?? 0) };
+    }
+
+    /// <param name="club">The one that he is in.</param>
+    public static UserInfoDataGenerator User(Account account, Club? club = null)
+    {
+        var (profile, look, away) = (account.Get<Profile>(), account.Get<Wardrobe>().Worn, account.Clock.Now - account.LastVisit);
+        return new()
+        {
+            UserId = account.UserId,
+            UserName = account.Name,
+            UserLevel = account.Get<Player>().Level,
+            HairId = look.Hair,
+            FaceId = look.Face,
+            TopsId = look.Top,
+            BottomsId = look.Bottom,
+            NautsRank = Lineup.Strength(account, Teams.Guild),
+            AstroFrequencyOfParticipation = profile.Record.TookPart,
+            AstroFrequency = profile.Record.Held,
+            LastVisitAt = account.LastVisit,
+            IsLogin = away >= Offices.LongAbsence ? 3 : away.TotalDays >= 1 ? 2 : 1,
+            Position = (int)(club?.Member(account.UserId)?.Position ?? 0),
+            IsApply = club?.Succession?.Heir == account.UserId ? 1 : 0,
+            GvgEntryList1 = [.. profile.FirstBattles],
+            GvgEntryList2 = [.. profile.SecondBattles],
+        };
+    }
+
+    private static void AddSecrets(Realm realm, Club club, ClubInfoDataGenerator info)
+    {
+        info.ClubMoney = club.House.Money;
+        info.CurrentInvestment = club.House.Invested;
+        info.NextLevelInvestment = club.House.NextSlotPrice;
+        info.ScoutNum = Scouting.Invited(realm, club).Count;
+        info.StrategyList = [.. club.Strategies.Select(strategy => new StrategyDataGenerator { Time = strategy.Key, Text = strategy.Value })];
+    }
+
+    private static ClubInfoDataGenerator Blank() => new()
+    {
+        ClubId = NoClub,
+        ClubName = "",
+        ClubLeaderName = "",
+        Comment = "",
+        ClubMemberMax = Club.MostMembers,
+        MemberList = [],
+        StrategyList = [],
+        ClubPositionDataList = [],
+    };
 }

@@ -27,8 +27,6 @@ internal sealed class Cheers(Room room)
 
     private DateTime Now => room.Realm.Clock.Now;
 
-    private string RewardText => $"{room.Realm.World.Describe(sReward).Name}を{sReward.Count}獲得しました。";
-
     public void Join(Occupant occupant)
     {
         if (mRound.Contains(occupant)) return;
@@ -72,22 +70,31 @@ internal sealed class Cheers(Room room)
         mWaiting.Clear();
     }
 
+    private static Item RewardOf(Occupant occupant) => occupant.Account.Raised(Yield.Cheers, sReward);
+
+    // Members of different clubs may get different amounts.
+    private string RewardText(params Occupant[] paid)
+    {
+        var (least, most) = (paid.Min(one => RewardOf(one).Count), paid.Max(one => RewardOf(one).Count));
+        return $"{room.Realm.World.Describe(sReward).Name}を{(least == most ? least : $"{least}～{most}")}獲得しました。";
+    }
+
     private void Pay(Occupant[] all)
     {
         foreach (var occupant in all)
         {
-            occupant.Account.Grant(sReward);
+            occupant.Account.Grant(RewardOf(occupant));
             if (occupant.IsResident) continue;
             occupant.Account.Get<DaysCheers>().CountOne();
             // His own comes first: the camera of his game looks at that one.
             mResults[occupant] = [.. all.OrderBy(other => other != occupant).Select(other => other.Id)];
         }
         string names = string.Join("、", all.Select(occupant => occupant.Name));
-        room.Log.Tell(room.Realm, $"{names}が乾杯！\n{RewardText}", EChatSystemCategory.Lobby_Cheers);
+        room.Log.Tell(room.Realm, $"{names}が乾杯！\n{RewardText(all)}", EChatSystemCategory.Lobby_Cheers);
     }
 
     private void SendResult(Occupant player) => player.Peer?.Send(Ops.Downlink_FreeRun_GetCheersResult, mResults.Remove(player, out int[]? all)
-        ? new() { IsSuccess = 1, AvatarIdList = [.. all], RewardMessage = RewardText }
+        ? new() { IsSuccess = 1, AvatarIdList = [.. all], RewardMessage = RewardText(player) }
         : new() { AvatarIdList = [], RewardMessage = "いっしょに乾杯する人が\nいませんでした。" });
 }
 

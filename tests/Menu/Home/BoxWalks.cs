@@ -202,7 +202,9 @@ public class BoxWalks
         using var player = Player.Start("veteran");
         player.ComesBackTo(account =>
         {
-            foreach (int kind in new[] { 1, 4, 7, 8, 9 }) account.Get<Letters>().Post((LetterKind)kind, $"手紙{kind}");
+            var offer = account.Get<Letters>().Post(LetterKind.LeadOffered, "手紙1");
+            account.Club!.Succession = new(Heir: account.UserId, Asked: account.UserId, offer.Number);
+            foreach (int kind in new[] { 4, 7, 8, 9 }) account.Get<Letters>().Post((LetterKind)kind, $"手紙{kind}");
         });
         player.Tap("mcLetter");
         player.Tap("mcPnl", beside: "手紙9");

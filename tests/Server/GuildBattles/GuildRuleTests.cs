@@ -28,8 +28,12 @@ public class GuildRuleTests
         ["a million points"] = (he => he.Attack(), he => he.Settle(result => result.AttackerTeamResultData.TotalGvgPoint = 1_000_000)),
         ["points taken away"] = (he => he.Attack(), he => he.Settle(result => result.DefenderTeamResultData.TotalGvgPoint = -5)),
         ["endless healing"] = (he => he.Attack(), he => he.Settle(result => result.AttackerTeamResultData.TargetResultData[0].Damage = int.MinValue)),
-        ["four defenders"] = (he => he.Attack(), he => he.Settle(result => result.DefenderTeamResultData.TargetResultData =
-            [.. he.Other.Members[0].Dolls.Take(4).Select(doll => new AttackTargetResultDataGenerator { _CharacterId = doll.Id, Damage = 1 })])),
+        ["four defenders"] = (he => he.Attack(he.Other.Members[^1]), he => he.Settle(result =>
+        {
+            result.DefenderId = he.Other.Members[^1].Id;
+            result.DefenderTeamResultData.TargetResultData =
+                [.. he.Other.Members[^1].Dolls[..4].Select(doll => new AttackTargetResultDataGenerator { _CharacterId = doll.Id, Damage = 1 })];
+        })),
         ["unknown tactics"] = (_ => { }, he => he.UseTactics(index: -1)),
         ["tactics without TP"] = (he => he.Me.Tp = 0, he => he.UseTactics()),
         ["tactics used up"] = (he => he.Me.Tactics[0].UsesLeft = 0, he => he.UseTactics()),

@@ -95,7 +95,11 @@ public class BoxCallTests
     {
         await using var server = new TestServer("veteran");
         var (anna, ben) = (await server.Join(), await server.Join());
-        int id = anna.With(account => account.Get<Letters>().Post(LetterKind.LeadOffered, "").Number);
+        int id = anna.With(account =>
+        {
+            Offices.Appoint(Seat.Of(account).Other(account.Club!.Master.UserId), account.UserId, ClubPositionType.MASTER);
+            return account.Club.Succession!.Letter;
+        });
         var asked = new UpLink_ApplyReplaceLeaderGenerator { NoticeId = id, IsReplace = answer };
 
         await ben.Refusal(Calls.ApplyReplaceLeader, asked);

@@ -189,7 +189,7 @@ public class CampaignTests
         Assert.Equal((offered[^1].UserName, 4), (result.SupporterData.UserName, result.CardResultListListCount));
 
         var strangers = anna.With(account => account.Realm.Accounts.Select(other => other.UserId)
-            .Except(account.Realm.Get<Follows>().Of(account.UserId).Append(account.UserId)).ToList());
+            .Where(other => other != account.UserId && account.Realm.Get<Follows>().Between(account.UserId, other) == FriendType.NOT_FOLLOW).ToList());
         int room = result.FollowLimit - result.FollowCount;
         foreach (int userId in strangers.Take(room).Append(strangers[0])) await anna.Call(Calls.Follow, new() { UserId = userId });
         Assert.Contains("上限", await anna.Refusal(Calls.Follow, new UpLink_SendFollowerGenerator { UserId = strangers[room] }));

@@ -35,7 +35,7 @@ public class FollowUserPopup(Downlink_Battle_QuestResultData result) : AbstractQ
         window.BindButton("mcCloseBtn", SystemSound.Cancel, ClosePopup).IsVisible = !hasRoom;
     }
 
-    private void Request() => mRequest.Send(Calls.Follow, new() { UserId = result.SupporterData.UserId }, () =>
+    private void Request() => mRequest.Send(Calls.Follow, new() { UserId = result.SupporterData.UserId }, _ =>
     {
         if (IsOpen) Messages.Show(Title, "フォローしました。", ClosePopup);
     });

@@ -1,0 +1,18 @@
+namespace Vantrel.Records;
+
+/// <summary>The limits of clubs that both the game and the server know. Lengths are UTF-16 units.</summary>
+public static class ClubLimits
+{
+    /// <summary>Stands for the player's own club in a request, and for none in an answer.</summary>
+    public const int Own = -1;
+
+    public const int LongestName = 8, LongestIntroduction = 100, LongestStrategy = 50;
+    public const int MostInvitations = 9;
+    public const int HighestFacilityLevel = 100;
+
+    /// <summary>What an apprentice has to invest to become a member.</summary>
+    public const int RANK_UP_JENNY = 10_000;
+
+    /// <summary>The minutes of a battle for which there can be a strategy.</summary>
+    public static IReadOnlyList<int> StrategyTimes { get; } = [0, 5, 10, 15];
+}

@@ -1,0 +1,20 @@
+namespace Vantrel.Server.Accounts;
+
+/// <summary>Cleans what players type, and refuses what is too long or too short. Lengths are UTF-16 units.</summary>
+internal static class PlayerText
+{
+    public const int LongestName = 8;
+
+    /// <param name="what">The name of the text, for the refusal.</param>
+    public static string Line(string text, string what, int least, int most) => Checked(Cleaned(text, keepsBreaks: false), what, least, most);
+
+    /// <summary>A text that keeps its line breaks, and may be empty.</summary>
+    public static string Lines(string text, string what, int most) => Checked(Cleaned(text, keepsBreaks: true), what, least: 0, most);
+
+    private static string Cleaned(string text, bool keepsBreaks) =>
+        string.Concat(text.Where(sign => !char.IsControl(sign) || keepsBreaks && sign == '\n')).Trim();
+
+    private static string Checked(string text, string what, int least, int most) => text.Length >= least && text.Length <= most
+        ? text
+        : throw new Refused(least > 0 ? $"{what}は{least}～{most}文字で入力してください。" : $"{what}は{most}文字以内で入力してください。");
+}

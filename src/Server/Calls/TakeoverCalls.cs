@@ -1,0 +1,98 @@
+using Vantrel.Records;
+using Vantrel.Server.Accounts;
+
+namespace Vantrel.Server;
+
+/// <summary>
+/// Moving an account to another device, by password or by the platform's sign-in. No call here is <see cref="Call.Once"/>, whose
+/// kept answer would put the password on the disk.
+/// </summary>
+internal sealed class TakeoverCalls : ICalls
+{
+    private const int PrologueEnd = 100;
+
+    private enum Outcome
+    {
+        Failed,
+        Done,
+        /// <summary>Another account is in the way.</summary>
+        Conflict,
+    }
+
+    public void Register(Api api)
+    {
+        api.On(Calls.GetAccountInfo, Info);
+        api.On(Calls.SetPassword, SetPassword);
+        api.On(Calls.SendTakeover, (account, asked) => ByPassword(account, asked, isConfirmed: account.Get<Player>().Progress < PrologueEnd));
+        api.On(Calls.ConfirmTakeover, (account, asked) => ByPassword(account, asked, isConfirmed: true));
+        api.On(Calls.ConnectLink, Connect);
+        api.On(Calls.TakeOverByLink, ByLink);
+        api.On(Calls.DisconnectLink, account => Links(account).Remove(account.UserId));
+    }
+
+    private static Dictionary<int, string> Links(Account account) => account.Realm.Get<PlatformLinks>().Identities;
+
+    private static UserAccountInfoGenerator Info(Account account) => new()
+    {
+        Account = account.Id,
+        PlayerName = account.Name,
+        IsPasswordSetupComplete = account.Get<TakeoverPassword>().IsValid ? 1 : 0,
+        SetupPlayGames = Links(account).ContainsKey(account.UserId) ? 1 : 0,
+    };
+
+    private static SettingPasswordResultInfoGenerator SetPassword(Account account, UpLink_SettingPassword asked)
+    {
+        var kept = account.Get<TakeoverPassword>();
+        kept.Set(asked.Password);
+        return new() { Account = account.Id, Password = asked.Password, DataTakeoverValidityDate = kept.Expires };
+    }
+
+    // A failure is an answer and no refusal, or its count would be put back with the call.
+    private static ResponseDataTakeoverResultGenerator ByPassword(Account caller, UpLink_DataTakeover asked, bool isConfirmed)
+    {
+        var (attempts, id) = (caller.Realm.Get<TakeoverAttempts>(), asked.Account.Trim());
+        attempts.DemandAllowed(caller, id);
+        var target = caller.Realm.Accounts.Find(other => other.Id == id && other != caller);
+        if (TakeoverPassword.Opens(target, asked.Password)) return isConfirmed ? TakeOver(caller, target!) : Answer(Outcome.Conflict, caller, target);
+        attempts.CountFailure(caller, id);
+        return Answer(Outcome.Failed, caller);
+    }
+
+    private static ResponseDataTakeoverResultGenerator Connect(Account account, UpLink_ConnectForPlayGames asked)
+    {
+        if (account.Realm.VerifyLink(asked.AuthCode) is not { } identity) return Answer(Outcome.Failed, account);
+        if (OwnerOf(account, identity) is { } owner && owner != account) return Answer(Outcome.Conflict, account, owner);
+        Links(account)[account.UserId] = identity;
+        return Answer(Outcome.Done, account);
+    }
+
+    private static ResponseDataTakeoverResultGenerator ByLink(Account caller, UpLink_ConnectForPlayGames asked) =>
+        caller.Realm.VerifyLink(asked.AuthCode) is { } identity && OwnerOf(caller, identity) is { } owner && owner != caller
+            ? TakeOver(caller, owner)
+            : throw new Refused("連携されたデータが見つかりませんでした。");
+
+    private static Account? OwnerOf(Account asker, string identity) =>
+        asker.Realm.FindAccount(Links(asker).FirstOrDefault(link => link.Value == identity).Key);
+
+    private static ResponseDataTakeoverResultGenerator TakeOver(Account caller, Account target)
+    {
+        target.Get<TakeoverPassword>().UseUp();
+        target.Get<Session>().TakeLoginOf(caller);
+        return Answer(Outcome.Done, caller, target);
+    }
+
+    private static ResponseDataTakeoverResultGenerator Answer(Outcome outcome, Account caller, Account? target = null) => new()
+    {
+        TakeoverResult = (int)outcome,
+        Account = caller.Id,
+        PlayerName = caller.Name,
+        TargetAccount = target?.Id ?? "",
+        TargetPlayerName = target?.Name ?? "",
+    };
+
+    private sealed class PlatformLinks : IShared
+    {
+        /// <summary>By user id.</summary>
+        public Dictionary<int, string> Identities { get; } = [];
+    }
+}

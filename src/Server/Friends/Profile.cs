@@ -1,0 +1,49 @@
+namespace Vantrel.Server.Accounts;
+
+/// <summary>A player's guild battles: won and lost in all, and of his club's last fourteen those in which he took part.</summary>
+internal sealed record BattleTally(int Wins = 0, int Losses = 0, int TookPart = 0, int Held = 0);
+
+/// <summary>What a player has settled about himself and others, beside his name and introduction.</summary>
+internal sealed class Profile(Account account) : ISubject
+{
+    /// <summary>The values of a day in the week's plan.</summary>
+    public const int StaysAway = 1, TakesPart = 2;
+    public const int Days = 7;
+
+    public bool HasRenamed { get; set; }
+    public bool WishesInvitation { get; set; } = true;
+
+    /// <summary>The two slots at which he likes to fight; 0 is none.</summary>
+    public int[] Times { get; set; } = [0, 0];
+
+    /// <summary>His plan for each of his club's two battles, Monday first.</summary>
+    public int[] FirstBattles { get; set; } = [.. Enumerable.Repeat(TakesPart, Days)];
+    public int[] SecondBattles { get; set; } = [.. Enumerable.Repeat(TakesPart, Days)];
+    public BattleTally Record { get; set; } = new();
+
+    /// <summary>The user ids of those from whom he wants no yells.</summary>
+    public HashSet<int> Blocked { get; } = [];
+
+    public static bool IsBlockBetween(Account one, Account other) =>
+        one.Get<Profile>().Blocked.Contains(other.UserId) || other.Get<Profile>().Blocked.Contains(one.UserId);
+
+    public void Begin()
+    {
+        if (account.Realm.Get<Residents>().RowOf(account) is { } row) BeginAs(row);
+        if (account.Beginning == Beginning.Veteran) (Times, Record) = ([2, 3], new(Wins: 84, Losses: 51, TookPart: 11, Held: 14));
+    }
+
+    // By his row's own chance, so that he is the same whenever he is first asked about.
+    private void BeginAs(Resident row)
+    {
+        var chance = new Random(row.Id);
+        int[] Week() => [.. Enumerable.Range(0, Days).Select(_ => chance.Next(100) < 35 + 0.7 * row.Growth ? TakesPart : StaysAway)];
+
+        int first = chance.Next(1, 4);
+        Times = [.. row.Club?.Slots ?? [first, chance.Next(first + 1, 5)]];
+        (FirstBattles, SecondBattles) = (Week(), Week());
+        int fought = row.Level.Level * chance.Next(2, 5), wins = fought * (30 + row.Growth / 2) / 100;
+        int tookPart = row.Away > 0 ? 0 : FirstBattles.Concat(SecondBattles).Count(day => day == TakesPart);
+        Record = new(wins, fought - wins, tookPart, Held: 2 * Days);
+    }
+}
