@@ -12,7 +12,8 @@ namespace Vantrel.Bench.Window;
 internal static class GachaFrames
 {
     private const int Draws = 20, Rest = 20;
-    private const int FramesOfARound = 18 * 30, Rounds = 34;
+    /// <summary>The three featured things take 18 seconds; the clock runs fast meanwhile.</summary>
+    private const int Haste = 10, FramesOfARound = 18 * 30 / Haste, Rounds = 34;
 
     private static GachaResourcesManager Resources => ServiceLocator.Require<GachaResourcesManager>();
     private static GachaCutSceneController Controller => ServiceLocator.Require<GachaCutSceneController>();
@@ -22,21 +23,31 @@ internal static class GachaFrames
     {
         using var game = Enter();
         Draw(game);
-        var frames = new List<(double Took, double Worked)>();
+        var frames = new List<(double Took, double Worked, GachaScene? Scene)>();
         var processor = Environment.CpuUsage.TotalTime;
-        game.FrameShown += (took, worked) => frames.Add((took.TotalMilliseconds, worked.TotalMilliseconds));
+        game.FrameShown += (took, worked) => frames.Add((took.TotalMilliseconds, worked.TotalMilliseconds, Controller.Playing?.Scene));
         game.PlayUntil(() => Controller.Playing == null);
         double rate = 1000 / frames.Average(frame => frame.Took);
         double busy = (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / frames.Count;
-        Console.WriteLine($"{rate:0} frames a second, {busy:0.0} ms of processor time a frame; "
-            + $"the game's thread works {frames.Average(frame => frame.Worked):0.0} ms, at most {frames.Max(frame => frame.Worked):0}");
+        Console.WriteLine($"{rate:0} frames a second, {busy:0.0} ms of processor time a frame");
+        foreach (var scene in frames.GroupBy(frame => frame.Scene))
+            Console.WriteLine($"  {scene.Key?.ToString() ?? "results"}: {scene.Average(frame => frame.Took):0} ms a frame, "
+                + $"the game's thread works at most {scene.Max(frame => frame.Worked):0}");
         return rate >= 30;
     }
 
     public static bool Memory()
     {
         using var game = Enter();
-        bool isSteadyOnTheTop = IsSteady("rounds of the top", Rounds, () => game.Play(FramesOfARound));
+        App.Clock.TimeScale = Haste;
+        bool isSteadyOnTheTop = IsSteady("rounds of the top", Rounds, () =>
+        {
+            game.Play(FramesOfARound / 2);
+            game.PlayUntil(() => Resources.GachaTopDollObject == null);
+            game.PlayUntil(() => Resources.GachaTopDollObject != null);
+            game.Play(Haste / 2);
+        });
+        App.Clock.TimeScale = 1;
         return isSteadyOnTheTop & IsSteady("draws", Draws, () =>
         {
             Draw(game);

@@ -10,6 +10,7 @@ internal static class GachaRecords
     public static GachaViewInfoDataGenerator Top(Account account)
     {
         var (world, purse) = (account.World, account.Get<Purse>());
+        var open = world.All<GachaSet>().Where(set => set.Open.Includes(account.Clock.Now, account.FirstDay));
         var history = account.Get<Draws>().History;
         return new()
         {
@@ -17,7 +18,7 @@ internal static class GachaRecords
             IsCanDoGacha = account.Get<Presents>().HasRoom(GachaRules.MostResults) ? 1 : 0,
             FreeChargeItemNum = purse.FreeGems,
             PayChargeItemNum = purse.PaidGems,
-            GachaSetList = [.. world.All<GachaSet>().Where(set => set.Open.Includes(account.Clock.Now, account.FirstDay)).Select(set => Set(account, set))],
+            GachaSetList = [.. open.Select(set => Set(account, set))],
             GachaHistoryList = [.. history.Where(drawn => IsDoll(drawn.Item)).Select(drawn => PastDoll(world, drawn))],
             GachaHistoryFilmList = [.. history.Where(drawn => !IsDoll(drawn.Item)).Select(drawn => PastFilm(world, drawn))],
         };
@@ -27,7 +28,7 @@ internal static class GachaRecords
     {
         GachaId = draw.Id,
         UseValue = draw.Cost.Count,
-        IsCompensation = (draw.Last ?? draw.Odds).GivesOnlyDollsFromGrade3 || set.HasPick(draw) && set.Picks.All(doll => doll.Grade >= 3) ? 1 : 0,
+        IsCompensation = PromisesGrade3(set, draw) ? 1 : 0,
     };
 
     /// <param name="granted">What became of each lot.</param>
@@ -42,6 +43,9 @@ internal static class GachaRecords
     };
 
     private static bool IsDoll(Item item) => item.Kind == GenericItemType.Cha_Icon_c;
+
+    private static bool PromisesGrade3(GachaSet set, Draw draw) =>
+        set.HasPick(draw) ? set.Picks.All(doll => doll.Grade >= 3) : (draw.Last ?? draw.Odds).GivesOnlyDollsFromGrade3;
 
     private static GachaSetDataGenerator Set(Account account, GachaSet set)
     {
@@ -78,9 +82,11 @@ internal static class GachaRecords
         Type = (int)ticket.Cost.Kind,
     };
 
-    private static GachaDollDataGenerator Doll(World world, int id, int level = 1) => DollRecords.Gacha(world, DollRecords.Unowned(world, id, level));
+    private static GachaDollDataGenerator Doll(World world, int id, int level = 1) =>
+        DollRecords.Gacha(world, DollRecords.Unowned(world, id, level));
 
-    private static GachaFilmDataGenerator Film(World world, int id, int level = 1) => FilmRecords.Gacha(world, FilmRecords.Unowned(world, id, level));
+    private static GachaFilmDataGenerator Film(World world, int id, int level = 1) =>
+        FilmRecords.Gacha(world, FilmRecords.Unowned(world, id, level));
 
     private static GachaDollDataGenerator PastDoll(World world, Drawn drawn)
     {

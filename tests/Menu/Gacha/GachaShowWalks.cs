@@ -147,7 +147,7 @@ public class GachaShowWalks
     public void DrawsAndWaitingLeaveNoModelsOrPicturesBehind()
     {
         using var player = InTheGacha();
-        player.Server.With(account => account.World.All<Doll>().Select(doll => account.Doll(doll.Id)).ToList());
+        foreach (var doll in player.Server.Realm.World.All<Doll>()) player.Server.With(account => account.Doll(doll.Id)); // no stories
         var held = new List<(int Models, int Pictures)>();
         for (int draw = 0; draw < 4; draw++)
         {

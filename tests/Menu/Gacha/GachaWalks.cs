@@ -1,3 +1,4 @@
+using GameEngine.Resource;
 using Menu;
 using Vantrel.Engine;
 using Vantrel.Records;
@@ -200,6 +201,39 @@ public class GachaWalks
         Assert.Equal(drawn, Storage.History.Select(entry => entry.Name));
         player.Escape();
         player.WaitsUntil(() => !player.Server.With(account => account.Get<Tidings>().HasUnconfirmedDraw));
+    }
+
+    [Fact]
+    public void ADrawOnItsWayCanNeitherBeRepeatedNorTakenBack()
+    {
+        using var player = InTheGacha();
+        player.DelayAnswer(3, "getResult");
+        player.Draws("mc1GachaBtn");
+        var popup = ServiceLocator.Require<GachaResourcesManager>().GachaConfirmPopup;
+        var ok = popup.Bind<Vantrel.Gui.ButtonWidget>(Ok);
+
+        ok.OnButtonClickedCallback!(ok);
+        popup.ClosePopup();
+
+        Assert.True(popup.IsOpen);
+        player.SkipsTheShow();
+        Assert.Equal(1, player.Sent("getResult"));
+    }
+
+    // They have no placeholders, and would simply be missing in some later week.
+    [Fact]
+    public void EverySetHasItsPicturesAndEveryGreatDollHerLine()
+    {
+        using var player = InTheGacha();
+        var world = player.Server.Realm.World;
+        var featured = world.All<GachaSet>().SelectMany(set => set.Featured);
+        string[] paths =
+        [
+            .. world.All<GachaSet>().Select(set => $"Gacha/Gacha_Title_{set.Id}"),
+            .. featured.Select(item => $"Gacha/{(item.Kind == GenericItemType.Cha_Icon_c ? 'p' : 'f')}_pickup_{item.Id}"),
+            .. world.All<Doll>().Where(doll => doll.Grade == GachaRules.TopGrade).Select(doll => $"Introduction/Introduction_{doll.Id}"),
+        ];
+        Assert.All(paths, path => Assert.NotNull(ResourceManager.Instance.LoadSimpleObject<Sprite>(path)));
     }
 
     [Fact]

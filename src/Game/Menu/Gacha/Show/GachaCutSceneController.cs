@@ -29,7 +29,8 @@ public class GachaCutSceneController : IService, IGachaStage
     public GachaCutSceneController()
     {
         mPlayer = new(mResources);
-        mEffects = [.. sFanfares.Select((_, index) => new AnimationWidget($"{MenuGacha.SwfName}:mcGachaEffect{index + 1:D2}") { IsVisible = false })];
+        mEffects = [.. sFanfares.Select((_, index) => new AnimationWidget($"{MenuGacha.SwfName}:mcGachaEffect{index + 1:D2}"))];
+        HideEffects();
         var root = ServiceLocator.Require<GuiManager>().Root;
         foreach (var effect in mEffects) root.AddChild(effect);
         root.AddChild(skipBtnArea);
