@@ -24,7 +24,7 @@ public class HomeWalks
         using var player = Player.Start();
         player.IsAtHome();
         player.Sees("ドロップ率増加100%");
-        player.Sees("txtPeriod", "1/6 0:00 ～ 1/20 0:00");
+        player.Sees("txtPeriod", "1/6 0:00 ～ 1/13 0:00");
         player.Sees("Txt00", "--");
         player.Idles(2);
         player.Picture("home");
@@ -34,7 +34,7 @@ public class HomeWalks
         player.Tap("mcNoticeBtn");
         player.Picture("notices");
         player.Tap(new Vector2(320, 560));
-        player.Sees("週替わりでガチャニュースに登場");
+        player.Sees("ピックアップは週替わり");
         player.Tap(ClosePage);
         player.Flick("mcBannerPageArea", Way.Left);
         player.Idles(1);
