@@ -8,7 +8,7 @@ public class BeginningTests
 {
     [Theory]
     [InlineData("new", 1, 0, 2)]
-    [InlineData("ready", 8, 10, 12)]
+    [InlineData("ready", 8, 10, 15)]
     [InlineData("veteran", 45, 150, 60)]
     public async Task ABeginningOwnsOnlyWhatTheRulesAllowAndIsTheSameAfterARestart(string beginning, int dolls, int films, int clothes)
     {

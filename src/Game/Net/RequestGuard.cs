@@ -10,6 +10,8 @@ public sealed class RequestGuard
 {
     private bool mIsWaiting;
     private VantrelSceneManager? mScene;
+    /// <summary>Grows when the request on its way is given up.</summary>
+    private int mTurn;
 
     public bool IsBusy => mIsWaiting && mScene == VantrelSceneManager.CurrentScene;
 
@@ -38,6 +40,9 @@ public sealed class RequestGuard
         if (Take()) call.Send(request, Freed(onAnswer), Freed(onRefused));
     }
 
+    /// <summary>Frees the guard; nobody will hear what becomes of the request that is on its way.</summary>
+    public void Abandon() => (mIsWaiting, mTurn) = (false, mTurn + 1);
+
     private bool Take()
     {
         if (IsBusy) return false;
@@ -45,15 +50,20 @@ public sealed class RequestGuard
         return mIsWaiting = true;
     }
 
-    private Action Freed(Action? then) => () =>
+    private Action Freed(Action? then)
     {
-        mIsWaiting = false;
-        then?.Invoke();
-    };
+        var freed = Freed<bool>(_ => then?.Invoke());
+        return () => freed(true);
+    }
 
-    private Action<T> Freed<T>(Action<T> then) => answer =>
+    private Action<T> Freed<T>(Action<T> then)
     {
-        mIsWaiting = false;
-        then(answer);
-    };
+        int turn = mTurn;
+        return answer =>
+        {
+            if (turn != mTurn) return;
+            mIsWaiting = false;
+            then(answer);
+        };
+    }
 }

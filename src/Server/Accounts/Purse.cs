@@ -29,16 +29,16 @@ internal sealed class Purse(Account account) : ISubject
 
     public void Begin()
     {
-        if (account.Beginning == Beginning.Ready) Stock(materials: 10, others: 3, gems: 1_000, money: 20_000, points: 500);
+        if (account.Beginning == Beginning.Ready) Stock(materials: 10, others: 3, gems: 1_000, money: 20_000, points: 500, coins: 100);
         if (account.Beginning != Beginning.Veteran) return;
-        Stock(materials: 200, others: 30, gems: 6_000, money: 2_000_000, points: 5_000);
+        Stock(materials: 200, others: 30, gems: 6_000, money: 2_000_000, points: 5_000, coins: 300);
         PaidGems = 1_000;
         this[account.World.ParseItem("rainbowKey")] = 0; // even he has an awakening left to work for
         foreach (var (index, doll) in account.World.All<Doll>().Index().Where(doll => doll.Index % 6 != 5))
             this[Item.Star(doll.Id)] = 1 + index * 3 % 7;
     }
 
-    private void Stock(int materials, int others, int gems, int money, int points)
+    private void Stock(int materials, int others, int gems, int money, int points, int coins)
     {
         foreach (var goods in account.World.All<Goods>())
         {
@@ -47,5 +47,6 @@ internal sealed class Purse(Account account) : ISubject
             this[goods.Times(1)] = Math.Min(count, goods.Limit);
         }
         (this[sGem], this[Item.Money(1)]) = (gems, money);
+        this[new Item(GenericItemType.Ico_Main, (int)ExchangePaymentItemId.ARCHIVE)] = coins;
     }
 }

@@ -34,7 +34,7 @@ internal sealed class DetailCalls : ICalls
         {
             MaterialName = material.Name,
             SellingPrice = material.Price,
-            Count = new() { Id = id, Count = account.Count(material.Times(1)), IconPath = $"Ico_Ingredient_Avatar_{id:D4}" },
+            Count = new() { Id = id, Count = account.Count(material.Times(1)), IconPath = AvatarRecords.MaterialIcon(id) },
             StoryList = [.. sources.Select(quest => QuestRecords.Story(account, quest))],
         };
     }

@@ -26,6 +26,8 @@ internal static class AvatarRecords
         };
     }
 
+    public static string MaterialIcon(int materialId) => $"Ico_Ingredient_Avatar_{materialId:D4}";
+
     public static TeamAvatarDataGenerator Team(Look look) =>
         new() { HairId = look.Hair, FaceId = look.Face, UpperId = look.Top, LowerId = look.Bottom };
 

@@ -7,9 +7,19 @@ namespace Vantrel.Server;
 [Table("wardrobe/clothes")]
 internal sealed record Clothes(
     [Range(30_000, 49_999)] int Id, string Name, string Text, [Range(1, 4)] int Rarity, [Role] ERoleType Role, int Atk, int Def, int Price,
-    bool CoversLegs = false)
+    Hidden Hides = Hidden.Nothing)
 {
     public EquipablePlaceType Place => Id < 40_000 ? EquipablePlaceType.TOPS : EquipablePlaceType.BOTTOMS;
+}
+
+/// <summary>What lies under a piece of clothing, and cannot be changed while it is worn.</summary>
+internal enum Hidden
+{
+    Nothing,
+    Top,
+    Bottom,
+    Hair,
+    Face,
 }
 
 /// <summary>Keeps a column of clothes to tops, or to bottoms.</summary>
@@ -20,20 +30,30 @@ internal sealed class WornAsAttribute(EquipablePlaceType place) : ValidationAttr
 
 /// <summary>How well a piece of clothing is made.</summary>
 [Table("wardrobe/qualities")]
-internal sealed record Quality(char Letter, int Percent)
+internal sealed record Quality(char Letter, int Percent, int Chance = 0)
 {
     public int Of(int value) => value * Percent / 100;
+}
+
+/// <summary>One colour of a style.</summary>
+internal interface IColouredPart
+{
+    int Id { get; }
+    int Style { get; }
+    PartColour Colour { get; }
 }
 
 /// <summary>A hairstyle in one colour.</summary>
 [Table("wardrobe/hair")]
 internal sealed record Hair(
-    int Id, [KeyOf(typeof(Hair))] int Style, [Unique(within: nameof(Style))] PartColour Colour, string Name, int Price);
+    int Id, [KeyOf(typeof(Hair))] int Style, [Unique(within: nameof(Style))] PartColour Colour, string Name, int Price)
+    : IColouredPart;
 
 /// <summary>A face with eyes of one colour.</summary>
 [Table("wardrobe/faces")]
 internal sealed record Face(
-    int Id, [KeyOf(typeof(Face))] int Style, [Unique(within: nameof(Style))] PartColour Colour, string Name, int Price);
+    int Id, [KeyOf(typeof(Face))] int Style, [Unique(within: nameof(Style))] PartColour Colour, string Name, int Price)
+    : IColouredPart;
 
 /// <summary>The colours of hair and eyes; each name is that of an icon.</summary>
 internal enum PartColour

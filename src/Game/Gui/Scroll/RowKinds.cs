@@ -40,6 +40,12 @@ public sealed class RowKinds<TData> where TData : notnull
         return true;
     }
 
+    /// <summary>Draws the rows again as they are, for a change that leaves the items and their order alone.</summary>
+    public void Redraw()
+    {
+        foreach (var (row, item) in mShown) mKinds[TypeOf(item)].Draw(row, item);
+    }
+
     public void Forget(Widget row) => mShown.Remove(row);
 
     private int TypeOf(TData item)

@@ -1,0 +1,176 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Localize;
+using Vantrel.Media;
+using Vantrel.Records;
+using static Vantrel.Localize.MallLocalizeKey;
+
+namespace Menu;
+
+/// <summary>Dresses the avatar. Nothing is kept until the player finishes.</summary>
+public class DressUpAvatarPopup : MallPopup
+{
+    private const string Window = "mcDressUpAdvanceWin/", Icons = "mcDressUpIcons/";
+    private const string HairColorSlot = Icons + "mcDressUpIcon04", EyeColorSlot = Icons + "mcDressUpIcon06";
+    private const int IconSize = 96, ColorIconSize = 54, VoiceSample = 3;
+
+    private static readonly (string Frame, MallLocalizeKey Text)[] sLabels =
+    [
+        ("mcTopsIconBack/dresstxtbox", Salon_Tops),
+        ("mcBottomsIconBack/dresstxtbox", Salon_Bottoms),
+        ("mcVoiceIconBack/dresstxtbox", Salon_Voice),
+        ("mcHareIconBack/dresstxtbox", Salon_Hair),
+        ("mcHareIconBack/dresstxtbox_color", Salon_HairColor),
+        ("mcHeadIconBack/dresstxtbox", Salon_Face),
+        ("mcHeadIconBack/dresstxtbox_color", Salon_FaceColor),
+    ];
+
+    private readonly SalonProductionManeger mSalon;
+    private readonly ItemAvaterFramePnl mIconPanel = ItemAvaterFramePnl.OfEightIcons(), mVoicePanel = ItemAvaterFramePnl.OfSixNames();
+    private readonly AvatarColorPopup mHairColors, mEyeColors;
+    private readonly ButtonWidget mFinishButton;
+    /// <summary>None until the server has told what there is.</summary>
+    private DressUpSelection? mSelection;
+
+    public DressUpAvatarPopup(SalonProductionManeger salon) : base("mcDressUpAdvance", salon)
+    {
+        mSalon = salon;
+        (mHairColors, mEyeColors) = (AvatarColorPopup.ForHair(salon), AvatarColorPopup.ForEyes(salon));
+        SetText("mcTitle2/txtTitle", Salon_DressUpTitle);
+        foreach (var (frame, text) in sLabels) SetText($"{Icons}{frame}/txtBtn", text);
+        foreach (var category in DressUpPanelState.All) BindButton(Icons + category.Slot, SystemSound.Confirm, () => OpenCategory(category));
+        BindButton(HairColorSlot, SystemSound.Open, OpenHairColorPopup);
+        BindButton(EyeColorSlot, SystemSound.Open, OpenEyeColorPopup);
+        foreach (var panel in (ItemAvaterFramePnl[])[mIconPanel, mVoicePanel])
+        {
+            Bind<FrameImage>("mcDressUpAdvanceWin").AddChild(panel);
+            panel.OnChosen = OnChosen;
+        }
+        BindBackButton(Window + "mcBackBtn");
+        SetText(Window + "mcBackBtn/txtBtn", Salon_Back);
+        mFinishButton = BindButton(Window + "mcDecisionBtn2", SystemSound.Confirm, FinishedDressUp);
+        mFinishButton.SetText("txtBtn", Salon_DressUpFinish);
+    }
+
+    private static SalonManager Avatar => ServiceLocator.Require<SalonManager>();
+
+    public override void OpenPopup()
+    {
+        base.OpenPopup();
+        Requst();
+    }
+
+    /// <summary>The wardrobe need not be waited for, unlike the answer to a new outfit.</summary>
+    public override void ClosePopup()
+    {
+        if (IsOpen && mSelection == null) Guard.Abandon();
+        base.ClosePopup();
+    }
+
+    public void Requst()
+    {
+        mSelection = null;
+        mFinishButton.IsButtonEnabled = mIconPanel.IsVisible = mVoicePanel.IsVisible = false;
+        SetVisible("mcDressUpIcons", false);
+        Guard.Send(Calls.GetDressUpItemData, Init, ClosePopup);
+    }
+
+    public void FinishedDressUp()
+    {
+        if (mSelection is not { } selection) return;
+        Guard.Send(Calls.DressUp, new() { CommonViewDressedAvatarItem = selection.Outfit() }, () =>
+            Messages.Show(Salon_DressUpResultTitle, Salon_DressUpResultText, () => KeepForOtherScenes(selection.OutsideTheSalon)), Requst);
+    }
+
+    protected override void GoToPrePopup()
+    {
+        mSelection = null;
+        Avatar.DestroySceneObject();
+        mSalon.salonTopWidget.Request();
+    }
+
+    private static void KeepForOtherScenes(AvatarPartsInfo parts)
+    {
+        ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.AvatarPartsInfo, parts);
+        var cached = ServiceLocator.Get<GameObjectCacheService>()?.Avatar;
+        cached?.UpdateAsync(parts, GameConfig.AnimatorType.Mypage, _ => cached.SetVisible(false), isDestroyParts: true);
+    }
+
+    private void Init(DressUpItemData data)
+    {
+        mSelection = new DressUpSelection(data);
+        mFinishButton.IsButtonEnabled = true;
+        SetVisible("mcDressUpIcons", true);
+        ShowOutfit(mSelection);
+        OpenCategory(DressUpPanelState.Tops);
+    }
+
+    private void OpenCategory(DressUpPanelState category)
+    {
+        if (mSelection == null) return;
+        mIconPanel.IsVisible = mVoicePanel.IsVisible = false;
+        (category == DressUpPanelState.Voice ? mVoicePanel : mIconPanel).SetState(category, mSelection);
+        foreach (var one in DressUpPanelState.All) SetVisible($"{Icons}{one.Slot}/mcCursor", one == category);
+    }
+
+    private void OnChosen(DressUpPanelState category)
+    {
+        if (category != DressUpPanelState.Voice)
+        {
+            ShowOutfit(mSelection!);
+            return;
+        }
+        ShowSlots(mSelection!);
+        ServiceLocator.Require<SoundManager>().PlayVoice(mSelection!.VoiceId, VoiceSample, VoiceType.Common);
+    }
+
+    private void OpenHairColorPopup()
+    {
+        if (mSelection is not { } worn) return;
+        mHairColors.OpenPopup(worn.Hair.CommonViewAvatarColorListList, worn.selectedHairColor, color =>
+        {
+            worn.selectedHairColor = color;
+            ShowOutfit(worn);
+        });
+    }
+
+    private void OpenEyeColorPopup()
+    {
+        if (mSelection is not { } worn) return;
+        mEyeColors.OpenPopup(worn.Face.CommonViewAvatarColorList, worn.selectedFaceColor, color =>
+        {
+            worn.selectedFaceColor = color;
+            ShowOutfit(worn);
+        });
+    }
+
+    private void ShowOutfit(DressUpSelection worn)
+    {
+        Avatar.SetAvatar(worn.selectedHairColor.ColorId, worn.selectedFaceColor.ColorId, worn.Top.AvatarId, worn.Bottom.AvatarId);
+        Bind<ModelRotationControlerWidget>("mcPlayerArea").gameObj = Avatar.GetSceneObject();
+        ShowSlots(worn);
+    }
+
+    private void ShowSlots(DressUpSelection worn)
+    {
+        foreach (var category in DressUpPanelState.All)
+        {
+            Bind<FrameImage>($"{Icons}{category.Slot}/mcItemPosition").ShowIcon(category.WornIcon(worn), size: IconSize);
+            Cover(Icons + category.Slot, worn.Hides(category.HideFlag));
+        }
+        ShowColor(HairColorSlot, worn.selectedHairColor, DressUpPanelState.Hair);
+        ShowColor(EyeColorSlot, worn.selectedFaceColor, DressUpPanelState.Face);
+
+        void ShowColor(string slot, CommonViewAvatarColor color, DressUpPanelState category)
+        {
+            AvatarColorPopup.ShowColor(Bind<FrameImage>(slot + "/ColorIconPosition"), color, ColorIconSize);
+            Cover(slot, worn.Hides(category.HideFlag));
+        }
+    }
+
+    private void Cover(string slot, bool isCovered)
+    {
+        Bind<ButtonWidget>(slot).IsButtonEnabled = !isCovered;
+        SetVisible(slot + "/mcItemMask", isCovered);
+    }
+}

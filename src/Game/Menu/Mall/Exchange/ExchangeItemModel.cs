@@ -1,0 +1,17 @@
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>A prize as it looks to a player who holds so much of its currency.</summary>
+/// <param name="isDateDisplay">True hides the date.</param>
+public record ExchangeItemModel(ExchangeItemData exchangeItemData, int currentItemCount, int payItemId, bool isDateDisplay)
+{
+    public bool isSoldOutVisible => exchangeItemData.CurrentExchange < 1;
+    public bool isPnlMaskVisible => isSoldOutVisible || currentItemCount < exchangeItemData.Price;
+    public string strLimitTime => OfferPanelWidget.LimitTimeText(isDateDisplay ? null : exchangeItemData.EndAt);
+    public string strCount => OfferPanelWidget.CountText(exchangeItemData.CurrentExchange, exchangeItemData.MaxExchangeLimit);
+}
+
+/// <summary>A prize that is a piece of clothing, with its values.</summary>
+public sealed record AvatarExchangeItemModel(AvatarExchangeItemData piece, int currentItemCount, int payItemId, bool isDateDisplay)
+    : ExchangeItemModel(piece, currentItemCount, payItemId, isDateDisplay);

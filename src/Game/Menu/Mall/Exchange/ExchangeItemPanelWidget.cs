@@ -1,0 +1,34 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Menu;
+
+/// <summary>A prize in any scene. One that can be had opens the question of the registered <see cref="ExchangeManager"/>.</summary>
+public class ExchangeItemPanelWidget(string path = OfferPanelWidget.InList) : OfferPanelWidget(path)
+{
+    private ExchangeItemModel? mModel;
+
+    public void SetData(ExchangeItemModel model)
+    {
+        var prize = (mModel = model).exchangeItemData;
+        ShowOffer(Icon.Item(prize.IconType, prize.IconId), prize.Name, prize.Price, prize.Description, model.strLimitTime, model.strCount, label: 0);
+        ShowMask(model.isPnlMaskVisible, model.isSoldOutVisible);
+    }
+
+    public override void OnButtonClick() => ServiceLocator.Require<ExchangeManager>().popupExchangePrizeDetailWidget.SetView(mModel!);
+}
+
+/// <summary>The same for a piece of clothing; its symbol has all of its look.</summary>
+public class AvatarExchangeItemPanelWidget : FrameImage
+{
+    private readonly ButtonWidget mcPnlBase;
+    private ExchangeItemModel? mModel;
+
+    public AvatarExchangeItemPanelWidget() : base($"{MallPopup.SwfName}:mcSalonPnl00") =>
+        mcPnlBase = BindButton("mcPnlBase", SystemSound.Open, OnButtonClick);
+
+    public void SetData(ExchangeItemModel model) => mcPnlBase.IsButtonEnabled = !(mModel = model).isPnlMaskVisible;
+
+    public void OnButtonClick() => ServiceLocator.Require<ExchangeManager>().popupExchangePrizeDetailWidget.SetView(mModel!);
+}

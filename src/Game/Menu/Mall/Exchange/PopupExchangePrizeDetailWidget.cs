@@ -1,0 +1,65 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+using Vantrel.Social;
+
+namespace Menu;
+
+/// <summary>Asks whether one piece of a prize is to be taken, takes it, and sees to what follows.</summary>
+public class PopupExchangePrizeDetailWidget : MallPopup
+{
+    private const string Window = "mcPopupWin/";
+
+    private readonly ExchangeManager mExchange;
+    private readonly ExchangeItemPanelWidget exchangeItemPanelWidget = new(OfferPanelWidget.InQuestion);
+    private ExchangeItemData exchangeItemData = null!;
+
+    public PopupExchangePrizeDetailWidget(ExchangeManager exchange) : base("mcPopupExchangeDetail", exchange)
+    {
+        mExchange = exchange;
+        Bind<FrameImage>(Window + "mcPnl01Position").AddChild(exchangeItemPanelWidget);
+        BindBackButton(Window + "Btn_Double00/mcRedBtn");
+        BindButton(Window + "Btn_Double00/mcGreenBtn", SystemSound.Confirm, Request);
+    }
+
+    public void SetView(ExchangeItemModel prize)
+    {
+        exchangeItemData = prize.exchangeItemData;
+        ShowCurrency(Bind<FrameImage>(Window + "mcTotalMoney01/mc00IconMoney_Img"), prize.payItemId);
+        SetText(Window + "txtCount", "1個");
+        SetNumber(Window + "txtCounts01", exchangeItemData.Price);
+        SetNumber(Window + "txtCounts02", prize.currentItemCount - exchangeItemData.Price);
+        exchangeItemPanelWidget.SetData(prize);
+        exchangeItemPanelWidget.SetDisable(false);
+        OpenPopup();
+    }
+
+    public void Request() => Guard.Send(Calls.Exchange, new() { ExchangeItemId = exchangeItemData.ExchangeItemId }, OnExchanged, OnRefused);
+
+    private void OnExchanged()
+    {
+        HidePopup();
+        Messages.Show("交換確認", $"{exchangeItemData.Name}を1個\n交換しました。", OnCommonPopupClosed);
+    }
+
+    private void OnRefused()
+    {
+        HidePopup();
+        mExchange.ReloadPrizes();
+    }
+
+    private void OnCommonPopupClosed()
+    {
+        var kind = (GenericItemType)exchangeItemData.IconType;
+        Bars.Refresh();
+        if (kind == GenericItemType.Stamp) Uplink_Chat_GetUnlockStampSetList.Send();
+        if (kind == GenericItemType.Cha_Icon_c && exchangeItemData.PlayDollAdv == 1) MeetDoll();
+        else mExchange.ReloadPrizes();
+    }
+
+    private void MeetDoll() => AdventureUtil.StartDollAdventure([exchangeItemData.IconId], () => mExchange.ShowScene(false), () =>
+    {
+        mExchange.ShowScene(true);
+        mExchange.ReloadPrizes();
+    });
+}

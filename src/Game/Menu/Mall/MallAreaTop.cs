@@ -1,0 +1,48 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Menu;
+
+/// <summary>The first screen of an area: its owner says a line from the server, and the way back is the flight home.</summary>
+public abstract class MallAreaTop : FrameImage
+{
+    private const int OwnerArrived = 6;
+
+    private readonly TextField txtComment;
+    private readonly AnimationWidget mcOwnerAnim;
+
+    protected MallAreaTop(string symbol, string comment = "txtComment", string owner = "mcOwnerAnim") : base($"{MenuMall.SwfName}:{symbol}")
+    {
+        IsVisible = false;
+        txtComment = Bind<TextField>(comment);
+        mcOwnerAnim = Bind<AnimationWidget>(owner);
+        BindButton("mcBackBtn", SystemSound.Cancel, GoToHome);
+        ServiceLocator.Require<GuiManager>().Root.AddChild(this);
+    }
+
+    /// <summary>Opens with a new line; with the last one if the server has none to give.</summary>
+    public void Request(Action? onOpened = null) => AskForComment(comment =>
+    {
+        txtComment.Text = comment;
+        Open();
+        onOpened?.Invoke();
+    }, Open);
+
+    public void Open()
+    {
+        IsVisible = true;
+        TakeBackKey(GoToHome);
+        mcOwnerAnim.PlayAnimation(0, OwnerArrived);
+    }
+
+    public void Close() => IsVisible = false;
+
+    public void GoToHome()
+    {
+        Close();
+        var home = ServiceLocator.Require<MallTopManager>().mallTopWidget;
+        ServiceLocator.Require<MallCutSceneManager>().cutSceneGoToHome.PlayCutScene(home.Open);
+    }
+
+    protected abstract void AskForComment(Action<string> onAnswer, Action onRefused);
+}

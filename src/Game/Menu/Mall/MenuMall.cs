@@ -1,0 +1,89 @@
+using System.Collections;
+using Vantrel.Assets;
+using Vantrel.Media;
+
+namespace Menu;
+
+/// <summary>The mall: a town in which the camera flies between the exchange, the shop and the salon.</summary>
+public class MenuMall : FrontScreen, ISplitInitialize
+{
+    public const string SceneName = "MenuMall";
+    public const string FieldSceneName = "Fie_6003";
+    public const string SwfName = "MallTop.swf";
+    public const int Music = 2;
+
+    private readonly List<Action> mUnregistrations = [];
+    private MallSceneDataService mEntry = null!;
+
+    /// <summary>The mall is entered at an area, without a flight.</summary>
+    public bool CheckSkipCutScene() => mEntry.sceneData.mallType != MallType.top;
+
+    public IEnumerator SplitInitialize()
+    {
+        SetCategory(EResourceCategory.MenuMall);
+        Bars.Show(header: false);
+        mEntry = Register(new MallSceneDataService());
+        yield return null;
+        var top = Register(new MallTopManager());
+        yield return null;
+        var cutScenes = Register(new MallCutSceneManager());
+        yield return null;
+        if (CheckSkipCutScene()) cutScenes.SkipCutScene(mEntry.sceneData.mallType);
+        else top.mallTopWidget.Open();
+        yield return null;
+        ServiceLocator.Require<SoundManager>().PlayMusic(KivethManager.offerCloseRePlayuMusicNo = Music);
+        yield return null;
+        foreach (var register in (Action[])
+        [
+            () => Register(new SalonManager()),
+            () => Register(new SalonProductionManeger()),
+            () => Register(new ShopManager()),
+            () => Register(new ExchangeManager()),
+            () => Register(new MallSellManager()),
+            () => Register(new CommonMaterialDetailPopup()),
+            RegisterQuestServices,
+            () => Register(new GenericItemIconCacheService()),
+            () => Register(new AvatarSmallIconCacheService()),
+        ])
+        {
+            register();
+            yield return null;
+        }
+        App.Scenes.SetActive(Object.Scene!);
+        if (CheckSkipCutScene()) top.mallTopWidget.RestorationMallScene();
+        mEntry.Clear();
+        mEntry.Save();
+        OnLoadingSceneFinished?.Invoke();
+    }
+
+    public override void MenuUnloadingFinished()
+    {
+        base.MenuUnloadingFinished();
+        Bars.Hide();
+        foreach (var unregister in mUnregistrations) unregister();
+        App.Scenes.SetActive(Object.Scene!);
+        if (mFieldScene != null) App.Scenes.UnloadAsync(mFieldScene);
+    }
+
+    // The cover stays until all services are there, so that nothing can be tapped that needs one of them.
+    protected override void MenuStart() => StartFieldInitialize(FieldSceneName, true, () =>
+    {
+        RegisterSplitInitialize(this);
+        Register(new MallResourcesManager());
+    });
+
+    /// <summary>For the quests of a material. The way back from the last one has been gone.</summary>
+    private void RegisterQuestServices()
+    {
+        QuestSceneDataService.ResetQuestSceneData();
+        Register(new QuestSceneDataService());
+        Register(new QuestHelper());
+    }
+
+    private T Register<T>(T service) where T : class, IService
+    {
+        ServiceLocator.RegisterService(service);
+        mUnregistrations.Add(() => ServiceLocator.UnregisterService<T>());
+        return service;
+    }
+}

@@ -1,0 +1,97 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The tabs of the recipes.</summary>
+public enum TabState
+{
+    Tops,
+    Bottms,
+}
+
+/// <summary>The recipes that are open, for tops and for bottoms.</summary>
+public class PopupSalonProductionListWidget : MallPopup
+{
+    private const string Window = "mcPopupWin00/";
+
+    private readonly SalonProductionManeger mSalon;
+    private readonly ListWidget<SalonProductionRecipeData> recipeScroller;
+    private SalonProductionRecipeList response = null!;
+
+    public PopupSalonProductionListWidget(SalonProductionManeger salon) : base("mcPopupProduction", salon)
+    {
+        mSalon = salon;
+        recipeScroller = Bind<ListWidget<SalonProductionRecipeData>>(Window + "mcScrollParent");
+        recipeScroller.EmptyMessage = "";
+        recipeScroller.Rows.Add(() => new SalonProductionAvatarPanelWidget("mcSalonPnl00", Choose), (cell, recipe) => cell.SetData(recipe));
+        foreach (var tab in Enum.GetValues<TabState>())
+        {
+            TabOf(tab).SetSoundEffect(SystemSound.Confirm);
+            TabOf(tab).OnMouseClickCallback += _ => ChangeTabState(tab);
+        }
+        BindBackButton(Window + "mcCloseBtn");
+    }
+
+    public TabState currentTabState { get; set; }
+
+    /// <summary>The wardrobe has room for one more piece, as the server said last.</summary>
+    public bool isCanMakeAvatar { get; set; } = true;
+
+    public void Request() => Guard.Send(Calls.GetSalonRecipeList, SetView, GoToPrePopup);
+
+    public void ChangeTabState(TabState tab)
+    {
+        currentTabState = tab;
+        foreach (var one in Enum.GetValues<TabState>()) (TabOf(one).CurrentFrame, TabOf(one).MouseEnabled) = (one == tab ? 1 : 0, one != tab);
+        var place = tab == TabState.Tops ? EquipablePlaceType.TOPS : EquipablePlaceType.BOTTOMS;
+        recipeScroller.ShowTab((int)tab, response.SalonProductionListList.Where(recipe => recipe.CommonViewAvatarItem.EquipablePlace == (int)place));
+    }
+
+    protected override void GoToPrePopup() => mSalon.salonTopWidget.Request();
+
+    private FrameImage TabOf(TabState tab) => Bind<FrameImage>($"{Window}mcTabs/mcTab{(int)tab:D2}");
+
+    private void SetView(SalonProductionRecipeList recipes)
+    {
+        response = recipes;
+        SetNumber("mcGoldMedalStatus/txtGoldMedalStatus", recipes.Gold);
+        isCanMakeAvatar = recipes.IsCanMakeAvatar != 0;
+        ChangeTabState(currentTabState);
+        OpenPopup();
+    }
+
+    private void Choose(int recipeId)
+    {
+        HidePopup();
+        mSalon.popupSalonProductionAdvanceWidget.Request(recipeId);
+    }
+}
+
+/// <summary>A recipe, or the piece that was made by it.</summary>
+public class SalonProductionAvatarPanelWidget : FrameImage
+{
+    private const int IconSize = 112;
+
+    private int recipeId;
+
+    public SalonProductionAvatarPanelWidget(string symbol, Action<int>? onChosen = null) : base($"{MallPopup.SwfName}:{symbol}")
+    {
+        if (onChosen != null) BindButton("mcPnlBase", SystemSound.Confirm, () => onChosen(recipeId));
+    }
+
+    public void SetData(SalonProductionRecipeData recipe)
+    {
+        recipeId = recipe.SalonProductionRecipeId;
+        Bind<FrameImage>("mcItemPosition").ShowIcon(Icon.Item(GenericItemType.Ico_Avater, recipe.CommonViewAvatarItem.AvatarId), size: IconSize);
+        SetVisible("mcShortageMark", recipe.MaterialShortageFlg != 0);
+        SetVisible("mcNew", recipe.IsNew != 0);
+        SetText("txtItemName", recipe.CommonViewAvatarItem.AvatarName);
+        SetText("txtDetail0", recipe.AvatarSkillDescription);
+        SetNumber("txtDetail3", recipe.Price);
+        SetNumber("txtAtk", recipe.AvatarAtk);
+        SetNumber("txtDef", recipe.AvatarDef);
+    }
+}
