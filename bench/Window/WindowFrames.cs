@@ -31,6 +31,7 @@ internal static class WindowFrames
         ["films"] = FilmList.Run,
         ["gacha"] = GachaFrames.Show,
         ["gacha-memory"] = GachaFrames.Memory,
+        ["mall"] = MallFrames.Run,
     };
 
     private static bool Field(Action fill)

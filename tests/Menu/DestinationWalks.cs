@@ -64,9 +64,9 @@ public class DestinationWalks
         player.Escape();
 
         Destination.To(MenuMall_SalonBottomsProductionPopup);
-        player.Reaches("MenuMall");
         var mall = new MallSceneDataService().sceneData;
         Assert.Equal((2, 3002), ((int)mall.mallType, (int)mall.mallActionType));
+        player.Reaches("MenuMall");
 
         Destination.To(ReleaseEvent_Top, Banner(7));
         player.Reaches("EventRelease");

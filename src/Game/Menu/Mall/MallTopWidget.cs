@@ -1,6 +1,7 @@
 using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Media;
+using RecipeTab = Menu.PopupSalonProductionListWidget.TabState;
 
 namespace Menu;
 
@@ -53,8 +54,8 @@ public class MallTopWidget : FrameImage
         {
             MallActionType.exchangeAstroPopup => Exchange.OnCoinButtonClicked,
             MallActionType.exchangeArchivePopup => Exchange.OnLimitedButtonClicked,
-            MallActionType.salonTopsProductionPopup => () => Salon.OpenRecipes(TabState.Tops),
-            MallActionType.salonBottomsProductionPopup => () => Salon.OpenRecipes(TabState.Bottms),
+            MallActionType.salonTopsProductionPopup => () => Salon.OpenRecipes(RecipeTab.Tops),
+            MallActionType.salonBottomsProductionPopup => () => Salon.OpenRecipes(RecipeTab.Bottms),
             _ => null,
         });
     }

@@ -1,3 +1,4 @@
+using GameEngine.SharedData;
 using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Localize;

@@ -1,7 +1,6 @@
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
-using Vantrel.Social;
 
 namespace Menu;
 
@@ -52,7 +51,7 @@ public class PopupExchangePrizeDetailWidget : MallPopup
     {
         var kind = (GenericItemType)exchangeItemData.IconType;
         Bars.Refresh();
-        if (kind == GenericItemType.Stamp) Uplink_Chat_GetUnlockStampSetList.Send();
+        if (kind == GenericItemType.Stamp) Vantrel.Social.Uplink_Chat_GetUnlockStampSetList.Send();
         if (kind == GenericItemType.Cha_Icon_c && exchangeItemData.PlayDollAdv == 1) MeetDoll();
         else mExchange.ReloadPrizes();
     }

@@ -5,13 +5,6 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>The tabs of the recipes.</summary>
-public enum TabState
-{
-    Tops,
-    Bottms,
-}
-
 /// <summary>The recipes that are open, for tops and for bottoms.</summary>
 public class PopupSalonProductionListWidget : MallPopup
 {
@@ -34,6 +27,8 @@ public class PopupSalonProductionListWidget : MallPopup
         }
         BindBackButton(Window + "mcCloseBtn");
     }
+
+    public enum TabState { Tops, Bottms }
 
     public TabState currentTabState { get; set; }
 

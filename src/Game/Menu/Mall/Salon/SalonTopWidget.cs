@@ -22,7 +22,7 @@ public class SalonTopWidget : MallAreaTop
             BindButton($"mcSalonBtn{index}/mc_btn_salon", SystemSound.Confirm, action).SetText("txt_salon", label);
     }
 
-    public void OpenRecipes(TabState tab)
+    public void OpenRecipes(PopupSalonProductionListWidget.TabState tab)
     {
         mSalon.popupSalonProductionListWidget.currentTabState = tab;
         OnSalonProductionListClicked();
