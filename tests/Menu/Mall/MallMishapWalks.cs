@@ -1,9 +1,7 @@
 using Menu;
 using Microsoft.AspNetCore.Http;
 using Vantrel.Cutscene;
-using Vantrel.Gui;
 using Vantrel.Records;
-using Vantrel.Server.Accounts;
 using static Vantrel.Records.DestinationType;
 
 namespace Vantrel.Tests.Menu;
@@ -189,18 +187,25 @@ public class MallMishapWalks
         player.ToTheMall(MenuMall_SalonTop);
         var (salon, world) = (ServiceLocator.Require<SalonManager>(), player.Server.With(account => account.World));
         var (hair, faces) = (world.All<Vantrel.Server.Hair>(), world.All<Vantrel.Server.Face>());
-        var textures = new HashSet<Texture>();
-        int Change(int i)
+        var textures = new List<WeakReference>();
+        void Change(int i)
         {
-            salon.SetAvatar(hair[i % hair.Count].Id, faces[(i + 1) % faces.Count].Id, 30010 + i % 9, 40009 + i % 10);
-            textures.UnionWith(salon.GetSceneObject()!.GetInChildren<SkinnedMeshRenderer>()!.SharedMaterials.Select(material => material!.MainTexture!));
+            salon.SetAvatar(hair[i % hair.Count].Id, faces[1 + i % (faces.Count - 1)].Id, 30010 + i % 9, 40009 + i % 10);
+            var materials = salon.GetSceneObject()!.GetInChildren<SkinnedMeshRenderer>()!.SharedMaterials;
+            textures.AddRange(materials.Select(material => new WeakReference(material!.MainTexture)));
             player.Idles(0.1f, isNoted: false);
-            return textures.Count(texture => !texture.IsDisposed);
+        }
+        int Alive()
+        {
+            GC.Collect();
+            return textures.Select(texture => texture.Target).OfType<Texture>().Distinct().Count();
         }
 
-        int first = Change(0), last = Enumerable.Range(1, 100).Select(Change).ToList()[^1];
+        Change(0);
+        int first = Alive();
+        for (int i = 1; i <= 100; i++) Change(i);
 
-        Assert.Equal(first, last);
+        Assert.Equal(first, Alive());
         Assert.Same(salon.GetSceneObject(), Assert.Single(GrowthSteps.Staged()));
     }
 
@@ -212,7 +217,8 @@ public class MallMishapWalks
         player.ToTheMall(MenuMall_SalonTopsProductionPopup);
         player.Tap("しましまセーター");
         player.Tap("生産する");
-        player.ReadsTheRefusal("所持上限:300");
+        player.Sees("所持上限:300");
+        player.Escape();
         player.Escape();
         player.Sees("レシピ");
         player.Escape();
@@ -254,12 +260,14 @@ public class MallMishapWalks
             player.ToTheMall(place);
             Bars.Lock();
             tapper.Play(round * 25);
-            for (int escapes = 0; escapes < 12 && Sight.Scene == "MenuMall"; escapes++)
+            for (int escapes = 0; escapes < 40 && Sight.Scene == "MenuMall"; escapes++)
             {
-                player.Escape();
+                // A broken line and a doll's story are what Escape alone does not get past.
+                if ((new Sight().ToTouch("リトライ") ?? new Sight().ToTouch("スキップする")) is { } wayOn) player.Tap(wayOn);
+                else player.Escape();
                 player.Idles(2);
             }
-            Assert.NotEqual("MenuMall", Sight.Scene);
+            player.WaitsUntil(() => Sight.Scene != "MenuMall", within: 1);
         }
     }
 }

@@ -215,7 +215,7 @@ public class MallWalks
         player.Picture("shortage");
         var fitted = Salon.GetSceneObject()!;
         player.Tap("mcItemPosition0");
-        player.Tap(new Vector2(300, 510));
+        player.Tap("木綿の畑の探索");
         player.SetsOut();
         player.WinsTheBattle(() =>
         {
@@ -237,7 +237,8 @@ public class MallWalks
         player.CannotTap("mcSellBtn");
         player.Tap(Cell(1));
         player.Tap("mcSellBtn");
-        player.ReadsTheRefusal("装備中アバターは売却できません");
+        player.Sees("装備中アバターは売却できません");
+        player.Escape();
         player.Tap("リセット");
         player.Sees("txtGoldMedalStatus", "0");
 

@@ -10,6 +10,8 @@ public class SalonManager : IService
 
     private static readonly Vector3 sPlace = new(0, 0.1f, 4);
 
+    /// <summary>The templates of the parts that are worn, by their ids.</summary>
+    private readonly Dictionary<int, SceneObject> mTemplates = [];
     private SceneObject? player;
 
     /// <summary>What the avatar was last built of.</summary>
@@ -18,22 +20,23 @@ public class SalonManager : IService
     private static ResourceManager Resources => ResourceManager.Instance;
 
     /// <summary>The camera outlives the scene, and would take the avatar along.</summary>
-    public void OnUnregisteredByServiceLocator() => DestroySceneObject();
+    public void OnUnregisteredByServiceLocator()
+    {
+        DestroySceneObject();
+        foreach (int id in mTemplates.Keys) Resources.RemoveAllResourcesCacheByTag(TagOf(id), true);
+    }
 
     public SceneObject? GetSceneObject() => player;
 
     public void SetAvatar(int hair, int face, int tops, int bottoms)
     {
         DestroySceneObject();
-        var before = Parts;
+        int[] ids = [hair, face, tops, bottoms];
+        foreach (int id in ids.Except([0, .. mTemplates.Keys])) LoadPart(id);
         Parts = new AvatarPartsInfo(hair, face, tops, bottoms, 0);
         player = Resources.CreateAvatar(Parts, GameConfig.AnimatorType.Battle, 0);
-        // Or everything that was ever tried on would stay until the scene ends.
-        foreach (int id in IdsOf(before).Except([0, .. IdsOf(Parts)]))
-            Resources.UnloadSimpleObject(Resources.LoadPrototype<SceneObject>(string.Format(AvatarFactory.ResourcePartsPath, id)));
+        foreach (int id in mTemplates.Keys.Except(ids).ToList()) ReleasePart(id);
         Present();
-
-        static int[] IdsOf(AvatarPartsInfo parts) => [parts.HeadId, parts.FaceId, parts.TopsId, parts.BottomId];
     }
 
     /// <summary>Shows the avatar facing the camera, and lets it greet.</summary>
@@ -51,5 +54,26 @@ public class SalonManager : IService
     {
         Resources.DestroyGameObject(player);
         player = null;
+    }
+
+    private static string TagOf(int partId) => $"Salon{partId}";
+
+    private static SkinnedMeshRenderer? SkinOf(SceneObject template) => template.GetInChildren<SkinnedMeshRenderer>();
+
+    private void LoadPart(int id)
+    {
+        using var _ = Resources.For(TagOf(id));
+        if (Resources.LoadPrototype<SceneObject>(string.Format(AvatarFactory.ResourcePartsPath, id)) is { } template) mTemplates[id] = template;
+    }
+
+    /// <summary>Or everything that was ever tried on would stay until the scene ends. Plain parts share their material.</summary>
+    private void ReleasePart(int id)
+    {
+        mTemplates.Remove(id, out var template);
+        var skin = SkinOf(template!);
+        var material = mTemplates.Values.Any(worn => SkinOf(worn)?.SharedMaterial == skin?.SharedMaterial) ? null : skin?.SharedMaterial;
+        foreach (object asset in new object?[] { template, skin?.SharedMesh, material, material?.MainTexture }.OfType<object>())
+            App.Content.Unload(asset);
+        Resources.RemoveAllResourcesCacheByTag(TagOf(id), true);
     }
 }
