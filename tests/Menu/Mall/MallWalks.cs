@@ -215,7 +215,7 @@ public class MallWalks
         player.Picture("shortage");
         var fitted = Salon.GetSceneObject()!;
         player.Tap("mcItemPosition0");
-        player.Tap("木綿の畑の探索");
+        player.Tap("きのこの通せんぼ");
         player.SetsOut();
         player.WinsTheBattle(() =>
         {
