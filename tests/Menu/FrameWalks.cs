@@ -59,7 +59,10 @@ public class FrameWalks
         player.Picture("menu");
         player.SeesNo("mcMenuBtnWidget");
         Assert.NotNull(KivethManager.widgetDelegate);
+        // The global menu has no back key, so it is the mall's that answers.
         player.Escape();
+        player.Reaches("MenuMain");
+        player.Tap("mcFooter/mcMenuBtn");
         player.Tap("ヘルプ");
         CloseGuide(player, "help");
         player.Tap("mcMenuBtn00");
