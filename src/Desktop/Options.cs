@@ -21,6 +21,7 @@ internal sealed record Options
           --widgets [PAGE]         shows the game's building blocks, a page for each kind, as in --widgets icons
           --view NAME              shows a scene or model of the content alone, as in Dol_1001 or Fie_1001+Dol_1001
           --quest ID               fights a quest with the first team, as in 109990101, or resumes the interrupted one
+          --guild-battle KIND      enters a guild battle for practice, easy or hard, or goes back into the club's running one
           --sketch                 notes what screens miss down in content/clips, for writing new ones
           vantrel.NAME://?...      starts the game as a link with this address does
           --help                   shows this text
@@ -42,6 +43,8 @@ internal sealed record Options
     public string? Scene { get; private init; }
     /// <summary>The quest to fight instead of going to the title.</summary>
     public int? Quest { get; private init; }
+    /// <summary>The kind of practice battle to enter instead of going to the title.</summary>
+    public string? GuildBattle { get; private init; }
 
     public Uri? Server { get; private init; }
 
@@ -79,6 +82,7 @@ internal sealed record Options
                 "--clip" => options with { Clip = Value() },
                 "--view" => options with { Scene = Value() },
                 "--quest" => options with { Quest = ParseQuest(Value()) },
+                "--guild-battle" => options with { GuildBattle = ParsePractice(Value()) },
                 "--join" => options with { Host = FindHost(Value()) },
                 "--server" => options with { Server = ParseServer(Value()) },
                 _ when name.StartsWith("vantrel.", StringComparison.Ordinal) && name.Contains("://") => options with { LaunchUrl = name },
@@ -101,6 +105,9 @@ internal sealed record Options
 
     private static int ParseQuest(string text) =>
         int.TryParse(text, out int id) ? id : throw new UsageException($"--quest needs an id such as 109990101, not '{text}'.");
+
+    private static string ParsePractice(string text) =>
+        text is "easy" or "hard" ? text : throw new UsageException($"--guild-battle needs easy or hard, not '{text}'.");
 
     private static Type ParsePage(string text) =>
         WidgetGallery.PageNamed(text) ?? throw new UsageException($"--widgets does not know a page '{text}'.");

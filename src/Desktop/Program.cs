@@ -90,6 +90,7 @@ static SceneTable Tools(Options options) => options switch
     { Clip: { } clip } => new() { [RootScene.Name] = () => ClipViewer.Open(clip) },
     { Scene: { } scene } => new() { [RootScene.Name] = () => SceneViewer.Open(scene) },
     { GalleryPage: { } page } => WidgetGallery.Scenes(page),
+    { GuildBattle: not null } => GuildBattleStarter.Scenes(),
     { Quest: { } quest } => QuestStarter.Scenes(quest),
     _ => [],
 };
@@ -99,6 +100,7 @@ static SampleServer StartServer(Options options)
     string content = Path.Combine(AppContext.BaseDirectory, "content");
     return SampleServer.Start(new ServerOptions
     {
+        Practice = options.GuildBattle ?? "easy",
         ContentFolder = content,
         StateFolder = Options.ServerFolder(options.DataFolder),
         PackAssets = new ContentPacker(content, Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), Console.Error.WriteLine).Update,

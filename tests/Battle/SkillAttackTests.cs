@@ -128,6 +128,7 @@ public class SkillAttackTests
         {
             public override float GvgPointUpRate => 2;
             public float DynamicGvgPointUpRate => .2f;
+            public float ChainPowerRate => 0;
         }
     }
 }

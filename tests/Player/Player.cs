@@ -1,3 +1,4 @@
+using Vantrel.Battle.Gvg;
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Vantrel.Common;
@@ -75,6 +76,18 @@ internal sealed partial class Player : IDisposable
     /// <summary>A player who goes straight into a quest's battle, as with ./play --quest; after a restart he resumes it.</summary>
     public static Player InQuest(int questId, string beginning = "ready", int seed = 1, string? clips = null) =>
         Begin(new(beginning, seed), new(QuestStarter.Scenes(questId), clips), seed, player => player.Reaches("SceneQuestBattle"));
+
+    /// <summary>A player who goes straight into a guild battle for practice. Nobody plays for him.</summary>
+    public static Player InGuildBattle(string kind = "easy", string beginning = "ready", int seed = 1) =>
+        Begin(new(beginning, seed), new(GuildBattleStarter.Scenes(hasStandIn: false), null), seed, player =>
+        {
+            player.Server.Practice = kind;
+            player.Reaches(GvgBattleSceneManager.SceneName);
+        });
+
+    /// <summary>One more player of the same server, who goes straight into his club's battle for practice.</summary>
+    public Player StartAnotherInGuildBattle(Action<Player> prepare) =>
+        Begin(mGround, new(GuildBattleStarter.Scenes(hasStandIn: false), null), 1000 * mGround.Machines.Count, prepare);
 
     /// <summary>A player before one widget alone, in a game that has not signed in.</summary>
     /// <param name="clips">The text of the library Test.swf.</param>

@@ -1,6 +1,6 @@
 using GameEngine.SharedData;
 using Vantrel.Account;
-using Vantrel.Battle;
+using Vantrel.Battle.Gvg;
 using Vantrel.Logo;
 using Vantrel.Startup;
 using Vantrel.Tests.Net;

@@ -69,13 +69,7 @@ public partial class Manager : Component, IService
     public void ForceClear()
     {
         mRunningProcessList.AddRange(mRunningProcessToAddList.Where(process => process.Ledger != null));
-        for (int i = 0; i < mRunningProcessList.Count; i++)
-        {
-            var process = mRunningProcessList[i];
-            process.Ledger?.IsCancelled = true;
-            process.Stop();
-            process.TickOnFinished();
-        }
+        for (int i = 0; i < mRunningProcessList.Count; i++) mRunningProcessList[i].Cancel();
         DropAll();
     }
 

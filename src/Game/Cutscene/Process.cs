@@ -86,6 +86,14 @@ public partial class Process
         mNotExitObjectList.Clear();
     }
 
+    /// <summary>Cuts the scene short and reports its end at once; what it owed a battle is forgiven.</summary>
+    public void Cancel()
+    {
+        Ledger?.IsCancelled = true;
+        Stop();
+        TickOnFinished();
+    }
+
     /// <summary>Reports the end of the run, once, and then puts back what the scene has changed.</summary>
     public void TickOnFinished()
     {

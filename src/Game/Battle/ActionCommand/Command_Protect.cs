@@ -10,7 +10,7 @@ public class Command_Protect(Command_Protect.InitialData initialData) : SceneCom
     protected override void OnEnterExecute()
     {
         var protector = _InitialData.Attacker;
-        var others = Battle.GetTeam(protector.TeamId)!.CharacterList.FindAll(other => other != protector);
+        var others = Battle.GetFighters(protector.TeamId).FindAll(other => other != protector);
         others.ForEach(Staging.HideWidget);
         var script = new ScriptName("Cover", ScriptName.KindOf(protector) == ScriptName.Dolls ? ScriptName.Dolls : ScriptName.Enemies);
         // The barrier's colours count from 0, the forces from 1.

@@ -19,6 +19,8 @@ public class BattleModels
         foreach (var renderer in model?.GetAllInChildren<Renderer>(true) ?? []) renderer.Enabled = isEnabled;
     }
 
+    public AnimatorType AvatarMoves { get; init; } = AnimatorType.Battle;
+
     public virtual void CreateDoll(int dollId, Action<SceneObject> onCreated) =>
         Resources.CreateDollAsync(dollId, OrEmpty(onCreated), AnimatorType.Battle, 0, false);
 
@@ -29,7 +31,7 @@ public class BattleModels
     }
 
     public virtual void CreateAvatar(StaticBattleCharacter_PlayerData player, Action<SceneObject> onCreated) =>
-        Resources.CreateAvatarUnionAsync(PartsOf(player), OrEmpty(onCreated), true, AnimatorType.Battle, 0);
+        Resources.CreateAvatarUnionAsync(PartsOf(player), OrEmpty(onCreated), true, AvatarMoves, 0);
 
     public virtual SceneObject CreateCameraman() => Resources.CreateCameraman() ?? new SceneObject("Cameraman");
 
@@ -46,7 +48,7 @@ public class BattleModels
     public virtual SceneObject? BorrowAvatar(StaticBattleCharacter_PlayerData player)
     {
         if (Cache?.Avatar is not { } avatar || !IsFree(avatar._GameObject) || !avatar.IsSameParts(PartsOf(player))) return null;
-        avatar.UpdateAnimatorTypeAsync(AnimatorType.Battle, null);
+        avatar.UpdateAnimatorTypeAsync(AvatarMoves, null);
         avatar.SetVisible(true);
         return avatar._GameObject;
     }

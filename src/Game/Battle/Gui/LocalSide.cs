@@ -19,7 +19,7 @@ internal static class LocalSide
     /// <summary>True while the battle is in the loop of the player's phase.</summary>
     public static bool HasTheTurn =>
         (Battle.CurrentStateType & (BattleManager.EStateType.BattleLoop | BattleManager.EStateType.Duel)) != 0
-        && Phase?.CurrentTeam?.TeamId == Battle.LocalPlayerId.TeamId;
+        && Phase?.CurrentTeam?.CharacterList.FirstOrDefault()?.TeamId == Battle.LocalPlayerId.TeamId;
 
     /// <summary>True while the turn's attack is still to be made.</summary>
     public static bool IsChoosing => HasTheTurn && Phase!.PhaseCount > 0;

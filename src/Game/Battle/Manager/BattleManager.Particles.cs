@@ -18,6 +18,12 @@ public partial class BattleManager
     public void ClearPlayingParticle()
     {
         ServiceLocator.Get<TimerManager>()?.UnregisterUpdate(CheckParticleFinished);
+        EndPlayingParticles();
+    }
+
+    /// <summary>Takes away the effects that are playing; those to come are still collected.</summary>
+    public void EndPlayingParticles()
+    {
         foreach (var effect in PlayingParticleList)
         {
             effect.Stop();

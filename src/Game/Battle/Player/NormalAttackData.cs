@@ -21,6 +21,12 @@ public record NormalAttackInformation2(
     BattleCharacter Attacker, BattleCharacter Defender, EDriveType AttackType, List<EExtraAttackInformation> ExtraInformation)
 {
     public bool IsSynchro => ExtraInformation is [EExtraAttackInformation.Synchro, ..];
+
+    public static NormalAttackInformation2 Of(NormalAttackInformation attack) => new(
+        BattleManager.Instance.FindBattleCharacter(attack.AttackerCharacterId)!,
+        BattleManager.Instance.FindBattleCharacter(attack.DefenderCharacterId)!,
+        attack._DriveType,
+        attack.ExtraInformationList);
 }
 
 /// <summary>The normal attacks that a player has planned for a turn.</summary>

@@ -57,7 +57,7 @@ public partial class Team_Quest
             SkillData = [.. extra.StaticStatusComponentData.SkillDataList.Concat(old.StaticStatusComponentData.SkillDataList)
                 .Select(passive => new PassiveSkillDataGenerator { SkillId = passive.SkillId, PassiveType = passive.PassiveType })],
         };
-        return QuestBattleManager.MakeRecord<StaticBattleCharacter_EnemyData>(form);
+        return SkillCatalogue.MakeRecord<StaticBattleCharacter_EnemyData>(form);
     }
 
     /// <summary>What an enemy passes on to the one that it turns into.</summary>

@@ -44,6 +44,7 @@ public static partial class CommonUtility
     /// <summary>Begins to load what the next scene needs.</summary>
     public static void ChangeScene(string? sceneName, bool isPreLoad)
     {
+        Vantrel.Battle.Gvg.GvgBattlePreloader.OnSceneChanging(sceneName);
         if (isPreLoad && PreloadTable.GetValueOrDefault(sceneName ?? "") is { } needs) Preload(needs);
         else if (isPreLoad) GDebug.LogWarning($"Unexpected scene name : {sceneName}");
         UseCommonBackgroundObject(UseBackgroundObjectSceneDirectory.Contains(sceneName), null);

@@ -1,4 +1,4 @@
-using Vantrel.Battle;
+using Vantrel.Battle.Gvg;
 using Vantrel.Records;
 
 namespace Vantrel.Title;

@@ -37,5 +37,5 @@ public sealed class Bystanders
         mHidden.Clear();
     }
 
-    private static List<BattleCharacter> TeamOf(int teamId) => BattleManager.Instance.GetTeam(teamId)!.CharacterList;
+    private static List<BattleCharacter> TeamOf(int teamId) => BattleManager.Instance.GetFighters(teamId);
 }

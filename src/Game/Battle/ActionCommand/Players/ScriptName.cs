@@ -13,6 +13,9 @@ public readonly record struct ScriptName(string Family, int Id, int Index = 0, i
 
     private const int WholeName = -1;
 
+    /// <summary>The folder and the beginning that all scripts of one kind of battle share.</summary>
+    public string Prefix { get; init; } = "Quest/Quest";
+
     /// <summary>A name that is spelt out already.</summary>
     public static implicit operator ScriptName(string name) => new(name, WholeName);
 
@@ -20,7 +23,7 @@ public readonly record struct ScriptName(string Family, int Id, int Index = 0, i
     public static int KindOf(BattleCharacter character) => character.GameObjectPrototypeId / 1000 * 1000;
 
     public string For(CutSceneScriptId actor) =>
-        Id == WholeName ? Family : $"Quest/Quest{Family}_{Id.ToString().PadLeft(Digits, '0')}_{RoleOf(actor)}_{Index:D2}";
+        Id == WholeName ? Family : $"{Prefix}{Family}_{Id.ToString().PadLeft(Digits, '0')}_{RoleOf(actor)}_{Index:D2}";
 
     public bool ExistsFor(CutSceneScriptId actor) => BattleScene.IsShown && Manager.Instance.LoadScript(For(actor)) != null;
 

@@ -80,7 +80,8 @@ public class SkillCutSceneScriptPlayer
     private void RunDefenderPhase()
     {
         var results = Result.DefenderResultDataList;
-        var others = BattleManager.Instance.TeamList.SelectMany(team => team.CharacterList).Where(other => !results.ContainsKey(other));
+        var battle = BattleManager.Instance;
+        var others = battle.TeamList.SelectMany(team => battle.GetFighters(team.TeamId)).Where(other => !results.ContainsKey(other));
         RunEffects(results.Values, others, result => result.IsMiss ? MissReactionId : _InitialData.Skill.DefenderReactionId, () =>
         {
             foreach (var defender in results.Keys) defender.RunBackCutscene();

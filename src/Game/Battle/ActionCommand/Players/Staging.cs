@@ -51,4 +51,12 @@ public static class Staging
         if (script.ExistsFor(CutSceneScriptId.Type_Controller))
             new BattleScene(script).Cast(CutSceneScriptId.Type_Defender, script with { Index = index }, defender).Play();
     }
+
+    /// <summary>A model stays see-through after it has faded.</summary>
+    public static void MakeSolid(this BattleCharacter character)
+    {
+        if (!BattleScene.IsShown || !character.gameObject.Exists()) return;
+        foreach (var renderer in character.gameObject.GetAllInChildren<SkinnedMeshRenderer>())
+            Common.CommonUtility.Instance.SetBlendModeForCharacter(renderer, Material.Opaque, 1);
+    }
 }

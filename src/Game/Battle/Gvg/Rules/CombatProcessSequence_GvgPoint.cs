@@ -10,6 +10,8 @@ public abstract class CombatProcessSequence_GvgPoint(BattleCharacter attacker, B
 
     protected internal override CombatResultDataBase ExecuteInternal() => new CombatResultData_GvgPoint(attacker, defender);
 
+    public int GvgPoint() => ((CombatResultData_GvgPoint)Execute()).GvgPoint;
+
     /// <summary>What one hit adds to the sum of an attack. Draws once.</summary>
     protected int CalculateHitPoint(float basePoint, RandomValue randomValue)
     {
@@ -20,11 +22,37 @@ public abstract class CombatProcessSequence_GvgPoint(BattleCharacter attacker, B
     }
 }
 
+/// <summary>The points of a normal attack; one that misses earns none.</summary>
+public class CombatProcessSequence_GvgPoint_NormalAttack(
+    CombatProcessSequence_NormalAttack attack, CombatResultData_NormalAttack attackResult, RandomValue randomValue)
+    : CombatProcessSequence_GvgPoint(attack.Attacker, attack.Defender)
+{
+    protected internal override CombatResultDataBase ExecuteInternal()
+    {
+        var result = (CombatResultData_GvgPoint)base.ExecuteInternal();
+        if (attackResult.ResultType != EAttackResultType.Success) return result;
+        int sum = attackResult.DamageResultDataList.Sum(hit => CalculateHitPoint(CalculateBasePoint(hit.IsIgnoreDefense), randomValue));
+        result.AddGvgPoint(BattleFormulas.Planner_Calculate_TotalGvgPoint(sum));
+        return result;
+    }
+
+    private float CalculateBasePoint(bool isIgnoreDefense) => BattleFormulas.Planner_Calculate_GvgPoint_NormalAttack(
+        attack.CalculateBuffAttack(), attack.CalculateBuffDefense(), attackResult.HitCount, isIgnoreDefense);
+}
+
 /// <summary>The points of a skill or burst.</summary>
 public class CombatProcessSequence_GvgPoint_SkillBurst(
     CombatProcessSequence_SkillBurst skillBurst, CombatResultData_SkillBurst skillBurstResult, RandomValue randomValue)
     : CombatProcessSequence_GvgPoint(skillBurstResult.Attacker, skillBurstResult.Defender)
 {
+    /// <summary>Writes into the result of a skill what it earns.</summary>
+    public static CombatResultDataBase Score(CombatProcessSequence_SkillBurst skill, CombatResultDataBase result, RandomValue random)
+    {
+        var scored = (CombatResultData_SkillBurst_GvgDuel)result;
+        scored.GvgPoint = new CombatProcessSequence_GvgPoint_SkillBurst(skill, scored, random).GvgPoint();
+        return scored;
+    }
+
     protected internal override CombatResultDataBase ExecuteInternal()
     {
         var result = (CombatResultData_GvgPoint)base.ExecuteInternal();

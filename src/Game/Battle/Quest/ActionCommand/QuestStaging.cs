@@ -37,14 +37,6 @@ internal static class QuestStaging
         return new BattleScene(new(script.Family, 0)).Cast(Type_Attacker, script, enemy).ClosesInOn(enemy, script).CleansUp(enemy.MakeSolid);
     }
 
-    /// <summary>A model stays see-through after it has faded.</summary>
-    public static void MakeSolid(this BattleCharacter character)
-    {
-        if (!BattleScene.IsShown || !character.gameObject.Exists()) return;
-        foreach (var renderer in character.gameObject.GetAllInChildren<SkinnedMeshRenderer>())
-            Common.CommonUtility.Instance.SetBlendModeForCharacter(renderer, Material.Opaque, 1);
-    }
-
     /// <summary>In a quest, dolls may hit certain enemies harder.</summary>
     public static CombatProcessSequence_SkillBurst.Arguments WithSpecialTargets(this CombatProcessSequence_SkillBurst.Arguments arguments)
     {

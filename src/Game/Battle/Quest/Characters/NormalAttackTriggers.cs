@@ -40,14 +40,8 @@ public class NormalAttackTriggerComponent_Player(BattleCharacter character) : No
     {
         NormalAttackData = ((Parameter)parameter).AttackData;
         var planned = NormalAttackData.InformationList;
-        QuestCommands.Chain(planned.ConvertAll(WithCharacters), DriveEffectCutinIdUtility.CreateId(planned));
+        QuestCommands.Chain(planned.ConvertAll(NormalAttackInformation2.Of), DriveEffectCutinIdUtility.CreateId(planned));
     }
-
-    private static NormalAttackInformation2 WithCharacters(NormalAttackInformation attack) => new(
-        BattleManager.Instance.FindBattleCharacter(attack.AttackerCharacterId)!,
-        BattleManager.Instance.FindBattleCharacter(attack.DefenderCharacterId)!,
-        attack._DriveType,
-        attack.ExtraInformationList);
 
     /// <summary>The planned attacks.</summary>
     public class Parameter(NormalAttackData attackData) : TriggerParameter

@@ -1,0 +1,56 @@
+using Vantrel.Assets;
+using Vantrel.Cutscene;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Vantrel.Battle.Gvg;
+
+/// <summary>What a club defends. It takes shots, but never falls.</summary>
+public class BattleCharacter_Core : BattleCharacter
+{
+    public BattleCharacter_Core(StaticBattleCharacter_CoreData data) : base(data)
+    {
+        AddOrReplaceComponent(new Damageable_Core(this, data.StaticDamageableComponentData));
+
+        // The own core is the blue one, whichever team that is.
+        ResourceManager.Instance.CreateCoreAsync(TeamId ^ BattleManager.Instance.LocalPlayerId.TeamId, model => OnModelArrived(model ?? new SceneObject()));
+    }
+
+    public override string Name => "";
+    public override CharacterId _CharacterId => (CharacterId)StaticCharacterData!._CharacterId;
+    public override int GameObjectPrototypeId => -1;
+    public override EForceType ForceType => EForceType.All;
+    public override Vector3 SpawnPosition => GetParentTransform().Position;
+    public override Quaternion SpawnRotation => GetParentTransform().Rotation;
+
+    public Transform GetParentTransform() => BattleManager.Instance.Field!.Get<SpecialBoneDictionary>()![HashCodeUtility.GetHashCode($"Core{TeamId}")]!;
+
+    public void MoveToParent()
+    {
+        transform!.SetParent(GetParentTransform(), keepWorld: false);
+        transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        gameObject!.Name = $"Core_{TeamId}";
+    }
+
+    // The model goes back to its pool, and must not be unloaded with the field.
+    protected override void DestroyGameObject(SceneObject model)
+    {
+        model.Transform.SetParent(null);
+        App.Scenes.Persist(model);
+        base.DestroyGameObject(model);
+    }
+
+    private sealed class Damageable_Core(BattleCharacter core, StaticBattleComponentData_Damageable data) : DamageableComponent(core, data)
+    {
+        public override int MaxHp => int.MaxValue;
+        public override int Hp { get => MaxHp; set { } }
+
+        protected override void ProcessDead() { }
+        protected override void ProcessRevive() { }
+    }
+}

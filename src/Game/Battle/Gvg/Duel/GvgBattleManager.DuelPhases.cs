@@ -1,0 +1,142 @@
+using Vantrel.Battle.ActionCommand;
+using Vantrel.Records;
+
+namespace Vantrel.Battle.Gvg;
+
+// The heart of a duel: the attacker's dolls act, then the defender's answer.
+public partial class GvgBattleManager
+{
+    private static PhaseProvider_Gvg DuelPhases => ServiceLocator.Require<PhaseProvider_Gvg>();
+
+    /// <summary>Passive rules act, and then the next side has the turn.</summary>
+    public class State_DuelPhaseBegin : State_PhaseBeginBase
+    {
+        public override EStateType StateType => EStateType.DuelCore;
+
+        public override void OnEnter(BattleManager manager)
+        {
+            ServiceLocator.RegisterService(new NetworkEventDuel(this));
+            Commands.GenerateCommand(new ActionCommand.Command_ConditionalArt.InitialData(() =>
+            {
+                if (manager._StateMachine.CurrentState == this) base.OnEnter(manager);
+            }), false);
+        }
+
+        protected override State GetNextState() => new State_DuelPhaseLoop();
+    }
+
+    public class State_DuelPhaseLoop : State_PhaseLoopBase
+    {
+        public override EStateType StateType => EStateType.DuelCore;
+
+        private static bool IsAllDeadOpponentTeam => DuelPhases.Phase[DuelPhases.CurrentPhaseIndex ^ 1].CurrentTeam!.IsAllCharactersDead;
+
+        public override void Update(BattleManager manager)
+        {
+            base.Update(manager);
+            if (!Commands.IsCommandListEmpty) return;
+            if (DuelData.StackedDynamicData is { NetworkSequence: (int)BattleNetworkSequence.Result } last) MoveToFinish(last);
+            else if (IsAllDeadOpponentTeam || !CheckActiveCharacter() || DuelPhases.CurrentPhase!.PhaseCount < 1)
+                manager._StateMachine.CurrentState = new State_DuelPhaseEnd();
+        }
+
+        // The server has dropped the duel, so nothing is uploaded.
+        private static void MoveToFinish(Downlink_Battle_DynamicData last)
+        {
+            State_DuelEnd.ResetInfoBeforeDuelOnEnter(DuelData.DuelBeginInfo!);
+            State_DuelEnd.ResetInfoBeforeDuelOnExit(DuelData.DuelBeginInfo!);
+            Instance.UpdateDynamicData(last);
+            Instance._StateMachine.CurrentState = new State_BattleFinish();
+        }
+    }
+
+    public class State_DuelPhaseEnd : State_PhaseEndBase
+    {
+        public override EStateType StateType => EStateType.DuelCore;
+
+        protected override State GetNextState()
+        {
+            var duel = DuelData.DuelBeginInfo!;
+            return DuelPhases.CurrentPhase is AttackerPlayerPhase ? new State_DuelPhaseBegin()
+                : duel.Defender.IsDead() ? new State_DuelBreak(duel.Attacker, duel.Defender)
+                : duel.Attacker.IsDead() ? new State_DuelBreak(duel.Defender, duel.Attacker)
+                : new State_DuelEnd();
+        }
+    }
+
+    /// <summary>The turn of one player's dolls.</summary>
+    public abstract class PlayerPhase(BattleCharacter player) : Phase
+    {
+        /// <summary>The skills that auto play may still try in this phase.</summary>
+        public int AutoSkillCount { get; set; }
+
+        public override DuelTeam CurrentTeam { get; } = ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(player);
+
+        protected BattleCharacter Player => player;
+
+        public override void OnEnter()
+        {
+            base.OnEnter();
+            AutoSkillCount = ConstBattleConfig.AutoSkillCount;
+            PhaseCount = BattleConfig.Instance.PlayerPhaseCount;
+        }
+    }
+
+    /// <summary>Skills and bursts at will, and one chain that ends the phase.</summary>
+    public class AttackerPlayerPhase(BattleCharacter player) : PlayerPhase(player)
+    {
+        public override ActionTrigger ActionTrigger => new ActionTrigger_Private(this);
+
+        public void GotoNextPhase() => PhaseCount = 0;
+
+        public override void OnEnter()
+        {
+            Player.GetComponent<ChainComponent>().ResetChain();
+            base.OnEnter();
+            foreach (var doll in Player.SlaveList) doll.CurrentAnimatorIdleState = ECharacterIdleAnimationState.Idle;
+        }
+
+        private sealed class ActionTrigger_Private(AttackerPlayerPhase phase) : ActionTrigger
+        {
+            public override void TriggerNormalAttack(NormalAttackData data)
+            {
+                phase.Player.GetComponent<NormalAttackTriggerComponent>().Trigger(new NormalAttackTriggerComponent_Gvg.Parameter(data));
+                phase.GotoNextPhase();
+            }
+
+            public override void TriggerSkillAttack(BattleCharacter character, BattleCharacter? target, int index)
+            {
+                var skills = character.GetComponent<SkillComponent>();
+                if (skills.CanUseSkill && Instance.CanAcceptInput) skills.Trigger(target, index, Instance.RandomSeed);
+                if (Instance.IsLocalPlayerAutoEnabled) phase.AutoSkillCount--;
+            }
+
+            public override void TriggerBurstAttack(BattleCharacter character, BattleCharacter? target)
+            {
+                if (Instance.CanAcceptInput) character.GetComponent<BurstComponent>().Trigger(target, Instance.RandomSeed);
+            }
+
+            public override void SetTarget(BattleCharacter target) => phase.Player.GetComponent<TargetComponent>().Target = target;
+        }
+    }
+
+    /// <summary>A normal attack for each doll.</summary>
+    public class DefenderPlayerPhase(BattleCharacter player) : PlayerPhase(player)
+    {
+        public override ActionTrigger ActionTrigger => new ActionTrigger_Private(this);
+
+        public void ClearActionCount() => PhaseCount = 0;
+
+        private sealed class ActionTrigger_Private(DefenderPlayerPhase phase) : ActionTrigger
+        {
+            public override void TriggerNormalAttack(BattleCharacter character)
+            {
+                if (phase.PhaseCount == 0) return;
+                var target = character.OwnerOrSelf.GetComponent<TargetComponent>().Target!;
+                character.GetComponent<NormalAttackTriggerComponent>()
+                    .Trigger(new NormalAttackTriggerComponent_Doll_Gvg.Parameter(target, EBattleTriggerType.Normal));
+                phase.PhaseCount--;
+            }
+        }
+    }
+}

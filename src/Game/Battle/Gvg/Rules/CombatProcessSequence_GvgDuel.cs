@@ -1,0 +1,35 @@
+using Vantrel.Battle.ActionCommand;
+using Vantrel.Records;
+
+namespace Vantrel.Battle.Gvg;
+
+/// <summary>Adds the bonuses to what both sides of a duel have earned. It writes into their totals, so it runs once.</summary>
+public class CombatProcessSequence_GvgDuel(DuelContext context) : CombatProcessSequence
+{
+    protected internal override CombatResultDataBase ExecuteInternal()
+    {
+        var duel = context.BeginInfo;
+        Score(duel.Attacker, context.CoreInfo.AttackerResultData, duel.AttackerDollList, duel.DefenderDollList);
+        Score(duel.Defender, context.CoreInfo.DefenderResultData, duel.DefenderDollList, duel.AttackerDollList);
+        return new CombatResultData_GvgDuel(context);
+    }
+
+    private void Score(BattleCharacter player, DuelResultData side, List<BattleCharacter> own, List<BattleCharacter> enemies)
+    {
+        var battle = GvgBattleManager.Instance;
+        var (club, status) = (battle.TeamOf(player.TeamId), GetStatusEffectParameter(player).GoodBadParameter);
+
+        side.AttackDollCount = own.Count;
+        side.AttackerBonusRate = BattleFormulas.Planner_Calculate_AttackerBonus(own.Count);
+        side.AttackerBonusPoint = (int)(side.BasePoint * side.AttackerBonusRate) - side.BasePoint;
+
+        side.ChainBonusRate = BattleFormulas.GetGvgPointChainRate(((IGvgStatusEffectGoodBadParameter)status).ChainPowerRate, club.ComboCount);
+        side.ChainBonusPoint = (int)(side.TotalBasePoint * side.ChainBonusRate) - side.TotalBasePoint;
+
+        int fallen = enemies.Count(Staging.IsDead);
+        if (fallen == 0) return;
+        side.BaseKillPoint = BattleFormulas.Planner_Calculate_KillPoint(side.TotalBasePoint, fallen, status.KillPointRate);
+        side.AllBreakBonusRate = enemies.Exists(LocalSide.IsEnabled) ? 1 : BattleFormulas.KillBonusRate;
+        side.FantasisTimeBonusRate = club.IsBonusTime ? 1 + battle.ConstantData.BonusKillRate : 1;
+    }
+}

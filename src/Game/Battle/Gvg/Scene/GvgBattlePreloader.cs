@@ -1,0 +1,84 @@
+using System.Collections;
+using Vantrel.Assets;
+using Vantrel.Records;
+
+namespace Vantrel.Battle.Gvg;
+
+/// <summary>Loads the scripts of guild battles while the player is still in the arena, and keeps them for as long as it is registered.</summary>
+public sealed class GvgBattlePreloader : IService
+{
+    public const string CacheTag = "GvgBattle";
+
+    private const string Bundle = "cutscenescript/gvg/gvg.assetbundle";
+
+    private Action? mLoadingFinishedCallback;
+    private bool mIsLoaded;
+    private bool mIsRegistered;
+
+    /// <summary>Who comes too late is told at once.</summary>
+    public event Action OnLoadingFinishedCallback
+    {
+        add
+        {
+            if (mIsLoaded) value();
+            else mLoadingFinishedCallback += value;
+        }
+        remove => mLoadingFinishedCallback -= value;
+    }
+
+    /// <summary>Lets go of the scripts on the way to any scene that does not lead into a battle.</summary>
+    public static void OnSceneChanging(string? sceneName)
+    {
+        if (sceneName is GvgBattleSceneManager.SceneName or "MenuArena") return;
+        ServiceLocator.Get<GvgBattlePreloader>()?.OnLoadingFinishedCallback += ServiceLocator.UnregisterService<GvgBattlePreloader>;
+    }
+
+    public void OnRegisteredByServiceLocator()
+    {
+        mIsRegistered = true;
+        AssetBundleManager.Instance.AddIgnoreUnloadList(Bundle);
+        VantrelAsyncUtility.RunAsyncTask_Coroutine(Preload());
+    }
+
+    public void OnUnregisteredByServiceLocator()
+    {
+        mIsRegistered = false;
+        AssetBundleManager.Instance.RemoveIgnoreUnloadList(Bundle);
+        ResourceManager.Instance.RemoveAllResourcesCacheByTag(CacheTag, false);
+    }
+
+    private IEnumerator Preload()
+    {
+        var resources = ResourceManager.Instance;
+        foreach (var set in GvgScripts.Preloaded)
+        {
+            if (!mIsRegistered) yield break;
+            using (resources.For(CacheTag)) set.Preload();
+            yield return null;
+        }
+        while (resources.LoadingItemNumber > 0) yield return null;
+        if (!mIsRegistered) yield break;
+        mIsLoaded = true;
+        (var waiting, mLoadingFinishedCallback) = (mLoadingFinishedCallback, null);
+        waiting?.Invoke();
+    }
+}
+
+/// <summary>Asks ahead for what the local player's duels need.</summary>
+public static class PreloadUtility
+{
+    public static void PreloadResource()
+    {
+        var resources = ResourceManager.Instance;
+        resources.LoadShaderVariantCollectionAsync(EShaderVariantCollectionType.BattleCommon, null);
+        resources.LoadShaderVariantCollectionAsync(EShaderVariantCollectionType.GvgBattle, null);
+        if (BattleManager.Instance.LocalPlayer?.StaticPlayerData is not { } player) return;
+        Common.PreloadUtility.LoadBattleResourceAsync(player, GvgConfig.DuelDollMaxCount);
+        PreloadDriveIconAsync(player);
+    }
+
+    public static void PreloadDriveIconAsync(StaticBattleCharacter_PlayerData player)
+    {
+        foreach (var doll in player._DollDataList) ResourceManager.Instance.TryPreloadObjectAsync<Sprite>($"Character/Icon/Cha_{doll.DollId:D2}_Icon_b", 0);
+    }
+}

@@ -1,0 +1,37 @@
+using Vantrel.Battle.Gvg;
+using Vantrel.Logo;
+
+namespace Vantrel.DevTools;
+
+/// <summary>Takes the place of the logo, signs in, and enters the club's battle for practice.</summary>
+public class GuildBattleStarter : LogoManager
+{
+    private const int PracticeServerId = 1;
+
+    private bool mHasStandIn;
+
+    /// <summary>The scenes with which a game starts into a guild battle.</summary>
+    public static SceneTable Scenes(bool hasStandIn = true) => new()
+    {
+        [LoadingManager.SceneLogoName] = () =>
+        {
+            var root = new SceneObject(nameof(GuildBattleStarter)) { Tag = "SceneManager" };
+            root.Add<LogoSceneManager>();
+            root.Add<GuildBattleStarter>().mHasStandIn = hasStandIn;
+        },
+    };
+
+    protected override void ShowSplashes() => WaitStartFirstRun();
+
+    protected override void SendOn()
+    {
+        if (mHasStandIn)
+        {
+            var host = GameManager.Instance.Object;
+            host.Add<StandIn>();
+            host.Add<ConstantDebugInfoDisplay>().IsShown = true;
+            host.Add<GvgDebugInfoBehaviour>();
+        }
+        GvgBattleSceneManager.Enter(PracticeServerId);
+    }
+}
