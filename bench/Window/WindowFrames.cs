@@ -29,6 +29,7 @@ internal static class WindowFrames
         ["quests"] = QuestFrames.Memory,
         ["story"] = StoryFrames.Measure,
         ["films"] = FilmList.Run,
+        ["archive"] = ArchiveFrames.Measure,
         ["gacha"] = GachaFrames.Show,
         ["gacha-memory"] = GachaFrames.Memory,
         ["mall"] = MallFrames.Run,

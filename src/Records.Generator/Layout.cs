@@ -29,7 +29,9 @@ internal sealed class Layout(Action<Location, string> report)
         var sound = new List<Call>();
         foreach (var call in calls)
         {
-            if (sound.Find(other => other.Name == call.Name || other.Path == call.Path) is { } first)
+            // The server can tell two calls on one path apart only when just one of them brings a record.
+            bool IsLike(Call other) => other.Path == call.Path && (other.Request == null) == (call.Request == null);
+            if (sound.Find(other => other.Name == call.Name || IsLike(other)) is { } first)
             {
                 report(call.Place, $"{call.Name}: there is a call {first.Name} {first.Path} already");
             }

@@ -50,6 +50,17 @@ internal sealed class Api(Realm realm)
         where TView : BinarizedData, new() where TAnswer : BinarizedDataGenerator =>
         Add(call, true, (account, request) => answer(account, Read<TRequest>(request)));
 
+    /// <summary>Two calls on one path, which differ in whether they bring a record.</summary>
+    public Call On<TPlainView, TPlainAnswer, TRequest, TWriter, TView, TAnswer>(
+        AskingCall<TPlainView, TPlainAnswer> without, Func<Account, TPlainAnswer> answerWithout,
+        TwoWayCall<TRequest, TWriter, TView, TAnswer> with, Func<Account, TRequest, TAnswer> answerWith)
+        where TPlainView : BinarizedData, new() where TPlainAnswer : BinarizedDataGenerator
+        where TRequest : BinarizedData, new() where TWriter : BinarizedDataGenerator
+        where TView : BinarizedData, new() where TAnswer : BinarizedDataGenerator =>
+        without.Path == with.Path
+            ? Add(with, true, (account, request) => request.HasData ? answerWith(account, Read<TRequest>(request)) : answerWithout(account))
+            : throw new ArgumentException($"{without.Path} and {with.Path} are not one path.");
+
     private Call Add(ApiCall declared, bool needsLogin, Func<Account, HttpRequestPackage, BinarizedDataGenerator> answer)
     {
         var call = new Call(declared.Path, needsLogin, answer);

@@ -10,7 +10,8 @@ namespace Vantrel.Tests.Menu;
 
 public class DestinationWalks
 {
-    private static readonly string[] sWithoutHeader = ["MenuEdit", "MenuDoll", "MenuGacha", "MenuMall", "MenuNewEnhance", "MenuFilm", "MenuSellFilm"];
+    private static readonly string[] sWithoutHeader =
+        ["MenuArchive", "MenuEdit", "MenuDoll", "MenuGacha", "MenuMall", "MenuNewEnhance", "MenuFilm", "MenuSellFilm"];
 
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 

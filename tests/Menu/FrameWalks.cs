@@ -72,6 +72,8 @@ public class FrameWalks
         CloseGuide(player, "archive-guide");
         player.Reaches("MenuArchive");
         Assert.Null(KivethManager.widgetDelegate);
+        player.Tap("mcFooter/mcHomeBtn");
+        player.Reaches("MenuMain");
 
         SetAp(player, 0);
         player.Tap("mcAPPusBtn");

@@ -10,6 +10,9 @@ internal sealed class QuestProgress(Account account) : ISubject
     /// <summary>By the quest's id, the missions that are met.</summary>
     public Dictionary<int, List<MissionCode>> Cleared { get; } = [];
 
+    /// <summary>When each was first cleared; not for those with which the account began.</summary>
+    public Dictionary<int, DateTime> Dates { get; } = [];
+
     /// <summary>A ready account is past the tutorial's quests, and a veteran past the first episode.</summary>
     public void Begin()
     {
@@ -21,11 +24,19 @@ internal sealed class QuestProgress(Account account) : ISubject
             _ => [],
         };
         foreach (var step in played) Clear(step.Id, account.World.Find<Quest>(step.Id)?.Missions.Take(2).Select(goal => goal.Code) ?? []);
+        Dates.Clear();
     }
 
     public bool HasCleared(int questId) => Cleared.ContainsKey(questId);
 
     public IReadOnlyList<MissionCode> MissionsOf(int questId) => Cleared.GetValueOrDefault(questId) ?? [];
 
-    public void Clear(int questId, IEnumerable<MissionCode> met) => Cleared[questId] = [.. MissionsOf(questId).Union(met)];
+    /// <summary>None for a quest that is not cleared.</summary>
+    public DateTime? DateOf(int questId) => HasCleared(questId) ? Dates.GetValueOrDefault(questId, account.Made) : null;
+
+    public void Clear(int questId, IEnumerable<MissionCode> met)
+    {
+        if (!HasCleared(questId)) Dates[questId] = account.Clock.Now;
+        Cleared[questId] = [.. MissionsOf(questId).Union(met)];
+    }
 }

@@ -7,6 +7,7 @@ internal readonly record struct Item(GenericItemType Kind, int Id, int Count = 1
 {
     public static Item Gems(int count) => new(GenericItemType.Ico_Main, 1001, count);
     public static Item Money(int count) => new(GenericItemType.Ico_Main, 1002, count);
+    public static Item ArchiveCoins(int count) => new(GenericItemType.Ico_Main, 1005, count);
     public static Item CosmoPoints(int count) => new(GenericItemType.Ico_Main, 1007, count);
 
     public static Item Doll(int id) => new(GenericItemType.Cha_Icon_c, id);

@@ -32,6 +32,10 @@ public sealed partial class AdventureExecutor : Component, IService
     public bool IsExecuting { get; private set; }
     public bool IsFinished { get; private set; }
 
+    /// <summary>Whether the script brings anything to stand in: a background, a movie or a cut scene.</summary>
+    public bool HasScenery => mAdvData.TurnList.SelectMany(turn => turn.CommandList).Any(command =>
+        AdvCommandList.CommandExecList.ElementAtOrDefault(command.Id)?.Word is "background" or "movie" or "cutscene");
+
     /// <summary>Keeps the last picture until the next change of scene has covered it.</summary>
     public bool IsNotErasedFinished { get; set; }
 

@@ -1,3 +1,5 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
 using Vantrel.Records;
 
 namespace Vantrel.Adventure;
@@ -5,6 +7,8 @@ namespace Vantrel.Adventure;
 /// <summary>Runs the scene that holds nothing but a story.</summary>
 public class AdventureSceneManager : VantrelSceneManager
 {
+    private const int Theatre = 1;
+
     private AdventureExecutor? mAdventureExecutor;
 
     /// <summary>The quest that is reported at the end; 0 for none.</summary>
@@ -24,6 +28,15 @@ public class AdventureSceneManager : VantrelSceneManager
     {
         mAdventureExecutor = Object.GetInChildren<AdventureExecutor>()!;
         mAdventureExecutor.StartOnScene(Reported);
+        if (!mAdventureExecutor.HasScenery) PutUpTheatre();
+    }
+
+    // A scene that was written to stand over a battle is played on the troupe's own stage.
+    private static void PutUpTheatre()
+    {
+        var theatre = new SpriteWidget { Position = GameConfig.BASE_SCREEN_RESOLUSION / 2 };
+        theatre.ShowPicture(done => done(ResourceManager.Instance.GetBackground(Theatre)));
+        AdvCommand.Stage.BaseRoot.AddChildAt(theatre, 0);
     }
 }
 

@@ -1,0 +1,43 @@
+using Vantrel.Adventure;
+using Vantrel.Gui;
+using static Vantrel.Gui.BasicRubyedTextField;
+
+namespace Menu;
+
+/// <summary>Sets prose with the markup of stories, whose fields break no line by themselves.</summary>
+public static class ArchiveText
+{
+    /// <summary>No line begins with these.</summary>
+    private const string Clinging = "、。，．・：！？…ー」』）っゃゅょッャュョァィゥェォ";
+
+    /// <summary>No line ends with these.</summary>
+    private const string Opening = "「『（";
+
+    /// <summary>Fills the width of a field from its top on, and returns the height.</summary>
+    public static float ShowProse(this RubyedTextField field, int font, string text, int hAlign = HALIGN_LEFT)
+    {
+        var elements = new TextCommandParser().Parse(font, text);
+        var (first, width) = (0, 0f);
+        for (int i = 0; i < elements.Count; i++)
+        {
+            if (elements[i].NewLine) (first, width) = (i, 0);
+            width += WidthOf(elements[i], field.mConfig);
+            if (width <= field.SrcSize.X || i == first) continue;
+            int next = i;
+            while (next > first + 1 && (Is(Clinging, elements[next]) || Is(Opening, elements[next - 1]))) next--;
+            elements[next] = elements[next] with { NewLine = true };
+            i = next - 1;
+        }
+        return field.LayoutRubyedText(elements, new Area(0, 0, field.SrcSize.X, 0), hAlign, VALIGN_TOP, true);
+    }
+
+    private static bool Is(string signs, TextElement element) => element.Text is [var sign] && signs.Contains(sign);
+
+    private static float WidthOf(TextElement element, RubyedTextFieldConfig config)
+    {
+        const float narrow = 0.62f;
+        var font = config.FontInfoList[element.FontIndex];
+        float letters = element._Sprite != null ? 1 : element.Text.Sum(letter => char.IsAscii(letter) ? narrow : 1);
+        return Math.Max(letters * font.TextFontPoints, element.RubyText.Length * font.RubyFontPoints);
+    }
+}

@@ -1,0 +1,48 @@
+using Vantrel.Gui;
+
+namespace Menu;
+
+/// <summary>The archive's two popups take their time: they open until frame 6 and close until frame 11.</summary>
+public abstract class ArchivePopupBase : FrontPopupBaseWidget
+{
+    protected ArchivePopupBase(string symbol) : base($"{MenuArchive.SwfName}:{symbol}")
+    {
+        SetKeyframe_OpeningEnd(6);
+        SetKeyframe_ClosingEnd(11);
+        IsVisible = false;
+    }
+}
+
+/// <summary>A word with its meaning, or a chapter with its summary and a button that plays it.</summary>
+public sealed class ArchiveOtherPopup : ArchivePopupBase
+{
+    private const string Frame = "mc05ArchivePopup01/", StoryButtons = Frame + "mc05Popup_Btn00", GlossaryButton = Frame + "mc00CloseBtn00";
+
+    private Action? mOnBack, mOnPlay;
+
+    public ArchiveOtherPopup() : base("mc05ArchivePopup00")
+    {
+        Bind<FrameImage>(Frame + "mc00Area00").MouseEnabled = true;
+        BindButton(GlossaryButton, ClosePopup);
+        BindButton(StoryButtons + "/mc00CloseBtn00", ClosePopup);
+        BindButton(StoryButtons + "/mc00Btn_Blue00", () => mOnPlay?.Invoke());
+    }
+
+    public void OpenPopUp(string title, string text, Action onBack, Action? onPlay = null)
+    {
+        (mOnBack, mOnPlay) = (onBack, onPlay);
+        SetText(Frame + "TitleTxt00", title);
+        SetText(Frame + "TxtLaw", text);
+        SetVisible(StoryButtons, onPlay != null);
+        SetVisible(GlossaryButton, onPlay == null);
+        ShowPopup();
+    }
+
+    public override void ClosePopup()
+    {
+        if (!IsOpen) return;
+        base.ClosePopup();
+        mOnPlay = null;
+        mOnBack?.Invoke();
+    }
+}

@@ -1,0 +1,79 @@
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>What is known of an island, as one long page over its picture.</summary>
+public sealed class ArchivePlaceIntroducePopup : FrontPopupBaseWidget
+{
+    /// <summary>By <see cref="ArchivePlaceIntroductionType"/>, which counts from 1.</summary>
+    private static readonly string[] sHeadings =
+        ["層", "統治者", "国の広さ", "国規模", "人口", "気候", "治安", "問題", "認知度", "人物観", "概要", "歴史", "備考"];
+
+    private readonly ListWidget<ArchiveExec> _scroll;
+
+    public ArchivePlaceIntroducePopup() : base("Archive.swf:mc02IslandSelect")
+    {
+        BindButton("mcBackBtn", ClosePopup);
+        _scroll = Bind<ListWidget<ArchiveExec>>("mc02_ScrollArea01");
+        _scroll.EmptyMessage = "";
+        _scroll.Rows.Add(() => new EmptyWidget { FixedLocalBoundsRect = new ArchiveExec().Extent }, (row, page) =>
+        {
+            row.RemoveAllChildren();
+            page.sWidget.RemoveFromParent();
+            row.AddChild(page.sWidget);
+            row.FixedLocalBoundsRect = page.Extent;
+        });
+    }
+
+    public Action? OnBack { get; set; }
+
+    public static string? MakeIntroduceTitle(int type) => sHeadings.ElementAtOrDefault(type - (int)ArchivePlaceIntroductionType.LAYE);
+
+    public void OpenPopup(string title, ArchiveIslandInfo info)
+    {
+        SetText("txtTitle", title);
+        var page = new ArchiveExec();
+        foreach (var profile in info.ArchiveIslandProfileListList) page.AddText(MakeIntroduceTitle(profile.ProfileId), profile.Description);
+        ShowPopup();
+        _scroll.Show([page]);
+    }
+
+    public override void ClosePopup()
+    {
+        base.ClosePopup();
+        OnBack?.Invoke();
+    }
+}
+
+/// <summary>Stacks sections, each a band with a heading above a text, around the middle of a page.</summary>
+public sealed class ArchiveExec
+{
+    private const float SPACE_Y = 40;
+    private const float BandX = 5, HeadingX = -65, HeadingLift = 15, BelowHeading = 10, BodyX = -260;
+
+    private float yPoint;
+
+    public EmptyWidget sWidget { get; } = new() { MouseChildrenEnabled = false };
+
+    public Area Extent => new(BodyX, 0, -2 * BodyX, Math.Max(yPoint, 1));
+
+    public void AddText(string? name, string text)
+    {
+        yPoint += SPACE_Y;
+        Add<FrameImage>("mc00Obi02_Img", BandX, yPoint);
+        var heading = Add<TextField>("TxtObi00", HeadingX, yPoint - HeadingLift);
+        heading.Text = name ?? "";
+        yPoint += heading.SrcSize.Y + BelowHeading;
+        yPoint += Add<RubyedTextField>("TxtIntro00", BodyX, yPoint).ShowProse(RubyedTextField.FONT_M, text) + SPACE_Y;
+    }
+
+    private T Add<T>(string name, float x, float y) where T : Widget, new()
+    {
+        var part = new FrameImage("Archive.swf:mc00PopupTxt_Island").Bind<T>(name);
+        part.RemoveFromParent();
+        part.Position = new Vector2(x, y);
+        sWidget.AddChild(part);
+        return part;
+    }
+}

@@ -1,0 +1,107 @@
+using Vantrel.Records;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Growth;
+
+namespace Vantrel.Server;
+
+/// <summary>Writes the pages of dolls, persons and enemies as far as an account has unlocked them.</summary>
+internal static class ArchivePages
+{
+    private const int FullyAwakened = 11;
+
+    /// <summary>An encounter is no quest: its id has the shape of one, with the doll for its owner and the section 0.</summary>
+    private const int EncounterIds = 500_000_000, OwnerUnit = 10_000;
+
+    public static CommonArchiveCharacterHeaderGenerator Names(World world, ArchiveEntry entry)
+    {
+        var (doll, person) = (world.Find<Doll>(entry.Id), world.Find<PersonPage>(entry.Id));
+        return new()
+        {
+            CharacterName = entry.Name,
+            DollAnotherName = doll?.SecondName ?? person?.SecondName ?? "",
+            VoiceActorName = doll?.Actor ?? person?.Actor ?? "",
+            CharacterId = entry.Id,
+            ArchiveId = entry.Id,
+            ArchiveType = (int)entry.Type,
+        };
+    }
+
+    public static ArchiveDetailInfoGenerator Detail(Account account, ArchiveIndex index, ArchiveEntry entry, bool isFirstVisit)
+    {
+        var world = account.World;
+        var (doll, enemy) = (account.Get<Dolls>().Find(entry.Id), world.Find<EnemyPage>(entry.Id));
+        var portrait = world.Find<DollPage>(entry.Id) as IPortrait ?? world.Find<PersonPage>(entry.Id);
+        return new()
+        {
+            CommonArchiveTopHeader = index.Header(),
+            CommonArchiveCharacterHeader = Names(world, entry),
+            ModelId = entry.Id,
+            ArchiveVisitedFlg = Flag(!isFirstVisit),
+            CharacterDescription = portrait?.Introduction ?? enemy!.Description,
+            ArchiveSelfIntroduction = new() { ShortSelfIntroduction = portrait?.Short ?? "", LongSelfIntroduction = portrait?.Long ?? "" },
+            ArchiveDetailProfileList = portrait == null
+                ? [Row(ProfileType.Enemy, EnemyProfileId.Race, enemy!.Race), Row(ProfileType.Enemy, EnemyProfileId.FullLength, enemy.Length)]
+                : [.. portrait.Profile.Select((text, id) => Row(doll == null ? ProfileType.Person : ProfileType.Doll, id, text))],
+            ArchiveDetailRelationTagList = [.. portrait?.Relations.Select(relation => Tag(index, relation)) ?? []],
+            ArchiveDetailStoryList = doll == null ? [] : [.. Stories(account, entry)],
+            ArchiveDetailVoiceList = doll == null ? [] : [.. Enum.GetValues<ArchiveVoiceId>()
+                .Select(voice => new ArchiveDetailVoiceGenerator { VoiceId = (int)voice, EnableFlg = Flag(HasSaid(world, doll, voice)) })],
+        };
+    }
+
+    public static List<ArchiveIllustGenerator> Illustrations(Account account, ArchiveEntry entry) =>
+        account.Get<Dolls>().Find(entry.Id) is { } doll
+            ?
+            [
+                Illustration(ArchiveIllustId.Card, "舞台写真", true),
+                Illustration(ArchiveIllustId.Figure, "立ち姿", doll.LimitBreaks > 0),
+                Illustration(ArchiveIllustId.Smile, "とっておきの笑顔", doll.AwakeCount == FullyAwakened),
+            ]
+            : [Illustration(ArchiveIllustId.Figure, "立ち姿", true)];
+
+    private static int Flag(bool isSet) => isSet ? 1 : 0;
+
+    private static ArchiveIllustGenerator Illustration(ArchiveIllustId id, string title, bool isOpen) =>
+        new() { IllustId = (int)id, IllustTitle = title, EnableFlg = Flag(isOpen) };
+
+    private static ArchiveDetailProfileGenerator Row(ProfileType type, int id, string text) =>
+        new() { ProfileType = (int)type, ProfileId = id, Description = text };
+
+    private static ArchiveDetailRelationTagGenerator Tag(ArchiveIndex index, Relation relation)
+    {
+        var other = index.Entries.First(entry => entry.Id == relation.Id);
+        return new()
+        {
+            ArchiveType = (int)other.Type,
+            ArchiveId = other.Id,
+            ModelId = other.Id,
+            Title = other.IsUnlocked ? other.Name : "",
+            Description = relation.Description,
+            EnableFlg = Flag(other.IsUnlocked),
+            ArchiveVisitedFlg = Flag(!index.IsNew(other)),
+        };
+    }
+
+    private static IEnumerable<ArchiveDetailStoryGenerator> Stories(Account account, ArchiveEntry doll)
+    {
+        yield return Story(EAdventureDataType.Encounter, EncounterIds + doll.Id * OwnerUnit, $"{doll.Name}との出会い", true);
+        var episodes = account.World.Series(QuestKind.Doll, doll.Id).GroupBy(quest => QuestIds.SectionOf(quest.Id));
+        foreach (var (quests, title) in episodes.Zip(account.World.Get<DollPage>(doll.Id).Episodes ?? []))
+            yield return Story(EAdventureDataType.Chara, quests.First().Id, title, account.Get<QuestProgress>().HasCleared(quests.Last().Id));
+    }
+
+    private static ArchiveDetailStoryGenerator Story(EAdventureDataType type, int id, string title, bool isOpen) =>
+        new() { AdventureDataType = (int)type, StoryId = id, Title = isOpen ? title : "", Description = "", EnableFlg = Flag(isOpen) };
+
+    // Her cap moves on with each limit break, and a voice that was heard at an earlier one stays.
+    private static bool HasSaid(World world, OwnedDoll doll, ArchiveVoiceId voice) => voice switch
+    {
+        ArchiveVoiceId.LevelUp => doll.Level >= 2,
+        ArchiveVoiceId.EnhancementMax => doll.Level >= LevelCaps.Doll(world.Get<Doll>(doll.DollId).Grade, 0),
+        ArchiveVoiceId.Intimateness1 => Values.ClosenessLevel(doll) >= 1,
+        ArchiveVoiceId.Intimateness2 => Values.ClosenessLevel(doll) >= 2,
+        ArchiveVoiceId.Awakening => doll.AwakeCount == FullyAwakened,
+        ArchiveVoiceId.Gentotsu => doll.LimitBreaks >= 1,
+        _ => doll.LimitBreaks >= LevelCaps.MostLimitBreaks,
+    };
+}
