@@ -51,6 +51,7 @@ internal static class BattleFrames
 
     private static void Fight(ShownGame game)
     {
+        game.Serve(account => account.Get<Vantrel.Server.Accounts.Ap>().Add(account.World.Get<Vantrel.Server.Quest>(TrainingGround).Ap));
         Calls.GetInitializeData.Send(new() { StoryId = TrainingGround, TeamId = 1 }, QuestEntry.Begin);
         game.PlayUntil(() => IsWaiting);
         Battle.GlobalTimeScale = Haste;

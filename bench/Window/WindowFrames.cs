@@ -28,6 +28,7 @@ internal static class WindowFrames
         ["island"] = QuestFrames.Island,
         ["quests"] = QuestFrames.Memory,
         ["story"] = StoryFrames.Measure,
+        ["download"] = StoryFrames.BehindADownload,
         ["films"] = FilmList.Run,
         ["archive"] = ArchiveFrames.Measure,
         ["gacha"] = GachaFrames.Show,

@@ -8,10 +8,10 @@ namespace Vantrel.Desktop;
 internal sealed record Options
 {
     public const string Help = """
-        ./play                     starts the game with a sample server on this machine
+        ./play                     starts the game with a sample server on this machine; the first time as a new player
           --server https://HOST    plays against another server
           --join FOLDER            plays as a second player on the server of the game whose data folder this is
-          --server-is CONDITION    maintenance, banned, old-game or old-assets: shows what players see then
+          --server-is CONDITION    maintenance, banned, old-game, old-assets or slow: shows what players see then
           --new-player             starts a new player at the very beginning
           --skip-tutorial          starts a new player who has just finished the tutorial
           --veteran                starts a new player who has much of everything
@@ -45,6 +45,9 @@ internal sealed record Options
     public int? Quest { get; private init; }
     /// <summary>The kind of practice battle to enter instead of going to the title.</summary>
     public string? GuildBattle { get; private init; }
+
+    /// <summary>How an account begins that is made in this run. The developers' tools need one that has dolls.</summary>
+    public string Beginning => NewPlayer ?? (Quest == null && GalleryPage == null ? "new" : "ready");
 
     public Uri? Server { get; private init; }
 

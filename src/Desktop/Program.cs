@@ -38,6 +38,8 @@ static async Task Play(Options options)
 {
     using var folder = new DataFolder(options.DataFolder);
     if (options.NewPlayer != null) Saves.SetAside(options.DataFolder);
+    if (options.NewPlayer == "new") Downloads.Forget(options.DataFolder);
+    if (options.Server == null) Downloads.DropChangedSounds(options.DataFolder, Downloads.BuiltInSounds);
     // The server gets ready while the window opens. Only this thread may use the window, so nothing is awaited before it closes.
     var server = Task.Run(() => options.HasOwnServer ? StartServer(options) : null);
     using (var window = DesktopWindow.Open("Vantrel")) PlayIn(window, options, server.GetAwaiter().GetResult());
@@ -103,8 +105,8 @@ static SampleServer StartServer(Options options)
         Practice = options.GuildBattle ?? "easy",
         ContentFolder = content,
         StateFolder = Options.ServerFolder(options.DataFolder),
-        PackAssets = new ContentPacker(content, Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), Console.Error.WriteLine).Update,
-        Beginning = options.NewPlayer ?? "ready",
+        PackAssets = new ContentPacker(content, Downloads.BuiltInSounds, Console.Error.WriteLine).Update,
+        Beginning = options.Beginning,
         Time = options.ServerTime,
         Seed = Random.Shared.Next(),
         Condition = options.Condition,

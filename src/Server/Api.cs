@@ -1,3 +1,4 @@
+using Microsoft.AspNetCore.Http;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
@@ -12,6 +13,7 @@ internal interface ICalls
 /// <summary>The table of the calls that the server answers: one line a call, typed by its records.</summary>
 internal sealed class Api(Realm realm)
 {
+    private readonly Dictionary<string, Func<Account, IQueryCollection, string>> mQueries = [];
     private readonly Dictionary<string, Call> mCalls = [];
     private readonly Dictionary<string, PageWriter> mPages = [];
 
@@ -60,6 +62,11 @@ internal sealed class Api(Realm realm)
         without.Path == with.Path
             ? Add(with, true, (account, request) => request.HasData ? answerWith(account, Read<TRequest>(request)) : answerWithout(account))
             : throw new ArgumentException($"{without.Path} and {with.Path} are not one path.");
+
+    /// <summary>A call that has its arguments in its address and is answered with a bare word.</summary>
+    public void Get(string path, Func<Account, IQueryCollection, string> answer) => mQueries.Add(path, answer);
+
+    public Func<Account, IQueryCollection, string>? FindQuery(string path) => mQueries.GetValueOrDefault(path);
 
     private Call Add(ApiCall declared, bool needsLogin, Func<Account, HttpRequestPackage, BinarizedDataGenerator> answer)
     {

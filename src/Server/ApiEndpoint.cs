@@ -28,17 +28,20 @@ internal sealed class ApiEndpoint(Api api, string assetVersion, Action<string> l
         if (Condition == ServerCondition.Maintenance) return (StatusCodes.Status503ServiceUnavailable, []);
         if (Condition == ServerCondition.Banned) return (Refused.NotLoggedIn, []);
         string path = request.Path.Value!.TrimStart('/');
+        if (HttpMethods.IsGet(request.Method) && api.FindQuery(path) is { } query)
+            return CarryOut(path, () => Encoding.UTF8.GetBytes(
+                query(Session.ByToken(api.Realm, request.Headers[ApiCall.TokenHeader].ToString()), request.Query) + '\0'));
         if (api.Find(path) is not { } call) return Failed(path, StatusCodes.Status501NotImplemented, "there is no such call yet");
         ulong? number = ulong.TryParse(request.Headers[ApiCall.NumberHeader], out ulong sent) ? sent : null;
-        return CarryOut(path, call, await Read(request).ConfigureAwait(false), number);
+        byte[] body = await Read(request).ConfigureAwait(false);
+        return CarryOut(path, () => call.Answer(api.Realm, new HttpRequestPackage(body, 0), number));
     }
 
-    private (int Status, byte[] Body) CarryOut(string path, Call call, byte[] body, ulong? number)
+    private (int Status, byte[] Body) CarryOut(string path, Func<byte[]> answer)
     {
         try
         {
-            var request = new HttpRequestPackage(body, 0);
-            return (StatusCodes.Status200OK, api.Realm.Enter(() => Wrap(call.Answer(api.Realm, request, number))));
+            return (StatusCodes.Status200OK, api.Realm.Enter(() => Wrap(answer())));
         }
         catch (Refused refusal)
         {

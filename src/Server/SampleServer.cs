@@ -98,7 +98,7 @@ public sealed class SampleServer : IAsyncDisposable
         var sockets = new SocketEndpoint(realm.Sockets);
         host.Map("/vantrel/api", branch => branch.Run(calls.Answer));
         host.MapWhen(SocketEndpoint.IsMeant, branch => branch.UseWebSockets().Run(sockets.Answer));
-        host.Map("/assetbundle", branch => branch.BeforeLists(() => options.PackAssets(assets)).UseFolder(assets));
+        host.Map("/assetbundle", branch => branch.BeforeLists(() => options.PackAssets(assets)).UseSlowness(realm).UseFolder(assets));
         host.Map("/WebAssets", branch => branch.UseWrittenPages(api).UseFolder(Path.Combine(options.ContentFolder, "WebAssets")));
         movingIn.GetAwaiter().GetResult();
         host.Start();

@@ -11,4 +11,6 @@ public enum ServerCondition
     OldGame,
     /// <summary>Everything must have been downloaded.</summary>
     OldAssets,
+    /// <summary>Each download outlasts the movie that should hide it.</summary>
+    Slow,
 }

@@ -11,6 +11,7 @@ internal sealed partial class Line(Playground ground, Watch watch) : HttpMessage
 {
     public const string Broken = "The test has broken the connection";
 
+    private const float Forever = 1e6f;
     private const string CallFolder = "/api/";
     private const string BundleFolder = "/assetbundle/";
 
@@ -25,6 +26,12 @@ internal sealed partial class Line(Playground ground, Watch watch) : HttpMessage
 
     /// <summary>The paths of the calls that have reached the server, in their order.</summary>
     public List<string> Calls { get; } = [];
+
+    /// <summary>The files that have reached him, below the folder of the assets; each with whether the game was waiting for it.</summary>
+    public List<(string Path, bool IsAwaited)> Files { get; } = [];
+
+    /// <summary>The files of a download get no answer, not even when this ends.</summary>
+    public bool StallsDownloads { get; set; }
 
     public void Prepare(Mishap mishap) => mMishaps.Add(mishap);
 
@@ -48,10 +55,14 @@ internal sealed partial class Line(Playground ground, Watch watch) : HttpMessage
         if (mishap != null) mMishaps.Remove(mishap);
         if (IsCut || ground.Connection is not { } server || mishap is { IsRequestLost: true }) throw new HttpRequestException(Broken);
 
+        bool isAwaited = !request.Headers.Contains(FileTransfer.PriorityHeader);
+        if (StallsDownloads && !isAwaited) await Later(Forever, cancel);
+        if (path.StartsWith(BundleFolder, StringComparison.Ordinal)) Files.Add((path[BundleFolder.Length..], isAwaited));
         int logged = ground.Server.Log.Count;
         var answer = await Ask(server, request, path);
         if (call != null) Calls.Add(call);
         Check(answer.StatusCode, call, path, string.Join(' ', ground.Server.Log.Skip(logged)));
+        if (mishap?.Body is { } body) answer.Content = new ByteArrayContent(body);
         if (mishap is { Delay: > 0 }) await Later(mishap.Delay, cancel);
         return IsCut || mishap is { IsAnswerLost: true } ? throw new HttpRequestException(Broken) : answer;
     }
@@ -96,4 +107,4 @@ internal sealed partial class Line(Playground ground, Watch watch) : HttpMessage
 }
 
 /// <summary>What will befall the next request whose path ends like this; without a path, the next call.</summary>
-internal sealed record Mishap(string Path, bool IsRequestLost = false, bool IsAnswerLost = false, float Delay = 0);
+internal sealed record Mishap(string Path, bool IsRequestLost = false, bool IsAnswerLost = false, float Delay = 0, byte[]? Body = null);

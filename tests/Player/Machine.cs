@@ -25,6 +25,7 @@ internal sealed class Machine
     public MemoryFiles Files { get; private set; } = new();
     public IDeviceService OfferWall { get; set; } = new QuietService();
     public bool IsMinimised { get; set; }
+    public string LaunchUrl { get; set; } = "";
     public GameRuntime? Game { get; private set; }
 
     public void Launch()
@@ -37,7 +38,7 @@ internal sealed class Machine
             Files = Files,
             Network = new Network(sServer, () => Line) { Sockets = Line.Dial },
             StorePage = sServer,
-            Services = new DeviceServices { OfferWall = OfferWall },
+            Services = new DeviceServices { OfferWall = OfferWall, LaunchUrl = LaunchUrl },
             Content = BuiltInContent.Load(),
             Memo = sMemo,
             Scenes = mOpening.Scenes,

@@ -17,10 +17,23 @@ internal sealed partial class Player
         mMachine.Line.Prepare(new Mishap(call, IsAnswerLost: true));
     }
 
+    public void ReplaceAnswer(string call, string body)
+    {
+        Note(call);
+        mMachine.Line.Prepare(new Mishap(call, Body: System.Text.Encoding.UTF8.GetBytes(body)));
+    }
+
     public void DelayAnswer(float seconds, string call = "")
     {
         Note($"{seconds:0.##} s {call}");
         mMachine.Line.Prepare(new Mishap(call, Delay: seconds));
+    }
+
+    /// <summary>Until the connection is mended, the files of a download get no answer.</summary>
+    public void StallDownloads()
+    {
+        Note("");
+        mMachine.Line.StallsDownloads = true;
     }
 
     public void CutConnection()
@@ -47,7 +60,7 @@ internal sealed partial class Player
     public void MendConnection()
     {
         Note("");
-        mMachine.Line.IsCut = false;
+        mMachine.Line.IsCut = mMachine.Line.StallsDownloads = false;
     }
 
     public void KillServer()

@@ -48,6 +48,14 @@ internal sealed partial class Player : IDisposable
     /// <summary>The packages that have gone through his sockets in both directions, in their order.</summary>
     public IReadOnlyList<Vantrel.Records.NetworkOpCode> Packages => mMachine.Line.Packages;
 
+    /// <summary>The files that have reached him; each with whether the game was waiting for it.</summary>
+    public List<(string Path, bool IsAwaited)> Fetched => mMachine.Line.Files;
+
+    public MemoryFiles Disk => mMachine.Files;
+
+    /// <summary>The link by which his game starts from the next start on.</summary>
+    public string LaunchUrl { set => mMachine.LaunchUrl = value; }
+
     public int OpenSockets => mMachine.Line.OpenSockets;
 
     /// <summary>How long he has played, without the times in which the game was put away.</summary>

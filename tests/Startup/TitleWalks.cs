@@ -14,8 +14,6 @@ public sealed class TitleWalks
 {
     private const string Notice = "画面をタッチしてすすむ";
 
-    private static int MissingBundles => AssetBundleManager.Instance.MissingBundles.Count;
-
     [Fact]
     public void ThroughTheTitleMenuAndHome()
     {
@@ -120,12 +118,12 @@ public sealed class TitleWalks
     public void DownloadsCanBeDeletedAndFetchedAllAtOnce()
     {
         using var player = Player.AtTheTitle();
-        int before = MissingBundles;
+        long before = player.MissingBytes();
         player.Tap("メニュー");
         player.Tap("データ削除");
         player.Tap("削除する");
         player.Sees("追加データを削除しました");
-        Assert.True(MissingBundles > before);
+        Assert.True(player.MissingBytes() > before);
         player.Tap("閉じる");
 
         player.Tap(Notice);
@@ -134,7 +132,7 @@ public sealed class TitleWalks
         player.Tap("mcGreenBtn");
         player.Sees("はじめる");
         player.Picture("downloaded");
-        Assert.Equal(0, MissingBundles);
+        Assert.Equal(0, player.MissingBytes());
         player.Tap("はじめる");
         player.Tap(Notice);
         player.Reaches("SceneTitle");
@@ -202,7 +200,7 @@ public sealed class TitleWalks
         Assert.Contains("MB", player.Reads("txtMain"), StringComparison.OrdinalIgnoreCase);
         player.Tap("mcGreenBtn");
         player.Tap("はじめる");
-        Assert.Equal(0, MissingBundles);
+        Assert.Equal(0, player.MissingBytes());
         player.Tap(Notice);
         player.Reaches("SceneTitle");
         Assert.EndsWith(".1", player.Reads("txtVer"));

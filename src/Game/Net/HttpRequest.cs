@@ -17,6 +17,10 @@ public static partial class HttpRequest
     public static void Get(string url, Action<bool, object?>? callback) =>
         Send(new Transfer(HttpMethod.Get, url), null, callback);
 
+    /// <summary>With the session's token in a header, where no log of addresses keeps it.</summary>
+    public static void Get(string url, string token, Action<bool, object?>? callback) =>
+        Send(new Transfer(HttpMethod.Get, url) { RequestHeaders = { [ApiCall.TokenHeader] = token } }, null, callback);
+
     public static void Put(string url, byte[] data, Action<bool, object?>? callback) => Put(url, data, callback, NewNumber());
 
     /// <param name="number">The same with every retry, so that the server does nothing twice.</param>
@@ -82,7 +86,7 @@ public static partial class HttpRequest
     }
 
     /// <summary>Waits for the transfer, though no longer than the time-out. That is game time: a paused game waits for ever.</summary>
-    private static IEnumerator ProcessRequest(Transfer request)
+    internal static IEnumerator ProcessRequest(Transfer request)
     {
         request.Start();
         float elapsed = 0;

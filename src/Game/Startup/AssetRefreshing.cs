@@ -44,9 +44,5 @@ public static class AssetRefreshing
                 ErrorPopup.GotoTop();
             });
 
-    public static void StartDownloadAllAssets(Action? onFinish)
-    {
-        AssetBundleDownloader.Instance!.StartDownloadAllAssetBundles();
-        DownloadPopupWidget.ShowAssetBundleDownloadPopup(onFinish);
-    }
+    public static void StartDownloadAllAssets(Action? onFinish) => DownloadPopupWidget.ShowAssetBundleDownloadPopup(onFinish);
 }

@@ -5,33 +5,27 @@ using Vantrel.Media;
 
 namespace Vantrel.Title;
 
-/// <summary>Shows the opening movie over the whole screen: the downloaded one, or that which came with the game.</summary>
-public class OpeningMoviePlayer
+/// <summary>Shows a movie over the whole screen, with a button that skips it: its download, or the file that came with the game.</summary>
+public class ScreenMovie<TSkip>(string file) where TSkip : MovieSkipWidget, new()
 {
     private const int Width = 640, Height = 1136;
 
     private MoviePlayer? mPlayer;
     private TextureWidget? mPicture;
-    private HorzMovieSkipWidget? mSkip;
-    private SpacerType mSpacerType;
+    private TSkip? mSkip;
 
     public Action? OnAnimationFinishedCallback { get; set; }
 
     private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
 
-    private static SpacerManager Spacers => ServiceLocator.Require<SpacerManager>();
-
-    public void Play()
+    public virtual void Play()
     {
-        mPlayer = new MoviePlayer(SoundManager.PathOf("Movie/Opening.usm"), Width, Height);
+        mPlayer = new MoviePlayer(SoundManager.PathOf(file), Width, Height);
         mPicture = new TextureWidget(mPlayer.MovieTexture, false) { Position = new Vector2(Width, Height) / 2 };
         Gui.Root_Background.AddChild(mPicture);
-        mSkip = new HorzMovieSkipWidget { OnSkipButtonClickCallback = SkipMovie };
+        mSkip = new TSkip { OnSkipButtonClickCallback = SkipMovie };
         Gui.Root_Hud.AddChild(mSkip);
-        mSpacerType = Spacers._SpacerType;
-        Spacers._SpacerType = SpacerType.None;
         Camera.Main?.ClearMode = ClearMode.SolidColour;
-        ServiceLocator.Require<SoundManager>().StopMusic(true);
         mPlayer.Play(OnAnimationFinished);
     }
 
@@ -45,8 +39,9 @@ public class OpeningMoviePlayer
 
     public void OnAnimationFinished()
     {
-        if (mPlayer == null) return;
-        LetGo();
+        if (mSkip?.Parent == null) return;
+        mSkip.RemoveFromParent();
+        OnEnded();
         OnAnimationFinishedCallback?.Invoke();
     }
 
@@ -59,6 +54,30 @@ public class OpeningMoviePlayer
         mSkip!.RemoveFromParent();
         (mPlayer, mPicture, mSkip) = (null, null, null);
         Camera.Main?.ClearMode = ClearMode.Skybox;
-        Spacers._SpacerType = mSpacerType;
+        OnGone();
     }
+
+    /// <summary>As it stands, the last picture stays until the movie is let go.</summary>
+    protected virtual void OnEnded() { }
+
+    protected virtual void OnGone() { }
+}
+
+/// <summary>The opening movie, which has the screen and the sound to itself.</summary>
+public class OpeningMoviePlayer() : ScreenMovie<HorzMovieSkipWidget>("Movie/Opening.usm")
+{
+    private SpacerType mSpacerType;
+
+    private static SpacerManager Spacers => ServiceLocator.Require<SpacerManager>();
+
+    public override void Play()
+    {
+        (mSpacerType, Spacers._SpacerType) = (Spacers._SpacerType, SpacerType.None);
+        ServiceLocator.Require<SoundManager>().StopMusic(true);
+        base.Play();
+    }
+
+    protected override void OnEnded() => LetGo();
+
+    protected override void OnGone() => Spacers._SpacerType = mSpacerType;
 }

@@ -9,6 +9,9 @@ public abstract class ApiCall(string path)
     /// <summary>The HTTP header with a request's random number. A retry has the same, an equal new request another.</summary>
     public const string NumberHeader = "Request-Number";
 
+    /// <summary>The HTTP header with the session's token, for a request without an envelope.</summary>
+    public const string TokenHeader = "Session-Token";
+
     public string Path => path;
 
     public override string ToString() => path;

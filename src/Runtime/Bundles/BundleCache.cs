@@ -25,6 +25,9 @@ public sealed class BundleCache(IFiles files, string folder)
         files.Move(coming, PathOf(hash));
     }
 
+    /// <summary>Takes a bundle from a transfer, and keeps it if it is the one with this hash.</summary>
+    public IDownloadHandler Receive(string hash) => new Arrival(this, hash);
+
     public void Clear()
     {
         foreach (string path in files.List(folder)) files.Delete(path);
@@ -32,4 +35,20 @@ public sealed class BundleCache(IFiles files, string folder)
 
     private string PathOf(string hash) =>
         ContentHash.IsValid(hash) ? Path.Combine(folder, hash) : throw new ArgumentException($"{hash} is no hash.");
+
+    private sealed class Arrival(BundleCache cache, string hash) : MemoryStream, IDownloadHandler
+    {
+        public void ReceiveData(ReadOnlySpan<byte> data)
+        {
+            if (Length + data.Length > AssetBundle.LargestSize) throw new InvalidDataException("The bundle is too large.");
+            Write(data);
+        }
+
+        public void CompleteContent()
+        {
+            byte[] data = ToArray();
+            if (ContentHash.Of(data) != hash) throw new InvalidDataException("The bundle arrived damaged.");
+            cache.Store(hash, data);
+        }
+    }
 }

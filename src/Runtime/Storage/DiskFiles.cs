@@ -16,11 +16,18 @@ public sealed class DiskFiles : IFiles
 
     public void Write(string path, ReadOnlySpan<byte> data)
     {
-        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) MakeFolder(folder);
-        using var file = new FileStream(path, OwnerOnly());
+        using var file = (FileStream)Create(path);
         file.Write(data);
         file.Flush(flushToDisk: true);
     }
+
+    public Stream Create(string path)
+    {
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) MakeFolder(folder);
+        return new FileStream(path, OwnerOnly());
+    }
+
+    public long? Length(string path) => new FileInfo(path) is { Exists: true } file ? file.Length : null;
 
     public void Move(string from, string to) => File.Move(from, to, overwrite: true);
 

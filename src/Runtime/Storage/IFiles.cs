@@ -11,6 +11,12 @@ public interface IFiles
     /// <summary>Writes the whole file and has it on the disk before this returns.</summary>
     void Write(string path, ReadOnlySpan<byte> data);
 
+    /// <summary>Begins a file that is written piece by piece; it is there once the stream is closed.</summary>
+    Stream Create(string path);
+
+    /// <summary>In bytes; none for a file that is missing.</summary>
+    long? Length(string path);
+
     /// <summary>Gives a file another name in one step, in place of any file that had it.</summary>
     void Move(string from, string to);
 

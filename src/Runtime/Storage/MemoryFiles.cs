@@ -24,6 +24,14 @@ public sealed class MemoryFiles : IFiles
         mFiles[path] = data.ToArray();
     }
 
+    public Stream Create(string path)
+    {
+        Write(path, []);
+        return new Growing(data => mFiles[path] = data);
+    }
+
+    public long? Length(string path) => mFiles.GetValueOrDefault(path)?.Length;
+
     public void Move(string from, string to)
     {
         Before("move", from);
@@ -39,4 +47,13 @@ public sealed class MemoryFiles : IFiles
 
     public IReadOnlyList<string> List(string folder) =>
         [.. mFiles.Keys.Where(path => path.StartsWith(folder.TrimEnd('/') + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
+
+    private sealed class Growing(Action<byte[]> keep) : MemoryStream
+    {
+        protected override void Dispose(bool disposing)
+        {
+            if (CanWrite) keep(ToArray());
+            base.Dispose(disposing);
+        }
+    }
 }

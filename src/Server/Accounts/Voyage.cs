@@ -32,6 +32,7 @@ internal sealed class Voyage(Account account) : ISubject
         var ended = Ends(step);
         if (ended != ClearType.None) Unreported = step.Id;
         var player = account.Get<Player>();
+        player.Progress = Tutorial.AfterClear(player.Progress);
         if (ended is ClearType.Episode or ClearType.Story && player.OpenGvgContents > 0) player.OpenGvgContents--;
     }
 

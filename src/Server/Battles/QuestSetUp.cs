@@ -14,21 +14,24 @@ internal sealed class QuestSetUp(World world, Random random)
 
     /// <param name="met">The missions that the player has met before.</param>
     public QuestBattleInitializeDataGenerator Write(
-        int questId, string playerName, Look look, IReadOnlyList<Fighter> team, IReadOnlyList<MissionCode>? met = null)
+        int questId, string playerName, Look look, IReadOnlyList<Fighter> team, IReadOnlyList<MissionCode>? met = null) =>
+        Write(world.QuestOf(questId), playerName, look, team, [.. world.All<PlayerSkill>().Take(1)], met);
+
+    /// <param name="own">The player's skill, if he has one.</param>
+    public QuestBattleInitializeDataGenerator Write(
+        Quest quest, string playerName, Look look, IReadOnlyList<Fighter> team, PlayerSkill[] own, IReadOnlyList<MissionCode>? met)
     {
-        var quest = world.QuestOf(questId);
         var films = team.SelectMany(fighter => fighter.Films).ToLookup(film => world.Get<Film>(film.FilmId).Skill, Values.SkillLevel);
         var bursts = team.Select(fighter => fighter.Doll).ToLookup(doll => world.Get<Doll>(doll.DollId).Burst, Values.BurstLevel);
         var passives = team.Select(fighter => world.Get<Doll>(fighter.Doll.DollId).Passive).OfType<Passive>().Distinct().ToList();
         var enemies = quest.Waves.SelectMany(wave => wave).SelectMany(enemy => enemy.FormsIn(world).Prepend(enemy)).Distinct().ToList();
         var enemySkills = enemies.SelectMany(enemy => enemy.Skills).Select(move => move.Skill).Distinct().ToList();
         var enemyPassives = enemies.SelectMany(enemy => enemy.Passives).Distinct().ToList();
-        var own = world.All<PlayerSkill>().Take(1).ToList();
         IEnumerable<Skill> inUse =
             [.. films.Select(levels => levels.Key), .. bursts.Select(levels => levels.Key), .. passives, .. enemySkills, .. enemyPassives, .. own];
         return new()
         {
-            StoryId = StoryId.FromMaster(questId),
+            StoryId = StoryId.FromMaster(quest.Id),
             Title = quest.Title,
             MusicId = [.. quest.Music],
             _Field = [.. quest.Fields.Select(field => new FieldInformationGenerator { FieldId = field, InsideFlag = quest.Inside ? 1 : 0 })],

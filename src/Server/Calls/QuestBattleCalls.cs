@@ -25,12 +25,13 @@ internal sealed class QuestBattleCalls : ICalls
     private static QuestRun StartedRun(Account account) => account.Get<OpenBattle>().Run is { IsStarted: true } run ? run : throw NoBattle();
 
     private static QuestBattleInitializeDataGenerator SetUpTutorial(Account account, int questId) =>
-        account.Get<Player>().Progress < Player.TutorialEnd
+        account.World.Find<MainQuest>(questId) is { } step && Tutorial.Offers(account.Get<Player>().Progress, step)
             ? SetUp(account, questId, teamId: 1, helperUserId: 0, account.World.FindQuest(questId)?.Helper?.Id ?? 0)
-            : throw new Refused("チュートリアルは終了しています。");
+            : throw new Refused("このクエストには挑戦できません。");
 
     private static QuestBattleInitializeDataGenerator SetUp(Account account, int questId, int teamId, int helperUserId, int helperDollId)
     {
+        if (account.World.Find<PrologueBattle>(questId) is { } battle) return Prologue.SetUp(account, battle);
         if (account.World.Find<MainQuest>(questId) is { IsTale: true } tale)
         {
             account.DemandOpen(questId);

@@ -27,7 +27,8 @@ internal sealed class TutorialCalls : ICalls
     // The title screen sends no name when all it wants is to go on.
     private static DownLink_RegisterInfoGenerator Rename(Account account, string name)
     {
-        if (name.Length > 0) account.Get<Player>().Name = Checked(name);
+        var player = account.Get<Player>();
+        if (name.Length > 0 || Tutorial.AsksForName(player.Progress)) player.Name = Checked(name);
         return new DownLink_RegisterInfoGenerator { QuerinGameUserId = "" };
     }
 

@@ -36,7 +36,8 @@ internal static class QuestAccess
         if (account.BarrierOf(questId) is { } barrier) throw new Refused($"このクエストには挑戦できません。\n{barrier}");
     }
 
-    public static int ApOf(this Account account, Quest quest) => account.Boosted(quest, BoostType.LessAp, quest.Ap);
+    public static int ApOf(this Account account, Quest quest) =>
+        account.Get<Player>().Progress < Player.TutorialEnd ? 0 : account.Boosted(quest, BoostType.LessAp, quest.Ap);
 
     public static int Boosted(this Account account, Quest quest, BoostType boost, int amount) =>
         Campaigns.Apply(account, account.World.TargetOf(quest.Id), boost, amount);

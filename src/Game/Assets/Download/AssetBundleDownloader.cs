@@ -2,59 +2,86 @@ using System.Collections;
 using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Startup;
+using ErrorCode = GameEngine.Resource.AssetBundleManager.ErrorCode;
 
 namespace Vantrel.Download;
 
 /// <summary>
-/// Brings everything to this device that the game would otherwise fetch when it needs it, and shows how far it is. There is
-/// one list of bundles yet, so the prologue's part is the whole.
+/// Brings to this device what the game would otherwise fetch when it needs it: a list of bundles and a list of sounds side by
+/// side, either those of the prologue or those of everything. A small gauge shows how far it is.
 /// </summary>
 public class AssetBundleDownloader : Component
 {
-    private const ulong k100KB = 100000;
-    /// <summary>So many files come at once, as most are small.</summary>
-    private const int FilesAtOnce = 12;
+    public const string DL_LIST_PROLOGUE_AB = "assetBundle_downloadList_prologue.json";
+    public const string DL_LIST_PROLOGUE_CRI = "criAsset_downloadList_prologue.json";
+    public const string DL_LIST_MAIN_AB = "assetBundle_downloadList_main.json";
+    public const string DL_LIST_MAIN_CRI = "criAsset_downloadList_main.json";
+
+    private const long k100KB = 100000;
+    private const int BundleWorkers = 2;
 
     private static readonly PerGame<AssetBundleDownloader?> sInstance = new();
 
+    private readonly List<Routine> mSides = [];
+    private int mSidesAtWork;
+    private bool mIsEverything;
+    private Action? mOnRetry;
+    private bool comErrorDialogExist;
     private DLGaugeWidget? mDLGaugeWidget;
-    private ulong mDoneSize;
-    private ulong mTotalSize;
+    private bool mIndicatorTemporaryHidden;
 
     public static AssetBundleDownloader? Instance => sInstance.Value;
 
-    public bool IsRunning { get; private set; }
+    public bool IsRunning => mSidesAtWork > 0;
     public bool IsIndicatorVisible { get; set; } = true;
     public bool IsIndicatorHorizontal { get; set; }
 
-    /// <summary>Gets the bytes that are there and those of the whole.</summary>
+    /// <summary>Gets the bytes that are there of a file that is on its way, and its size.</summary>
     public Action<ulong, ulong>? DownloadingCallback { get; set; }
     public Action? FinishAllDownloadCallback { get; set; }
 
-    public void StartDownloadPrologueAssetBundles() => StartDownloadAllAssetBundles();
+    /// <summary>Of both lists, the files that are there and all of them.</summary>
+    public (long Done, long Total) FileCount => (Sum(list => list.assetDoneCount + list.doneCount), Sum(list => list.assetTotalCount));
 
-    public void StartDownloadAllAssetBundles()
+    private static AssetBundleManager Bundles => AssetBundleManager.Instance;
+    private static CriAssetDownloader Sounds => CriAssetDownloader.Instance;
+
+    public void StartDownloadPrologueAssetBundles() =>
+        StartDownloadAssetBundles(DL_LIST_PROLOGUE_AB, DL_LIST_PROLOGUE_CRI, StartDownloadPrologueAssetBundles);
+
+    public void StartDownloadAllAssetBundles() => StartDownloadAssetBundles(DL_LIST_MAIN_AB, DL_LIST_MAIN_CRI, StartDownloadAllAssetBundles);
+
+    /// <summary>False while another download runs.</summary>
+    public bool StartDownloadAssetBundles(string dlList, string criDlList, Action onRetry)
     {
-        if (IsRunning) return;
-        IsRunning = true;
-        StartRoutine(DownloadAll());
+        if (IsRunning) return false;
+        (mSidesAtWork, mIsEverything, mOnRetry, mIndicatorTemporaryHidden) = (2, dlList == DL_LIST_MAIN_AB, onRetry, false);
+        mSides.Clear();
+        mSides.Add(StartRoutine(Bundles.StartDownloadAssetBundles(dlList, OnFinishAllDownloadCallback, OnDownloadingCallback, BundleWorkers)));
+        mSides.Add(StartRoutine(Sounds.StartDownloadCriAsset(criDlList, OnFinishAllDownloadCallback, OnDownloadingCallback)));
+        return true;
     }
 
-    public void RetrieveAllDownloadSize(Action<ulong> onRetrieve) =>
-        ServiceLocator.Require<TimerManager>().RegisterOneTick(() =>
-            onRetrieve((ulong)AssetBundleManager.Instance.MissingBundles.Sum(bundle => bundle.Size)));
+    public void StopDownloadAllAssetBundles()
+    {
+        Stop();
+        UpdateIndicator();
+    }
+
+    public void RetrievePrologueDownloadSize(Action<ulong> onRetrieve) =>
+        StartRoutine(RetrieveSize(DL_LIST_PROLOGUE_AB, DL_LIST_PROLOGUE_CRI, onRetrieve));
+
+    public void RetrieveAllDownloadSize(Action<ulong> onRetrieve) => StartRoutine(RetrieveSize(DL_LIST_MAIN_AB, DL_LIST_MAIN_CRI, onRetrieve));
 
     /// <summary>Asks before the download without which the game cannot go on.</summary>
     public void ShowForceAssetUpdateDialog() => RetrieveAllDownloadSize(size => ErrorPopup.ShowDownloadSizeNotice(size, () =>
-    {
-        StartDownloadAllAssetBundles();
         DownloadPopupWidget.ShowAssetBundleDownloadPopup(() =>
-            Menu.CommonUtility.StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0));
-    }, ErrorPopup.GotoTop, true));
+            Menu.CommonUtility.StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0)),
+        ErrorPopup.GotoTop, true));
 
     public void UpdateIndicator()
     {
-        if (!IsIndicatorVisible)
+        if (!IsIndicatorVisible || mIndicatorTemporaryHidden)
         {
             mDLGaugeWidget?.IsVisible = false;
             return;
@@ -69,9 +96,9 @@ public class AssetBundleDownloader : Component
             RemoveIndicator();
             mDLGaugeWidget = IsIndicatorHorizontal ? new HorzDLGaugeWidget() : new VertDLGaugeWidget();
         }
-        ServiceLocator.Require<GuiManager>().Root_DontDestroyOnReset.AddChild(mDLGaugeWidget);
+        if (mDLGaugeWidget.Parent == null) ServiceLocator.Require<GuiManager>().Root_DontDestroyOnReset.AddChild(mDLGaugeWidget);
         mDLGaugeWidget.IsVisible = true;
-        mDLGaugeWidget.SetProgress((int)Math.Max(mDoneSize / k100KB, 1), (int)Math.Max(mTotalSize / k100KB, 1));
+        mDLGaugeWidget.SetProgress(InSteps(list => list.assetDoneSize + list.doneSize), InSteps(list => list.assetTotalSize));
     }
 
     public void RemoveIndicator()
@@ -82,31 +109,65 @@ public class AssetBundleDownloader : Component
 
     protected override void Wake() => sInstance.Value ??= this;
 
-    private IEnumerator DownloadAll()
+    protected override void OnDestroy() => Stop();
+
+    private static long Sum(Func<DownloadList, long> count) => count(Bundles.Downloads) + count(Sounds.Downloads);
+
+    private static int InSteps(Func<DownloadList, long> bytes) => (int)Math.Max(Sum(bytes) / k100KB, 1);
+
+    private void Stop()
     {
-        while (!AssetBundleManager.Instance.IsInitialized) yield return null;
-        var missing = AssetBundleManager.Instance.MissingBundles;
-        mDoneSize = 0;
-        mTotalSize = (ulong)missing.Sum(bundle => bundle.Size);
-        foreach (var some in missing.Chunk(FilesAtOnce))
-        {
-            var transfers = some.Select(bundle => AssetBundleManager.Instance.Download(bundle.Name)).ToList();
-            while (transfers.Exists(transfer => !transfer.IsDone)) yield return null;
-            if (transfers.Find(transfer => transfer.Error != null) is { } failed)
-            {
-                App.Log.Write($"The download ended: {failed.Error}");
-                IsRunning = false;
-                UpdateIndicator();
-                ErrorPopup.ShowCommErrorRetryOnly(StartDownloadAllAssetBundles);
-                yield break;
-            }
-            mDoneSize += (ulong)some.Sum(bundle => bundle.Size);
-            DownloadingCallback?.Invoke(mDoneSize, mTotalSize);
-            UpdateIndicator();
-        }
-        IsRunning = false;
-        AssetBundleVersionUtility.UpdateCachedAssetVersion();
+        mSidesAtWork = 0;
+        mSides.ForEach(side => side.Stop());
+        Bundles.StopDownloadWorkers();
+        Sounds.Downloads.Stop();
+    }
+
+    private IEnumerator RetrieveSize(string dlList, string criDlList, Action<ulong> onRetrieve)
+    {
+        var busy = ServiceLocator.Require<BusyIconManager>();
+        busy.Open(BusyIconManager.Category.HTTP);
+        List<long> sizes = [];
+        StartRoutine(Bundles.GetDownloadSizeAsync(dlList, sizes.Add));
+        StartRoutine(Sounds.GetDownloadSizeAsync(criDlList, sizes.Add));
+        while (sizes.Count < 2) yield return null;
+        busy.Close(BusyIconManager.Category.HTTP);
+        if (sizes.Min() < 0) ErrorPopup.ShowCommError(() => StartRoutine(RetrieveSize(dlList, criDlList, onRetrieve)));
+        else onRetrieve((ulong)sizes.Sum());
+    }
+
+    private void OnDownloadingCallback(DownloadData file)
+    {
+        DownloadingCallback?.Invoke((ulong)(file.webRequest?.DownloadedBytes ?? 0), (ulong)file.size);
+        UpdateIndicator();
+    }
+
+    private void OnFinishAllDownloadCallback(ErrorCode result)
+    {
+        if (!IsRunning) return;
+        if (result != ErrorCode.NoError) Fail(result);
+        else if (--mSidesAtWork == 0) FinishAllDownload();
+    }
+
+    private void FinishAllDownload()
+    {
+        if (mIsEverything) AssetBundleVersionUtility.UpdateCachedAssetVersion();
         UpdateIndicator();
         FinishAllDownloadCallback?.Invoke();
+    }
+
+    private void Fail(ErrorCode error)
+    {
+        mIndicatorTemporaryHidden = true;
+        StopDownloadAllAssetBundles();
+        if (error == ErrorCode.StorageError) ErrorPopup.ShowDownloadStorageError();
+        else if (!comErrorDialogExist) ErrorPopup.ShowCommErrorRetryOnly(OnRetry);
+        comErrorDialogExist |= error != ErrorCode.StorageError;
+    }
+
+    private void OnRetry()
+    {
+        comErrorDialogExist = false;
+        mOnRetry?.Invoke();
     }
 }

@@ -30,9 +30,10 @@ public abstract class DLGaugeWidget(string path) : FrameImage(path)
 
     public void SetFinish()
     {
+        if (!Gauge.IsVisible) return;
         Gauge.IsVisible = false;
         Finish.IsVisible = true;
-        Finish.PlayAll();
+        Finish.PlayAnimation(0, LastFrame);
     }
 
     protected override void OnInitialize()
@@ -42,6 +43,8 @@ public abstract class DLGaugeWidget(string path) : FrameImage(path)
         Text0 = Gauge.Bind<TextField>("txtDL00");
         Text1 = Gauge.Bind<TextField>("txtDL01");
         Finish = Bind<AnimationWidget>("mcDL0001");
+        Finish.OnAnimationFinishedCallback += _ => Finish.IsVisible = false;
+        MouseChildrenEnabled = false;
         Text0.Text = Text1.Text = "1234567890."; // the letters that will be needed
         Gauge.IsVisible = Finish.IsVisible = false;
     }

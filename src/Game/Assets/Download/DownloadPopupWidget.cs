@@ -1,22 +1,17 @@
+using Vantrel.Common;
 using Vantrel.Gui;
 
 namespace Vantrel.Download;
 
-/// <summary>Covers the screen while everything is being downloaded, shows tips meanwhile and waits for the player at the end.</summary>
+/// <summary>Covers the screen while a download runs, shows tips meanwhile and waits for the player at the end.</summary>
 public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
 {
-    private const int TipCount = 4;
-
+    private static readonly string[] mTestImages = ["Tip/Tip_1001", "Tip/Tip_1002", "Tip/Tip_1003", "Tip/Tip_1004"];
     private static readonly PerGame<DownloadPopupWidget?> mPopup = new();
 
     private readonly Action? mOnFinished;
-    private AnimationWidget mBars = null!;
-    private FrameImage mTotalBar = null!;
-    private TextField mTotalText = null!;
-    private AnimationWidget mTips = null!;
-    private TextField mNotice = null!;
-    private TextField mAdvice = null!;
-    private ButtonWidget mEnd = null!;
+    private TipsScrollWidget TipsScroll = null!;
+    private SpacerType mLastSpacerType;
 
     private DownloadPopupWidget(Action? onFinished) : base("GameTop.swf:mcDownLoad") => mOnFinished = onFinished;
 
@@ -24,38 +19,23 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
     public Action<IPopupWidget>? OnClosed { get; set; }
 
     private static AssetBundleDownloader Downloader => AssetBundleDownloader.Instance!;
+    private static SpacerManager Spacers => ServiceLocator.Require<SpacerManager>();
 
+    /// <summary>Shows the download that runs; without one, that of everything begins.</summary>
     public static void ShowAssetBundleDownloadPopup(Action? onFinished)
     {
         if (mPopup.Value != null) return;
         mPopup.Value = new DownloadPopupWidget(onFinished);
         mPopup.Value.Show();
+        Downloader.StartDownloadAllAssetBundles();
     }
 
-    public void Show()
+    public void SetProgress(ulong doneCount, ulong totalCount, ulong doneFileSize, ulong fileSize)
     {
-        Downloader.RemoveIndicator();
-        Downloader.IsIndicatorVisible = false;
-        Downloader.DownloadingCallback += SetProgress;
-        Downloader.FinishAllDownloadCallback += OnFinished;
-        IsVisible = true;
-        TriggerEnter();
-        this.Open(false, false);
-        ShowTip(0);
-        if (!Downloader.IsRunning) OnFinished();
-    }
-
-    public void SetProgress(ulong done, ulong total)
-    {
-        int percent = total == 0 ? 100 : (int)(done * 100 / total);
-        mTotalText.Text = $"{percent}%";
-        mTotalBar.CurrentFrame = percent;
-    }
-
-    public void OnFinished()
-    {
-        mBars.IsVisible = mNotice.IsVisible = mAdvice.IsVisible = false;
-        mEnd.IsVisible = true;
+        int percent = Percent(doneCount, totalCount);
+        if (percent > 0) SetText("mcDLImage/txtDL00", $"{percent}%");
+        SetFrame("mcDLImage/mcDLbarBlue", percent);
+        SetFrame("mcDLImage/mcDLbarPurple", Percent(doneFileSize, fileSize));
     }
 
     protected override void OnInitialize()
@@ -64,44 +44,59 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
         SetKeyframe_OpeningBegin(0);
         SetKeyframe_OpeningEnd(4);
         SetKeyframe_ClosingEnd(9);
-        Bind<FrameImage>("mcBG").MouseEnabled = true;
-        mTips = Bind<AnimationWidget>("mcBG/mcDLImage");
-        mNotice = Bind<TextField>("mcBG/txtDL2");
-        mAdvice = Bind<TextField>("mcBG/txtDL3");
-        Arrow("mcArrowL", -1);
-        Arrow("mcArrowR", 1);
-        mBars = Bind<AnimationWidget>("mcDLImage");
-        mTotalBar = mBars.Bind<FrameImage>("mcDLbarBlue");
-        mTotalText = mBars.Bind<TextField>("txtDL00");
-        mEnd = Bind<ButtonWidget>("mcDLend");
-        mEnd.OnButtonClickedCallback += Finish;
-        mEnd.IsVisible = false;
+        Bind<FrameImage>("mcBG/mcBackground").MouseEnabled = true;
+        TipsScroll = Bind<TipsScrollWidget>("mcBG/mcDLImage");
+        TipsScroll.SetImages(mTestImages);
+        BindArrow("mcArrowL", TipsScroll.FlickToPrev);
+        BindArrow("mcArrowR", TipsScroll.FlickToNext);
+        SetProgress(0, 1, 0, 1);
+        BindButton("mcDLend", Finish).IsVisible = false;
     }
 
     protected override void OnDestroy() => Leave();
 
-    private void Arrow(string name, int step)
+    private static int Percent(ulong done, ulong total) => total == 0 ? 100 : (int)Math.Min(done * 100 / total, 100);
+
+    private void BindArrow(string name, Action turn)
     {
         var arrow = Bind<AnimationWidget>("mcBG/mcArrowAll/" + name);
         arrow.PlayAll();
         arrow.MouseEnabled = true;
-        arrow.OnMouseClickCallback += _ => ShowTip(step);
+        arrow.OnMouseClickCallback += _ => turn();
     }
 
-    /// <summary>Goes on by some tips; they follow each other by themselves as well.</summary>
-    private void ShowTip(int step)
+    private void Show()
     {
-        int frames = mTips.TotalFrames / TipCount;
-        mTips.CurrentFrame = (mTips.CurrentFrame / frames + step + TipCount) % TipCount * frames;
-        mTips.PlayAll();
+        Downloader.RemoveIndicator();
+        Downloader.IsIndicatorVisible = false;
+        Downloader.DownloadingCallback += OnDownloading;
+        Downloader.FinishAllDownloadCallback += OnFinished;
+        (mLastSpacerType, Spacers._SpacerType) = (Spacers._SpacerType, SpacerType.Both);
+        IsVisible = true;
+        TriggerEnter();
+        this.Open(false, false);
+        TipsScroll.ResetAutoFlick();
     }
 
-    private void Finish(ButtonWidget button)
+    private void OnDownloading(ulong doneFileSize, ulong totalFileSize)
     {
-        button.OnButtonClickedCallback -= Finish;
+        var (done, total) = Downloader.FileCount;
+        SetProgress((ulong)done, (ulong)total, doneFileSize, totalFileSize);
+    }
+
+    private void OnFinished()
+    {
+        foreach (string waiting in (string[])["mcDLImage", "mcBG/txtDL2", "mcBG/txtDL3"]) SetVisible(waiting, false);
+        SetVisible("mcDLend", true);
+    }
+
+    private void Finish()
+    {
+        if (mPopup.Value != this) return;
         Leave();
         TriggerExit();
         IPopupWidgetExtension.Close(this);
+        DestroySelf();
         mOnFinished?.Invoke();
     }
 
@@ -109,8 +104,9 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
     {
         if (mPopup.Value != this) return;
         mPopup.Value = null;
+        Spacers._SpacerType = mLastSpacerType;
         Downloader.IsIndicatorVisible = true;
-        Downloader.DownloadingCallback -= SetProgress;
+        Downloader.DownloadingCallback -= OnDownloading;
         Downloader.FinishAllDownloadCallback -= OnFinished;
     }
 }

@@ -57,12 +57,13 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
         var (archives, manifest) = packer.Pack();
 
         var files = new SortedDictionary<string, byte[]>(StringComparer.Ordinal);
+        var prologue = new PrologueFiles(contentFolder);
         string folder = $"{Version}/{Platform}/";
         foreach (var (name, archive) in archives) files[folder + name] = archive;
         files[folder + Platform] = BundlePacker.Archive("AssetBundleManifest", manifest.Write());
         files[folder + "assetBundle_downloadList_main.json"] = BundleList(manifest.Bundles);
-        files[folder + "assetBundle_downloadList_prologue.json"] = BundleList(new Dictionary<string, BundleInfo>());
-        AddSounds(files);
+        files[folder + "assetBundle_downloadList_prologue.json"] = BundleList(prologue.Bundles(manifest.Bundles));
+        AddSounds(files, prologue);
         return files;
     }
 
@@ -80,20 +81,16 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
         ? AssetBundleManager.ConvertSceneFileNameToAssetBundleScenePath(path)
         : AssetBundleManager.ConvertResourcesPathToAssetBundlePath(path);
 
-    private void AddSounds(SortedDictionary<string, byte[]> files)
+    private void AddSounds(SortedDictionary<string, byte[]> files, PrologueFiles prologue)
     {
         const string folder = Platform + "/cri/";
-        var paths = new List<string>();
-        var sizes = new List<int>();
-        foreach (string file in Sounds())
-        {
-            string path = Path.GetRelativePath(soundFolder, file).Replace('\\', '/');
-            byte[] data = files[folder + path] = File.ReadAllBytes(file);
-            paths.Add(path);
-            sizes.Add(data.Length);
-        }
-        files[folder + "criAsset_downloadList_main.json"] = JsonSerializer.SerializeToUtf8Bytes(new { AssetPaths = paths, Sizes = sizes });
-        files[folder + "criAsset_downloadList_prologue.json"] = JsonSerializer.SerializeToUtf8Bytes(new { AssetPaths = Array.Empty<string>(), Sizes = Array.Empty<int>() });
+        string[] paths = [.. Sounds().Select(file => Path.GetRelativePath(soundFolder, file).Replace('\\', '/'))];
+        foreach (string path in paths) files[folder + path] = File.ReadAllBytes(Path.Combine(soundFolder, path));
+        files[folder + "criAsset_downloadList_main.json"] = List(paths);
+        files[folder + "criAsset_downloadList_prologue.json"] = List([.. paths.Where(prologue.Has)]);
+
+        byte[] List(string[] some) =>
+            JsonSerializer.SerializeToUtf8Bytes(new { AssetPaths = some, Sizes = some.Select(path => files[folder + path].Length) });
     }
 
     private static byte[] BundleList(IReadOnlyDictionary<string, BundleInfo> bundles) => JsonSerializer.SerializeToUtf8Bytes(new

@@ -45,10 +45,8 @@ public partial class Team_Quest
     private static StaticBattleCharacter_EnemyData ChangeCharacterId(
         StaticBattleCharacter_EnemyData extra, StaticBattleCharacter_EnemyData old)
     {
-        bool isUser = (int)((CharacterId)old._CharacterId).CharacterType == (int)QuestBattleManager.EEnemyType.VantrelUser;
-        var voices = isUser ? typeof(VantrelUserEnemyVoiceComponent) : typeof(NormalEnemyVoiceComponent);
         var form = (StaticBattleCharacter_EnemyDataGenerator)BinarizedGeneratorUtility.CreateFromData(
-            extra, part => part is EnemyVoiceBase ? voices : part.GetType());
+            extra, part => part is EnemyVoiceBase ? QuestDataChanger.VoiceOf(old) : part.GetType());
         form._CharacterId = old._CharacterId;
         form.FormationId = old.FormationId;
         form.StaticDamageableComponentData!.MaxHp = old.StaticDamageableComponentData.MaxHp;

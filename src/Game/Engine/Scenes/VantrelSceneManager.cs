@@ -104,7 +104,7 @@ public abstract class VantrelSceneManager : Component
     protected void UpdateSpacersVisible() =>
         ServiceLocator.Get<SpacerManager>()?.SetSpacerVisible(mIsHeaderSpacerVisible, mIsFooterSpacerVisible);
 
-    private void OnLoadingFadeInStarted()
+    protected void OnLoadingFadeInStarted()
     {
         if (ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey is { } backKey)
         {
@@ -114,7 +114,7 @@ public abstract class VantrelSceneManager : Component
         OnLoadingFadeInFinishedInternal();
     }
 
-    private void OnLoadingFadeOutFinished()
+    protected void OnLoadingFadeOutFinished()
     {
         if (ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey is { } backKey) backKey.EnablePressedCallback = true;
         OnLoadingFadeOutStartedInternal();

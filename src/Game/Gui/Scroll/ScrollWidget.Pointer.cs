@@ -23,7 +23,7 @@ public abstract partial class ScrollWidget
     private int mStillFrames;
     private float mWheelWay;
 
-    public float FlickSpeed { get; private set; }
+    public float FlickSpeed { get; protected set; }
 
     private bool IsGliding => FlickSpeed != 0 || mWheelWay != 0;
 

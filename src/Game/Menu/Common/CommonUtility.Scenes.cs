@@ -50,7 +50,7 @@ public static partial class CommonUtility
         ["MenuArena"] = new(null, "GvgTOP2"),
         ["MenuArchive"] = new(null, "Archive"),
         ["MenuGvgResult"] = new(null, "GvgResult2"),
-        ["MenuUserRegister"] = new(null),
+        ["MenuUserRegister"] = new("Fie_6004", "UserRegister"),
         ["SceneQuestBattle"] = new(null, "Hud_QuestMain", "Hud_QuestEffect", "Hud_ArtEffect3D"),
         ["SceneGvgBattle"] = new(null, "Hud_GvgMain", "ChatFooter", "Hud_ArtEffect3D", "Hud_GvgEffect"),
         ["SceneStoryAdventure"] = new(null),

@@ -109,11 +109,7 @@ public partial class LogoManager
 
     public static void ShowAssetDownloadPopup(ulong size) => ErrorPopup.ShowDownloadSizeNotice(size, DownloadAssetBundle, ErrorPopup.GotoTop, false);
 
-    public static void DownloadAssetBundle()
-    {
-        Downloader.StartDownloadAllAssetBundles();
-        DownloadPopupWidget.ShowAssetBundleDownloadPopup(OnFinishAllDownload);
-    }
+    public static void DownloadAssetBundle() => DownloadPopupWidget.ShowAssetBundleDownloadPopup(OnFinishAllDownload);
 
     public static void OnFinishAllDownload() => GoTo(LoadingManager.SceneLogoName);
 

@@ -95,20 +95,12 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
         Key.RefreshAssetMain, Key.RefreshAssetExtent, Key.RefreshAssetOKButtonText, Key.RefreshAssetNoButtonText, Key.RefreshAssetTitle,
         () => AssetRefreshing.RefreshAssets(Close));
 
-    private void AskForDownload()
-    {
-        var busy = ServiceLocator.Require<BusyIconManager>();
-        busy.Open(BusyIconManager.Category.HTTP);
-        AssetBundleDownloader.Instance!.RetrieveAllDownloadSize(size =>
+    private void AskForDownload() => AssetBundleDownloader.Instance!.RetrieveAllDownloadSize(size =>
+        ErrorPopup.ShowDownloadSizeNotice(size, () =>
         {
-            busy.Close(BusyIconManager.Category.HTTP);
-            ErrorPopup.ShowDownloadSizeNotice(size, () =>
-            {
-                Close();
-                AssetRefreshing.StartDownloadAllAssets(ErrorPopup.GotoTop);
-            }, null, true);
-        });
-    }
+            Close();
+            AssetRefreshing.StartDownloadAllAssets(ErrorPopup.GotoTop);
+        }, null, true));
 
     private void PlayOpeningMovie()
     {

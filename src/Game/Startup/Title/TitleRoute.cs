@@ -1,6 +1,6 @@
 using GameEngine.SharedData;
-using Vantrel.Adventure;
 using Vantrel.Net;
+using Vantrel.Prologue;
 using Vantrel.Records;
 using Vantrel.Startup;
 
@@ -11,8 +11,6 @@ public static class TitleRoute
 {
     /// <summary>The team screen opens with the quest teams.</summary>
     private const int QuestTeams = 1;
-
-    private const int FirstStory = 101010101;
 
     /// <summary>The scene of each step, and the step at which it begins; some steps begin with the one before.</summary>
     private static readonly Dictionary<int, (string Scene, int Begins)> sScenes = new()
@@ -39,7 +37,7 @@ public static class TitleRoute
     {
         var progress = TutorialProgressUtility.GetProgress();
         TutorialProgressUtility.UpdateSpecialKeyEnable(progress);
-        if (progress == ETutorialProgress.OP100) AdventureUtility.PlayStoryQuest(StoryId.FromMaster(FirstStory), "MenuQuest");
+        if (progress == ETutorialProgress.OP100) FirstStory.Play();
         else if (sScenes.TryGetValue((int)progress, out var route)) Go(route.Scene, route.Begins);
         else BeginTutorial();
     }

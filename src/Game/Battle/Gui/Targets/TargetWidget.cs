@@ -1,4 +1,5 @@
 using Vantrel.Battle.ActionCommand;
+using Vantrel.Battle.Quest.Gui;
 using Vantrel.Gui;
 using Vantrel.Media;
 
@@ -47,7 +48,8 @@ public class TargetWidget : TargetIcon, IPoolableObject<TargetWidget>
 
     // While drives are being picked, the only command that runs is the one in which the first doll steps forward.
     protected override bool CalculateVisibility() =>
-        TargetCharacter != null && LocalSide.IsChoosing && (ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty || !HasNoDrive);
+        TargetCharacter != null && LocalSide.IsChoosing && QuestHud.Current is not { IsPutAside: true }
+        && (ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty || !HasNoDrive);
 
     protected override void OnTargetChanged(TargetComponent aim) => ShowRing(IsVisible && HasNoDrive && aim.UncheckedTarget == TargetCharacter);
 

@@ -41,6 +41,7 @@ public class QuestBattleSceneManager : VantrelSceneManager
         ResourceManager.Instance.SetResourceCategory((int)EResourceCategory.QuestBattle);
         var surroundings = new SceneSurroundings(Object) { Models = new BattleModels(), KeepsSaves = true };
         QuestBattleManager.CreateInstance(surroundings).SpawnPointList = Get<QuestSpawnPointList>();
+        PrologueStateMachine.RunIfDue();
     }
 
     private IEnumerator TearDown()

@@ -1,0 +1,74 @@
+using Vantrel.Battle.ActionCommand;
+using Vantrel.Battle.Quest.Gui;
+using Vantrel.Gui;
+using Vantrel.Records;
+using Vantrel.Startup;
+
+namespace Vantrel.Battle.Quest;
+
+/// <summary>
+/// Turns a quest battle into a lesson, step by step. The screen takes no touch but the one that a step asks for. The machine
+/// hangs on its battle alone, and so ends with it.
+/// </summary>
+public abstract partial class PrologueStateMachine
+{
+    private const string Pages = "Hud_QuestTutorial00.swf", Masks = "Hud_QuestTutorial01.swf";
+    private const int BlockMask = 12;
+
+    private Queue<Step> mSteps = [];
+    private FrameImage? mBlockMask;
+    private Step? mStep;
+    private int mCounter;
+
+    protected static QuestBattleManager Battle => QuestBattleManager.Instance;
+    protected static QuestHud Hud => QuestHud.Current!;
+    protected static QuestPanelBaseWidget Panels => Hud._PanelBase!;
+    protected static GuiManager Layers => ServiceLocator.Require<GuiManager>();
+    protected static ActionCommandManager Commands => ServiceLocator.Require<ActionCommandManager>();
+
+    /// <summary>Begins the lesson of the battle that has just been made, if it is one of the prologue's.</summary>
+    public static void RunIfDue()
+    {
+        var story = SceneInitializationData.Get()?.As<QuestBattleInitializeData>().StoryId;
+        PrologueStateMachine? machine = TutorialProgressUtility.GetProgress() >= ETutorialProgress.OP100 ? null
+            : story == StoryId.FromMaster(PrologueDataCreator.FirstBattle) ? new PrologueStateMachine1()
+            : story == StoryId.FromMaster(PrologueDataCreator.SecondBattle) ? new PrologueStateMachine2()
+            : story == StoryId.FromMaster(PrologueDataCreator.ThirdBattle) ? new PrologueStateMachine3()
+            : null;
+        machine?.Run();
+    }
+
+    protected abstract IEnumerable<Step> Steps();
+
+    protected virtual void Run()
+    {
+        mSteps = new(Steps());
+        Layers.PreloadData(Pages);
+        Layers.PreloadData(Masks);
+        Battle.OnUpdateCallback += Update;
+    }
+
+    private void Update()
+    {
+        mCounter++;
+        if (mBlockMask == null) Layers.Mask.AddChild(mBlockMask = new FrameImage($"{Masks}:TutoMask{BlockMask:D4}") { MouseEnabled = true });
+        while (mStep?.IsDone() != false)
+        {
+            mStep?.OnExit?.Invoke();
+            if (!mSteps.TryDequeue(out mStep)) return;
+            mCounter = 0;
+            mBlockMask.IsVisible = !mStep.IsOpen;
+            mStep.OnEnter?.Invoke();
+        }
+    }
+
+    /// <summary>One step of a lesson. It is asked in every update of the battle whether it is done.</summary>
+    protected sealed record Step(Func<bool> IsDone)
+    {
+        public Action? OnEnter { get; init; }
+        public Action? OnExit { get; init; }
+
+        /// <summary>The player may touch what is on the screen.</summary>
+        public bool IsOpen { get; init; }
+    }
+}

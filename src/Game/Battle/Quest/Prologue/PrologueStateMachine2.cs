@@ -1,0 +1,124 @@
+using Vantrel.Assets;
+using Vantrel.Battle.ActionCommand;
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Startup;
+using static Vantrel.Cutscene.CutSceneScriptId;
+using AnimatorType = Vantrel.Engine.GameConfig.AnimatorType;
+
+namespace Vantrel.Battle.Quest;
+
+/// <summary>A skill, and then the burst of a doll who comes to the rescue with a manager of her own.</summary>
+public sealed class PrologueStateMachine2 : PrologueStateMachine
+{
+    private const int Dragon = 4007, RescuerVoice = 3012, Rescuer = 1017, RescuerPicture = 9999;
+
+    private static readonly AvatarPartsInfo sRescuerParts = new(19048, 29041, 39004, 49004, 0);
+
+    private SceneObject? mPlayer, mEnemy, mOwnAvatar;
+    private int mComingModels;
+    private bool mIsShown;
+
+    protected override IEnumerable<Step> Steps() =>
+    [
+        Turn(1), Settle(PanelTime),
+        Tap(5, OpenSkills, page: 13), Settle(PopupTime),
+        Tap(6, () => OpenDoll(2)), Settle(PopupTime),
+        Tap(7, () => Click(Panels._DollSkillPanel!._SkillItem[0]._Trigger)), AllShown(), Settle(PanelTime),
+        Read(14), FreePlay(lastTurn: 2),
+
+        Turn(3), Story("Prologue_0003_00_00_99_00"),
+        Do(ChangeDolls), Until(() => mComingModels == 0),
+        Do(PlayEntrance), Until(() => mIsShown), Settle(PanelTime),
+
+        Tap(5, OpenSkills, page: 15), Settle(PanelTime),
+        Tap(8, () => OpenDoll(0)), Settle(PopupTime),
+        Tap(9, () => Click(Panels._DollSkillPanel!._BurstTrigger)),
+
+        Stop(), AllShown(), DefeatEnemies(), AllShown(), Story("Prologue_0003_00_00_11_00"), Leave(ETutorialProgress.OP60),
+    ];
+
+    protected override void Run()
+    {
+        var (battle, resources) = (Battle, ResourceManager.Instance);
+        foreach (string role in (string[])["Defender", "Camera", "Controller"]) resources.TryPreloadCutSceneScriptAsync(Script(role), 0);
+        foreach (string role in (string[])["Attacker", "Camera", "Cameraman", "Controller", "Defender"])
+            resources.TryPreloadCutSceneScriptAsync($"Quest/QuestBurst_{Rescuer}_{role}_00", 0);
+        mComingModels = 2;
+        resources.CreateAvatarUnionAsync(sRescuerParts, model => mPlayer = Keep(model), isDestroyParts: false, AnimatorType.Battle, 0);
+        resources.CreateEnemyAsync(Dragon, model => mEnemy = Keep(model), AnimatorType.Battle, 0);
+        battle.OnCharacterDestroyedCallback += GiveBack;
+        base.Run();
+
+        SceneObject? Keep(SceneObject? model)
+        {
+            mComingModels--;
+            model?.SetActive(false);
+            return model;
+        }
+    }
+
+    private static string Script(string role) => $"Event/prologue_0006_{role}_00";
+
+    private static void OpenDoll(int place) => Click(Panels._SkillBurstPanelWidget!._DollPanel._ItemList[place]);
+
+    private void ChangeDolls()
+    {
+        Hud.IsPutAside = true;
+        Battle.PushCanAcceptInput(false);
+        Battle.QuestCamera.ForceChangeState(EQuestCameraState.Wait);
+        mComingModels++;
+        Battle.GetTeam<Team_Quest>(ETeamId.TeamSelf)!.ChangeDoll(LocalSide.Dolls[0], PrologueDataCreator.GetSpecialDollData(), () =>
+        {
+            foreach (var doll in LocalSide.Dolls[1..]) doll.GetComponent<DamageableComponent>().QuickSetHp(0);
+            LocalSide.Dolls.RemoveRange(1, LocalSide.Dolls.Count - 1);
+            Battle.RefreshBattleInformation();
+            LocalSide.Drives.ForceRollDrive();
+            mComingModels--;
+        });
+    }
+
+    private void PlayEntrance()
+    {
+        var (player, doll) = (LocalSide.Player, LocalSide.Dolls[0]);
+        foreach (var character in Battle.Enemies.Append(player)) character.SetVisible(false);
+        doll.SetVisible(true);
+        mPlayer?.SetActive(true);
+        mEnemy?.SetActive(true);
+        if (mPlayer != null) Battle.Models.AddVoice(mPlayer, RescuerVoice, default);
+        new BattleScene(Script("Controller"))
+            .CastCamera(Script("Camera"))
+            .Cast(Type_Defender, Script("Defender"), mEnemy)
+            .Cast(Type_Attacker, Script("Attacker"), doll)
+            .Cast(Type_AttackerOwner, Script("AttackerOwner"), mPlayer)
+            .Play(OnEntranceFinished);
+    }
+
+    private void OnEntranceFinished()
+    {
+        var (player, doll) = (LocalSide.Player, LocalSide.Dolls[0]);
+        mEnemy?.SetActive(false);
+        mOwnAvatar = player.gameObject;
+        player.ChangeGameObject(mPlayer);
+        doll.MoveToSpawnPoint();
+        Battle.Enemies.ForEach(enemy => enemy.SetVisible(true));
+        var burst = doll.GetComponent<BurstPointComponent>();
+        burst.BurstPoint = burst.BurstPointMax;
+        Panels._SkillBurstPanelWidget!._PlayerImage.AddChild(
+            new SpriteWidget(ResourceManager.Instance.GetPrologueMask(RescuerPicture), true) { Position = new Vector2(38) });
+        Battle.MoveCameraToWait();
+        Battle.QuestCamera.ForceChangeState(EQuestCameraState.LookAt);
+        Battle.PopCanAcceptInput();
+        Hud.IsPutAside = false;
+        mIsShown = true;
+    }
+
+    // The player's own figure may be borrowed from the menus, and has to go back there.
+    private void GiveBack(BattleCharacter leaving)
+    {
+        if (leaving is not BattleCharacter_Player) return;
+        leaving.ChangeGameObject(mOwnAvatar);
+        if (mPlayer.Exists()) Battle.Models.DestroyAvatar(mPlayer);
+        if (mEnemy.Exists()) Battle.Models.Destroy(mEnemy);
+    }
+}

@@ -1,0 +1,22 @@
+using Vantrel.Adventure;
+using Vantrel.Net;
+using Vantrel.Records;
+using Vantrel.Startup;
+
+namespace Vantrel.Prologue;
+
+/// <summary>The story with which the prologue ends and the tutorial begins.</summary>
+public static class FirstStory
+{
+    private const int Id = 101010101;
+
+    /// <param name="onLeaving">Called as the way to the story's scene begins.</param>
+    public static void Begin(Action? onLeaving = null) => Calls.StartTutorialQuest.Send(new() { StoryId = Id }, _ =>
+        TutorialProgressUtility.UpdateProgress(ETutorialProgress.OP100, () =>
+        {
+            Play();
+            onLeaving?.Invoke();
+        }));
+
+    public static void Play() => AdventureUtility.PlayStoryQuest(StoryId.FromMaster(Id), "MenuQuest");
+}

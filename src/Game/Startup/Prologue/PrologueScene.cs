@@ -1,0 +1,146 @@
+using System.Collections;
+using GameEngine.SharedData;
+using Vantrel.Assets;
+using Vantrel.Battle;
+using Vantrel.Battle.Quest;
+using Vantrel.Download;
+using Vantrel.Logo;
+using Vantrel.Net;
+using Vantrel.Records;
+using Vantrel.Startup;
+using static Vantrel.Startup.ETutorialProgress;
+
+namespace Vantrel.Prologue;
+
+/// <summary>Leads a new player from the first download to the opening movie. Each time it begins at the step that the server has kept.</summary>
+public partial class PrologueScene : Component
+{
+    public const string SceneName = "ScenePrologue";
+
+    private const int StepWidth = 10;
+
+    private StateMachine<PrologueScene, State>? mStateMachine;
+    private bool mIsInternalLoaded;
+
+    public enum EStateType
+    {
+        None = 0,
+        CheckProgress = 2,
+        /// <summary>The download and the title.</summary>
+        Top = 3,
+        OP30 = 4,
+        OP50 = 5,
+        OP70 = 6,
+        OP90 = 7,
+        Opening = 8,
+    }
+
+    public EStateType CurrentStateType => mStateMachine?.CurrentState.StateType ?? EStateType.None;
+
+    /// <summary>There is something to see, or the way to another scene has begun.</summary>
+    public bool IsLoaded { get; private set; }
+
+    private static AssetBundleDownloader Downloader => AssetBundleDownloader.Instance!;
+    private static LoadingManager Loading => ServiceLocator.Require<LoadingManager>();
+
+    /// <summary>Covers the screen for a change within the scene, until the next state has something to show.</summary>
+    public void StartInternalLoading(Action onCovered)
+    {
+        mIsInternalLoaded = false;
+        var effect = CurrentStateType == EStateType.Top ? ELoadingEffectType.Type1 : ELoadingEffectType.Type0;
+        Loading.StartLoading(WaitForContent(), null, WhileHere(onCovered), effect, isClearDynamicMaterial: true, isRealLoading: true);
+
+        IEnumerator WaitForContent()
+        {
+            while (IsAlive && !mIsInternalLoaded) yield return null;
+        }
+    }
+
+    /// <summary>A value between two steps counts as the one below it.</summary>
+    public void GotoNextScene(ETutorialProgress progress)
+    {
+        if (progress >= OP20)
+        {
+            if (ServiceLocator.Get<BattlePreloader>() == null) GameManager.Instance.StartService(new BattlePreloader());
+            if (ServiceLocator.Get<EffectPreloader>() == null) GameManager.Instance.StartService(new EffectPreloader());
+        }
+        switch ((ETutorialProgress)((int)progress / StepWidth * StepWidth))
+        {
+            case <= OP0: Enter(new State_PrologueAssetDL()); break;
+            case OP10: Enter(new State_Top()); break;
+            case OP20: Enter(new State_Story(EStateType.OP30, "Prologue_0001_00_00_00_00", OP30)); break;
+            case OP30: StartBattle(PrologueDataCreator.CreatePrologue1BattleData, GoToBattle); break;
+            case OP40: Enter(new State_Story(EStateType.OP50, "Prologue_0002_00_00_00_00", OP50)); break;
+            case OP50: StartBattle(PrologueDataCreator.CreatePrologue2BattleData, GoToSecondBattle); break;
+            case OP60: Enter(new State_Story(EStateType.OP70, "Prologue_0004_00_00_00_00", OP70)); break;
+            case OP70: StartBattle(PrologueDataCreator.CreatePrologue3BattleData, GoToBattle); break;
+            case OP80: Enter(new State_Story(EStateType.OP90, "Prologue_0005_00_00_00_00", OP90)); break;
+            case OP90: Enter(new State_OpeningMovie()); break;
+            default: Leave(ShowTitle); break;
+        }
+
+        void ShowTitle()
+        {
+            ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.TutorialProgress, (int)progress);
+            LogoManager.ShowTitle();
+        }
+    }
+
+    protected override void Start()
+    {
+        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start)) return;
+        mStateMachine = new(this, new State());
+        Enter(new State_CheckProgress());
+    }
+
+    protected override void Update() => mStateMachine?.CurrentState.Update(this);
+
+    /// <summary>Ends the state that runs, while what it has borrowed is still there.</summary>
+    internal void End() => mStateMachine?.CurrentState = mStateMachine.NullState;
+
+    private static void GoToBattle() => Menu.CommonUtility.GoTo(QuestBattleSceneManager.SceneName);
+
+    private static void GoToSecondBattle() =>
+        Battle.Quest.PrologueSceneManager.Play(["Prologue_0003_00_00_00_01"], tutorialProcess: 1);
+
+    private void Enter(State state) => mStateMachine!.CurrentState = state;
+
+    private void ShowContent() => IsLoaded = mIsInternalLoaded = true;
+
+    // Changes of scene wait for each other, so the one that has led here must end.
+    private void Leave(Action go)
+    {
+        go();
+        ShowContent();
+    }
+
+    /// <summary>An answer may come when the player has gone back to the logo.</summary>
+    private Action WhileHere(Action action) => () =>
+    {
+        if (IsAlive && !Loading.IsComing(LoadingManager.SceneLogoName)) action();
+    };
+
+    private void Advance(ETutorialProgress progress) => TutorialProgressUtility.UpdateProgress(progress, WhileHere(() => GotoNextScene(progress)));
+
+    private void StartBattle(Action<Action> fetchSetUp, Action go)
+    {
+        ServiceLocator.Require<GameObjectCacheService>().Avatar.UpdateDefaultAsync(GameConfig.AnimatorType.Battle);
+        fetchSetUp(WhileHere(() => Leave(go)));
+    }
+
+    /// <summary>One stretch of the prologue; by itself it does nothing.</summary>
+    private class State : StateMachine<PrologueScene, State>.StateBase
+    {
+        public virtual EStateType StateType => EStateType.None;
+
+        public virtual void Update(PrologueScene scene) { }
+    }
+
+    private sealed class State_CheckProgress : State
+    {
+        public override EStateType StateType => EStateType.CheckProgress;
+
+        public override void OnEnter(PrologueScene scene) =>
+            Calls.GetProgress.Send(answer => scene.WhileHere(() => scene.GotoNextScene((ETutorialProgress)answer.Progress))());
+    }
+}

@@ -1,0 +1,169 @@
+using Vantrel.Battle;
+using Vantrel.Battle.Quest;
+using Vantrel.Download;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Growth;
+using Vantrel.Tests.Battle;
+using Vantrel.Tests.Server;
+
+namespace Vantrel.Tests.Startup;
+
+/// <summary>A new player's whole way, from the terms to the open home screen.</summary>
+public sealed class TutorialWalks
+{
+    private const int End = 1210;
+
+    private static bool IsInBattle => QuestBattleManager.Instance is { IsInitialized: true } && !Sight.IsLoading;
+
+    [Fact]
+    public void ANewcomerIsLedThroughEveryStep()
+    {
+        using var player = Player.Start("new");
+        var newcomer = new Newcomer(player);
+        newcomer.PlaysTo(End);
+
+        Assert.Equal(newcomer.Steps.Order(), newcomer.Steps);
+        Assert.Equal([.. Enumerable.Range(0, 18).Where(page => page != 16).Select(page => $"Tuto{page:D4}")], newcomer.Lessons.Take(17));
+        ExpectTheEnd(player);
+        player.Sees(player.Server.With(account => account.Player.Name));
+        player.Sees("が解放されました");
+        player.Tap("閉じる");
+        player.Escape();
+        player.Sees("終了しますか");
+    }
+
+    [Fact]
+    public void GameAndServerMayBeKilledAtEveryStepAndInEveryBattle()
+    {
+        using var player = Player.Start("new");
+        var newcomer = new Newcomer(player);
+        HashSet<string> killed = [];
+        while (true)
+        {
+            newcomer.PlaysUntil(() => newcomer.Progress == End
+                || killed.Add($"{newcomer.Progress} {IsInBattle && Hand.Fight.Turn > 1 && Hand.IsWaiting}"));
+            if (newcomer.Progress == End) break;
+            player.KillServer();
+            player.KillAndRestart(goesIn: false);
+            player.StartServer();
+        }
+        Assert.Superset(new HashSet<string>(["30 True", "50 True", "70 True", "1030 False", "1140 False", "1180 False"]), killed);
+        ExpectTheEnd(player);
+    }
+
+    [Fact]
+    public void TheFirstDownloadHoldsAllThatThePrologueUses()
+    {
+        using var player = Player.Start("new");
+        var (newcomer, downloader) = (new Newcomer(player), AssetBundleDownloader.Instance!);
+        newcomer.PlaysUntil(() => player.Fetched.Any(file => !file.IsAwaited) && !downloader.IsRunning);
+        Assert.NotEqual(0, player.MissingBytes());
+        player.Fetched.Clear();
+        player.StallDownloads();
+        newcomer.PlaysUntil(() =>
+        {
+            downloader.StopDownloadAllAssetBundles();
+            return newcomer.Progress == 90;
+        });
+        string[] missing = [.. player.Fetched.Select(file => file.Path).Where(path => !path.EndsWith(".json"))];
+        Assert.True(missing is [], $"content/prologue.txt lacks {string.Join(' ', missing)}");
+    }
+
+    [Theory]
+    [InlineData(30, 1), InlineData(30, 2), InlineData(50, 3), InlineData(50, 4), InlineData(70, 5), InlineData(70, 6)]
+    public void NoTapEndsALessonBeforeItsTime(int step, int seed)
+    {
+        using var player = Player.Start("new", seed);
+        var (newcomer, tapper) = (new Newcomer(player), new Tapper(player, seed));
+        player.Server.With(account => (account.Player.Progress, account.Player.HasAgreed) = (step, true));
+        player.KillAndRestart(goesIn: false);
+        player.Provokes(Line.Broken);
+        player.Watch.Looked += _ =>
+        {
+            if (QuestBattleManager.Instance is { IsInitialized: true } && Hand.IsOver) player.Watch.Notice("The battle has ended by itself.");
+        };
+        for (int round = 1; round <= 40 && newcomer.Progress == step; round++)
+        {
+            newcomer.PlaysUntil(() => IsInBattle || newcomer.Progress > step);
+            tapper.Play(round * 5);
+        }
+        newcomer.PlaysTo(step + 10);
+    }
+
+    [Fact]
+    public void TheFirstQuestCanBeTriedAgainAfterADefeat()
+    {
+        using var player = Player.Start("new");
+        var newcomer = new Newcomer(player);
+        player.Server.With(account =>
+        {
+            account.SkipTo(101010102);
+            (account.Player.Progress, account.Player.HasAgreed) = (1010, true);
+        });
+        player.KillAndRestart(goesIn: false);
+        newcomer.PlaysUntil(() => IsInBattle && Hand.IsWaiting);
+        foreach (var doll in Hand.Fight.Dolls) doll.GetComponent<DamageableComponent>().Hp = 1;
+        foreach (var enemy in Hand.Fight.Enemies) enemy.GetComponent<DamageableComponent>().Hp = 1_000_000;
+        newcomer.PlaysUntil(() => Hand.Fight.CurrentStateType == BattleManager.EStateType.BattleFailed || new Sight().Showing("コンティニュー").Any());
+        player.Picture("defeat");
+        newcomer.PlaysTo(1030);
+    }
+
+    [Fact]
+    public void ABlankNameIsRefusedAndARealOneKept()
+    {
+        using var player = Player.Start("ready");
+        player.Server.With(account => account.Player.Progress = 1040);
+        player.KillAndRestart();
+        player.Reaches("MenuUserRegister");
+        Offer("　 ");
+        player.ReadsTheRefusal("この名前は使用できません");
+        Offer("ミラ");
+        player.ReadsOnTo("いい名前");
+        Assert.Contains("ミラさん", string.Concat(new Sight().Texts.Select(letter => letter.Text)));
+        Assert.Equal(("ミラ", 1060), player.Server.With(account => (account.Player.Name, account.Player.Progress)));
+
+        void Offer(string name)
+        {
+            player.Tap("mcInputTouchArea");
+            for (int i = 0; i < 8; i++) player.Press(Key.Backspace, atOnce: true);
+            player.Type(name);
+            player.Press(Key.Enter);
+            player.Tap("決定");
+            player.Picture("confirm");
+            player.Tap("mcGreenBtn");
+        }
+    }
+
+    [Fact]
+    public void APartnersLinkBringsItsPresentOnce()
+    {
+        using var player = Player.Start("ready");
+        int Presents() => player.Server.With(account => account.Get<Presents>().All.Count);
+        int before = Presents();
+        player.LaunchUrl = "vantrel.atom://?cid=1&serial=STAR";
+        foreach (string message in (string[])["報酬を付与いたしました", "すでに受け取り済みです"])
+        {
+            player.KillAndRestart();
+            player.Sees(message);
+            player.Picture("link");
+            player.Tap("mcEnterBtn");
+            player.Reaches("SceneTitle");
+            Assert.Equal(before + 1, Presents());
+        }
+    }
+
+    private static void ExpectTheEnd(Player player)
+    {
+        player.Reaches("MenuMain");
+        player.Server.With(account =>
+        {
+            var team = Lineup.Of(account, 1);
+            Assert.Equal(account.World.All<Vantrel.Server.MainQuest>().Take(5), account.Get<Voyage>().Cleared);
+            Assert.Equal(4, team.Count);
+            Assert.Single(team.SelectMany(fighter => fighter.Films));
+            Assert.InRange(account.Get<Dolls>().All.Count + account.Get<Films>().All.Count, 6, 12);
+            Assert.NotEmpty(account.Player.Name);
+        });
+    }
+}
