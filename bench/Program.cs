@@ -28,6 +28,8 @@ switch (args)
         return GuildBalance.Run() ? 0 : 1;
     case ["rooms"]:
         return await RoomLoad.Run() ? 0 : 1;
+    case ["league"]:
+        return LeagueSpeed.Run() ? 0 : 1;
     case ["campaign"]:
         CampaignBalance.Run();
         return 0;

@@ -13,7 +13,7 @@ internal sealed class Residents(Realm realm) : IShared
     public Resident? RowOf(Account account) =>
         realm.World.Find<Resident>(UserIds.FirstOrDefault(pair => pair.Value == account.UserId).Key);
 
-    /// <summary>Makes the accounts of the rows that have none yet.</summary>
+    /// <summary>Makes the accounts of the rows that have none yet, and enters their clubs in the league.</summary>
     public void MoveIn()
     {
         var rows = realm.World.All<Resident>();
@@ -30,6 +30,7 @@ internal sealed class Residents(Realm realm) : IShared
         foreach (var row in rows)
             foreach (int other in row.Follows.Where(other => isNew.Contains(row.Id) || isNew.Contains(other)))
                 realm.Get<Follows>().Add(UserIds[row.Id], UserIds[other]);
+        Arena.League.Of(realm);
     }
 
     // A club that was there before has a life of its own: it may be full or gone, and its offices are taken.

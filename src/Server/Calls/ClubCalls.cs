@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Arena;
 using static Vantrel.Records.ClubPositionUtil;
 
 namespace Vantrel.Server;
@@ -31,6 +32,8 @@ internal sealed class ClubCalls : ICalls
 
     private static ClubViewInfoDataGenerator View(Account account, UpLink_ClubViewInfoData asked)
     {
+        if (asked.ClubId >= FarClub.FirstId && account.Realm.Get<League>().FarClubs.Find(club => club.Id == asked.ClubId) is { } far)
+            return FarClubRecords.View(account, far);
         if (asked.ClubId != ClubLimits.Own) return ClubRecords.View(account, Find(account, asked.ClubId));
         account.Get<Player>().Seen |= Guide.Club;
         account.Get<ClubWelcome>().Give();

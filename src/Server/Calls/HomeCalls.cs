@@ -20,7 +20,7 @@ internal sealed class HomeCalls : ICalls
     private static MyPageInfoGenerator Page(Account account)
     {
         var missions = account.Get<Missions>();
-        var (state, left) = GuildSchedule.Countdown(account.Club, account.Clock.Now);
+        var (state, left) = ArenaCalls.Countdown(account);
         return new()
         {
             DollId = Partner(account).DollId,

@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Arena;
 
 namespace Vantrel.Server.Accounts;
 
@@ -21,7 +22,7 @@ internal sealed record Succession(int Heir, int Asked, int Letter)
 }
 
 /// <summary>A club, kept under its id. Its members are the one record of who is in it.</summary>
-internal sealed class Club
+internal sealed class Club : IContender
 {
     public const int MostMembers = 10;
 
@@ -92,4 +93,11 @@ internal sealed class Club
 /// <summary>How a club does in the league.</summary>
 /// <param name="Order">Its place among those of its rank, from 1; 0 is none.</param>
 internal sealed record Standing(
-    int Order = 0, int Wins = 0, int Losses = 0, int Points = 0, int WeeklyWins = 0, int WeeklyLosses = 0, int WeeklyPoints = 0);
+    int Order = 0, int Wins = 0, int Losses = 0, int Points = 0, int WeeklyWins = 0, int WeeklyLosses = 0, int WeeklyPoints = 0)
+{
+    public Standing After(bool hasWon, int score)
+    {
+        int won = hasWon ? 1 : 0, points = (int)Math.Min((long)Points + score, int.MaxValue);
+        return new(Order, Wins + won, Losses + 1 - won, points, WeeklyWins + won, WeeklyLosses + 1 - won, WeeklyPoints + score);
+    }
+}

@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Arena;
 using Vantrel.Server.Growth;
 
 namespace Vantrel.Server;
@@ -11,34 +12,32 @@ internal static class ClubRecords
     public const int NoClub = -1;
 
     /// <summary>What anybody may know of a club, as a row of a list.</summary>
-    public static ClubInfoDataGenerator Info(Account viewer, Club? club) => club == null ? Blank() : new()
+    public static ClubInfoDataGenerator Info(Account viewer, Club? club)
     {
-        ClubId = club.Id,
-        ClubName = club.Name,
-        ClubEmblemId = club.Emblem,
-        ClubLeaderName = new Account(viewer.Realm, club.Master.UserId).Name,
-        ClubMemberCurrent = club.Members.Count,
-        ClubMemberMax = Club.MostMembers,
-        Comment = club.Comment,
-        ClubRank = club.Rank,
-        ClubOrder = club.Standing.Order,
-        TotalWinRecord = club.Standing.Wins,
-        TotalLoseRecord = club.Standing.Losses,
-        TotalGvgPoint = club.Standing.Points,
-        WeeklyWinRecord = club.Standing.WeeklyWins,
-        WeeklyLoseRecord = club.Standing.WeeklyLosses,
-        WeeklyGvgPoint = club.Standing.WeeklyPoints,
-        JoinStatus = (int)club.JoinStatus,
-        ExperienceCode = (int)club.Experience,
-        MoodCode = (int)club.Mood,
-        ChatRank = Chatter.RankOf(club, viewer.Clock),
-        GvgTime1 = club.Slots[0],
-        GvgTime2 = club.Slots[1],
-        IsApplication = club.Applicants.Contains(viewer.UserId) ? 1 : 0,
-        MemberList = [],
-        StrategyList = [],
-        ClubPositionDataList = [],
-    };
+        if (club == null) return Blank();
+        var info = InLeague(club);
+        info.ClubLeaderName = new Account(viewer.Realm, club.Master.UserId).Name;
+        info.ClubMemberCurrent = club.Members.Count;
+        info.Comment = club.Comment;
+        info.JoinStatus = (int)club.JoinStatus;
+        info.ExperienceCode = (int)club.Experience;
+        info.MoodCode = (int)club.Mood;
+        info.ChatRank = Chatter.RankOf(club, viewer.Clock);
+        (info.GvgTime1, info.GvgTime2) = (club.Slots[0], club.Slots[1]);
+        info.IsApplication = club.Applicants.Contains(viewer.UserId) ? 1 : 0;
+        return info;
+    }
+
+    /// <summary>Only what the league knows of it.</summary>
+    public static ClubInfoDataGenerator InLeague(IContender club)
+    {
+        var (info, standing) = (Blank(), club.Standing);
+        (info.ClubId, info.ClubName, info.ClubEmblemId) = (club.Id, club.Name, club.Emblem);
+        (info.ClubRank, info.ClubOrder) = (club.Rank, standing.Order);
+        (info.TotalWinRecord, info.TotalLoseRecord, info.TotalGvgPoint) = (standing.Wins, standing.Losses, standing.Points);
+        (info.WeeklyWinRecord, info.WeeklyLoseRecord, info.WeeklyGvgPoint) = (standing.WeeklyWins, standing.WeeklyLosses, standing.WeeklyPoints);
+        return info;
+    }
 
     /// <summary>With its members; money and plans are shown to those only.</summary>
     public static ClubViewInfoDataGenerator View(Account viewer, Club club)

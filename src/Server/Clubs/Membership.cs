@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Arena;
 using static Vantrel.Records.ClubPositionType;
 
 namespace Vantrel.Server;
@@ -19,7 +20,7 @@ internal static class Membership
     public static void Rename(Realm realm, Club club, string text)
     {
         string name = PlayerText.Line(text, "クラブ名", least: 1, ClubLimits.LongestName);
-        if (realm.All<Club>().Exists(other => other != club && other.Name == name)) throw new Refused("そのクラブ名はすでに使われています。");
+        if (realm.Get<League>().Contenders.Exists(other => other != club && other.Name == name)) throw new Refused("そのクラブ名はすでに使われています。");
         club.Name = name;
     }
 

@@ -1,7 +1,19 @@
 namespace Vantrel.Server.Accounts;
 
-/// <summary>A player's guild battles: won and lost in all, and of his club's last fourteen those in which he took part.</summary>
-internal sealed record BattleTally(int Wins = 0, int Losses = 0, int TookPart = 0, int Held = 0);
+/// <summary>A player's guild battles: won and lost in all, and in which of the last fourteen he took part.</summary>
+/// <param name="Recent">A bit for each, the newest lowest.</param>
+internal sealed record BattleTally(int Wins = 0, int Losses = 0, int Recent = 0)
+{
+    public const int Counted = 14;
+
+    public int Held => Math.Min(Wins + Losses, Counted);
+    public int TookPart => int.PopCount(Recent);
+
+    public static BattleTally Of(int wins, int losses, int tookPart) => new(wins, losses, (1 << tookPart) - 1);
+
+    public BattleTally After(bool hasWon, bool tookPart) =>
+        new(Wins + (hasWon ? 1 : 0), Losses + (hasWon ? 0 : 1), (Recent << 1 | (tookPart ? 1 : 0)) % (1 << Counted));
+}
 
 /// <summary>What a player has settled about himself and others, beside his name and introduction.</summary>
 internal sealed class Profile(Account account) : ISubject
@@ -27,10 +39,13 @@ internal sealed class Profile(Account account) : ISubject
     public static bool IsBlockBetween(Account one, Account other) =>
         one.Get<Profile>().Blocked.Contains(other.UserId) || other.Get<Profile>().Blocked.Contains(one.UserId);
 
+    /// <param name="round">0 for the first battle of the day.</param>
+    public bool Plans(DateTime day, int round) => (round == 0 ? FirstBattles : SecondBattles)[((int)day.DayOfWeek + Days - 1) % Days] == TakesPart;
+
     public void Begin()
     {
         if (account.Realm.Get<Residents>().RowOf(account) is { } row) BeginAs(row);
-        if (account.Beginning == Beginning.Veteran) (Times, Record) = ([2, 3], new(Wins: 84, Losses: 51, TookPart: 11, Held: 14));
+        if (account.Beginning == Beginning.Veteran) (Times, Record) = ([2, 3], BattleTally.Of(wins: 84, losses: 51, tookPart: 11));
     }
 
     // By his row's own chance, so that he is the same whenever he is first asked about.
@@ -42,8 +57,8 @@ internal sealed class Profile(Account account) : ISubject
         int first = chance.Next(1, 4);
         Times = [.. row.Club?.Slots ?? [first, chance.Next(first + 1, 5)]];
         (FirstBattles, SecondBattles) = (Week(), Week());
-        int fought = row.Level.Level * chance.Next(2, 5), wins = fought * (30 + row.Growth / 2) / 100;
+        int fought = BattleTally.Counted + row.Level.Level * chance.Next(2, 5), wins = fought * (30 + row.Growth / 2) / 100;
         int tookPart = row.Away > 0 ? 0 : FirstBattles.Concat(SecondBattles).Count(day => day == TakesPart);
-        Record = new(wins, fought - wins, tookPart, Held: 2 * Days);
+        Record = BattleTally.Of(wins, fought - wins, tookPart);
     }
 }

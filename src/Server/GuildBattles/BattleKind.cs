@@ -8,12 +8,15 @@ internal sealed record BattleKind(
     string Code, short Field, [Range(1, 2000)] int Length, int Countdown, int BonusTime, float BonusKillRate, float BonusCoreRate,
     short MaxBp, short MaxTp, short FirstTp, short TpGain, sbyte Items, short HealBp, int ChainTime, int DuelTime,
     Recovery Rest, Recovery Break, int CoreTime, sbyte CoreShots, int CheerWait, short CheerBp, short CheerBurst,
-    Pause Pause, Pause RivalPause, int GuestGrowth, int GuestGrowthPerRank, float RivalStrength = 1)
+    Pause Pause, Pause RivalPause, int GuestGrowth, int GuestGrowthPerRank, float RivalStrength = 1, bool IsComingSoon = false)
 {
     public const string League = "league";
 
     /// <summary>A practice battle counts for nothing.</summary>
     public bool IsPractice => Code != League;
+
+    /// <summary>How far the dolls of the guests have come in a club of a rank, in per cent.</summary>
+    public int GuestGrowthAt(int rank) => GuestGrowth + GuestGrowthPerRank * (rank - 1);
 
     /// <summary>When the standing is reported.</summary>
     public int[] Reports => [Length / 4, Length / 2, 3 * Length / 4];

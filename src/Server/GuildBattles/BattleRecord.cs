@@ -5,6 +5,8 @@ namespace Vantrel.Server.GuildBattles;
 /// <summary>What remains of a league battle, kept under its id.</summary>
 internal sealed record BattleRecord(int Id, DateTime Ended, SideRecord[] Sides)
 {
+    public MemberRecord[] Members => [.. Sides.SelectMany(side => side.Members)];
+
     public static BattleRecord Of(GuildBattle battle) =>
         new(battle.Id, battle.Zero!.Value.AddSeconds(battle.Second), [.. battle.Sides.Select(side => new SideRecord(
             side.ClubId, side.Name, side.Emblem, side.Score, side.Chain.Longest, side.Breaks, battle.HasWon(side.Team),

@@ -22,6 +22,10 @@ internal sealed record Guest(
     /// <param name="growth">How far his dolls and films have come, in per cent.</param>
     public List<Fighter> TeamAt(World world, int growth) => [.. Dolls.Select(row => Grown(world, row, growth))];
 
+    public int StrengthAt(World world, int growth) => TeamStrength.CalcDeckStatus(TeamAt(world, growth).Select(fighter => fighter.Status));
+
+    public static int UsualStrength(World world, int growth) => world.All<Guest>()[0].StrengthAt(world, growth);
+
     private Fighter Grown(World world, Doll row, int growth)
     {
         int Scaled(int least, int most) => least + (most - least) * Math.Clamp(growth, 0, 100) / 100;

@@ -37,6 +37,20 @@ internal sealed class Matches : IEnding
         return goesOn ? last! : Add(PracticeRoom.Open(comer, mRealm.World.Get<BattleKind>(mRealm.Practice)));
     }
 
+    /// <summary>The one that he is in, or else the one that is open for his club. After its end he may still come for the result.</summary>
+    public Match? League(Account comer)
+    {
+        var league = Arena.League.Of(mRealm);
+        var own = Of(comer, isPractice: false);
+        return own is { Battle.IsOver: false } ? own : league.Enter(comer) ?? own;
+    }
+
+    public void Drop(int id)
+    {
+        mAll.RemoveAll(match => match.Battle.Id == id);
+        mRealm.Remove<SavedBattle>(id);
+    }
+
     public void End() => mAll.ForEach(match => match.Save());
 
     private static Match? CaughtUp(Match? match)
@@ -54,8 +68,7 @@ internal sealed class Matches : IEnding
         foreach (var spent in mAll.FindAll(match => match.Referee.Kind.IsPractice == added.Referee.Kind.IsPractice && IsSpent(match)))
         {
             spent.CatchUp();
-            mAll.Remove(spent);
-            mRealm.Remove<SavedBattle>(spent.Battle.Id);
+            Drop(spent.Battle.Id);
         }
         mAll.Add(added);
         added.Save();

@@ -1,4 +1,3 @@
-using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Growth;
 
@@ -13,21 +12,18 @@ internal static class PracticeRoom
     {
         var realm = first.Realm;
         var own = first.Club is { } club ? Entry.Of(realm, club) : Alone(first);
-        var others = realm.Accounts.Except(own.Places).OfType<Account>().ToLookup(account => account.Beginning == Beginning.Resident);
+        var others = realm.Accounts.Except(own.Places).OfType<Account>().ToLookup(account => account.IsResident);
 
-        var seating = new Seating(realm, kind);
-        int ofGuest = Strength(realm.World.All<Guest>()[0].TeamAt(realm.World, seating.GuestGrowth(own.Rank)));
+        int ofGuest = Guest.UsualStrength(realm.World, kind.GuestGrowthAt(own.Rank));
         double usual = Enumerable.Range(0, Seating.Places)
             .Average(slot => own.Places.ElementAtOrDefault(slot) is { } mate ? Strength(mate) : ofGuest);
         var residents = others[true].OrderBy(resident => Math.Abs(Strength(resident) - usual * kind.RivalStrength));
         int emblem = own.Emblem == RivalEmblem ? OwnEmblem : RivalEmblem;
         List<Account> rivals = [.. others[false].Concat(residents).Take(Seating.Places)];
-        return seating.Make(own, new Entry(0, "稽古場選抜", emblem, own.Rank, rivals));
+        return new Seating(realm, kind).Make(own, new Entry(0, "稽古場選抜", emblem, own.Rank, rivals));
     }
 
     private static Entry Alone(Account account) => new(0, $"{account.Get<Player>().Name}の一座", OwnEmblem, Rank: 1, [account]);
 
     private static int Strength(Account account) => Lineup.Strength(account, Teams.Guild);
-
-    private static int Strength(List<Fighter> team) => TeamStrength.CalcDeckStatus(team.Select(fighter => fighter.Status));
 }

@@ -9,9 +9,11 @@ namespace Vantrel.Server.GuildBattles;
 internal sealed record Entry(int ClubId, string Name, int Emblem, int Rank, IReadOnlyList<Account?> Places)
 {
     /// <summary>Its people, then its residents.</summary>
-    public static Entry Of(Realm realm, Club club) => new(
+    /// <param name="moment">For a battle of the past: people who have joined since are left out.</param>
+    public static Entry Of(Realm realm, Club club, DateTime? moment = null) => new(
         club.Id, club.Name, club.Emblem, club.Rank,
-        [.. club.Members.Select(member => realm.FindAccount(member.UserId)!).OrderBy(account => account.Beginning == Beginning.Resident)]);
+        [.. club.Members.Select(member => (member.Joined, Account: new Account(realm, member.UserId)))
+            .Where(one => one.Account.IsResident || !(one.Joined > moment)).Select(one => one.Account).OrderBy(account => account.IsResident)]);
 }
 
 /// <summary>Makes a new battle of two entries.</summary>
@@ -47,8 +49,6 @@ internal sealed class Seating(Realm realm, BattleKind kind)
         };
     }
 
-    public int GuestGrowth(int rank) => kind.GuestGrowth + kind.GuestGrowthPerRank * (rank - 1);
-
     private int BonusTimeIn(int quarter) => kind.Length / 4 * quarter + mDice.Between(0, Math.Max(kind.Length / 4 - kind.BonusTime, 0));
 
     private Member Seat(Entry entry, int team, int slot, Guest guest, Pause pause)
@@ -56,7 +56,7 @@ internal sealed class Seating(Realm realm, BattleKind kind)
         var account = entry.Places.ElementAtOrDefault(slot);
         // A copy, since the account's own dolls may grow during the battle.
         var fighters = account == null ? [] : StoredForm.Copy(Lineup.Of(account, Teams.Guild));
-        if (fighters.Count == 0) fighters = guest.TeamAt(mWorld, GuestGrowth(entry.Rank));
+        if (fighters.Count == 0) fighters = guest.TeamAt(mWorld, kind.GuestGrowthAt(entry.Rank));
         Duelist[] dolls = [.. fighters.Select((fighter, index) => new Duelist
         {
             Id = new CharacterId(team, slot, index + 1, CharacterId.ECharacterType.Normal).Id,

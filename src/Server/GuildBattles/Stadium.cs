@@ -37,7 +37,7 @@ internal abstract class Stadium(Realm realm, bool isPractice) : Venue(realm)
     {
         Leave(peer);
         Chat.Forget(peer.Account.UserId);
-        var watcher = Attach(peer, isPractice ? Matches.Practice(peer.Account) : Matches.Of(peer.Account, isPractice));
+        var watcher = Attach(peer, isPractice ? Matches.Practice(peer.Account) : Matches.League(peer.Account));
         watcher?.Answers.Forget();
         CarryOut(peer, watcher, requestId, answer);
     }

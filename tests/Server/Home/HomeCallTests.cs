@@ -76,18 +76,6 @@ public class HomeCallTests
     }
 
     [Theory]
-    [InlineData("12:00", GvgState.Ready, "7:30")]
-    [InlineData("19:30", GvgState.StartedGvg, "0:20")]
-    [InlineData("19:50", GvgState.Ready, "1:40")]
-    [InlineData("23:00", GvgState.Ready, "20:30")]
-    public void TheCountdownRunsToTheClubsNextChange(string time, GvgState state, string left)
-    {
-        var now = new DateTime(2027, 1, 6) + TimeSpan.Parse(time);
-
-        Assert.Equal((state, TimeSpan.Parse(left)), GuildSchedule.Countdown(new Club { Slots = [3, 2] }, now));
-    }
-
-    [Theory]
     [InlineData(0, 15, 15)]
     [InlineData(3, 8, 15)]
     [InlineData(4, 8, 30)]
