@@ -20,6 +20,8 @@ public sealed class TutorialWalks
     {
         using var player = Player.Start("new");
         var newcomer = new Newcomer(player);
+        newcomer.PlaysUntil(() => newcomer.Lessons.Contains("Tuto0003"));
+        player.Sees("タップして次へ");
         newcomer.PlaysTo(End);
 
         Assert.Equal(newcomer.Steps.Order(), newcomer.Steps);
