@@ -68,7 +68,7 @@ internal static class BattleFrames
         game.Visit("MenuMain");
     }
 
-    private static bool Measure(ShownGame game, string name, Action begin, Func<int, bool> isOver)
+    public static bool Measure(ShownGame game, string name, Action begin, Func<int, bool> isOver, int leastRate = LeastRate)
     {
         var frames = new List<(double Took, double Worked)>();
         void Note(TimeSpan took, TimeSpan worked) => frames.Add((took.TotalMilliseconds, worked.TotalMilliseconds));
@@ -81,6 +81,6 @@ internal static class BattleFrames
         double rate = 1000 / frames.Average(frame => frame.Took), longest = frames.Max(frame => frame.Took);
         Console.WriteLine(FormattableString.Invariant(
             $"{name}: {busy:0.0} ms of processor time a frame, {rate:0} frames a second; longest {longest:0} ms, most work of the game's thread {frames.Max(frame => frame.Worked):0} ms"));
-        return rate >= LeastRate && longest <= LongestFrame;
+        return rate >= leastRate && longest <= LongestFrame;
     }
 }

@@ -19,6 +19,8 @@ internal static class WindowFrames
         ["pond"] = () => Field(FillPond),
         ["battle"] = BattleFrames.Run,
         ["battle-memory"] = BattleFrames.Memory,
+        ["guild"] = GuildBattleFrames.Run,
+        ["guild-memory"] = GuildBattleFrames.Memory,
         ["title"] = () => Title(GameConfig.GraphicQualityType.Middle),
         ["title-low"] = () => Title(GameConfig.GraphicQualityType.Low),
         ["home"] = HomeFrames.Measure,

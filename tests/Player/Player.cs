@@ -93,10 +93,6 @@ internal sealed partial class Player : IDisposable
             player.Reaches(GvgBattleSceneManager.SceneName);
         });
 
-    /// <summary>One more player of the same server, who goes straight into his club's battle for practice.</summary>
-    public Player StartAnotherInGuildBattle(Action<Player> prepare) =>
-        Begin(mGround, new(GuildBattleStarter.Scenes(hasStandIn: false), null), 1000 * mGround.Machines.Count, prepare);
-
     /// <summary>A player before one widget alone, in a game that has not signed in.</summary>
     /// <param name="clips">The text of the library Test.swf.</param>
     public static Player Before(Func<Widget> screen, string? clips = null) =>

@@ -1,5 +1,10 @@
 using Vantrel.Battle;
+using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Gvg;
+using Vantrel.Battle.Gvg.ActionCommand;
+using Vantrel.DevTools;
+using Vantrel.Records;
+using Vantrel.Server.GuildBattles;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
 
@@ -7,24 +12,232 @@ namespace Vantrel.Tests.Battle;
 
 public class GuildBattleWalks
 {
-    [Theory]
-    [InlineData("easy", EStateType.BattleClear)]
-    [InlineData("hard", EStateType.BattleFailed)]
-    public void AWholeBattleEndsWithTheServersScoresAndLeadsOut(string kind, EStateType end)
-    {
-        using var player = Player.InGuildBattle(kind);
-        player.LetsStandInPlay();
-        HashSet<string> seen = [];
-        while (Game.CurrentStateType != end && player.Played.TotalSeconds < WholeBattle)
-        {
-            player.Idles(0.25f, isNoted: false);
-            if (seen.Add(Game._StateMachine.CurrentState.GetType().Name)) player.Picture(Game._StateMachine.CurrentState.GetType().Name, atOnce: true);
-        }
+    private static BattleCharacter Own => Game.LocalPlayer!;
 
-        Assert.Equal(end, Game.CurrentStateType);
-        Assert.Superset(new HashSet<string> { "State_BattlePrepare", "State_BattleStart", "State_DuelPhaseLoop" }, seen);
+    [Fact]
+    public void AnEasyBattleIsWonAndLeadsIntoTheClubRoom()
+    {
+        using var player = Player.InGuildBattle("easy", "veteran");
+        PlayToTheEnd(player, EStateType.BattleClear);
+        player.Reaches("MenuClub", within: 30);
+        Assert.Null(Game);
+    }
+
+    [Fact]
+    public void AHardBattleIsLost_AndWhoHasNoClubGoesHome()
+    {
+        using var player = Player.InGuildBattle("hard");
+        PlayToTheEnd(player, EStateType.BattleFailed);
         player.Tap("閉じる", within: 30);
         player.Reaches("MenuMain");
-        Assert.Null(Game);
+    }
+
+    [Fact]
+    public void TwoPeopleOnOppositeSidesEndWithTheServersScoresAndWinner()
+    {
+        using var anna = Player.Start();
+        using var ben = anna.StartAnother();
+        foreach (var player in (Player[])[anna, ben])
+        {
+            Enter(player);
+            player.LetsStandInPlay();
+        }
+        Assert.Equal(1, Own.TeamId);
+
+        anna.Awaits(EStateType.BattleFinish, WholeBattle);
+        int winner = anna.OnServer((battle, _) => battle.HasWon(0) ? 0 : 1);
+        Assert.True(anna.OnServer((battle, _) => battle.Members.Count(member => member.WasPresent && member.Score > 0)) == 2);
+        foreach (var player in (Player[])[anna, ben])
+        {
+            player.WaitsUntil(() => Game.CurrentNetworkSequence == BattleNetworkSequence.Result && GvgBattleManager.Server == null);
+            player.HasTheServersScores();
+            Assert.Equal(Own.TeamId == winner, GvgBattleManager.State_BattleFinish.IsAllyTeamVictory());
+        }
+    }
+
+    [Fact]
+    public void ADuelScoresWhatTheGameHasCounted_AndItsDefendersHealOnlyTheirOwn()
+    {
+        using var player = InStillBattle();
+        StandIn.Attack(StandIn.ChooseDolls());
+        player.Awaits(EStateType.DuelCore);
+        var (duel, counted) = (DuelData.DuelBeginInfo!, DuelData.DuelCoreInfo!.AttackerResultData);
+        Assert.Equal(duel.DefenderDollList, ServiceLocator.Require<TargetFilterBase>().GetAllyAllList(duel.DefenderDollList[0]));
+
+        Game.IsLocalPlayerAutoEnabled = true;
+        player.Awaits(EStateType.BattleLoop);
+        player.Idles(1);
+        Assert.True(counted.BasePoint > 0);
+        Assert.Equal(counted.TotalGvgPoint + counted.TotalKillPoint, player.OnServer((_, me) => me.Score));
+        foreach (var doll in duel.Dolls)
+            Assert.Equal(player.OnServer((battle, _) => battle.Find(doll.Owner!._CharacterId.Id)!.FindDoll(doll._CharacterId.Id)!.Hp), DuelBeginInfo.HpOf(doll));
+    }
+
+    [Theory]
+    [InlineData(1, 25, 0, 1250)]
+    [InlineData(2, 25, 1, 2916)]
+    [InlineData(3, 75, 0, 4375)]
+    [InlineData(3, 25, 3, 5468)]
+    public void AThousandPointsGrowWithTheDollsTheChainAndTheFallen(int dolls, int chain, int fallen, int total)
+    {
+        using var player = InStillBattle();
+        player.Arranges((battle, me) => (battle.SideOf(me).Chain.Count, battle.SideOf(me).Chain.Linked) = (chain - 1, battle.Second));
+        StandIn.Attack(Own.SlaveList[..dolls]);
+        player.Awaits(EStateType.DuelCore);
+        var context = ServiceLocator.Require<DuelContext>();
+        context.CoreInfo.AttackerResultData.BasePoint = 1000;
+        foreach (var doll in context.BeginInfo.DefenderDollList[..fallen]) doll.GetComponent<DamageableComponent>().Hp = 0;
+
+        new CombatProcessSequence_GvgDuel(context).Execute();
+
+        Assert.Equal(total, context.CoreInfo.AttackerResultData.TotalGvgPoint);
+    }
+
+    [Fact]
+    public void WhatNamesNobodyIsSkipped_AndAnAttackWithoutATargetIsNotSent()
+    {
+        using var player = InStillBattle();
+        player.Provokes("has skipped an attack");
+        GvgBattleManager.Server!.Downlink_AttackResultData(SkillCatalogue.MakeRecord<Downlink_Battle_AttackResultData>(
+            new Downlink_Battle_AttackResultDataGenerator
+            {
+                _AttackResultData = new()
+                {
+                    AttackerId = 12345, DefenderId = 1234, DebugData = [],
+                    AttackerTeamResultData = new() { TargetResultData = [] }, DefenderTeamResultData = new() { TargetResultData = [] },
+                },
+                DynamicData = player.OnServer((battle, me) => StateRecords.Update(battle, me, 0)),
+            }));
+        Assert.DoesNotContain(ServiceLocator.Require<ActionCommandManager>().Commands, command => command is IAttacker);
+
+        foreach (var opponent in Game.OpponentTeam.CharacterList) opponent.MoveToRow(FormationId.Backward);
+        StandIn.Attack(StandIn.ChooseDolls());
+        player.Idles(1);
+        Assert.DoesNotContain(NetworkOpCode.Uplink_Battle_NormalAttack, player.Packages);
+    }
+
+    [Fact]
+    public void EverySceneHasAllItsScripts()
+    {
+        using var player = Player.AtFirstSplash();
+        var content = new ContentLibrary(typeof(Vantrel.Cutscene.Manager).Assembly);
+        content.Add(ContentPack.ReadFolder(Path.Combine(AppContext.BaseDirectory, "content")));
+        ScriptSet[] scenes = [.. GvgScripts.Preloaded, GvgScripts.Result, GvgScripts.BattleWin, GvgScripts.BattleLose];
+        Assert.DoesNotContain(
+            scenes.SelectMany(scene => scene.GetCutSceneScriptNameList()), name => content.Find<Vantrel.Cutscene.Script>($"CutSceneScript/{name}") == null);
+    }
+
+    [Fact]
+    public void WhoComesBackAfterTheLastBlowIsToldTheRightWinner()
+    {
+        using var player = InStillBattle();
+        player.Arranges((battle, me) => battle.Against(me).Members[0].Score = 500);
+        player.LetPass(TimeSpan.FromSeconds(302));
+        player.Awaits(EStateType.BattleFailed);
+        player.HasTheServersScores();
+    }
+
+    [Fact]
+    public void AfterTheLastSecondOneQuestionIsAskedAtATime()
+    {
+        using var player = InStillBattle();
+        player.LetPass(TimeSpan.FromSeconds(Game.RemainBattleTime - 3));
+        player.Idles(1);
+        int before = player.Packages.Count;
+        player.LosePackage(Ops.Downlink_Battle_UpdateDynamicData);
+        player.Awaits(EStateType.BattleFinish);
+        Assert.InRange(player.Packages.Skip(before).Count(code => code == NetworkOpCode.Uplink_Battle_RequestDynamicData), 0, 2);
+    }
+
+    [Fact]
+    public void WhoHasNoPlaceInTheBattleIsToldSoAndGoesHome()
+    {
+        using var anna = InStillBattle();
+        using var late = anna.StartAnother();
+        GvgBattleSceneManager.Enter(1);
+        late.Tap("閉じる", within: 60);
+        late.Tap("閉じる");
+        late.Reaches("MenuMain");
+    }
+
+    [Fact]
+    public void TheChatKeepsTalkAndHistoriesApart_AndCountsOnlyWhatOthersSay()
+    {
+        using var player = InStillBattle();
+        var chat = ServiceLocator.Require<GvgChatlogManager>();
+        player.Tap("mcChatInput");
+        player.Type("いくぞ！");
+        player.Tap("送信");
+        player.WaitsUntil(() => chat._GvgChatLog.ChatlogCount == 1);
+        player.Arranges((_, me) => me.Tp = 100);
+        GvgBattleManager.Actions.TriggerTacticsSkill(null, 0);
+        player.WaitsUntil(() => chat._GvgSelfHistory.ChatlogCount > 0);
+
+        Assert.False(chat.IsExistUnreadLog);
+        Assert.Equal(1, chat._GvgChatLog.ChatlogCount);
+        Assert.Contains(chat._GvgHistory.GetLogList(), GvgChatBase.IsSystemInfo);
+        Assert.All(chat._GvgSelfHistory.GetLogList(), log => Assert.NotNull(chat._GvgHistory.TryFindLog(log.LogId)));
+        Assert.DoesNotContain(chat._GvgSelfHistory.GetLogList(), GvgChatBase.IsSystemInfo);
+    }
+
+    [Fact]
+    public void ALockHoldsACharactersFiguresBackButNotHisRow()
+    {
+        using var player = InStillBattle();
+        var (mate, locks) = (Game.OwnTeam.CharacterList[1], new LockDynamicData());
+        locks.PushLock(mate.GetComponent<NetworkCharacterComponent>());
+        foreach (int score in (int[])[100, 200])
+        {
+            player.Arranges((battle, _) => (battle.Find(mate._CharacterId.Id)!.Score, battle.Find(mate._CharacterId.Id)!.IsInFront) = (score, false));
+            GvgBattleManager.Server!.Uplink_RequestDynamicData(UpdateReason.Resumed);
+            player.Idles(1.5f);
+        }
+        Assert.Equal((0, false), (mate.GetComponent<ScoreComponent>().Score, mate.IsForward()));
+
+        locks.UnlockAll();
+        Assert.Equal(200, mate.GetComponent<ScoreComponent>().Score);
+    }
+
+    [Fact]
+    public void TheDevelopersOverlayTellsTheStateFirst()
+    {
+        using var player = InStillBattle();
+        GameManager.Instance.Object.Add<ConstantDebugInfoDisplay>().IsShown = true;
+        GameManager.Instance.Object.Add<GvgDebugInfoBehaviour>();
+        player.Sees("txtLines");
+        player.Picture("overlay");
+        Assert.Matches("^State : State_BattleLoop\\s+Team Id : 0,", player.Reads("txtLines"));
+    }
+
+    internal static Player InStillBattle()
+    {
+        var player = Player.InGuildBattle();
+        player.StillsTheComputer();
+        player.LetPass(TimeSpan.FromSeconds(-Game.BattleTimeSinceStartup));
+        player.Awaits(EStateType.BattleLoop);
+        player.Idles(1);
+        return player;
+    }
+
+    private static void Enter(Player player)
+    {
+        player.Reaches("MenuMain");
+        GvgBattleSceneManager.Enter(1);
+        player.Reaches(GvgBattleSceneManager.SceneName);
+    }
+
+    private static void PlayToTheEnd(Player player, EStateType end)
+    {
+        player.LetsStandInPlay();
+        HashSet<string> seen = [];
+        while (Game.CurrentStateType is not (EStateType.BattleClear or EStateType.BattleFailed) && player.Played.TotalSeconds < WholeBattle)
+        {
+            player.Idles(0.5f, isNoted: false);
+            string state = Game._StateMachine.CurrentState.GetType().Name;
+            if (seen.Add(state)) player.Picture(state, atOnce: true);
+        }
+        Assert.Equal(end, Game.CurrentStateType);
+        Assert.Superset(new HashSet<string> { "State_BattlePrepare", "State_BattleStart", "State_DuelPhaseLoop", "State_CoreAttack" }, seen);
+        player.HasTheServersScores();
     }
 }

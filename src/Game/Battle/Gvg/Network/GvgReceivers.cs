@@ -26,7 +26,8 @@ internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient clie
         });
         Always(Ops.Downlink_Battle_UpdateDynamicData, OnUpdate);
         Always(Ops.Downlink_Battle_RecoverData, OnRecover);
-        Always(Ops.Downlink_Battle_ResponseError, error => Sessions?.Error(error.RequestId));
+        // The very first request may be refused too, so this one is not held back.
+        client.On(Ops.Downlink_Battle_ResponseError, error => Sessions?.Error(error.RequestId));
         Always(Ops.Downlink_Battle_BattleLogMessage, data =>
             Downlink_Battle_BattleLogMessage.OnMessageCallback?.Invoke(Downlink_Battle_BattleLogMessage.TextOf(data)));
 

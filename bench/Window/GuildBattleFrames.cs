@@ -1,0 +1,79 @@
+using Vantrel.Battle;
+using Vantrel.Battle.Gvg;
+using Vantrel.DevTools;
+using Vantrel.Engine;
+using Vantrel.Runtime.Device;
+using Vantrel.Server.GuildBattles;
+using static Vantrel.Battle.BattleManager;
+
+namespace Vantrel.Bench.Window;
+
+/// <summary>The stadium with twenty avatars, and what duels and battles leave behind.</summary>
+internal static class GuildBattleFrames
+{
+    private const int LeastRate = 25, MeasuredFrames = 300;
+    private const int Battles = 4, DuelsInABattle = 10, MostGrowthInMegabytes = 4, Haste = 16;
+
+    private static GvgBattleManager Battle => GvgBattleManager.Instance;
+
+    private static bool IsFree => Battle is { IsInitialized: true, CurrentStateType: EStateType.BattleLoop }
+        && Battle.LocalPlayer!.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget == null;
+
+    public static bool Run()
+    {
+        using var game = new ShownGame(Smoothing.None, "veteran", GuildBattleStarter.Scenes(hasStandIn: false));
+        game.PlayUntil(() => IsFree);
+        bool isFast = true;
+        foreach (var view in Enum.GetValues<ECameraViewIndex>())
+        {
+            Battle.Option.CameraViewIndex = (int)view;
+            isFast &= BattleFrames.Measure(game, $"{view} view", () => { }, frames => frames == MeasuredFrames, LeastRate);
+        }
+        return isFast;
+    }
+
+    /// <summary>The first battle warms up; the thirty duels of the other three must leave nothing.</summary>
+    public static bool Memory()
+    {
+        using var game = new ShownGame(Smoothing.None, "veteran");
+        game.PlayToTitle();
+        List<(long Megabytes, int Textures, int Listeners)> left = [];
+        for (int battle = 1; battle <= Battles; battle++)
+        {
+            GvgBattleSceneManager.Enter(1);
+            for (int duels = 0; duels < DuelsInABattle;)
+                if (Duel(game)) duels++;
+            game.PlayUntil(() => IsFree);
+            game.Visit("MenuMain");
+            game.Serve(account => BattleOf(account).IsOver = true);
+            int textures = ((RaylibGraphics)App.Graphics).TextureCount;
+            left.Add((GC.GetTotalMemory(forceFullCollection: true) >> 20, textures, GameManager.Instance._EventSystem.ListenerCount));
+            Console.WriteLine($"after battle {battle}: {left[^1].Megabytes} MB of objects, {textures} textures, {left[^1].Listeners} listeners");
+        }
+        var (warm, last) = (left[0], left[^1]);
+        return last.Megabytes <= warm.Megabytes + MostGrowthInMegabytes && last.Textures <= warm.Textures && last.Listeners <= warm.Listeners;
+    }
+
+    private static bool Duel(ShownGame game)
+    {
+        game.PlayUntil(() => IsFree);
+        game.Serve(account => Refresh(BattleOf(account)));
+        StandIn.Attack(Battle.LocalPlayer!.SlaveList[..1]);
+        game.PlayUntil(() => Battle.CurrentStateType == EStateType.DuelCore || IsFree);
+        (Battle.IsLocalPlayerAutoEnabled, Battle.GlobalTimeScale) = (true, Haste);
+        return Battle.IsInDuel;
+    }
+
+    private static GuildBattle BattleOf(Vantrel.Server.Accounts.Account account) =>
+        account.Realm.InMemory<Matches>().Of(account, isPractice: true)!.Battle;
+
+    // No core attack comes in between, and nobody runs out of anything.
+    private static void Refresh(GuildBattle battle)
+    {
+        foreach (var member in battle.Members)
+        {
+            (member.NextTurn, member.Bp, member.IsInFront, member.WaitsUntil) = (int.MaxValue, 100, true, null);
+            foreach (var doll in member.Dolls) doll.Hp = doll.MaxHp;
+        }
+    }
+}

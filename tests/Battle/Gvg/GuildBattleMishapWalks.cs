@@ -1,0 +1,104 @@
+using Vantrel.Battle;
+using Vantrel.Battle.ActionCommand;
+using Vantrel.Battle.Gvg;
+using Vantrel.DevTools;
+using Vantrel.Records;
+using static Vantrel.Battle.BattleManager;
+using static Vantrel.Tests.Battle.GuildBattleSteps;
+
+namespace Vantrel.Tests.Battle;
+
+public class GuildBattleMishapWalks
+{
+    public enum Mishap { BrokenSocket, CutLine, Pause, Kill }
+
+    public static MatrixTheoryData<EStateType, Mishap> Cases { get; } = new(
+        [EStateType.None, EStateType.DuelPrepare, EStateType.DuelCore, EStateType.DuelEnd, EStateType.CoreAttackStart, EStateType.CoreAttack,
+            EStateType.CoreAttackEnd],
+        Enum.GetValues<Mishap>());
+
+    /// <param name="state">None is the line-up.</param>
+    [Theory, MemberData(nameof(Cases))]
+    public void AfterAMishapNothingCountsTwiceAndHeCanAttackAgain(EStateType state, Mishap mishap)
+    {
+        using var player = Player.InGuildBattle();
+        player.StillsTheComputer();
+        player.LetsStandInPlay();
+        if ((state & (EStateType.CoreAttackStart | EStateType.CoreAttack | EStateType.CoreAttackEnd)) != 0)
+        {
+            player.Awaits(EStateType.BattleLoop);
+            player.EmptiesTheOtherSide();
+        }
+        player.Awaits(state, within: 120);
+
+        Suffer(player, mishap);
+
+        int before = player.OnServer((_, me) => me.Score);
+        player.WaitsUntil(() => player.OnServer((_, me) => me.Score) > before, within: 120);
+        player.Awaits(EStateType.BattleLoop, within: 120);
+        int scored = player.OnServer((_, me) => me.Score);
+        player.WaitsUntil(() => player.OnServer((_, me) => me.Score) > scored, within: 120);
+        GameManager.Instance.Object.Get<StandIn>()!.Enabled = false;
+        player.Awaits(EStateType.BattleLoop, within: 120);
+        player.Idles(6);
+
+        player.HasTheServersScores();
+        Assert.Equal(player.OnServer((_, me) => me.Bp), Game.LocalPlayer!.GetComponent<GvgLocalPlayerComponent>().Bp);
+        Assert.InRange(player.OnServer((_, me) => me.Attacks + me.Shots), 1, player.Packages.Count(code => code == NetworkOpCode.Uplink_Battle_NormalAttack));
+        foreach (var member in Game.TeamList.SelectMany(team => team.CharacterList))
+        {
+            var (isInFront, hp) = player.OnServer((battle, _) => (battle.Find(member._CharacterId.Id)!.IsInFront, battle.Find(member._CharacterId.Id)!.Hp));
+            Assert.Equal((isInFront, isInFront, hp), (member.IsForward(), member.IsVisible, DuelBeginInfo.HpOf(member)));
+        }
+    }
+
+    [Fact]
+    public void AnAttackWhoseAnswerIsLostIsPaidOnceAndStillFought()
+    {
+        using var player = GuildBattleWalks.InStillBattle();
+        var dolls = StandIn.ChooseDolls();
+        player.LosePackage(Ops.Downlink_Battle_PlayNormalAttack);
+        StandIn.Attack(dolls);
+        player.Awaits(EStateType.DuelCore);
+        Assert.Equal(100 - dolls.Sum(GvgBattleConfigUtility.CalculateBpCost), player.OnServer((_, me) => me.Bp));
+    }
+
+    [Fact]
+    public void ABattleThatIsLeftWhileItAsksForAnUpdateDoesNotSilenceTheNext()
+    {
+        using var player = GuildBattleWalks.InStillBattle();
+        GvgBattleManager.Server!.Uplink_RequestDynamicData(UpdateReason.Resumed);
+        global::Menu.CommonUtility.GoTo("MenuMain");
+        player.Reaches("MenuMain");
+        Assert.Equal(0, player.OpenSockets);
+        int before = player.Packages.Count;
+
+        GvgBattleSceneManager.Enter(1);
+        player.Awaits(EStateType.BattleLoop);
+        player.WaitsUntil(() => player.Packages.Skip(before).Contains(NetworkOpCode.Uplink_Battle_RequestDynamicData));
+    }
+
+    private static void Suffer(Player player, Mishap mishap)
+    {
+        switch (mishap)
+        {
+            case Mishap.BrokenSocket:
+                player.BreakSocket();
+                break;
+            case Mishap.CutLine:
+                player.CutConnection();
+                player.Sees("リトライ", within: 90);
+                player.MendConnection();
+                player.Tap("リトライ");
+                break;
+            case Mishap.Pause:
+                player.LetPass(TimeSpan.FromSeconds(25));
+                break;
+            case Mishap.Kill:
+                player.KillAndRestart();
+                player.Reaches(GvgBattleSceneManager.SceneName);
+                player.LetsStandInPlay();
+                break;
+        }
+    }
+}
