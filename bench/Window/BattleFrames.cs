@@ -14,7 +14,7 @@ internal static class BattleFrames
 {
     private const int TrainingGround = 109990102;
     private const int LeastRate = 30, LongestFrame = 100;
-    private const int Battles = 20, WarmingBattles = 5, MostGrowthInMegabytes = 4, Haste = 4;
+    private const int Battles = 20, ComparedBattles = 5, MostGrowthInMegabytes = 4, Haste = 4;
 
     private static QuestBattleManager Battle => QuestBattleManager.Instance;
 
@@ -45,8 +45,11 @@ internal static class BattleFrames
             left.Add((GC.GetTotalMemory(forceFullCollection: true) >> 20, textures, GameManager.Instance._EventSystem.ListenerCount));
             Console.WriteLine($"after battle {battle}: {left[^1].Megabytes} MB of objects, {textures} textures, {left[^1].Listeners} listeners");
         }
-        var (warm, last) = (left[WarmingBattles - 1], left[^1]);
-        return last.Megabytes <= warm.Megabytes + MostGrowthInMegabytes && last.Textures <= warm.Textures && last.Listeners <= warm.Listeners;
+        return Growth(after => after.Megabytes) <= MostGrowthInMegabytes && Growth(after => after.Textures) <= 0 && Growth(after => after.Listeners) <= 0;
+
+        // What the home screen has painted by then varies, so the least of several battles counts.
+        long Growth(Func<(long Megabytes, int Textures, int Listeners), long> of) =>
+            left.TakeLast(ComparedBattles).Min(of) - left.Take(ComparedBattles).Min(of);
     }
 
     private static void Fight(ShownGame game)
