@@ -111,7 +111,7 @@ public class GrowthCallTests
             (Calls.GrowFilm, Merge(film, film), "素材にできません"),
             (Calls.GrowFilm, Merge(film, locked), "保護中"),
             (Calls.GrowFilm, Merge(film, equipped), "装備中"),
-            (Calls.GrowFilm, Merge(film, spare[..2]), "マネー"),
+            (Calls.GrowFilm, Merge(film, spare[..2]), "ジェニー"),
             (Calls.GrowFilm, Merge(full, spare[0]), "上限"),
             (Calls.GrowFilmByItem, Memory(Foreign, 15), "フィルム"),
             (Calls.GrowFilmByItem, Memory(film, 0), "個数"),

@@ -65,7 +65,7 @@ internal sealed class SellCalls : ICalls
 
         account.Pay(materials);
         long sum = pieces.Sum(piece => (long)PriceOf(world, piece)) + materials.Sum(one => (long)world.Describe(one).Price * one.Count);
-        if (sum > account.Room(Item.Money(1))) throw new Refused("マネーの所持上限を超えるため売却できません。");
+        if (sum > account.Room(Item.Money(1))) throw new Refused("ジェニーの所持上限を超えるため売却できません。");
         wardrobe.Clothes.RemoveAll(pieces.Contains);
         account.Grant(Item.Money((int)sum));
     }

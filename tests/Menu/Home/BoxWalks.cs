@@ -90,7 +90,7 @@ public class BoxWalks
         player.Sees("プレゼントは届いていません");
         player.CannotTap("mcBtnAll");
         player.Tap("mcBtnHistory");
-        player.Sees("txtDay", "27/1/6", beside: "マネー×10000");
+        player.Sees("txtDay", "27/1/6", beside: "ジェニー×10000");
         player.Picture("history");
         player.Escape();
         player.Tap("mcLetterBoxWin/mcBtnClose");
@@ -156,7 +156,7 @@ public class BoxWalks
         player.IsAtHome();
         Assert.Equal(500, Badge("mcPresentBox"));
         player.Tap("mcPresent");
-        player.Sees("マネー×600");
+        player.Sees("ジェニー×600");
 
         var button = player.Finds<PresentItem>().Bind<Vantrel.Gui.ButtonWidget>("mcApplicationBtn");
         button.OnButtonClickedCallback!(button);

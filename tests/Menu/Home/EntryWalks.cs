@@ -87,7 +87,7 @@ public class EntryWalks
             tidings.News.AddRange(Item.Doll(1060), Item.Film(45));
             tidings.Pages.Add("/html/notice/today.html");
             tidings.Payments.Add(new PassPayment("パス", 10, 2, 2, 30));
-            (tidings.RankChange, tidings.HelperPoints, tidings.HasUnconfirmedDraw) = (new("一座", 3, 2, 1, 6, ["マネー"]), 20, true);
+            (tidings.RankChange, tidings.HelperPoints, tidings.HasUnconfirmedDraw) = (new("一座", 3, 2, 1, 6, ["ジェニー"]), 20, true);
         });
 
         for (int step = 0; step < 3000 && !IsAwake; step++)

@@ -82,8 +82,8 @@ public class MallWalks
         player.Picture("shop");
         player.Tap("アイテム購入");
         player.Picture("items");
-        player.ScrollTo("マネー×200000");
-        player.Tap("マネー×200000");
+        player.ScrollTo("ジェニー×200000");
+        player.Tap("ジェニー×200000");
         player.CannotTap("購入");
         foreach (var (button, count) in new[] { ("mc02Btn00_Minus", 0), ("mc02Btn00_Plus", 1), ("リセット", 0), ("MAX", 3), ("mc02Btn00_Plus", 3) })
         {

@@ -60,7 +60,7 @@ public class BoxCallTests
         await anna.Call(Calls.ReceivePresent, Taking());
 
         var names = (await anna.Call(Calls.GetPresentHistory)).ListPresentHistoryInfosList.Select(present => present.PresentName).ToList();
-        Assert.Equal((100, "マネー×120", "マネー×21"), (names.Count, names[0], names[^1]));
+        Assert.Equal((100, "ジェニー×120", "ジェニー×21"), (names.Count, names[0], names[^1]));
     }
 
     [Fact]

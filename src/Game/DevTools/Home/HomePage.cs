@@ -32,7 +32,7 @@ public class HomePage() : GalleryPage("ホーム", "HomeGallery.swf:mcMain")
         {
             ClubName = "星屑一座", PrevRank = before, AfterRank = after,
             RecordWin = 7 + 3 * (after - before), RecordLose = 7 - 3 * (after - before),
-            RewardName1 = "アストロメダル×300", RewardName2 = "マネー×20000", RewardName3 = after > before ? "ジェム×50" : "",
+            RewardName1 = "アストロメダル×300", RewardName2 = "ジェニー×20000", RewardName3 = after > before ? "ジェム×50" : "",
         }.Generate(writer);
         new InterruptClubRankUpView(new ClubRankingInfo(writer.Buffer, 0)).Show();
     }
