@@ -97,6 +97,21 @@ public sealed class WebViewTests : IDisposable
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100 << 20);
     }
 
+    [Fact]
+    public void AScriptPaysForItsWorkButNotForWaitingItsTurn()
+    {
+        var limit = TimeSpan.FromMilliseconds(100);
+        var budget = new ScriptBudget(limit);
+        budget.Spend(0, () => Thread.Sleep(2 * limit));
+        Assert.False(budget.IsExhausted);
+
+        var end = ThreadTime.Worked + 2 * limit;
+        Assert.Throws<TimeoutException>(() => budget.Spend(0, () =>
+        {
+            while (ThreadTime.Worked < end) Thread.SpinWait(1000);
+        }));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("<frameset><frame src='a.html'></frameset>")]

@@ -1,32 +1,30 @@
-using System.Diagnostics;
 using Jint.Runtime;
 
 namespace Vantrel.Gui;
 
-/// <summary>What all scripts of a page may take together: text, steps, memory and the game's time.</summary>
-internal sealed class ScriptBudget : Jint.Constraint
+/// <summary>What all scripts of a page may take together: text, steps, memory and the processor's time.</summary>
+internal sealed class ScriptBudget(TimeSpan longestTime) : Jint.Constraint
 {
     public const long MostMemory = 4 << 20;
 
     private const int MostCharacters = 32_000;
     private const int MostSteps = 200_000;
 
-    // The steps end a loop long before this. It leaves room for the first script on a slow machine.
-    private static readonly TimeSpan sLongestTime = TimeSpan.FromSeconds(3);
-
-    private readonly Stopwatch mTime = new();
+    private bool mIsSpending;
     private long mCharacters;
     private int mSteps;
     private long mMemory;
-    private long mLastAllocated;
+    private TimeSpan mTime;
+    private (long Allocated, TimeSpan Worked) mLast;
 
     public bool IsExhausted { get; private set; }
+
+    private static (long Allocated, TimeSpan Worked) Now => (GC.GetAllocatedBytesForCurrentThread(), ThreadTime.Worked);
 
     public void Spend(int characters, Action run)
     {
         mCharacters += characters;
-        mLastAllocated = GC.GetAllocatedBytesForCurrentThread();
-        mTime.Start();
+        (mIsSpending, mLast) = (true, Now);
         try
         {
             Check();
@@ -40,17 +38,18 @@ internal sealed class ScriptBudget : Jint.Constraint
         }
         finally
         {
-            mTime.Stop();
+            mIsSpending = false;
         }
     }
 
     public override void Check()
     {
-        if (!mTime.IsRunning) return;
-        long allocated = GC.GetAllocatedBytesForCurrentThread();
-        mMemory += allocated - mLastAllocated;
-        mLastAllocated = allocated;
-        IsExhausted |= ++mSteps > MostSteps || mCharacters > MostCharacters || mMemory > MostMemory || mTime.Elapsed > sLongestTime;
+        if (!mIsSpending) return;
+        var now = Now;
+        mMemory += now.Allocated - mLast.Allocated;
+        mTime += now.Worked - mLast.Worked;
+        mLast = now;
+        IsExhausted |= ++mSteps > MostSteps || mCharacters > MostCharacters || mMemory > MostMemory || mTime > longestTime;
         if (IsExhausted) throw new TimeoutException("The scripts of the page have used up their budget.");
     }
 

@@ -13,10 +13,13 @@ internal sealed class WebPageScripts : IDisposable
     private const int DeepestCall = 100;
     private const int LongestArray = 10_000;
 
+    // The steps end a loop long before this. It leaves room for the first script on a slow machine.
+    private static readonly TimeSpan sLongestTime = TimeSpan.FromSeconds(3);
+
     private readonly Uri mAddress;
     private readonly Action<string> mNavigate;
     private readonly Queue<string> mTargets = [];
-    private readonly ScriptBudget mBudget = new();
+    private readonly ScriptBudget mBudget = new(sLongestTime);
     private readonly Jint.Engine mEngine;
 
     /// <param name="navigate">Follows an address that a script has set.</param>
