@@ -191,7 +191,7 @@ public class BoxWalks
         player.Sees("mcClubBtn/txtClubName", clubs[1]);
         player.Tap("mcHomeBtn");
         player.IsAtHome();
-        Assert.NotEqual("--", player.Reads("Txt00"));
+        player.Sees("ただいま開演中！"); // his club's battle waits for him
         player.SeesBadgesCountTheirLists();
         Assert.Equal(1, Badge("mcLettertBox"));
     }
