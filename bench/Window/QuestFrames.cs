@@ -14,7 +14,7 @@ namespace Vantrel.Bench.Window;
 internal static class QuestFrames
 {
     private const int FirstBattle = 101010102;
-    private const int Quests = 50, WarmingQuests = 5, MostGrowthInMegabytes = 8;
+    private const int Quests = 50, WarmingQuests = 5, MostGrowthInMegabytes = 8, Haste = 8;
     private const int ScrolledFrames = 150;
 
     private static QuestManager? Manager => ServiceLocator.Get<QuestManager>();
@@ -45,15 +45,14 @@ internal static class QuestFrames
         using var game = new ShownGame(Smoothing.None, "veteran");
         game.PlayToTitle();
         game.Visit(MenuQuest.SceneName);
-        long first = 0;
+        List<(long Megabytes, int Textures)> held = [];
         for (int quest = 1; quest <= Quests; quest++)
         {
             Play(game);
-            if (quest == WarmingQuests) first = GC.GetTotalMemory(forceFullCollection: true) >> 20;
-            if (quest % WarmingQuests == 0)
-                Console.WriteLine($"{GC.GetTotalMemory(true) >> 20} MB of objects and {Environment.WorkingSet >> 20} MB in all after {quest} quests");
+            held.Add((GC.GetTotalMemory(forceFullCollection: true) >> 20, ((RaylibGraphics)App.Graphics).TextureCount));
+            Console.WriteLine($"after quest {quest}: {held[^1].Megabytes} MB of objects, {held[^1].Textures} textures, {Environment.WorkingSet >> 20} MB in all");
         }
-        return (GC.GetTotalMemory(forceFullCollection: true) >> 20) - first <= MostGrowthInMegabytes;
+        return held[^1].Megabytes - held[WarmingQuests - 1].Megabytes <= MostGrowthInMegabytes;
     }
 
     private static bool Scroll(ShownGame game, string what, Action<int> move)
@@ -77,6 +76,7 @@ internal static class QuestFrames
         Calls.GetInitializeData.Send(new() { StoryId = FirstBattle, TeamId = 1 }, setUp => QuestHelper.Current.StartBattle(setUp, true));
         game.PlayUntil(() => QuestBattleManager.Instance is { IsInitialized: true } && !loading.IsLoading);
         QuestBattleManager.Instance.IsLocalPlayerAutoEnabled = true;
+        QuestBattleManager.Instance.GlobalTimeScale = Haste;
         var popups = ServiceLocator.Require<GuiManager>().Root_Popup;
         game.PlayUntil(() =>
         {

@@ -1,5 +1,7 @@
+using GameEngine.SharedData;
 using Menu;
 using Vantrel.Battle.Quest;
+using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Startup;
 using Vantrel.Tests.Server;
@@ -228,6 +230,130 @@ public class QuestWalks
         Assert.False(QuestEntry.CanResume);
         player.Tap("紅の稽古場　初級");
         player.Finds<PopupRecoveryItemWidet>();
+    }
+
+    [Fact]
+    public void ATapAndTheBackKeyInOneFrameCloseOnePopupAndARefusedFollowCanBeAskedAgain()
+    {
+        using var player = Player.Start("ready");
+        player.Server.With(account => account.Strong().Realm.Get<Follows>().All.Clear());
+        player.ToTheIsland();
+        player.Tap("mcQuestPnlBase");
+        player.Tap("決定");
+        player.Tap("mcAttributeBtn01");
+        player.Tap(QuestSteps.FirstHelper);
+        player.Tap("出発");
+        player.WinsTheBattle();
+        player.SkipsStoriesUntil(sight => sight.Showing("ドロップアイテム").Any(), within: 600);
+        player.Tap("閉じる");
+        player.Sees("初回クリア報酬");
+        player.Idles(2);
+
+        var middle = Sight.ToPixel(new Vector2(320, 600));
+        App.Input.Press(middle);
+        player.Idles(0.1f);
+        App.Input.Release(middle);
+        player.Press(Key.Escape, atOnce: true);
+        player.Sees("ミッションコンプリート報酬");
+        foreach (string next in new[] { "RESULT", "APの最大値", "アカネのピノストーリー", "フォローしますか" })
+        {
+            player.Escape();
+            player.Sees(next);
+        }
+
+        player.IsRefusedOnce(Calls.Follow);
+        player.Tap("はい");
+        player.ReadsTheRefusal(Player.Refusal);
+        player.Tap("はい");
+        player.Sees("フォローしました。");
+    }
+
+    [Fact]
+    public void ARefusedVoyageLeavesTheOldIslandAndTheMapUsable()
+    {
+        using var player = Player.Start("ready");
+        player.Server.With(account => account.SkipTo(101020101));
+        player.ToTheIsland();
+        player.Tap("mcWorldBtn");
+        player.Drag(new Vector2(100, 800), new Vector2(600, 800));
+        player.IsRefusedOnce(Calls.GetIslandTop);
+        player.Tap("こもれび島");
+        player.ReadsTheRefusal(Player.Refusal);
+        player.Escape();
+        player.Sees("歯車の港");
+
+        player.Tap("mcWorldBtn");
+        player.Drag(new Vector2(100, 800), new Vector2(600, 800));
+        player.Tap("こもれび島");
+        player.Sees("txtQuest", "木綿の畑の探索");
+    }
+
+    [Fact]
+    public void ApIsRefilledByAnItemAndByGemsAndAllStandsAfterARestart()
+    {
+        using var player = Player.Start("ready");
+        int MissionsCounted() => player.Server.With(account => account.Get<Missions>().Counts.Values.Sum());
+        void RunsOutAndRefillsWith(string remedy)
+        {
+            player.Server.With(account => account.Get<Ap>().Spend(account.Get<Ap>().Value));
+            Bars.Refresh();
+            player.Tap("紅の稽古場　初級");
+            player.Tap("使う", beside: remedy);
+            player.Tap("はい");
+            player.Sees("APを回復しました");
+            player.Tap("閉じる");
+        }
+
+        player.Server.With(account => account.Strong().Player.Seen = Guide.All);
+        player.KillAndRestart();
+        player.ToTheIsland();
+        player.Tap("mcWeekBtn");
+        player.Tap("mcMonday/mcBtn");
+        player.Tap("解放する");
+        RunsOutAndRefillsWith("元気ソーダ");
+        RunsOutAndRefillsWith("ジェム5個");
+        int counted = MissionsCounted();
+        player.Plays("紅の稽古場　初級");
+        int ap = player.Server.With(account => account.Get<Ap>().Value);
+
+        player.KillAndRestart();
+        player.ToTheIsland();
+        Assert.InRange(Bars.Header.GetCurrentAp(), ap, ap + 1);
+        player.LetPass(TimeSpan.FromHours(2));
+        player.Tap("mcWeekBtn");
+        player.Tap("mcMonday/mcBtn");
+        Assert.StartsWith("03:5", player.Reads("txtCounts"));
+        player.Sees("mcClearedRewardItemMask");
+        player.SeesNo("「紅の稽古場　初級」を");
+        Assert.True(MissionsCounted() > counted);
+    }
+
+    [Fact]
+    public void AStoryWithoutItsScriptIsReportedAndTheIslandComesBack()
+    {
+        using var player = Player.Start("ready");
+        player.Server.With(account => account.SkipTo(101010302));
+        player.ToTheIsland();
+        player.Provokes("script of a story is missing");
+        player.Tap("mcQuestPnlBase");
+        var lost = Adventure.AdventureInitializeData.CreateAdventureInitializeData(null, 0);
+        lost.NextSceneName = MenuQuest.SceneName;
+        ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.AdventureInitializeData, lost);
+        player.Sees("txtQuest", "灯台の火竜");
+    }
+
+    [Fact]
+    public void AGlideLosesTheSameInEveryFrameAndStopsAtTheBorder()
+    {
+        using var player = Player.Start("ready");
+        var slider = new SliderWidget { Position = new(-100, 0) };
+        slider.OnFlick(new(25, 0, 0), Vector3.Zero);
+        player.Idles(1);
+        Assert.Equal(-100 - (25 + 15 + 5) * App.Clock.Delta, slider.Position.X, 0.01f);
+
+        slider.OnFlick(Vector3.Zero, new(600, 0, 0));
+        player.Idles(3);
+        Assert.Equal(Vector2.Zero, slider.Position);
     }
 
     [Fact]

@@ -1,8 +1,25 @@
+using Microsoft.AspNetCore.Http;
+
 namespace Vantrel.Tests;
 
 // What goes wrong around him. A call or a file is named by the end of its path; without a name it is the next call.
 internal sealed partial class Player
 {
+    public const string Refusal = "ただいまお取り扱いできません。";
+
+    /// <summary>The server answers the call with <see cref="Refusal"/> and does nothing.</summary>
+    public void IsRefusedOnce(Vantrel.Records.ApiCall call)
+    {
+        Note(call.Path);
+        bool isDone = false;
+        Server.Fault = (context, serve) =>
+        {
+            if (isDone || !context.Request.Path.Value!.EndsWith(call.Path)) return serve(context);
+            (isDone, context.Response.StatusCode) = (true, 403);
+            return context.Response.WriteAsync(Refusal);
+        };
+    }
+
     /// <summary>The server never hears of the call.</summary>
     public void LoseRequest(string call = "")
     {

@@ -1,5 +1,4 @@
 using Menu;
-using Microsoft.AspNetCore.Http;
 using Vantrel.Cutscene;
 using Vantrel.Records;
 using static Vantrel.Records.DestinationType;
@@ -10,7 +9,6 @@ namespace Vantrel.Tests.Menu;
 public class MallMishapWalks
 {
     private const string Town = "mcSalonIconTop", Exchange = "ワカバ", Shop = "フジノ", Salon = "ヒマリとヨモギ";
-    private const string Refusal = "ただいまお取り扱いできません。";
 
     private static Transform Eye => Camera.Main!.Transform;
 
@@ -18,17 +16,6 @@ public class MallMishapWalks
     {
         Assert.InRange(Vector3.Distance(pose.Position, Eye.Position), 0, 0.001f);
         Assert.InRange(Math.Abs(Quaternion.Dot(Rotations.Euler(pose.Rotation), Eye.Rotation)), 0.999999f, 1.001f);
-    }
-
-    private static void RefuseOnce(Player player, ApiCall call)
-    {
-        bool isDone = false;
-        player.Server.Fault = (context, serve) =>
-        {
-            if (isDone || !context.Request.Path.Value!.EndsWith(call.Path)) return serve(context);
-            (isDone, context.Response.StatusCode) = (true, 403);
-            return context.Response.WriteAsync(Refusal);
-        };
     }
 
     [Fact]
@@ -122,9 +109,9 @@ public class MallMishapWalks
         {
             player.ToTheMall(place);
             foreach (string name in before) player.Tap(name);
-            RefuseOnce(player, call);
+            player.IsRefusedOnce(call);
             foreach (string name in taps) player.Tap(name);
-            player.ReadsTheRefusal(Refusal);
+            player.ReadsTheRefusal(Player.Refusal);
             foreach (string name in taps) player.Tap(name);
             player.Sees(success);
         }
