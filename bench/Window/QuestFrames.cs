@@ -52,7 +52,9 @@ internal static class QuestFrames
             held.Add((GC.GetTotalMemory(forceFullCollection: true) >> 20, ((RaylibGraphics)App.Graphics).TextureCount));
             Console.WriteLine($"after quest {quest}: {held[^1].Megabytes} MB of objects, {held[^1].Textures} textures, {Environment.WorkingSet >> 20} MB in all");
         }
-        return held[^1].Megabytes - held[WarmingQuests - 1].Megabytes <= MostGrowthInMegabytes;
+        // Now and then the last battle is still held when the island is there, so the least of several counts.
+        long Least(Range quests) => held[quests].Min(figures => figures.Megabytes);
+        return Least(^(2 * WarmingQuests)..) - Least(..(2 * WarmingQuests)) <= MostGrowthInMegabytes;
     }
 
     private static bool Scroll(ShownGame game, string what, Action<int> move)

@@ -5,6 +5,9 @@ namespace Menu;
 /// <summary>One popup of a result. It is shown once, and gives back all that it holds when the next takes its place.</summary>
 public abstract class AbstractQuestResultPopup(string symbol) : FrontPopupBaseWidget($"{MenuQuestResultPopupManager.SwfName}:{symbol}")
 {
+    /// <summary>A tap and the back key that come together are heard a frame apart, and were both meant for the popup before.</summary>
+    private const int DeafFrames = 3;
+
     private Action? mOnClosed;
     private int mOpenedInFrame;
 
@@ -19,8 +22,7 @@ public abstract class AbstractQuestResultPopup(string symbol) : FrontPopupBaseWi
 
     public override void ClosePopup()
     {
-        // A tap and the back key in one frame were both meant for the popup before.
-        if (mOnClosed is not { } onClosed || App.Clock.Frame == mOpenedInFrame) return;
+        if (mOnClosed is not { } onClosed || App.Clock.Frame - mOpenedInFrame < DeafFrames) return;
         mOnClosed = null;
         DestroySelf();
         RemoveFromParent();
