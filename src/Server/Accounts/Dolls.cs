@@ -81,7 +81,7 @@ internal sealed class Dolls(Account account) : ISubject
             int cap = LevelCaps.Doll(row.Grade, doll.LimitBreaks);
             doll.Level = index % 8 == 0 ? cap : Math.Max(1, (int)(cap * growth));
             doll.AwakeCount = (int)(11.99 * growth);
-            int needed = (doll.AwakeCount + index % 2) switch { >= 11 => 300, >= 4 => 200, _ => 0 };
+            int needed = (doll.Stage + index % 2) switch { >= 2 => 300, 1 => 200, _ => 0 };
             doll.Closeness = Math.Max(needed, (int)(399 * growth));
         }
     }

@@ -32,15 +32,19 @@ internal static class GachaRecords
     };
 
     /// <param name="granted">What became of each lot.</param>
-    public static GachaResultDataGenerator Result(Account account, List<Lot> lots, List<Granted> granted, GachaDataGenerator again) => new()
+    public static GachaResultDataGenerator Result(Account account, List<Lot> lots, List<Granted> granted, GachaDataGenerator again)
     {
-        ExpectedEffectCode = Omen.For(lots, account.Random),
-        GachaViewInfo = Top(account),
-        GachaRetry = again,
-        GachaResult = [.. granted.Index().Where(result => IsDoll(result.Item.Item)).Select(result => NewDoll(account, result.Index, result.Item))],
-        FilmResult = [.. granted.Index().Where(result => !IsDoll(result.Item.Item)).Select(result => NewFilm(account, result.Index, result.Item))],
-        IsLimitFilm = granted.Any(result => result.Outcome == Outcome.Boxed) ? 1 : 0,
-    };
+        var areDolls = granted.Index().ToLookup(result => IsDoll(result.Item.Item));
+        return new()
+        {
+            ExpectedEffectCode = Omen.For(lots, account.Random),
+            GachaViewInfo = Top(account),
+            GachaRetry = again,
+            GachaResult = [.. areDolls[true].Select(result => NewDoll(account, result.Index, result.Item))],
+            FilmResult = [.. areDolls[false].Select(result => NewFilm(account, result.Index, result.Item))],
+            IsLimitFilm = granted.Any(result => result.Outcome == Outcome.Boxed) ? 1 : 0,
+        };
+    }
 
     private static bool IsDoll(Item item) => item.Kind == GenericItemType.Cha_Icon_c;
 
@@ -52,6 +56,7 @@ internal static class GachaRecords
         var world = account.World;
         var (start, end) = set.Open.Run(account.Clock.Now, account.FirstDay);
         int step = set.Kind == EGachaType.Step ? account.Get<Draws>().StepOf(set) : 0;
+        var tickets = set.Tickets.Where(ticket => account.Count(ticket.Cost) > 0);
         return new()
         {
             GachaBannerId = set.Id,
@@ -62,7 +67,7 @@ internal static class GachaRecords
             PickUpDollList = [.. set.Featured.Where(IsDoll).Select(item => Doll(world, item.Id, LevelCaps.HighestLevel))],
             PickUpFilmList = [.. set.Featured.Where(item => !IsDoll(item)).Select(item => Film(world, item.Id, LevelCaps.HighestLevel))],
             GachaPoint = account.Count(Item.CosmoPoints(1)),
-            GachaTicketList = [.. set.Tickets.Where(ticket => account.Count(ticket.Cost) > 0).Select(ticket => Ticket(account, ticket, end))],
+            GachaTicketList = [.. tickets.Select(ticket => Ticket(account, ticket, end))],
             StepCurrent = step,
             StepMax = step > 0 ? set.Draws.Length : 0,
             StepSelectDollList = [.. set.Picks.Select(doll => Doll(world, doll.Id, LevelCaps.HighestLevel))],

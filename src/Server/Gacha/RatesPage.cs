@@ -13,7 +13,8 @@ internal sealed class RatesPage(World world, GachaSet set)
 
     private const string Emphasis = """<span style="color:#c0395a">""";
 
-    private readonly StringBuilder mHtml = new("""<!doctype html><html lang="ja"><meta charset="utf-8"><title>提供割合</title><h1>提供割合</h1>""");
+    private readonly StringBuilder mHtml =
+        new("""<!doctype html><html lang="ja"><meta charset="utf-8"><title>提供割合</title><h1>提供割合</h1>""");
 
     public static string? Write(World world, IQueryCollection query)
     {

@@ -144,6 +144,47 @@ public class GachaWalks
     }
 
     [Fact]
+    public void ANewDollJoinsTheTeamListHerCopyIsAStarAndMissionsCount()
+    {
+        const int Lacking = 1044;
+        using var player = Player.Start("veteran");
+        player.Server.With(account => account.Holds($"star:{Lacking}*0"));
+        foreach (bool isNew in (bool[])[true, false])
+        {
+            player.Server.With(account =>
+            {
+                var (draws, set) = (account.Get<Draws>(), account.World.Get<GachaSet>(Steps));
+                while (draws.StepOf(set) < GachaRules.LastStep) draws.TakeStep(set);
+            });
+            player.EntersTheGacha();
+            player.PagesTo(Steps);
+            player.Tap("mc10GachaBtn");
+            player.Pick<GachaDollData>(doll => doll.DollId == Lacking);
+            player.Tap("このピノにする");
+            player.Tap(Ok);
+            player.SkipsTheShow();
+            Assert.Equal(isNew, Storage.Results[^1].IsNew);
+            player.ClosesTheResults();
+            player.Escape();
+            player.Reaches("MenuMain");
+        }
+
+        player.Tap("ミッション");
+        player.Tap("デイリー");
+        player.ScrollTo("今日の運だめし");
+        player.Sees("mcReceiptBtn/txtBtn", "受取", beside: "今日の運だめし");
+        player.Escape();
+        player.ThroughThePartyMenu("mcQuestNotesBtn", "MenuEdit");
+        player.Tap("mcPinoPanel03");
+        Assert.Contains(player.Listed<EditDollListData>(), doll => doll.DollId == Lacking);
+        player.Escape();
+        player.ToDollGrowth();
+        player.PicksDoll(doll => doll.DollId == Lacking);
+        player.Tap("mcTab01");
+        player.Sees("mc03Pnl00/Txt_Count00", "所持中：1");
+    }
+
+    [Fact]
     public void TheFifthStepBringsThePickedDoll()
     {
         using var player = InTheGacha();

@@ -202,6 +202,29 @@ public class DollGrowthWalks
     }
 
     [Fact]
+    public void TheVeteranAsHeBeginsCanTakeBothFinalAwakenings()
+    {
+        using var player = AtTheList();
+        var untouched = player.PicksDoll(doll => doll is { AwakeCount: 0, IntimacyLevel: >= 2 });
+        player.Tap(AwakeTab);
+        for (int slot = 0; slot < GrowthRules.SlotsOfFirstPage; slot++)
+        {
+            player.Tap($"Star0{slot}");
+            player.Tap("解放する");
+        }
+        player.Tap("mcBtnAwake00");
+        player.ClosesTheResult();
+        player.Escape(); // the second message comes also after the back key
+        player.Sees("新たな覚醒が出現しました");
+        player.Escape();
+        player.Tap("もどる");
+        var nearlyDone = player.PicksDoll(doll => doll is { AwakeCount: 10, IntimacyLevel: 3 });
+        player.Tap("mcBtnAwake01");
+        player.ClosesTheResult();
+        Assert.Equal((4, 11), (player.Kept(untouched).AwakeCount, player.Kept(nearlyDone).AwakeCount));
+    }
+
+    [Fact]
     public void DoubleTapsLateAnswersAndKillsSpendNothingTwice()
     {
         using var player = AtTheList(setUp: account => account.Doll(1002).Level = 60);

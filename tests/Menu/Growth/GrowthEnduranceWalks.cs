@@ -37,8 +37,9 @@ public class GrowthEnduranceWalks
         var afterOne = Play(1003);
         for (int dollId = 1004; dollId < 1052; dollId++) Play(dollId);
         Assert.Equal(afterOne, Play(1052));
+        player.Picture("after"); // a window holds what it drew last
         GC.Collect();
-        Assert.DoesNotContain(pictures[..^1], picture => picture.IsAlive);
+        Assert.DoesNotContain(pictures, picture => picture.IsAlive);
 
         void Start(int dollId) => staging.StartCutScene(DefenderType.Doll_Enhance, done => Load(dollId, done), () => finished++);
 

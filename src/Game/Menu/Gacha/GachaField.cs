@@ -13,7 +13,8 @@ public static class GachaField
     public const string Paper = "Gacha_TopUI_Paper_0";
 
     public static SpecialBoneDictionary? GachaCutSceneResources =>
-        App.Scenes.Get(MenuGacha.FieldSceneName)?.Roots.FirstOrDefault(root => root.Name == "GachaCutSceneResources")?.Get<SpecialBoneDictionary>();
+        App.Scenes.Get(MenuGacha.FieldSceneName)?.Roots
+            .FirstOrDefault(root => root.Name == "GachaCutSceneResources")?.Get<SpecialBoneDictionary>();
 
     public static SceneObject? Find(string name) => GachaCutSceneResources?[HashCodeUtility.GetHashCode(name)]?.Object;
 }

@@ -8,6 +8,8 @@ namespace Menu;
 /// <summary>The window in which the navigator asks before a draw, and the way from the server's answer to the show.</summary>
 public abstract class GachaConfirmation : FrontPopupBaseWidget
 {
+    private const int NavigatorEnd = 60;
+
     protected GachaConfirmation() : base($"{MenuGacha.SwfName}:mc07Popup_Message")
     {
         Window = Bind<FrameImage>("mc07Popup");
@@ -38,7 +40,7 @@ public abstract class GachaConfirmation : FrontPopupBaseWidget
     {
         Window.SetFrame("mc07Navi/mc07NaviChara_All", (int)face);
         Window.SetText("mc07Navi/Txt_Serif00", line);
-        Window.Bind<AnimationWidget>("mc07Navi").PlayAnimation(0, 60);
+        Window.Bind<AnimationWidget>("mc07Navi").PlayAnimation(0, NavigatorEnd);
     }
 
     /// <summary>Stores the results, clears the screen and starts the show when its objects are there.</summary>

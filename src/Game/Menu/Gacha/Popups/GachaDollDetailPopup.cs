@@ -58,7 +58,8 @@ public class GachaDollDetailPopup : FrontPopupBaseWidget
 /// <summary>The same for a doll that the player thinks of picking, with a button to take her.</summary>
 public class GachaPickDollDetailPopup : GachaDollDetailPopup
 {
-    public GachaPickDollDetailPopup(Action<GachaDollData> cbOnClickConfirm) : base("mcPopupDetail", "mcPinoDetail", "mc00Btn00_Cancel01") =>
+    public GachaPickDollDetailPopup(Action<GachaDollData> cbOnClickConfirm)
+        : base("mcPopupDetail", "mcPinoDetail", "mc00Btn00_Cancel01") =>
         Window.BindButton("mc00Btn00_Ok01", SystemSound.Confirm, () =>
         {
             if (IsOpen) cbOnClickConfirm(Doll);

@@ -21,7 +21,8 @@ public class GachaFilmDetailPopup : FrontPopupBaseWidget
     {
         OpenPopup();
         var pictures = ResourceManager.Instance;
-        mWindow.Bind<FrameImage>("mc00FilmPosition").ShowPicture(done => pictures.GetFilmBigIconAsync(film.FilmId, done), size: PictureSize);
+        foreach (string slot in (string[])["mc00FilmPosition", "mc01CharaPosition"])
+            mWindow.Bind<FrameImage>(slot).ShowPicture(done => pictures.GetFilmBigIconAsync(film.FilmId, done), size: PictureSize);
         ShowIcon("mc00PnlSkill/mcIconPosition03", film.SkillIconId, pictures.GetPassiveSkillIconAsync);
         ShowIcon("mc00PnlTac/mcIconPosition04", film.TacticsIconId, pictures.GetTacticsIconAsync);
         mWindow.SetFrame("mc00RarePosition", film.Rarity - 1);

@@ -34,7 +34,8 @@ public class GachaPickDollPopup : FrontPopupBaseWidget
         var pictures = ResourceManager.Instance;
         cell.SetFrame("mcRarrity0040", doll.Rarity);
         cell.SetFrame("mcAtriMark", doll.Attribute - 1);
-        cell.Bind<FrameImage>("PositionChrImg").ShowPicture(done => pictures.GetDollSkillIconAsync(doll.DollId, done), size: PortraitSize);
+        cell.Bind<FrameImage>("PositionChrImg")
+            .ShowPicture(done => pictures.GetDollSkillIconAsync(doll.DollId, done), size: PortraitSize);
         cell.Bind<FrameImage>("PositionName").ShowPicture(done => pictures.GetStoryHelperAsync(doll.DollId, done), size: NameWidth);
     }
 }

@@ -30,8 +30,11 @@ public class GachaResultPopup : FrontPopupBaseWidget
     /// <summary>With it, a button that runs it takes the place of the one that closes.</summary>
     public Action? IsTutorialAction { get; set; }
 
+    private static GachaCutSceneController Show => ServiceLocator.Require<GachaCutSceneController>();
+
     /// <summary>The doll of the highest grade, the earliest among equals; without dolls, the first result.</summary>
-    public static GachaPrize? FirstSelected(IReadOnlyList<GachaPrize> prizes) => prizes.MaxBy(prize => prize.Doll == null ? 0 : prize.Grade);
+    public static GachaPrize? FirstSelected(IReadOnlyList<GachaPrize> prizes) =>
+        prizes.MaxBy(prize => prize.Doll == null ? 0 : prize.Grade);
 
     public override void OpenPopup()
     {
@@ -61,12 +64,12 @@ public class GachaResultPopup : FrontPopupBaseWidget
         HidePopup();
         int[] newDolls = [.. mStorage.GetResultData!.GachaResultList.Where(doll => doll.IsNew == 1).Select(doll => doll.DollId)];
         if (newDolls.Length == 0) ClosePopupProcess();
-        else AdventureUtil.StartDollAdventure(newDolls, ServiceLocator.Require<GachaCutSceneController>().HideCutSceneBg, ClosePopupProcess);
+        else AdventureUtil.StartDollAdventure(newDolls, Show.HideCutSceneBg, ClosePopupProcess);
     }
 
     private static void ClosePopupProcess()
     {
-        ServiceLocator.Require<GachaCutSceneController>().PlayCutSceneBg();
+        Show.PlayCutSceneBg();
         var top = ServiceLocator.Require<GachaTop>();
         top.ShowAllView(); // first, so that the back key belongs to a popup that the top opens
         top.SetViewMain();

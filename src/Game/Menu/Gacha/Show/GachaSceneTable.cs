@@ -15,14 +15,16 @@ internal static class GachaSceneTable
     {
         var backdrop = Defender(variant: Math.Clamp(prize.Grade - 2, 0, 2));
         GachaRole[] star = [new(Type_Weapon, "weapon", Stone)];
-        GachaRole[] staging = [Attacker(Presenter), Defender(Stage), new(Type_CameraMan, "Cameraman", CameraRig), Owner(variant: effectCode)];
+        GachaRole[] staging =
+            [Attacker(Presenter), Defender(Stage), new(Type_CameraMan, "Cameraman", CameraRig), Owner(variant: effectCode)];
         return scene switch
         {
             GachaScene.Staging1 => ("Gacha_1000", staging),
             GachaScene.Staging2 => ("Gacha_1001", staging),
             GachaScene.Branch => ("GachaResult_1000", [Defender(), Slave(prize.Doll != null ? Star : Reel)]),
             GachaScene.DollIntro => ("GachaResult_1001", [Defender(), Slave(Serif), Attacker(DrawnDoll), Owner(Card)]),
-            GachaScene.DollReveal => ("GachaResult_1002", [backdrop, Attacker(DrawnDoll), Owner(Card), .. prize.IsOverlapping ? star : []]),
+            GachaScene.DollReveal =>
+                ("GachaResult_1002", [backdrop, Attacker(DrawnDoll), Owner(Card), .. prize.IsOverlapping ? star : []]),
             GachaScene.ShortReveal => ("GachaResultSkip_1002", [backdrop, Attacker(DrawnDoll), Owner(Card), .. star]),
             GachaScene.FilmIntro => ("GachaResult_1003", [Defender(), Owner(Film)]),
             _ => ("GachaResult_1004", [backdrop, Owner(Film)]),

@@ -4,7 +4,7 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>The boards of one show. Their pictures and the dolls are made aside during the staging, so that no reveal waits for them.</summary>
+/// <summary>The boards of one show. Pictures and dolls are made aside during the staging, so that no reveal waits.</summary>
 internal sealed class GachaShowPictures
 {
     private readonly Dictionary<string, GachaBoard> mBoards;
@@ -46,7 +46,8 @@ internal sealed class GachaShowPictures
         if (prize.Doll is not { } doll) yield break;
         yield return (GachaShowObjects.Card, done => pictures.GetDollCardIllustNamePictureAsync(doll.DollId, done));
         if (prize.IsOverlapping) yield return (GachaShowObjects.Stone, done => pictures.GetStarIconAsync(doll.DollId, done));
-        if (prize.Grade >= GachaRules.TopGrade) yield return (GachaShowObjects.Serif, done => pictures.GetGachaSerifImgAsync(doll.DollId, done));
+        if (prize.Grade >= GachaRules.TopGrade)
+            yield return (GachaShowObjects.Serif, done => pictures.GetGachaSerifImgAsync(doll.DollId, done));
     }
 
     private void KeepAhead(Sprite? sprite)

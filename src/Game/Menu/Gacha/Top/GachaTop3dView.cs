@@ -30,7 +30,7 @@ public class GachaTop3dView : FrameImage
 
     private static ResourceManager Pictures => ResourceManager.Instance;
 
-    private int FeaturedCount => mGachaSetData == null ? 0 : mGachaSetData.PickUpDollListListCount + mGachaSetData.PickUpFilmListListCount;
+    private int FeaturedCount => mGachaSetData is { } set ? set.PickUpDollListListCount + set.PickUpFilmListListCount : 0;
 
     public void init(GachaSetData? set)
     {

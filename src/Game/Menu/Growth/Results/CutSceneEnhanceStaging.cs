@@ -53,10 +53,13 @@ public sealed class CutSceneEnhanceStaging : IService
     public void ResetCutscene()
     {
         mProcess?.Stop();
+        if (mStaging != null && mObjects.TryGetValue(mStaging.Card, out var card) && card.Exists()) Paint(card, null);
         mStaging?.ReleasePicture();
         (mProcess, mStaging) = (null, null);
         foreach (var thing in mObjects.Values) thing.SetActive(false);
     }
+
+    private static void Paint(SceneObject card, Sprite? picture) => card.Get<Renderer>()!.Material!.MainTexture = picture?.Texture;
 
     private static void Place(SceneObject thing, Camera camera, Vector3 place)
     {
@@ -88,7 +91,7 @@ public sealed class CutSceneEnhanceStaging : IService
         if (mOnTheirWay > 0 || mProcess != null || mStaging is not { Picture: { } picture } staging) return;
         if (Camera.Main is not { } camera || !mObjects.TryGetValue(Background, out var background)) return;
         if (!mObjects.TryGetValue(staging.Card, out var card) || !mObjects.TryGetValue(staging.Effect, out var effect)) return;
-        card.Get<Renderer>()!.Material!.MainTexture = picture.Texture;
+        Paint(card, picture);
         Place(background, camera, sBackgroundPlace);
         Place(effect, camera, sEffectPlace);
         Place(card, camera, Vector3.Zero);
