@@ -25,14 +25,19 @@ internal static class GachaFrames
         Draw(game);
         var frames = new List<(double Took, double Worked, GachaScene? Scene)>();
         var processor = Environment.CpuUsage.TotalTime;
-        game.FrameShown += (took, worked) => frames.Add((took.TotalMilliseconds, worked.TotalMilliseconds, Controller.Playing?.Scene));
+        var worked = ThreadTime.Worked;
+        game.FrameShown += (took, _) =>
+        {
+            frames.Add((took.TotalMilliseconds, (ThreadTime.Worked - worked).TotalMilliseconds, Controller.Playing?.Scene));
+            worked = ThreadTime.Worked;
+        };
         game.PlayUntil(() => Controller.Playing == null);
         double rate = 1000 / frames.Average(frame => frame.Took);
         double busy = (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / frames.Count;
         Console.WriteLine($"{rate:0} frames a second, {busy:0.0} ms of processor time a frame");
         foreach (var scene in frames.GroupBy(frame => frame.Scene))
             Console.WriteLine($"  {scene.Key?.ToString() ?? "results"}: {scene.Average(frame => frame.Took):0} ms a frame, "
-                + $"the game's thread works at most {scene.Max(frame => frame.Worked):0}");
+                + $"the game's thread works {scene.Average(frame => frame.Worked):0}, at most {scene.Max(frame => frame.Worked):0}");
         return rate >= 30;
     }
 
