@@ -1,5 +1,5 @@
+using System.Runtime.CompilerServices;
 using Vantrel.Battle;
-using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Gvg;
 using Vantrel.DevTools;
 using Vantrel.Records;
@@ -77,6 +77,26 @@ public class GuildBattleMishapWalks
         player.Awaits(EStateType.BattleLoop);
         player.WaitsUntil(() => player.Packages.Skip(before).Contains(NetworkOpCode.Uplink_Battle_RequestDynamicData));
     }
+
+    [Fact]
+    public void ABattleThatIsLeftInADuelIsForgottenWithItsModels()
+    {
+        using var player = GuildBattleWalks.InStillBattle();
+        StandIn.Attack(StandIn.ChooseDolls());
+        player.Awaits(EStateType.DuelCore);
+        var watched = WatchBattle();
+
+        global::Menu.CommonUtility.GoTo("MenuMain");
+        player.Reaches("MenuMain");
+        player.Idles(2);
+        GC.GetTotalMemory(forceFullCollection: true);
+
+        Assert.Empty(watched.Select(weak => weak.Target).OfType<object>());
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static List<WeakReference> WatchBattle() =>
+        [new(Game), .. Game.OpponentTeam.CharacterList.Concat(DuelData.DuelTargetDollList).Select(one => new WeakReference(one.gameObject))];
 
     private static void Suffer(Player player, Mishap mishap)
     {
