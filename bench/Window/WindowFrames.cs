@@ -36,6 +36,7 @@ internal static class WindowFrames
         ["gacha"] = GachaFrames.Show,
         ["gacha-memory"] = GachaFrames.Memory,
         ["mall"] = MallFrames.Run,
+        ["friends"] = FriendList.Run,
     };
 
     private static bool Field(Action fill)

@@ -46,8 +46,8 @@ public class GuideWalks
         Pass("クラブ解放！", sVeil);
         player.Tap(sVeil);
         Pass("このボタンから", new Vector2(550, 50));
-        player.Sees("アストロの時間設定");
-        player.Escape();
+        player.Sees("希望する時間");
+        player.Tap("決定");
         Pass("クラブに入ろう");
         player.Sees("クラブの案内が終わりました");
 

@@ -24,6 +24,7 @@ internal sealed class Machine
     public Line Line { get; }
     public MemoryFiles Files { get; private set; } = new();
     public IDeviceService OfferWall { get; set; } = new QuietService();
+    public ISignInService SignIn { get; set; } = new NoSignIn();
     public bool IsMinimised { get; set; }
     public string LaunchUrl { get; set; } = "";
     public GameRuntime? Game { get; private set; }
@@ -38,7 +39,7 @@ internal sealed class Machine
             Files = Files,
             Network = new Network(sServer, () => Line) { Sockets = Line.Dial },
             StorePage = sServer,
-            Services = new DeviceServices { OfferWall = OfferWall, LaunchUrl = LaunchUrl },
+            Services = new DeviceServices { OfferWall = OfferWall, SignIn = SignIn, LaunchUrl = LaunchUrl },
             Content = BuiltInContent.Load(),
             Memo = sMemo,
             Scenes = mOpening.Scenes,

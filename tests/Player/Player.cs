@@ -41,6 +41,9 @@ internal sealed partial class Player : IDisposable
 
     /// <summary>What his device has from the game's next start on.</summary>
     public IDeviceService OfferWall { set => mMachine.OfferWall = value; }
+    public ISignInService SignIn { set => mMachine.SignIn = value; }
+
+    public MemoryFiles Files => mMachine.Files;
 
     /// <summary>The paths of the calls that have reached the server, in their order.</summary>
     public IReadOnlyList<string> Calls => mMachine.Line.Calls;

@@ -33,6 +33,8 @@ internal enum Happened
     Followed,
     Unfollowed,
     YellSent,
+    IntroductionWritten,
+    PasswordSet,
     ChatSent,
     ClubJoined,
     Invested,

@@ -5,6 +5,9 @@ internal static class PlayerText
 {
     public const int LongestName = 8;
 
+    /// <summary>A player's name, his first one or a later one.</summary>
+    public static string Name(string text) => Line(text, "名前", least: 1, LongestName);
+
     /// <param name="what">The name of the text, for the refusal.</param>
     public static string Line(string text, string what, int least, int most) => Checked(Cleaned(text, keepsBreaks: false), what, least, most);
 

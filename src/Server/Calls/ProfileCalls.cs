@@ -15,7 +15,7 @@ internal sealed class ProfileCalls : ICalls
         api.On(Calls.GetOtherProfile, (account, asked) => Other(account, account.Realm.AccountOf(asked.TargetId)));
         api.On(Calls.GetMemberProfile, (account, asked) => Other(account, Seat.Of(account).Other(asked.TargetId).Account));
         api.On(Calls.UpdateUserName, (account, asked) => Rename(account, asked.Name));
-        api.On(Calls.UpdateComment, (account, asked) => account.Get<Player>().Comment = PlayerText.Lines(asked.Comment, "自己紹介", LongestComment));
+        api.On(Calls.UpdateComment, (account, asked) => Introduce(account, asked.Comment));
         api.On(Calls.UpdateInvitationStatus, (account, asked) => Wish(account, Flag(asked.GvgInvitationStatus)));
         api.On(Calls.UpdateGvgTime, (account, asked) => account.Get<Profile>().Times = Times(asked.PersonalGvgTime1, asked.PersonalGvgTime2));
         api.On(Calls.UpdateGvgTimeShift, (account, asked) => Plan(account.Get<Profile>(), asked.GvgEntry));
@@ -43,10 +43,16 @@ internal sealed class ProfileCalls : ICalls
 
     private static void Rename(Account account, string text)
     {
-        string name = PlayerText.Line(text, "名前", least: 1, PlayerText.LongestName);
+        string name = PlayerText.Name(text);
         if (name == account.Name) return;
         if (account.Get<Profile>().HasRenamed) throw new Refused("名前を変更できるのは1回だけです。");
         (account.Get<Player>().Name, account.Get<Profile>().HasRenamed) = (name, true);
+    }
+
+    private static void Introduce(Account account, string text)
+    {
+        string comment = account.Get<Player>().Comment = PlayerText.Lines(text, "自己紹介", LongestComment);
+        if (comment != "") account.Announce(Happened.IntroductionWritten);
     }
 
     private static void Wish(Account account, bool wishes)

@@ -11,14 +11,6 @@ internal sealed class TakeoverCalls : ICalls
 {
     private const int PrologueEnd = 100;
 
-    private enum Outcome
-    {
-        Failed,
-        Done,
-        /// <summary>Another account is in the way.</summary>
-        Conflict,
-    }
-
     public void Register(Api api)
     {
         api.On(Calls.GetAccountInfo, Info);
@@ -44,6 +36,7 @@ internal sealed class TakeoverCalls : ICalls
     {
         var kept = account.Get<TakeoverPassword>();
         kept.Set(asked.Password);
+        account.Announce(Happened.PasswordSet);
         return new() { Account = account.Id, Password = asked.Password, DataTakeoverValidityDate = kept.Expires };
     }
 
@@ -53,17 +46,18 @@ internal sealed class TakeoverCalls : ICalls
         var (attempts, id) = (caller.Realm.Get<TakeoverAttempts>(), asked.Account.Trim());
         attempts.DemandAllowed(caller, id);
         var target = caller.Realm.Accounts.Find(other => other.Id == id && other != caller);
-        if (TakeoverPassword.Opens(target, asked.Password)) return isConfirmed ? TakeOver(caller, target!) : Answer(Outcome.Conflict, caller, target);
+        if (TakeoverPassword.Opens(target, asked.Password))
+            return isConfirmed ? TakeOver(caller, target!) : Answer(TakeoverOutcome.Conflict, caller, target);
         attempts.CountFailure(caller, id);
-        return Answer(Outcome.Failed, caller);
+        return Answer(TakeoverOutcome.Failed, caller);
     }
 
     private static ResponseDataTakeoverResultGenerator Connect(Account account, UpLink_ConnectForPlayGames asked)
     {
-        if (account.Realm.VerifyLink(asked.AuthCode) is not { } identity) return Answer(Outcome.Failed, account);
-        if (OwnerOf(account, identity) is { } owner && owner != account) return Answer(Outcome.Conflict, account, owner);
+        if (account.Realm.VerifyLink(asked.AuthCode) is not { } identity) return Answer(TakeoverOutcome.Failed, account);
+        if (OwnerOf(account, identity) is { } owner && owner != account) return Answer(TakeoverOutcome.Conflict, account, owner);
         Links(account)[account.UserId] = identity;
-        return Answer(Outcome.Done, account);
+        return Answer(TakeoverOutcome.Done, account);
     }
 
     private static ResponseDataTakeoverResultGenerator ByLink(Account caller, UpLink_ConnectForPlayGames asked) =>
@@ -78,10 +72,10 @@ internal sealed class TakeoverCalls : ICalls
     {
         target.Get<TakeoverPassword>().UseUp();
         target.Get<Session>().TakeLoginOf(caller);
-        return Answer(Outcome.Done, caller, target);
+        return Answer(TakeoverOutcome.Done, caller, target);
     }
 
-    private static ResponseDataTakeoverResultGenerator Answer(Outcome outcome, Account caller, Account? target = null) => new()
+    private static ResponseDataTakeoverResultGenerator Answer(TakeoverOutcome outcome, Account caller, Account? target = null) => new()
     {
         TakeoverResult = (int)outcome,
         Account = caller.Id,

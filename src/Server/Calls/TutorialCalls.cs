@@ -1,4 +1,3 @@
-using System.Globalization;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
@@ -7,10 +6,6 @@ namespace Vantrel.Server;
 /// <summary>The player's way through the first steps of the game.</summary>
 internal sealed class TutorialCalls : ICalls
 {
-    private const int LongestName = 8;
-    /// <summary>One visible character may be made of thousands.</summary>
-    private const int MostUnits = 8 * LongestName;
-
     public void Register(Api api)
     {
         api.On(Calls.GetProgress, account => new() { Progress = account.Get<Player>().Progress });
@@ -28,12 +23,7 @@ internal sealed class TutorialCalls : ICalls
     private static DownLink_RegisterInfoGenerator Rename(Account account, string name)
     {
         var player = account.Get<Player>();
-        if (name.Length > 0 || Tutorial.AsksForName(player.Progress)) player.Name = Checked(name);
+        if (name.Length > 0 || Tutorial.AsksForName(player.Progress)) player.Name = PlayerText.Name(name);
         return new DownLink_RegisterInfoGenerator { QuerinGameUserId = "" };
     }
-
-    private static string Checked(string name) =>
-        string.IsNullOrWhiteSpace(name) || name.Length > MostUnits || new StringInfo(name).LengthInTextElements > LongestName || name.Any(char.IsControl)
-            ? throw new Refused("この名前は使用できません。")
-            : name;
 }

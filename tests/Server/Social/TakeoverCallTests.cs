@@ -33,6 +33,34 @@ public class TakeoverCallTests
     }
 
     [Fact]
+    public async Task AKillAtAnyPointOfATakeoverLeavesItDoneOrUndone()
+    {
+        const int Page = 4096;
+        await using var server = new TestServer("ready");
+        string[] logins = [Credentials.NewLoginId(), Credentials.NewLoginId()];
+        var (old, fresh) = (await server.LogIn(logins[0]), await server.LogIn(logins[1]));
+        await new Visitor(server, old.Token).Call(Calls.SetPassword, new() { Password = Password });
+        string journal = Path.Combine(server.StateFolder, Vantrel.Server.Realm.FileName + "-wal");
+        int before = (int)new FileInfo(journal).Length;
+        await new Visitor(server, fresh.Token).Call(Calls.ConfirmTakeover, new() { Account = old.AccountID, Password = Password });
+        server.Kill();
+        var files = Directory.GetFiles(server.StateFolder).ToDictionary(path => path, File.ReadAllBytes);
+
+        var states = new List<(string?, string?, bool, int)>();
+        // Whatever part of the journal has reached the disk.
+        for (int end = before; end < files[journal].Length + Page; end += Page)
+        {
+            if (states.Count > 0) await server.Stop();
+            foreach (var (path, data) in files) File.WriteAllBytes(path, path == journal ? data.AsSpan(0, Math.Min(end, data.Length)) : data);
+            server.Start();
+            states.Add(server.With(first => (
+                Session.ByLogin(first.Realm, logins[0])?.Id, Session.ByLogin(first.Realm, logins[1])?.Id,
+                first.Get<TakeoverPassword>().IsValid, first.Realm.All<Login>().Count)));
+        }
+        Assert.Equal([(old.AccountID, fresh.AccountID, true, 2), (null, old.AccountID, false, 1)], states.Distinct());
+    }
+
+    [Fact]
     public async Task FiveFailuresBarTheCallerAndTheAccountForAQuarterOfAnHour()
     {
         await using var server = new TestServer("new");

@@ -119,7 +119,7 @@ public sealed class TutorialWalks
         player.KillAndRestart();
         player.Reaches("MenuUserRegister");
         Offer("　 ");
-        player.ReadsTheRefusal("この名前は使用できません");
+        player.ReadsTheRefusal("名前は1～8文字で入力してください");
         Offer("ミラ");
         player.ReadsOnTo("いい名前");
         Assert.Contains("ミラさん", string.Concat(new Sight().Texts.Select(letter => letter.Text)));

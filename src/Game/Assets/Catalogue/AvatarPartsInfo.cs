@@ -1,4 +1,5 @@
 using GameEngine.SharedData;
+using Vantrel.Records;
 
 namespace Vantrel.Assets;
 
@@ -8,4 +9,6 @@ public readonly record struct AvatarPartsInfo(int HeadId, int FaceId, int TopsId
     /// <summary>What the account wears.</summary>
     public static AvatarPartsInfo OfPlayer =>
         ServiceLocator.Require<SharedDataManager>().RuntimeData.Get(SharedDataKey.AvatarPartsInfo, default(AvatarPartsInfo));
+
+    public static AvatarPartsInfo Of(FriendThumnnailInfo looks) => new(looks.hair, looks.face, looks.tops, looks.bottoms, 0);
 }

@@ -24,6 +24,10 @@ public abstract record Icon
 
     public static Icon Item(int genericItemType, int id) => Item((GenericItemType)genericItemType, id);
 
+    /// <summary>A player's portrait, which is higher than wide.</summary>
+    /// <param name="userId">0 for the player himself.</param>
+    public static Icon Player(int userId, FriendThumnnailInfo looks) => new OfPlayer(userId, AvatarPartsInfo.Of(looks));
+
     public abstract void Load(Action<Sprite?> done);
 
     private sealed record OfDoll(int Id, int Rarity, IconType Type) : Icon
@@ -40,6 +44,13 @@ public abstract record Icon
             if (ServiceLocator.Get<AvatarSmallIconCacheService>() is { } cache) cache.Get(Id, Quality, done);
             else ResourceManager.Instance.CreateEquipIconAsync(Id, Quality, done);
         }
+    }
+
+    private sealed record OfPlayer(int UserId, AvatarPartsInfo Parts) : Icon
+    {
+        public override float Size => ThumbnailRenderer.Height;
+
+        public override void Load(Action<Sprite?> done) => ServiceLocator.Require<ThumbnailRenderer>().CreateSpriteAsync(UserId, Parts, done);
     }
 
     private sealed record OfItem(GenericItemType Type, int Id) : Icon

@@ -3,7 +3,11 @@ namespace Vantrel.Assets;
 /// <summary>Hands out the portraits of players for lists. A sprite is there at once and fills in later; all last for one scene.</summary>
 public sealed class ThumbnailRenderer : IService
 {
-    private readonly ThumbnailRenderTexture mIconTexture = new(new Vector2(100, 128));
+    public const int Width = 100, Height = 128;
+
+    private readonly ThumbnailRenderTexture mIconTexture = new(new Vector2(Width, Height));
+    /// <summary>By user id, who waits for a figure that is being built.</summary>
+    private readonly Dictionary<int, List<Action<Sprite?>>> mWaiting = [];
 
     public enum Type
     {
@@ -25,6 +29,27 @@ public sealed class ThumbnailRenderer : IService
     public Sprite? CreateSprite(int userId, int tops, int bottoms, int hair, int face, Type type) =>
         CreateSprite(userId, tops, bottoms, hair, face, 0, type);
 
+    /// <summary>The same for lists that scroll: the figure is fetched and built over several frames, and once however many ask.</summary>
+    public void CreateSpriteAsync(int userId, AvatarPartsInfo parts, Action<Sprite?> done)
+    {
+        if (CreateSpriteIfExist(userId, Type.Icon) is { } known) done(known);
+        else if (mWaiting.TryGetValue(userId, out var others)) others.Add(done);
+        else Build(mWaiting[userId] = [done]);
+
+        void Build(List<Action<Sprite?>> waiting) => ResourceManager.Instance.CreateAvatarAsync(parts, avatar =>
+        {
+            if (mWaiting.GetValueOrDefault(userId) != waiting)
+            {
+                ResourceManager.Instance.DestroyObject(avatar); // its scene has ended
+                return;
+            }
+            mWaiting.Remove(userId);
+            avatar?.SetActive(false);
+            waiting[0](CreateSprite(userId, avatar, Type.Icon));
+            foreach (var other in waiting.Skip(1)) other(CreateSpriteIfExist(userId, Type.Icon));
+        }, GameConfig.AnimatorType.Battle, 0);
+    }
+
     /// <summary>The portrait of a figure that is given back to the resource manager afterwards.</summary>
     public Sprite? CreateSprite(int userId, SceneObject? player, Type type) =>
         CreateSprite(userId, player, type, () => ResourceManager.Instance.DestroyObject(player), null, null);
@@ -43,5 +68,9 @@ public sealed class ThumbnailRenderer : IService
         ? ResourceManager.Instance.CreateSprite(page, mIconTexture.GetTextureRect(userId), new Vector2(0.5f), isCreateTexture: true)
         : null;
 
-    public void Clear() => mIconTexture.AllDeleteResourceInfo();
+    public void Clear()
+    {
+        mWaiting.Clear();
+        mIconTexture.AllDeleteResourceInfo();
+    }
 }

@@ -42,11 +42,12 @@ public partial class InputWidget : TextField
 
     /// <summary>Binds the field of an "inputBox" or "inputSheet", so that a tap on the box opens it.</summary>
     /// <param name="path">The path of the field, as "mcInputArea/txtName".</param>
-    public static InputWidget BindBox(Widget screen, string path, int limit = int.MaxValue)
+    /// <param name="box">The path of the box, where the field does not lie in it.</param>
+    public static InputWidget BindBox(Widget screen, string path, int limit = int.MaxValue, string? box = null)
     {
         var input = screen.Bind<InputWidget>(path);
         input.LimitTextLenth = limit;
-        input.mBox = screen.Bind<FrameImage>(path[..path.LastIndexOf('/')]);
+        input.mBox = screen.Bind<FrameImage>(box ?? path[..path.LastIndexOf('/')]);
         input.mBox.MouseEnabled = true;
         input.mBox.OnMouseClickCallback += _ => input.OnTriggerOpen();
         return input;

@@ -54,6 +54,17 @@ public class FrameImage : Widget
         set => mMovieClip!.MouseChildrenEnabled = value;
     }
 
+    /// <summary>Lets a clip answer taps whose frames, unlike a button's, tell something of their own.</summary>
+    public void OnTap(int soundId, Action onTap)
+    {
+        MouseEnabled = true;
+        OnMouseClickCallback += _ =>
+        {
+            Media.SystemSound.Play(soundId);
+            onTap();
+        };
+    }
+
     public void StopAll() => mMovieClip!.StopAll();
 
     protected override void OnInitialize() => CurrentFrame = 0;

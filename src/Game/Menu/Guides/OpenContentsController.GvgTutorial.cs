@@ -32,7 +32,8 @@ public static partial class OpenContentsController
             guide.cbClickClub = () =>
             {
                 guide.Hide(true);
-                Bars.Header.globalMenu.commonProfilePopup.popupProfile.AstroTimePopup.OpenPopup(() => ShowNavi(NaviPage(90), onEnd));
+                Bars.Header.globalMenu.commonProfilePopup.popupProfile.profileAstroTimePopup
+                    .OpenPopup(0, 0, isFirst: true, () => ShowNavi(NaviPage(90), onEnd));
             };
             guide.Show(true);
         }

@@ -1,7 +1,34 @@
+using Vantrel.Gui;
+
 namespace Vantrel.Social;
 
-/// <summary>The pages of the stamps for a yell. There are none to send yet.</summary>
+/// <summary>The pages of the stamps for a yell. Yells have no stamps, so it stays empty.</summary>
 public class YellStampCarouselWidget : Menu.Carousel<int>
 {
-    public void SetCarousel() => Show([]);
+    private FrameImage? mcArrowL;
+    private FrameImage? mcArrowR;
+
+    protected override string? PagingButtonWidgetPath => "GachaTop.swf:mcPaging";
+
+    public void SetCarousel()
+    {
+        Show([]);
+        ShowArrows();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        (mcArrowL, mcArrowR) = (BindArrow("mcArrowL", -1), BindArrow("mcArrowR", 1));
+        OnPageChangedCallback += (_, _) => ShowArrows();
+    }
+
+    private FrameImage? BindArrow(string name, int step) =>
+        GetChildObjectByName(name) == null ? null : BindButton(name, () => CurrentPageIndex += step);
+
+    private void ShowArrows()
+    {
+        mcArrowL?.IsVisible = CurrentPageIndex > 0;
+        mcArrowR?.IsVisible = CurrentPageIndex < PageCount - 1;
+    }
 }

@@ -6,11 +6,11 @@ namespace Vantrel.Social;
 public class CommonProfilePopup : IService
 {
     private ProfileWidget? _popupProfile;
-    private ProfileOtherWidget? _popupMemberProfile;
+    private ProfileMemberWidget? _popupMemberProfile;
     private ProfileOtherWidget? _popupOtherProfile;
 
     public ProfileWidget popupProfile => _popupProfile ??= new ProfileWidget();
-    public ProfileOtherWidget popupMemberProfile => _popupMemberProfile ??= new ProfileOtherWidget();
+    public ProfileMemberWidget popupMemberProfile => _popupMemberProfile ??= new ProfileMemberWidget();
     public ProfileOtherWidget popupOtherProfile => _popupOtherProfile ??= new ProfileOtherWidget();
 
     public void Reset()

@@ -1,15 +1,50 @@
-using Vantrel.Gui;
+using Menu;
+using Vantrel.Net;
+using Vantrel.Records;
 
 namespace Vantrel.Social;
 
-/// <summary>The profile of another player. It is still to come.</summary>
-public class ProfileOtherWidget : EmptyWidget
+/// <summary>The profile of another player, who can be blocked here too.</summary>
+public class ProfileOtherWidget : VisitedProfile
 {
-    public void Request(int userId) => Menu.Coming.Tell("プロフィール");
-}
+    private const string BlockTitle = "ブロック確認";
 
-/// <summary>The one item of a profile's list: 1 is a member of the player's club, 2 anybody else.</summary>
-public class ProfileReferenceModel
-{
-    public int itemType { get; set; }
+    public ProfileOtherWidget() : base("mcPopupProfile", Calls.GetOtherProfile)
+    {
+        BindButton(Window + "mcBtnBlock", () => OnUserBlock(true));
+        BindButton(Window + "mcBtnBlockOff", () => OnUserBlock(false));
+    }
+
+    protected override string FollowedText => $"{UserName}さんをフォローしました。";
+
+    protected override ProfilePage CreatePage() => new("mcProfileWin");
+
+    protected override void SetBlocked(bool isBlock)
+    {
+        base.SetBlocked(isBlock);
+        SetVisible(Window + "mcBtnBlock", !isBlock);
+        SetVisible(Window + "mcBtnBlockOff", isBlock);
+    }
+
+    private void OnUserBlock(bool blocking) => Messages.Ask(
+        BlockTitle,
+        blocking ? $"{UserName}さんをブロックしますか？\n※ブロックするとお互いに\nエールが送れなくなります" : $"{UserName}さんへのブロックを\n解除しますか？",
+        () => BlockUserRequest(blocking));
+
+    private void BlockUserRequest(bool blocking)
+    {
+        bool couldFollow = mcCommonMBtnGreen2.IsButtonEnabled;
+        mcCommonMBtnGreen2.IsButtonEnabled = false;
+        Calls.UpdateBlockStatus.Send(
+            new() { UserId = userId, IsBlock = blocking ? 1 : 0 },
+            () => BlockUserResult(blocking),
+            () => mcCommonMBtnGreen2.IsButtonEnabled = couldFollow);
+    }
+
+    private void BlockUserResult(bool isBlock)
+    {
+        SetBlocked(isBlock);
+        Messages.Refuse(BlockTitle, isBlock ? $"{UserName}さんをブロックしました。" : $"{UserName}さんのブロックを解除しました");
+        mcCommonMBtnGreen2.IsButtonEnabled = true;
+    }
 }

@@ -108,10 +108,11 @@ public partial class LogoManager
     }
 
     /// <summary>Empties the saves. The first options are written anew at once, or all sound would be off.</summary>
-    private static void ClearSaveData()
+    public static void ClearSaveData()
     {
         Stores.SaveData.Clear();
         Stores.SaveData.Flush();
         GameManager.InitializeApp();
+        ServiceLocator.Get<SoundManager>()?.UpdateAllVolume();
     }
 }

@@ -1,3 +1,4 @@
+using Vantrel.Account;
 using Vantrel.Common;
 using Vantrel.Download;
 using Vantrel.Gui;

@@ -1,0 +1,44 @@
+using Menu;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Vantrel.Social;
+
+/// <summary>Shows a yell that the player has got, and offers to answer it.</summary>
+public class FriendPopupYell : FrontPopupBaseWidget
+{
+    private const string Window = "mcPopupEtcWin/";
+    /// <summary>A yell and its answer, after which the exchange is over.</summary>
+    private const int WholeExchange = 2;
+
+    private Action? cbConfirm;
+    private Action? cbPickYellClosePopup;
+
+    public FriendPopupYell() : base("PopupFriend.swf:mcPopupYell")
+    {
+        BindButton(Window + "mcBtnAdvance", () => Leave(cbConfirm));
+        BindButton(Window + "mcRedBtn", SystemSound.Cancel, ClosePopup);
+    }
+
+    public void OpenPopup(FriendInfo yell, Action cbOk, Action cbClose)
+    {
+        (cbConfirm, cbPickYellClosePopup) = (cbOk, cbClose);
+        string news = $"{yell.Name}さんにエールがきました。";
+        bool hasWords = yell.FriendMessage != "";
+        SetText(Window + "txTop", news);
+        SetText(Window + "txtYell", hasWords ? yell.FriendMessage : news);
+        SetVisible(Window + "txTop", hasWords);
+        SetVisible(Window + "mcInputArea", hasWords);
+        SetVisible(Window + "mcBtnAdvance", yell.RecceivePresentCount < WholeExchange);
+        OpenPopup();
+    }
+
+    public override void ClosePopup() => Leave(cbPickYellClosePopup);
+
+    private void Leave(Action? next)
+    {
+        if (!IsOpen) return;
+        HidePopup();
+        next?.Invoke();
+    }
+}

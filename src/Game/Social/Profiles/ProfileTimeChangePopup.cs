@@ -1,0 +1,90 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+using static Vantrel.Social.WeekPlanWidget;
+
+namespace Vantrel.Social;
+
+/// <summary>Lets the player plan in which of his club's battles he takes part. The plan is sent whenever the popup closes.</summary>
+public class ProfileTimeChangePopup : ProfilePopupBase
+{
+    private const string Planner = "mcPopupTimeChange/";
+    private const int Games = 2;
+    private const float MarkerSeconds = 0.1f;
+
+    private readonly Action mOnSaved;
+    private readonly WeekPlanWidget mWeek;
+    private readonly FrameImage mcWeekdaySelect;
+
+    /// <summary>By game and day.</summary>
+    private int[][] mPlan = [];
+    private int targetWeek;
+
+    public ProfileTimeChangePopup(Action onSaved) : base("mcPopupProfileAttendance")
+    {
+        mOnSaved = onSaved;
+        mWeek = Bind<WeekPlanWidget>(Planner + "mcProfileAstroTime");
+        mcWeekdaySelect = mWeek.Bind<FrameImage>("mcWeekdaySelect");
+        foreach (int day in Enumerable.Range(0, Days)) BindDay(day);
+        foreach (int game in Enumerable.Range(0, Games))
+        {
+            BindButton(PathOf(game, "mcJoinBtn"), SystemSound.Confirm, () => Plan(game, TakesPart));
+            BindButton(PathOf(game, "mcUnJoinBtn"), SystemSound.Confirm, () => Plan(game, StaysAway));
+        }
+        BindButton(Planner + "mcBtnClose", SystemSound.Cancel, ClosePopup);
+    }
+
+    public void OpenPopup(Downlink_Profile profile)
+    {
+        mPlan = [Week(profile.GvgEntry.FirstGameListList), Week(profile.GvgEntry.SecondGameListList)];
+        foreach (var (game, slot) in new[] { profile.ClubGvgTime1, profile.ClubGvgTime2 }.Index())
+            SetText(PathOf(game, "mcSwith/txtGvgTime"), ProfilePage.StartOf(slot));
+        targetWeek = 0;
+        SetView();
+        mcWeekdaySelect.FinishMoveTo(mWeek.MarkOf(0, targetWeek).Position);
+        OpenPopup();
+
+        static int[] Week(IReadOnlyList<int> days) =>
+            [.. Enumerable.Range(0, Days).Select(day => days.ElementAtOrDefault(day) == StaysAway ? StaysAway : TakesPart)];
+    }
+
+    public override void ClosePopup()
+    {
+        if (!IsOpen) return;
+        Calls.UpdateGvgTimeShift.Send(new() { GvgEntry = new() { FirstGameList = [.. mPlan[0]], SecondGameList = [.. mPlan[1]] } }, mOnSaved);
+        base.ClosePopup();
+    }
+
+    private static string PathOf(int game, string part) => $"{Planner}mcGameAttendance{game + 1}/{part}";
+
+    private void BindDay(int day)
+    {
+        foreach (var cell in new[] { mWeek.NameOf(day), mWeek.MarkOf(0, day), mWeek.MarkOf(1, day) })
+            cell.OnTap(SystemSound.Confirm, () => ChnageTargetWeek(day));
+    }
+
+    private void ChnageTargetWeek(int day)
+    {
+        targetWeek = day;
+        SetView();
+        mcWeekdaySelect.MoveTo(mWeek.MarkOf(0, day).Position, MarkerSeconds);
+    }
+
+    private void Plan(int game, int value)
+    {
+        mPlan[game][targetWeek] = value;
+        SetView();
+    }
+
+    private void SetView()
+    {
+        mWeek.Show(mPlan);
+        for (int game = 0; game < Games; game++)
+        {
+            bool staysAway = mPlan[game][targetWeek] == StaysAway;
+            Bind<ButtonWidget>(PathOf(game, "mcJoinBtn")).IsButtonEnabled = staysAway;
+            Bind<ButtonWidget>(PathOf(game, "mcUnJoinBtn")).IsButtonEnabled = !staysAway;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using Vantrel.Gui;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Vantrel.Account;
+
+/// <summary>The panel for the new device: it takes an account over by its id and password.</summary>
+public class AccountEnterWidget : FrameImage
+{
+    private const int LongestId = 20;
+
+    private readonly RequestGuard mRequest = new();
+    private readonly InputWidget txInputAccount;
+    private readonly InputWidget txInputPassword;
+
+    public AccountEnterWidget() : base("Header.swf:mcPnlTakeover01")
+    {
+        txInputAccount = InputWidget.BindBox(this, "mcInputAreaT/txtcomment", LongestId);
+        txInputPassword = InputWidget.BindBox(this, "mcInputAreaB/txtcomment", AccountRegisterWidget.LongestPassword);
+        BindButton("mcApplicationBtn", () => mRequest.Send(Calls.SendTakeover, Entered, onPutResult));
+    }
+
+    private AccountCommonResultPopup SuccessPopup => field ??= new AccountCommonResultPopup("Header.swf:mcPopupTakeover02");
+    private AccountCommonResultPopup FailurePopup => field ??= new AccountCommonResultPopup("Header.swf:mcPopupTakeover03");
+    private AccountOverwriteQuestionPopup QuestionPopup => field ??= new AccountOverwriteQuestionPopup();
+
+    private UpLink_DataTakeoverGenerator Entered => new() { Account = txInputAccount.Text, Password = txInputPassword.Text };
+
+    private void onPutResult(ResponseDataTakeoverResult result)
+    {
+        switch ((TakeoverOutcome)result.TakeoverResult)
+        {
+            case TakeoverOutcome.Failed: FailurePopup.OpenPopup(null); break;
+            case TakeoverOutcome.Done: SuccessPopup.OpenPopup(AccountChangePopup.Restart); break;
+            case TakeoverOutcome.Conflict: QuestionPopup.OpenPopup(result, () => mRequest.Send(Calls.ConfirmTakeover, Entered, onPutResult)); break;
+        }
+    }
+}
