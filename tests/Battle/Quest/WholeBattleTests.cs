@@ -44,8 +44,9 @@ public class WholeBattleTests
         Assert.Empty(game.Complaints);
         var codes = Enum.GetValues<MissionCode>().Where(code => code != MissionCode.Null);
         Assert.Equal([(MissionCode.Clear, false)], codes.SelectMany(code => new[] { (code, true), (code, false) }).Except(missions));
+        // Quests give the player the first of his skills; the other is the prologue's.
         Assert.Empty(Proving.World.All<EnemySkill>()
-            .Concat<Skill>(Proving.World.All<PlayerSkill>()).Select(skill => skill.Name).Except(words));
+            .Concat<Skill>(Proving.World.All<PlayerSkill>().Take(1)).Select(skill => skill.Name).Except(words));
         Assert.Empty("Sleep SleepHigh Poison PoisonHigh Dark DarkHigh WeakAbnormal WeakDamage CanNotUseSkill covers flees defeated".Split(' ').Except(words));
     }
 

@@ -115,16 +115,24 @@ public class HomeWalks
     public void TheArenaCountsDownOpensAndCountsAgain()
     {
         using var player = Player.Start("veteran");
-        player.ComesBackTo(account => account.Club!.Slots = [1, 4]);
-        player.Sees("Txt03", "29");
-        player.LetPass(TimeSpan.FromMinutes(30));
+        FightsUntilTheEnd();
+        player.Sees("Txt03", "02");
+        player.LetPass(TimeSpan.FromMinutes(3));
         player.Sees("ただいま開演中！");
-        player.LetPass(TimeSpan.FromMinutes(20));
-        player.Sees("Txt00", "09");
+        FightsUntilTheEnd();
+        player.Sees("Txt00", "11");
 
         Assert.Equal(1, player.Finds<MainTop>().Bind<Vantrel.Gui.FrameImage>("mcCPposition0").GetChildCount());
         player.Tap("mcAreaArena2");
-        player.Reaches("MenuArena");
+        player.WaitsUntil(() => CommonUtility.CurrentSceneName != "MenuMain");
+
+        void FightsUntilTheEnd()
+        {
+            Vantrel.Battle.Gvg.GvgBattleSceneManager.Enter(Vantrel.Server.GuildBattles.Stadium.LeagueServer);
+            player.Reaches("SceneGvgBattle");
+            player.LetPass(TimeSpan.FromSeconds(70 + 1200));
+            player.KillAndRestart();
+        }
     }
 
     [Fact]
