@@ -28,11 +28,11 @@ internal static class RoomFrames
         game.Serve(account => Invite(account, crowd));
         game.PlayUntil(() => crowd.TrueForAll(id => Visit.AvatarManager.FindAvatarForAvatarId(id)?.StateManager.IsAtWork == true));
 
-        var (clock, processor, quietBytes) = (new Stopwatch(), TimeSpan.Zero, new List<long>());
+        var (clock, processor, ownThread, quietBytes) = (new Stopwatch(), TimeSpan.Zero, TimeSpan.Zero, new List<long>());
         for (int round = 0; round < Rounds; round++)
         {
             Stir(round);
-            var before = Environment.CpuUsage.TotalTime;
+            var (before, ownBefore) = (Environment.CpuUsage.TotalTime, ThreadTime.Worked);
             // The first rounds paint the balloons, and bring everybody near enough for his fine mesh once.
             if (round >= WarmingRounds) clock.Start();
             for (int frame = 0; frame < FramesOfARound; frame++)
@@ -42,7 +42,9 @@ internal static class RoomFrames
                 if (round >= WarmingRounds && frame >= FramesToSettle) quietBytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytes);
             }
             clock.Stop();
-            if (round >= WarmingRounds) processor += Environment.CpuUsage.TotalTime - before;
+            if (round < WarmingRounds) continue;
+            processor += Environment.CpuUsage.TotalTime - before;
+            ownThread += ThreadTime.Worked - ownBefore;
         }
 
         const int frames = (Rounds - WarmingRounds) * FramesOfARound;
@@ -50,6 +52,8 @@ internal static class RoomFrames
         int allocating = quietBytes.Count(bytes => bytes > 0);
         Console.WriteLine(FormattableString.Invariant(
             $"{processor.TotalMilliseconds / frames:0.0} ms of processor time a frame, {rate:0} frames a second on {Environment.ProcessorCount} processors"));
+        // The rest is the renderer's, which shares it out among the processors that are free.
+        Console.WriteLine(FormattableString.Invariant($"{ownThread.TotalMilliseconds / frames:0.0} ms of it on the game's own thread"));
         Console.WriteLine($"{allocating} of {quietBytes.Count} frames in which nothing arrived allocated, {quietBytes.Sum()} bytes in all");
         return rate >= 30 && allocating == 0;
     }

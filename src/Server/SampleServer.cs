@@ -95,7 +95,7 @@ public sealed class SampleServer : IAsyncDisposable
         string assets = Path.Combine(options.StateFolder, "assetbundle");
         options.PackAssets(assets);
         var calls = new ApiEndpoint(api, ContentFiles.Version(assets), options.Log);
-        var sockets = new SocketEndpoint(realm.Sockets);
+        var sockets = new SocketEndpoint(realm.Sockets, options.Ping);
         host.Map("/vantrel/api", branch => branch.Run(calls.Answer));
         host.MapWhen(SocketEndpoint.IsMeant, branch => branch.UseWebSockets().Run(sockets.Answer));
         host.Map("/assetbundle", branch => branch.BeforeLists(() => options.PackAssets(assets)).UseSlowness(realm).UseFolder(assets));

@@ -34,6 +34,9 @@ public sealed record ServerOptions
     /// <summary>Otherwise whoever moves the clock also makes rooms and battles tick.</summary>
     internal bool TicksByItself { get; init; } = true;
 
+    /// <summary>So often a silent socket is asked whether it is still there, and so long it has to answer.</summary>
+    internal TimeSpan Ping { get; init; } = Runtime.SocketPump.Ping;
+
     /// <summary>The tables of the content folder, where they have been read already.</summary>
     internal World? World { get; init; }
 }

@@ -134,6 +134,23 @@ public sealed class SocketTests : IAsyncDisposable
         Assert.Equal(shouts, Echoes(hers).Count);
     }
 
+    [Fact]
+    public async Task APeerWhoAnswersNoPingIsFoundDead()
+    {
+        mServer.Ping = TimeSpan.FromMilliseconds(100);
+        await mServer.Restart();
+        var hall = mServer.Realm.Enter(mServer.Realm.InMemory<EchoHall>);
+        using var network = new Network(mServer.Running.Address, mServer.Running.Certificate);
+
+        // Without a pending receive no ping is answered.
+        using var dead = new ClientWebSocket();
+        await dead.ConnectAsync(Address((await mServer.Join()).PathTo(EchoHall.Door)), network.Http, Cancel);
+        for (int waits = 0; waits < 600 && mServer.Realm.Enter(() => hall.Peers.Count > 0); waits++) await Task.Delay(100, Cancel);
+
+        Assert.Equal([Parting.Broken], hall.Partings);
+        Assert.Empty(mServer.Log);
+    }
+
     [Theory]
     [InlineData(WebSocketMessageType.Text, 12)]
     [InlineData(WebSocketMessageType.Binary, SocketEndpoint.LongestMessage + 4)]

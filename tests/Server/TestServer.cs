@@ -53,6 +53,9 @@ internal sealed class TestServer : IAsyncDisposable
         set => field = Realm.Practice = value;
     } = "easy";
 
+    /// <summary>Holds from the next start on.</summary>
+    public TimeSpan Ping { get; set; } = SocketPump.Ping;
+
     /// <summary>Calls that only the tests know.</summary>
     public Action<Api> MoreCalls { get; set; } = _ => { };
 
@@ -74,6 +77,7 @@ internal sealed class TestServer : IAsyncDisposable
                 Time = mTime,
                 Seed = mSeed,
                 TicksByItself = false,
+                Ping = Ping,
                 PackAssets = folder => { if (mHasAssets) Unpack(folder); },
                 Log = line => { lock (Log) Log.Add(line); },
             },

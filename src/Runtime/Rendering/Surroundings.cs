@@ -35,6 +35,9 @@ public sealed class Surroundings : Component
     /// <summary>Light from everywhere that touches the edges of figures.</summary>
     [Authored] public Colour RimColour { get; set; } = new(1, 0.98f, 0.9f, 0.55f);
 
+    /// <summary>Where nothing casts a shadow, the ground is much cheaper to draw without looking for one.</summary>
+    [Authored] public bool HasShadows { get; set; } = true;
+
     /// <summary>A picture of the whole sky around, from straight down to straight up.</summary>
     [Authored] public Texture? Sky { get; set; }
 

@@ -4,7 +4,7 @@ using Vantrel.Runtime;
 namespace Vantrel.Server;
 
 /// <summary>Joins real WebSockets and a real timer to the hub.</summary>
-internal sealed class SocketEndpoint(SocketHub hub) : IAsyncDisposable
+internal sealed class SocketEndpoint(SocketHub hub, TimeSpan ping) : IAsyncDisposable
 {
     public const int LongestMessage = 16 * 1024;
 
@@ -30,7 +30,7 @@ internal sealed class SocketEndpoint(SocketHub hub) : IAsyncDisposable
         bool isClean = false;
         try
         {
-            var pings = new WebSocketAcceptContext { KeepAliveInterval = SocketPump.Ping, KeepAliveTimeout = SocketPump.Ping };
+            var pings = new WebSocketAcceptContext { KeepAliveInterval = ping, KeepAliveTimeout = ping };
             using var socket = await context.WebSockets.AcceptWebSocketAsync(pings).ConfigureAwait(false);
             isClean = await pump.Run(socket, message => hub.Receive(peer, message), mEnd.Token).ConfigureAwait(false);
         }

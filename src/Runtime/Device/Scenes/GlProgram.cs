@@ -7,7 +7,7 @@ namespace Vantrel.Runtime.Device;
 
 /// <summary>What a program is compiled without. A software renderer pays for every texture in it, even behind an "if".</summary>
 [Flags]
-internal enum Omitted { Nothing = 0, Picture = 1, Face = 2 }
+internal enum Omitted { Nothing = 0, Picture = 1, Face = 2, Shadows = 4 }
 
 /// <summary>A shader on the graphics card, and the values that it asks for.</summary>
 internal sealed unsafe partial class GlProgram
@@ -33,6 +33,7 @@ internal sealed unsafe partial class GlProgram
         if (parts.Length > 1) common = common.Replace("#version 330", $"#version 330\n#define PASS {parts[1]}");
         if (omitted.HasFlag(Omitted.Picture)) common = common.Replace("#version 330", "#version 330\n#define NO_PICTURE");
         if (omitted.HasFlag(Omitted.Face)) common = common.Replace("#version 330", "#version 330\n#define NO_FACE");
+        if (omitted.HasFlag(Omitted.Shadows)) common = common.Replace("#version 330", "#version 330\n#define NO_SHADOWS");
         mId = Compile(common.Replace("#version 330", "#version 330\n#define VERTEX") + own, common + own);
         if (mId == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The shader {name} does not compile.");
         foreach (Match written in Declaration().Matches(common + own))

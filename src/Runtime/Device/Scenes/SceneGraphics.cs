@@ -282,6 +282,7 @@ internal sealed class SceneGraphics
     private GlProgram Program(string name, in DrawItem item, Omitted omitted = Omitted.Nothing)
     {
         bool lacksPicture = ShaderPasses.CanDoWithoutPicture(name) && GlProgram.Find(sPicture, item.Renderer.Properties, item.Material) == null;
+        if (!mView.Surroundings.HasShadows && ShaderPasses.CanDoWithoutShadows(name)) omitted |= Omitted.Shadows;
         return Program(name, lacksPicture ? omitted | Omitted.Picture : omitted);
     }
 

@@ -43,5 +43,7 @@ internal static class ShaderPasses
     /// <summary>The programs that have a quicker form for materials without a main texture.</summary>
     public static bool CanDoWithoutPicture(string program) => program is "Toon" or "Field";
 
+    public static bool CanDoWithoutShadows(string program) => program is "Field";
+
     public static ShaderPass[] Of(string shader) => sByName.GetValueOrDefault(shader, sPlain);
 }

@@ -28,9 +28,12 @@ void main()
     base *= texture(_MainTex, vUv).rgb;
 #endif
     base = min(base, vec3(1.0));
-    vec2 shadow = texture(uShadows, vShadow.xy).rg;
     float towards = vLight.x;
-    float lit = smoothstep(0.42, 0.60, towards) * vSurface.y * (1.0 - smoothstep(0.3, 0.7, shadow.g) * step(shadow.r, vShadow.z * shadow.g));
+    float lit = smoothstep(0.42, 0.60, towards) * vSurface.y;
+#ifndef NO_SHADOWS
+    vec2 shadow = texture(uShadows, vShadow.xy).rg;
+    lit *= 1.0 - smoothstep(0.3, 0.7, shadow.g) * step(shadow.r, vShadow.z * shadow.g);
+#endif
     vec3 shade = base * mix(uShadeColour.rgb, vec3(1.0), 0.12) * mix(0.86, 1.0, smoothstep(0.05, 0.5, towards));
     vec3 colour = mix(shade, base * uLightColour.rgb, lit);
     colour += (vec3(1.0, 0.97, 0.80) - colour) * (smoothstep(0.80, 0.94, towards) * lit * 0.13);
