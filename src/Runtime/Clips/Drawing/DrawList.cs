@@ -5,8 +5,7 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Everything that a stage shows in one frame: tinted quads, ready for the graphics card.</summary>
 public sealed class DrawList
 {
-    private readonly List<DrawBatch> mBatches = [];
-    private readonly List<DrawBatch> mSpare = [];
+    private readonly List<DrawBatch> mBatches = new(256);
     private ClipVertex[] mVertices = new ClipVertex[4096];
     private int mCount;
     private bool mSkipsUnpainted;
@@ -20,8 +19,6 @@ public sealed class DrawList
     public void Clear()
     {
         mCount = 0;
-        foreach (var batch in mBatches) batch.Texture = null!;
-        mSpare.AddRange(mBatches);
         mBatches.Clear();
     }
 
@@ -52,7 +49,7 @@ public sealed class DrawList
         Vector2 least = Vector2.Min(Vector2.Min(quad.A, quad.B), Vector2.Min(quad.C, quad.D));
         Vector2 most = Vector2.Max(Vector2.Max(quad.A, quad.B), Vector2.Max(quad.C, quad.D));
         if (least.X >= clip.Right || least.Y >= clip.Bottom || most.X <= clip.X || most.Y <= clip.Y) return;
-        if (mBatches.Count == 0 || mBatches[^1].Texture != texture) BeginBatch(texture);
+        if (mBatches.Count == 0 || mBatches[^1].Texture != texture) mBatches.Add(new DrawBatch(texture, mCount / 4, Quads: 0));
         var corners = NextCorners();
         corners[0] = new ClipVertex(quad.A, new Vector2(quad.Uv.X, quad.Uv.Y), quad.Top);
         corners[1] = new ClipVertex(quad.B, new Vector2(quad.Uv.Z, quad.Uv.Y), quad.Top);
@@ -86,25 +83,12 @@ public sealed class DrawList
     private void KeepQuad()
     {
         mCount += 4;
-        mBatches[^1].Quads++;
-    }
-
-    private void BeginBatch(Texture texture)
-    {
-        var batch = mSpare.Count > 0 ? mSpare[^1] : new DrawBatch();
-        if (mSpare.Count > 0) mSpare.RemoveAt(mSpare.Count - 1);
-        (batch.Texture, batch.FirstQuad, batch.Quads) = (texture, mCount / 4, 0);
-        mBatches.Add(batch);
+        CollectionsMarshal.AsSpan(mBatches)[^1].Quads++;
     }
 }
 
 /// <summary>Quads that can be drawn together.</summary>
-public sealed class DrawBatch
-{
-    public Texture Texture { get; internal set; } = null!;
-    public int FirstQuad { get; internal set; }
-    public int Quads { get; internal set; }
-}
+public record struct DrawBatch(Texture Texture, int FirstQuad, int Quads);
 
 /// <summary>One corner: its place in pixels of the window, in the texture, and its tint.</summary>
 [StructLayout(LayoutKind.Sequential)]
