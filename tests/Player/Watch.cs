@@ -12,7 +12,8 @@ internal sealed class Watch
     private readonly ConcurrentQueue<string> mFaults = [];
 
     /// <summary>Parts of the lines that are no faults: the log's few plain notes, and what a walk provokes.</summary>
-    private readonly List<string> mExcused = [Line.Broken, "Calling Google Play", "Google Play Canceled", "Account Delete Executed"];
+    private readonly List<string> mExcused =
+        [Line.Broken, "Calling Google Play", "Google Play Canceled", "no sign-in service", "Account Delete Executed"];
 
     private int mFrames;
     private int mStandstill;

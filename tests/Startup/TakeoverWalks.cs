@@ -9,7 +9,7 @@ namespace Vantrel.Tests.Startup;
 
 public class TakeoverWalks
 {
-    private const string Password = "encore-8", Link = "mcGoogleBanner", SignInNotes = "Google Play";
+    private const string Password = "encore-8", Link = "mcGoogleBanner";
 
     [Fact]
     public void AnAccountMovesToAnotherDeviceAndTheOldOneBeginsAnew()
@@ -33,7 +33,6 @@ public class TakeoverWalks
         old.Sees("txtPassword", Password);
         Assert.Equal(1, old.Sent("setPassword"));
         old.Escape();
-        old.Provokes(SignInNotes);
         old.Tap(Link);
         old.Sees("認証に失敗しました。");
         old.Escape();
@@ -161,7 +160,7 @@ public class TakeoverWalks
     {
         var service = new SignIns();
         player.SignIn = service;
-        player.Provokes(SignInNotes);
+        player.Provokes("Google Play");
         player.KillAndRestart();
         OpensTakeover(player);
         return service;

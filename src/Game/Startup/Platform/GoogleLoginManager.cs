@@ -45,7 +45,7 @@ public static class GoogleLoginManager
     {
         var log = App.Log;
         log.Write(note);
-        signIn().ContinueWith(task => Finish(task, log, callback), TaskScheduler.Default);
+        signIn().ContinueWith(task => Finish(task, log, callback), default, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
     }
 
     private static void Finish(Task<SignedInUser> task, Log log, Action<Task<SignedInUser>> callback)
