@@ -30,8 +30,8 @@ switch (args)
         return await RoomLoad.Run() ? 0 : 1;
     case ["league"]:
         return LeagueSpeed.Run() ? 0 : 1;
-    case ["campaign"]:
-        CampaignBalance.Run();
+    case ["campaign", .. var only]:
+        CampaignBalance.Run(only);
         return 0;
     case ["player"]:
         return PlayerSpeed.Run() ? 0 : 1;

@@ -13,7 +13,8 @@ internal static class CampaignBalance
 
     private static readonly World sWorld = Proving.World;
 
-    public static void Run()
+    /// <param name="only">What the ids of the quests begin with; none for all.</param>
+    public static void Run(string[] only)
     {
         using var battles = new UnseenBattles();
         var earned = DollRecords.Unowned(sWorld, Proving.FirstFive[0]);
@@ -21,10 +22,12 @@ internal static class CampaignBalance
         foreach (var quest in sWorld.All<Quest>().Where(quest => sWorld.KindOf(quest.Id) != QuestKind.Unlisted).OrderBy(quest => quest.Id))
         {
             var kind = sWorld.KindOf(quest.Id);
+            int given = earned.Level;
+            if (kind == QuestKind.Main) Levels.AddExp(sWorld, earned, quest.DollExp);
+            if (only.Length > 0 && !only.Any($"{quest.Id}".StartsWith)) continue;
             int id = kind == QuestKind.Doll ? quest.Id + Proving.FirstFive[0] * 10_000 : quest.Id;
             int level = Enumerable.Range(1, 90).FirstOrDefault(level => IsWon(battles, Proving.SetUp(id, level: level)));
-            Console.WriteLine($"{quest.Id}\t{level}\t{Strength(level)}\t{quest.Strength}\t{(kind == QuestKind.Main ? earned.Level : null)}");
-            if (kind == QuestKind.Main) Levels.AddExp(sWorld, earned, quest.DollExp);
+            Console.WriteLine($"{quest.Id}\t{level}\t{Strength(level)}\t{quest.Strength}\t{(kind == QuestKind.Main ? given : null)}");
         }
     }
 

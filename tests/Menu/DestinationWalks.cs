@@ -26,7 +26,7 @@ public class DestinationWalks
     public void EveryDestinationLeadsSomewhereWithItsBars()
     {
         using var player = Player.Start("veteran");
-        foreach (var destination in Enum.GetValues<DestinationType>().Except([Kiveth_Offer, DestinationType.MenuClub, MenuPark]))
+        foreach (var destination in Enum.GetValues<DestinationType>().Except([Kiveth_Offer, ReleaseEvent_Top, DestinationType.MenuClub, MenuPark]))
         {
             Destination.To(destination);
             if (ServiceLocator.Require<LoadingManager>().NextScene is { } scene)
@@ -69,9 +69,10 @@ public class DestinationWalks
         Assert.Equal((2, 3002), ((int)mall.mallType, (int)mall.mallActionType));
         player.Reaches("MenuMall");
 
-        Destination.To(ReleaseEvent_Top, Banner(7));
+        Destination.To(ReleaseEvent_Top, Banner(4));
+        player.SkipsStory();
         player.Reaches("EventRelease");
-        Assert.Equal("""{"eventId":7,"sceneName":"EventRelease"}""", Stores.SaveData.Get(SharedDataKey.SaveData.EventCommonData, ""));
+        Assert.Equal("""{"eventId":4,"sceneName":"EventRelease"}""", Stores.SaveData.Get(SharedDataKey.SaveData.EventCommonData, ""));
 
         Destination.To(DailyQuest);
         var quests = new QuestSceneDataService();

@@ -142,12 +142,13 @@ public sealed class NetGame : IDisposable
         return context.Response.Body.WriteAsync(body).AsTask();
     };
 
-    public static byte[] Envelope(DateTime time, string text = "", string appMinVersion = "1.0", string assetMinVersion = "2")
+    public static byte[] Envelope(
+        DateTime time, string text = "", string appMinVersion = "1.0", string assetMinVersion = "2", BinarizedDataGenerator? data = null)
     {
         var writer = new ByteBufferWriter();
         new HttpResponsePackageGenerator
         {
-            ServerTime = time, Data = new DownLink_RegisterInfoGenerator { QuerinGameUserId = text },
+            ServerTime = time, Data = data ?? new DownLink_RegisterInfoGenerator { QuerinGameUserId = text },
             AssetVersion = "3", AssetMinVersion = assetMinVersion, AssetLatestVersion = "4", AppMinVersion = appMinVersion, AppLatestVersion = "1.1",
         }.Generate(writer);
         return writer.Buffer;

@@ -13,16 +13,8 @@ internal sealed class Missions(Account account) : ISubject
 
     public bool IsBeginner => Rows.Any(row => row.Kind == MissionKind.Beginner && !Received.Contains(row.Id));
 
-    /// <summary>What the player's list shows, the cleared ones first.</summary>
-    public List<Mission> Listed
-    {
-        get
-        {
-            Turn();
-            bool isBeginner = IsBeginner;
-            return [.. Rows.Where(row => row.Kind == MissionKind.Beginner == isBeginner && IsDue(row)).OrderByDescending(IsCleared)];
-        }
-    }
+    /// <summary>What the list at home shows.</summary>
+    public List<Mission> Listed => IsBeginner ? Due(row => row.Kind == MissionKind.Beginner) : Due(row => row.Kind != MissionKind.Beginner && row.Drive == null);
 
     private IReadOnlyList<Mission> Rows => account.World.All<Mission>();
 
@@ -36,6 +28,11 @@ internal sealed class Missions(Account account) : ISubject
         Hear(new(Happened.EnemyBeaten, 0, 12));
     }
 
+    public List<Mission> Of(Season season) => Due(row => row.Season == season);
+
+    /// <summary>How many rewards of an event or a campaign can be taken.</summary>
+    public int Waiting(Season season) => Of(season).Count(IsCleared);
+
     public int Progress(Mission row) => Counts.GetValueOrDefault(row.Id);
 
     public bool IsCleared(Mission row) => Progress(row) >= row.Goal;
@@ -47,12 +44,24 @@ internal sealed class Missions(Account account) : ISubject
         account.Get<Presents>().Add(row.Reward, $"ミッション「{row.Title}」の報酬です。");
     }
 
+    /// <summary>The cleared ones come first.</summary>
+    private List<Mission> Due(Func<Mission, bool> isWanted)
+    {
+        Turn();
+        return [.. Rows.Where(row => isWanted(row) && IsDue(row) && IsInSeason(row)).OrderByDescending(IsCleared)];
+    }
+
     private bool IsDue(Mission row) => !Received.Contains(row.Id) && (row.After is not { } before || Received.Contains(before));
+
+    // A festival that has ended keeps only its exchange open.
+    private bool IsInSeason(Mission row) => row.Drive is { } drive ? !drive.RoundOf(account).IsOver : IsRunning(row);
+
+    private bool IsRunning(Mission row) => row.Season?.RoundOf(account).IsRunning != false;
 
     private void Hear(Happening happening)
     {
         Turn();
-        foreach (var row in Rows.Where(row => row.Counts(happening)))
+        foreach (var row in Rows.Where(row => row.Counts(happening) && IsRunning(row)))
         {
             long reached = happening.Kind == Happened.PlayerLevelled ? happening.Id : (long)Progress(row) + happening.Count;
             Counts[row.Id] = (int)Math.Min(reached, row.Goal);
@@ -63,14 +72,15 @@ internal sealed class Missions(Account account) : ISubject
     {
         var clock = account.Clock;
         if (Day >= clock.Today) return;
-        Renew(MissionKind.Daily);
-        if (Day < clock.ThisWeek) Renew(MissionKind.Week);
+        Renew(row => row.Kind == MissionKind.Daily);
+        Renew(row => row.Kind == MissionKind.Week && Day < clock.ThisWeek);
+        Renew(row => Day < row.Season?.RoundOf(account).Start);
         Day = clock.Today;
     }
 
-    private void Renew(MissionKind kind)
+    private void Renew(Func<Mission, bool> isPast)
     {
-        foreach (var row in Rows.Where(row => row.Kind == kind))
+        foreach (var row in Rows.Where(isPast))
         {
             Counts.Remove(row.Id);
             Received.Remove(row.Id);

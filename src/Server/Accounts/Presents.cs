@@ -46,6 +46,11 @@ internal sealed class Presents(Account account) : ISubject
 
     public bool HasRoom(int count = 1) => All.Count + (long)count <= Limit;
 
+    public void DemandRoom()
+    {
+        if (!HasRoom()) throw new Refused("プレゼントボックスがいっぱいです。");
+    }
+
     public Present Add(Item item, string text)
     {
         Kept.Add(new Present(account.Realm.NextNumber<Present>(), item, text, account.Clock.Now));

@@ -5,6 +5,9 @@ namespace Vantrel.Server.Accounts;
 /// <summary>All that an account holds as a number. <see cref="Trade"/> is what changes it.</summary>
 internal sealed class Purse(Account account) : ISubject
 {
+    /// <summary>Enough for an event's doll and its stamps.</summary>
+    private const int FirstMedals = 3_000;
+
     private static readonly Item sGem = Item.Gems(1);
 
     public Dictionary<GenericItemType, Dictionary<int, int>> Counts { get; } = [];
@@ -48,5 +51,6 @@ internal sealed class Purse(Account account) : ISubject
         }
         (this[sGem], this[Item.Money(1)]) = (gems, money);
         this[new Item(GenericItemType.Ico_Main, (int)ExchangePaymentItemId.ARCHIVE)] = coins;
+        foreach (var festival in account.World.All<Festival>()) this[festival.Medal] = FirstMedals;
     }
 }

@@ -18,6 +18,7 @@ internal static class QuestResult
         var result = Clear(account, quest.Id, report.Met, account.Raised(Yield.PlayerExp, quest.Exp));
         var status = wasComplete ? MissionStatus.CompletedBefore : HasMetAll() ? MissionStatus.CompletedNow : MissionStatus.Open;
         var drops = report.Chests.Select(chest => (Chest: chest, Item: Open(account, quest, chest))).ToList();
+        if (quest.Prize is { } prize) drops.Insert(0, (EChestType.Gold, prize));
         account.Grant([.. drops.Select(drop => drop.Item), Item.Money(money)]);
         if (result.IsFirstClear == 1) account.Grant(quest.FirstReward);
         if (status == MissionStatus.CompletedNow) account.Grant(quest.MissionReward);
@@ -39,7 +40,7 @@ internal static class QuestResult
     }
 
     /// <summary>A quest that is only a story pays nothing, so it may be reported any number of times.</summary>
-    public static Downlink_Battle_QuestResultDataGenerator Settle(Account account, MainQuest tale)
+    public static Downlink_Battle_QuestResultDataGenerator Settle(Account account, Tale tale)
     {
         account.DemandOpen(tale.Id);
         var result = Clear(account, tale.Id, [], exp: 0);

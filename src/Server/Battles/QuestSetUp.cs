@@ -51,10 +51,10 @@ internal sealed class QuestSetUp(World world, Random random)
     }
 
     /// <summary>A quest that is only a story has nothing to fight with.</summary>
-    public static QuestBattleInitializeDataGenerator Write(MainQuest tale) => new()
+    public static QuestBattleInitializeDataGenerator Write(Tale tale) => new()
     {
         StoryId = StoryId.FromMaster(tale.Id),
-        Title = tale.Tale,
+        Title = tale.Title,
         MusicId = [],
         _Field = [],
         MissionReference = [],

@@ -7,8 +7,6 @@ namespace Vantrel.Server;
 /// <summary>The home screen: what it shows, its banners, and what it tells on entry.</summary>
 internal sealed class HomeCalls : ICalls
 {
-    private const int NoLimitedMissions = -1;
-
     public void Register(Api api)
     {
         api.On(Calls.GetMyPageInfo, Page);
@@ -33,7 +31,7 @@ internal sealed class HomeCalls : ICalls
             LetterBoxBadgeCount = account.Get<Letters>().All.Count,
             PresentBadgeCount = account.Get<Presents>().All.Count,
             MissionBadgeCount = missions.Listed.Count(missions.IsCleared),
-            LimitedMissionBadgeCount = NoLimitedMissions,
+            LimitedMissionBadgeCount = account.DriveBadge(),
             QuestBoostList = Campaigns.Write(account),
         };
     }
@@ -48,7 +46,11 @@ internal sealed class HomeCalls : ICalls
     private static IEnumerable<BannerItemGenerator> Banners(Account account)
     {
         var now = account.Clock.Now;
-        foreach (var row in account.World.All<Banner>())
+        var festivals = account.World.All<Festival>().Where(row => !row.RoundOf(account).IsOver)
+            .Select(row => new Banner(row.Banner, DestinationType.ReleaseEvent_Top, row.Id, row.Open, row.Stays, IsPickUp: true)).ToList();
+        // There is one large banner, and an event takes it.
+        var others = account.World.All<Banner>().Select(row => row with { IsPickUp = row.IsPickUp && festivals.Count == 0 });
+        foreach (var row in others.Concat(festivals))
         {
             var (start, end) = row.Open.Run(now.AddDays(-row.Stays), account.FirstDay);
             if (now < start || now >= end.AddDays(row.Stays)) continue;

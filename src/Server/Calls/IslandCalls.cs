@@ -6,7 +6,7 @@ namespace Vantrel.Server;
 /// <summary>The islands, the world map and the memories of the main story.</summary>
 internal sealed class IslandCalls : ICalls
 {
-    private const int WhereTheStoryIs = -1, NoLimitedMissions = -1;
+    private const int WhereTheStoryIs = -1;
 
     public void Register(Api api)
     {
@@ -33,7 +33,7 @@ internal sealed class IslandCalls : ICalls
             WeekQuestBadge = Enumerable.Range(1, WeekDays.Weekend).Sum(day => account.Waiting(world.Series(QuestKind.Weekly, day))),
             EnteredQuestSearch = hasSeenSearch ? 1 : 0,
             ClearInfo = voyage.Report(),
-            LimitedMissionBadgeCount = NoLimitedMissions,
+            LimitedMissionBadgeCount = account.DriveBadge(),
             QuestBoostList = Campaigns.Write(account),
         };
     }

@@ -3,32 +3,67 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
-/// <summary>The list of missions, and taking their rewards.</summary>
+/// <summary>The missions of the home, of an event and of a campaign, and taking their rewards.</summary>
 internal sealed class MissionCalls : ICalls
 {
     public void Register(Api api)
     {
-        api.On(Calls.GetMission, List).Entered(Guide.Mission);
-        api.On(Calls.ReceiveMissionReward, Receive).Once();
+        api.On(Calls.GetMission, AtHome).Entered(Guide.Mission);
+        api.On(Calls.ReceiveMissionReward, (account, asked) =>
+        {
+            Receive(account, account.Get<Missions>().Listed, asked.MissionIdList);
+            return AtHome(account);
+        }).Once();
+
+        api.On(Calls.GetEventMission, (account, asked) => InEvent(account, account.RunningFestival(asked.EventId)));
+        api.On(Calls.ReceiveEventReleaseMissionReward, (account, asked) =>
+        {
+            var festival = account.RunningFestival(asked.EventId);
+            Receive(account, account.Get<Missions>().Of(festival), asked.MissionIdListList);
+            return InEvent(account, festival);
+        }).Once();
+
+        api.On(Calls.GetLimitedMission, account => Limited(account, account.Drive() ?? throw new Refused("期間限定ミッションは終了しました。")));
+        api.On(Calls.ReceiveEventMissionReward, (account, asked) =>
+        {
+            var season = (Season?)account.World.Find<MissionDrive>(asked.EventId) ?? account.RunningFestival(asked.EventId);
+            Receive(account, account.Get<Missions>().Of(season), asked.MissionIdList);
+            return Limited(account, season);
+        }).Once();
     }
 
-    private static MissionInfosGenerator List(Account account) =>
-        new() { ListMission = [.. account.Get<Missions>().Listed.Select(row => Write(account, row))] };
+    private static MissionInfosGenerator AtHome(Account account) => new() { ListMission = Write(account, account.Get<Missions>().Listed) };
 
-    private static MissionInfosGenerator Receive(Account account, UpLink_ReceiveMissionReward asked)
+    private static EventReleaseMissionInfoGenerator InEvent(Account account, Festival festival) =>
+        new() { ListMission = Write(account, account.Get<Missions>().Of(festival)) };
+
+    // An event's rewards are taken this way from the home's popup, which replaces all of its tabs with the answer.
+    private static LimitedMissionInfosGenerator Limited(Account account, Season season)
+    {
+        var (round, missions) = (season.RoundOf(account), account.Get<Missions>());
+        return new()
+        {
+            ListMission = Write(account, season is Festival ? missions.Listed : missions.Of(season)),
+            Title = season.Title,
+            StartDate = round.Start,
+            EndDate = round.End,
+            CloseDate = round.Close,
+        };
+    }
+
+    private static void Receive(Account account, List<Mission> listed, IEnumerable<int> ids)
     {
         var missions = account.Get<Missions>();
-        var cleared = missions.Listed.Where(missions.IsCleared).ToDictionary(row => row.Id);
-        foreach (int id in asked.MissionIdList)
+        var cleared = listed.Where(missions.IsCleared).ToDictionary(row => row.Id);
+        foreach (int id in ids)
         {
             if (!cleared.Remove(id, out var row)) throw new Refused("そのミッションの報酬は\n受け取れません。");
-            if (!account.Get<Presents>().HasRoom()) throw new Refused("プレゼントボックスがいっぱいです。");
+            account.Get<Presents>().DemandRoom();
             missions.Receive(row);
         }
-        return List(account);
     }
 
-    private static MissionInfoGenerator Write(Account account, Mission row) => new()
+    private static List<MissionInfoGenerator> Write(Account account, List<Mission> rows) => rows.ConvertAll(row => new MissionInfoGenerator
     {
         MissionId = row.Id,
         // A beginner's list has no tabs, and receiving all takes those of the first.
@@ -43,5 +78,6 @@ internal sealed class MissionCalls : ICalls
         RewardId = row.Reward.Id,
         RewardCount = row.Reward.Count,
         RewardName = account.World.Describe(row.Reward).Name,
-    };
+        EventId = row.Season?.Id ?? 0,
+    });
 }

@@ -32,13 +32,14 @@ internal sealed class QuestBattleCalls : ICalls
     private static QuestBattleInitializeDataGenerator SetUp(Account account, int questId, int teamId, int helperUserId, int helperDollId)
     {
         if (account.World.Find<PrologueBattle>(questId) is { } battle) return Prologue.SetUp(account, battle);
-        if (account.World.Find<MainQuest>(questId) is { IsTale: true } tale)
+        if (account.World.Tales().FirstOrDefault(row => row.Id == questId) is { } tale)
         {
             account.DemandOpen(questId);
             return QuestSetUp.Write(tale);
         }
         var quest = account.World.QuestOf(questId);
         account.DemandOpen(questId);
+        account.DemandChallenge(quest);
         if (teamId > Teams.LastQuest) throw new Refused("その編成はクエストに使えません。");
         int[] dolls = [.. Lineup.Of(account, teamId).Select(fighter => fighter.Doll.Number)];
         if (dolls.Length == 0) throw new Refused("編成にピノがいません。");
@@ -56,7 +57,9 @@ internal sealed class QuestBattleCalls : ICalls
     private static void Start(Account account)
     {
         var run = account.Get<OpenBattle>().Run ?? throw NoBattle();
-        if (!run.IsStarted) account.Get<Ap>().Spend(run.Ap);
+        if (run.IsStarted) return;
+        account.Get<Ap>().Spend(run.Ap);
+        if (account.World.FestivalOf(run.QuestId) is { } festival) account.Get<Festivities>().TakeChallenge(festival, run.QuestId);
         run.IsStarted = true;
     }
 
@@ -80,7 +83,7 @@ internal sealed class QuestBattleCalls : ICalls
     // A game that is killed after the answer resumes, wins again and reports other bytes.
     private static Downlink_Battle_QuestResultDataGenerator Finish(Account account, Uplink_QuestResultData report)
     {
-        var tale = account.World.All<MainQuest>().FirstOrDefault(step => step.IsTale && StoryId.FromMaster(step.Id) == report.StoryId);
+        var tale = account.World.Tales().FirstOrDefault(row => StoryId.FromMaster(row.Id) == report.StoryId);
         if (tale != null && report is { QuestMissionDataListCount: 0, WaveResultListCount: 0 }) return QuestResult.Settle(account, tale);
         var open = account.Get<OpenBattle>();
         if (open.Answer != null && open.AnsweredStoryId == report.StoryId)

@@ -33,7 +33,7 @@ internal sealed class OfferBook(Account account) : ISubject
             Refill.Month => new DateTime(Now.Year, Now.Month, 1).AddMonths(1),
             _ => sNever,
         };
-        return offer.Open?.Run(Now, account.FirstDay).End is { } end && end < refill ? end : refill;
+        return PeriodOf(offer)?.Run(Now, account.FirstDay).End is { } end && end < refill ? end : refill;
     }
 
     /// <summary>Pays for so many pieces and hands them over, or refuses.</summary>
@@ -49,7 +49,10 @@ internal sealed class OfferBook(Account account) : ISubject
         Taken[offer.Id] = new(CountTaken(offer) + count, EndOf(offer));
     }
 
-    private bool IsOpen(Offer offer) => offer.Open?.Includes(Now, account.FirstDay) != false;
+    private bool IsOpen(Offer offer) => PeriodOf(offer)?.Includes(Now, account.FirstDay) != false;
+
+    /// <summary>A festival's prizes come and go with it, unless they have dates of their own.</summary>
+    private Period? PeriodOf(Offer offer) => offer.Open ?? account.World.All<Festival>().FirstOrDefault(row => offer.IsPaidIn(row.Medal))?.Shown;
 
     private int CountTaken(Offer offer) => Taken.TryGetValue(offer.Id, out var taken) && Now < taken.Until ? taken.Count : 0;
 

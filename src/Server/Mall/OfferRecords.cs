@@ -53,5 +53,5 @@ internal static class OfferRecords
         PlayDollAdv = IsNewDoll(account, offer) ? 1 : 0,
     };
 
-    private static string NameOf(World world, Item goods) => world.Describe(goods).Name + (goods.Count > 1 ? $"×{goods.Count}" : "");
+    public static string NameOf(World world, Item goods) => world.Describe(goods).Name + (goods.Count > 1 ? $"×{goods.Count}" : "");
 }

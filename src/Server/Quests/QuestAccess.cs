@@ -21,7 +21,7 @@ internal static class QuestAccess
             int episode = QuestIds.SectionOf(questId);
             if (Values.ClosenessLevel(doll) < episode) return $"親密度{episode}で解放";
         }
-        var before = world.Series(kind, owner).TakeWhile(quest => quest.Id != questId).LastOrDefault();
+        var before = Before(world, questId);
         return before == null || progress.HasCleared(before.Id) ? null : $"「{before.Title}」を\nクリアすると解放";
     }
 
@@ -36,6 +36,14 @@ internal static class QuestAccess
         if (account.BarrierOf(questId) is { } barrier) throw new Refused($"このクエストには挑戦できません。\n{barrier}");
     }
 
+    /// <summary>An event's battle needs the event to run, and one of the day's challenges.</summary>
+    public static void DemandChallenge(this Account account, Quest quest)
+    {
+        if (account.World.FestivalOf(quest.Id) is not { } festival) return;
+        if (!festival.RoundOf(account).IsRunning) throw Seasons.Ended();
+        if (account.Get<Festivities>().ChallengesLeft(festival, QuestIds.SectionOf(quest.Id)) == 0) throw new Refused("挑戦回数が０になりました。");
+    }
+
     public static int ApOf(this Account account, Quest quest) =>
         account.Get<Player>().Progress < Player.TutorialEnd ? 0 : account.Boosted(quest, BoostType.LessAp, quest.Ap);
 
@@ -45,4 +53,13 @@ internal static class QuestAccess
     /// <summary>How many of the quests are open and not cleared.</summary>
     public static int Waiting(this Account account, IEnumerable<Quest> series) =>
         series.FirstOrDefault(quest => !account.Get<QuestProgress>().HasCleared(quest.Id)) is { } next && account.BarrierOf(next.Id) == null ? 1 : 0;
+
+    // An event's lists open apart from each other, and its closing story follows the last quest of all.
+    private static Quest? Before(World world, int questId)
+    {
+        IEnumerable<Quest> series = world.Series(world.KindOf(questId), QuestIds.OwnerOf(questId));
+        if (world.FestivalOf(questId) is { } festival && questId != festival.Closing.Id)
+            series = series.Where(quest => QuestIds.SectionOf(quest.Id) == QuestIds.SectionOf(questId));
+        return series.TakeWhile(quest => quest.Id != questId).LastOrDefault();
+    }
 }

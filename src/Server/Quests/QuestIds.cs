@@ -11,14 +11,19 @@ internal enum QuestKind
     Weekly = 2,
     Doll = 3,
     Search = 4,
+    /// <summary>The section is its list; section 0 holds the stories without a battle.</summary>
+    Event = 8,
 }
 
-/// <summary>Finds quests by their ids: a digit for the kind, four for the day, doll or island, two for the section and two for the part.</summary>
+/// <summary>A quest without a battle.</summary>
+internal sealed record Tale(int Id, string Title);
+
+/// <summary>Finds quests by their ids: a digit for the kind, four for its owner, two for the section and two for the part.</summary>
 internal static class QuestIds
 {
     private const int KindUnit = 100_000_000, OwnerUnit = 10_000;
 
-    /// <summary>The day, the doll or the island.</summary>
+    /// <summary>The day, the doll, the island or the festival.</summary>
     public static int OwnerOf(int questId) => questId / OwnerUnit % OwnerUnit;
 
     public static int SectionOf(int questId) => questId / 100 % 100;
@@ -29,6 +34,17 @@ internal static class QuestIds
         var kind => Enum.IsDefined(kind) ? kind : QuestKind.Unlisted,
     };
 
+    /// <summary>The quests that are only a story, of the main story and of the events.</summary>
+    public static IEnumerable<Tale> Tales(this World world) =>
+    [
+        .. world.All<MainQuest>().Where(step => step.IsTale).Select(step => new Tale(step.Id, step.Tale)),
+        .. world.All<EventStory>().Where(story => world.Find<Quest>(story.Id) == null).Select(story => new Tale(story.Id, story.Title)),
+    ];
+
+    /// <summary>None for a quest of any other kind.</summary>
+    public static Festival? FestivalOf(this World world, int questId) =>
+        world.KindOf(questId) == QuestKind.Event ? world.Find<Festival>(OwnerOf(questId)) : null;
+
     /// <summary>Any battle, a doll's too.</summary>
     public static Quest? FindQuest(this World world, int questId) => world.KindOf(questId) == QuestKind.Doll
         ? world.Series(QuestKind.Doll, OwnerOf(questId)).Find(quest => quest.Id == questId)
@@ -37,7 +53,7 @@ internal static class QuestIds
     /// <summary>By an id from a request: an unknown one is refused.</summary>
     public static Quest QuestOf(this World world, int questId) => world.FindQuest(questId) ?? throw new Refused("そのクエストはありません。");
 
-    /// <summary>The quests of a day, a doll or an island, each of which opens the next. All dolls share one pattern.</summary>
+    /// <summary>The quests of one owner in their order. All dolls share one pattern.</summary>
     public static List<Quest> Series(this World world, QuestKind kind, int owner)
     {
         if (kind != QuestKind.Doll) return [.. Rows(owner)];

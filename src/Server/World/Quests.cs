@@ -12,12 +12,13 @@ namespace Vantrel.Server;
 /// <param name="Helper">The doll that it lends to a player without friends.</param>
 /// <param name="Power">The values of its enemies, in per cent.</param>
 /// <param name="Rewards">For the first clear, and for all missions.</param>
+/// <param name="Prize">What every clear drops, beside its chests.</param>
 [Table("quests")]
 internal sealed record Quest(
     int Id, string Title, [Length(1, 2)] short[] Fields, [MinLength(1)] Enemy[][] Waves, QuestGoal[] Missions, string[] Music,
     sbyte[]? Patterns = null, bool Inside = false,
     short Ap = 0, int Strength = 0, Item[]? Loot = null, Doll? Helper = null, int HelperLevel = 1,
-    int Power = 100, int Exp = 0, int DollExp = 0, int Money = 0, [Length(2, 2)] Item[]? Rewards = null)
+    int Power = 100, int Exp = 0, int DollExp = 0, int Money = 0, [Length(2, 2)] Item[]? Rewards = null, Item? Prize = null)
 {
     public Item FirstReward => Rewards?[0] ?? Item.Money(100);
     public Item MissionReward => Rewards?[1] ?? Item.Money(100);

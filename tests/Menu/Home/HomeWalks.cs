@@ -24,7 +24,7 @@ public class HomeWalks
         using var player = Player.Start();
         player.IsAtHome();
         player.Sees("ドロップ率増加100%");
-        player.Sees("txtPeriod", "1/6 0:00 ～ 1/13 0:00");
+        player.Sees("txtPeriod", "1/6 0:00 ～ 1/24 0:00");
         player.Sees("Txt00", "--");
         player.Idles(2);
         player.Picture("home");
@@ -35,15 +35,12 @@ public class HomeWalks
         player.Picture("notices");
         player.Tap(new Vector2(320, 560));
         player.Sees("ピックアップは週替わり");
+        player.SeesNo("サロンの新作衣装");
+        player.Picture("notice");
         player.Tap(ClosePage);
         player.Flick("mcBannerPageArea", Way.Left);
         player.Idles(1);
         player.Tap(new Vector2(470, 938));
-        player.Sees("一座総出の特別公演");
-        player.SeesNo("サロンの新作衣装");
-        player.Picture("notice");
-        player.Tap(ClosePage);
-        player.Tap("mcBannerBase");
         player.Reaches("MenuGacha");
     }
 

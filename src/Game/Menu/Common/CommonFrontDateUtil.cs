@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vantrel.Net;
 
 namespace Menu;
@@ -15,6 +16,9 @@ public static class CommonFrontDateUtil
         { TotalDays: < 1 } gone => $"{gone.Hours}時間",
         var gone => $"{Math.Min(gone.Days, MostDays)}日",
     };
+
+    public static string Period(DateTime from, DateTime to, string dash = "～") =>
+        string.Create(CultureInfo.InvariantCulture, $"{from:M/d H:mm} {dash} {to:M/d H:mm}");
 
     /// <summary>Less than 24 hours have passed, whatever the calendar says.</summary>
     public static bool IsSameDay(DateTime time) => Since(time).TotalDays < 1;

@@ -59,7 +59,7 @@ public static partial class CommonUtility
         ["SceneLogo"] = new(null),
         ["ScenePrologue"] = new(null),
         ["MenuDoll"] = new(null, "DollTop"),
-        ["EventRelease"] = new(null, "EventRelease"),
+        ["EventRelease"] = new(null, "EventRelease", "MenuQuest", "MallPopup"),
     };
 
     public static ESceneCategory CategoryOf(string sceneName) => SceneCategoryDictionary.GetValueOrDefault(sceneName);

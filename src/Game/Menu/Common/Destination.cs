@@ -10,8 +10,6 @@ namespace Menu;
 /// <summary>Takes the player where a banner or a mission points.</summary>
 public static class Destination
 {
-    private const string EventScene = "EventRelease";
-
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
     private static HeaderGlobalMenuPopup GlobalMenu => Bars.Footer.globalMenu;
@@ -60,7 +58,7 @@ public static class Destination
             case Webview_Help: ShowHelp(); break;
             case Notice: ShowNotice("noticeId", eventId); break;
             case Notice_Gacha: ShowNotice("gachaId", eventId); break;
-            case Notice_Event: ShowNotice("eventId", eventId); break;
+            case Notice_Event: ShowEventNotice(eventId); break;
             case Notice_Error: ShowNotice("errorId", eventId); break;
         }
     }
@@ -72,6 +70,8 @@ public static class Destination
     public static EventCommonData GetEventCommonData() => SavedJson.Load<EventCommonData>(SharedDataKey.SaveData.EventCommonData);
 
     public static void ShowHelp() => WebViewClosePopupWidget.ShowWebViewClosePopup("/html/help/helpTop.html", null);
+
+    public static void ShowEventNotice(int eventId) => ShowNotice("eventId", eventId);
 
     private static void ShowNotice(string parameter, int id) =>
         WebViewClosePopupWidget.ShowWebViewClosePopup("/html/notice/noticeTop.html" + (id == 0 ? "" : $"?{parameter}={id:D4}"), null);
@@ -103,8 +103,8 @@ public static class Destination
 
     private static void ToEvent(int eventId)
     {
-        SetEventCommonData(eventId, EventScene);
-        CommonUtility.GoTo(EventScene);
+        SetEventCommonData(eventId, EventRelease.SceneName);
+        CommonUtility.GoTo(EventRelease.SceneName);
     }
 
     private static void ToMall(MallType area, MallActionType action)

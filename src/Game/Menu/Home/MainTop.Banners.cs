@@ -1,4 +1,3 @@
-using System.Globalization;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
@@ -28,9 +27,6 @@ public partial class MainTop
         if (banners.FindLast(banner => banner.IsPickUp == 1) is { } pickUp) ShowPickUp(pickUp);
     });
 
-    private static string Period(DateTime from, DateTime to) =>
-        string.Create(CultureInfo.InvariantCulture, $"{from:M/d H:mm} ～ {to:M/d H:mm}");
-
     private static string? EffectOf(QuestBoostData campaign) =>
         campaign.BoostListList.FirstOrDefault() is { } boost && sBoostLabels.TryGetValue((BoostType)boost.BoostType, out string? label)
             ? label + boost.BoostParam
@@ -49,7 +45,8 @@ public partial class MainTop
         var (picture, area) = (Bind<TimeChangeBannerWidget>("mcBannerPosition"), Bind<FrameImage>("mcBannerBase"));
         picture.Set(banner, isLSize: true);
         bool hasEnded = CommonFrontDateUtil.IsTimeOver(banner.EndDate);
-        picture.SetText("mcPeriod/txtPeriod", hasEnded ? Period(banner.EndDate, banner.CloseDate) : Period(banner.StartDate, banner.EndDate));
+        var (from, to) = hasEnded ? (banner.EndDate, banner.CloseDate) : (banner.StartDate, banner.EndDate);
+        picture.SetText("mcPeriod/txtPeriod", CommonFrontDateUtil.Period(from, to));
         area.OnMouseClickCallback = _ => picture.Follow(banner);
         picture.IsVisible = area.IsVisible = true;
     }

@@ -13,7 +13,6 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 {
     private const int Music = 2;
     private const int LargestBadge = 500;
-    private const int NoLimitedMissions = -1;
     private const int UsualVoice = 1, RareVoice = 2, TouchesForRareVoice = 6;
 
     private readonly List<ButtonWidget> mSleepers = [];
@@ -73,8 +72,7 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 
     public void SetLimitedMissionBadgeCount(int count)
     {
-        if (count == NoLimitedMissions) return;
-        SetVisible("mcSpecialMission", true);
+        SetVisible("mcSpecialMission", count != LimitedMissionPopup.NoCampaign);
         Badge("mcSpecialMission").AddNumber(Math.Min(count, LargestBadge));
     }
 
@@ -159,8 +157,9 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 
     private void OpenLimitedMissions()
     {
-        Resources.limitedMissionPopup.CbItemCount = SetLimitedMissionBadgeCount;
-        Resources.limitedMissionPopup.OpenPopup();
+        var popup = Resources.limitedMissionPopup;
+        (popup.cbMissionBadgeCount, popup.cbLetterBoxBadgeCount) = (SetLimitedMissionBadgeCount, SetPresentBadgeAddCount);
+        popup.OpenPopup();
     }
 
     private void PlayDollVoice()

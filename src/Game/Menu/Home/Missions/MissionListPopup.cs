@@ -34,10 +34,10 @@ public abstract class MissionListPopup(string symbol) : FrontPopupBaseWidget(sym
         RequestList(OnPutResult);
     }
 
-    protected abstract void RequestList(Action<MissionInfos> onAnswer);
+    protected abstract void RequestList(Action<IEnumerable<MissionInfo>> onAnswer);
 
     /// <summary>Sends it through <see cref="Guard"/>.</summary>
-    protected abstract void RequestReceiveReward(List<MissionInfo> missions, Action<MissionInfos> onAnswer);
+    protected abstract void RequestReceiveReward(List<MissionInfo> missions, Action<IEnumerable<MissionInfo>> onAnswer);
 
     protected virtual bool IsListed(MissionInfo mission) => true;
 
@@ -59,10 +59,10 @@ public abstract class MissionListPopup(string symbol) : FrontPopupBaseWidget(sym
         mReceiveAllBtn.IsButtonEnabled = false;
     }
 
-    private void OnPutResult(MissionInfos answer)
+    private void OnPutResult(IEnumerable<MissionInfo> answer)
     {
         if (Parent == null) return;
-        listMissionInfo = [.. answer.ListMissionList];
+        listMissionInfo = [.. answer];
         Draw();
         cbMissionBadgeCount?.Invoke(listMissionInfo.Count(mission => mission.IsClear == 1));
     }

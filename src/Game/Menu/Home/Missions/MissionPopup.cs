@@ -31,13 +31,18 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
         OpenPopup();
     }
 
-    protected override void RequestList(Action<MissionInfos> onAnswer) => Calls.GetMission.Send(onAnswer);
+    protected override void RequestList(Action<IEnumerable<MissionInfo>> onAnswer) => Calls.GetMission.Send(answer => onAnswer(answer.ListMissionList));
 
-    protected override void RequestReceiveReward(List<MissionInfo> missions, Action<MissionInfos> onAnswer)
+    protected override void RequestReceiveReward(List<MissionInfo> missions, Action<IEnumerable<MissionInfo>> onAnswer)
     {
         bool isEvent = currentMissonTab == MissionTab.Event;
-        Guard.Send(isEvent ? Calls.ReceiveEventMissionReward : Calls.ReceiveMissionReward,
-            new() { MissionId = missions.ConvertAll(mission => mission.MissionId), EventId = isEvent ? missions[^1].EventId : 0 }, onAnswer);
+        var request = new UpLink_ReceiveMissionRewardGenerator
+        {
+            MissionId = missions.ConvertAll(mission => mission.MissionId),
+            EventId = isEvent ? missions[^1].EventId : 0,
+        };
+        if (isEvent) Guard.Send(Calls.ReceiveEventMissionReward, request, answer => onAnswer(answer.ListMissionList));
+        else Guard.Send(Calls.ReceiveMissionReward, request, answer => onAnswer(answer.ListMissionList));
     }
 
     protected override bool IsListed(MissionInfo mission) => !HasTabs || mission.MissionType == (int)currentMissonTab;

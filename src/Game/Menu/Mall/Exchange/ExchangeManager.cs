@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Menu;
 
 /// <summary>Hands out the screens of the exchange.</summary>
@@ -6,6 +8,9 @@ public class ExchangeManager : MallScreens, IService
     public ExchangeTopWidget exchangeTopWidget => field ??= new(this);
     public PopupExchangePrizeListWidget popupExchangePrizeListWidget => field ??= new(this);
     public PopupExchangePrizeDetailWidget popupExchangePrizeDetailWidget => field ??= new(this);
+
+    public virtual void Trade(int exchangeItemId, Action onDone, Action onRefused) =>
+        Guard.Send(Calls.Exchange, new() { ExchangeItemId = exchangeItemId }, onDone, onRefused);
 
     /// <summary>After a trade or a refusal. A scene that shows prizes in a list of its own asks for that one.</summary>
     public virtual void ReloadPrizes() => popupExchangePrizeListWidget.Request();

@@ -33,7 +33,7 @@ public class PopupExchangePrizeDetailWidget : MallPopup
         OpenPopup();
     }
 
-    public void Request() => Guard.Send(Calls.Exchange, new() { ExchangeItemId = exchangeItemData.ExchangeItemId }, OnExchanged, OnRefused);
+    public void Request() => mExchange.Trade(exchangeItemData.ExchangeItemId, OnExchanged, OnRefused);
 
     private void OnExchanged()
     {

@@ -30,7 +30,7 @@ public class QuestUIWidget : FrameImage
         BindButton("mcClearBtn", SystemSound.Confirm, () => OnQuestTabClicked(QuestTabType.MEMORY));
         BindButton("mcPinoBtn", SystemSound.Confirm, () => OnQuestTabClicked(QuestTabType.PINO));
         BindButton("mcWeekBtn", SystemSound.Confirm, () => OnQuestTabClicked(QuestTabType.WEEKLY));
-        BindButton("mcSpecialMission/mcMissionBtn", () => Coming.Tell("期間限定ミッション"));
+        BindButton("mcSpecialMission/mcMissionBtn", () => limitedMissionPopup.OpenPopup());
         SetVisible("mcSpecialMission", false);
         foreach (string badge in new[] { "mcWorldBadge", "mcPinoBadge", "mcWeekBadge" }) Bind<BadgeWidget>(badge);
         TakeBackKey(() => CommonUtility.GoTo("MenuMain"));
@@ -41,14 +41,14 @@ public class QuestUIWidget : FrameImage
     private PopupWorldMapWidget popupWorldMapWidget => field ??= new(mManager);
     private PopupMemoryQuestWidget popupMemoryQuestWidget => field ??= new(mRouting.questSceneParamMemory);
     private PopupWeekWidet popupWeekWidet => field ??= new(mRouting.questSceneParamWeek);
+    private LimitedMissionPopup limitedMissionPopup => field ??= new() { cbMissionBadgeCount = SetLimitedMissionBadge };
 
     public void SetView(IslandTop top)
     {
         Bind<BadgeWidget>("mcWorldBadge").AddNumber(top.WorldBadge);
         Bind<BadgeWidget>("mcPinoBadge").AddNumber(top.PinoQuestBadge);
         Bind<BadgeWidget>("mcWeekBadge").AddNumber(top.WeekQuestBadge);
-        SetVisible("mcSpecialMission", top.LimitedMissionBadgeCount != -1);
-        Bind<BadgeWidget>("mcSpecialMission/mcBadge").AddNumber(top.LimitedMissionBadgeCount);
+        SetLimitedMissionBadge(top.LimitedMissionBadgeCount);
         for (int target = 1; target <= BoostTargets; target++)
         {
             var boost = top.QuestBoostListList.FirstOrDefault(entry => entry.QuestTarget == target)?.BoostListList.FirstOrDefault();
@@ -92,4 +92,10 @@ public class QuestUIWidget : FrameImage
     }
 
     public void CloseWorldMap() => popupWorldMapWidget.HidePopup();
+
+    private void SetLimitedMissionBadge(int count)
+    {
+        SetVisible("mcSpecialMission", count != LimitedMissionPopup.NoCampaign);
+        Bind<BadgeWidget>("mcSpecialMission/mcBadge").AddNumber(count);
+    }
 }

@@ -14,6 +14,7 @@ public sealed record QuestPanelKind(string Symbol, QuestType Type, bool isSkipAd
     public static readonly QuestPanelKind Weekly = new("MenuQuest.swf:mcWeekQuestPnl", QuestType.WEEKLY);
     public static readonly QuestPanelKind Doll = new("MenuQuest.swf:mcPinoQuestPnl", QuestType.DOLL);
     public static readonly QuestPanelKind DollMemory = Doll with { isSkipAdventure = true };
+    public static readonly QuestPanelKind Event = new("EventRelease.swf:mcQuestPnl", QuestType.EVENT);
 }
 
 /// <summary>A battle with its missions, rewards and cost. A tap begins its preparation, in whatever scene the panel is.</summary>
@@ -33,6 +34,12 @@ public class BattleQuestPanelWidget : QuestPanelBaseWidget
 
     public QuestPanelKind Kind { get; }
     public int StoryId => storyData.StoryId;
+
+    /// <summary>An event tells its stories only until the quest is cleared.</summary>
+    public bool isSkipAdventure => Kind.isSkipAdventure || Kind.Type == QuestType.EVENT && storyData.NewFlag == 0;
+
+    /// <summary>For a list that may have a reason against a tap, which it then tells the player.</summary>
+    public Func<bool>? MayStart { get; init; }
 
     /// <summary>For a list that has something to remember before the player leaves it.</summary>
     public Action<StoryData>? OnTapped { get; init; }
@@ -70,6 +77,7 @@ public class BattleQuestPanelWidget : QuestPanelBaseWidget
 
     private void OnMouseClick()
     {
+        if (MayStart?.Invoke() == false) return;
         var helper = QuestHelper.Current;
         helper.Routing.sceneData.questType = Kind.Type;
         OnTapped?.Invoke(storyData);

@@ -109,7 +109,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
         mRequest.Send(Calls.GetInitializeData, start, setUp =>
         {
             ServiceLocator.Get<GameObjectCacheService>()?.Doll.UpdateHelperAsync(helper.DollId, doll => doll?.SetVisible(false));
-            QuestHelper.Current.StartBattle(setUp, mQuest.Kind.isSkipAdventure);
+            QuestHelper.Current.StartBattle(setUp, mQuest.isSkipAdventure);
         });
     }
 }

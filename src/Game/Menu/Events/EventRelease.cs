@@ -1,0 +1,82 @@
+using Vantrel.Adventure;
+using Vantrel.Assets;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The place of a limited-time event: a story that is due, or else the top that fits the date.</summary>
+public class EventRelease : FrontScreen
+{
+    public const string SceneName = "EventRelease";
+    public const string SwfName = "EventRelease.swf";
+    public const string OpenFieldSceneName = "Fie_1061", CloseFieldSceneName = "Fie_1064";
+
+    private const int Music = 3;
+
+    private readonly RequestGuard mRequest = new();
+    private EventReleaseStorage mStorage = null!;
+
+    public static void PlayMusic() => ServiceLocator.Require<SoundManager>().PlayMusic(Music);
+
+    public static void GoHome() => CommonUtility.GoTo("MenuMain");
+
+    public override void LoadingFadeInStarted() => mRequest.Abandon();
+
+    public override void MenuUnloadingFinished()
+    {
+        base.MenuUnloadingFinished();
+        ServiceLocator.UnregisterService<EventReleaseStorage>();
+        ServiceLocator.UnregisterService<EventExchangeManager>();
+        ServiceLocator.UnregisterService<QuestSceneDataService>();
+        ServiceLocator.UnregisterService<QuestHelper>();
+        ServiceLocator.UnregisterService<GenericItemIconCacheService>();
+        App.Scenes.SetActive(Object.Scene!);
+        if (mFieldScene != null) App.Scenes.UnloadAsync(mFieldScene);
+    }
+
+    protected override void MenuStart()
+    {
+        SetCategory(EResourceCategory.EventRelease);
+        QuestSceneDataService.ResetQuestSceneData();
+        ServiceLocator.RegisterService(mStorage = new EventReleaseStorage());
+        ServiceLocator.RegisterService(new EventExchangeManager(mStorage));
+        ServiceLocator.RegisterService(new QuestSceneDataService());
+        ServiceLocator.RegisterService(new GenericItemIconCacheService());
+        // A quest's panel asks the header for the AP, so it is made although it stays away.
+        Bars.Show(header: false, footer: false);
+        PlayMusic();
+        mRequest.Send(Calls.GetEventTop, mStorage.EventIdGenerator, Initialize, GoHome);
+    }
+
+    private void Initialize(EventReleaseTopInfo top)
+    {
+        mStorage.getData = top;
+        if (top.StoryId != 0) StoryRequest(top.StoryId);
+        else ShowTop();
+    }
+
+    // The server names a story until it is finished, so one that cannot be played must not be entered.
+    private void StoryRequest(int masterStoryId)
+    {
+        var story = StoryId.FromMaster(masterStoryId);
+        if (ResourceManager.Instance.LoadAdventureData(story, EAdventureDataSequenceId.StoryBegin, 0) == null)
+        {
+            App.Log.Write($"The event's story {story} cannot be loaded.");
+            ShowTop();
+        }
+        else mRequest.Send(Calls.GetInitializeData, new() { StoryId = masterStoryId }, _ => AdventureUtility.PlayStoryQuest(story, SceneName), ShowTop);
+    }
+
+    private void ShowTop()
+    {
+        bool hasEnded = CommonFrontDateUtil.IsTimeOver(mStorage.getData.EventEndDate);
+        mStorage.state = hasEnded ? EventState.end : EventState.open;
+        // A field that arrived after the scene had gone would never be unloaded.
+        IsReadyFinishedProcess = false;
+        StartFieldInitialize(mStorage.FieldSceneName, false, () => IsReadyFinishedProcess = true);
+        EventTopBase top = hasEnded ? new EventReleaseCloseTop(mStorage) : new EventReleaseTop(mStorage);
+        top.Open(QuestUtilty.TakeEventReturn());
+    }
+}

@@ -1,0 +1,43 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The prizes for an event's medals.</summary>
+public class EventReleaseExchangePopup : EventListPopup<ExchangeItemModel>
+{
+    private const string Window = "mcMissionWin/";
+
+    public EventReleaseExchangePopup(EventReleaseStorage storage)
+        : base(storage, "mcPopupExchangeList", Window + "mcScrollParent", Window + "mcBtnClose")
+    {
+        mcScrollParent.Rows.Add(() => new EventExchangeItemPanelWidget(), (cell, prize) => cell.Show(prize));
+        SetNumber(Window + "mcPayItemStatus/txtCount", storage.medalCount);
+    }
+
+    public override void Request() => Ask(Calls.GetEventExchangeItemInfo, answer => SetView(answer.ExchangeItemListList.FirstOrDefault()));
+
+    private void SetView(ExchangeItemInfo? exchange)
+    {
+        int held = Storage.medalCount = exchange?.CurrentItemCount ?? Storage.medalCount;
+        SetNumber(Window + "mcPayItemStatus/txtCount", held);
+        mcScrollParent.Show(exchange?.ExchangeItemListList.Select(prize => new ExchangeItemModel(prize, held, exchange.IconId, false)) ?? []);
+    }
+}
+
+/// <summary>The mall's cell of a prize, with the medal beside its price.</summary>
+public class EventExchangeItemPanelWidget : ExchangeItemPanelWidget
+{
+    private const int MedalSize = 44;
+
+    private readonly SpriteWidget mMedal = new() { Position = new Vector2(MedalSize / 2f) };
+
+    public EventExchangeItemPanelWidget() => mcPnlBase.Bind<FrameImage>("mcItemIcon").AddChild(mMedal);
+
+    public void Show(ExchangeItemModel prize)
+    {
+        SetData(prize);
+        mMedal.ShowPicture(done => ResourceManager.Instance.GetExchangeItemIconAsync(prize.payItemId, done), size: MedalSize);
+    }
+}

@@ -1,0 +1,82 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The two lists of an event's quests, each with the challenges that are left today.</summary>
+public class EventReleaseQuestPopup : EventListPopup<StoryData>
+{
+    private const string Window = "mcQuestListWin/";
+    private const int FirstList = 1, SecondList = 2;
+    private const int ChosenTab = 0, OtherTab = 1;
+
+    private readonly FrameImage mcQuestBtnA, mcQuestBtnB;
+    private EventReleaseQuestInfo? getData;
+    /// <summary>The list with which it opens.</summary>
+    private int tabQuestType = FirstList;
+    private int EventQuestType;
+
+    public EventReleaseQuestPopup(EventReleaseStorage storage)
+        : base(storage, "mcPopupQuestList", Window + "mcScrollParent", Window + "mcBtnClose")
+    {
+        (mcQuestBtnA, mcQuestBtnB) = (BindTab("mcQuestBtnA", FirstList), BindTab("mcQuestBtnB", SecondList));
+        mcScrollParent.Rows.Add(NewRow, (row, story) => row.SetView(story));
+    }
+
+    private int questPlayNum => EventQuestType == FirstList ? getData!.QuestCount1 : getData!.QuestCount2;
+
+    /// <param name="tabQuestReturn">The list from which the last quest was started, or 0.</param>
+    public void OpenPopup(int tabQuestReturn)
+    {
+        if (tabQuestReturn != 0) tabQuestType = tabQuestReturn;
+        ShowList(tabQuestType);
+        Bars.Show(footer: false);
+        OpenPopup();
+    }
+
+    public override void Request() => Ask(Calls.GetEventQuestInfo, quests =>
+    {
+        getData = quests;
+        SetFrame(Window + "mcCountAll1", quests.QuestCount1);
+        SetFrame(Window + "mcCountAll2", quests.QuestCount2);
+        SetTab(EventQuestType);
+    });
+
+    public override void HidePopup()
+    {
+        QuestUtilty.SetEventQuest(0);
+        Bars.Hide();
+        base.HidePopup();
+    }
+
+    private FrameImage BindTab(string name, int list)
+    {
+        var tab = Bind<FrameImage>(Window + name);
+        tab.MouseEnabled = true;
+        tab.OnMouseClickCallback = _ => SetTab(list);
+        return tab;
+    }
+
+    private BattleQuestPanelWidget NewRow() =>
+        new(QuestPanelKind.Event) { MayStart = HasChallenge, OnTapped = _ => QuestUtilty.SetEventQuest(EventQuestType) };
+
+    private bool HasChallenge()
+    {
+        if (questPlayNum == 0) Messages.Refuse("確認", "挑戦回数が０になりました。");
+        return questPlayNum != 0;
+    }
+
+    private void SetTab(int list)
+    {
+        SystemSound.Play(SystemSound.Choose);
+        ShowList(list);
+    }
+
+    private void ShowList(int list)
+    {
+        EventQuestType = list;
+        (mcQuestBtnA.CurrentFrame, mcQuestBtnB.CurrentFrame) = list == FirstList ? (ChosenTab, OtherTab) : (OtherTab, ChosenTab);
+        if (getData != null) mcScrollParent.Show(list == FirstList ? getData.QuestList1List : getData.QuestList2List);
+    }
+}
