@@ -13,7 +13,7 @@ public class EventWalks
     private const string Scene = EventRelease.SceneName;
     private const string Quests = "mcTitleBtn00", Missions = "mcTitleBtn01", Calendar = "mcTitleBtn02", Exchange = "mcTitleBtn03";
     private const string Easy = "消えたちょうちん", Hard = "宵闇の参道", Update = "更新があります。";
-    private const int Opening = 800040001;
+    private const int Opening = 800040001, Taps = 80;
 
     /// <summary>At home on a day of the first round, with the opening story behind him.</summary>
     private static Player Begin(int daysLater = 0)
@@ -180,13 +180,13 @@ public class EventWalks
         player.Tap(Quests);
         player.Tap("mcQuestBtnB");
         IsKilledInABattle();
-        QuestEntry.Resume();
+        player.Tap("再開する");
         player.WinsTheBattle();
         player.LeavesTheResult(Scene);
         player.Sees("今日はあと 2 回");
 
         IsKilledInABattle();
-        QuestEntry.Drop();
+        player.Tap("あきらめる");
         player.ToTheIsland();
         player.Tap("mcClearBtn");
         player.Plays("はじめての舞台");
@@ -220,7 +220,7 @@ public class EventWalks
         player.Server.Pass(TimeSpan.FromDays(18));
         player.Sees("灯喰いのヨイヤミ", within: 600);
         player.Picture("boss", atOnce: true);
-        player.LeavesTheResult(Scene);
+        player.LeavesTheResult("SceneStoryAdventure");
         player.ReadsOnTo("大きなくしゃみ");
         player.SkipsStory();
         player.Sees("イベントは終了しました");
@@ -329,8 +329,9 @@ public class EventWalks
         player.LetPass(TimeSpan.FromDays(3));
         player.Tap("mcSpecialMission/mcMissionBtn");
         player.Sees("期間限定ミッションは終了しました。");
-        player.Escape();
+        player.Tap("mcEnterBtn");
         player.SeesNo<LimitedMissionPopup>();
+        player.SeesNo("mcSpecialMission");
     }
 
     [Theory]
@@ -341,11 +342,8 @@ public class EventWalks
     {
         using var player = Begin(daysLater);
         var tapper = new Tapper(player, seed: 1 + daysLater);
-        for (int visit = 0; visit < 6; visit++)
-        {
-            player.KillAndRestart();
-            Enters(player);
-            for (int taps = 0; taps < 25 && Sight.Scene == Scene; taps++) tapper.Play(tapper.Taps + 1);
-        }
+        Enters(player);
+
+        Assert.Equal(Taps, tapper.StaysIn(Scene, () => Destination.To(DestinationType.ReleaseEvent_Top), Taps).Count());
     }
 }

@@ -16,12 +16,18 @@ public class LimitedMissionPopup() : MissionListPopup("PopupSpecialMission.swf:m
     protected override bool IsHideGoBtn => CommonFrontDateUtil.IsTimeOver(mEndDate);
 
     protected override void RequestList(Action<IEnumerable<MissionInfo>> onAnswer) =>
-        Calls.GetLimitedMission.Send(answer => SetView(answer, onAnswer), HidePopup);
+        Calls.GetLimitedMission.Send(answer => SetView(answer, onAnswer), OnCampaignClosed);
 
     protected override void RequestReceiveReward(List<MissionInfo> missions, Action<IEnumerable<MissionInfo>> onAnswer) => Guard.Send(
         Calls.ReceiveEventMissionReward,
         new() { MissionId = missions.ConvertAll(mission => mission.MissionId), EventId = missions[0].EventId },
         answer => SetView(answer, onAnswer));
+
+    private void OnCampaignClosed()
+    {
+        HidePopup();
+        cbMissionBadgeCount?.Invoke(NoCampaign);
+    }
 
     private void SetView(LimitedMissionInfos campaign, Action<IEnumerable<MissionInfo>> showList)
     {
