@@ -22,7 +22,7 @@ public class QuestWalks
         player.Flick(new Vector2(200, 300), Way.Right);
         player.WaitsUntil(() => island.Position.X > -230 && island.Position.Y == 0);
         player.Picture("dragged");
-        player.Tap("mcMissionBtn");
+        player.Tap("mcPnlAnime/mcMissionBtn");
         player.Sees("コンティニューせず");
         player.Picture("missions");
         player.Escape();

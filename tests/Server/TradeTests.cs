@@ -22,6 +22,7 @@ public class TradeTests
         await using var server = new TestServer();
         (await server.Join()).With(account =>
         {
+            account.Get<Presents>().Kept.Clear();
             account.Grant(Items(account, before));
             var ear = new Ear(server);
 
@@ -115,7 +116,7 @@ public class TradeTests
         var visitor = await server.Join();
         visitor.With(account =>
         {
-            for (int i = 0; i < Presents.Limit; i++) account.Get<Presents>().Add(Item.Gems(1), "");
+            while (account.Get<Presents>().HasRoom()) account.Get<Presents>().Add(Item.Gems(1), "");
         });
         (int, bool) BoxAfter(int days)
         {

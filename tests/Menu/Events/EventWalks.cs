@@ -187,6 +187,7 @@ public class EventWalks
 
         IsKilledInABattle();
         player.Tap("あきらめる");
+        player.Tap(HomeSteps.Yes);
         player.ToTheIsland();
         player.Tap("mcClearBtn");
         player.Plays("はじめての舞台");

@@ -31,7 +31,7 @@ public class BoxWalks
         player.Tap("mcPopupAccept2/mcRedBtn");
         player.CannotTap("mcBtnAll");
         player.SeesBadgesCountTheirLists();
-        Assert.Equal(11, Badge("mcPresentBox"));
+        Assert.Equal(12, Badge("mcPresentBox"));
 
         player.Tap("実績");
         player.Picture("performance");
@@ -128,7 +128,7 @@ public class BoxWalks
         player.Tap("mcPresent");
         player.Sees("本日のご来場記念です。");
 
-        Assert.Equal(9, Badge("mcPresentBox"));
+        Assert.Equal(11, Badge("mcPresentBox"));
     }
 
     [Fact]
@@ -144,7 +144,7 @@ public class BoxWalks
 
         player.Tap("mcPresent");
         player.Tap("mcBtnAll");
-        player.Sees("7件のプレゼントを受け取りました。");
+        player.Sees("8件のプレゼントを受け取りました。");
         player.Sees("mcTxtApple", "1300");
     }
 

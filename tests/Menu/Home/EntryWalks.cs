@@ -69,7 +69,7 @@ public class EntryWalks
         player.Tap("ホームへ");
         player.Sees("2日 ～ 3日目の報酬を獲得しました！ / 全30日");
         player.Sees("mcTxtApple", "1020");
-        Assert.Equal(9, Badge("mcPresentBox"));
+        Assert.Equal(11, Badge("mcPresentBox"));
     }
 
     [Theory]

@@ -27,10 +27,10 @@ public class MissionCallTests
 
         await anna.Refusal(Calls.ReceiveMissionReward, Asking(DailyVisit, other));
 
-        Assert.Equal(8, Presents(anna));
+        Assert.Equal(9, Presents(anna));
         await anna.Call(Calls.ReceiveMissionReward, Asking(DailyVisit, DailyQuests));
         await anna.Refusal(Calls.ReceiveMissionReward, Asking(DailyVisit));
-        Assert.Equal(10, Presents(anna));
+        Assert.Equal(11, Presents(anna));
     }
 
     [Fact]
