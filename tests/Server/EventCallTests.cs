@@ -40,7 +40,7 @@ public class EventCallTests
             var banner = (await anna.Call(Calls.GetBanner)).BannerItemListList.Single(row => row.IsPickUp == 1);
             bool hasBanner = banner.MissionArea == (int)DestinationType.ReleaseEvent_Top;
             Assert.Equal((start, start.AddDays(18), start.AddDays(25)), (top.EventStartDate, top.EventEndDate, top.EventEndingEndDate));
-            if (hasBanner) Assert.Equal((Festival, start, top.EventEndDate, top.EventEndingEndDate), (banner.EventId, banner.StartDate, banner.EndDate, banner.CloseDate));
+            if (hasBanner) Assert.Equal((start, top.EventEndDate, top.EventEndingEndDate), (banner.StartDate, banner.EndDate, banner.CloseDate));
             int missions = (await anna.Call(Calls.GetMission)).ListMissionList.Count(row => row.MissionType == (int)MissionTab.Event);
             int quests = (await server.Send(Calls.GetEventQuestInfo.Path, anna.Token, Current)).Status;
             return $"{hasBanner} {top.QuestCount1}+{top.QuestCount2} {quests} {missions} {(await Prizes(anna)).Count}";

@@ -14,7 +14,9 @@ internal sealed class Missions(Account account) : ISubject
     public bool IsBeginner => Rows.Any(row => row.Kind == MissionKind.Beginner && !Received.Contains(row.Id));
 
     /// <summary>What the list at home shows.</summary>
-    public List<Mission> Listed => IsBeginner ? Due(row => row.Kind == MissionKind.Beginner) : Due(row => row.Kind != MissionKind.Beginner && row.Drive == null);
+    public List<Mission> Listed => IsBeginner
+        ? Due(row => row.Kind == MissionKind.Beginner)
+        : Due(row => row.Kind != MissionKind.Beginner && row.Drive == null);
 
     private IReadOnlyList<Mission> Rows => account.World.All<Mission>();
 

@@ -65,8 +65,10 @@ public class EventRelease : FrontScreen
         {
             App.Log.Write($"The event's story {story} cannot be loaded.");
             ShowTop();
+            return;
         }
-        else mRequest.Send(Calls.GetInitializeData, new() { StoryId = masterStoryId }, _ => AdventureUtility.PlayStoryQuest(story, SceneName), ShowTop);
+        mRequest.Send(Calls.GetInitializeData, new() { StoryId = masterStoryId },
+            _ => AdventureUtility.PlayStoryQuest(story, SceneName), ShowTop);
     }
 
     private void ShowTop()

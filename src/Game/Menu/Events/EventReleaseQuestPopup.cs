@@ -30,7 +30,7 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
     public void OpenPopup(int tabQuestReturn)
     {
         if (tabQuestReturn != 0) tabQuestType = tabQuestReturn;
-        ShowList(tabQuestType);
+        SetTab(tabQuestType);
         Bars.Show(footer: false);
         OpenPopup();
     }
@@ -40,6 +40,7 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
         getData = quests;
         SetFrame(Window + "mcCountAll1", quests.QuestCount1);
         SetFrame(Window + "mcCountAll2", quests.QuestCount2);
+        SystemSound.Play(SystemSound.Choose);
         SetTab(EventQuestType);
     });
 
@@ -53,8 +54,7 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
     private FrameImage BindTab(string name, int list)
     {
         var tab = Bind<FrameImage>(Window + name);
-        tab.MouseEnabled = true;
-        tab.OnMouseClickCallback = _ => SetTab(list);
+        tab.OnTap(SystemSound.Choose, () => SetTab(list));
         return tab;
     }
 
@@ -68,12 +68,6 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
     }
 
     private void SetTab(int list)
-    {
-        SystemSound.Play(SystemSound.Choose);
-        ShowList(list);
-    }
-
-    private void ShowList(int list)
     {
         EventQuestType = list;
         (mcQuestBtnA.CurrentFrame, mcQuestBtnB.CurrentFrame) = list == FirstList ? (ChosenTab, OtherTab) : (OtherTab, ChosenTab);

@@ -31,7 +31,8 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
         OpenPopup();
     }
 
-    protected override void RequestList(Action<IEnumerable<MissionInfo>> onAnswer) => Calls.GetMission.Send(answer => onAnswer(answer.ListMissionList));
+    protected override void RequestList(Action<IEnumerable<MissionInfo>> onAnswer) =>
+        Calls.GetMission.Send(answer => onAnswer(answer.ListMissionList));
 
     protected override void RequestReceiveReward(List<MissionInfo> missions, Action<IEnumerable<MissionInfo>> onAnswer)
     {
