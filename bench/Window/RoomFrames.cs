@@ -21,6 +21,8 @@ internal static class RoomFrames
         game.PlayToTitle();
         game.Serve(account => account.Club!.Members.RemoveAll(member => member.UserId != account.UserId));
         game.Visit("MenuMain");
+        game.Serve(account => account.Get<Player>().Seen |= Guide.Club);
+        Menu.OpenContentsController.SharedData.EnteredClub = 1;
         FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club);
         game.PlayUntil(() => ServiceLocator.Get<FreeRunService>()?.AvatarManager.LocalAvatar?.StateManager.IsAtWork == true);
         // Only the game knows of them: what real residents do would arrive in the frames that are to be quiet.

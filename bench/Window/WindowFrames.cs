@@ -25,6 +25,7 @@ internal static class WindowFrames
         ["title-low"] = () => Title(GameConfig.GraphicQualityType.Low),
         ["home"] = HomeFrames.Measure,
         ["room"] = RoomFrames.Measure,
+        ["club"] = ClubFrames.Measure,
         ["memory"] = Memory,
         ["start"] = Start,
         ["island"] = QuestFrames.Island,

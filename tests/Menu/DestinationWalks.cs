@@ -4,6 +4,7 @@ using Vantrel.DevTools;
 using Vantrel.Gui;
 using Vantrel.Records;
 using Vantrel.Title;
+using Vantrel.Tests.Rooms;
 using static Vantrel.Records.DestinationType;
 
 namespace Vantrel.Tests.Menu;
@@ -45,6 +46,7 @@ public class DestinationWalks
         Destination.To(MenuPark);
         player.Sees("入園制限中");
         player.Tap("mcEnterBtn");
+        player.HadClubWelcome();
         Destination.To(DestinationType.MenuClub);
         player.Reaches("MenuClub");
         player.Sees("txtPlayerName", "セシリア");

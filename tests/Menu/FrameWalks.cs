@@ -4,6 +4,7 @@ using Vantrel.Media;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Tests.Rooms;
 
 namespace Vantrel.Tests.Menu;
 
@@ -117,6 +118,7 @@ public class FrameWalks
         player.Reaches("MenuArena");
         player.WaitsUntil(() => Bars.Header.Bind<FrameImage>("mcClubBtn/mcClubEmblemPosition") is { IsVisible: true, BoundsRect.Width: > 0 });
         player.Picture("member");
+        player.HadClubWelcome();
         player.Tap("mcClubBtn/mcClubBtn");
         player.Reaches("MenuClub");
         player.Tap("mcHomeBtn");

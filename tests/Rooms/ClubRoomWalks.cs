@@ -19,7 +19,7 @@ public class ClubRoomWalks
     public void AMemberComesThroughTheDoor_TalksAndToasts()
     {
         using var player = Player.Start("veteran");
-        player.IsAtHome();
+        player.KnowsClubs();
         player.Tap(ClubButton);
         player.Reaches("MenuClub");
         player.WaitsUntil(() => Own.Model.Position.Z > -13);

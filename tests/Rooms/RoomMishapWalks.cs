@@ -209,7 +209,7 @@ public class RoomMishapWalks
 
     private static void Enter(Player player, RoomState until, Op? lost = null)
     {
-        player.IsAtHome();
+        player.KnowsClubs();
         if (lost != null) player.LosePackage(lost);
         player.Tap(ClubButton);
         // Frame by frame: some of these last only a few.

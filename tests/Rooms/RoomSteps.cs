@@ -1,6 +1,7 @@
 using Vantrel.Rooms;
 using Vantrel.Server;
 using Vantrel.Tests.Menu;
+using Guide = Vantrel.Server.Accounts.Guide;
 using RoomState = Vantrel.Rooms.FreeRunStateManager.StateType;
 
 namespace Vantrel.Tests.Rooms;
@@ -27,9 +28,24 @@ internal static class RoomSteps
 
     extension(Player player)
     {
-        public void EntersClub()
+        /// <summary>Spares him the welcome of the first visit, which would cover the room.</summary>
+        public void HadClubWelcome()
+        {
+            global::Menu.OpenContentsController.SharedData.EnteredClub = 1;
+            var realm = player.Server.Realm;
+            realm.Enter(() => realm.Accounts.FindAll(account => !account.IsResident)
+                .ForEach(account => account.Get<Vantrel.Server.Accounts.Player>().Seen |= Guide.Club));
+        }
+
+        public void KnowsClubs()
         {
             player.IsAtHome();
+            player.HadClubWelcome();
+        }
+
+        public void EntersClub()
+        {
+            player.KnowsClubs();
             player.Tap(ClubButton);
             player.Reaches("MenuClub");
             player.IsFreeInRoom();
@@ -38,7 +54,7 @@ internal static class RoomSteps
         /// <summary>Joins the first club that has invited him, which leads into its room.</summary>
         public void AcceptsInvitation()
         {
-            player.IsAtHome();
+            player.KnowsClubs();
             player.Tap("mcLetter");
             player.Tap("mcPnl", beside: "クラブからスカウトが届いています");
             player.Tap("入団", beside: "紅ばら倶楽部");

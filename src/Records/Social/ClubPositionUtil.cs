@@ -26,4 +26,14 @@ public static class ClubPositionUtil
 
     public static bool CanChangePosition(ClubPositionType own, ClubPositionType other) =>
         CanAssignPosition(own) && other is not (MASTER or APPRENTICE);
+
+    public static string TitleOf(ClubPositionType position) => position switch
+    {
+        MASTER => "クラブマスター",
+        SUB_MASTER => "サブマスター",
+        ADOPTER => "採用担当",
+        STRATEGY_PLANER => "作戦担当",
+        MEMBER => "メンバー",
+        _ => "見習い",
+    };
 }

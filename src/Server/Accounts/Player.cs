@@ -59,7 +59,7 @@ internal sealed class Player(Account account) : ISubject
         }
         (Progress, HasAgreed, GvgTutorialProgress, EnableButtonGvgEdit) = (TutorialEnd, true, GvgTutorialEnd, true);
         if (account.Beginning == Beginning.Ready) (Name, Level) = ("ヒューゴ", 5);
-        if (account.Beginning == Beginning.Veteran) (Name, Level, Seen, Comment) = ("セシリア", 60, Guide.All, "今夜も幕を上げましょう。");
+        if (account.Beginning == Beginning.Veteran) (Name, Level, Seen, Comment) = ("セシリア", 60, Guide.All & ~Guide.Club, "今夜も幕を上げましょう。");
         if (Level > 1) Exp = LevelRow.Exp * 3 / 4;
     }
 

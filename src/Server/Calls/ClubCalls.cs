@@ -13,7 +13,7 @@ internal sealed class ClubCalls : ICalls
     public void Register(Api api)
     {
         api.On(Calls.GetClubInfo, View);
-        api.On(Calls.GetClubMembers, View);
+        api.On(Calls.GetClubMembers, (account, asked) => new() { SearchClubMember = View(account, asked).ClubInfo!.MemberList });
         api.On(Calls.GetRecommendClub, Recommended);
         api.On(Calls.SearchClub, Search);
         api.On(Calls.UpdateClubName, (account, asked) =>

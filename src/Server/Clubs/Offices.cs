@@ -13,15 +13,6 @@ internal static class Offices
     /// <summary>A master who lets such a request lie for so long has granted it.</summary>
     private static readonly TimeSpan sSilence = TimeSpan.FromDays(3);
 
-    private static readonly Dictionary<ClubPositionType, string> sTitles = new()
-    {
-        [MASTER] = "クラブマスター",
-        [SUB_MASTER] = "サブマスター",
-        [ADOPTER] = "採用担当",
-        [STRATEGY_PLANER] = "作戦担当",
-        [MEMBER] = "メンバー",
-    };
-
     /// <summary>Nobody is made master against his will or the master's: that position is only proposed.</summary>
     public static void Appoint(Seat officer, int userId, ClubPositionType position)
     {
@@ -31,7 +22,8 @@ internal static class Offices
             Request(officer, other);
             return;
         }
-        if (!ClubPositionUtil.CanChangePosition(officer.Position, other.Position) || !sTitles.ContainsKey(position)) throw Seat.NotAllowed();
+        if (!ClubPositionUtil.CanChangePosition(officer.Position, other.Position) || position is < MASTER or > MEMBER)
+            throw Seat.NotAllowed();
         if (position == MASTER) Offer(officer, other);
         else if (other.Position != position) Give(other, position);
     }
@@ -42,7 +34,7 @@ internal static class Offices
         // Only a sub-master may ask.
         if (seat.Club.Succession is { IsOffer: false } request && request.Heir == seat.Account.UserId) DropSuccession(seat);
         seat.Member.Position = position;
-        seat.Tell($"{seat.Account.Name}さんが{sTitles[position]}になりました");
+        seat.Tell($"{seat.Account.Name}さんが{ClubPositionUtil.TitleOf(position)}になりました");
         ClubLife.ExpectCallers(seat);
     }
 

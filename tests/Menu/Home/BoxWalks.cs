@@ -2,6 +2,7 @@ using Menu;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Tests.Rooms;
 using static Vantrel.Tests.Menu.HomeSteps;
 
 namespace Vantrel.Tests.Menu;
@@ -185,6 +186,7 @@ public class BoxWalks
         player.Tap("入団");
         player.Tap(Yes);
         player.Sees("に入団しました");
+        player.HadClubWelcome();
         player.Escape();
 
         player.Reaches("MenuClub");

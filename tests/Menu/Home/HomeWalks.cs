@@ -159,7 +159,9 @@ public class HomeWalks
         player.Tap(Enter);
         player.Tap(ClosePage);
         Assert.Equal(asked, player.Sent("getInterrupt"));
-        player.Tap(Enter);
+        player.Tap("mcPopupClubIntro/mcBtnClose");
+        player.Sees("が解放されました。");
+        player.Escape();
         player.Tap("ホームへ");
         player.IsAtHome();
     }

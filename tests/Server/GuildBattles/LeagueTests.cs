@@ -106,7 +106,7 @@ public class LeagueTests
         {
             Assert.Equal(Enumerable.Range(1, grade.Count), grade.Select(club => club.ClubOrder));
             Assert.Equal(grade.Select(club => club.WeeklyGvgPoint).OrderDescending(), grade.Select(club => club.WeeklyGvgPoint));
-            var seen = (await anna.Call(Calls.GetClubMembers, new() { ClubId = grade[^1].ClubId })).ClubInfo;
+            var seen = (await anna.Call(Calls.GetClubInfo, new() { ClubId = grade[^1].ClubId })).ClubInfo;
             Assert.Equal((grade.Count, seen.ClubMemberCurrent), (seen.ClubOrder, seen.MemberListListCount));
         }
 

@@ -17,6 +17,8 @@ public abstract record Icon
     /// <summary>-1 is an open slot, 0 an empty one.</summary>
     public static Icon Film(int filmId) => Item(GenericItemType.Fil_s, ResourceManager_Vantrel.FilmOfSlot(filmId));
 
+    public static Icon Player(int userId, AvatarPartsInfo parts) => new OfPlayer(userId, parts);
+
     /// <param name="quality">From 1 to 4; 0 for no badge.</param>
     public static Icon Clothes(int avatarId, int quality = 0) => new OfClothes(avatarId, quality);
 

@@ -23,7 +23,8 @@ public partial class HeaderWidget
     /// <summary>While set, a tap on the plate goes on meaning what it meant.</summary>
     public bool IsDisableClubButton { get; set; }
 
-    public HeaderClubSearchPopup ClubPopup => field ??= new HeaderClubSearchPopup();
+    /// <summary>It goes with its scene, and so do the lists behind it.</summary>
+    public HeaderClubSearchPopup ClubPopup => field is { Parent: not null } ? field : field = new HeaderClubSearchPopup();
 
     /// <summary>Covers the plate until clubs are open to the player.</summary>
     public AnimationWidget mcRereaceInfo => Bind<AnimationWidget>("mcClubBtn/mcRereaceInfo");

@@ -1,3 +1,4 @@
+using GameEngine.SharedData;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Rooms;
@@ -15,7 +16,10 @@ public class ClubTop(FreeRunService room) : FrameImage("MenuClub.swf:mcMain")
     {
         base.OnInitialize();
         TakeBackKey(OnHomeButton);
-        BindButton("mcClubMenuBtn", SystemSound.Open, OnMenuButton);
+        var menu = new ClubMenuPopup(room);
+        menu.SetAuthority(MenuClubStorage.Current.Position);
+        OpenApplicantsIfCalled();
+        BindButton("mcClubMenuBtn", SystemSound.Open, menu.OpenPopup);
         BindButton("mcHomeBtn", OnHomeButton);
         BindButton("mcCheersBtn", SystemSound.Confirm, room.RunCheers);
         BindButton("mcCameraBtn", SystemSound.Confirm, room.ChangeCameraMode);
@@ -25,10 +29,13 @@ public class ClubTop(FreeRunService room) : FrameImage("MenuClub.swf:mcMain")
         SetEnabledCheersBtn(false);
     }
 
-    private void OnMenuButton()
+    // A letter about an applicant leaves this note before it leads here.
+    private static void OpenApplicantsIfCalled()
     {
-        room.StartAutoSend();
-        Coming.Tell("クラブメニュー", room.StopAutoSend);
+        var notes = ServiceLocator.Require<SharedDataManager>().SaveData;
+        if (notes.Get(SharedDataKey.ViewClubJoinMemberList, 0) != 1) return;
+        notes.Set(SharedDataKey.ViewClubJoinMemberList, 0);
+        ServiceLocator.Require<ClubApplicantUserListPopup>().OpenPopup();
     }
 
     private void OnHomeButton()

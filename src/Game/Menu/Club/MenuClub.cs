@@ -1,4 +1,5 @@
 using System.Collections;
+using GameEngine.SharedData;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Rooms;
@@ -11,6 +12,8 @@ public class MenuClub : FrontScreen, ISplitInitialize
     private const int Music = 4;
 
     private FreeRunService? mFreeRunService;
+    private ClubTop? mClubTop;
+    private bool mOwesWelcome;
 
     public IEnumerator SplitInitialize()
     {
@@ -18,14 +21,23 @@ public class MenuClub : FrontScreen, ISplitInitialize
         ServiceLocator.RegisterService(room);
         room.Initialize();
         room.RunLogin();
+        RequestClubInfo(room);
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
-        var top = new ClubTop(room);
-        ServiceLocator.Require<GuiManager>().Root.AddChild(top);
-        room.SetCheesBtnAction(top.SetEnabledCheersBtn);
-        while (room.StateManager.CurrentState <= FreeRunStateManager.StateType.Load) yield return null;
+        yield return null;
+        ServiceLocator.RegisterService(new ClubAssignmentPopup());
+        yield return null;
+        ServiceLocator.RegisterService(new ClubApprovalCheckPopup());
+        while (!IsReady(room.StateManager.CurrentState)) yield return null;
 
         room.UpdateEnabledCheesBtn();
         OnLoadingSceneFinished?.Invoke();
+    }
+
+    public override void LoadingFadeOutFinished()
+    {
+        base.LoadingFadeOutFinished();
+        if (mOwesWelcome) OpenContentsController.ShowJoiningClubReward();
+        mOwesWelcome = false;
     }
 
     public override void MenuUnloadingFinished()
@@ -37,12 +49,45 @@ public class MenuClub : FrontScreen, ISplitInitialize
     protected override void MenuStart()
     {
         mIsWaitLoading = MySelfOnLoadingSceneFinished = true;
+        ServiceLocator.RegisterService(new MenuClubStorage());
+        ServiceLocator.RegisterService(new ClubApplicantUserListPopup());
+        ServiceLocator.RegisterService(new ClubMemberListPopup());
         SetCategory(EResourceCategory.MenuClub);
         RegisterSplitInitialize(this);
     }
 
-    // A return to the logo may sweep the scene away without asking.
-    protected override void MenuOnDestroy() => EndRoom();
+    protected override void MenuOnDestroy()
+    {
+        ServiceLocator.UnregisterService<MenuClubStorage>();
+        ServiceLocator.UnregisterService<ClubApplicantUserListPopup>();
+        ServiceLocator.UnregisterService<ClubMemberListPopup>();
+        ServiceLocator.UnregisterService<ClubApprovalCheckPopup>();
+        ServiceLocator.UnregisterService<ClubAssignmentPopup>();
+        EndRoom(); // a return to the logo may sweep the scene away without asking
+    }
+
+    // One who is refused never gets a top screen, and the way home can only begin once this scene has loaded.
+    private bool IsReady(FreeRunStateManager.StateType state) =>
+        state == FreeRunStateManager.StateType.Logout || mClubTop != null && state > FreeRunStateManager.StateType.Load;
+
+    private void RequestClubInfo(FreeRunService room)
+    {
+        // The request itself makes the server forget that he is new.
+        bool isNewcomer = OpenContentsController.SharedData.EnteredClub == 0;
+        MenuClubStorage.Current.UpdateStorageData(() =>
+        {
+            ServiceLocator.Require<GuiManager>().Root.AddChild(mClubTop = new ClubTop(room));
+            room.SetCheesBtnAction(mClubTop.SetEnabledCheersBtn);
+            if (isNewcomer) NoteFirstVisit();
+        });
+    }
+
+    private void NoteFirstVisit()
+    {
+        mOwesWelcome = true;
+        OpenContentsController.SharedData.EnteredClub = 1;
+        ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.InGvgTutorialPractice, 0);
+    }
 
     private void EndRoom()
     {

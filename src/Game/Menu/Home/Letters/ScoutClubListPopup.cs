@@ -1,4 +1,3 @@
-using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
@@ -61,8 +60,6 @@ public class ScoutClubListPopup : FrontPopupBaseWidget
 /// <summary>A club that has invited the player, with both answers.</summary>
 public class ScoutClubListItem : FrameImage
 {
-    private const int EmblemSize = 92;
-
     private ClubInfoData? mClub;
 
     public ScoutClubListItem(Action<ClubInfoData> CbOnClickConfirm, Action<ClubInfoData> CbOnClickCancle)
@@ -74,17 +71,7 @@ public class ScoutClubListItem : FrameImage
 
     public void SetData(ClubInfoDataModel model)
     {
-        var club = mClub = model.ClubInfoData;
-        SetFrame("mcCondition", club.ChatRank - 1);
-        SetText("txtClubName", club.ClubName);
-        SetText("txtLeader", club.ClubLeaderName);
-        SetText("txtMess", club.Comment);
-        SetText("txtRanking", model.WellFormedRankingTxt);
-        SetText("txtWinLose", model.WellFormedWinLoseTxt);
-        SetText("txtMember", model.WellFormedMemberTxt);
-        SetText("txtAstroTime1", GvgTimeConst.GvgStartTimeDic.GetValueOrDefault(club.GvgTime1, "--"));
-        SetText("txtAstroTime2", GvgTimeConst.GvgStartTimeDic.GetValueOrDefault(club.GvgTime2, "--"));
-        Bind<FrameImage>("mcEmblemPosition")
-            .ShowPicture(done => ResourceManager.Instance.GetTeamEmblemAsync(club.ClubEmblemId, done), size: EmblemSize);
+        mClub = model.ClubInfoData;
+        this.ShowClubRow(model);
     }
 }

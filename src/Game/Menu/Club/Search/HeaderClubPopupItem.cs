@@ -1,4 +1,3 @@
-using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Net;
 using Vantrel.Records;
@@ -8,23 +7,19 @@ namespace Menu;
 /// <summary>A recommended club, with the button that joins it.</summary>
 public class HeaderClubPopupItem() : FrameImage("Header.swf:mcRecommendClubPanel")
 {
-    private const string RankLetters = "-EDCBAS";
     private const int EmblemSize = 88;
 
     private string clubName = "";
     private int clubId;
 
-    public static string RankLetter(int rank) => RankLetters.Substring(rank is > 0 and <= 6 ? rank : 0, 1);
-
     public void SetInformation(ClubInfoData club)
     {
         (clubName, clubId) = (club.ClubName, club.ClubId);
-        Bind<FrameImage>("mcEmblemIconPosition")
-            .ShowPicture(done => ResourceManager.Instance.GetTeamEmblemAsync(club.ClubEmblemId, done), size: EmblemSize);
+        Bind<FrameImage>("mcEmblemIconPosition").ShowEmblem(club.ClubEmblemId, EmblemSize);
         SetText("txtClubName", clubName);
         SetText("txtLeaderName", club.ClubLeaderName);
-        SetText("txtLevel", RankLetter(club.ClubRank));
-        SetText("txtRank", RankLetter(club.ClubRank));
+        SetText("txtLevel", ClubUtil.ConvertRankIdToRankWord(club.ClubRank));
+        SetText("txtRank", ClubUtil.ConvertRankIdToRankWord(club.ClubRank));
         SetText("txtMember", $"{club.ClubMemberCurrent}/{club.ClubMemberMax}");
         SetNumber("txtOrder", club.ClubOrder);
         SetText("txtComment", club.Comment);
@@ -36,8 +31,7 @@ public class HeaderClubPopupItem() : FrameImage("Header.swf:mcRecommendClubPanel
         BindButton("mcApplicationBtn", OnConfirmPopup);
     }
 
-    private static void RequestJoinClub(int id) =>
-        Calls.JoinClub.Send(new() { ClubId = id }, () => Bars.Header.MoveScene(HeaderWidget.StringMenuClub));
+    private static void RequestJoinClub(int id) => Calls.JoinClub.Send(new() { ClubId = id }, ClubUtil.EnterRoom);
 
     private void OnConfirmPopup()
     {

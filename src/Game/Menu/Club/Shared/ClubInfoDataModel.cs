@@ -8,8 +8,9 @@ namespace Menu;
 public class ClubInfoDataModel(ClubInfoData club)
 {
     public ClubInfoData ClubInfoData => club;
-    public string ClubOrder => club.ClubOrder == 0 ? "-" : $"{club.ClubOrder}";
-    public string WellFormedRankingTxt => DisplayText.Of(RankAndRanking, HeaderClubPopupItem.RankLetter(club.ClubRank), ClubOrder);
+    public string ClubOrder => ClubUtil.ConvertInitRank(club.ClubOrder);
+    public string WeeklyGvgPoint => $"{club.WeeklyGvgPoint}";
+    public string WellFormedRankingTxt => DisplayText.Of(RankAndRanking, ClubUtil.ConvertRankIdToRankWord(club.ClubRank), ClubOrder);
     public string WellFormedWinLoseTxt => DisplayText.Of(WinLose, club.WeeklyWinRecord, club.WeeklyLoseRecord);
     public string WellFormedMemberTxt => DisplayText.Of(MemberCount, club.ClubMemberCurrent, club.ClubMemberMax);
 }

@@ -1,0 +1,42 @@
+using Vantrel.Localize;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+using static Vantrel.Localize.ClubObjectLocalizeKey;
+
+namespace Menu;
+
+/// <summary>The facilities that the club owns and has not placed; the one that is tapped goes into the slot.</summary>
+public class ClubEquipObjectPopup : FacilityPopup
+{
+    private readonly ListWidget<ObjectInfoData> scrollPanel;
+
+    private int slotNumber;
+
+    public ClubEquipObjectPopup(Action reload) : base("MenuClub.swf:mcPopupClubFacilityEquip", reload)
+    {
+        scrollPanel = Window.Bind<ListWidget<ObjectInfoData>>("mcScrollParent");
+        scrollPanel.Rows.Add<FacilityPanel>("MenuClub.swf:mcPnlFacilityEquip00",
+            (row, facility) => row.SetInformation(facility.ObjectId, facility.ObjectName, facility.SkillText));
+        scrollPanel.Rows.OnClicked = Place;
+    }
+
+    public void OpenPopup(int slot)
+    {
+        slotNumber = slot;
+        OpenPopup();
+        Calls.GetClubObjectEquipmentInfo.Send(
+            InThisScene<ObjectEquipmentInfo>(answer => scrollPanel.Show(answer.ObjectEquipmentInfoDataList)));
+    }
+
+    private void Place(ObjectInfoData facility)
+    {
+        SystemSound.Play(SystemSound.Confirm);
+        new ClubChange
+        {
+            Question = (EquipmentCheckTitle, DisplayText.Of(EquipmentCheckText, facility.ObjectName)),
+            Report = (EquipmentResultTitle, DisplayText.Of(EquipmentResultText, facility.ObjectName)),
+            OnReportClosed = HidePopup,
+        }.Make(Calls.SetObject, new() { SlotNumber = slotNumber, ObjectId = facility.ObjectId });
+    }
+}

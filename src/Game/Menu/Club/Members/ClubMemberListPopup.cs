@@ -1,0 +1,77 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The members of a club. Those of the player's own have buttons, and a second page that tells who fights when.</summary>
+public class ClubMemberListPopup : ClubPopup, IService
+{
+    private readonly FrameImage mcMemberListArea;
+    private readonly ClubTeamAttendanceWidget mcAstroArea;
+    private readonly ListWidget<UserInfoDataModel> mList;
+
+    private ClubInfoData? mOtherClub;
+
+    public ClubMemberListPopup() : base("MenuClub.swf:mcPopupMemberList", "mcClubMember")
+    {
+        mcMemberListArea = Window.Bind<FrameImage>("mcMemberListArea");
+        mcAstroArea = Window.Bind<ClubTeamAttendanceWidget>("mcAstroArea");
+        mcMemberListArea.BindButton("mcChangeBtn00", SystemSound.Confirm, OnAttendanceBtn);
+        mcAstroArea.BindButton("mcChangeBtn01", SystemSound.Confirm, () => ShowPage(mcMemberListArea));
+        mList = mcMemberListArea.Bind<ListWidget<UserInfoDataModel>>("mcScrollParent");
+        mList.Rows.Add(() => new ClubMemberListPanel(), (row, member) =>
+        {
+            row.SetInformation(member);
+            row.ShowButtons(mOtherClub == null ? ServiceLocator.Get<MenuClubStorage>()?.getData : null);
+        });
+    }
+
+    public override void OpenPopup()
+    {
+        Open(otherClub: null);
+        UpdateMemberCount(Storage.Club.ClubMemberCurrent, Storage.Club.ClubMemberMax);
+        Storage.UpdateStorageData(Reload);
+    }
+
+    public void OpenPopupOtherClubMember(ClubInfoData club)
+    {
+        Open(club);
+        UpdateMemberCount(club.ClubMemberCurrent, club.ClubMemberMax);
+        Calls.GetClubMembers.Send(new() { ClubId = club.ClubId }, InThisScene<SearchClubMemberData>(answer =>
+        {
+            if (mOtherClub == club) ShowMembers(answer.SearchClubMemberList, club.ClubMemberMax);
+        }));
+    }
+
+    /// <summary>Shows what the store has.</summary>
+    public void Reload() => ShowMembers(Storage.Club.MemberListList, Storage.Club.ClubMemberMax);
+
+    // Filled only now: both lists in one frame would make the opening stutter.
+    private void OnAttendanceBtn()
+    {
+        ShowPage(mcAstroArea);
+        mcAstroArea.SetData(Storage.Club.MemberListList);
+    }
+
+    private void Open(ClubInfoData? otherClub)
+    {
+        mOtherClub = otherClub;
+        mcMemberListArea.SetVisible("mcChangeBtn00", otherClub == null);
+        ShowPage(null);
+        ShowPopup();
+    }
+
+    private void ShowMembers(IReadOnlyList<UserInfoData> members, int most)
+    {
+        UpdateMemberCount(members.Count, most);
+        ShowPage(mcMemberListArea);
+        mList.Show(UserInfoDataModel.Of(members));
+    }
+
+    private void UpdateMemberCount(int current, int most) => Window.SetText("mcMemberList/txtMember", $"{current}/{most}");
+
+    private void ShowPage(Widget? page) =>
+        (mcMemberListArea.IsVisible, mcAstroArea.IsVisible) = (page == mcMemberListArea, page == mcAstroArea);
+}

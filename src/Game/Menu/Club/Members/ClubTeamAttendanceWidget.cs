@@ -1,0 +1,45 @@
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>Who means to take part in the club's two battles on each day of the week, and how many do.</summary>
+public class ClubTeamAttendanceWidget : FrameImage
+{
+    private const int Days = 7, StaysAway = 1, TakesPart = 2;
+
+    private ListWidget<UserInfoData> mcScrollParent = null!;
+
+    private static IEnumerable<(int Battle, int Day)> Week =>
+        Enumerable.Range(0, 2).SelectMany(battle => Enumerable.Range(0, Days).Select(day => (battle, day)));
+
+    public void SetData(IReadOnlyList<UserInfoData> members)
+    {
+        foreach (var (battle, day) in Week)
+            SetNumber($"txtWeekCount{battle}{day}", members.Count(member => Entry(member, battle, day) == TakesPart));
+        mcScrollParent.Show(members);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        for (int day = 0; day < Days; day++) SetFrame($"mcWeekName{day}", day);
+        mcScrollParent = Bind<ListWidget<UserInfoData>>("mcScrollParent");
+        mcScrollParent.Rows.Add<FrameImage>("MenuClub.swf:mcPnlAttendance", Draw);
+    }
+
+    private static int Entry(UserInfoData member, int battle, int day)
+    {
+        var entries = battle == 0 ? member.GvgEntryList1List : member.GvgEntryList2List;
+        return day < entries.Count ? entries[day] : StaysAway;
+    }
+
+    private static void Draw(FrameImage row, UserInfoData member)
+    {
+        row.SetText("txtUserName", member.UserName);
+        row.SetNumber("txtLv", member.UserLevel);
+        row.SetFrame("mcPositionMark", member.Position - 1);
+        row.Bind<FrameImage>("mcAvaterIconPosition").ShowPortrait(member);
+        foreach (var (battle, day) in Week) row.SetFrame($"mcAttendanceMark{battle}{day}", Entry(member, battle, day) == StaysAway ? 0 : 1);
+    }
+}

@@ -1,0 +1,50 @@
+using Vantrel.Net;
+using Vantrel.Records;
+using Vantrel.Rooms;
+
+namespace Menu;
+
+/// <summary>What the screens of the club's scene know of the player's club. There is none in any other scene.</summary>
+public class MenuClubStorage : IService
+{
+    public static MenuClubStorage Current => ServiceLocator.Require<MenuClubStorage>();
+
+    /// <summary>The server's last word. It is there before any screen is.</summary>
+    public ClubViewInfoData getData { get; private set; } = null!;
+    public ClubInfoData Club => getData.ClubInfo;
+    public ClubPositionType Position => (ClubPositionType)getData.Position;
+
+    /// <summary>The club's settings, with what has been saved since that word.</summary>
+    public ClubModel clubModel { get; private set; } = null!;
+
+    public int userMoney { get; set; }
+
+    /// <summary>What the player has invested in this club so far.</summary>
+    public int investmentMoney { get; set; }
+
+    /// <summary>The list of emblems has not yet drawn the one in use.</summary>
+    public bool clubEmblemOpenFlag { get; set; } = true;
+
+    /// <summary>The user ids that are ticked for scouting.</summary>
+    public List<int> ScoutIdList { get; } = [];
+
+    private bool IsCurrent => ServiceLocator.Get<MenuClubStorage>() == this;
+
+    /// <summary>Fetches the club anew. Who is refused is no member any more, and leaves the room.</summary>
+    public void UpdateStorageData(Action? action = null)
+    {
+        Calls.GetClubInfo.Send(new() { ClubId = ClubLimits.Own }, Store, LeaveRoom);
+
+        void Store(ClubViewInfoData answer)
+        {
+            if (!IsCurrent) return;
+            (getData, clubModel) = (answer, new ClubModel(answer.ClubInfo));
+            action?.Invoke();
+        }
+    }
+
+    public void LeaveRoom()
+    {
+        if (IsCurrent) ServiceLocator.Get<FreeRunService>()?.RunLogout();
+    }
+}

@@ -1,0 +1,102 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+using static Vantrel.Localize.ClubObjectLocalizeKey;
+
+namespace Menu;
+
+/// <summary>Invites players into the club on one tab, and withdraws invitations on the other.</summary>
+public class ClubScoutMemberPopup : ClubPopup
+{
+    private const int MAX_SCOUT_COUNT = ClubLimits.MostInvitations;
+    private const int Recommended = 0, Scouting = 1;
+
+    private readonly OptionRow mTabs;
+    private readonly ButtonWidget mcBtnScout, mcBtnSearch;
+    private readonly ListWidget<UserInfoDataModel> mList;
+
+    private ClubInvitationData? clubInvitationData;
+
+    public ClubScoutMemberPopup() : base("MenuClub.swf:mcPopupMemberScout", "mcTeamMember")
+    {
+        mTabs = new OptionRow(Window, "mcScoutTabAll/mcScoutTab0", [Recommended, Scouting]) { OnChosen = ShowTab };
+        mcBtnScout = Window.BindButton("mcBtnScout", SystemSound.Choose, OnGreenButton);
+        mcBtnSearch = Window.BindButton("mcBtnSearch", SystemSound.Choose, () => SearchOptionPopup.OpenPopup());
+        mList = Window.Bind<ListWidget<UserInfoDataModel>>("mcScrollParent");
+        mList.Rows.Add(() => new ClubScoutMemberPanel(Ticked, CheckScoutBtn), (row, player) => row.SetInformation(player));
+        mTabs.Choose(Recommended);
+    }
+
+    private static List<int> Ticked => Storage.ScoutIdList;
+
+    private static bool AreTooMany => Storage.Club.ScoutNum + Ticked.Count > MAX_SCOUT_COUNT;
+
+    private bool IsRecommending => mTabs.Value == Recommended;
+
+    private ClubScoutMemberSearchOptionPopup SearchOptionPopup => field ??= new(SetRecommendScroll);
+
+    public override void OpenPopup()
+    {
+        base.OpenPopup();
+        RequestUpdate();
+    }
+
+    protected override void OnLeft() => Ticked.Clear();
+
+    private void RequestUpdate() => Calls.GetClubInvitation.Send(InThisScene<ClubInvitationData>(answer =>
+    {
+        clubInvitationData = answer;
+        mTabs.Choose(Recommended);
+    }));
+
+    private void ShowTab()
+    {
+        Ticked.Clear();
+        Window.SetText("mcMemberList2/txtMember", $"{Storage.Club.ScoutNum}/{MAX_SCOUT_COUNT}");
+        mcBtnScout.SetText("txtBtn", IsRecommending ? ScountStart : ScountStop);
+        mcBtnSearch.IsVisible = IsRecommending;
+        mList.EmptyMessage = IsRecommending ? "" : null;
+        if (clubInvitationData is not { } lists) mList.Show([]);
+        else mList.Show(UserInfoDataModel.Of(IsRecommending ? lists.RecommendMemberList : lists.InviteMemberList));
+        CheckScoutBtn();
+    }
+
+    private void CheckScoutBtn() => mcBtnScout.IsButtonEnabled =
+        IsRecommending ? Ticked.Count > 0 && !AreTooMany : ClubPositionUtil.CanSentScoutRequest(Storage.Position);
+
+    // The ticks stay, so that the finds of several searches can be invited at once.
+    private void SetRecommendScroll(SearchClubMemberData found)
+    {
+        if (!IsOpen || !IsRecommending) return;
+        mList.Show(UserInfoDataModel.Of(found.SearchClubMemberList));
+        if (found.SearchClubMemberListCount == 0) mList.OpenZeroItemMessagePopup();
+    }
+
+    private void OnGreenButton()
+    {
+        SystemSound.Play(SystemSound.Confirm);
+        if (IsRecommending) Messages.Ask(Scount, ScountConfirmText, OnRequestScout);
+        else RequestDeleteScout();
+    }
+
+    private void OnRequestScout()
+    {
+        if (AreTooMany)
+        {
+            Messages.Show("スカウト", "9人以上スカウトできません");
+            return;
+        }
+        new ClubChange { RefreshesClub = true, OnDone = RequestUpdate, Report = ("スカウト完了", ScountText), OnRefused = RequestUpdate }
+            .Make(Calls.UserInvitation, new() { UserId = [.. Ticked] });
+    }
+
+    private void RequestDeleteScout() => new ClubChange
+    {
+        Question = ("スカウト中止確認", ScountStopCheckText),
+        RefreshesClub = true,
+        Report = ("スカウト中止完了", ScountStopResultText),
+        OnReportClosed = RequestUpdate,
+        OnRefused = RequestUpdate,
+    }.Make(Calls.UserStopInvitation, new() { UserId = [.. Ticked] });
+}

@@ -1,0 +1,54 @@
+using Vantrel.Gui;
+using Vantrel.Localize;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+using static Vantrel.Localize.ClubObjectLocalizeKey;
+
+namespace Menu;
+
+/// <summary>A club in a list, with the button that joins it or applies to it.</summary>
+public class ClubSummaryPanel : FrameImage
+{
+    private const int APPLICATION_STATE_APPLIED = 1;
+
+    private readonly ButtonWidget mcBtnApply;
+
+    private ClubInfoData mClub = null!;
+
+    public ClubSummaryPanel(Action<ClubInfoData> showMembers, Action refresh) : base("Header.swf:mcPnlClub")
+    {
+        BindButton("mcBase", SystemSound.Open, () => showMembers(mClub));
+        mcBtnApply = BindButton("mcBtnChange", SystemSound.Confirm, () => OnBtnApply(refresh));
+    }
+
+    public void SetInformation(ClubInfoDataModel model)
+    {
+        mClub = model.ClubInfoData;
+        this.ShowClubRow(model);
+        this.ShowConditions(mClub);
+        var (label, isEnabled) = (JoinStatusType)mClub.JoinStatus switch
+        {
+            _ when mClub.ClubId == ServiceLocator.Get<MenuClubStorage>()?.Club.ClubId => ("所属中", false),
+            _ when mClub.IsApplication == APPLICATION_STATE_APPLIED => ("申請済み", false),
+            JoinStatusType.NonApply => ("入団", true),
+            JoinStatusType.Apply => ("入団申請", true),
+            _ => ("募集停止", false),
+        };
+        mcBtnApply.SetText("txtBtn", label);
+        mcBtnApply.IsButtonEnabled = isEnabled;
+    }
+
+    private void OnBtnApply(Action refresh)
+    {
+        var change = mClub.JoinStatus == (int)JoinStatusType.NonApply
+            ? new ClubChange { Question = (ClubSearchApplyCheckTitle, $"{mClub.ClubName}に加入しますか？"), OnDone = ClubUtil.EnterRoom }
+            : new ClubChange
+            {
+                Question = (ClubSearchApplyCheckTitle, DisplayText.Of(ClubSearchApplyCheckText, mClub.ClubName)),
+                Report = (ClubSearchApplyResultTitle, DisplayText.Of(ClubSearchApplyResultText, mClub.ClubName)),
+                OnReportClosed = refresh,
+            };
+        change.Make(Calls.JoinClub, new() { ClubId = mClub.ClubId });
+    }
+}

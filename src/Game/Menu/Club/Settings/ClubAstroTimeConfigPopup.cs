@@ -1,0 +1,79 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>The two hours at which the club fights. Everybody may look, the master may choose.</summary>
+public class ClubAstroTimeConfigPopup : ClubPopup
+{
+    private readonly List<CheckBoxTimePanelWidget> mBoxes = [];
+    private readonly ButtonWidget mcBtnAdvanst;
+
+    public ClubAstroTimeConfigPopup() : base("MenuClub.swf:mcPopupTeamConfig", "mcTeamConfigWin")
+    {
+        mcBtnAdvanst = Window.BindButton("mcBtnAdvanst", SystemSound.Confirm, OnAdvanst);
+        foreach (int code in GvgTimeConst.GvgTimeDic.Keys.Order())
+        {
+            mBoxes.Add(Window.Bind<CheckBoxTimePanelWidget>($"mcPnlTime{code}"));
+            mBoxes[^1].GvgTimeCode = code;
+        }
+    }
+
+    private ClubRedMessagePopup clubRedMessagePopup => field ??= new();
+
+    public override void OpenPopup()
+    {
+        mcBtnAdvanst.IsButtonEnabled = ClubPositionUtil.CanChangeTime4Astro(Storage.Position);
+        foreach (var box in mBoxes)
+        {
+            box.MouseEnabled = mcBtnAdvanst.IsButtonEnabled;
+            box.IsCheck = box.GvgTimeCode == Storage.Club.GvgTime1 || box.GvgTimeCode == Storage.Club.GvgTime2;
+        }
+        base.OpenPopup();
+    }
+
+    private void OnAdvanst()
+    {
+        if (mBoxes.FindAll(box => box.IsCheck) is not [var first, var second])
+        {
+            Messages.Show("保存確認", "アストロ開催時間は2つ選択してください");
+            return;
+        }
+        new ClubChange { RefreshesClub = true, OnDone = () => clubRedMessagePopup.OpenPopup() }.Make(Calls.UpdateClubTeamConfig,
+            new() { ClubId = Storage.Club.ClubId, GvgTime1 = first.GvgTimeCode, GvgTime2 = second.GvgTimeCode });
+    }
+}
+
+/// <summary>One of the day's hours of battle, with a box that a tap ticks or clears.</summary>
+public class CheckBoxTimePanelWidget : FrameImage
+{
+    public int GvgTimeCode
+    {
+        get;
+        set => SetText("txtTime", GvgTimeConst.GvgTimeDic[field = value]);
+    }
+
+    public bool IsCheck
+    {
+        get;
+        set => SetFrame("mcChackBox", (field = value) ? 1 : 0);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        OnTap(SystemSound.Choose, () => IsCheck = !IsCheck);
+    }
+}
+
+/// <summary>Says that the hours are saved.</summary>
+public class ClubRedMessagePopup() : ClubPopup("MenuClub.swf:mcPopupVerify00", "mcPopupWin", "mcAdvanstBtn")
+{
+    public override void ClosePopup()
+    {
+        SystemSound.Play(SystemSound.Confirm);
+        HidePopup();
+    }
+}

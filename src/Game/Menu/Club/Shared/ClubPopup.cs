@@ -1,0 +1,43 @@
+using Vantrel.Gui;
+
+namespace Menu;
+
+/// <summary>A window about clubs. It opens without a sound, since the button that leads to it has made one.</summary>
+public abstract class ClubPopup : FrontPopupBaseWidget
+{
+    /// <param name="window">The clip in which all its parts lie.</param>
+    protected ClubPopup(string path, string window, string? closeButton = "mcCloseBtn") : base(path)
+    {
+        Window = Bind<FrameImage>(window);
+        if (closeButton != null) Window.BindButton(closeButton, ClosePopup);
+    }
+
+    protected static MenuClubStorage Storage => MenuClubStorage.Current;
+
+    protected FrameImage Window { get; }
+
+    public override void OpenPopup() => ShowPopup();
+
+    public override void HidePopup()
+    {
+        if (!IsOpen) return;
+        base.HidePopup();
+        OnLeft();
+    }
+
+    /// <summary>Drops an answer that comes after its scene has gone.</summary>
+    protected static Action<T> InThisScene<T>(Action<T> show)
+    {
+        var scene = VantrelSceneManager.CurrentScene;
+        return answer =>
+        {
+            if (scene == VantrelSceneManager.CurrentScene) show(answer);
+        };
+    }
+
+    /// <summary>For a window that stays shut until it has something to show.</summary>
+    protected Action<T> ThenOpen<T>(Action<T> show) => InThisScene(show + (_ => ShowPopup()));
+
+    /// <summary>It has begun to close, in whatever way.</summary>
+    protected virtual void OnLeft() { }
+}

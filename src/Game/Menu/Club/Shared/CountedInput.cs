@@ -1,0 +1,38 @@
+using Vantrel.Gui;
+
+namespace Menu;
+
+/// <summary>A field with a counter, and the button that takes its text for as long as that is short enough.</summary>
+public sealed class CountedInput
+{
+    private readonly TextField mCounter;
+    private readonly ButtonWidget mDecision;
+    private readonly int mLimit;
+
+    public CountedInput(Widget owner, string field, string counter, ButtonWidget decision, int limit)
+    {
+        (mCounter, mDecision, mLimit) = (owner.Bind<TextField>(counter), decision, limit);
+        Field = InputWidget.BindBox(owner, field, limit);
+        Field.OnChangedCallback += _ => UpdateWellformedCountTxt();
+    }
+
+    public InputWidget Field { get; }
+
+    public bool IsTooLong => Text.Length > mLimit;
+
+    public string Text
+    {
+        get => Field.Text;
+        set
+        {
+            Field.Text = value;
+            UpdateWellformedCountTxt();
+        }
+    }
+
+    private void UpdateWellformedCountTxt()
+    {
+        mCounter.Text = $"{Text.Length}/{mLimit}";
+        mDecision.IsButtonEnabled = !IsTooLong;
+    }
+}
