@@ -220,6 +220,7 @@ public class EventWalks
         player.WinsTheBattle(beforeTheReport: () => player.WaitsUntil(() => QuestEntry.CanResume));
         player.Server.Pass(TimeSpan.FromDays(18));
         player.Sees("灯喰いのヨイヤミ", within: 600);
+        player.Idles(2.5f);
         player.Picture("boss", atOnce: true);
         player.LeavesTheResult("SceneStoryAdventure");
         player.ReadsOnTo("大きなくしゃみ");

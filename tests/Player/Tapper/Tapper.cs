@@ -24,7 +24,6 @@ internal sealed partial class Tapper
     public Tapper(Player player, int seed)
     {
         (mPlayer, mRandom) = (player, new Rng(seed));
-        player.Provokes("This device has no sign-in service."); // the true answer when he tries the title's sign-in
         player.Watch.Looked += sight => Symbols.UnionWith(
             sight.Things.Select(thing => (thing.Object as MovieClip)?.Linkage).OfType<string>());
         mMoves =
