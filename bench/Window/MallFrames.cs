@@ -67,17 +67,22 @@ internal static class MallFrames
     private static bool TryingOn(ShownGame game)
     {
         var (salon, world) = (ServiceLocator.Require<SalonManager>(), game.Realm.World);
-        var times = new List<double>();
+        var (times, works) = (new List<double>(), new List<double>());
         for (int change = 0; change < 2 * 3 * Changes; change++)
         {
             var (hair, face, top) = ((change + 2) / 3 % Changes, (change + 1) / 3 % Changes, change / 3 % Changes);
-            long start = Stopwatch.GetTimestamp();
+            var (start, worked) = (Stopwatch.GetTimestamp(), ShownGame.ThreadTime());
             salon.SetAvatar(world.All<Hair>()[hair].Id, world.All<Face>()[face].Id, world.All<Clothes>()[top].Id, 40001);
             game.Play(1);
-            if (change >= 3 * Changes) times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (change >= 3 * Changes)
+            {
+                times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+                works.Add((ShownGame.ThreadTime() - worked).TotalMilliseconds);
+            }
             game.Play(3);
         }
-        Console.WriteLine($"a change of hair, face or top: {times.Average():0} ms, at most {times.Max():0}");
+        Console.WriteLine($"a change of hair, face or top: {times.Average():0} ms, at most {times.Max():0}; "
+            + $"the game's thread works {works.Average():0} ms of it, at most {works.Max():0}");
         return times.Max() <= LongestChange;
     }
 

@@ -99,7 +99,7 @@ internal sealed class ShownGame : IDisposable
         }
     }
 
-    private static TimeSpan ThreadTime() =>
+    public static TimeSpan ThreadTime() =>
         OperatingSystem.IsLinux()
             ? TimeSpan.FromMicroseconds(long.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0]) / 1000)
             : TimeSpan.Zero;

@@ -76,23 +76,16 @@ public class ArtTests
     [Fact]
     public void ValuesGrowWithTheLevelAndMissingOnesAreNothing()
     {
-        var raw = Read<ArtParameterRawData_Active>(new ArtParameterRawData_ActiveGenerator { Effect = [10, 1], Grow = [2.5f], GraphicEffect = 7 });
-        var art = new Art_ActiveSkill(Read<ArtData>(new ArtDataGenerator { GraphicEffect = 3, SoundEffect = 4 }), new(raw, 3));
+        var raw = RecordViews.View<ArtParameterRawData_Active>(new ArtParameterRawData_ActiveGenerator { Effect = [10, 1], Grow = [2.5f], GraphicEffect = 7 });
+        var art = new Art_ActiveSkill(RecordViews.View<ArtData>(new ArtDataGenerator { GraphicEffect = 3, SoundEffect = 4 }), new(raw, 3));
         Assert.Equal([17.5f, 1], art.GetEffectValueList());
         Assert.Equal(0, art.GetEffectValue(2));
         Assert.Equal((7, 4), ((int)art.ParticleEffectId, (int)art.SoundEffectId));
     }
 
-    internal static T Read<T>(BinarizedDataGenerator record) where T : BinarizedData, new()
-    {
-        var writer = new ByteBufferWriter();
-        record.Generate(writer);
-        return new BinarizedData(writer.Buffer, 0).As<T>();
-    }
-
     private static Art_ActiveSkill Made(EVerbCode verb, EEffectCode effect, params List<float> values) => new(
-        Read<ArtData>(new ArtDataGenerator { VerbCode = (int)verb, EffectCode = (int)effect }),
-        new(Read<ArtParameterRawData_Active>(new ArtParameterRawData_ActiveGenerator { Effect = values, Grow = [0, 0], Enable = 2 }), 1));
+        RecordViews.View<ArtData>(new ArtDataGenerator { VerbCode = (int)verb, EffectCode = (int)effect }),
+        new(RecordViews.View<ArtParameterRawData_Active>(new ArtParameterRawData_ActiveGenerator { Effect = values, Grow = [0, 0], Enable = 2 }), 1));
 
     private static string Show(bool did, TargetResultData result)
     {

@@ -41,7 +41,7 @@ public class PlayerTests
     public void ThePlayersSkillGrowsWithTheDollsBurstsAndWearsOut()
     {
         using var battle = new BattleGame();
-        var skill = new PlayerSkill(battle.Manager.LocalPlayer!, ArtTests.Read<StaticBattleComponentData_PlayerSkill>(
+        var skill = new PlayerSkill(battle.Manager.LocalPlayer!, RecordViews.View<StaticBattleComponentData_PlayerSkill>(
             new StaticBattleComponentData_PlayerSkillGenerator { SkillId = -1, PlayerSkillUsageMaxCount = 1 }));
         var burst = battle.Dolls[0].GetComponent<BurstPointComponent>();
         burst.BurstPoint = 500;

@@ -10,13 +10,6 @@ namespace Vantrel.Tests.Menu;
 
 public class MenuPartsTests
 {
-    private static T View<T>(BinarizedDataGenerator record) where T : BinarizedData, new()
-    {
-        var writer = new ByteBufferWriter();
-        record.Generate(writer);
-        return new BinarizedData(writer.Buffer, 0).As<T>();
-    }
-
     private static string Shown(Widget widget, string format, int count) =>
         string.Concat(Enumerable.Range(0, count).Where(i => widget.Bind<FrameImage>(string.Format(format, i)).IsVisible));
 
@@ -29,7 +22,7 @@ public class MenuPartsTests
     {
         using var game = new GuiGame();
         var header = new HeaderWidget();
-        header.SetHeaderData(View<MenuMainPlayerViewData>(new MenuMainPlayerViewDataGenerator
+        header.SetHeaderData(RecordViews.View<MenuMainPlayerViewData>(new MenuMainPlayerViewDataGenerator
         {
             UserName = "", UserLevel = level, UserApCurrentValue = ap, UserApMaxValue = 30, ClubInfo = ClubRecords.Info(null!, null),
         }));
@@ -61,7 +54,7 @@ public class MenuPartsTests
     public void AwakeningsFillTwoStagesAndOddRecordsBreakNothing(int count, string stage, int lit)
     {
         using var game = new GuiGame();
-        var doll = View<DollDetailInfo>(new DollDetailInfoGenerator
+        var doll = RecordViews.View<DollDetailInfo>(new DollDetailInfoGenerator
         {
             AwakeLevel = count, Level = 99, LevelInfoList = [], FriendShipExp = 250, Lane1 = "102030", Lane2 = "4", Lane3 = "x",
             DollName1 = "", DollName2 = "", Passive1Name = "", Passive1Desc = "", Passive2Name = "", Passive2Desc = "",

@@ -220,4 +220,20 @@ public class MallCallTests
         Assert.Empty(materials.Select(item => (item.Kind, item.Id)).Except(dropped.Select(item => (item.Kind, item.Id))));
         Assert.InRange(forCoins.Sum(offer => offer.Cost.Count * offer.Limit), 1, 1200);
     }
+
+    [Fact]
+    public async Task ANewPlayerCanEarnEveryHairstyleFaceAndVoice()
+    {
+        await using var server = new TestServer("new");
+        (await server.Join()).With(account =>
+        {
+            var world = account.World;
+            var prizes = world.All<Offer>().Select(offer => offer.Goods).Concat(world.All<Mission>().Select(mission => mission.Reward));
+            account.Grant([.. prizes.Where(item => item.Kind is GenericItemType.Ico_Head or GenericItemType.Ico_Face or GenericItemType.Ico_Voice)]);
+
+            var parts = world.All<Hair>().Select(hair => hair.Style)
+                .Concat(world.All<Face>().Select(face => face.Style)).Concat(world.All<Voice>().Select(voice => voice.Id));
+            Assert.Empty(parts.Except(account.Get<Wardrobe>().Parts.Select(part => part.Id)));
+        });
+    }
 }

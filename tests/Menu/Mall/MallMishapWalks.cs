@@ -1,6 +1,9 @@
 using Menu;
+using Vantrel.Assets;
 using Vantrel.Cutscene;
+using Vantrel.Gui;
 using Vantrel.Records;
+using Vantrel.Server.Accounts;
 using static Vantrel.Records.DestinationType;
 
 namespace Vantrel.Tests.Menu;
@@ -165,6 +168,48 @@ public class MallMishapWalks
         player.Sees("ヘアカラー");
         Assert.Equal(30001, salon.Parts.TopsId);
         Assert.DoesNotContain(player.Calls, call => call.EndsWith("dressUp"));
+    }
+
+    [Fact]
+    public void WhatIsTriedOnWhileTheAnswerIsOnItsWayIsNotWornElsewhere()
+    {
+        using var player = Player.Start("ready");
+        player.ToTheMall(MenuMall_SalonTop);
+        player.Tap("着せ替え");
+        player.Tap("mcPartsIcon02");
+        var other = player.Finds<ButtonWidget>("mcPartsIcon03");
+        player.DelayAnswer(1, "dressUp");
+        player.Tap("mcDecisionBtn2");
+        other.OnButtonClickedCallback!(other);
+        player.Sees("着せ替え完了しました");
+        player.Escape();
+        Assert.Equal(player.Server.With(account => account.Get<Wardrobe>().Worn.Top), AvatarPartsInfo.OfPlayer.TopsId);
+    }
+
+    [Fact]
+    public void AnUnknownPlaceShowsWhatIsWornAndSurplusColoursAreLeftOut()
+    {
+        using var player = Player.Start("ready");
+        player.ToTheMall(MenuMall_SalonTop);
+        var salon = ServiceLocator.Require<SalonProductionManeger>();
+        var wardrobe = player.Server.With(account => new Vantrel.Server.WardrobeRecords(account).Everything());
+
+        var eight = wardrobe.View<DressUpItemData>().DressedAvatarItem.DressedHairPartsAvatarItem
+            .CommonViewHairPartsAvatarItem.CommonViewAvatarColorListList;
+        CommonViewAvatarColor? chosen = null;
+        AvatarColorPopup.ForEyes(salon).OpenPopup(eight, eight[^1], color => chosen = color);
+        player.Tap("mcColorIcon03");
+        Assert.Equal(eight[3].ColorId, chosen?.ColorId);
+
+        var hat = new CommonViewAvatarItemGenerator { AvatarId = 30013, AvatarName = "帽子", EquipablePlace = 3, AvatarHideFlagData = new() };
+        salon.popupSalonProductionAdvanceWidget.SetInitView(new SalonProductionRecipeDetailsGenerator
+        {
+            SalonProductionRecipeData = new() { CommonViewAvatarItem = hat, AvatarSkillDescription = "" },
+            MaterialCostList = [],
+            CommonViewDressedAvatarItem = wardrobe.CommonViewDressedAvatarItem,
+        }.View<SalonProductionRecipeDetails>());
+        player.Sees("帽子");
+        Assert.Equal(AvatarPartsInfo.OfPlayer, ServiceLocator.Require<SalonManager>().Parts);
     }
 
     [Fact]

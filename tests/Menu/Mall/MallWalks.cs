@@ -165,6 +165,7 @@ public class MallWalks
         var made = player.Server.With(account => account.Get<Wardrobe>().Clothes[^1]);
         player.Sees(EditConst.AVATAR_QUALITY[$"{made.Quality}"]);
         player.Sees("txtGoldMedalStatus", "18500");
+        string attack = player.Reads("mcSalonPnl00Position/txtAtk");
         player.Picture("rank");
         player.Escape();
         player.Sees("possessionTxtCounts00", "6");
@@ -221,11 +222,16 @@ public class MallWalks
         {
             Assert.False(fitted.Exists() && fitted.Transform.Parent == Camera.Main!.Transform);
             Assert.Equal(look, ServiceLocator.Require<GameObjectCacheService>().Avatar.PartsInfo);
-            player.Idles(4);
+            player.Idles(7);
             player.Picture("battle", atOnce: true);
         });
         player.LeavesTheResult("MenuMall");
         player.Sees("mcSalonIconTop");
+
+        player.KillAndRestart();
+        foreach (string name in (string[])["mcPartyBtn", "mcQuestNotesBtn", "mcBtnWhite01", "mcMainAvaterPnl"]) player.Tap(name);
+        var listed = player.Listed<Vantrel.Records.EditAvatarListData>().Single(piece => piece.UserAvatarId == made.Number);
+        Assert.Equal(($"{made.Quality}", attack), (listed.Quality, $"{listed.Atk}"));
     }
 
     [Fact]
@@ -281,7 +287,7 @@ public class MallWalks
     {
         using var player = Player.Start("veteran");
         var clothes = player.Server.With(account => account.World.All<Vantrel.Server.Clothes>());
-        var (tops, bottoms) = (clothes.Where(row => row.Id < 40_000).Skip(9).ToList(), clothes.Where(row => row.Id >= 40_000).Skip(9).ToList());
+        var (tops, bottoms) = (clothes.Where(row => row.Id < 40_000).ToList(), clothes.Where(row => row.Id >= 40_000).ToList());
         player.Server.With(account =>
         {
             var wardrobe = account.Get<Wardrobe>();
@@ -297,7 +303,7 @@ public class MallWalks
             player.Tap($"mcDressUpIcons/{slot}");
             foreach (var (index, piece) in pieces.Index())
             {
-                if (index == 8) player.Tap("mcArrowR");
+                if (index > 0 && index % 8 == 0) player.Tap("mcArrowR");
                 player.Tap($"mcPartsIcon0{index % 8}");
                 player.Picture($"{piece.Id}");
                 covered.AddRange(slots.Where(one => new Sight().ToTouch($"mcDressUpIcons/{one}") == null).Select(one => $"{piece.Id} {one[^2..]}"));

@@ -79,8 +79,10 @@ public class DressUpAvatarPopup : MallPopup
     public void FinishedDressUp()
     {
         if (mSelection is not { } selection) return;
+        // He may try something else on before the answer comes.
+        var sent = selection.OutsideTheSalon;
         Guard.Send(Calls.DressUp, new() { CommonViewDressedAvatarItem = selection.Outfit() }, () =>
-            Messages.Show(Salon_DressUpResultTitle, Salon_DressUpResultText, () => KeepForOtherScenes(selection.OutsideTheSalon)), Requst);
+            Messages.Show(Salon_DressUpResultTitle, Salon_DressUpResultText, () => KeepForOtherScenes(sent)), Requst);
     }
 
     protected override void GoToPrePopup()

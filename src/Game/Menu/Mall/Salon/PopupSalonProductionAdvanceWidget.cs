@@ -40,13 +40,7 @@ public class PopupSalonProductionAdvanceWidget : MallPopup
         else Messages.Refuse("確認", "所持数上限のため生産できません\n所持上限:300");
     }
 
-    protected override void GoToPrePopup()
-    {
-        Avatar.DestroySceneObject();
-        mSalon.popupSalonProductionListWidget.Request();
-    }
-
-    private void SetInitView(SalonProductionRecipeDetails details)
+    public void SetInitView(SalonProductionRecipeDetails details)
     {
         detailsData = details;
         bool canPay = details.Gold >= Recipe.Price;
@@ -57,6 +51,12 @@ public class PopupSalonProductionAdvanceWidget : MallPopup
         decisionBtn.IsButtonEnabled = canPay && Recipe.MaterialShortageFlg != 1;
         TryOn(Recipe.CommonViewAvatarItem, details.CommonViewDressedAvatarItem);
         OpenPopup();
+    }
+
+    protected override void GoToPrePopup()
+    {
+        Avatar.DestroySceneObject();
+        mSalon.popupSalonProductionListWidget.Request();
     }
 
     private void ShowMaterial(int slot, MaterialCostData? material)
