@@ -4,6 +4,7 @@ using Vantrel.Engine;
 using Vantrel.Gui;
 using Vantrel.Records;
 using Vantrel.Runtime.Device;
+using Vantrel.Server;
 
 namespace Vantrel.Bench.Window;
 
@@ -11,6 +12,7 @@ namespace Vantrel.Bench.Window;
 internal static class ArchiveFrames
 {
     private const int LongestWait = 300, Pages = 12, Rest = 30;
+    private const int ReadPages = 50, MostGrowthInMegabytes = 4;
 
     public static bool Measure()
     {
@@ -50,6 +52,43 @@ internal static class ArchiveFrames
         {
             manager.GetArchiveIconListTop().OpenPopUp();
             game.Play(Rest);
+        }
+    }
+
+    /// <summary>The first few pages make the screens, which stay.</summary>
+    public static bool Memory()
+    {
+        using var game = new ShownGame(Smoothing.None, "veteran");
+        game.PlayToTitle();
+        game.Visit(MenuArchive.SceneName);
+        var manager = ArchiveManeger.Instance;
+        List<ArchiveEntry> entries = [];
+        game.Serve(account => entries = new ArchiveIndex(account).Entries
+            .FindAll(entry => entry is { IsUnlocked: true, Type: ArchiveType.DOLL or ArchiveType.DEBRI }));
+        ArchiveEntry[] first = [entries[0], entries[^1]];
+        ArchiveEntry[] many = [.. entries.Skip(1).Take(ReadPages), .. first];
+        Read(first);
+        var (before, after) = (Read(many), Read(many));
+        return after.Megabytes - before.Megabytes <= MostGrowthInMegabytes && after.Textures <= before.Textures;
+
+        (long Megabytes, int Textures) Read(ArchiveEntry[] pages)
+        {
+            foreach (var entry in pages)
+                foreach (var (screen, open) in new (Widget, Action)[]
+                {
+                    (manager.GetArchiveCharaDetailTop(), () => manager.OpenDetail(entry.Type, entry.Id, entry.Id)),
+                    (manager.GetArchive3DTop(), manager.GetArchive3DTop().OpenPopUp),
+                })
+                {
+                    open();
+                    game.PlayUntil(() => screen.IsVisible);
+                    game.Play(4);
+                }
+            manager.GetArchiveTop().OpenPopUp();
+            game.Play(4 * Rest);
+            var left = (Megabytes: GC.GetTotalMemory(forceFullCollection: true) >> 20, Textures: ((RaylibGraphics)App.Graphics).TextureCount);
+            Console.WriteLine($"after {pages.Length} pages and their models: {left.Megabytes} MB of objects, {left.Textures} textures");
+            return left;
         }
     }
 }

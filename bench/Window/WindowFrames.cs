@@ -34,6 +34,7 @@ internal static class WindowFrames
         ["download"] = StoryFrames.BehindADownload,
         ["films"] = FilmList.Run,
         ["archive"] = ArchiveFrames.Measure,
+        ["archive-memory"] = ArchiveFrames.Memory,
         ["gacha"] = GachaFrames.Show,
         ["gacha-memory"] = GachaFrames.Memory,
         ["mall"] = MallFrames.Run,

@@ -14,8 +14,11 @@ public class ArchiveWalks
     [Fact]
     public void FromADollToAPersonAndAnEnemy()
     {
-        using var player = Enter();
+        using var player = Player.Start("ready");
         int coins = Coins(player);
+        player.Tap("mcFooter/mcMenuBtn");
+        player.Tap("アーカイブ");
+        player.ReadsTheGuide();
         player.Sees("TxtParts01", "ワカバ");
         player.Sees("mc00Badges00/Txt", "8");
         player.Tap("mc00Position_Pino");
@@ -84,6 +87,10 @@ public class ArchiveWalks
         player.Reaches("MenuMain");
         player.SeesNo("TxtMoney");
         Assert.Null(Camera.Main!.Object.GetInChildren<Animator>());
+
+        player.KillAndRestart();
+        player.ToTheMall(Vantrel.Records.DestinationType.MenuMall_ExchangeArchivePopup);
+        player.Sees("mcPayItemStatus", $"{coins + 30}");
     }
 
     [Fact]
@@ -197,6 +204,20 @@ public class ArchiveWalks
     }
 
     [Fact]
+    public void TheLargestCreaturesStayWholeInEveryMotion()
+    {
+        using var player = Enter("veteran");
+        foreach (int enemy in (int[])[2006, 2025, 2026])
+        {
+            ArchiveManeger.Instance.OpenDetail(Vantrel.Records.ArchiveType.DEBRI, enemy, enemy);
+            player.WaitsUntil(() => Stand.Model != null);
+            player.Picture("enemy");
+            player.Tap("mcBtn3D");
+            PlayAllMotions(player, 3);
+        }
+    }
+
+    [Fact]
     public void AnEntryIsPaidForOnceWhateverBreaks()
     {
         using var player = Enter();
@@ -211,6 +232,14 @@ public class ArchiveWalks
         player.Tap("mc01Btn06");
         player.Sees("txtDollName", "ワカバ");
         Assert.Equal(coins + 10, Coins(player));
+
+        player.Server.With(account => account.Doll(1010));
+        player.Escape();
+        player.Escape();
+        player.Sees("TxtParts01", "フジノ");
+        player.ClicksTwiceInAFrame("mc01Btn06");
+        player.Sees("txtDollName", "フジノ");
+        Assert.Equal(coins + 20, Coins(player));
     }
 
     [Fact]
@@ -247,7 +276,8 @@ public class ArchiveWalks
     public void TheRandomTapperFindsNoFault()
     {
         using var player = Enter("veteran");
-        new Tapper(player, seed: 1).Play(taps: 150);
+        var taps = new Tapper(player, seed: 1).StaysIn(MenuArchive.SceneName, () => CommonUtility.GoTo(MenuArchive.SceneName), taps: 150);
+        Assert.Equal(150, taps.Last());
     }
 
     internal static Player Enter(string beginning = "ready")

@@ -1,3 +1,4 @@
+using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
@@ -10,14 +11,17 @@ public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
     private const string ShortPlate = "mc03Parts_SelfIntro00", LongPlate = "mc03Parts_SelfIntro01", AreaTouch = "mc04Area_Touch00";
     private const string CV_FORMAT = "CV:{0}";
     private const int SelfIntroductionVoice = 0;
-    private const float PictureSize = 590;
+    private const float PictureSize = 590, TabStep = 153;
 
     private static readonly Vector3 sModelPlace = new(0, -0.7f, 2.8f);
+    private static readonly Vector2 sBesideMotionButton = new(150, 1050);
 
+    private readonly Vector2 mPlaceOfFourTabs;
     private List<ArchiveDetailPage> mPages = [];
 
     public ArchiveCharaDetailTop()
     {
+        mPlaceOfFourTabs = Bind<FrameImage>(TabButtons).Position;
         BindButton("mcBtnIllust", SystemSound.Confirm, () => Manager.GetArchiveIllustTop().OpenPopUp());
         BindButton("mcBtn3D", SystemSound.Confirm, () => Manager.GetArchive3DTop().OpenPopUp());
         BindButton(ShortPlate + "/mc03BtnSelfIntro", OnSelfIntroductionBtn);
@@ -48,6 +52,10 @@ public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
     {
         mPages = ArchiveDetailPage.Of(Selection.archiveType, info);
         foreach (var (tab, page) in mPages.Index()) ShowTab(tab, page.Caption);
+        // An enemy has one tab, and its model stands where the row is.
+        Bind<FrameImage>(TabButtons).Position = Selection.archiveType == ArchiveType.DEBRI && mPages.Count == 1
+            ? sBesideMotionButton
+            : mPlaceOfFourTabs + new Vector2((TabCount - mPages.Count) * TabStep / 2, 0);
         SetVisible("mcBtnIllust", Selection.archiveType == ArchiveType.DOLL);
         SetVisible("mcBtn3D", Selection.archiveType != ArchiveType.PERSON);
         if (Selection.archiveType == ArchiveType.DEBRI) CreateDebriDetailMode(info);

@@ -64,8 +64,8 @@ public sealed class ArchiveDetailVoicePanel() : ArchiveDetailPanel("mc00Pnl00_Vo
     public void SetInformation(ArchiveDetailVoice voice)
     {
         mVoiceId = voice.VoiceId;
-        Choose(voice.EnableFlg == 1)
-        .SetText("TxtPnl00", sWords.TryGetValue((ArchiveVoiceId)mVoiceId, out var word) ? DisplayText.Of(word) : "");
+        string caption = sWords.TryGetValue((ArchiveVoiceId)mVoiceId, out var word) ? DisplayText.Of(word) : "";
+        Choose(voice.EnableFlg == 1).SetText("TxtPnl00", caption);
     }
 
     protected override void OnBtn() => ArchiveUtil.PlayVoice(ArchiveManeger.Instance.archiveBoundaryModel.modelId, mVoiceId);
