@@ -1,5 +1,6 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
+using Vantrel.Battle.Gvg.Gui;
 using Vantrel.DevTools;
 using Vantrel.Engine;
 using Vantrel.Runtime.Device;
@@ -21,15 +22,19 @@ internal static class GuildBattleFrames
 
     public static bool Run()
     {
-        using var game = new ShownGame(Smoothing.None, "veteran", GuildBattleStarter.Scenes(hasStandIn: false));
+        using var game = new ShownGame(Smoothing.None, "veteran", GuildBattleStarter.Scenes());
         game.PlayUntil(() => IsFree);
+        GvgHud.Current.FrontWidget.Bind<GvgLogView>("mcLog").TriggerEnter();
         bool isFast = true;
         foreach (var view in Enum.GetValues<ECameraViewIndex>())
         {
             Battle.Option.CameraViewIndex = (int)view;
             isFast &= BattleFrames.Measure(game, $"{view} view", () => { }, frames => frames == MeasuredFrames, LeastRate);
         }
-        return isFast;
+        game.PlayUntil(() => IsFree);
+        game.Serve(account => Refresh(BattleOf(account)));
+        void Attack() => StandIn.Attack(Battle.LocalPlayer!.SlaveList[..GvgConfig.DuelDollMaxCount]);
+        return isFast & BattleFrames.Measure(game, "Start of a duel", Attack, _ => Battle.CurrentStateType == EStateType.DuelCore || IsFree, LeastRate);
     }
 
     /// <summary>The first battle warms up; the thirty duels of the other three must leave nothing.</summary>

@@ -90,7 +90,7 @@ internal sealed partial class Player : IDisposable
 
     /// <summary>A player who goes straight into a guild battle for practice. Nobody plays for him.</summary>
     public static Player InGuildBattle(string kind = "easy", string beginning = "ready", int seed = 1) =>
-        Begin(new(beginning, seed), new(GuildBattleStarter.Scenes(hasStandIn: false), null), seed, player =>
+        Begin(new(beginning, seed), new(GuildBattleStarter.Scenes(), null), seed, player =>
         {
             player.Server.Practice = kind;
             player.Reaches(GvgBattleSceneManager.SceneName);

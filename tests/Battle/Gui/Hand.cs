@@ -18,7 +18,7 @@ internal static class Hand
     public static List<TargetWidget> Markers => Overlay._TargetWidgetManager.GetActiveTargetWidgetList();
     public static IEnumerable<CharacterInfo3d> Boxes => new Sight().Things.Select(thing => thing.Object.UserData).OfType<CharacterInfo3d>();
     public static bool IsOver => Fight.CurrentStateType is BattleManager.EStateType.BattleClear or BattleManager.EStateType.BattleFailed;
-    public static bool IsWaiting => LocalSide.IsChoosing && Fight.CanAcceptInput && ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty;
+    public static bool IsWaiting => LocalSide.IsChoosing && LocalSide.Battle.CanAcceptInput && ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty;
 
     /// <summary>A player at the start of a quest, with the first five dolls.</summary>
     public static Player Enter(int quest, int level = 1, int gems = 100, int seed = 1)

@@ -68,7 +68,7 @@ public class GuildBattleWalks
         player.Awaits(EStateType.BattleLoop);
         player.Idles(1);
         Assert.True(counted.BasePoint > 0);
-        Assert.Equal(counted.TotalGvgPoint + counted.TotalKillPoint, player.OnServer((_, me) => me.Score));
+        Assert.Equal(counted.TotalGvgPoint, player.OnServer((_, me) => me.Score));
         foreach (var doll in duel.Dolls)
             Assert.Equal(player.OnServer((battle, _) => battle.Find(doll.Owner!._CharacterId.Id)!.FindDoll(doll._CharacterId.Id)!.Hp), DuelBeginInfo.HpOf(doll));
     }
@@ -209,9 +209,9 @@ public class GuildBattleWalks
         Assert.Matches("^State : State_BattleLoop\\s+Team Id : 0,", player.Reads("txtLines"));
     }
 
-    internal static Player InStillBattle()
+    internal static Player InStillBattle(string kind = "easy", string beginning = "ready")
     {
-        var player = Player.InGuildBattle();
+        var player = Player.InGuildBattle(kind, beginning);
         player.StillsTheComputer();
         player.LetPass(TimeSpan.FromSeconds(-Game.BattleTimeSinceStartup));
         player.Awaits(EStateType.BattleLoop);

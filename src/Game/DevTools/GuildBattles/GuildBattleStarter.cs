@@ -8,30 +8,18 @@ public class GuildBattleStarter : LogoManager
 {
     private const int PracticeServerId = 1;
 
-    private bool mHasStandIn;
-
     /// <summary>The scenes with which a game starts into a guild battle.</summary>
-    public static SceneTable Scenes(bool hasStandIn = true) => new()
+    public static SceneTable Scenes() => new()
     {
         [LoadingManager.SceneLogoName] = () =>
         {
             var root = new SceneObject(nameof(GuildBattleStarter)) { Tag = "SceneManager" };
             root.Add<LogoSceneManager>();
-            root.Add<GuildBattleStarter>().mHasStandIn = hasStandIn;
+            root.Add<GuildBattleStarter>();
         },
     };
 
     protected override void ShowSplashes() => WaitStartFirstRun();
 
-    protected override void SendOn()
-    {
-        if (mHasStandIn)
-        {
-            var host = GameManager.Instance.Object;
-            host.Add<StandIn>();
-            host.Add<ConstantDebugInfoDisplay>().IsShown = true;
-            host.Add<GvgDebugInfoBehaviour>();
-        }
-        GvgBattleSceneManager.Enter(PracticeServerId);
-    }
+    protected override void SendOn() => GvgBattleSceneManager.Enter(PracticeServerId);
 }

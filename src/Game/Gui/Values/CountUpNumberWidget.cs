@@ -41,7 +41,7 @@ public class CountUpNumberWidget : NumberWidget
     {
         Timer.UnregisterPermananetUpdate(UpdateValue);
         (mIsPadZero, mInitialPos) = (isPadZero, initialPos);
-        if (value != mNowValue) Show(value);
+        Show(value);
     }
 
     protected override void OnDestroy() => Timer.UnregisterPermananetUpdate(UpdateValue);

@@ -67,7 +67,8 @@ internal static class StateRecords
         _DynamicDollData = Dolls(member),
         _StatusEffectParameterData = battle.RatesOf(member),
         _ArtEffectData = Effects(member.InForce),
-        _ActiveTacticsData = Active(member.InForce),
+        // Only a person's own screen lists all that is at work on him.
+        _ActiveTacticsData = Active(member.IsPresent ? [.. member.InForce, .. battle.SideOf(member).InForce] : member.InForce),
         _DynamicTacticsComponentData = new()
         {
             _DynamicTacticsSkillData = [.. member.Tactics.Select(known =>

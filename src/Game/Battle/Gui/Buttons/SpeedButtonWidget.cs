@@ -26,6 +26,13 @@ public abstract class SpeedButtonWidget : ButtonWidget_Switch
         mSpeedArray = CreateSpeedArray();
         SetDefaultTimeScale();
         InitializeFrame();
-        OnMouseClickCallback += _ => SetTimeScale(Speed = mSpeedArray[CurrentIndex]);
+        OnMouseClickCallback += _ => Choose(mSpeedArray[CurrentIndex]);
+    }
+
+    // Storing comes last, since it may round the speed to another.
+    private void Choose(float speed)
+    {
+        SetTimeScale(speed);
+        Speed = speed;
     }
 }

@@ -19,12 +19,10 @@ public abstract class DrivePanelWidgetBase : BattlePanel
         for (int i = 0; i < _DriveIconList.Count; i++) _DriveIconList[i].Reset(drives[i]._CharacterId);
     }
 
-    protected abstract List<DriveIconBase> LoadAllIcons();
-
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        _DriveIconList = LoadAllIcons();
+        _DriveIconList = [.. LoadWidgetListByName<DriveIcon>("mcDrivePosition", 1)];
         foreach (var (index, icon) in _DriveIconList.Index()) icon.Initialize(this, index);
         LocalSide.Battle.OnLocalPlayerAutoEnableChanged += isEnabled =>
         {
@@ -96,5 +94,27 @@ public abstract class DrivePanelWidgetBase : BattlePanel
             LocalSide.Drives.UnselectCharacter(mIndex);
             SystemSound.Play(SystemSound.Cancel);
         }
+    }
+
+    /// <summary>A drive with an arrow for how its doll fares against the target, and a mark where the doll is a guest.</summary>
+    public class DriveIcon : DriveIconBase
+    {
+        public override void Reset(CharacterId id)
+        {
+            base.Reset(id);
+            FlushAttribute();
+            if (mCharacter == null) return;
+            _TouchIcon.SetFrame("mcDollMark", (int)id.CharacterType);
+            _TouchIcon.SetFrame("mcForceType", (int)mCharacter.ForceType);
+        }
+
+        protected override void OnInitialize()
+        {
+            base.OnInitialize();
+            LocalSide.Aim.OnTargetChangedCallback += _ => FlushAttribute();
+            FlushAttribute();
+        }
+
+        private void FlushAttribute() => _TouchIcon.ShowForceMark(mCharacter);
     }
 }

@@ -11,6 +11,8 @@ public abstract class BattlePopup : BattlePanel, IPopupWidget
     public override int Keyframe_OpeningEnd => 4;
     public override int Keyframe_ClosingEnd => 9;
 
+    protected virtual string BackgroundName => "mcBG";
+
     /// <summary>Opens above all other popups.</summary>
     public void Show()
     {
@@ -28,7 +30,7 @@ public abstract class BattlePopup : BattlePanel, IPopupWidget
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        Bind<FrameImage>("mcBG").MouseEnabled = true;
+        Bind<FrameImage>(BackgroundName).MouseEnabled = true;
     }
 
     protected override void OnOpening() => TakeBackKey(OnBackKey);

@@ -29,9 +29,3 @@ public abstract class FooterPopup : BattlePopup
         if (LocalSide.Actions is { } actions) command(actions);
     }
 }
-
-/// <summary>The choice of who uses a skill or a burst; the only one of these popups that the back key leaves.</summary>
-public abstract class SkillBurstPanelWidgetBase : FooterPopup
-{
-    protected override void OnBackKey() => OnCancleClicked();
-}

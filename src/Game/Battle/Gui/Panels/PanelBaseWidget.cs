@@ -5,6 +5,9 @@ namespace Vantrel.Battle;
 /// <summary>The lower part of a battle's screen, which shows one panel at a time.</summary>
 public abstract class PanelBaseWidget : SwitcherWidget
 {
+    private readonly List<FooterPopup> mPopups = [];
+    private BattleCharacter? mActiveDoll;
+
     public enum EPanelType
     {
         Disable,
@@ -17,6 +20,9 @@ public abstract class PanelBaseWidget : SwitcherWidget
         Number,
     }
 
+    public DollSkillSelectionPanelWidget? _DollSkillPanel { get; protected set; }
+    public SkillTargetSlectionPanel? mSkillTargetPanel { get; protected set; }
+
     public override int SwitchItemNumber => (int)EPanelType.Number;
 
     public bool IsPopupActive => ActiveItemType > (int)EPanelType.Drive;
@@ -26,8 +32,19 @@ public abstract class PanelBaseWidget : SwitcherWidget
     public void SetActiveItem(EPanelType type) => SetActiveItem((int)type);
 
     /// <summary>Fills the list of a doll's skills, without opening it.</summary>
-    public abstract void SetActiveDoll(BattleCharacter doll);
+    public void SetActiveDoll(BattleCharacter doll) => _DollSkillPanel!.SetActiveCharacter(mActiveDoll = doll);
 
     /// <summary>Fills the list of targets for a skill of the active doll, without opening it.</summary>
-    public abstract void SetActiveSkill(SkillBase skill, int index);
+    public void SetActiveSkill(SkillBase skill, int index) => mSkillTargetPanel!.SetActiveSkill(mActiveDoll!, skill, index);
+
+    protected override void OnDestroy() => mPopups.ForEach(popup => popup.Discard());
+
+    /// <summary>It ends with this panel.</summary>
+    protected T CreatePopup<T>(string path) where T : FooterPopup, new()
+    {
+        var popup = CreateWidget<T>(path);
+        popup.Initialize(this);
+        mPopups.Add(popup);
+        return popup;
+    }
 }

@@ -19,7 +19,7 @@ public abstract class TargetIcon() : AnimationWidget(SWFPath)
     /// <summary>The point of the character's model that the marker follows.</summary>
     protected abstract int BoneKey { get; }
 
-    public virtual void SetTarget(BattleCharacter character)
+    public virtual void SetTarget(BattleCharacter? character)
     {
         OnTargetCharacterChanged(character);
         UnregistCallback();

@@ -22,7 +22,7 @@ public class TargetWidget : TargetIcon, IPoolableObject<TargetWidget>
 
     public static TargetWidget Create() => (mPool.Value ??= CreatePool()).CreateObject()!;
 
-    public override void SetTarget(BattleCharacter character)
+    public override void SetTarget(BattleCharacter? character)
     {
         base.SetTarget(character);
         Update();

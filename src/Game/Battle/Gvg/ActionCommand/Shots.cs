@@ -1,4 +1,5 @@
 using Vantrel.Battle.ActionCommand;
+using Vantrel.Battle.Gvg.Gui;
 using Vantrel.Common;
 using Vantrel.Cutscene;
 using Vantrel.Records;

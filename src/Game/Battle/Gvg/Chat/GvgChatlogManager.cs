@@ -1,5 +1,6 @@
 using System.Collections;
 using Vantrel.Assets;
+using Vantrel.Battle.Gvg.Gui;
 using Vantrel.Chat;
 using Vantrel.Records;
 
@@ -54,6 +55,8 @@ public class GvgChatlogManager : ChatlogManager
         base.InitializeGui();
         VantrelAsyncUtility.RunAsyncTask_Coroutine(FillFooter());
     }
+
+    protected override ChatWidget CreateChatWidget(string path) => new GvgChatWidget(path);
 
     protected override SceneObject? FindPlayer(string accountId) => mPlayerDictionary.GetValueOrDefault(accountId)?.gameObject;
 

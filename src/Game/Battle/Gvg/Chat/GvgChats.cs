@@ -64,4 +64,12 @@ public static class ChatSystemCategoryUtility
             : allies.Any(ally => ally.AccountId == action.TargetPlayerAccountId) ? Gvg_Ally_Range_Begin : Gvg_Enemy_Range_Begin;
         return range + action.ActionId;
     }
+
+    public static BattleCharacter_Player_Gvg? GetCharater(string accountId) => GvgBattleManager.Instance.TeamList
+        .SelectMany(team => team.CharacterList).Cast<BattleCharacter_Player_Gvg>().FirstOrDefault(player => player.AccountId == accountId);
+
+    /// <summary>What stands above a message: the player whom it is about, if the battle knows him, or the battle itself.</summary>
+    public static string NameOf(ChatSystemMessageData message) => message.SystemCategory < (int)Gvg_Action
+        ? DisplayText.Of(ChatLocalizeKey.BattleInformationName)
+        : GetCharater(message.As<GvgChatActionData>().TargetPlayerAccountId)?.Name ?? "";
 }

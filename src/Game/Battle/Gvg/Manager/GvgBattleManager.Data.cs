@@ -109,8 +109,7 @@ public partial class GvgBattleManager
         foreach (var character in start.BasicData._DynamicCharacterDataList)
             Known(character._CharacterId)?.GetComponent<NetworkCharacterComponent>().InitializeDynamicData(start.Time, character);
         (LastDynamicUpdateTime, LastUnscaledTime) = (start.Time, App.Clock.Unscaled);
-        LocalPlayer!.GetComponent<GvgLocalPlayerComponent>().RecoveryItemNumber = start._DynamicLocalPlayerData.RecoveryItemNumber;
-        SetDrives(start._DynamicLocalPlayerData);
+        UpdateDynamicLocalPlayerData(start._DynamicLocalPlayerData);
         LineUp();
         InitializeNetworkSequence(start.Time, (BattleNetworkSequence)start.NetworkSequence, start._NetworkSequenceData);
         OnStateTypeChangedCallback += type => SetBallVisible((type & ShowsBall) != 0);

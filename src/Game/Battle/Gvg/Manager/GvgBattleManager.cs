@@ -1,6 +1,7 @@
 using System.Collections;
 using GameEngine.SharedData;
 using Vantrel.Battle.ActionCommand;
+using Vantrel.Battle.Gvg.Gui;
 using Vantrel.Cutscene;
 using Vantrel.Gui;
 using Vantrel.Media;

@@ -7,6 +7,9 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>The cues of the commentator.</summary>
 public enum EGvgLiveVoiceName
 {
+    GvgBegin = 1,
+    GvgEnd = 2,
+    Countdown = 3,
     CoreAttack = 4,
     Break = 5,
     Shoot = 6,

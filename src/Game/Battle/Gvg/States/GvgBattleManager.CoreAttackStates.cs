@@ -43,6 +43,7 @@ public partial class GvgBattleManager
 
         protected override void Enter()
         {
+            Battle.UpdateTeams(Rush._DynamicTeamDataList);
             Battle.GvgCamera.PushCameraState(EUserCameraState.Free);
             Battle.LoadLocalPlayerDolls(null);
             if (IsOwnRush) Sounds.PlaySoundEffect(ChanceSound, 0);

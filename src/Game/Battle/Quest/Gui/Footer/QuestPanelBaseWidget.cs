@@ -8,19 +8,11 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>Shows the drives while it is the player's turn, or one of the popups that lead to a skill or a burst.</summary>
 public class QuestPanelBaseWidget : PanelBaseWidget
 {
-    private readonly List<FooterPopup> mPopups = [];
-    private BattleCharacter? mActiveDoll;
     private bool mIsEnded;
 
     public DrivePanelWidget? _DrivePanelWidget { get; private set; }
     public SkillBurstPanelWidget? _SkillBurstPanelWidget { get; private set; }
-    public DollSkillSelectionPanelWidget? _DollSkillPanel { get; private set; }
     public UserSkillPanelWidget? _UserSkillPanelWidget { get; private set; }
-    public SkillTargetSlectionPanel? mSkillTargetPanel { get; private set; }
-
-    public override void SetActiveDoll(BattleCharacter doll) => _DollSkillPanel!.SetActiveCharacter(mActiveDoll = doll);
-
-    public override void SetActiveSkill(SkillBase skill, int index) => mSkillTargetPanel!.SetActiveSkill(mActiveDoll!, skill, index);
 
     protected override void OnInitialize()
     {
@@ -32,7 +24,7 @@ public class QuestPanelBaseWidget : PanelBaseWidget
     {
         mIsEnded = true;
         LocalSide.Battle?.OnStateTypeChangedCallback -= OnStateChanged;
-        foreach (var popup in mPopups) popup.Discard();
+        base.OnDestroy();
     }
 
     private IEnumerator Initialize_Internal()
@@ -40,21 +32,13 @@ public class QuestPanelBaseWidget : PanelBaseWidget
         Action[] steps =
         [
             () => _DrivePanelWidget = Bind<DrivePanelWidget>("mcPinoIconAll"),
-            () => _SkillBurstPanelWidget = CreatePopup<SkillBurstPanelWidget>("mcPopupAll"),
-            () => _DollSkillPanel = CreatePopup<DollSkillSelectionPanelWidget>("mcPopupPino"),
-            () => _UserSkillPanelWidget = CreatePopup<UserSkillPanelWidget>("mcPopupVantrel"),
-            () => mSkillTargetPanel = CreatePopup<SkillTargetSlectionPanel>("mcPopupSkillSelect"),
+            () => _SkillBurstPanelWidget = CreatePopup<SkillBurstPanelWidget>(QuestHud.Symbol("mcPopupAll")),
+            () => _DollSkillPanel = CreatePopup<DollSkillSelectionPanelWidget>(QuestHud.Symbol("mcPopupPino")),
+            () => _UserSkillPanelWidget = CreatePopup<UserSkillPanelWidget>(QuestHud.Symbol("mcPopupVantrel")),
+            () => mSkillTargetPanel = CreatePopup<SkillTargetSlectionPanel>(QuestHud.Symbol("mcPopupSkillSelect")),
             FollowBattle,
         ];
         return Steps.OnePerFrame(steps, () => mIsEnded);
-    }
-
-    private T CreatePopup<T>(string symbol) where T : FooterPopup, new()
-    {
-        var popup = CreateWidget<T>(QuestHud.Symbol(symbol));
-        popup.Initialize(this);
-        mPopups.Add(popup);
-        return popup;
     }
 
     private void FollowBattle()

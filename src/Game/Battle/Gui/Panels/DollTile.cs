@@ -1,7 +1,7 @@
 using Vantrel.Gui;
 using Vantrel.Records;
 
-namespace Vantrel.Battle.Quest.Gui;
+namespace Vantrel.Battle;
 
 /// <summary>A doll at a glance: her picture, her burst gauge and her skills. A doll who has fallen shows none.</summary>
 public class DollTile : FrameImage

@@ -2,7 +2,7 @@ using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
 
-namespace Vantrel.Battle.Quest.Gui;
+namespace Vantrel.Battle;
 
 /// <summary>Lists whom a skill can reach, and uses it on the one who is tapped.</summary>
 public class SkillTargetSlectionPanel : FooterPopup
@@ -17,7 +17,7 @@ public class SkillTargetSlectionPanel : FooterPopup
         SetText("mcSkillPnl03/txtSkillName", skill.Name);
         SetText("mcSkillPnl03/txtSkillDetail", skill.Description);
         Bind<FrameImage>("mcSkillPnl03/mcSkillIconPosition02").ShowIcon(BattlePictures.Skill(skill));
-        var side = LocalSide.Battle.GetBattleCharacterListOfTeam(skill.TargetSide == ETargetSide.Ally ? user.TeamId : user.TeamId ^ 1)!;
+        var side = LocalSide.Battle.GetFighters(skill.TargetSide == ETargetSide.Ally ? user.TeamId : user.TeamId ^ 1);
         foreach (var (i, item) in mTargetItems.Index()) item.SetReference(side.ElementAtOrDefault(i));
     }
 

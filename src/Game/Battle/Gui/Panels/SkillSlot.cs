@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Battle.Quest.Gui;
+namespace Vantrel.Battle;
 
 /// <summary>What is in one of a doll's skill slots. Her skills are counted without the slots that hold none.</summary>
 /// <param name="Index">Among her skills, as commands name it.</param>

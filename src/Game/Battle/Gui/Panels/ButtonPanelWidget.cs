@@ -1,7 +1,7 @@
 using Vantrel.Gui;
 using Vantrel.Media;
 
-namespace Vantrel.Battle.Quest.Gui;
+namespace Vantrel.Battle;
 
 /// <summary>The button that leads to skills and bursts, until the first drive is picked. It glows while any of them is ready.</summary>
 public class ButtonPanelWidget : FrameImage
@@ -10,8 +10,7 @@ public class ButtonPanelWidget : FrameImage
 
     public ButtonWidget _SkillBurstButton { get; private set; } = null!;
 
-    private static bool IsAnythingReady => LocalSide.OwnSkill.CanUseSkill || LocalSide.Dolls.Exists(doll => doll.IsEnabled()
-        && (doll.GetComponent<BurstComponent>().CanUseBurst || doll.GetComponent<SkillComponent>().CanUseSkill));
+    protected virtual bool IsAnythingReady => LocalSide.OwnSkill.CanUseSkill || LocalSide.Dolls.Exists(IsReady);
 
     public void Initialize(PanelBaseWidget panel) => mPanel = panel;
 
@@ -23,6 +22,9 @@ public class ButtonPanelWidget : FrameImage
         battle.OnStateTypeChangedCallback -= OnChanged;
         battle.LocalPlayer?.FindComponent<PlayerDriveComponent>()?.OnSelectedCharacterChanged -= OnChanged;
     }
+
+    protected static bool IsReady(BattleCharacter doll) =>
+        doll.IsEnabled() && (doll.GetComponent<BurstComponent>().CanUseBurst || doll.GetComponent<SkillComponent>().CanUseSkill);
 
     protected override void OnInitialize()
     {

@@ -3,7 +3,7 @@ using Vantrel.Localize;
 using Vantrel.Media;
 using Vantrel.Records;
 
-namespace Vantrel.Battle.Quest.Gui;
+namespace Vantrel.Battle;
 
 /// <summary>What one doll can do besides attacking: her burst and her skills. The enemies can still be aimed at above it.</summary>
 public class DollSkillSelectionPanelWidget : FooterPopup

@@ -1,0 +1,67 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Vantrel.Battle;
+
+/// <summary>The choice of who uses a skill or a burst; the only one of the footer's popups that the back key leaves.</summary>
+public abstract class SkillBurstPanelWidgetBase : FooterPopup
+{
+    public DollPanel _DollPanel { get; private set; } = null!;
+
+    /// <summary>One for each tile, in their order.</summary>
+    protected abstract IEnumerable<BattleCharacter?> Dolls { get; }
+
+    public virtual void RefreshPanel()
+    {
+        foreach (var (i, tile) in _DollPanel._ItemList.Index()) tile.Initialize(Dolls.ElementAtOrDefault(i));
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        _DollPanel = Bind<DollPanel>("mcPopup");
+        foreach (var tile in _DollPanel._ItemList) tile.OnMouseClickCallback += _ => OnItemClicked(tile);
+    }
+
+    // Whatever changes a tile is a command, and a command closes the popup.
+    protected override void OnOpening()
+    {
+        base.OnOpening();
+        RefreshPanel();
+    }
+
+    protected override void OnBackKey() => OnCancleClicked();
+
+    private void OnItemClicked(DollPanel.ItemWidget tile)
+    {
+        mPanel.SetActiveDoll(tile._Doll!);
+        mPanel.SetActiveItem(PanelBaseWidget.EPanelType.DollSkillSelection);
+    }
+
+    /// <summary>The row of tiles.</summary>
+    public class DollPanel : FrameImage
+    {
+        public List<ItemWidget> _ItemList { get; private set; } = [];
+
+        protected override void OnInitialize()
+        {
+            base.OnInitialize();
+            _ItemList = LoadWidgetListByName<ItemWidget>("mcPinoPnl0", 1);
+        }
+
+        /// <summary>A tile that can be tapped.</summary>
+        public class ItemWidget : DollTile
+        {
+            public BattleCharacter? _Doll { get; private set; }
+
+            public void Initialize(BattleCharacter? doll) => Show(_Doll = doll, showsRecast: true);
+
+            protected override void OnInitialize()
+            {
+                base.OnInitialize();
+                MouseEnabled = true;
+                SetSoundEffect(SystemSound.Confirm);
+            }
+        }
+    }
+}

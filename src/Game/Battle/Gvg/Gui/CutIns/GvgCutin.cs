@@ -1,0 +1,51 @@
+using Vantrel.Gui;
+using Vantrel.Localize;
+using static Vantrel.Battle.Gvg.Gui.GvgSide;
+
+namespace Vantrel.Battle.Gvg.Gui;
+
+/// <summary>An animation that is seen only while it plays, and takes no touches.</summary>
+public class GvgCutin : AnimationWidget
+{
+    public void Play()
+    {
+        IsVisible = true;
+        PlayAnimation(0, LastFrame);
+    }
+
+    /// <summary>Its end is not told.</summary>
+    public void Cancel()
+    {
+        RemoveFinishCallback();
+        (CurrentFrame, IsVisible) = (0, false);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        MouseChildrenEnabled = IsVisible = false;
+        OnAnimationFinishedCallback += _ => Cancel();
+    }
+}
+
+/// <summary>The balloons in which the player cheers.</summary>
+public class CheerWidget : FrameImage
+{
+    private const int CheerVoice = 16;
+
+    private List<GvgCutin> mItemList = [];
+
+    public void PlayCheerCutin()
+    {
+        Own.Say(CheerVoice);
+        var item = ShowRandom.Source.OneOf(mItemList);
+        item.SetText("mcBalloon/txtBalloon", AnyLine(GvgLocalizeKey.EncourageMessage_Begin, GvgLocalizeKey.EncourageMessage_End));
+        item.Play();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mItemList = LoadWidgetListByName<GvgCutin>("mcBalloon0");
+    }
+}

@@ -1,0 +1,70 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using static Vantrel.Battle.BattleManager;
+using static Vantrel.Battle.Gvg.Gui.GvgSide;
+
+namespace Vantrel.Battle.Gvg.Gui;
+
+/// <summary>The switches for auto play and speed. They follow the options, except in the tutorial.</summary>
+public class GvgDuelMenuWidget : FrameImage
+{
+    private static bool IsGvgTutorial => GvgBattleManager.IsTutorial;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Bind<AutoButton_Private>("mcAutoButton").SetSoundEffect(SystemSound.Confirm);
+        Bind<SpeedButton_Private>("mcSpeedBtn").SetSoundEffect(SystemSound.Confirm);
+    }
+
+    private sealed class AutoButton_Private : AutoButtonWidget
+    {
+        protected override bool IsEnableAuto
+        {
+            get => Option.IsEnableBattleAuto && !IsGvgTutorial;
+            set
+            {
+                if (!IsGvgTutorial) Option.IsEnableBattleAuto = value;
+            }
+        }
+
+        protected override void OnInitialize()
+        {
+            base.OnInitialize();
+            if (!IsGvgTutorial) Option.OnIsEnableBattleAutoChangedCallback += isOn => IsOn = isOn;
+        }
+    }
+
+    private sealed class SpeedButton_Private : SpeedButtonWidget
+    {
+        private const float Normal = 1;
+
+        private readonly float[] mSpeedArray = [Normal, 1.5f, 2];
+
+        protected override float Speed
+        {
+            get => Option.IsEnableBattleHighSpeed && !IsGvgTutorial ? mSpeedArray[^1] : Normal;
+            set => Option.IsEnableBattleHighSpeed = value > Normal;
+        }
+
+        protected override float[] CreateSpeedArray() => mSpeedArray;
+
+        protected override void InitializeFrame() => CurrentFrame = Array.IndexOf(mSpeedArray, Speed);
+
+        // The stored speed is for duels only.
+        protected override void OnInitialize()
+        {
+            base.OnInitialize();
+            SetTimeScale(Normal);
+            if (IsGvgTutorial) return;
+            Option.OnIsEnableBattleHighSpeedChangedCallback += _ => InitializeFrame();
+            FollowState(StateTypeChanged);
+        }
+
+        private void StateTypeChanged(EStateType state)
+        {
+            if (state == EStateType.DuelBegin) SetDefaultTimeScale();
+            else if (state is EStateType.DuelEnd or EStateType.BattleFinish) SetTimeScale(Normal);
+        }
+    }
+}

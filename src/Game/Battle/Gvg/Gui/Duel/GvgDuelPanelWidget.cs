@@ -1,0 +1,100 @@
+using Vantrel.Battle.ActionCommand;
+using static Vantrel.Battle.BattleManager;
+using static Vantrel.Battle.Gvg.Gui.GvgSide;
+
+namespace Vantrel.Battle.Gvg.Gui;
+
+/// <summary>The footer in a duel: lanes, drives, the way to skills and bursts, auto play and speed.</summary>
+public class GvgDuelPanelWidget : GvgFooterPanelWidgetBase
+{
+    private DriveSettingPanelWidget mDriveSetting = null!;
+
+    public GvgDuelMenuWidget _MenuWidget { get; private set; } = null!;
+    public ButtonPanelWidget _ButtonBase { get; private set; } = null!;
+    public GvgDuelSwitcherBaseWidget _Switcher { get; private set; } = null!;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        _MenuWidget = Bind<GvgDuelMenuWidget>("mcMenu");
+        _Switcher = Bind<GvgDuelSwitcherBaseWidget>("mcDriveBase");
+        mDriveSetting = _Switcher.Bind<DriveSettingPanelWidget>("mcDriveSetAll");
+        _ButtonBase = Bind<SkillButton>("mcBtnBase");
+        _ButtonBase.Initialize(_Switcher);
+        Bind<DriveCutinWidget>("mcMiniCutinPositionAll");
+        GvgBattleManager.Commands.OnEnterCommandCallback += OnActionCommandEnter;
+        GvgBattleManager.Commands.OnExitCommandCallback += OnExitCommand;
+        FollowState(OnStateChanged);
+    }
+
+    private static bool IsSkillOrBurst(Command command) => command is Command_BurstAttack or Command_SkillAttack;
+
+    private void OnStateChanged(EStateType state)
+    {
+        if (state == EStateType.DuelEnd) TriggerExit();
+        if (state == EStateType.DuelCore) ShowControls();
+        else HideControls();
+    }
+
+    private void ShowControls()
+    {
+        _Switcher._DrivePanelWidget.ResetAllIcon(LocalSide.Drives.ViewerDrives);
+        _Switcher.SetActiveItem(PanelBaseWidget.EPanelType.Drive);
+        mDriveSetting.TriggerEnter();
+        _ButtonBase.IsVisible = true;
+    }
+
+    private void HideControls()
+    {
+        _Switcher.SetActiveItem(PanelBaseWidget.EPanelType.Disable);
+        mDriveSetting.TriggerExit();
+        _ButtonBase.IsVisible = false;
+    }
+
+    private void OnActionCommandEnter(Command command)
+    {
+        if (command is Command_NormalAttack_List) HideControls();
+        if (!IsSkillOrBurst(command)) return;
+        // Auto play may just have used what an open popup still offers.
+        if (_Switcher.IsPopupActive) _Switcher.SetActiveItem(PanelBaseWidget.EPanelType.Drive);
+        _Switcher.IsVisible = _ButtonBase.IsVisible = false;
+    }
+
+    private void OnExitCommand(Command command)
+    {
+        if (IsSkillOrBurst(command)) _Switcher.IsVisible = _ButtonBase.IsVisible = mDriveSetting.IsOpen;
+    }
+
+    private sealed class SkillButton : ButtonPanelWidget
+    {
+        protected override bool IsAnythingReady => DuelData.ActiveDolls.Exists(IsReady);
+    }
+}
+
+/// <summary>Shows the drives, or one of the popups that lead to a skill or a burst.</summary>
+public class GvgDuelSwitcherBaseWidget : PanelBaseWidget
+{
+    public DrivePanelWidget _DrivePanelWidget { get; private set; } = null!;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        RegisterItem(EPanelType.Drive, _DrivePanelWidget = Bind<DrivePanelWidget>("mcPinoIconAll"));
+        BuildInSteps(
+            () => RegisterItem(EPanelType.Smash, CreatePopup<SkillBurstPanelWidget>(MainSymbol("mcPopupAll"))),
+            () => RegisterItem(EPanelType.DollSkillSelection, _DollSkillPanel = CreatePopup<DollSkillSelectionPanelWidget>(MainSymbol("mcPopupPino"))),
+            () => RegisterItem(EPanelType.TargetSelection, mSkillTargetPanel = CreatePopup<SkillTargetSlectionPanel>(MainSymbol("mcPopupSkillSelect"))));
+    }
+}
+
+/// <summary>The four cards of a duel.</summary>
+public class DrivePanelWidget : DrivePanelWidgetBase;
+
+/// <summary>The three lanes of a duel.</summary>
+public class DriveSettingPanelWidget : DriveSettingPanelWidgetBase;
+
+/// <summary>A tile for each doll that the player has sent into the duel.</summary>
+public class SkillBurstPanelWidget : SkillBurstPanelWidgetBase
+{
+    protected override IEnumerable<BattleCharacter?> Dolls => DuelData.ActiveDollList.Select(Match.FindBattleCharacter);
+}

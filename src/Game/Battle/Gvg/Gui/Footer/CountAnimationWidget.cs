@@ -1,0 +1,44 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Battle.Gvg.Gui;
+
+/// <summary>A number that pops up and fades: green for a gain, red for a loss.</summary>
+public class CountAnimationWidget() : PooledWidget<CountAnimationWidget>(GvgSide.MainSymbol("mcCountAnime"))
+{
+    private const int PoolSize = 10;
+
+    private static readonly PerGame<ObjectPool<CountAnimationWidget>?> sPool = new();
+
+    public static void InitializePool() => sPool.Value ??= new(PoolSize, () => new());
+
+    public static void DestroyPool()
+    {
+        (var pool, sPool.Value) = (sPool.Value, null);
+        pool?.Dispose();
+    }
+
+    /// <summary>Plays in a panel, at the origin of one of its parts.</summary>
+    public static void Pop(Widget panel, Widget part, int point)
+    {
+        if (!panel.IsVisible || sPool.Value?.CreateObject() is not { } count) return;
+        panel.AddChild(count);
+        count.Position = part.LocalToGlobal(Vector2.Zero) - panel.LocalToGlobal(Vector2.Zero);
+        count.Play(point);
+    }
+
+    public void Play(int point)
+    {
+        var (green, red) = (Bind<NumberWidget>("mcSCountAnime/mcSCountGreen"), Bind<NumberWidget>("mcSCountAnime/mcSCountRed"));
+        (green.IsVisible, red.IsVisible) = (point > 0, point <= 0);
+        (point > 0 ? green : red).SetNumber(Math.Abs(point), initialPos: true);
+        PlayAnimation(0, LastFrame);
+    }
+
+    public override void OnRecycledByPool() => RemoveFromParent();
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        OnAnimationFinishedCallback += _ => Pool.DestroyObject(this);
+    }
+}

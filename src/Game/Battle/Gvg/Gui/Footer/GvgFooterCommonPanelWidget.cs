@@ -1,0 +1,87 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using static Vantrel.Battle.Gvg.Gui.GvgSide;
+
+namespace Vantrel.Battle.Gvg.Gui;
+
+/// <summary>What the footer shows in either row: BP, TP, the player's dolls and the ways to the popups.</summary>
+public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
+{
+    private int mCachedBp, mCachedTp;
+
+    public FrameImage RootWidget { get; private set; } = null!;
+    public ButtonWidget _TacticsButton { get; private set; } = null!;
+    public ButtonWidget _ListButton { get; private set; } = null!;
+    public ButtonWidget _RecoveryButton { get; private set; } = null!;
+    public ProgressBar _FrontBpBar => RootWidget.Bind<ProgressBar>("mcBPbar/mcBarFront");
+    public ProgressBar _BackBpBar => RootWidget.Bind<ProgressBar>("mcBPbar/mcBarBack");
+    public TextField _BpText => RootWidget.Bind<TextField>("txtBPCounts");
+    public AnimationWidget _BpAnimation => RootWidget.Bind<AnimationWidget>("mcBPAnime");
+
+    /// <summary>One for each doll, in their order.</summary>
+    public List<PinoIconWidget> _IconList { get; } = [];
+
+    /// <summary>The BP that would be left after an attack with the dolls that are picked.</summary>
+    public int PreBp
+    {
+        get;
+        set
+        {
+            field = value;
+            _BpText.Text = $"{value:D2}/{Means.MaxBp:D2}";
+            _FrontBpBar.Show(value, Means.MaxBp);
+        }
+    }
+
+    private static GvgHud Owner => GvgHud.Current;
+
+    public void PlayBpShakeAnimation() => _BpAnimation.PlayAnimation(0, LastFrame);
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        RootWidget = Bind<FrameImage>("mcBtnBase/mcFrontUIShake");
+        _TacticsButton = BindKey("mcTcticsBtn", () => Owner._TacticsPopupWidget.OpenPopup());
+        _ListButton = BindKey("mcListBtn", () => Owner._BattleDetailsView.Open(GvgPlayerListPopup.EViewType.Status));
+        _RecoveryButton = BindKey("mcRecoveryBtn", () => Owner._RecoveryPanelWidget.Show());
+        BindKey("mcListBtn2", () => Owner._BattleDetailsView.Open(GvgPlayerListPopup.EViewType.Ranking));
+        RootWidget.SetVisible("mcNotUseMark", false);
+        foreach (var (i, icon) in RootWidget.LoadWidgetListByName<PinoIconWidget>("mcSelectBtn0").Index())
+        {
+            icon.IsVisible = i < Own.SlaveList.Count;
+            if (!icon.IsVisible) continue;
+            icon.SetReference((BattleCharacter_Doll)Own.SlaveList[i]);
+            _IconList.Add(icon);
+        }
+
+        (mCachedBp, mCachedTp) = (Means.Bp, Means.Tp);
+        Means.OnBpChangedCallback += OnBpChanged;
+        Means.OnTpChangedCallback += OnTpChanged;
+        OnBpChanged(Means);
+        OnTpChanged(Means);
+    }
+
+    protected override void OnStateEntered(StateBase state)
+    {
+        foreach (var button in (ButtonWidget[])[_TacticsButton, _ListButton, _RecoveryButton]) button.MouseEnabled = button.MouseChildrenEnabled = state == State_Opened;
+    }
+
+    private ButtonWidget BindKey(string name, Action open) => RootWidget.BindButton(name, SystemSound.Confirm, open);
+
+    private void OnBpChanged(GvgLocalPlayerComponent means)
+    {
+        PreBp = means.Bp;
+        _BackBpBar.Show(means.Bp, means.MaxBp);
+        if (means.Bp != mCachedBp) CountAnimationWidget.Pop(this, RootWidget.Bind<FrameImage>("mcBPbar"), means.Bp - mCachedBp);
+        mCachedBp = means.Bp;
+    }
+
+    private void OnTpChanged(GvgLocalPlayerComponent means)
+    {
+        var bar = RootWidget.Bind<ProgressBar>("mcTPbar");
+        bar.Show(means.Tp, means.MaxTp);
+        RootWidget.SetText("txtTPCounts", $"{means.Tp:D2}/{means.MaxTp:D2}");
+        if (means.Tp > mCachedTp) CountAnimationWidget.Pop(this, bar, means.Tp - mCachedTp);
+        mCachedTp = means.Tp;
+    }
+}

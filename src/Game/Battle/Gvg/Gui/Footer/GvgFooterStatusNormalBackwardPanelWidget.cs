@@ -1,0 +1,93 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using Vantrel.Net;
+using Vantrel.Records;
+using static Vantrel.Battle.Gvg.Gui.GvgSide;
+
+namespace Vantrel.Battle.Gvg.Gui;
+
+/// <summary>The footer in the back row: it counts the wait down, asks the server to end it, and leads back to the front.</summary>
+public class GvgFooterStatusNormalBackwardPanelWidget : GvgFooterStatusPanelWidgetBase
+{
+    private ButtonWidget mEnterButton = null!;
+    private GvgCutin mRecoveryCutinWidget = null!;
+    private ERecoveryState mCurrentState;
+    private bool mIsRequestPending;
+
+    public enum ERecoveryState
+    {
+        Doing,
+        Finished,
+        Number,
+    }
+
+    public FrameImage _TimeTextLabel { get; private set; } = null!;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        _TimeTextLabel = Bind<FrameImage>("mcStatus/mcMess00");
+        mEnterButton = BindButton("mcStatus/mcEnterBtn", SystemSound.Confirm, OnEnterClicked);
+        Bind<FrameImage>("mcStatus/mcUIeffect00").MouseEnabled = true;
+        mRecoveryCutinWidget = GvgHud.Current.Keep(CreateWidget<GvgCutin>(MainSymbol("mcCutinRecovery")), GuiLayers.Root_CutIn);
+
+        OwnLife.OnHpChangedCallback += _ => RefreshEnterButton();
+        Downlink_Battle_Recover.OnReceivedCallback += OnRecoverReceived;
+        Downlink_Battle_UseHpRecovery.OnReceivedCallback += OnHpRecoveryReceived;
+        // A pause drops the request without a word.
+        ServiceLocator.Get<SessionManager>()?.OnSessionOpenCloseChangedCallback += isOpen => mIsRequestPending &= isOpen;
+        EachFrame(CountDown);
+    }
+
+    protected override void OnDestroy()
+    {
+        Downlink_Battle_Recover.OnReceivedCallback -= OnRecoverReceived;
+        Downlink_Battle_UseHpRecovery.OnReceivedCallback -= OnHpRecoveryReceived;
+    }
+
+    protected override void OnOpening()
+    {
+        Enter(ERecoveryState.Doing);
+        RefreshEnterButton();
+    }
+
+    private static void OnEnterClicked()
+    {
+        Own.MoveToRow(FormationId.Forward);
+        GvgBattleManager.Actions.TriggerChangeFormation(FormationId.Forward, isInvisibleBusyIcon: true);
+    }
+
+    private void RefreshEnterButton() => mEnterButton.IsButtonEnabled = !OwnLife.IsDead;
+
+    private void Enter(ERecoveryState state)
+    {
+        mCurrentState = state;
+        _TimeTextLabel.SetVisible("mcRecoveryWin00", state == ERecoveryState.Doing);
+        _TimeTextLabel.SetVisible("mcRecoveryWin01", state == ERecoveryState.Finished);
+    }
+
+    private void CountDown()
+    {
+        if (!IsOpen || mCurrentState != ERecoveryState.Doing || GvgHud.Current.IsOver) return;
+        float deadline = OwnLife.IsDead ? Means.DeadRecoveryTime : Means.RestRecoveryTime;
+        float left = Math.Max(deadline - Match.BattleTimeSinceStartup, 0);
+        _TimeTextLabel.SetNumber("mcRecoveryWin00/mcTimeText/mcTime", Math.Max((int)MathF.Ceiling(left), 1));
+        if (mIsRequestPending || deadline != 0 && left > 0 || GvgBattleManager.Server is not { } server) return;
+        mIsRequestPending = true;
+        server.Uplink_Recover(Option.IsResumeOnRecoveryCompleted, () => mIsRequestPending = false);
+    }
+
+    private void OnRecoverReceived(Downlink_Battle_RecoverData answer)
+    {
+        mIsRequestPending = false;
+        if (answer.IsFinishedRecover != 0) FinishRecovery();
+    }
+
+    private void OnHpRecoveryReceived(Downlink_Battle_UpdateHpRecoveryData answer) => FinishRecovery();
+
+    private void FinishRecovery()
+    {
+        Enter(ERecoveryState.Finished);
+        mRecoveryCutinWidget.Play();
+    }
+}

@@ -1,0 +1,81 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+
+namespace Vantrel.Battle.Gvg.Gui;
+
+/// <summary>One of the player's dolls in the footer: her cost, HP and burst, and whether she is free, picked or fallen.</summary>
+public class PinoIconWidget : AnimationWidget
+{
+    private const int Free = 0, Picked = 1, Dead = 2;
+
+    private FrameImage mStatusRootWidget = null!;
+    private ProgressBar mHpBar = null!;
+
+    public Action<PinoIconWidget>? OnHpDecreasedCallback;
+    public Action<PinoIconWidget>? OnBurstPointMaxCallback;
+
+    public BattleCharacter_Doll Reference { get; private set; } = null!;
+    public FrameImage _TouchWidget { get; private set; } = null!;
+    public FrameImage HpPosition => mStatusRootWidget.Bind<FrameImage>("mcCountPositionHP");
+    public FrameImage BurstPointPosition => mStatusRootWidget.Bind<FrameImage>("mcCountPositionBST");
+    public DamageableComponent Life => Reference.GetComponent<DamageableComponent>();
+    public BurstPointComponent Burst => Reference.GetComponent<BurstPointComponent>();
+    public int BpCost => GvgBattleConfigUtility.CalculateBpCost(Reference);
+
+    /// <summary>A doll who has fallen is never picked.</summary>
+    public bool IsOn
+    {
+        get => _TouchWidget.CurrentFrame == Picked;
+        set => ShowState(value);
+    }
+
+    /// <summary>An icon keeps its doll for the whole battle.</summary>
+    public void SetReference(BattleCharacter_Doll doll)
+    {
+        Reference = doll;
+        _TouchWidget.Bind<FrameImage>("mcChaIconPosition").ShowIcon(Icon.Doll(doll.GameObjectPrototypeId, doll.Rarity, PinoIconFactory.IconType.Drive));
+        var skills = doll.GetComponent<ActiveSkillComponent>();
+        skills.OnCanUseSkillChangedCallback += ShowSkillBadge;
+        Life.OnHpChangedCallback += OnHpChanged;
+        Burst.OnBurstPointChangedCallback += OnBurstPointChanged;
+        doll.Owner!.GetComponent<GvgLocalPlayerStatusComponent>().OnBpCostRateChangedCallback += _ => ShowCost();
+        ShowSkillBadge(skills.CanUseSkill);
+        OnHpChanged(Life);
+        OnBurstPointChanged(Burst);
+        ShowCost();
+    }
+
+    public void SetMaskEnable(bool isMasked) => SetVisible("mcShakeIcon/mcPinoIconMask", isMasked);
+
+    public void SetTouchEnable(bool isEnabled) => _TouchWidget.MouseEnabled = isEnabled && !Life.IsDead;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        _TouchWidget = Bind<FrameImage>("mcShakeIcon/mcIconBtn");
+        _TouchWidget.MouseChildrenEnabled = false;
+        mStatusRootWidget = _TouchWidget.Bind<FrameImage>("mcPinoStatusAll");
+        mHpBar = mStatusRootWidget.Bind<ProgressBar>("mcHP");
+        Bind<FrameImage>("mcShakeIcon/mcPinoIconMask").MouseEnabled = true;
+        SetMaskEnable(false);
+    }
+
+    private void ShowState(bool isPicked) => _TouchWidget.CurrentFrame = Life.IsDead ? Dead : isPicked ? Picked : Free;
+
+    private void ShowCost() => _TouchWidget.SetNumber("mcBPCount/txtBPCount", BpCost);
+
+    private void ShowSkillBadge(bool canUseSkill) => _TouchWidget.SetVisible("mcSkillBadge", canUseSkill);
+
+    private void OnHpChanged(DamageableComponent life)
+    {
+        if (life.Hp < mHpBar.CurrentValue) OnHpDecreasedCallback?.Invoke(this);
+        mHpBar.Show(life.Hp, life.MaxHp);
+        ShowState(IsOn);
+    }
+
+    private void OnBurstPointChanged(BurstPointComponent burst)
+    {
+        mStatusRootWidget.Bind<ProgressBar>("mcBst").Progress = burst.BurstPoint / burst.BurstPointMax;
+        if (burst.BurstPoint == burst.BurstPointMax) OnBurstPointMaxCallback?.Invoke(this);
+    }
+}

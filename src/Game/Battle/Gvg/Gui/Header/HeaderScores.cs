@@ -1,0 +1,84 @@
+using Vantrel.Battle.ActionCommand;
+using Vantrel.Battle.Gvg.ActionCommand;
+using Vantrel.Gui;
+using static Vantrel.Battle.Gvg.Gui.GvgSide;
+
+namespace Vantrel.Battle.Gvg.Gui;
+
+/// <summary>One club in the header: name, emblem, score and a star for each member.</summary>
+public class HeaderTeamInformationWidget : FrameImage
+{
+    private List<FrameImage> mStarList = [];
+
+    public ScoreWidget ScoreWidget { get; private set; } = null!;
+
+    public void InitializeTeam(Team_Gvg club)
+    {
+        string side = club == Match.OwnTeam ? "Ally" : "Enemy";
+        SetText("mcTopName/txtLog", club.TeamName);
+        Bind<FrameImage>($"mcEmblemPosition{side}").ShowIcon(BattlePictures.Emblem(club.LogoId));
+        ScoreWidget = Bind<ScoreWidget>($"mcGVGscore{side}");
+        ScoreWidget.UpdateScore(club.Score, isCurrent: true);
+        _ = new ScoreWatch([club], () => ScoreWidget.UpdateScore(club.Score, isCurrent: false));
+
+        mStarList = Bind<FrameImage>("mcStarAll").LoadWidgetListByName<FrameImage>("mcStar");
+        mStarList.ForEach(star => star.CurrentFrame = LastFrame);
+        foreach (var member in club.CharacterList)
+            FollowPlace(member, () => GetStarWidget(member.Slot())?.CurrentFrame = StarFrame.Of(member));
+    }
+
+    public FrameImage? GetStarWidget(int slot) => mStarList.ElementAtOrDefault(slot);
+}
+
+/// <summary>The own club's share of all points.</summary>
+public class HeaderScoreGaugeWidget : ProgressBar
+{
+    /// <summary>Keeps the gauge in the middle at 0 to 0.</summary>
+    private const float HeadStart = 0.001f;
+
+    public void UpdateGauge()
+    {
+        var (own, other) = (Match.OwnTeam.Score + HeadStart, Match.OpponentTeam.Score + HeadStart);
+        Progress = own / (own + other);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        _ = new ScoreWatch(Clubs, UpdateGauge);
+        UpdateGauge();
+    }
+}
+
+/// <summary>Tells when new scores may be shown: a frame after they come, or for a shot once its points have been counted up.</summary>
+internal sealed class ScoreWatch
+{
+    private readonly Action mShow;
+    private bool mIsLockGvgScore;
+
+    public ScoreWatch(Team_Gvg[] clubs, Action show)
+    {
+        mShow = show;
+        foreach (var club in clubs) club.OnScoreChangedCallback += _ => GvgBattleManager.Timers.RegisterOneTick(ShowUnlessLocked);
+        GvgBattleManager.Commands.OnEnterCommandListCallback += OnEnterCommandList;
+    }
+
+    private void ShowUnlessLocked()
+    {
+        if (!mIsLockGvgScore) mShow();
+    }
+
+    private void OnEnterCommandList(Command command)
+    {
+        if (command is not IGvgScoreLockable shot) return;
+        mIsLockGvgScore = true;
+        shot.OnUnlockedGvgScoreCallback += OnUnlocked;
+    }
+
+    private void OnUnlocked(IGvgScoreLockable shot)
+    {
+        shot.OnUnlockedGvgScoreCallback -= OnUnlocked;
+        mIsLockGvgScore = false;
+        mShow();
+    }
+}

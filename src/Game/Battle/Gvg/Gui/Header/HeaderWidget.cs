@@ -1,0 +1,64 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+using static Vantrel.Battle.Gvg.Gui.GvgSide;
+
+namespace Vantrel.Battle.Gvg.Gui;
+
+/// <summary>The scoreboard: both clubs, the time that is left, and the way to the options.</summary>
+public class HeaderWidget : FrameImage
+{
+    public const float TriggerSecondCountDownVoice = 6;
+
+    private const int IntervalVoice = 2;
+
+    private TimerWidget mTimer = null!;
+    private OptionPopupWidget mOptionPopup = null!;
+    private FrameImage mTargetMark = null!;
+    private float mRemainSeconds;
+
+    /// <summary>The own club first.</summary>
+    public List<HeaderTeamInformationWidget> Teams { get; private set; } = [];
+
+    private static float Remaining => Math.Max(Match.RemainBattleTime, 0);
+
+    public void OpenMenu() => mOptionPopup.Show();
+
+    public void CloseMenu() => mOptionPopup.Close();
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mOptionPopup = GvgHud.Current.Keep(CreateWidget<OptionPopupWidget>(MainSymbol("mcPopupOption")));
+        BindButton("mcTopHomeBtn", SystemSound.Confirm, OpenMenu);
+        mTimer = Bind<TimerWidget>("mcBattleTime");
+        mTimer.MouseEnabled = true;
+        mTimer.SetSoundEffect(SystemSound.Confirm);
+        mTimer.SetTimer(SpanOf(mRemainSeconds = Remaining));
+        Match.OnBattleTimeChangedCallback += OnBattleTimeChanged;
+
+        Bind<HeaderScoreGaugeWidget>("mcTopGage");
+        Teams = LoadWidgetListByName<HeaderTeamInformationWidget>("mcHeaderComponent");
+        foreach (var (block, club) in Teams.Zip(Clubs)) block.InitializeTeam(club);
+        mTargetMark = Bind<FrameImage>("mcStarTarget");
+        FollowTarget(target => MarkTarget(target?.OwnerOrSelf));
+    }
+
+    private static TimeSpan SpanOf(float seconds) => TimeSpan.FromSeconds((int)seconds);
+
+    private void OnBattleTimeChanged(float time)
+    {
+        float left = Remaining;
+        mTimer.SetTimer(SpanOf(left));
+        if (left >= mRemainSeconds) return;
+        if (left < TriggerSecondCountDownVoice && mRemainSeconds >= TriggerSecondCountDownVoice) Match.PlayLiveVoice(EGvgLiveVoiceName.Countdown);
+        if (SpanOf(left).Minutes != SpanOf(mRemainSeconds).Minutes && !GvgBattleManager.IsTutorial) Match.PlayAnnouncementVoice(IntervalVoice);
+        mRemainSeconds = left;
+    }
+
+    private void MarkTarget(BattleCharacter? target)
+    {
+        var star = target is BattleCharacter_Player && target.IsForward() ? Teams[1].GetStarWidget(target.Slot()) : null;
+        mTargetMark.IsVisible = star != null;
+        star?.AddChildAt(mTargetMark, 0);
+    }
+}

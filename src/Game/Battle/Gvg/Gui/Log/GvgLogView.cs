@@ -1,0 +1,55 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Vantrel.Battle.Gvg.Gui;
+
+/// <summary>The folding board with the members' talk, the player's own history and everybody's.</summary>
+public class GvgLogView : StatefulAnimationWidget
+{
+    private static readonly string[] sTabNames = ["mcBattleLogButton", "mcBattleRecordButtonSelf", "mcBattleRecordButtonAll"];
+
+    // Each tab keeps a list of its own, so that changing to it does not depend on how long that is.
+    private readonly List<(ButtonWidget Button, GvgLogViewListWidget List)> mTabs = [];
+
+    public Action<bool>? OnStateChagedCallback;
+
+    /// <summary>From the moment when it begins to unfold until it begins to fold.</summary>
+    public bool IsOpened { get; private set; }
+
+    public override int Keyframe_OpeningEnd => 5;
+    public override int Keyframe_ClosingEnd => 9;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        var board = Bind<FrameImage>("mcLogBoard");
+        board.BindButton("mcOpenCloseBtn", SystemSound.Choose, Trigger);
+        _StateMachine.OnEnterStateCallback += OnStateEntered;
+        board.SetVisible("mcChatExMark", false);
+        if (ServiceLocator.Get<GvgChatlogManager>() is not { } chat) return;
+
+        chat.OnIsExistUnreadLogChangedCallback += isUnread => board.SetVisible("mcChatExMark", isUnread);
+        board.SetVisible("mcChatExMark", chat.IsExistUnreadLog);
+        foreach (var (index, channel) in chat.ChatList.Index())
+        {
+            mTabs.Add((board.BindButton(sTabNames[index], SystemSound.Choose, () => Choose(index)), board.Bind<GvgLogViewListWidget>($"mcScrollParent{index}")));
+            mTabs[^1].List.BindChat(channel, isForceRefresh: false);
+        }
+        Choose(0);
+    }
+
+    private void Choose(int chosen)
+    {
+        foreach (var (index, (button, list)) in mTabs.Index()) (button.IsButtonEnabled, list.IsVisible) = (index != chosen, index == chosen);
+        mTabs[chosen].List.GotoEnd();
+    }
+
+    private void OnStateEntered(StateBase state)
+    {
+        bool isOpened = state == State_Opening || state == State_Opened;
+        if (isOpened == IsOpened) return;
+        IsOpened = isOpened;
+        if (isOpened) ServiceLocator.Get<GvgChatlogManager>()?.UpdateReadCount();
+        OnStateChagedCallback?.Invoke(isOpened);
+    }
+}

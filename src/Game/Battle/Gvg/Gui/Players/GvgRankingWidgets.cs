@@ -1,0 +1,60 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Battle.Gvg.Gui;
+
+/// <summary>Both clubs with a row for each member; the own club is the first.</summary>
+public class GvgRankingRootWidget : FrameImage
+{
+    public List<GvgRankingTeamWidget> TeamList { get; private set; } = [];
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        TeamList = LoadWidgetListByName<GvgRankingTeamWidget>("mcRankingPanel");
+    }
+}
+
+/// <summary>The rows of one club, the best first.</summary>
+public class GvgRankingTeamWidget : FrameImage
+{
+    public List<GvgRankingPlayerWidget> PlayerWidgetList { get; private set; } = [];
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        PlayerWidgetList = LoadWidgetListByName<GvgRankingPlayerWidget>("mcPanel");
+    }
+}
+
+/// <summary>What one member has done.</summary>
+public class GvgRankingPlayerWidget : FrameImage
+{
+    public enum EFormationId
+    {
+        Forward,
+        Backward,
+        Number,
+    }
+
+    public new TextField Name => Bind<TextField>("mcName/Text");
+    public TextField Point => Bind<TextField>("mcPoint/Text");
+    public FrameImage Back => Bind<FrameImage>("mcBack");
+    public FrameImage _FormationInfor => Bind<FrameImage>("mcPositionMark");
+    public TextField _AttackCountField => Bind<TextField>("txtAttack");
+    public TextField _KillCountField => Bind<TextField>("txtBreak");
+    public TextField _ShootCountField => Bind<TextField>("txtShoot");
+
+    public void SetName(string name) => Name.Text = name;
+
+    public void SetPoint(int point) => Point.Text = $"{point}";
+
+    public void SetCounts(int attacks, int breaks, int shots) =>
+        (_AttackCountField.Text, _KillCountField.Text, _ShootCountField.Text) = ($"{attacks}", $"{breaks}", $"{shots}");
+
+    /// <param name="slot">From 0.</param>
+    public void SetFormation(int slot, bool isSelf, bool isBackward)
+    {
+        _FormationInfor.CurrentFrame = StarFrame.Of(slot, isSelf, isBackward);
+        Back.CurrentFrame = (int)(isBackward ? EFormationId.Backward : EFormationId.Forward);
+    }
+}

@@ -1,0 +1,422 @@
+using Vantrel.Battle;
+using Vantrel.Battle.Gvg;
+using Vantrel.Battle.Gvg.Gui;
+using Vantrel.Gui;
+using Vantrel.Records;
+using Vantrel.Server.GuildBattles;
+using static Vantrel.Battle.BattleManager;
+using static Vantrel.Tests.Battle.GuildBattleSteps;
+using static Vantrel.Tests.Battle.GuildBattleWalks;
+using static Vantrel.Tests.Battle.GuildHand;
+
+namespace Vantrel.Tests.Battle;
+
+public class GuildHudWalks
+{
+    [Fact]
+    public void ABattleIsWonByTapsAlone()
+    {
+        using var player = Player.InGuildBattle("easy", "veteran");
+        player.StillsTheComputer();
+        player.Sees("txtBPCounts", "100/100");
+        player.Picture("line-up");
+        player.SkipsTo(0);
+        Glimpse(player, "GO!", after: 0.2f);
+        player.Awaits(EStateType.BattleLoop);
+        player.SeesNo<CountAnimationWidget>();
+
+        // Three dolls, and no fourth.
+        player.Learns((battle, me) =>
+        {
+            me.Dolls[0].Burst = (int)BattleFormulas.GvgBurstPointMax;
+            foreach (var mate in battle.SideOf(me).Members[1..4]) battle.SideOf(me).Chain.Link(mate, battle.Second);
+        });
+        for (int doll = 0; doll < 4; doll++) player.Tap($"mcSelectBtn0{doll}/mcIconBtn");
+        player.Sees("txtBPCounts", $"{100 - Own.SlaveList[..3].Sum(GvgBattleConfigUtility.CalculateBpCost)}/100");
+        player.Picture("picked");
+        player.Tap("mcAttackBtn");
+        Glimpse(player, "CHAIN!", after: 0.6f);
+        Glimpse(player, "BATTLE START");
+
+        player.WaitsUntil(() => Hand.IsWaiting);
+        player.Picture("duel");
+        player.Tap("mcSkillBtnAll");
+        player.Picture("dolls");
+        player.Tap("mcPinoPnl01");
+        player.Picture("skills");
+        player.Tap("mcSkillPnl00");
+        player.WaitsUntil(() => Own.SlaveList[0].GetComponent<SkillComponent>().GetRecastList()[0] > 0);
+        player.Tap("mcSkillBtnAll");
+        player.Tap("mcPinoPnl01");
+        player.Tap("mcBurstlPnl");
+        player.WaitsUntil(() => !Own.SlaveList[0].GetComponent<BurstComponent>().CanUseBurst);
+        player.WaitsUntil(() => Hand.IsWaiting || Game.CurrentStateType != EStateType.DuelCore);
+        player.Idles(0.2f);
+        if (Hand.IsWaiting) player.PicksDrives();
+        Glimpse(player, "GET POINT", after: 1.2f);
+        player.Awaits(EStateType.BattleLoop);
+
+        // On a red nine the attack is a shot.
+        player.Learns((battle, me) =>
+        {
+            battle.SideOf(me).Chain.Link(battle.SideOf(me).Members[1], battle.Second);
+            (battle.SideOf(me).Chain.Count, me.Bp) = (9, 100);
+        });
+        player.Sees("SHOOT!");
+        player.Picture("nine");
+        player.WaitsUntil(() => Means.RecastTime_Attack <= 0);
+        player.AttacksWith(3);
+        Glimpse(player, "SHOOT CHANCE!");
+
+        // The header's score waits for the shot's points.
+        player.Sees("mcAttackBtn");
+        player.EmptiesTheOtherSide();
+        player.Awaits(EStateType.CoreAttack);
+        player.Sees("mcCoreCount/txtCount", "10/10");
+        int before = Overlay.Header!.Teams[0].ScoreWidget.Score;
+        player.AttacksWith(0, 1, 2);
+        Glimpse(player, "GOAL!", after: 0.6f);
+        Assert.Equal(before, Overlay.Header.Teams[0].ScoreWidget.Score);
+        player.WaitsUntil(() => Overlay.Header.Teams[0].ScoreWidget.Score > before);
+        Assert.Matches(@"^ \d/10$", player.Reads("mcCoreCount/txtCount"));
+        player.SkipsTo(Game.CoreAttackEndTime);
+        player.SeesWhatTheServerHas();
+
+        player.Tap("mcTcticsBtn");
+        player.SkipsTo(300);
+        Glimpse(player, "GAME SET");
+        player.SeesNo<TacticsPopupWidget>();
+        Glimpse(player, "WIN!", after: 1);
+        Assert.Empty(new Sight().Showing("LOSE..."));
+        Glimpse(player, "MVP", after: 1);
+        player.Reaches("MenuClub", within: 30);
+    }
+
+    [Fact]
+    public void OnTheOtherTeamHeIsBrokenCheersAndLoses()
+    {
+        using var anna = Player.Start();
+        using var player = anna.StartAnother();
+        foreach (var person in (Player[])[anna, player])
+        {
+            person.Reaches("MenuMain");
+            GvgBattleSceneManager.Enter(1);
+            person.Reaches(GvgBattleSceneManager.SceneName);
+        }
+        Assert.Equal(1, Own.TeamId);
+        player.StillsTheComputer();
+        player.SkipsTo(0);
+        player.Awaits(EStateType.BattleLoop);
+
+        // The server's eyes are Anna's, so he is the first of her opponents.
+        player.Learns((battle, annas) => (annas.Score, _) = (123456, Wound(battle.Find(Own._CharacterId.Id)!, hp: 1)));
+        player.Sees("mcPlayerDamage");
+        Glimpse(player, "mcSCountRed");
+        player.Tap("mcTcticsBtn");
+        player.Learns((battle, _) =>
+        {
+            var me = Wound(battle.Find(Own._CharacterId.Id)!, hp: 0);
+            (me.IsInFront, me.WaitsUntil) = (false, battle.Second + 60);
+        });
+        Glimpse(player, "BREAK...");
+        player.SeesNo<TacticsPopupWidget>();
+        player.CannotTap("mcEnterBtn");
+        Assert.InRange(int.Parse(player.Reads("mcTimeText/mcTime")), 40, 60);
+        player.Picture("broken");
+        player.Escape();
+        player.Tap("mcReaderMenu/mcCloseBtn");
+
+        player.Arranges((battle, annas) => SendBack(battle.Against(annas)));
+        player.Sees("mcCheerBtn");
+        int bp = Means.Bp;
+        player.Tap("mcCheerBtn");
+        Glimpse(player, "txtBalloon");
+        player.CannotTap("mcCheerBtn");
+        player.Tap("mcCheerBtn");
+        player.WaitsUntil(() => Means.Bp == bp + 10);
+
+        player.SkipsTo(Game.CoreAttackEndTime);
+        player.Sees("mcAttackBtn");
+        Assert.Equal([0, player.OnServer((battle, _) => battle.Sides[0].Score)], Overlay.Header!.Teams.Select(team => team.ScoreWidget.Score));
+        player.Picture("behind");
+        player.SkipsTo(300);
+        Glimpse(player, "LOSE...", after: 1);
+    }
+
+    [Fact]
+    public void OptionsTargetsAndThePlayerList_AndTheSettingsOutlastARestart()
+    {
+        using var player = InStillBattle("easy", "veteran");
+        var target = LocalSide.Aim.Target;
+        player.Flick(new Vector2(320, 560), Way.Right);
+        Assert.Equal(target, LocalSide.Aim.Target);
+        Assert.Equal([false, true, true, false, false, true, false], Settings(player));
+
+        player.SwitchesOptions(0, 1, 2, 3, 4, 5, 6);
+        Assert.Equal((2, true), (Game.GlobalTimeScale, Game.IsLocalPlayerAutoEnabled));
+        int slot = SlotOf(LocalSide.Aim.Target!);
+        player.Flick(new Vector2(320, 560), Way.Right);
+        Assert.Equal((slot + 1) % 10, SlotOf(LocalSide.Aim.Target!));
+        player.Picture("aimed");
+
+        player.Learns((battle, me) =>
+        {
+            SendBack(battle.Against(me), 2);
+            Wound(battle.Against(me).Members[0], hp: 0);
+            battle.Against(me).Members[4].Dolls[1].Hp = 0;
+        });
+        player.Tap("mcListBtn");
+        foreach (string icon in (string[])["mcSidePanel1/mcIcon7", "mcSidePanel1/mcIcon1", "mcSidePanel0/mcIcon3"]) player.Tap(icon);
+        Assert.Equal(7, SlotOf(LocalSide.Aim.Target!));
+        player.Sees("mcSidePanel1/mcIcon7/mcCharaIconTarget");
+        player.Sees("mcStar7/mcStarTarget");
+        player.Picture("members");
+        player.Hold("mcSidePanel1/mcIcon4");
+        player.Sees("DOWN");
+        player.Picture("dolls");
+        player.Escape();
+        player.Escape();
+        player.SeesNo<BattleDetailsWidget>();
+
+        player.Escape();
+        player.Tap("mcHomeBtn");
+        player.Reaches("MenuMain");
+        player.KillAndRestart(goesIn: false);
+        player.Awaits(EStateType.BattleLoop);
+        Assert.Equal([true, false, false, true, true, false, true], Settings(player));
+        Assert.Equal(1, Game.GlobalTimeScale);
+        player.AttacksWith(0);
+        player.Awaits(EStateType.DuelCore);
+        Assert.Equal(2, Game.GlobalTimeScale);
+        player.Awaits(EStateType.BattleLoop);
+        Assert.Equal(1, Game.GlobalTimeScale);
+    }
+
+    [Fact]
+    public void TacticsItemsHealingAndRest()
+    {
+        using var player = InStillBattle("easy", "veteran");
+        var tactic = Own.GetComponent<TacticsComponent>().TacticsSkillList.First(skill =>
+            skill.TacticsSkillData.LimitType == (int)ELimitType.Time && player.Server.With(account =>
+                account.Realm.World.Get<Vantrel.Server.Tactics>(skill.SkillId).Reach) == ETargetRoleType.Common_AllyAll);
+        player.Learns((_, me) => (me.Tp, me.Bp) = (tactic.TpCost - 1, 5));
+        player.Tap("mcSelectBtn00/mcIconBtn");
+        player.CannotTap("mcAttackBtn");
+        player.Tap("mcTcticsBtn");
+        player.ScrollTo(tactic.Name);
+        player.Tap(tactic.Name);
+        Assert.Equal(0, player.Sent(NetworkOpCode.Uplink_Battle_TacticsSkill));
+        player.Learns((_, me) => me.Tp = tactic.TpCost);
+        player.Tap(tactic.Name);
+        player.Sees("txtTPCounts", "00/100");
+        player.Idles(2);
+        player.Tap("mcTcticsBtn");
+        player.Sees("mcTacticsIconPosition00");
+        player.Picture("tactics");
+        player.LetPass(TimeSpan.FromSeconds(Game.OwnTeam.ActiveTacticsInfoList[0].LeastLifeTime));
+        player.SeesNo("mcTacticsIconPosition00");
+        player.Escape();
+
+        player.Tap("mcRecoveryBtn");
+        player.CannotTap("mcHPRecoveryBtn");
+        player.Picture("recovery");
+        player.Tap("mcBPRecoveryBtn");
+        player.Sees("txtBPCounts", "100/100");
+        player.Learns((_, me) => Wound(me, hp: 50));
+        player.Tap("mcRecoveryBtn");
+        player.CannotTap("mcBPRecoveryBtn");
+        player.Tap("mcHPRecoveryBtn");
+        Glimpse(player, "回復完了！");
+        player.Sees("txtBPCounts", "70/100");
+
+        // A pause drops the request that would end the rest.
+        player.Tap("mcRecoveryBtn");
+        player.Tap("mcMoveBtn");
+        player.Sees("回復まであと");
+        Assert.True(player.Finds<GvgLogView>().IsOpened);
+        player.Picture("rest");
+        player.LosePackage(Ops.Uplink_Battle_RecoverData);
+        player.SkipsTo(Means.RestRecoveryTime);
+        player.WaitsUntil(() => player.Sent(NetworkOpCode.Uplink_Battle_RecoverData) > 0);
+        player.Minimises(true);
+        player.LetPass(TimeSpan.FromSeconds(4));
+        player.Minimises(false);
+        player.Sees("前衛に戻って戦いましょう", within: 4);
+        player.Tap("mcEnterBtn");
+        player.Sees("mcAttackBtn");
+        Assert.False(player.Finds<GvgLogView>().IsOpened);
+        player.SeesWhatTheServerHas();
+    }
+
+    [Fact]
+    public void TheLogTheNoticesTheReportAndTheBonusTime()
+    {
+        using var player = Player.InGuildBattle("easy", "veteran");
+        player.SkipsTo(0);
+        player.Awaits(EStateType.BattleLoop);
+        Glimpse(player, "mcCutinPoints");
+        player.Tap("mcChatInput");
+        player.Type("いくぞ！");
+        player.Tap("送信");
+        player.Tap("mcOpenCloseBtn");
+        player.Sees("mcChatPlayer/txtMessage", "いくぞ！");
+        player.Picture("talk");
+        player.Tap("mcBattleRecordButtonAll");
+        player.CannotTap("mcBattleRecordButtonAll");
+        player.Sees("pt獲得");
+        player.Picture("history");
+        player.Tap("mcBattleRecordButtonSelf");
+        player.SeesNo("いくぞ！");
+
+        var log = player.Finds<GvgLogView>();
+        log.TriggerExit();
+        log.Trigger();
+        log.Trigger();
+        Assert.False(log.IsOpened);
+
+        player.StillsTheComputer();
+        player.SkipsTo(74);
+        Glimpse(player, "中間レポート", after: 1);
+        Assert.Matches(@"^\d:\d\d$", new Sight().Showing("txtFantasistaTime").Single().Text);
+        player.SkipsTo(Math.Max(Game.OwnTeam.BonusBeginTime, Game.BattleTimeSinceStartup));
+        player.Sees("ポイントUP");
+        player.Idles(5);
+        player.Picture("bonus");
+    }
+
+    [Theory]
+    [InlineData(true, "mcCoreAttackTime", "mcCheerBtn")]
+    [InlineData(false, "mcCheerBtn", "mcCoreAttackTime")]
+    public void WhoEntersInACoreAttackSeesHisSideOfIt(bool isOwn, string shown, string hidden)
+    {
+        using var player = InStillBattle();
+        player.Arranges((battle, me) =>
+        {
+            me.Score = 777;
+            SendBack(isOwn ? battle.Against(me) : battle.SideOf(me));
+        });
+        player.Awaits(EStateType.CoreAttackStart);
+        player.KillAndRestart(goesIn: false);
+        player.Awaits(EStateType.CoreAttack);
+        player.Sees(shown);
+        player.SeesNo(hidden);
+        Assert.Equal(player.OnServer((battle, me) => battle.SideOf(me).Score), Overlay.Header!.Teams[0].ScoreWidget.Score);
+        player.Picture("rush");
+    }
+
+    [Fact]
+    public void NoticesWaitByPriority_AndWhatIsUnknownIsLeftOut()
+    {
+        using var player = InStillBattle();
+        var queue = new MiniCutin(Overlay.MiniCutinRoot);
+        foreach (int priority in (int[])[.. Enumerable.Repeat(5, 10), 1, 9])
+            queue.OnReceive(Notice(priority, 0, new GvgCutinContent_AttackGenerator { AttackerId = Own._CharacterId.Id, DefenderId = 1234, KilledCount = 2, Point = 4321 }));
+        Assert.Equal([.. Enumerable.Repeat(5, 9), 9], queue.Waiting.Select(notice => (int)notice.Priority));
+        Glimpse(player, "mcKillMark");
+        Assert.Equal(20, ((FrameImage)new Sight().Named("mcAllyPnl0000/mcStar").Single().Object.UserData!).CurrentFrame);
+
+        player.SwitchesOptions(1, 1);
+        Assert.Empty(queue.Waiting);
+        int enemy = Game.OpponentTeam.CharacterList[0]._CharacterId.Id, tactic = Game.ConstantData._TacticsSkillDataList.First().Id;
+        queue.OnReceive(Notice(0, 1, new GvgCutinContent_BreakGenerator { AttackerId = enemy, DefenderId = Own._CharacterId.Id, Point = 123456 }));
+        queue.OnReceive(Notice(0, 2, new GvgCutinContent_JoinGenerator { CharacterId = enemy }));
+        queue.OnReceive(Notice(0, 7, new GvgCutinContent_JoinGenerator()));
+        queue.OnReceive(Notice(0, 3, new GvgCutinContent_ShootGenerator { AttackerId = enemy, Point = 9000 }));
+        queue.OnReceive(Notice(0, 4, new GvgCutinContent_TacticsGenerator { AttackerId = enemy, TacticsId = tactic }));
+        foreach (string word in (string[])["BREAK!", "参戦！", "SHOOT!", "TACTICS"]) Glimpse(player, word);
+
+        int reported = 0;
+        Overlay.PointCutinWidget.OnAnimationFinishedCallback += _ => reported++;
+        Overlay.PointCutinWidget.Play(SkillCatalogue.MakeRecord<AttackResultData>(new AttackResultDataGenerator
+        {
+            AttackerId = 1234,
+            AttackerTeamResultData = new() { RobbedGvgPoint = 70, TargetResultData = [] },
+            DefenderTeamResultData = new() { TargetResultData = [] },
+            DebugData = [],
+        }));
+        Assert.Equal(1, reported);
+    }
+
+    [Fact]
+    public void TheTargetListFiresItsSkill_AndBehindAnEmptySlotTheSkillShownIsFired()
+    {
+        using var player = InStillBattle("hard", "veteran");
+        var (doll, duel) = (Own.SlaveList[0], Footer._DuelWidget._Switcher);
+        var skills = doll.GetComponent<SkillComponent_Doll>();
+        skills.SkillStatusList = [DollActiveSkillStatus.Unequipped, DollActiveSkillStatus.Equiped];
+        player.AttacksWith(0, 1);
+        player.Tap("mcSkillBtnAll");
+        player.Tap("mcPinoPnl01");
+        player.CannotTap("mcSkillPnl00");
+        player.Tap("mcSkillPnl01");
+        player.WaitsUntil(() => Hand.IsWaiting && skills.GetRecastList()[0] > 0);
+
+        var other = Own.SlaveList[1].GetComponent<SkillComponent>();
+        duel.SetActiveDoll(Own.SlaveList[1]);
+        duel.SetActiveSkill(other.GetSkill(0)!, 0);
+        duel.SetActiveItem(PanelBaseWidget.EPanelType.TargetSelection);
+        player.Picture("targets");
+        player.SeesNo("mcDriveSetPosition04");
+        player.Tap("mcSkillSelectPnl/mcDriveSetPosition02");
+        player.WaitsUntil(() => other.GetRecastList()[0] > 0);
+    }
+
+    [Fact]
+    public void ThePlayerListNeedsNoBattle()
+    {
+        using var player = Player.Before(() => new GvgPlayerListPopup("Hud_GvgMain.swf:mcList"));
+        var list = ServiceLocator.Require<GuiManager>().Root_Hud.GetChildAtIndex(0) as GvgPlayerListPopup;
+        list!.OnInitializedCallback += () =>
+        {
+            list.CurrentView = GvgPlayerListPopup.EViewType.Ranking;
+            list.RankingRootWidget.TeamList[1].PlayerWidgetList[9].SetName("びりっけつ");
+            list.TriggerButton();
+        };
+        player.Sees("びりっけつ");
+        player.Escape();
+        player.SeesNo("びりっけつ");
+    }
+
+    [Theory]
+    [InlineData(0, 0, GvgReportCutinWidget.EBattleSituation.Disadvantage)]
+    [InlineData(100, 0, GvgReportCutinWidget.EBattleSituation.Advantage)]
+    [InlineData(100, 85, GvgReportCutinWidget.EBattleSituation.Compete)]
+    [InlineData(100, 80, GvgReportCutinWidget.EBattleSituation.Advantage)]
+    [InlineData(80, 100, GvgReportCutinWidget.EBattleSituation.Disadvantage)]
+    public void TheAnnouncerCallsAFifthApartClose(int own, int other, GvgReportCutinWidget.EBattleSituation situation) =>
+        Assert.Equal(situation, GvgReportCutinWidget.GetBattleSituation(own, other));
+
+    /// <summary>Waits for something that passes by, and takes its picture.</summary>
+    private static void Glimpse(Player player, string name, float after = 0.3f)
+    {
+        player.WaitsUntil(() => new Sight().Showing(name).Any());
+        player.Idles(after, isNoted: false);
+        player.Picture(string.Concat(name.Where(char.IsLetter)), atOnce: true);
+    }
+
+    private static bool[] Settings(Player player)
+    {
+        player.Tap("mcTopHomeBtn");
+        player.Picture("options");
+        bool[] settings = [.. Enumerable.Range(0, 7).Select(index => player.Finds<ButtonWidget_OnOff>($"mcONOFF0{index}").IsOn)];
+        player.Escape();
+        return settings;
+    }
+
+    private static int SlotOf(BattleCharacter player) => player.GetComponent<FormationComponent>()._FormationId.Index;
+
+    private static Member Wound(Member member, int hp)
+    {
+        foreach (var doll in member.Dolls) doll.Hp = hp;
+        return member;
+    }
+
+    private static void SendBack(Side side, int count = 10)
+    {
+        foreach (var member in side.Members[..count]) (member.IsInFront, member.WaitsUntil) = (false, 999);
+    }
+
+    private static Downlink_Battle_GvgCutinData Notice(int priority, int type, GvgCutinContentGenerator content) =>
+        SkillCatalogue.MakeRecord<Downlink_Battle_GvgCutinData>(
+            new Downlink_Battle_GvgCutinDataGenerator { _Content = content, MessageType = type, Priority = priority });
+}
