@@ -55,7 +55,7 @@ internal static class ArchiveFrames
         }
     }
 
-    /// <summary>The first few pages make the screens, which stay.</summary>
+    /// <summary>The first pages make the screens, which stay, so only the second round is judged.</summary>
     public static bool Memory()
     {
         using var game = new ShownGame(Smoothing.None, "veteran");
