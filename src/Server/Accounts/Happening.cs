@@ -36,6 +36,7 @@ internal enum Happened
     IntroductionWritten,
     PasswordSet,
     ChatSent,
+    WheelSpun,
     ClubJoined,
     Invested,
     GuildBattleFought,

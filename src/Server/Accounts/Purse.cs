@@ -50,6 +50,7 @@ internal sealed class Purse(Account account) : ISubject
             this[goods.Times(1)] = Math.Min(count, goods.Limit);
         }
         (this[sGem], this[Item.Money(1)]) = (gems, money);
+        (this[Item.WheelTicket], this[Item.VipKey]) = (5, 2);
         this[new Item(GenericItemType.Ico_Main, (int)ExchangePaymentItemId.ARCHIVE)] = coins;
         foreach (var festival in account.World.All<Festival>()) this[festival.Medal] = FirstMedals;
     }

@@ -6,18 +6,31 @@ namespace Vantrel.Server;
 /// <summary>The way into the rooms: a call that names the room, and the socket that leads there.</summary>
 internal sealed class RoomCalls : ICalls, ISockets
 {
-    private const int ClubRooms = 0;
-    private const int OnlyServer = 1;
+    public const int OnlyServer = 1;
+
+    private const int ClubRooms = 0, LobbyRooms = 1;
 
     public void Register(Api api) => api.On(Calls.GetLoginInfo, GetLoginInfo);
 
-    public void Register(SocketTable sockets) => sockets.Door("FreeRun", (account, address) =>
-        address.Server == OnlyServer && address.Room == ClubOf(account).Id ? ClubRoom.Of(account.Realm, address.Room) : throw NoMember());
+    public void Register(SocketTable sockets)
+    {
+        sockets.Door("FreeRun", (account, address) =>
+            address.Server == OnlyServer && address.Room == ClubOf(account).Id ? ClubRoom.Of(account.Realm, address.Room) : throw NoMember());
+        sockets.Door("Lobby", (account, address) =>
+            (address.Server == OnlyServer ? account.Realm.InMemory<Park>().Admit(account, address.Room) : null) ?? throw new Refused(""));
+    }
 
     private static FreeRunDownlinkGetLoginInfoGenerator GetLoginInfo(Account account, FreeRunUplinkGetLoginInfo asked)
     {
-        if (asked.ConnectionType != ClubRooms) return new() { IsSuccess = 0 };
-        int room = ClubOf(account).Id;
+        var park = account.Realm.InMemory<Park>();
+        int? given = asked.ConnectionType switch
+        {
+            ClubRooms => ClubOf(account).Id,
+            LobbyRooms => park.GivePlace(account)?.Id,
+            _ => null,
+        };
+        if (given is not { } room) return new() { IsSuccess = 0 };
+        if (asked.ConnectionType == ClubRooms) park.Forget(account.UserId);
         account.Realm.InMemory<Whereabouts>().RoomOf(account.UserId)?.EndVisit(account.UserId);
         return new() { IsSuccess = 1, ServerId = OnlyServer, RoomId = room };
     }

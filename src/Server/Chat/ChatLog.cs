@@ -15,6 +15,9 @@ internal sealed class ChatLog
     /// <summary>The club whose residents write here between the players' visits, if any.</summary>
     public int? ClubId { get; init; }
 
+    /// <summary>How many lines it keeps.</summary>
+    public int Length { get; init; } = MostLines;
+
     /// <summary>The oldest first.</summary>
     public List<ChatLine> Lines { get; } = [];
 
@@ -66,7 +69,7 @@ internal sealed class ChatLog
     {
         var line = new ChatLine(realm.NextNumber<ChatLine>(), time, content, sender);
         Lines.Add(line);
-        if (Lines.Count > MostLines) Lines.RemoveAt(0);
+        if (Lines.Count > Length) Lines.RemoveAt(0);
         foreach (var venue in realm.Sockets.Awake) venue.Chat.Changed(Key);
         return line;
     }

@@ -29,9 +29,15 @@ internal sealed class Follows(Realm realm) : IShared
 
     public List<int> FollowersOf(int userId) => [.. All.Where(follow => follow.To == userId).Select(follow => follow.From)];
 
+    /// <summary>Those whom a player follows and who follow him.</summary>
+    public List<int> FriendsOf(int userId) => [.. Of(userId).Intersect(FollowersOf(userId))];
+
     public int OneWayCount(int userId) => Of(userId).Count(other => !Has(other, userId));
 
     public bool IsAtLimit(int userId) => OneWayCount(userId) >= Limit;
+
+    /// <summary>Following back is always possible.</summary>
+    public bool HasRoomFor(int userId, int otherId) => Has(otherId, userId) || !IsAtLimit(userId);
 
     /// <summary>The one rule for following, wherever a player does it. A repeat succeeds.</summary>
     public void Follow(Account account, int userId)
@@ -39,7 +45,7 @@ internal sealed class Follows(Realm realm) : IShared
         var other = realm.AccountOf(userId);
         if (other == account) throw new Refused("自分をフォローすることはできません。");
         if (Has(account.UserId, userId)) return;
-        if (IsAtLimit(account.UserId) && !Has(userId, account.UserId)) throw new Refused("フォロー数が上限に達しています。");
+        if (!HasRoomFor(account.UserId, userId)) throw new Refused("フォロー数が上限に達しています。");
         Add(account.UserId, userId);
         other.Get<Letters>().Replace(LetterKind.Follower, $"{account.Name}さんにフォローされました", about: account.UserId);
         account.Announce(Happened.Followed, userId);

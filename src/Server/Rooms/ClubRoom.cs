@@ -14,11 +14,14 @@ internal sealed class ClubRoom(Realm realm, int clubId) : Room(realm, Field)
 
     public override ChatLog Log => ChatLog.Of(Realm, clubId, EChatType.Club);
 
-    public override List<Account> Regulars =>
-        [.. Members.Select(member => Realm.FindAccount(member.UserId)!).Where(account => account.Beginning == Beginning.Resident)];
+    // Also those who are in the park, as long as no player sees them there.
+    public override List<Account> Regulars => [.. Members.Select(member => Realm.FindAccount(member.UserId)!).Where(account =>
+        account.IsResident && Realm.InMemory<Whereabouts>().RoomOf(account.UserId) is null or LobbyRoom { IsAwake: false })];
+
+    public override (int Fewest, int Most) CompanySize => (3, 5);
 
     // Settled when the first player comes, so that all who meet here see the same.
-    public override IEnumerable<Staff> StaffOnDuty => mHasStaff ? Realm.World.All<Staff>() : [];
+    public override IEnumerable<Staff> StaffOnDuty => Realm.World.All<Staff>().Where(staff => mHasStaff && !staff.IsInPark);
 
     private List<ClubMember> Members => Realm.Find<Club>(clubId)?.Members ?? [];
 

@@ -8,7 +8,6 @@ namespace Vantrel.Server;
 /// <summary>The residents who keep a room alive while a player is in it. All their times are seconds, drawn between two.</summary>
 internal sealed class Company(Room room)
 {
-    private const int Fewest = 3, Most = 5;
     /// <summary>Units that an avatar walks in a second.</summary>
     private const float WalkingSpeed = 10;
 
@@ -26,22 +25,24 @@ internal sealed class Company(Room room)
     private Random Random => Realm.Random;
     private DateTime Now => Realm.Clock.Now;
 
-    private List<Occupant> Present => [.. room.Occupants.Where(occupant => occupant is { IsResident: true, IsLeaving: false })];
+    public List<Occupant> Present => [.. room.Occupants.Where(occupant => occupant is { IsResident: true, IsLeaving: false })];
 
-    /// <summary>Fills the room for the first player.</summary>
+    /// <summary>Brings the room to life for the first player.</summary>
     public void Gather()
     {
-        for (int left = Random.Next(Fewest, Most + 1); left > 0; left--) LetOneIn();
+        foreach (var resident in Present) Repeat(resident, sStroll, () => Stroll(resident));
+        var (fewest, most) = room.CompanySize;
+        for (int left = room.KeepsResidents ? 0 : Random.Next(fewest, most + 1); left > 0; left--) LetOneIn();
         Repeat(null, sPastime, PassTime);
         Repeat(null, sComingOrGoing, ComeOrGo);
     }
 
-    /// <summary>Empties it after the last.</summary>
+    /// <summary>Ends all that after the last.</summary>
     public void Disperse()
     {
         mPlans.Clear();
         mAnswersNext = true;
-        foreach (var resident in room.Occupants.ToList()) room.Leave(resident);
+        foreach (var resident in room.Occupants.Where(one => one.IsLeaving || !room.KeepsResidents).ToList()) room.Leave(resident);
     }
 
     /// <summary>A player has sent something. Without that they rest, and the silence shows idle players out.</summary>
@@ -91,34 +92,41 @@ internal sealed class Company(Room room)
         foreach (var (index, resident) in others.Take(Random.Next(2, 4)).Index())
         {
             var place = middle - Vector3.Transform(toMiddle, Rotations.Euler(0, degreesApart * (index + 1), 0));
-            double start = Draw(sReaction);
-            Plan(resident, start, () => room.Move(resident, place));
-            Plan(resident, start + SecondsTo(place, resident), () =>
+            Send(resident, sReaction, place, middle, () =>
             {
-                Face(resident, middle);
                 if (room.Cheers.IsRunning) room.Cheers.Join(resident);
             });
         }
     }
 
+    /// <summary>After a pause a resident walks to a place, turns to what he has come for, and does something.</summary>
+    public void Send(Occupant resident, (double, double) pause, Vector3 place, Vector3 sight, Action deed) => Plan(resident, Draw(pause), () =>
+    {
+        Plan(resident, SecondsTo(place, resident), () =>
+        {
+            Face(resident, sight);
+            deed();
+        });
+        room.Move(resident, place);
+    });
+
+    public void Say(Occupant speaker, Occasion occasion, Occupant to, ChatLog? log = null) =>
+        (log ?? room.Log).Say(speaker.Account, ResidentLines.Pick(Realm, occasion, to.Name));
+
     // With a little to spare: a turn that comes early would stop the walk.
     private static double SecondsTo(Vector3 place, Occupant walker) => Vector3.Distance(place, walker.Position) / WalkingSpeed + 0.6;
 
-    private Occupant? LetOneIn()
-    {
-        var whereabouts = Realm.InMemory<Whereabouts>();
-        return Any(room.Regulars.FindAll(account => whereabouts.RoomOf(account.UserId) == null)) is { } account ? LetIn(account) : null;
-    }
+    private Occupant? LetOneIn() => Any(room.Regulars) is { } account ? LetIn(account) : null;
 
     private void ComeOrGo()
     {
-        int count = Present.Count;
-        bool comes = count <= Fewest || count < Most && Random.Next(2) == 0;
+        var (count, (fewest, most)) = (Present.Count, room.CompanySize);
+        bool comes = count < most && (count <= fewest || Random.Next(2) == 0);
         if (comes && LetOneIn() is { } newcomer)
         {
             Greet(newcomer);
         }
-        else if (count > Fewest && !room.Cheers.IsBusy && Any(Present) is { } leaver)
+        else if (count > fewest && !room.Cheers.IsBusy && Any(Present.FindAll(room.CanSpare)) is { } leaver)
         {
             leaver.IsLeaving = true;
             Say(leaver, Occasion.Farewell, Any([.. room.Occupants.Where(other => other != leaver)])!);
@@ -134,7 +142,7 @@ internal sealed class Company(Room room)
             case 0: room.Cheers.Join(resident); break;
             case 1 or 2: room.Log.Say(resident.Account, ChatContent.Stamp(StampSets.Any(Realm))); break;
             case 3 or 4: room.Log.Say(resident.Account, ChatContent.Stamp(StampId.Gestures[Random.Next(StampId.Gestures.Count)])); break;
-            default: Say(resident, Occasion.SmallTalk, Any([.. room.Occupants.Where(other => other != resident)])!); break;
+            default: Say(resident, room.SmallTalk, Any([.. room.Occupants.Where(other => other != resident)])!); break;
         }
     }
 
@@ -143,7 +151,7 @@ internal sealed class Company(Room room)
         const float elbowRoom = 2, scatter = 1.6f;
         var free = room.GuestSpots.Select(spot => room.Plan.Spots[spot])
             .Where(spot => room.Occupants.All(other => Vector3.Distance(other.Position, spot.Position) > elbowRoom));
-        if (room.Cheers.IsBusy || Any([.. free]) is not { } goal) return;
+        if (room.Cheers.IsBusy || room.IsOccupied(resident) || Any([.. free]) is not { } goal) return;
         var place = goal.Position + new Vector3(Random.NextSingle() - 0.5f, 0, Random.NextSingle() - 0.5f) * scatter;
         double way = SecondsTo(place, resident);
         room.Move(resident, place);
@@ -156,9 +164,6 @@ internal sealed class Company(Room room)
 
     private void Face(Occupant resident, Vector3 place) =>
         room.Turn(resident, Rotations.Look(place - resident.Position, Vector3.UnitY, resident.Rotation));
-
-    private void Say(Occupant speaker, Occasion occasion, Occupant to, ChatLog? log = null) =>
-        (log ?? room.Log).Say(speaker.Account, ResidentLines.Pick(Realm, occasion, to.Name));
 
     private void Plan(Occupant? who, double seconds, Action deed) => mPlans.Enqueue((who, deed), Now.AddSeconds(seconds));
 

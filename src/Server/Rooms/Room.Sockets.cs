@@ -12,15 +12,11 @@ internal abstract partial class Room
     public override void Opened(Peer peer)
     {
         var back = Find(peer.Account.UserId);
-        if (!IsAwake)
-        {
-            // He learns of them with his login.
-            peer.IsListening = false;
-            Company.Gather();
-            peer.IsListening = true;
-        }
+        // He learns of all this with his login.
+        peer.IsListening = false;
+        if (!IsAwake) Company.Gather();
         var occupant = back ?? Enter(peer.Account);
-        (occupant.Peer, occupant.AwaitedUntil) = (peer, null);
+        (occupant.Peer, occupant.AwaitedUntil, peer.IsListening) = (peer, null, true);
         SendLogin(peer);
         Company.Stir();
         if (back == null) Company.Greet(occupant);

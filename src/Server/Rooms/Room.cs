@@ -28,8 +28,16 @@ internal abstract partial class Room : Venue
     /// <summary>The log in which the room's own talk is written.</summary>
     public abstract ChatLog Log { get; }
 
-    /// <summary>The residents who may be here.</summary>
+    /// <summary>The residents who could come now.</summary>
     public abstract List<Account> Regulars { get; }
+
+    /// <summary>Between these numbers residents come and go.</summary>
+    public abstract (int Fewest, int Most) CompanySize { get; }
+
+    /// <summary>Whether its residents are there before the first player and after the last.</summary>
+    public virtual bool KeepsResidents => false;
+
+    public virtual Occasion SmallTalk => Occasion.SmallTalk;
 
     public abstract IEnumerable<Staff> StaffOnDuty { get; }
 
@@ -38,10 +46,19 @@ internal abstract partial class Room : Venue
 
     public override bool IsAwake => mOccupants.Exists(occupant => !occupant.IsResident);
 
+    public IEnumerable<FreeRunAvatarDataGenerator> Everybody() =>
+        mOccupants.Select(occupant => occupant.Write()).Concat(StaffOnDuty.Select(Occupant.Write));
+
     public Occupant? Find(int userId) => mOccupants.Find(occupant => occupant.Id == userId);
 
+    /// <summary>Whether a resident has something to do where he stands.</summary>
+    public virtual bool IsOccupied(Occupant resident) => false;
+
+    /// <summary>Whether nobody would miss a resident.</summary>
+    public virtual bool CanSpare(Occupant resident) => true;
+
     /// <summary>Takes somebody in, out of whichever room he was in.</summary>
-    public Occupant Enter(Account account)
+    public virtual Occupant Enter(Account account)
     {
         var whereabouts = Realm.InMemory<Whereabouts>();
         if (whereabouts.RoomOf(account.UserId) is { } before) before.Leave(before.Find(account.UserId)!);
@@ -101,9 +118,6 @@ internal abstract partial class Room : Venue
     }
 
     private static FreeRunAvatarMoveDataGenerator PlaceOf(Occupant occupant) => new() { AvatarId = occupant.Id, MovePosition = occupant.Position };
-
-    private IEnumerable<FreeRunAvatarDataGenerator> Everybody() =>
-        mOccupants.Select(occupant => occupant.Write()).Concat(StaffOnDuty.Select(Occupant.Write));
 
     private bool IsGone(Occupant occupant) => occupant.AwaitedUntil <= Realm.Clock.Now || occupant.IsResident && !Admits(occupant.Account);
 

@@ -14,7 +14,7 @@ internal sealed record StampSet([Range(1, 99)] int Id, string Name, string Text,
 internal sealed record FixedPhrase(sbyte Id, [Length(1, ChatTextMessageData.LongestText)] string Text, EChatMessageBalloonType Balloon);
 
 /// <summary>When a resident says something.</summary>
-internal enum Occasion { Greeting, Answer, SmallTalk, Farewell }
+internal enum Occasion { Greeting, Answer, SmallTalk, Farewell, ParkTalk, Called, AtTheWheel }
 
 /// <summary>Something that residents say; {name} is whom they speak to.</summary>
 [Table("chat/lines")]

@@ -9,6 +9,8 @@ internal readonly record struct Item(GenericItemType Kind, int Id, int Count = 1
     public static Item Money(int count) => new(GenericItemType.Ico_Main, 1002, count);
     public static Item ArchiveCoins(int count) => new(GenericItemType.Ico_Main, 1005, count);
     public static Item CosmoPoints(int count) => new(GenericItemType.Ico_Main, 1007, count);
+    public static Item WheelTicket => new(GenericItemType.Ico_Main, 1051);
+    public static Item VipKey => new(GenericItemType.Ico_Main, 1052);
 
     public static Item Doll(int id) => new(GenericItemType.Cha_Icon_c, id);
     public static Item Star(int dollId, int count = 1) => new(GenericItemType.Cha_Icon_d, dollId, count);
