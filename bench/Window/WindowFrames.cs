@@ -26,6 +26,7 @@ internal static class WindowFrames
         ["home"] = HomeFrames.Measure,
         ["room"] = RoomFrames.Measure,
         ["club"] = ClubFrames.Measure,
+        ["lobby"] = LobbyFrames.Measure,
         ["memory"] = Memory,
         ["start"] = Start,
         ["island"] = QuestFrames.Island,

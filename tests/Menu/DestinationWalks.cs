@@ -44,8 +44,7 @@ public class DestinationWalks
         }
         foreach (int nowhere in new[] { -1, 0, 7, 8, 35, 41 }) Destination.To((DestinationType)nowhere);
         Destination.To(MenuPark);
-        player.Sees("入園制限中");
-        player.Tap("mcEnterBtn");
+        player.Sees("フリー広場");
         player.HadClubWelcome();
         Destination.To(DestinationType.MenuClub);
         player.Reaches("MenuClub");

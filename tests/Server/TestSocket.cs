@@ -14,6 +14,9 @@ internal sealed class TestSocket : IWire
 
     public bool IsOpen => mPeer.IsOpen;
 
+    /// <summary>That of the oldest unread package.</summary>
+    public NetworkOpCode FirstCode => CodeOf(mUnread[0]);
+
     /// <summary>Whether he has stopped reading, so that his queue is full.</summary>
     public bool IsClogged { get; set; }
 

@@ -28,6 +28,20 @@ public static class RoomCutScene
         void AddScript(CutSceneScriptId role) => scenes.RegistScript(role, string.Format(pattern, role.Role, 0));
     }
 
+    /// <summary>A scene in which each role has one actor and a script.</summary>
+    public static Process Create(string pattern, params ReadOnlySpan<Role> cast)
+    {
+        var scenes = Manager.Instance;
+        scenes.Reset();
+        scenes.RegistScript(CutSceneScriptId.Type_Controller, string.Format(pattern, CutSceneScriptId.Type_Controller.Role, 0));
+        foreach (var (id, actor, number) in cast)
+        {
+            scenes.RegistScript(id, string.Format(pattern, id.Role, number));
+            scenes.RegistDynamicTarget(id, actor);
+        }
+        return scenes.CreateProcess(CutSceneScriptId.Type_Controller, isRecoverState: false);
+    }
+
     /// <summary>Plays a scene and tells of its end, unless the action that this returns has cut it short.</summary>
     public static Action Play(Process process, Action onFinished)
     {
@@ -44,5 +58,11 @@ public static class RoomCutScene
             if (!isOver) process.Stop();
             isOver = true;
         };
+    }
+
+    /// <param name="Number">Which of the role's scripts is played.</param>
+    public readonly record struct Role(CutSceneScriptId Id, SceneObject Actor, int Number = 0)
+    {
+        public static Role Camera => new(CutSceneScriptId.Type_Camera, FreeRunCamera.MainCamera.Object);
     }
 }

@@ -30,7 +30,6 @@ internal sealed class RecipeBook(Account account) : ISubject
     private char DrawQuality()
     {
         var qualities = account.World.All<Quality>();
-        int lot = account.Random.Next(qualities.Sum(quality => quality.Chance));
-        return qualities.First(quality => (lot -= quality.Chance) < 0).Letter;
+        return qualities[account.Random.Weighted([.. qualities.Select(quality => quality.Chance)])].Letter;
     }
 }

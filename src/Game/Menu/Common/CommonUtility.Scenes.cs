@@ -47,6 +47,7 @@ public static partial class CommonUtility
         ["MenuQuest"] = new(null, "MenuQuest"),
         ["MenuEdit"] = new(null, "TeamEdit"),
         ["MenuGacha"] = new("Fie_6004", "GachaTop", "PopupPinoDetail") { FirstRequest = MenuGacha.Request },
+        ["MenuLobby"] = new(null, "LobbyBase", "LobbyPopup", "ChatFooter"),
         ["MenuArena"] = new(null, "GvgTOP2"),
         ["MenuArchive"] = new(null, "Archive"),
         ["MenuGvgResult"] = new(null, "GvgResult2"),

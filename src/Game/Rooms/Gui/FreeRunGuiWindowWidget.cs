@@ -7,6 +7,7 @@ namespace Vantrel.Rooms;
 /// <summary>A window over a room, which has the back key while it is open.</summary>
 public class FreeRunGuiWindowWidget(string path) : AnimationWidget(path)
 {
+    private Action<AnimationWidget>? mOpenCallback;
     private Action<AnimationWidget>? mCloseCallback;
 
     public Action? OnBackKey { get; set; }
@@ -17,9 +18,8 @@ public class FreeRunGuiWindowWidget(string path) : AnimationWidget(path)
     public virtual void Open(Action<AnimationWidget>? onOpened = null, Action<AnimationWidget>? onClosed = null)
     {
         SystemSound.Play(SystemSound.Open);
-        (IsVisible, OnAnimationFinishedCallback, mCloseCallback) = (true, onOpened, onClosed);
-        PlayAnimation(OpenFrames.Start, OpenFrames.End);
-        TakeBackKey(() => OnBackKey?.Invoke());
+        SetCallbacks(onOpened, onClosed);
+        Appear();
     }
 
     public virtual void Close()
@@ -34,6 +34,16 @@ public class FreeRunGuiWindowWidget(string path) : AnimationWidget(path)
     {
         base.OnInitialize();
         IsVisible = false;
+    }
+
+    protected void SetCallbacks(Action<AnimationWidget>? onOpened, Action<AnimationWidget>? onClosed) =>
+        (mOpenCallback, mCloseCallback) = (onOpened, onClosed);
+
+    protected void Appear()
+    {
+        (IsVisible, OnAnimationFinishedCallback) = (true, mOpenCallback);
+        PlayAnimation(OpenFrames.Start, OpenFrames.End);
+        TakeBackKey(() => OnBackKey?.Invoke());
     }
 
     private void OnCloseCallback(AnimationWidget window)

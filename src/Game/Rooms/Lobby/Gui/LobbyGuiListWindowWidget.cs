@@ -1,0 +1,114 @@
+using Menu;
+using Vantrel.Gui;
+using Vantrel.Localize;
+using Vantrel.Media;
+
+namespace Vantrel.Lobby.Gui;
+
+/// <summary>A window around a list. Opening it only asks the server; it shows when the answer is there.</summary>
+public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget where TData : notnull
+{
+    private static readonly Colour EnabledTabColor = new(0.36078432f, 0.2901961f, 0.1882353f), DisabledTabColor = Colour.White;
+
+    private readonly List<(FrameImage Image, string Label)> mTabs = [];
+
+    protected LobbyGuiListWindowWidget(LobbyService lobby, string symbol, string window, string list) : base(symbol, window)
+    {
+        mLobbyService = lobby;
+        mScroll = Window.Bind<ListWidget<TData>>(list);
+        Window.BindButton("mc00BtnUpdate00", SystemSound.Confirm, Request);
+    }
+
+    protected LobbyService mLobbyService { get; }
+    protected ListWidget<TData> mScroll { get; }
+    protected LobbyGuiManager mGuiManager => mLobbyService.GuiManager;
+    protected LobbyNetworkManager mNetworkManager => mLobbyService.NetworkManager;
+    protected LobbyInformationData mInformation => mLobbyService.InformationData;
+
+    /// <summary>The tab that is shown, also when the window is opened again.</summary>
+    protected int Tab { get; private set; }
+
+    protected abstract IEnumerable<TData> Items { get; }
+
+    public override void Open(Action<AnimationWidget>? onOpened = null, Action<AnimationWidget>? onClosed = null)
+    {
+        SystemSound.Play(SystemSound.Open);
+        SetCallbacks(onOpened, onClosed);
+        Request();
+    }
+
+    protected abstract void Request();
+
+    protected virtual void ResetListData() => mScroll.Show(Items);
+
+    protected void ShowAnswer()
+    {
+        if (!IsVisible) Appear();
+        ResetListData();
+    }
+
+    protected void BindTabs(params ReadOnlySpan<LobbyLocalizeKey> labels)
+    {
+        foreach (var label in labels)
+        {
+            int index = mTabs.Count;
+            var tab = Window.Bind<FrameImage>($"mc00Popup00_Tab{index:D2}");
+            mTabs.Add((tab, DisplayText.Of(label)));
+            tab.MouseEnabled = true;
+            tab.OnMouseClickCallback += _ => OnTab(index);
+        }
+        ShowTabs();
+    }
+
+    private void OnTab(int index)
+    {
+        if (index == Tab) return;
+        SystemSound.Play(SystemSound.Confirm);
+        Tab = index;
+        ShowTabs();
+        ResetListData();
+    }
+
+    private void ShowTabs()
+    {
+        foreach (var (index, (image, label)) in mTabs.Index())
+        {
+            image.CurrentFrame = index == Tab ? 1 : 0;
+            var text = image.Bind<TextField>("TxtTab00");
+            text.Text = label;
+            text.ResetColor();
+            text.AddCharColor(0, label.Length - 1, index == Tab ? EnabledTabColor : DisabledTabColor);
+        }
+    }
+}
+
+/// <summary>A row that shows somebody.</summary>
+public abstract class LobbyGuiAvatarRowWidget(string symbol) : ButtonWidget(LobbyGuiWindowWidget.SwfPrefix + symbol)
+{
+    private const int ClubIconFrame = 3;
+
+    protected int AvatarId { get; private set; }
+
+    protected void SetAvatar(LobbyAvatarInformationData avatar)
+    {
+        AvatarId = avatar.AvatarId;
+        SetText("TxtPnl00", avatar.AvatarName);
+        SetText("TxtPnl01", $"{DisplayText.Of(LobbyLocalizeKey.Level)}{avatar.Level}");
+        Bind<FrameImage>("mc00Pnl01_IconDummy00").ShowIcon(LobbyUtility.CreateAvatarIcon(avatar.AvatarId, avatar.ModelData));
+    }
+
+    /// <summary>What the rows of both lists of calls say.</summary>
+    protected void SetPresence(DateTime login, bool isSameClub, bool isInVipRoom)
+    {
+        SetText("TxtPnl04", $"{login.Month:D2}/{login.Day:D2}/{login.Hour:D2}:{login.Minute:D2}");
+        SetFrame("mc00Icon_FollowIcon00", ClubIconFrame);
+        SetVisible("mc00Icon_FollowIcon00", isSameClub);
+        SetVisible("mc00Pnl03_IconVip", isInVipRoom);
+    }
+
+    protected ButtonWidget BindAction(string path, LobbyLocalizeKey label, Action onClick)
+    {
+        SetText($"{path}/TxtBtn", label);
+        return BindButton(path, SystemSound.Confirm, onClick);
+    }
+}

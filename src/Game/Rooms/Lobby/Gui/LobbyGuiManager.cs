@@ -1,0 +1,50 @@
+using Vantrel.Gui;
+
+namespace Vantrel.Lobby.Gui;
+
+/// <summary>The lobby's footer and windows. All are made once; closing only hides them.</summary>
+public class LobbyGuiManager : LobbyBaseManager
+{
+    private Widget[] mWidgets = [];
+
+    public LobbyGuiFooterWidget Footer { get; private set; } = null!;
+    public LobbyGuiMoneyWheelMenuWidget MoneyWheelMenu { get; private set; } = null!;
+    public LobbyGuiMoneyWheelTicketMessageWidget TicketMessage { get; private set; } = null!;
+    public LobbyGuiPlayButtonWidget PlayButton { get; private set; } = null!;
+    public LobbyGuiRoomWindowWidget RoomWindow { get; private set; } = null!;
+    public LobbyGuiMoneyWheelInfoWindowWidget MoneyWheelInfoWindow { get; private set; } = null!;
+    public LobbyGuiRoomAvatarListWindowWidget AvatarListWindow { get; private set; } = null!;
+    public LobbyGuiCallListWindowWidget CallListWindow { get; private set; } = null!;
+    public LobbyGuiCalledListWindowWidget CalledListWindow { get; private set; } = null!;
+    public LobbyGuiRewardWindowWidget RewardWindow { get; private set; } = null!;
+    public LobbyGuiVipRoomKeyWindowWidget VipRoomKeyWindow { get; private set; } = null!;
+    public LobbyGuiCommonWindowWidget MessageWindow { get; private set; } = null!;
+    public LobbyGuiErrorWindowWidget ErrorWindow { get; private set; } = null!;
+
+    public override void Initialize(LobbyService service)
+    {
+        base.Initialize(service);
+        Widget[] overlays = [Footer = new(service), MoneyWheelMenu = new(), TicketMessage = new(), PlayButton = new()];
+        // Each lies above those before it.
+        Widget[] windows =
+        [
+            MoneyWheelInfoWindow = new(), RoomWindow = new(service), AvatarListWindow = new(service), CallListWindow = new(service),
+            CalledListWindow = new(service), RewardWindow = new(), VipRoomKeyWindow = new(service), MessageWindow = new(), ErrorWindow = new(),
+        ];
+        var gui = ServiceLocator.Require<GuiManager>();
+        foreach (var overlay in overlays) gui.Root_HeaderFooter.AddChild(overlay);
+        foreach (var window in windows) gui.Root_Popup.AddChild(window);
+        mWidgets = [.. overlays, .. windows];
+    }
+
+    public override void Destroy()
+    {
+        foreach (var widget in mWidgets) widget.Parent?.RemoveChild(widget, isDestroy: true);
+    }
+
+    public override void Update()
+    {
+        Footer.Update();
+        if (RoomWindow.IsVisible) RoomWindow.SetVipRoomInfo();
+    }
+}
