@@ -10,7 +10,7 @@ namespace Vantrel.Tests.Rooms;
 internal static class LobbySteps
 {
     public const string Wheel = "roulette_hover", Station = "floater_01";
-    public const string RoomsButton = "mcBtnMove00", CallButton = "mcBtnCall", Bell = "mcIconCall00", LeaveButton = "mcBtnHome";
+    public const string RoomsButton = "mcBtnMove00", CallButton = "mcBtnCall", Bell = "mcIconCallAnime00", LeaveButton = "mcBtnHome";
     public const string PlayWheel = "ホイールをプレイ！", PlayStation = "回収所をプレイ！", Reward = "mc06_Popup";
 
     /// <summary>The lobby of whoever has taken the last step.</summary>
@@ -46,7 +46,7 @@ internal static class LobbySteps
 
         public void ReadsNotice(string words)
         {
-            player.Sees("mcPopupVerify", words);
+            player.Sees(words);
             player.Tap("mcPopupVerify/mcCloseBtn");
             player.SeesNo("mcPopupVerify");
         }

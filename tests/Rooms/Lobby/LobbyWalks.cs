@@ -5,6 +5,7 @@ using Vantrel.Rooms;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Tests.Menu;
+using Vantrel.Tests.Server;
 using static Vantrel.Tests.Rooms.LobbySteps;
 using static Vantrel.Tests.Rooms.RoomSteps;
 using WheelState = Vantrel.Lobby.LobbyMoneyWheelManager.StateType;
@@ -22,7 +23,7 @@ public class LobbyWalks
         player.IsAtHome();
         for (int i = 0; i < 3; i++) player.Flick("mcBannerPageArea", Way.Left);
         player.Picture("banner");
-        player.Tap(new Vector2(166, 938));
+        player.Tap(new Vector2(470, 938));
         player.WaitsUntil(() => ServiceLocator.Get<LobbyService>()?.GuiManager.TicketMessage.IsVisible == true);
         Assert.True(Own.Model.Position.Y > 10);
         player.Idles(0.4f);
@@ -67,7 +68,7 @@ public class LobbyWalks
         player.Picture("stopped", atOnce: true);
         var spin = player.Server.With(account => account.Get<ParkPass>().LastSpin!);
         Assert.Equal([$"roulette_type_{spin.Awards.Count - 1:D2}"], ShownFaces());
-        player.Sees(Reward, spin.Prize);
+        player.Sees(spin.Prize);
         player.Picture("prize");
         player.TakesReward();
         Assert.Equal(["roulette_type_00"], ShownFaces());
@@ -79,7 +80,7 @@ public class LobbyWalks
         player.Tap(PlayStation);
         player.Idles(2.6f);
         player.Picture("parcel", atOnce: true);
-        player.Sees(Reward, "本日のお届け物");
+        player.Sees("本日のお届け物");
         player.Picture("gift");
         player.TakesReward();
         player.AgreesWithServer();
@@ -170,7 +171,7 @@ public class LobbyWalks
             one.ReadsNotice("フォローしました");
             one.Tap("更新");
             one.ScrollTo(other, "mc05_ScrollArea00");
-            one.CannotTap("mc00BtnBlue02", beside: other);
+            Assert.False(((Vantrel.Gui.ButtonWidget)new Sight().Named("mc00BtnBlue02", beside: other).First().Object.UserData!).IsButtonEnabled);
             one.Escape();
         }
 

@@ -32,6 +32,8 @@ public abstract class LobbyState : StateMachine<LobbyService, LobbyState>.StateB
 
     public sealed override void OnExit(LobbyService owner)
     {
+        // A machine begins in a state that it has never entered.
+        if (!IsCurrent) return;
         IsCurrent = false;
         mFreeRunService.StateManager.ReconnectAction -= OnReconnect;
         mOnExit?.Invoke();
