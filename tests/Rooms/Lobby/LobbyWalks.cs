@@ -21,7 +21,7 @@ public class LobbyWalks
     {
         using var player = Player.Start();
         player.IsAtHome();
-        for (int i = 0; i < 3; i++) player.Flick("mcBannerPageArea", Way.Left);
+        for (int i = 0; i < 2; i++) player.Flick("mcBannerPageArea", Way.Left);
         player.Picture("banner");
         player.Tap(new Vector2(470, 938));
         player.WaitsUntil(() => ServiceLocator.Get<LobbyService>()?.GuiManager.TicketMessage.IsVisible == true);
@@ -56,6 +56,8 @@ public class LobbyWalks
         player.IsFreeInPark();
 
         player.TapField(Wheel);
+        player.Sees(PlayWheel);
+        player.Idles(0.5f);
         player.Tap("mc10Area_Tap00");
         player.SeesNo(PlayWheel);
         player.WaitsUntil(() => ParkVisit.InformationData.MoneyWheelInfoData.MoneyWheelJoin > 2);

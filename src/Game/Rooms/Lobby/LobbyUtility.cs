@@ -1,4 +1,3 @@
-using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Net;
 using Vantrel.Records;
@@ -10,8 +9,6 @@ public static class LobbyUtility
 {
     /// <summary>Asks how many call the player, from wherever he is.</summary>
     public static void RequestGetCalledAvatarCount(Action<int> action) => Calls.GetCalledAvatarCount.Send(answer => action(answer.AvatarCount));
-
-    public static Icon CreateAvatarIcon(int avatarId, AvatarPartsInfo parts) => new Portrait(avatarId, parts);
 
     /// <summary>Shows the set bits in as many slots, the highest first. A slot's frame is the number of its bit.</summary>
     public static void ShowBitFlags(List<FrameImage> slots, int bits)
@@ -25,12 +22,5 @@ public static class LobbyUtility
             slot.CurrentFrame = highest;
             left ^= 1u << highest;
         }
-    }
-
-    private sealed record Portrait(int AvatarId, AvatarPartsInfo Parts) : Icon
-    {
-        public override float Size => ThumbnailRenderer.Height;
-
-        public override void Load(Action<Sprite?> done) => ServiceLocator.Require<ThumbnailRenderer>().CreateSpriteAsync(AvatarId, Parts, done);
     }
 }

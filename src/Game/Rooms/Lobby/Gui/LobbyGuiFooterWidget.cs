@@ -31,7 +31,7 @@ public class LobbyGuiFooterWidget : FrameImage
         mVipRoomBaseImage = Bind<FrameImage>("mcVipTime_All");
         mCalledAvatarAnime = Bind<AnimationWidget>("mcIconCall00");
         mCalledAvatarBellAnime = mCalledAvatarAnime.Bind<AnimationWidget>("mcIconCallAnime00");
-        mCalledAvatarAnime.MouseEnabled = true;
+        (mCalledAvatarAnime.MouseEnabled, mCalledAvatarAnime.IsVisible) = (true, false);
         mCalledAvatarAnime.OnMouseClickCallback += _ => OnCalledAvatarClicked();
         mCalledAvatarAnime.OnAnimationFinishedCallback += _ => mCalledAvatarBellAnime.PlayAnimation(AnimationBellStart, AnimationBellEnd);
         ShowInformation();
@@ -54,7 +54,9 @@ public class LobbyGuiFooterWidget : FrameImage
     public void SetCalledAvatarCount(int count)
     {
         mCalledAvatarBellAnime.SetNumber("TxtCount00", count);
-        if (count > 0) mCalledAvatarAnime.PlayAnimation(AnimationCalledAvatarOpenStart, AnimationCalledAvatarOpenEnd);
+        if (count <= 0) return;
+        mCalledAvatarAnime.IsVisible = true;
+        mCalledAvatarAnime.PlayAnimation(AnimationCalledAvatarOpenStart, AnimationCalledAvatarOpenEnd);
     }
 
     public void Update()

@@ -1,4 +1,5 @@
 using Menu;
+using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Localize;
 using Vantrel.Media;
@@ -94,7 +95,7 @@ public abstract class LobbyGuiAvatarRowWidget(string symbol) : ButtonWidget(Lobb
         AvatarId = avatar.AvatarId;
         SetText("TxtPnl00", avatar.AvatarName);
         SetText("TxtPnl01", $"{DisplayText.Of(LobbyLocalizeKey.Level)}{avatar.Level}");
-        Bind<FrameImage>("mc00Pnl01_IconDummy00").ShowIcon(LobbyUtility.CreateAvatarIcon(avatar.AvatarId, avatar.ModelData));
+        Bind<FrameImage>("mc00Pnl01_IconDummy00").ShowIcon(Icon.Player(avatar.AvatarId, avatar.ModelData));
     }
 
     /// <summary>What the rows of both lists of calls say.</summary>
