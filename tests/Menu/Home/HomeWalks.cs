@@ -82,7 +82,7 @@ public class HomeWalks
         for (int i = 0; i < 3; i++) player.Flick("mcBannerPageArea", Way.Left);
         player.Idles(1);
         player.Picture("offers");
-        player.Tap(new Vector2(470, 938));
+        player.Tap(new Vector2(166, 938));
 
         Assert.Equal(2, wall.Opened);
     }

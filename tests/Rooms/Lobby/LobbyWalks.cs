@@ -165,17 +165,17 @@ public class LobbyWalks
         ben.Server.Realm.Enter(() => ben.Server.Realm.Accounts[^1].Player.Name = "ベン");
         ben.EntersPark();
         int bensId = Own.Information.AvatarId;
-        foreach (var (one, other) in new[] { (anna, "ベン"), (ben, "ヒューゴ") })
+        Player[] both = [anna, ben];
+        foreach (var one in both)
         {
             one.Tap("一覧");
-            one.ScrollTo(other, "mc05_ScrollArea00");
-            one.Tap("mc00BtnBlue02", beside: other);
+            one.Tap(ButtonOfLastRow(one).Single());
             one.ReadsNotice("フォローしました");
             one.Tap("更新");
-            one.ScrollTo(other, "mc05_ScrollArea00");
-            Assert.False(((Vantrel.Gui.ButtonWidget)new Sight().Named("mc00BtnBlue02", beside: other).First().Object.UserData!).IsButtonEnabled);
+            Assert.Empty(ButtonOfLastRow(one));
             one.Escape();
         }
+        Assert.Equal(FriendType.FRIEND, anna.Server.With(account => account.Realm.Get<Follows>().Between(account.UserId, bensId)));
 
         anna.Tap(RoomsButton);
         anna.Sees("VIPキー所持数:2");
@@ -187,7 +187,7 @@ public class LobbyWalks
         anna.MovesBy(() => anna.ReadsNotice("VIPルームを作成しました。"));
         anna.Sees("VIPルーム残り時間: 15分");
         anna.Tap(CallButton);
-        anna.ScrollTo("ベン", "mc03_ScrollArea00");
+        anna.Wheel("mc03_ScrollArea00", -20);
         anna.Tap("mc00Btn_Ok01", beside: "ベン");
         anna.ReadsNotice("呼び出しました");
         anna.Escape();
@@ -199,7 +199,6 @@ public class LobbyWalks
         anna.AgreesWithServer();
         anna.Picture("vip room", atOnce: true);
 
-        Player[] both = [anna, ben];
         foreach (var one in both) one.TapField(Wheel);
         foreach (var one in both) one.Tap(PlayWheel);
         foreach (var one in both) one.Sees(Reward);
@@ -259,6 +258,16 @@ public class LobbyWalks
             player.Idles(1);
         }
         Assert.NotEqual("MenuLobby", Sight.Scene);
+    }
+
+    /// <summary>None when it is closed. Who has come last is listed last.</summary>
+    private static List<Target> ButtonOfLastRow(Player player)
+    {
+        player.Wheel("mc05_ScrollArea00", -20);
+        player.Idles(0.6f);
+        var targets = new Sight().Touchables().ToList();
+        var row = targets.Where(target => target.Thing.Path.EndsWith("mc05_Pnl")).MaxBy(target => target.Place.Y);
+        return targets.FindAll(target => target.Thing.Path.EndsWith("mc00BtnBlue02") && target.Thing.LiesIn(row.Thing.Object));
     }
 
     private static IEnumerable<string> ShownFaces() =>
