@@ -37,6 +37,9 @@ public class LobbyGuiManager : LobbyBaseManager
         mWidgets = [.. overlays, .. windows];
     }
 
+    /// <summary>Players never see them.</summary>
+    public void ShowDeveloperCounters() => Footer.AddChild(new FrameImage("LobbyBase.swf:mcDeveloper"));
+
     public override void Destroy()
     {
         foreach (var widget in mWidgets) widget.Parent?.RemoveChild(widget, isDestroy: true);
