@@ -28,9 +28,7 @@ public abstract record Icon
 
     /// <summary>A player's portrait, which is higher than wide.</summary>
     /// <param name="userId">0 for the player himself.</param>
-    public static Icon Player(int userId, FriendThumnnailInfo looks) => Player(userId, AvatarPartsInfo.Of(looks));
-
-    public static Icon Player(int userId, AvatarPartsInfo parts) => new OfPlayer(userId, parts);
+    public static Icon Player(int userId, FriendThumnnailInfo looks) => new OfPlayer(userId, AvatarPartsInfo.Of(looks));
 
     public abstract void Load(Action<Sprite?> done);
 
