@@ -76,16 +76,16 @@ public class ArtTests
     [Fact]
     public void ValuesGrowWithTheLevelAndMissingOnesAreNothing()
     {
-        var raw = RecordViews.View<ArtParameterRawData_Active>(new ArtParameterRawData_ActiveGenerator { Effect = [10, 1], Grow = [2.5f], GraphicEffect = 7 });
-        var art = new Art_ActiveSkill(RecordViews.View<ArtData>(new ArtDataGenerator { GraphicEffect = 3, SoundEffect = 4 }), new(raw, 3));
+        var raw = new ArtParameterRawData_ActiveGenerator { Effect = [10, 1], Grow = [2.5f], GraphicEffect = 7 }.ToView<ArtParameterRawData_Active>();
+        var art = new Art_ActiveSkill(new ArtDataGenerator { GraphicEffect = 3, SoundEffect = 4 }.ToView<ArtData>(), new(raw, 3));
         Assert.Equal([17.5f, 1], art.GetEffectValueList());
         Assert.Equal(0, art.GetEffectValue(2));
         Assert.Equal((7, 4), ((int)art.ParticleEffectId, (int)art.SoundEffectId));
     }
 
     private static Art_ActiveSkill Made(EVerbCode verb, EEffectCode effect, params List<float> values) => new(
-        RecordViews.View<ArtData>(new ArtDataGenerator { VerbCode = (int)verb, EffectCode = (int)effect }),
-        new(RecordViews.View<ArtParameterRawData_Active>(new ArtParameterRawData_ActiveGenerator { Effect = values, Grow = [0, 0], Enable = 2 }), 1));
+        new ArtDataGenerator { VerbCode = (int)verb, EffectCode = (int)effect }.ToView<ArtData>(),
+        new(new ArtParameterRawData_ActiveGenerator { Effect = values, Grow = [0, 0], Enable = 2 }.ToView<ArtParameterRawData_Active>(), 1));
 
     private static string Show(bool did, TargetResultData result)
     {

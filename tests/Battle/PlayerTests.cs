@@ -41,8 +41,7 @@ public class PlayerTests
     public void ThePlayersSkillGrowsWithTheDollsBurstsAndWearsOut()
     {
         using var battle = new BattleGame();
-        var skill = new PlayerSkill(battle.Manager.LocalPlayer!, RecordViews.View<StaticBattleComponentData_PlayerSkill>(
-            new StaticBattleComponentData_PlayerSkillGenerator { SkillId = -1, PlayerSkillUsageMaxCount = 1 }));
+        var skill = new PlayerSkill(battle.Manager.LocalPlayer!, new StaticBattleComponentData_PlayerSkillGenerator { SkillId = -1, PlayerSkillUsageMaxCount = 1 }.ToView<StaticBattleComponentData_PlayerSkill>());
         var burst = battle.Dolls[0].GetComponent<BurstPointComponent>();
         burst.BurstPoint = 500;
         burst.BurstPoint = 100;

@@ -12,7 +12,7 @@ namespace Vantrel.Tests.Menu;
 public class DestinationWalks
 {
     private static readonly string[] sWithoutHeader =
-        ["MenuArchive", "MenuEdit", "MenuDoll", "MenuGacha", "MenuMall", "MenuNewEnhance", "MenuFilm", "MenuSellFilm"];
+        ["MenuArena", "MenuArchive", "MenuEdit", "MenuDoll", "MenuGacha", "MenuMall", "MenuNewEnhance", "MenuFilm", "MenuSellFilm"];
 
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 

@@ -116,6 +116,8 @@ public class FrameWalks
         player.Tap("mcFooter/mcMenuBtn");
         player.Tap("mcMenuBtn00");
         player.Reaches("MenuArena");
+        player.Tap("mcFooter/mcHomeBtn");
+        player.Reaches("MenuMain");
         player.WaitsUntil(() => Bars.Header.Bind<FrameImage>("mcClubBtn/mcClubEmblemPosition") is { IsVisible: true, BoundsRect.Width: > 0 });
         player.Picture("member");
         player.HadClubWelcome();

@@ -22,10 +22,10 @@ public class MenuPartsTests
     {
         using var game = new GuiGame();
         var header = new HeaderWidget();
-        header.SetHeaderData(RecordViews.View<MenuMainPlayerViewData>(new MenuMainPlayerViewDataGenerator
+        header.SetHeaderData(new MenuMainPlayerViewDataGenerator
         {
             UserName = "", UserLevel = level, UserApCurrentValue = ap, UserApMaxValue = 30, ClubInfo = ClubRecords.Info(null!, null),
-        }));
+        }.ToView<MenuMainPlayerViewData>());
         header.SetButtonsEnable(true);
         Assert.Equal(digits, Shown(header, "mcStatusBase/mcLevelCounts{0:D2}", 3));
         Assert.Equal(isOffered, header.Bind<ButtonWidget>("mcStatusBase/mcAPPusBtn").IsButtonEnabled);
@@ -54,12 +54,12 @@ public class MenuPartsTests
     public void AwakeningsFillTwoStagesAndOddRecordsBreakNothing(int count, string stage, int lit)
     {
         using var game = new GuiGame();
-        var doll = RecordViews.View<DollDetailInfo>(new DollDetailInfoGenerator
+        var doll = new DollDetailInfoGenerator
         {
             AwakeLevel = count, Level = 99, LevelInfoList = [], FriendShipExp = 250, Lane1 = "102030", Lane2 = "4", Lane3 = "x",
             DollName1 = "", DollName2 = "", Passive1Name = "", Passive1Desc = "", Passive2Name = "", Passive2Desc = "",
             BurstName = "", BurstDesc = "", TacticsName = "", TacticsDesc = "", AttributeDesc = "",
-        });
+        }.ToView<DollDetailInfo>();
         var (status, lanes) = (new DollDetailStatusWidget(), new DollDetailLaneWidget());
         status.SetData(doll);
         lanes.SetData(doll);

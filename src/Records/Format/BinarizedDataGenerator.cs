@@ -14,6 +14,14 @@ public partial class BinarizedDataGenerator
         GenerateCustomField(writer);
     }
 
+    /// <summary>Writes the record and reads it back, as if it had come over the line.</summary>
+    public T ToView<T>() where T : BinarizedData, new()
+    {
+        var writer = new ByteBufferWriter();
+        Generate(writer);
+        return new BinarizedData(writer.Buffer, 0).As<T>();
+    }
+
     public virtual void GenerateStaticField(ByteBufferWriter writer)
     {
     }

@@ -7,9 +7,6 @@ namespace Vantrel.Server.Arena;
 /// <summary>Writes a settled battle as one member of a club reads it.</summary>
 internal sealed class ResultRecords(Account reader, Fixture fixture, int team)
 {
-    /// <summary>The game shows the medal's icon for this type.</summary>
-    private const int MedalType = 8;
-
     private readonly BattleRecord mRecord =
         fixture.BattleId is { } id ? reader.Realm.Find<BattleRecord>(id)! : DrawnRecord.Of(reader.Realm, fixture);
 
@@ -49,7 +46,7 @@ internal sealed class ResultRecords(Account reader, Fixture fixture, int team)
     };
 
     private AstroRewordDataGenerator Reward((string Name, int Count) reward) =>
-        new() { RewordName = reward.Name, MedalType = MedalType, MedalName = Medals.Item(reader.World).Name, MedalCount = reward.Count };
+        new() { RewordName = reward.Name, MedalType = (int)GvgMedalType.Astro, MedalName = Medals.Item(reader.World).Name, MedalCount = reward.Count };
 
     private AstroScoreRankingDataGenerator Ranking(Genre genre)
     {

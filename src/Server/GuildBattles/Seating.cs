@@ -17,12 +17,12 @@ internal sealed record Entry(int ClubId, string Name, int Emblem, int Rank, IRea
 }
 
 /// <summary>Makes a new battle of two entries.</summary>
-internal sealed class Seating(Realm realm, BattleKind kind)
+internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
 {
     public const int Places = Club.MostMembers;
 
     private readonly World mWorld = realm.World;
-    private readonly Dice mDice = new() { State = (ulong)realm.Random.NextInt64() };
+    private readonly Dice mDice = dice ?? new() { State = (ulong)realm.Random.NextInt64() };
 
     public GuildBattle Make(Entry first, Entry second)
     {
@@ -36,8 +36,7 @@ internal sealed class Seating(Realm realm, BattleKind kind)
             Name = entry.Name,
             Emblem = entry.Emblem,
             BonusBegins = bonusTimes[team],
-            Members = [.. Enumerable.Range(0, Places).Select(slot =>
-                Seat(entry, team, slot, guests[team * Places + slot], team == 0 ? kind.Pause : kind.RivalPause))],
+            Members = [.. Enumerable.Range(0, Places).Select(slot => Seat(entry, team, slot, guests[team * Places + slot]))],
         };
         return new()
         {
@@ -49,14 +48,10 @@ internal sealed class Seating(Realm realm, BattleKind kind)
         };
     }
 
-    private int BonusTimeIn(int quarter) => kind.Length / 4 * quarter + mDice.Between(0, Math.Max(kind.Length / 4 - kind.BonusTime, 0));
-
-    private Member Seat(Entry entry, int team, int slot, Guest guest, Pause pause)
+    /// <param name="account">None for the guest.</param>
+    public Member Seat(Account? account, Guest guest, List<Fighter> fighters, int team, int slot)
     {
-        var account = entry.Places.ElementAtOrDefault(slot);
-        // A copy, since the account's own dolls may grow during the battle.
-        var fighters = account == null ? [] : StoredForm.Copy(Lineup.Of(account, Teams.Guild));
-        if (fighters.Count == 0) fighters = guest.TeamAt(mWorld, kind.GuestGrowthAt(entry.Rank));
+        var pause = team == 0 ? kind.Pause : kind.RivalPause;
         Duelist[] dolls = [.. fighters.Select((fighter, index) => new Duelist
         {
             Id = new CharacterId(team, slot, index + 1, CharacterId.ECharacterType.Normal).Id,
@@ -81,6 +76,17 @@ internal sealed class Seating(Realm realm, BattleKind kind)
             Tp = kind.FirstTp,
             Items = kind.Items,
         };
+    }
+
+    private int BonusTimeIn(int quarter) => kind.Length / 4 * quarter + mDice.Between(0, Math.Max(kind.Length / 4 - kind.BonusTime, 0));
+
+    private Member Seat(Entry entry, int team, int slot, Guest guest)
+    {
+        var account = entry.Places.ElementAtOrDefault(slot);
+        // A copy, since the account's own dolls may grow during the battle.
+        var fighters = account == null ? [] : StoredForm.Copy(Lineup.Of(account, Teams.Guild));
+        if (fighters.Count == 0) fighters = guest.TeamAt(mWorld, kind.GuestGrowthAt(entry.Rank));
+        return Seat(account, guest, fighters, team, slot);
     }
 
     /// <summary>As team edit lists them: those of awakened dolls, then those of films, a level for each bearer.</summary>

@@ -98,8 +98,7 @@ public class GuildBattleWalks
     {
         using var player = InStillBattle();
         player.Provokes("has skipped an attack");
-        GvgBattleManager.Server!.Downlink_AttackResultData(SkillCatalogue.MakeRecord<Downlink_Battle_AttackResultData>(
-            new Downlink_Battle_AttackResultDataGenerator
+        GvgBattleManager.Server!.Downlink_AttackResultData(new Downlink_Battle_AttackResultDataGenerator
             {
                 _AttackResultData = new()
                 {
@@ -107,7 +106,7 @@ public class GuildBattleWalks
                     AttackerTeamResultData = new() { TargetResultData = [] }, DefenderTeamResultData = new() { TargetResultData = [] },
                 },
                 DynamicData = player.OnServer((battle, me) => StateRecords.Update(battle, me, 0)),
-            }));
+            }.ToView<Downlink_Battle_AttackResultData>());
         Assert.DoesNotContain(ServiceLocator.Require<ActionCommandManager>().Commands, command => command is IAttacker);
 
         foreach (var opponent in Game.OpponentTeam.CharacterList) opponent.MoveToRow(FormationId.Backward);

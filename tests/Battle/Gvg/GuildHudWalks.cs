@@ -327,13 +327,13 @@ public class GuildHudWalks
 
         int reported = 0;
         Overlay.PointCutinWidget.OnAnimationFinishedCallback += _ => reported++;
-        Overlay.PointCutinWidget.Play(SkillCatalogue.MakeRecord<AttackResultData>(new AttackResultDataGenerator
+        Overlay.PointCutinWidget.Play(new AttackResultDataGenerator
         {
             AttackerId = 1234,
             AttackerTeamResultData = new() { RobbedGvgPoint = 70, TargetResultData = [] },
             DefenderTeamResultData = new() { TargetResultData = [] },
             DebugData = [],
-        }));
+        }.ToView<AttackResultData>());
         Assert.Equal(1, reported);
     }
 
@@ -417,6 +417,5 @@ public class GuildHudWalks
     }
 
     private static Downlink_Battle_GvgCutinData Notice(int priority, int type, GvgCutinContentGenerator content) =>
-        SkillCatalogue.MakeRecord<Downlink_Battle_GvgCutinData>(
-            new Downlink_Battle_GvgCutinDataGenerator { _Content = content, MessageType = type, Priority = priority });
+        new Downlink_Battle_GvgCutinDataGenerator { _Content = content, MessageType = type, Priority = priority }.ToView<Downlink_Battle_GvgCutinData>();
 }

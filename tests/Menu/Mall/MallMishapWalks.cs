@@ -194,7 +194,7 @@ public class MallMishapWalks
         var salon = ServiceLocator.Require<SalonProductionManeger>();
         var wardrobe = player.Server.With(account => new Vantrel.Server.WardrobeRecords(account).Everything());
 
-        var eight = wardrobe.View<DressUpItemData>().DressedAvatarItem.DressedHairPartsAvatarItem
+        var eight = wardrobe.ToView<DressUpItemData>().DressedAvatarItem.DressedHairPartsAvatarItem
             .CommonViewHairPartsAvatarItem.CommonViewAvatarColorListList;
         CommonViewAvatarColor? chosen = null;
         AvatarColorPopup.ForEyes(salon).OpenPopup(eight, eight[^1], color => chosen = color);
@@ -207,7 +207,7 @@ public class MallMishapWalks
             SalonProductionRecipeData = new() { CommonViewAvatarItem = hat, AvatarSkillDescription = "" },
             MaterialCostList = [],
             CommonViewDressedAvatarItem = wardrobe.CommonViewDressedAvatarItem,
-        }.View<SalonProductionRecipeDetails>());
+        }.ToView<SalonProductionRecipeDetails>());
         player.Sees("帽子");
         Assert.Equal(AvatarPartsInfo.OfPlayer, ServiceLocator.Require<SalonManager>().Parts);
     }

@@ -10,12 +10,12 @@ public sealed class SkillCatalogue
 
     /// <summary>An art that does nothing.</summary>
     public static ArtData PlaceholderArt(int id, int targetTypeId) =>
-        MakeRecord<ArtData>(new ArtDataGenerator { Id = id, TargetTypeId = targetTypeId });
+        new ArtDataGenerator { Id = id, TargetTypeId = targetTypeId }.ToView<ArtData>();
 
     /// <summary>A skill without arts.</summary>
     // This record is the longest, so it can be read as any kind of skill.
-    public static T PlaceholderSkill<T>(int id, string caption) where T : SkillData, new() => MakeRecord<T>(
-        new SkillData_QuestSkillGenerator { Id = id, Name = "TestSkill", Caption = caption, Description = caption, ArtParameterRawData = [] });
+    public static T PlaceholderSkill<T>(int id, string caption) where T : SkillData, new() =>
+        new SkillData_QuestSkillGenerator { Id = id, Name = "TestSkill", Caption = caption, Description = caption, ArtParameterRawData = [] }.ToView<T>();
 
     public void Add(IEnumerable<ArtData> arts, params IEnumerable<SkillData>[] kinds)
     {
@@ -35,12 +35,5 @@ public sealed class SkillCatalogue
     {
         if (!mSkillDataMap.TryGetValue((typeof(T), id), out var skill)) GDebug.ScreenLog($"Missing Skill Data: {typeof(T).Name}  {id}");
         return (T?)skill;
-    }
-
-    internal static T MakeRecord<T>(BinarizedDataGenerator generator) where T : BinarizedData, new()
-    {
-        var writer = new ByteBufferWriter();
-        generator.Generate(writer);
-        return new BinarizedData(writer.Buffer, 0).As<T>();
     }
 }

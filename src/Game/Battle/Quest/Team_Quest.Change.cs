@@ -55,7 +55,7 @@ public partial class Team_Quest
             SkillData = [.. extra.StaticStatusComponentData.SkillDataList.Concat(old.StaticStatusComponentData.SkillDataList)
                 .Select(passive => new PassiveSkillDataGenerator { SkillId = passive.SkillId, PassiveType = passive.PassiveType })],
         };
-        return SkillCatalogue.MakeRecord<StaticBattleCharacter_EnemyData>(form);
+        return form.ToView<StaticBattleCharacter_EnemyData>();
     }
 
     /// <summary>What an enemy passes on to the one that it turns into.</summary>

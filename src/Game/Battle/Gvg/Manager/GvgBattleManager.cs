@@ -22,6 +22,7 @@ public partial class GvgBattleManager : BattleManager
     private readonly GvgLiveVoiceComponent? mLiveVoiceComponent;
     private Downlink_Battle_StaticInitializationData? mBattleInitialzeData;
     private RandomValue mRandomSeed = null!;
+    private TutorialExecutor? mTutorial;
 
     private GvgBattleManager() : base(new BattleCharacterFactory_Gvg(), new BattleModels { AvatarMoves = GameConfig.AnimatorType.GvG })
     {
@@ -99,10 +100,12 @@ public partial class GvgBattleManager : BattleManager
     public void EndAttack() => LocalPlayer?.FindComponent<GvgLocalPlayerAttackingTargetComponent>()?.AttackingTarget = null;
 
     /// <summary>The scripted battle of the tutorial begins here.</summary>
-    public void ExecuteTutorial() { }
+    public void ExecuteTutorial() => mTutorial = new TutorialExecutor(this);
 
     public void ExitTutorial()
     {
+        mTutorial?.Stop();
+        Disconnect();
         ServiceLocator.Get<BattleGui>()?.ForceStop();
         Manager.Instance.ForceClear();
         GameManager.Instance.ResetMainCamera();

@@ -11,9 +11,6 @@ public partial class GvgBattleManager
     private Action? mUpdateSocket;
     private bool mHasSocketOpened;
 
-    public Action? ApplicationPauseCallback;
-    public Action? ApplicationResumeCallback;
-
     /// <summary>After a long pause, until the next update.</summary>
     public bool IsWaitResume { get; set; }
 
@@ -35,15 +32,10 @@ public partial class GvgBattleManager
     public static void GoToClubRoom() =>
         FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club, onRefused: () => Menu.CommonUtility.GoTo("MenuMain"));
 
-    public override void OnApplicationPause()
-    {
-        ApplicationPauseCallback?.Invoke();
-        LastPauseTime = BattleTimeSinceStartup;
-    }
+    public override void OnApplicationPause() => LastPauseTime = BattleTimeSinceStartup;
 
     public override void OnApplicationResume()
     {
-        ApplicationResumeCallback?.Invoke();
         LastResumeTime = BattleTimeSinceStartup;
         IsWaitResume = LastResumeTime - LastPauseTime >= GvgConfig.PauseTimeForRequestDynamicData;
         if (!IsWaitResume) return;

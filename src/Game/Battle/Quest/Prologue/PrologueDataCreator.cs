@@ -28,12 +28,12 @@ public static class PrologueDataCreator
         last.FormationId = 0;
         foreach (var (index, doll) in dolls.Cast<StaticBattleCharacter_Doll_QuestDataGenerator>().Index())
             doll.FormationId = (int)new FormationId(index / RowLength, index % RowLength);
-        return SkillCatalogue.MakeRecord<QuestBattleInitializeData>(copy);
+        return copy.ToView<QuestBattleInitializeData>();
     }
 
     /// <summary>The doll who was held back from the second battle.</summary>
     public static StaticBattleCharacter_Doll_QuestData GetSpecialDollData() =>
-        SkillCatalogue.MakeRecord<StaticBattleCharacter_Doll_QuestData>(mSpecialDoll.Value!);
+        mSpecialDoll.Value!.ToView<StaticBattleCharacter_Doll_QuestData>();
 
     private static void Create(int storyId, Action finishCallback) => Calls.GetInitializeData.Send(new() { StoryId = storyId }, setUp =>
     {

@@ -1,0 +1,152 @@
+using Vantrel.Gui;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Vantrel.Battle.Gvg;
+
+public partial class GvgBattleManager
+{
+    /// <summary>Plays the server's part in the tutorial's battle: it goes through the script, shows its pages and steers the clock.</summary>
+    private sealed partial class TutorialExecutor
+    {
+        private const string Pages = "Hud_GvgTutorial00.swf", Masks = "Hud_GvgTutorial01.swf";
+        private const string BlockMask = "Hud_QuestTutorial01.swf:TutoMask0012";
+
+        private readonly GvgBattleManager mBattle;
+        private readonly IEnumerator<Step> mScript;
+        private readonly List<Widget> mShown = [];
+        private float? mLastUpdate;
+        private bool mIsStopped;
+
+        public TutorialExecutor(GvgBattleManager battle)
+        {
+            mBattle = battle;
+            mScript = Script().GetEnumerator();
+            mScript.MoveNext();
+            battle.OnUpdateCallback += Update;
+            battle.OnStateTypeChangedCallback += AnswerStartUp;
+            Layers.PreloadData(Pages);
+            Layers.PreloadData(Masks);
+        }
+
+        /// <summary>By how much the battle's end is put off in each frame of a step. With none the remaining time runs down.</summary>
+        private enum UpdateTimeType
+        {
+            None,
+            DeltaTime,
+            UnscaledDeltaTime,
+        }
+
+        private static GuiManager Layers => ServiceLocator.Require<GuiManager>();
+
+        /// <summary>Takes the page away, and lets a game that it has stopped go on.</summary>
+        public void Stop()
+        {
+            mIsStopped = true;
+            ClearPage();
+            mBattle.GlobalTimeScale = 1;
+        }
+
+        private static Step Until(Func<bool> isOver, UpdateTimeType time = UpdateTimeType.None) => new(time, isOver);
+
+        private static Step Frames(int count) => Until(() => count-- <= 0);
+
+        /// <summary>Waits for the callback that is handed out.</summary>
+        private static Step Callback(Action<Action> listen, UpdateTimeType time = UpdateTimeType.None)
+        {
+            bool isCalled = false;
+            listen(() => isCalled = true);
+            return Until(() => isCalled, time);
+        }
+
+        private void AnswerStartUp(EStateType state)
+        {
+            // A duel's end has the type of the first.
+            if (state == EStateType.InitializeNetwork && mBattle.mBattleInitialzeData == null)
+                Calls.GetGvgTutorialSetUp.Send(data => Server?.Downlink_UpdateStaticInitializationData(data));
+            else if (state == EStateType.InitializeDynamicData)
+                Calls.GetGvgTutorialState.Send(data => Server?.Downlink_UpdateDynamicInitializationData(data));
+        }
+
+        private void Update()
+        {
+            if (mIsStopped) return;
+            KeepTime();
+            if (mScript.Current.IsOver?.Invoke() == true) Next();
+        }
+
+        // A pause is what the frame's own length leaves out. The clock's anchor moves by it, since the messages' times have to stay.
+        private void KeepTime()
+        {
+            var clock = App.Clock;
+            mBattle.LastUnscaledTime += clock.Unscaled - mLastUpdate - clock.UnscaledDelta ?? 0;
+            mLastUpdate = clock.Unscaled;
+            float held = mScript.Current.Time switch
+            {
+                UpdateTimeType.UnscaledDeltaTime => clock.UnscaledDelta,
+                UpdateTimeType.DeltaTime => clock.Delta,
+                _ => 0,
+            };
+            mBattle.TotalBattleTime += held;
+            mBattle.CoreAttackEndTime += held;
+        }
+
+        private void Next()
+        {
+            ClearPage();
+            if (!mScript.MoveNext()) mBattle.ExitTutorial();
+        }
+
+        /// <summary>A page that any tap turns.</summary>
+        /// <param name="mask">Shows where to look.</param>
+        private Step Page(int page, int? mask = null, UpdateTimeType time = UpdateTimeType.DeltaTime)
+        {
+            ShowPage(page);
+            return Tap(mask, time);
+        }
+
+        /// <summary>A page that waits for a tap in its mask's opening, and hands that on to the controls below.</summary>
+        private Step Touch(int page, int mask, UpdateTimeType time, params Widget[] controls)
+        {
+            ShowPage(page);
+            ShowMask(mask).SetTapCallback(() =>
+            {
+                foreach (var control in controls) control.OnMouseClickCallback?.Invoke(control);
+                Next();
+            });
+            return new Step(time);
+        }
+
+        private Step Tap(int? mask, UpdateTimeType time)
+        {
+            ShowMask(mask).SetTapCallback(Next);
+            return new Step(time);
+        }
+
+        private FrameImage ShowPage(int number)
+        {
+            var page = new AnimationWidget($"{Pages}:gvg_Tuto{number:D4}") { MouseEnabled = false };
+            Layers.Root_HighLight.AddChildAt(page, 0);
+            mShown.Add(page);
+            page.PlayAll();
+            return page;
+        }
+
+        private MaskWidget ShowMask(int? number)
+        {
+            var mask = new MaskWidget(number == null ? BlockMask : $"{Masks}:TutoMask{number:D4}");
+            Layers.Mask.AddChild(mask);
+            mShown.Add(mask);
+            return mask;
+        }
+
+        private void ClearPage()
+        {
+            foreach (var widget in mShown) widget.Parent?.RemoveChild(widget, isDestroy: true);
+            mShown.Clear();
+        }
+
+        /// <param name="IsOver">Asked in every frame. A step without it ends by a tap.</param>
+        private sealed record Step(UpdateTimeType Time, Func<bool>? IsOver = null);
+    }
+}

@@ -1,0 +1,89 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
+using Vantrel.Localize;
+using Vantrel.Media;
+using Vantrel.Records;
+using static Vantrel.Localize.GvgResultLocalizeKey;
+
+namespace Menu;
+
+/// <summary>The best player of each genre, and the first three of one: of both clubs, the own or the other.</summary>
+public class MenuRankingPage : MenuPageBase, IService
+{
+    private const int RowCount = 3;
+    private const float MvpScale = 1.72f, RowScale = 0.68f;
+
+    private static readonly Genre[] Genres =
+    [
+        new(TotalRanking, "txtMVPname", result => result.RankingList),
+        new(BreakRanking, "txtBreakname", result => result.BreakRankingList),
+        new(ActionRanking, "txtActionname", result => result.ActionRankingList),
+        new(SupportRanking, "txtSupportname", result => result.SupportRankingList),
+    ];
+
+    private static readonly Scope[] Scopes =
+    [
+        new("総合", ranking => ranking.OverallRankingDetailDataList),
+        new("味方", ranking => ranking.MyTeamRankingDetailDataList),
+        new("敵", ranking => ranking.OpponentTeamRankingDetailDataList),
+    ];
+
+    /// <summary>Guests share one user id, so their portraits are told apart by their looks.</summary>
+    private readonly List<(int Tops, int Bottoms, int Hair, int Face)> mGuests = [];
+    private int rankingGenre;
+    private int rankingType;
+
+    public MenuRankingPage() : base("mcRankingPage", "mcRankingSet")
+    {
+        Set.BindButton("mcBtnIndividual", SystemSound.Confirm, ClosePopup);
+        Set.BindButton("mcArrow/mcArrowR", SystemSound.Confirm, () => Choose(rankingGenre + 1, rankingType));
+        Set.BindButton("mcArrow/mcArrowL", SystemSound.Confirm, () => Choose(rankingGenre + Genres.Length - 1, rankingType));
+        Set.BindButton("mc_Btn_BlueSquare00", SystemSound.Confirm, () => Choose(rankingGenre, rankingType + 1));
+    }
+
+    protected override MenuPageBase OtherPage => ServiceLocator.Require<MenuIndividualPage>();
+
+    public override void SetResponseData(AstroResult result)
+    {
+        base.SetResponseData(result);
+        AstroTeamUserData? Best(Genre genre) => genre.Of(result).OverallRankingDetailDataList.FirstOrDefault()?.UserData;
+        foreach (var genre in Genres) Set.SetText($"mcMVPWin/{genre.BestField}", Best(genre)?.PlayerName ?? "-");
+        ShowPortrait("mcMVPWin/mcMvpAvaterPosition", Best(Genres[0]), MvpScale);
+        Choose(0, 0);
+    }
+
+    private void Choose(int genre, int type)
+    {
+        (rankingGenre, rankingType) = (genre % Genres.Length, type % Scopes.Length);
+        Set.SetText("mcSubTitle00/txtCloseTime", Genres[rankingGenre].Title);
+        Set.SetText("mc_Btn_BlueSquare00/txtBtn_BlueSquare", Scopes[rankingType].Word);
+        var entries = Scopes[rankingType].Of(Genres[rankingGenre].Of(resultData));
+        for (int i = 0; i < RowCount; i++)
+        {
+            var entry = entries.ElementAtOrDefault(i);
+            Set.SetText($"mcPlayerDetail{i}/txtRankPlayer{i}", entry?.UserData.PlayerName ?? "-");
+            Set.SetText($"mcPlayerDetail{i}/txtRankingPoint{i}", entry == null ? "-" : $"{entry.Score}");
+            ShowPortrait($"mcPlayerDetail{i}/mcAvaterPosition{i}", entry?.UserData, RowScale);
+        }
+    }
+
+    private void ShowPortrait(string path, AstroTeamUserData? user, float scale)
+    {
+        var slot = Set.Bind<SpriteWidget>(path);
+        slot.Scale = new Vector2(scale);
+        slot.SetSprite(user == null ? null : ServiceLocator.Require<ThumbnailRenderer>()
+            .CreateSprite(PortraitKey(user), user.TopsId, user.BottomsId, user.HairId, user.FaceId, ThumbnailRenderer.Type.Icon), false);
+    }
+
+    private int PortraitKey(AstroTeamUserData user)
+    {
+        if (user.UserId != GvgResultTeamMemberListPopup.CPU_ID) return user.UserId;
+        var looks = (user.TopsId, user.BottomsId, user.HairId, user.FaceId);
+        if (!mGuests.Contains(looks)) mGuests.Add(looks);
+        return user.UserId - mGuests.IndexOf(looks);
+    }
+
+    private sealed record Genre(DisplayText Title, string BestField, Func<AstroResult, AstroScoreRankingData> Of);
+
+    private sealed record Scope(string Word, Func<AstroScoreRankingData, IEnumerable<AstroScoreRankingDetailData>> Of);
+}

@@ -1,0 +1,61 @@
+using System.Collections;
+using Vantrel.Media;
+using Vantrel.Net;
+
+namespace Menu;
+
+/// <summary>A menu before the stadium: it asks the server once, has services for as long as it lasts, and the back key leads home.</summary>
+public abstract class StadiumScreen(EResourceCategory category) : FrontScreen, ISplitInitialize
+{
+    private const string FieldSceneName = "Fie_8001";
+    private const int Music = 11;
+
+    private readonly List<Action> mUnregistrations = [];
+
+    protected RequestGuard Guard { get; } = new();
+
+    private static SpecialKeyManager.KeyEventHandler? BackKey => ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey;
+
+    public abstract IEnumerator SplitInitialize();
+
+    public T Register<T>(T service) where T : class, IService
+    {
+        ServiceLocator.RegisterService(service);
+        mUnregistrations.Add(() => ServiceLocator.UnregisterService<T>());
+        return service;
+    }
+
+    public override void MenuUnloadingFinished()
+    {
+        base.MenuUnloadingFinished();
+        TakeDown();
+        Bars.Hide();
+        App.Scenes.SetActive(Object.Scene!);
+        if (mFieldScene != null) App.Scenes.UnloadAsync(mFieldScene);
+    }
+
+    protected override void MenuStart()
+    {
+        SetCategory(category);
+        ServiceLocator.Require<SoundManager>().PlayMusic(Music);
+        BackKey?.PushPressedCallback(GoHome);
+        StartFieldInitialize(FieldSceneName, false, () => RegisterSplitInitialize(this));
+    }
+
+    // A return to the logo may sweep the scene away without asking.
+    protected override void MenuOnDestroy() => TakeDown();
+
+    protected void GoHome()
+    {
+        Guard.Abandon();
+        CommonUtility.GoTo("MenuMain");
+    }
+
+    private void TakeDown()
+    {
+        Guard.Abandon();
+        BackKey?.PopPressedCallback(GoHome);
+        foreach (var unregister in mUnregistrations) unregister();
+        mUnregistrations.Clear();
+    }
+}

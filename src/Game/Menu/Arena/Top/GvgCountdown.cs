@@ -1,0 +1,37 @@
+namespace Menu;
+
+/// <summary>Counts down against the server's time, so that neither slow frames nor a pause make it late. It ends with the scene.</summary>
+public sealed class GvgCountdown
+{
+    private readonly DateTime mEnd;
+    private readonly Action<TimeSpan> mOnSecond;
+    private readonly Action mOnEnd;
+    private int mShown = -1;
+
+    private GvgCountdown(int seconds, Action<TimeSpan> onSecond, Action onEnd) => (mEnd, mOnSecond, mOnEnd) = (Now.AddSeconds(seconds), onSecond, onEnd);
+
+    private static DateTime Now => ServiceLocator.Require<TimeManager>().PredictedServerTime;
+
+    /// <param name="onSecond">Gets the whole seconds that are left, from the next frame on: an hour begins at 59:59.</param>
+    public static GvgCountdown Start(int seconds, Action<TimeSpan> onSecond, Action onEnd)
+    {
+        var countdown = new GvgCountdown(seconds, onSecond, onEnd);
+        ServiceLocator.Require<TimerManager>().RegisterUpdate(countdown.StartTimer, EUpdateFrequency.Frequency_1);
+        return countdown;
+    }
+
+    public static string Text(TimeSpan left) => $"{left.Minutes:D2}:{left.Seconds:D2}";
+
+    public void Stop() => ServiceLocator.Require<TimerManager>().UnregisterUpdate(StartTimer);
+
+    private void StartTimer()
+    {
+        int left = (int)Math.Ceiling((mEnd - Now).TotalSeconds) - 1;
+        if (left < 0)
+        {
+            Stop();
+            mOnEnd();
+        }
+        else if (left != mShown) mOnSecond(TimeSpan.FromSeconds(mShown = left));
+    }
+}

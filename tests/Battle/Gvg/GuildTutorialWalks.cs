@@ -1,0 +1,117 @@
+using Menu;
+using Vantrel.Battle;
+using Vantrel.Battle.Gvg;
+using Vantrel.Gui;
+using Vantrel.Tests.Menu;
+using static Vantrel.Tests.Battle.GuildBattleSteps;
+
+namespace Vantrel.Tests.Battle;
+
+public class GuildTutorialWalks
+{
+    private const string Hole = "mcTapArea";
+
+    /// <summary>The page of each tap.</summary>
+    private static readonly int[] Script =
+        [0, 1, 2, 3, 4, 4, 4, 4, 5, 6, 7, 30, 30, 30, 8, 9, 10, 11, 12, 13, 13, 13, 13, .. Enumerable.Range(14, 16)];
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void ASlowReaderPlaysItToItsEnd(int seed)
+    {
+        using var player = InTheTutorial(seed);
+        foreach (var (i, page) in Script.Index())
+        {
+            Reads(player, page);
+            if (seed == 1 && (i == 0 || page != Script[i - 1])) player.Picture($"page{page}");
+            if (page is 0 or 9 or 14) Pauses(player);
+            if (page == 1) Assert.InRange(Game.RemainBattleTime, 58, 60);
+            if (page == 8) Assert.InRange(Game.OwnTeam.Score, 201019, 201018 + 14999);
+            if (page == 8) Assert.DoesNotContain(Game.LocalPlayer!.SlaveList, doll => doll.GetComponent<DamageableComponent>().Hp == 0);
+            if (page == 14) Assert.InRange(Game.OwnTeam.Score - Game.OpponentTeam.Score, 1000, 1999);
+            if (page is 17 or 20) Assert.Equal(page == 20, Game.LocalPlayer!.IsForward());
+            if (page == 29) Assert.True(Game.RemainBattleTime > 0);
+            player.Tap(Hole);
+        }
+        player.Reaches(MenuArena.SceneName);
+        Assert.DoesNotContain(player.Packages, op => (int)op < 0x1000);
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(30)]
+    [InlineData(10)]
+    [InlineData(15)]
+    [InlineData(19)]
+    public void AfterASkipNothingOfItIsLeftAndARealBattleWorks(int page)
+    {
+        using var player = InTheTutorial(seed: 1);
+        PlaysTo(player, page);
+        player.Tap("mcSkipButton");
+        player.Tap("mcBtnSkip");
+        player.Reaches(MenuArena.SceneName);
+        Assert.Equal((1f, false, -1), (App.Clock.TimeScale, GvgBattleManager.IsTutorial, Shown()));
+
+        player.Tap("出場する");
+        player.Awaits(BattleManager.EStateType.BattleLoop, within: 100);
+        player.SeesNo("mcSkipButton");
+        Assert.Equal(10, Game.OwnTeam.CharacterList.Count);
+    }
+
+    [Fact]
+    public void APlayerWithoutAClubGetsItFromHomeAndIsLedToTheClubs()
+    {
+        using var player = Player.Start();
+        player.ComesBackTo(account => (account.Player.GvgTutorialProgress, account.Player.OpenGvgContents) = (0, 0));
+        player.Sees("アストロ解放！");
+        player.Escape();
+        player.Tap("mcAreaArena2");
+        BeginsTheBattle(player);
+        PlaysTo(player, 29);
+        player.Tap(Hole);
+        player.Reaches("MenuMain");
+        player.Sees("アストロに出よう");
+    }
+
+    private static Player InTheTutorial(int seed)
+    {
+        var player = Player.Start("veteran", seed);
+        player.Tap("mcAreaArena");
+        player.Tap("mcBtnAstroMenu00");
+        player.Tap("チュートリアル");
+        BeginsTheBattle(player);
+        return player;
+    }
+
+    private static void BeginsTheBattle(Player player)
+    {
+        player.SkipsStory();
+        player.Sees("10人ずつで競い合う");
+        player.Idles(5);
+        player.Tap("閉じる");
+    }
+
+    private static void PlaysTo(Player player, int last)
+    {
+        foreach (int page in Script.TakeWhile(page => page != last))
+        {
+            Reads(player, page);
+            player.Tap(Hole);
+        }
+        Reads(player, last);
+    }
+
+    private static void Reads(Player player, int page) => player.WaitsUntil(() => Shown() == page);
+
+    private static void Pauses(Player player)
+    {
+        player.LetPass(TimeSpan.FromMinutes(30));
+        player.Idles(3);
+    }
+
+    private static int Shown() =>
+        (ServiceLocator.Require<GuiManager>().Root_HighLight.GetChildObjectAtIndex(0) as Vantrel.Runtime.Clips.MovieClip)?.Linkage is { } name
+        && name.Contains("gvg_Tuto") ? int.Parse(name[^4..]) : -1;
+}
