@@ -39,6 +39,7 @@ public class FriendWalks
         player.IsRefused("reply", () => Answer("どうも"));
         player.Tap("base", beside: reply.Name);
         player.SeesNo("お返しする");
+        player.Picture("an answer");
         player.Tap(Close);
         player.SeesNo("エールを送りました。");
 
@@ -61,6 +62,18 @@ public class FriendWalks
             player.Picture("reply");
             player.Tap("送る");
         }
+    }
+
+    [Fact]
+    public void AStampPageFindsItsPartsInTheGachasSymbol()
+    {
+        using var player = Player.Start();
+        player.IsAtHome();
+        var page = new YellStampCarouselItem();
+        Bars.Footer.globalMenu.friendPopup.OpenPopup();
+        Bars.Footer.globalMenu.friendPopup.AddChild(page);
+        page.mc10GachaBtn.BtnText = "12";
+        player.Sees("mc10GachaBtn/TxtCount01", "12");
     }
 
     [Fact]

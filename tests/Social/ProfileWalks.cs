@@ -1,6 +1,7 @@
 using GameEngine.SharedData;
 using Menu;
 using Vantrel.Gui;
+using Vantrel.Server.Accounts;
 using Vantrel.Social;
 using Vantrel.Tests.Menu;
 
@@ -45,6 +46,9 @@ public class ProfileWalks
         player.Sees("クラブに入っていません");
         player.Tap("切り替え");
         player.Sees("txtInvitation", "希望しない");
+        player.Tap("mcBtnTime");
+        player.Escape();
+        player.SeesNo<ProfileAstroTimePopup>();
         player.Tap("mcBtnTime");
         // A refused choice is as it was at the second try.
         player.Tap("mcTimePnl03/mcChackBox");
@@ -108,11 +112,47 @@ public class ProfileWalks
 
         var (userId, name) = player.Server.With(account => account.Realm.Accounts
             .Where(other => other != account && other.Club == account.Club).Select(other => (other.UserId, other.Name)).First());
-        Profiles.popupMemberProfile.Request(userId);
+        player.Server.With(account => account.Realm.Get<Follows>().Remove(account.UserId, userId));
+        int? followed = null;
+        Profiles.popupMemberProfile.Request(userId, id => followed = id);
         player.Sees("txtUserName", name);
         player.Picture("member");
+        player.Tap("mcCommonMBtnGreen1");
+        player.Fills("mcInputArea", "今夜もよろしく");
+        player.Tap("送る");
+        player.Sees("txtMass", $"{name}さんに\nエールを送りました。");
+        player.Escape();
+        player.Tap("mcCommonMBtnGreen2");
+        player.Sees($"{name}をフォローしました。");
         player.Escape();
         player.SeesNo<ProfileMemberWidget>();
+        Assert.Equal(userId, followed);
+    }
+
+    [Fact]
+    public void HisPortraitIsMadeAnewOnlyWhenHisLooksHaveChanged()
+    {
+        using var player = Player.Start();
+        player.OpensFromMenu("プロフィール");
+        var before = Portrait();
+        player.Tap("プロフィール");
+        Assert.Equal(before, Portrait());
+
+        player.Server.With(account => account.Get<Wardrobe>().Worn =
+            account.Realm.Accounts.Select(other => other.Get<Wardrobe>().Worn).First(look => look.Hair != account.Get<Wardrobe>().Worn.Hair));
+        player.Tap("プロフィール");
+        Assert.NotEqual(before, Portrait());
+
+        (Texture, Area) Portrait()
+        {
+            var slot = player.Finds<ProfileDetail>().Bind<FrameImage>("mcProfileStatus/mcAvaterPosition");
+            Sprite? Shown() => (slot.GetChildAtIndex(0) as SpriteWidget)?.TargetSprite;
+            player.WaitsUntil(() => Shown() != null);
+            player.Picture("portrait");
+            var sprite = Shown()!;
+            player.Escape();
+            return (sprite.Texture, sprite.Rect);
+        }
     }
 
     [Fact]
@@ -123,6 +163,8 @@ public class ProfileWalks
         int decisions = 0;
         Profiles.popupProfile.profileAstroTimePopup.OpenPopup(0, 0, isFirst: true, () => decisions++);
         player.CannotTap("やめる");
+        player.Escape();
+        player.SeesNo("アプリ終了");
         player.Picture("first");
         player.LoseAnswer("updateGvgTime");
         player.Tap("決定");

@@ -9,12 +9,12 @@ internal static class PlayerText
     public static string Name(string text) => Line(text, "名前", least: 1, LongestName);
 
     /// <param name="what">The name of the text, for the refusal.</param>
-    public static string Line(string text, string what, int least, int most) => Checked(Cleaned(text, keepsBreaks: false), what, least, most);
+    public static string Line(string text, string what, int least, int most) => Checked(Cleaned(text), what, least, most);
 
     /// <summary>A text that keeps its line breaks, and may be empty.</summary>
     public static string Lines(string text, string what, int most) => Checked(Cleaned(text, keepsBreaks: true), what, least: 0, most);
 
-    private static string Cleaned(string text, bool keepsBreaks) =>
+    public static string Cleaned(string text, bool keepsBreaks = false) =>
         string.Concat(text.Where(sign => !char.IsControl(sign) || keepsBreaks && sign == '\n')).Trim();
 
     private static string Checked(string text, string what, int least, int most) => text.Length >= least && text.Length <= most

@@ -43,7 +43,7 @@ internal sealed class TakeoverCalls : ICalls
     // A failure is an answer and no refusal, or its count would be put back with the call.
     private static ResponseDataTakeoverResultGenerator ByPassword(Account caller, UpLink_DataTakeover asked, bool isConfirmed)
     {
-        var (attempts, id) = (caller.Realm.Get<TakeoverAttempts>(), asked.Account.Trim());
+        var (attempts, id) = (caller.Realm.Get<TakeoverAttempts>(), PlayerText.Cleaned(asked.Account));
         attempts.DemandAllowed(caller, id);
         var target = caller.Realm.Accounts.Find(other => other.Id == id && other != caller);
         if (TakeoverPassword.Opens(target, asked.Password))

@@ -18,6 +18,9 @@ public class FriendCallTests
         ["nobody's profile"] = _ => (Calls.GetOtherProfile, new Uplink_OtherProfileGenerator { TargetId = 0 }),
         ["a stranger as a member"] = _ => (Calls.GetMemberProfile, new Uplink_OtherProfileGenerator { TargetId = 1 }),
         ["a long name"] = _ => (Calls.UpdateUserName, new Uplink_UpdateUserNameGenerator { Name = "ここのつのもじです" }),
+        ["a blank name"] = _ => (Calls.UpdateUserName, new Uplink_UpdateUserNameGenerator { Name = "　\t" }),
+        ["a long introduction"] = _ => (Calls.UpdateComment, new UpLink_UpdateCommentGenerator { Comment = new string('あ', 101) }),
+        ["blocking oneself"] = me => (Calls.UpdateBlockStatus, new UpLink_OtherUserBlockGenerator { UserId = me, IsBlock = 1 }),
         ["a third wish"] = _ => (Calls.UpdateInvitationStatus, new UpLink_GvgInvitationStatusGenerator { GvgInvitationStatus = 2 }),
         ["falling times"] = _ => (Calls.UpdateGvgTime, new UpLink_UpdateGvgDesiredTimeGenerator { PersonalGvgTime1 = 3, PersonalGvgTime2 = 2 }),
         ["only a second time"] = _ => (Calls.UpdateGvgTime, new UpLink_UpdateGvgDesiredTimeGenerator { PersonalGvgTime2 = 2 }),
@@ -61,9 +64,12 @@ public class FriendCallTests
         Assert.All(await YellsOf(anna, ben), yell => Assert.Equal(((int)FriendType.FRIEND, 0), (yell.FriendType, yell.IsNew)));
         Assert.Single((await anna.Call(Calls.GetLetterList)).ListNoticeInfosList, letter => letter.Type == (int)LetterKind.Follower);
 
+        int unanswered = (await YellsOf(ben, anna))[^1].MessageId;
         await ben.Call(Calls.UpdateBlockStatus, new() { UserId = anna.UserId, IsBlock = 1 });
         await anna.Refusal(Calls.SendYell, new UpLink_SendMessageGenerator { UserId = ben.UserId, FriendMessage = "やあ" });
         await ben.Refusal(Calls.SendYell, new UpLink_SendMessageGenerator { UserId = anna.UserId, FriendMessage = "やあ" });
+        await ben.Refusal(Calls.ReplyToYell, new UpLink_GiftPointGenerator { MessageId = unanswered, FriendMessage = "どうも" });
+        Assert.Equal(1, (await YellsOf(ben, anna))[^1].RecceivePresentCount);
         Assert.Equal(0, (await anna.Call(Calls.GetOtherProfile, new() { TargetId = ben.UserId })).IsBlock);
     }
 
@@ -94,6 +100,22 @@ public class FriendCallTests
     }
 
     [Fact]
+    public async Task ResidentsDoNothingAcrossABlockThatCameAfterTheirCause()
+    {
+        await using var server = new TestServer("ready");
+        var anna = await server.Join();
+        foreach (int userId in Enumerable.Range(50, 6))
+        {
+            await anna.Call(Calls.Follow, new() { UserId = userId });
+            await anna.Call(Calls.SendYell, new() { UserId = userId, FriendMessage = "はじめまして" });
+            await anna.Call(Calls.UpdateBlockStatus, new() { UserId = userId, IsBlock = 1 });
+        }
+        server.Pass(TimeSpan.FromMinutes(1));
+        var list = await anna.Call(Calls.GetFriendList);
+        Assert.Equal((4, 4), (list.listFollowFriendsList.Count(other => other.FriendType == 3), list.listFriendsListCount));
+    }
+
+    [Fact]
     public async Task OthersFindAPlayerByHisCodeAndSeeWhatHeHasSet()
     {
         await using var server = new TestServer("ready");
@@ -107,7 +129,7 @@ public class FriendCallTests
             [.. (await one.Call(Calls.SearchUser, new() { UserId = id, UserName = name })).ReccomendFriendsListInfoList.Select(found => found.UserId)];
 
         Assert.Equal([anna.UserId], await Find(ben, code, ""));
-        Assert.Equal([anna.UserId], await Find(ben, "", "ンナ"));
+        Assert.Equal([anna.UserId], await Find(ben, "", " ン\u0007ナ"));
         Assert.Empty((await Find(anna, code, "")).Concat(await Find(ben, code[..9], "")).Concat(await Find(ben, "", "")));
         var seen = await ben.Call(Calls.GetOtherProfile, new() { TargetId = anna.UserId });
         Assert.Equal(("アンナ", "一行目\n{0}[b]", 4, -1), (seen.User.Name, seen.User.Comment, seen.PersonalGvgTime1, seen.Club.Id));

@@ -16,11 +16,15 @@ public class TakeoverCallTests
         var (old, fresh) = (new Visitor(server, (await server.LogIn(logins[0])).Token), new Visitor(server, (await server.LogIn(logins[1])).Token));
         await old.Refusal(Calls.SetPassword, new UpLink_SettingPasswordGenerator { Password = "1234567" });
         string id = (await old.Call(Calls.SetPassword, new() { Password = Password })).Account;
+        EchoHall.BuildIn(server);
+        var sockets = new[] { old.Connect(EchoHall.Door), fresh.Connect(EchoHall.Door) };
 
         var question = await fresh.Call(Calls.SendTakeover, new() { Account = id, Password = Password });
         Assert.Equal((2, id), (question.TakeoverResult, question.TargetAccount));
         Assert.Equal(1, (await fresh.Call(Calls.ConfirmTakeover, new() { Account = id, Password = Password })).TakeoverResult);
         foreach (var one in new[] { old, fresh }) Assert.Equal(401, (await server.Send(Calls.GetPlayer.Path, one.Token)).Status);
+        server.Play(1);
+        Assert.DoesNotContain(sockets, socket => socket.IsOpen);
 
         server.Kill();
         foreach (string file in Directory.GetFiles(server.StateFolder))

@@ -5,9 +5,13 @@ public sealed class ThumbnailRenderer : IService
 {
     public const int Width = 100, Height = 128;
 
+    private const int OwnId = 0;
+
     private readonly ThumbnailRenderTexture mIconTexture = new(new Vector2(Width, Height));
     /// <summary>By user id, who waits for a figure that is being built.</summary>
     private readonly Dictionary<int, List<Action<Sprite?>>> mWaiting = [];
+
+    private AvatarPartsInfo mOwnParts;
 
     public enum Type
     {
@@ -32,6 +36,7 @@ public sealed class ThumbnailRenderer : IService
     /// <summary>The same for lists that scroll: the figure is fetched and built over several frames, and once however many ask.</summary>
     public void CreateSpriteAsync(int userId, AvatarPartsInfo parts, Action<Sprite?> done)
     {
+        if (userId == OwnId) NoteOwnParts(parts);
         if (CreateSpriteIfExist(userId, Type.Icon) is { } known) done(known);
         else if (mWaiting.TryGetValue(userId, out var others)) others.Add(done);
         else Build(mWaiting[userId] = [done]);
@@ -40,7 +45,7 @@ public sealed class ThumbnailRenderer : IService
         {
             if (mWaiting.GetValueOrDefault(userId) != waiting)
             {
-                ResourceManager.Instance.DestroyObject(avatar); // its scene has ended
+                ResourceManager.Instance.DestroyObject(avatar); // its scene has ended, or its clothes are out of date
                 return;
             }
             mWaiting.Remove(userId);
@@ -72,5 +77,14 @@ public sealed class ThumbnailRenderer : IService
     {
         mWaiting.Clear();
         mIconTexture.AllDeleteResourceInfo();
+    }
+
+    /// <summary>The player can change his looks without leaving the scene.</summary>
+    private void NoteOwnParts(AvatarPartsInfo parts)
+    {
+        if (parts == mOwnParts) return;
+        mOwnParts = parts;
+        mWaiting.Remove(OwnId);
+        mIconTexture.DeleteResourceInfo(OwnId);
     }
 }

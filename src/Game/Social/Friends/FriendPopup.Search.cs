@@ -84,13 +84,16 @@ public partial class FriendPopup
 
     private void onClickSearch()
     {
-        var (id, name) = searchTabType == SearchTabType.Id ? (txtInput.Text, "") : ("", txtInput.Text);
-        Calls.SearchUser.Send(new() { UserId = id, UserName = name }, OnPutSurchFriendResult);
+        var asked = searchTabType;
+        var (id, name) = asked == SearchTabType.Id ? (txtInput.Text, "") : ("", txtInput.Text);
+        Calls.SearchUser.Send(new() { UserId = id, UserName = name }, answer =>
+        {
+            if (IsOpen && searchTabType == asked) OnPutSurchFriendResult(answer);
+        });
     }
 
     private void OnPutSurchFriendResult(ReccomendFirendsList answer)
     {
-        if (!IsOpen) return;
         if (answer.ReccomendFriendsListInfoListCount == 0) friendPopupScrollWidget4Search.OpenZeroItemMessagePopup();
         else friendPopupScrollWidget4Search.Show(answer.ReccomendFriendsListInfoList.Select(FriendRow.Of));
     }

@@ -1,4 +1,5 @@
 using Menu;
+using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
 
@@ -11,13 +12,18 @@ public class FriendPopupYell : FrontPopupBaseWidget
     /// <summary>A yell and its answer, after which the exchange is over.</summary>
     private const int WholeExchange = 2;
 
+    private readonly ButtonWidget btnSendYell;
+    private readonly ButtonWidget btnClose;
+    private readonly Vector2 mPlaceBesideReply;
+
     private Action? cbConfirm;
     private Action? cbPickYellClosePopup;
 
     public FriendPopupYell() : base("PopupFriend.swf:mcPopupYell")
     {
-        BindButton(Window + "mcBtnAdvance", () => Leave(cbConfirm));
-        BindButton(Window + "mcRedBtn", SystemSound.Cancel, ClosePopup);
+        btnSendYell = BindButton(Window + "mcBtnAdvance", () => Leave(cbConfirm));
+        btnClose = BindButton(Window + "mcRedBtn", SystemSound.Cancel, ClosePopup);
+        mPlaceBesideReply = btnClose.Position;
     }
 
     public void OpenPopup(FriendInfo yell, Action cbOk, Action cbClose)
@@ -29,11 +35,17 @@ public class FriendPopupYell : FrontPopupBaseWidget
         SetText(Window + "txtYell", hasWords ? yell.FriendMessage : news);
         SetVisible(Window + "txTop", hasWords);
         SetVisible(Window + "mcInputArea", hasWords);
-        SetVisible(Window + "mcBtnAdvance", yell.RecceivePresentCount < WholeExchange);
+        SwitchYellBottunWidget(yell.RecceivePresentCount < WholeExchange);
         OpenPopup();
     }
 
     public override void ClosePopup() => Leave(cbPickYellClosePopup);
+
+    private void SwitchYellBottunWidget(bool canReply)
+    {
+        btnSendYell.IsVisible = canReply;
+        btnClose.Position = canReply ? mPlaceBesideReply : (mPlaceBesideReply + btnSendYell.Position) / 2;
+    }
 
     private void Leave(Action? next)
     {

@@ -5,7 +5,7 @@ using Vantrel.Records;
 
 namespace Vantrel.Social;
 
-/// <summary>Lets the player choose up to two hours at which he likes to fight. It has no back key.</summary>
+/// <summary>Lets the player choose up to two hours at which he likes to fight.</summary>
 public class ProfileAstroTimePopup : ProfilePopupBase
 {
     private const int MostTicks = 2;
@@ -41,7 +41,8 @@ public class ProfileAstroTimePopup : ProfilePopupBase
         mcCloseBtn.IsButtonEnabled = !isFirst;
         SetView();
         OpenPopup();
-        ReleaseBackKey();
+        // It keeps the back key even so, which would otherwise close what lies behind it.
+        if (isFirst) PushPressedCallback(() => { });
     }
 
     private static string PathOf(int slot, string part) => $"{Window}mcTimePnl{slot - 1:D2}/{part}";
