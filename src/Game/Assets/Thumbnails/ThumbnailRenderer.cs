@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Vantrel.Assets;
 
 /// <summary>Hands out the portraits of players for lists. A sprite is there at once and fills in later; all last for one scene.</summary>
@@ -12,6 +14,8 @@ public sealed class ThumbnailRenderer : IService
     private readonly Dictionary<int, List<Action<Sprite?>>> mWaiting = [];
 
     private AvatarPartsInfo mOwnParts;
+    /// <summary>The frame in which the last figure that was asked for is begun.</summary>
+    private int mLastTurn;
 
     public enum Type
     {
@@ -39,20 +43,7 @@ public sealed class ThumbnailRenderer : IService
         if (userId == OwnId) NoteOwnParts(parts);
         if (CreateSpriteIfExist(userId, Type.Icon) is { } known) done(known);
         else if (mWaiting.TryGetValue(userId, out var others)) others.Add(done);
-        else Build(mWaiting[userId] = [done]);
-
-        void Build(List<Action<Sprite?>> waiting) => ResourceManager.Instance.CreateAvatarAsync(parts, avatar =>
-        {
-            if (mWaiting.GetValueOrDefault(userId) != waiting)
-            {
-                ResourceManager.Instance.DestroyObject(avatar); // its scene has ended, or its clothes are out of date
-                return;
-            }
-            mWaiting.Remove(userId);
-            avatar?.SetActive(false);
-            waiting[0](CreateSprite(userId, avatar, Type.Icon));
-            foreach (var other in waiting.Skip(1)) other(CreateSpriteIfExist(userId, Type.Icon));
-        }, GameConfig.AnimatorType.Battle, 0);
+        else ResourceManager.Instance.RunAsyncTask(Build(userId, parts, mWaiting[userId] = [done]));
     }
 
     /// <summary>The portrait of a figure that is given back to the resource manager afterwards.</summary>
@@ -76,7 +67,32 @@ public sealed class ThumbnailRenderer : IService
     public void Clear()
     {
         mWaiting.Clear();
+        mLastTurn = 0;
         mIconTexture.AllDeleteResourceInfo();
+    }
+
+    // One figure is begun in a frame: a list that opens would stall over all of its rows together.
+    private IEnumerator Build(int userId, AvatarPartsInfo parts, List<Action<Sprite?>> waiting)
+    {
+        int turn = mLastTurn = Math.Max(mLastTurn + 1, App.Clock.Frame);
+        while (App.Clock.Frame < turn) yield return null;
+        if (IsWanted()) ResourceManager.Instance.CreateAvatarAsync(parts, OnBuilt, GameConfig.AnimatorType.Battle, 0);
+
+        // Its scene may have ended, or its clothes be out of date.
+        bool IsWanted() => mWaiting.GetValueOrDefault(userId) == waiting;
+
+        void OnBuilt(SceneObject? avatar)
+        {
+            if (!IsWanted())
+            {
+                ResourceManager.Instance.DestroyObject(avatar);
+                return;
+            }
+            mWaiting.Remove(userId);
+            avatar?.SetActive(false);
+            waiting[0](CreateSprite(userId, avatar, Type.Icon));
+            foreach (var other in waiting.Skip(1)) other(CreateSpriteIfExist(userId, Type.Icon));
+        }
     }
 
     /// <summary>The player can change his looks without leaving the scene.</summary>
