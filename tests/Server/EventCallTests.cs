@@ -41,6 +41,7 @@ public class EventCallTests
             bool hasBanner = banner.MissionArea == (int)DestinationType.ReleaseEvent_Top;
             Assert.Equal((start, start.AddDays(18), start.AddDays(25)), (top.EventStartDate, top.EventEndDate, top.EventEndingEndDate));
             if (hasBanner) Assert.Equal((start, top.EventEndDate, top.EventEndingEndDate), (banner.StartDate, banner.EndDate, banner.CloseDate));
+            if (top.QuestCount1 > 0) Assert.Equal(0, top.IsGachaClose);
             int missions = (await anna.Call(Calls.GetMission)).ListMissionList.Count(row => row.MissionType == (int)MissionTab.Event);
             int quests = (await server.Send(Calls.GetEventQuestInfo.Path, anna.Token, Current)).Status;
             return $"{hasBanner} {top.QuestCount1}+{top.QuestCount2} {quests} {missions} {(await Prizes(anna)).Count}";

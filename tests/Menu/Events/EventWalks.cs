@@ -42,6 +42,20 @@ public class EventWalks
         player.Tap("mcEnterBtn");
     }
 
+    /// <summary>From now on the call gets an answer that the sample server would never give.</summary>
+    private static void IsTold(Player player, ApiCall call, BinarizedDataGenerator data)
+    {
+        byte[] body = NetGame.Envelope(player.Server.Realm.Clock.Now, appMinVersion: "", assetMinVersion: "", data: data);
+        var (answer, usual) = (NetGame.Answer(200, body), player.Server.Fault);
+        player.Server.Fault = (context, serve) => (context.Request.Path.Value!.EndsWith(call.Path) ? answer : usual)(context, serve);
+    }
+
+    private static EventReleaseTopInfoGenerator RunningTop(Player player)
+    {
+        var now = player.Server.Realm.Clock.Now;
+        return new() { EventStartDate = now, EventEndDate = now.AddDays(1), EventEndingEndDate = now.AddDays(1) };
+    }
+
     private static int BadgeOf(Widget holder) => holder.Bind<BadgeWidget>("mcBadge").CurrentBadgeCount;
 
     [Fact]
@@ -151,7 +165,12 @@ public class EventWalks
         player.Tap(Exchange);
         Trades(player, "星まつりの夜");
         player.WaitsUntil(() => player.Sent("getUnlockStampSetList") > 0);
-        Trades(player, "ガチャチケット");
+        player.ScrollTo("ガチャチケット");
+        player.Tap("ガチャチケット");
+        player.Sees("txtCounts02", "400");
+        player.ClicksTwiceInAFrame("Btn_Double00/mcGreenBtn");
+        player.Tap("mcEnterBtn");
+        player.Sees("mcPayItemStatus/txtCount", "400");
         Trades(player, "ガチャチケット");
         player.KillAndRestart();
         Enters(player);
@@ -192,9 +211,12 @@ public class EventWalks
         player.Tap("mcClearBtn");
         player.Plays("はじめての舞台");
         player.Server.With(account => account.Get<Festivities>().Attended[4].Challenged[1]++);
+        player.Server.With(account => account.Get<Ap>().Spend(account.Get<Ap>().Value));
         Enters(player);
         player.Tap(Quests);
-        player.Sees(Easy);
+        player.Tap(Easy);
+        player.Finds<PopupRecoveryItemWidet>();
+        player.Escape();
         player.Tap("mcQuestBtnB");
         player.Tap(Hard);
         player.Sees("挑戦回数が０になりました。");
@@ -233,10 +255,12 @@ public class EventWalks
     [Fact]
     public void EachDateGivesWayToTheNextPeriodAndAtLastLeadsHome()
     {
-        using var player = Begin(daysLater: 7);
+        using var player = Begin(daysLater: 17);
         Enters(player);
-        player.CannotTap("Bannerposition");
-        player.LetPass(TimeSpan.FromDays(11));
+        player.Tap(Calendar);
+        player.WaitsUntil(() => new Sight().Texts.Count(text => text.Reads("受取済")) == 2);
+        player.Escape();
+        player.LetPass(TimeSpan.FromDays(1));
         player.Tap(Quests);
         player.Sees(Update);
         player.Escape();
@@ -279,12 +303,68 @@ public class EventWalks
         player.Escape();
         player.Reaches("MenuMain");
 
-        var (now, usual) = (player.Server.Realm.Clock.Now, player.Server.Fault);
-        var top = new EventReleaseTopInfoGenerator { StoryId = Opening + 50, EventEndDate = now.AddDays(1), EventEndingEndDate = now.AddDays(1) };
-        var untellable = NetGame.Answer(200, NetGame.Envelope(now, data: top));
-        player.Server.Fault = (context, serve) => (context.Request.Path.Value!.EndsWith(Calls.GetEventTop.Path) ? untellable : usual)(context, serve);
+        var top = RunningTop(player);
+        top.StoryId = Opening + 50;
+        IsTold(player, Calls.GetEventTop, top);
         player.Provokes("cannot be loaded");
         Enters(player);
+        player.Tap("mcHomeBtn");
+        player.Reaches("MenuMain");
+    }
+
+    [Fact]
+    public void TheTopBearsAClosedGachaAHundredMissionsAndNoExchange()
+    {
+        using var player = Begin();
+        var top = RunningTop(player);
+        (top.IsGachaClose, top.MissionBadgeCount, top.MedalCount) = (1, 120, 77);
+        IsTold(player, Calls.GetEventTop, top);
+        IsTold(player, Calls.GetEventExchangeItemInfo, new EventReleaseExchangeInfoGenerator { ExchangeItemList = [] });
+        Enters(player);
+        player.Sees("mcBadge3/Txt", "120");
+        player.CannotTap("Bannerposition");
+        player.Picture("top");
+        player.Tap(Exchange);
+        player.Sees("交換できる景品はありません。");
+        player.Picture("empty");
+        player.Escape();
+        player.Sees("txtCount02", "77");
+        player.Escape();
+        player.Reaches("MenuMain");
+    }
+
+    [Fact]
+    public void AMissionLeadsToTheTopAndListsThatOutliveTheirDatesLetHimGo()
+    {
+        using var player = Begin();
+        Enters(player);
+        player.Tap(Missions);
+        player.Tap("挑戦", beside: "お祭りへようこそ");
+        player.WaitsUntil(() => player.Calls.Count(call => call == "eventRelease/getTop") == 2);
+        player.Tap(Quests);
+        player.Tap(Easy);
+        player.Tap("決定");
+        player.Tap(QuestSteps.FirstHelper);
+        player.LetPass(TimeSpan.FromDays(18));
+        player.Tap("出発");
+        player.ReadsTheRefusal("このイベントは終了しました。");
+        player.Picture("too late");
+        for (int popups = 0; popups < 3; popups++) player.Escape();
+        player.SeesNo<EventReleaseQuestPopup>();
+        player.Tap(Exchange);
+        player.Sees(Update);
+        player.Escape();
+        player.Sees("イベントは終了しました");
+
+        player.Tap(Exchange);
+        player.Tap("アイネ");
+        player.LetPass(TimeSpan.FromDays(7));
+        player.Tap("交換");
+        player.ReadsTheRefusal("このイベントは終了しました。");
+        player.Sees("交換できる景品はありません。");
+        player.Escape();
+        player.Escape();
+        player.Reaches("MenuMain");
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public class EventReleaseExchangePopup : EventListPopup<ExchangeItemModel>
     public EventReleaseExchangePopup(EventReleaseStorage storage)
         : base(storage, "mcPopupExchangeList", Window + "mcScrollParent", Window + "mcBtnClose")
     {
+        mcScrollParent.EmptyMessage = "交換できる景品はありません。";
         mcScrollParent.Rows.Add(() => new EventExchangeItemPanelWidget(), (cell, prize) => cell.Show(prize));
         SetNumber(Window + "mcPayItemStatus/txtCount", storage.medalCount);
     }
@@ -22,16 +23,17 @@ public class EventReleaseExchangePopup : EventListPopup<ExchangeItemModel>
     {
         int held = Storage.medalCount = exchange?.CurrentItemCount ?? Storage.medalCount;
         SetNumber(Window + "mcPayItemStatus/txtCount", held);
-        mcScrollParent.Show(exchange?.ExchangeItemListList.Select(prize => new ExchangeItemModel(prize, held, exchange.IconId, false)) ?? []);
+        var prizes = exchange?.ExchangeItemListList.Select(prize => new ExchangeItemModel(prize, held, exchange.IconId, false));
+        mcScrollParent.Show(prizes ?? []);
     }
 }
 
 /// <summary>The mall's cell of a prize, with the medal beside its price.</summary>
 public class EventExchangeItemPanelWidget : ExchangeItemPanelWidget
 {
-    private const int MedalSize = 44;
+    private const int SlotSize = 44, MedalSize = 36;
 
-    private readonly SpriteWidget mMedal = new() { Position = new Vector2(MedalSize / 2f) };
+    private readonly SpriteWidget mMedal = new() { Position = new Vector2(SlotSize / 2f) };
 
     public EventExchangeItemPanelWidget() => mcPnlBase.Bind<FrameImage>("mcItemIcon").AddChild(mMedal);
 

@@ -26,7 +26,11 @@ public class EventReleaseStorage : IService
     public int medalCount
     {
         get;
-        set => medalCountText?.Text = $"{field = value}";
+        set
+        {
+            field = value;
+            medalCountText?.Text = $"{value}";
+        }
     }
 
     public string FieldSceneName => state == EventState.open ? EventRelease.OpenFieldSceneName : EventRelease.CloseFieldSceneName;
