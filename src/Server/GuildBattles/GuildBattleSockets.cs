@@ -35,7 +35,8 @@ internal sealed class GuildBattleSockets : ISockets
         watcher.Match.Start();
         watcher.Referee.Arrive(watcher.Member);
         watcher.Listen();
-        return watcher.Reply(asked, Ops.Downlink_Battle_UpdateDynamicInitializationData, StateRecords.First(watcher.Battle, watcher.Member));
+        return watcher.Reply(
+            asked, Ops.Downlink_Battle_UpdateDynamicInitializationData, StateRecords.First(watcher.Battle, watcher.Member));
     }
 
     private static byte[] Update(Watcher watcher, Uplink_RequestData asked) =>
@@ -49,7 +50,8 @@ internal sealed class GuildBattleSockets : ISockets
         var update = watcher.Update();
         return shot == null
             ? watcher.Reply(asked, Ops.Downlink_Battle_PlayNormalAttack, new() { BeforeAttackerId = before, DynamicData = update })
-            : watcher.Reply(asked, Ops.Downlink_Battle_CoreAttackResultDataSelf, new() { _AttackResultData = shot.Result, DynamicData = update });
+            : watcher.Reply(
+                asked, Ops.Downlink_Battle_CoreAttackResultDataSelf, new() { _AttackResultData = shot.Result, DynamicData = update });
     }
 
     private static byte[] Settle(Watcher watcher, Uplink_Battle_NormalAttackResultData asked)
@@ -97,6 +99,7 @@ internal sealed class GuildBattleSockets : ISockets
     private static byte[] Recover(Watcher watcher, Uplink_Battle_RecoverData asked)
     {
         int finished = watcher.Referee.Recover(watcher.Member, goesForward: asked.IsResume) ? 1 : 0;
-        return watcher.Reply(asked, Ops.Downlink_Battle_RecoverData, new() { IsFinishedRecover = finished, DynamicData = [watcher.Update()] });
+        return watcher.Reply(
+            asked, Ops.Downlink_Battle_RecoverData, new() { IsFinishedRecover = finished, DynamicData = [watcher.Update()] });
     }
 }

@@ -13,7 +13,8 @@ internal sealed record Entry(int ClubId, string Name, int Emblem, int Rank, IRea
     public static Entry Of(Realm realm, Club club, DateTime? moment = null) => new(
         club.Id, club.Name, club.Emblem, club.Rank,
         [.. club.Members.Select(member => (member.Joined, Account: new Account(realm, member.UserId)))
-            .Where(one => one.Account.IsResident || !(one.Joined > moment)).Select(one => one.Account).OrderBy(account => account.IsResident)]);
+            .Where(one => one.Account.IsResident || !(one.Joined > moment))
+            .Select(one => one.Account).OrderBy(account => account.IsResident)]);
 }
 
 /// <summary>Makes a new battle of two entries.</summary>

@@ -44,10 +44,12 @@ public class GuildBattleMishapWalks
 
         player.HasTheServersScores();
         Assert.Equal(player.OnServer((_, me) => me.Bp), Game.LocalPlayer!.GetComponent<GvgLocalPlayerComponent>().Bp);
-        Assert.InRange(player.OnServer((_, me) => me.Attacks + me.Shots), 1, player.Packages.Count(code => code == NetworkOpCode.Uplink_Battle_NormalAttack));
+        int asked = player.Packages.Count(code => code == NetworkOpCode.Uplink_Battle_NormalAttack);
+        Assert.InRange(player.OnServer((_, me) => me.Attacks + me.Shots), 1, asked);
         foreach (var member in Game.TeamList.SelectMany(team => team.CharacterList))
         {
-            var (isInFront, hp) = player.OnServer((battle, _) => (battle.Find(member._CharacterId.Id)!.IsInFront, battle.Find(member._CharacterId.Id)!.Hp));
+            var (isInFront, hp) =
+                player.OnServer((battle, _) => (battle.Find(member._CharacterId.Id)!.IsInFront, battle.Find(member._CharacterId.Id)!.Hp));
             Assert.Equal((isInFront, isInFront, hp), (member.IsForward(), member.IsVisible, DuelBeginInfo.HpOf(member)));
         }
     }

@@ -19,10 +19,12 @@ public class GuildComputerTests
                 .Sum(struck => struck.Result.AttackerTeamResultData.TotalGvgPoint + struck.Result.DefenderTeamResultData.TotalGvgPoint);
             Assert.Equal(earned, battle.Sides.Sum(side => side.Score));
         }
-        int rushed = news.Count(happened => happened.OfType<Announced>().Any(line => line.Category == EChatSystemCategory.Gvg_CoreAttack_Begin));
+        int rushed = news.Count(
+            happened => happened.OfType<Announced>().Any(line => line.Category == EChatSystemCategory.Gvg_CoreAttack_Begin));
         Assert.InRange(rushed, 7, 12);
         Assert.InRange(battles.Count(battle => battle.HasWon(0)), 2, 10);
-        Assert.Equal(Enum.GetValues<EGvgChatActionId>(), news.SelectMany(happened => happened).OfType<Reported>().Select(line => line.Action).Distinct().Order());
+        Assert.Equal(Enum.GetValues<EGvgChatActionId>(),
+            news.SelectMany(happened => happened).OfType<Reported>().Select(line => line.Action).Distinct().Order());
     }
 
     [Fact]
@@ -36,7 +38,8 @@ public class GuildComputerTests
         Sparring.Play(world, atOnce);
         Sparring.Play(world, often, step: 0.2);
         new Referee(world, stored).Start(DateTime.UnixEpoch);
-        for (var now = DateTime.UnixEpoch; !stored.IsOver; stored = StoredForm.Copy(stored)) new Referee(world, stored).CatchUp(now = now.AddSeconds(97));
+        for (var now = DateTime.UnixEpoch; !stored.IsOver; stored = StoredForm.Copy(stored))
+            new Referee(world, stored).CatchUp(now = now.AddSeconds(97));
 
         Assert.Equal(StoredForm.Write(atOnce), StoredForm.Write(often));
         Assert.Equal(StoredForm.Write(atOnce), StoredForm.Write(stored));

@@ -27,7 +27,8 @@ public class GuildRuleTests
         ["an upload for other dolls"] = (he => he.Attack(dolls: [he.Me.Dolls[1].Id]), he => he.Settle()),
         ["a million points"] = (he => he.Attack(), he => he.Settle(result => result.AttackerTeamResultData.TotalGvgPoint = 1_000_000)),
         ["points taken away"] = (he => he.Attack(), he => he.Settle(result => result.DefenderTeamResultData.TotalGvgPoint = -5)),
-        ["endless healing"] = (he => he.Attack(), he => he.Settle(result => result.AttackerTeamResultData.TargetResultData[0].Damage = int.MinValue)),
+        ["endless healing"] = (he => he.Attack(),
+            he => he.Settle(result => result.AttackerTeamResultData.TargetResultData[0].Damage = int.MinValue)),
         ["four defenders"] = (he => he.Attack(he.Other.Members[^1]), he => he.Settle(result =>
         {
             result.DefenderId = he.Other.Members[^1].Id;
@@ -38,7 +39,8 @@ public class GuildRuleTests
         ["tactics without TP"] = (he => he.Me.Tp = 0, he => he.UseTactics()),
         ["tactics used up"] = (he => he.Me.Tactics[0].UsesLeft = 0, he => he.UseTactics()),
         ["tactics on a mate"] = (he => he.Knows(503), he => he.UseTactics(target: he.Own.Members[1])),
-        ["another's tactics"] = (he => he.Knows(501), he => he.Ask(Ops.Uplink_Battle_TacticsSkill, new() { AttackerId = he.Own.Members[1].Id })),
+        ["another's tactics"] = (he => he.Knows(501),
+            he => he.Ask(Ops.Uplink_Battle_TacticsSkill, new() { AttackerId = he.Own.Members[1].Id })),
         ["a third row"] = (_ => { }, he => he.ChangeRow(2)),
         ["forward while broken"] = (Break, he => he.ChangeRow(0)),
         ["an item at full BP"] = (_ => { }, he => he.Ask(Ops.Uplink_Battle_UseBpRecoveryItem, new())),
@@ -88,7 +90,8 @@ public class GuildRuleTests
         Assert.Equal((100, 11), (anna.Own.Score, ben.Own.Score));
         Assert.Equal([2], attacker.Recasts);
         var seen = ben.Socket.Next(Ops.Downlink_Battle_AttackResultData);
-        Assert.Equal((7, 50), (seen._AttackResultData.AttackerTeamResultData.TotalDamage, seen._AttackResultData.DefenderTeamResultData.TotalDamage));
+        Assert.Equal((7, 50),
+            (seen._AttackResultData.AttackerTeamResultData.TotalDamage, seen._AttackResultData.DefenderTeamResultData.TotalDamage));
         Assert.Equal(0, seen.DynamicData.RequestId);
         Assert.DoesNotContain(NetworkOpCode.Downlink_Battle_AttackResultData, anna.Socket.Codes());
     }
@@ -116,7 +119,8 @@ public class GuildRuleTests
         var shot = he.Socket.Next(Ops.Downlink_Battle_CoreAttackResultDataSelf)._AttackResultData;
         Assert.Equal(he.Other.CoreId, shot.DefenderId);
         Assert.Equal(3, shot.AttackerTeamResultData.TargetResultDataListCount);
-        int[] told = [shot.AttackerTeamResultData.TotalGvgPoint, shot.AttackerTeamResultData.RobbedGvgPoint, shot.DefenderTeamResultData.TotalDamage];
+        int[] told =
+            [shot.AttackerTeamResultData.TotalGvgPoint, shot.AttackerTeamResultData.RobbedGvgPoint, shot.DefenderTeamResultData.TotalDamage];
         Assert.All(told, points => Assert.Equal(he.Own.Score, points));
         double plain = he.Me.Dolls.Take(3).Sum(doll => doll.Fighter.Status.Atk) * 1.1 / 150;
         Assert.InRange(he.Own.Score / (plain * 3 * 2.5 * 1.1), 0.8, 1.1);
@@ -216,7 +220,8 @@ public class GuildRuleTests
     {
         await using var server = new TestServer("ready");
         var he = await Contestant.InStillBattle(server);
-        string Standing() => string.Join(' ', he.Battle.Members.Select(member => $"{member.Hp}{StoredForm.Write(he.Battle.RatesOf(member))}"));
+        string Standing() => string.Join(
+            ' ', he.Battle.Members.Select(member => $"{member.Hp}{StoredForm.Write(he.Battle.RatesOf(member))}"));
         foreach (var tactics in SampleWorld.Tables.All<Tactics>())
         {
             he.Me.Dolls[0].Hp = 1;

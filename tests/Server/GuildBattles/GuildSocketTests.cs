@@ -48,7 +48,8 @@ public class GuildSocketTests
             [.. constants._ActiveSkillDataList, .. constants._BurstSkillDataList, .. constants._PassiveSkillDataList, .. constants._TacticsSkillDataList];
         var named = dolls.SelectMany(doll => doll.StaticSkillComponentData._SkillParameterList.Select(skill => skill.SkillId)
                 .Concat(doll.StaticStatusComponentData.SkillDataList.Select(skill => skill.SkillId)).Append(doll._MasterData.BurstSkillId))
-            .Concat(players.SelectMany(player => player.StaticTacticsComponentData._TacticsSkillDataList).Select(tactics => tactics.SkillId));
+            .Concat(
+                players.SelectMany(player => player.StaticTacticsComponentData._TacticsSkillDataList).Select(tactics => tactics.SkillId));
 
         Assert.Equal(20, players.DistinctBy(player => player.AccountId).Count(player => player._DollDataListCount > 0));
         Assert.Equal(named.Distinct().Order(), skills.Select(skill => skill.Id).Order());
@@ -95,7 +96,8 @@ public class GuildSocketTests
 
         var pushed = anna.Socket.All(Ops.Downlink_Battle_UpdateDynamicData);
         List<float> times = [.. pushed.Concat(anna.Socket.All(Ops.Downlink_Battle_AttackResultData).Select(attack => attack.DynamicData))
-            .Concat(anna.Socket.All(Ops.Downlink_Battle_PlayTacticsSkill).Select(tactics => tactics.DynamicData)).Select(update => update.Time).Order()];
+            .Concat(anna.Socket.All(Ops.Downlink_Battle_PlayTacticsSkill).Select(tactics => tactics.DynamicData))
+            .Select(update => update.Time).Order()];
         Assert.All(times.Zip(times.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 0.0005, 2));
         Assert.Equal(300, pushed.First(update => update.NetworkSequence == (int)BattleNetworkSequence.Result).Time, 0.1);
         var result = pushed[^1].Get_NetworkSequenceData(0).As<NetworkSequenceData_Result>();
@@ -150,7 +152,8 @@ public class GuildSocketTests
         server.Pass(TimeSpan.FromSeconds(1270));
 
         var record = server.Realm.Enter(() => server.Realm.Find<BattleRecord>(id))!;
-        Assert.Equal([visitor.UserId], record.Sides.SelectMany(side => side.Members).Where(member => member.WasPresent).Select(member => member.UserId));
+        Assert.Equal([visitor.UserId],
+            record.Sides.SelectMany(side => side.Members).Where(member => member.WasPresent).Select(member => member.UserId));
         Assert.Equal([false, true], record.Sides.Select(side => side.HasWon));
         Assert.Contains(record.Sides[0].Members, member => member.UserId == Guest.UserId);
     }

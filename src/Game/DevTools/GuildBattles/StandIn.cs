@@ -86,7 +86,8 @@ public class StandIn : Component
     private static void AttackOrRecover()
     {
         var dolls = ChooseDolls();
-        if (Own.SlaveList.Exists(Staging.IsDead) && Means.Bp >= 2 * Battle.GvgHpRecoveryCost) GvgBattleManager.Actions.TriggerUseHpRecoveryItem();
+        if (Own.SlaveList.Exists(Staging.IsDead) && Means.Bp >= 2 * Battle.GvgHpRecoveryCost)
+            GvgBattleManager.Actions.TriggerUseHpRecoveryItem();
         else if (dolls.Count > 0) Attack(dolls);
         else if (Means.RecoveryItemNumber > 0) GvgBattleManager.Actions.TriggerUseBpRecoveryItem();
         else GvgBattleManager.Actions.TriggerChangeFormation(FormationId.Backward, isInvisibleBusyIcon: false);

@@ -55,7 +55,8 @@ internal static class SetUpRecords
         };
     }
 
-    private static RecoveryDataGenerator Recovery(Recovery recovery) => new() { HpRate = 1, BpRate = recovery.BpShare, Time = recovery.Time };
+    private static RecoveryDataGenerator Recovery(Recovery recovery) =>
+        new() { HpRate = 1, BpRate = recovery.BpShare, Time = recovery.Time };
 
     private static StaticTeamDataGenerator Team(Referee referee, Side side, Member reader) => new()
     {

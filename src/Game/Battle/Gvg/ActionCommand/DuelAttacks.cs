@@ -31,7 +31,8 @@ public class Command_PrepareAttack_Gvg(Command_PrepareAttack_Gvg.InitialData ini
 }
 
 /// <summary>The player's chain in a duel. Nobody falls before its end.</summary>
-public class Command_NormalAttack_List_GvgDuel(Command_NormalAttack_List_GvgDuel.InitialData initialData) : Command_NormalAttack_List(initialData)
+public class Command_NormalAttack_List_GvgDuel(Command_NormalAttack_List_GvgDuel.InitialData initialData)
+    : Command_NormalAttack_List(initialData)
 {
     private static readonly AttackStateFactory_GvgDuel mFactory = new();
 
@@ -66,14 +67,17 @@ public class Command_NormalAttack_List_GvgDuel(Command_NormalAttack_List_GvgDuel
     private sealed class AttackStateFactory_GvgDuel : AttackStateFactory
     {
         public override AttackState CreateFirstAttack(Command_NormalAttack_List owner) => new AttackState_FirstAttack(owner, AttackTrigger);
-        public override AttackState CreateSecondAttack(Command_NormalAttack_List owner, int count) => new AttackState_SecondAttack(owner, count, AttackTrigger);
-        public override AttackState CreateThirdAttack(Command_NormalAttack_List owner, int count) => new AttackState_ThirdAttack(owner, count, AttackTrigger);
+        public override AttackState CreateSecondAttack(Command_NormalAttack_List owner, int count) =>
+            new AttackState_SecondAttack(owner, count, AttackTrigger);
+        public override AttackState CreateThirdAttack(Command_NormalAttack_List owner, int count) =>
+            new AttackState_ThirdAttack(owner, count, AttackTrigger);
         public override AttackState CreateReturn(Command_NormalAttack_List owner) => new AttackState_Return_GvgDuel(owner);
 
         private static void AttackTrigger(CombatResultData_Attack_List result, int attackOrder)
         {
             var attack = result.AttackResultDataList[attackOrder];
-            attack.Attacker.GetComponent<NormalAttackTriggerComponent>().Trigger(new NormalAttackTriggerComponent_Doll_Gvg.Parameter(attack.Attacker, attack.BattleType));
+            attack.Attacker.GetComponent<NormalAttackTriggerComponent>().Trigger(
+                new NormalAttackTriggerComponent_Doll_Gvg.Parameter(attack.Attacker, attack.BattleType));
         }
     }
 
@@ -92,7 +96,8 @@ public class Command_DuelAttack : GvgCommand<Command_DuelAttack.InitialData>
     {
         var team = ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(initialData.Defender);
         var defender = team.CanProtect ? team.ProtectCharacter! : initialData.Defender;
-        mResultData = (CombatResultData_NormalAttack)new CombatProcessSequence_NormalAttack_GvgDuel(new(Attacker, defender, Battle.NewRandomValue())).Execute();
+        var attack = new CombatProcessSequence_NormalAttack_GvgDuel(new(Attacker, defender, Battle.NewRandomValue()));
+        mResultData = (CombatResultData_NormalAttack)attack.Execute();
     }
 
     public BattleCharacter Attacker => _InitialData.Attacker;

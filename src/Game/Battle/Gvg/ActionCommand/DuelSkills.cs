@@ -43,7 +43,8 @@ public class Command_BurstAttack_GvgDuel(Command_BurstAttack_GvgDuel.InitialData
         new CombatProcessSequence_Burst_GvgDuel(arguments);
 
     protected override void SetCharacterTransformInternal() => mStoredTransformInfoList =
-        [.. Battle.GetFighters(Attacker.TeamId ^ 1).Append(Attacker).Append(Battle.CameraCharacter!).Select(one => new StoredTransformInformation(one.transform!))];
+        [.. Battle.GetFighters(Attacker.TeamId ^ 1).Append(Attacker).Append(Battle.CameraCharacter!)
+            .Select(one => new StoredTransformInformation(one.transform!))];
 
     protected override void ResetCharacterTransformInternal() => mStoredTransformInfoList.ForEach(place => place.Restore());
 
@@ -84,12 +85,14 @@ public class Command_SkillAttack_Vantrel(Command_SkillAttack_Vantrel.InitialData
 }
 
 /// <summary>The passive rules at the start of a duel's phase: only those of its dolls act.</summary>
-public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialData) : Vantrel.Battle.ActionCommand.Command_ConditionalArt(initialData)
+public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialData)
+    : Vantrel.Battle.ActionCommand.Command_ConditionalArt(initialData)
 {
     protected override List<BattleCharacter> GetTargets() => [.. DuelData.DuelTargetDollList, .. DuelData.ActiveDolls];
 
     /// <inheritdoc/>
-    public new class InitialData(Action? onCommandFinishedCallback) : Vantrel.Battle.ActionCommand.Command_ConditionalArt.InitialData(onCommandFinishedCallback)
+    public new class InitialData(Action? onCommandFinishedCallback)
+        : Vantrel.Battle.ActionCommand.Command_ConditionalArt.InitialData(onCommandFinishedCallback)
     {
         public override Command Create() => new Command_ConditionalArt(this);
     }

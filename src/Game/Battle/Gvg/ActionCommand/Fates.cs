@@ -14,7 +14,8 @@ public class Command_Break(Command_Break.InitialData initialData) : GvgCommand<C
     {
         var (winner, loser) = (_InitialData.Attacker, _InitialData.Defender);
         var scripts = GvgScripts.Break;
-        var scene = scripts.Filmed(loser.IsLocalPlayer() ? 1 : 0).Cast(Type_AttackerOwner, scripts[0], winner).Cast(Type_Defender, scripts[0], loser);
+        var scene = scripts.Filmed(loser.IsLocalPlayer() ? 1 : 0)
+            .Cast(Type_AttackerOwner, scripts[0], winner).Cast(Type_Defender, scripts[0], loser);
         Command_Dead.SoundLastFall(loser);
         Battle.PlayLiveVoice(EGvgLiveVoiceName.Break);
         yield return Play(scene, [winner, loser]);

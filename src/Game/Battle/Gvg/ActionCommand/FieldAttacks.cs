@@ -6,7 +6,8 @@ using static Vantrel.Cutscene.CutSceneScriptId;
 namespace Vantrel.Battle.Gvg.ActionCommand;
 
 /// <summary>An attack that the server has decided.</summary>
-public abstract class Command_AttackBase(Command_AttackBase.InitialData initialData) : GvgCommand<Command_AttackBase.InitialData>(initialData), IAttacker
+public abstract class Command_AttackBase(Command_AttackBase.InitialData initialData)
+    : GvgCommand<Command_AttackBase.InitialData>(initialData), IAttacker
 {
     public BattleCharacter Attacker => _InitialData.Attacker;
     public BattleCharacter Defender => _InitialData.Defender;
@@ -26,7 +27,8 @@ public abstract class Command_AttackBase(Command_AttackBase.InitialData initialD
         var hit = new DamageResultData_NormalAttack(Attacker, Defender, EBattleTriggerType.Normal);
         hit.AddParticleEffectAndSoundEffectForNormalAttack();
         hit.AddDamage(ResultData.DefenderTeamResultData.TotalDamage);
-        return scene.Cast(Type_Defender, script, Defender).Shows(Type_Defender, [hit]).Shares(Type_Defender, SharedDataKey.GvgAttackResultData, ResultData);
+        return scene.Cast(Type_Defender, script, Defender).Shows(Type_Defender, [hit]).Shares(
+            Type_Defender, SharedDataKey.GvgAttackResultData, ResultData);
     }
 
     /// <summary>The server's result, both of whose characters must be known.</summary>
@@ -78,7 +80,8 @@ public class Command_MobAction(Command_MobAction.InitialData initialData) : GvgC
         if (!both.All(GvgCharacters.IsFreeInFront)) yield break;
         Array.ForEach(both, Block);
         var script = GvgScripts.MobAction[ShowRandom.Source.Int(0, ActionPattern)];
-        yield return Play(new BattleScene(GvgScripts.MobAction[0]).Cast(Type_AttackerOwner, script, both[0]).Cast(Type_Defender, script, both[1]), both);
+        yield return Play(
+            new BattleScene(GvgScripts.MobAction[0]).Cast(Type_AttackerOwner, script, both[0]).Cast(Type_Defender, script, both[1]), both);
     }
 
     /// <inheritdoc/>

@@ -13,7 +13,8 @@ public interface IAttacker
 /// Shows something that has happened on the field. Any such command may be cut short at any point, so whatever it takes or
 /// changes it takes through this class, which gives it back when the command is left.
 /// </summary>
-public abstract class GvgCommand<TInitialData>(TInitialData initialData) : Command<TInitialData>(initialData) where TInitialData : Command.InitialDataBase
+public abstract class GvgCommand<TInitialData>(TInitialData initialData)
+    : Command<TInitialData>(initialData) where TInitialData : Command.InitialDataBase
 {
     private readonly Stack<Action> mUndo = [];
     private Errand? mSteps;

@@ -36,7 +36,8 @@ public class Command_Tactics(Command_Tactics.InitialData initialData) : GvgComma
 }
 
 /// <summary>The local player does something for himself, close before the camera.</summary>
-public abstract class Command_PlayerAtionBase(CharacterData initialData, ScriptSet scripts) : GvgCommand<CharacterData>(initialData), IAttacker
+public abstract class Command_PlayerAtionBase(CharacterData initialData, ScriptSet scripts)
+    : GvgCommand<CharacterData>(initialData), IAttacker
 {
     public BattleCharacter Attacker => _InitialData._BattleCharacter;
 
@@ -52,7 +53,8 @@ public abstract class Command_PlayerAtionBase(CharacterData initialData, ScriptS
 }
 
 /// <summary>He spends BP to heal his dolls.</summary>
-public class Command_UseBpForRecovery(Command_UseBpForRecovery.InitialData initialData) : Command_PlayerAtionBase(initialData, GvgScripts.Yell)
+public class Command_UseBpForRecovery(Command_UseBpForRecovery.InitialData initialData)
+    : Command_PlayerAtionBase(initialData, GvgScripts.Yell)
 {
     /// <inheritdoc/>
     public class InitialData(BattleCharacter player) : CharacterData(player)
@@ -62,7 +64,8 @@ public class Command_UseBpForRecovery(Command_UseBpForRecovery.InitialData initi
 }
 
 /// <summary>He drinks an item.</summary>
-public class Command_UseRecoveryItem(Command_UseRecoveryItem.InitialData initialData) : Command_PlayerAtionBase(initialData, GvgScripts.UseBpDrug)
+public class Command_UseRecoveryItem(Command_UseRecoveryItem.InitialData initialData)
+    : Command_PlayerAtionBase(initialData, GvgScripts.UseBpDrug)
 {
     /// <inheritdoc/>
     public class InitialData(BattleCharacter player) : CharacterData(player)

@@ -75,7 +75,8 @@ public class Command_CoreAssault(Command_CoreAssault.InitialData initialData) : 
         if (!IsOwn)
         {
             yield return () => Attacker.RunTo(GvgConfig.CoreAssaultBallPosition);
-            yield return () => Attacker.RunTo(Defender.transform!.Position + Defender.transform.Direction(GvgConfig.CoreAssaultAttackOffsetPosition));
+            yield return () => Attacker.RunTo(
+                Defender.transform!.Position + Defender.transform.Direction(GvgConfig.CoreAssaultAttackOffsetPosition));
         }
         yield return () => Battle.IsLocalPlayerDollsLoaded;
 

@@ -19,7 +19,8 @@ public class BattleCharacterFactory_Gvg : BattleCharacterFactory
     public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, object? extraData) where T : class =>
         mConstructorList[typeof(T)](characterData, extraData) as T;
 
-    public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, SceneObject model, object? extraData) where T : class => null;
+    public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, SceneObject model, object? extraData) where T
+        : class => null;
 
     private static BattleCharacter_Player_Gvg CreatePlayer(StaticBattleCharacter_Player_GvgData data)
     {

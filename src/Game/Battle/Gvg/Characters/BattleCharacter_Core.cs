@@ -13,7 +13,8 @@ public class BattleCharacter_Core : BattleCharacter
         AddOrReplaceComponent(new Damageable_Core(this, data.StaticDamageableComponentData));
 
         // The own core is the blue one, whichever team that is.
-        ResourceManager.Instance.CreateCoreAsync(TeamId ^ BattleManager.Instance.LocalPlayerId.TeamId, model => OnModelArrived(model ?? new SceneObject()));
+        ResourceManager.Instance.CreateCoreAsync(
+            TeamId ^ BattleManager.Instance.LocalPlayerId.TeamId, model => OnModelArrived(model ?? new SceneObject()));
     }
 
     public override string Name => "";
@@ -23,7 +24,8 @@ public class BattleCharacter_Core : BattleCharacter
     public override Vector3 SpawnPosition => GetParentTransform().Position;
     public override Quaternion SpawnRotation => GetParentTransform().Rotation;
 
-    public Transform GetParentTransform() => BattleManager.Instance.Field!.Get<SpecialBoneDictionary>()![HashCodeUtility.GetHashCode($"Core{TeamId}")]!;
+    public Transform GetParentTransform() =>
+        BattleManager.Instance.Field!.Get<SpecialBoneDictionary>()![HashCodeUtility.GetHashCode($"Core{TeamId}")]!;
 
     public void MoveToParent()
     {

@@ -11,7 +11,8 @@ namespace Vantrel.Battle.Gvg;
 /// </summary>
 public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
 {
-    public BattleCharacter_Doll_Gvg(StaticBattleCharacter_Doll_GvgData data, BattleCharacter_Player? owner) : base(data, owner, isGameObjectOwner: true)
+    public BattleCharacter_Doll_Gvg(StaticBattleCharacter_Doll_GvgData data, BattleCharacter_Player? owner)
+        : base(data, owner, isGameObjectOwner: true)
     {
         Level = data.Level;
         AddOrReplaceComponent(new SkillComponent_Doll_Gvg(this, data.StaticSkillComponentData));
@@ -119,7 +120,8 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
         }
     }
 
-    private sealed class DamageableComponent_Private(BattleCharacter doll, StaticBattleComponentData_Damageable data) : DamageableComponent(doll, data)
+    private sealed class DamageableComponent_Private(BattleCharacter doll, StaticBattleComponentData_Damageable data)
+        : DamageableComponent(doll, data)
     {
         protected override void ProcessDead() => _BattleCharacter.Queue(new Command_Dead_Doll.InitialData(_BattleCharacter));
         protected override void ProcessRevive() => _BattleCharacter.Queue(new Command_Revive.InitialData(_BattleCharacter));

@@ -39,7 +39,8 @@ public partial class BattleCharacter_Player_Gvg
         {
             var record = data.As<DynamicPlayerData>();
             GetComponent<ScoreComponent>().Score = record.CurrentScore;
-            GetComponent<BasicInformationComponent_Player>().UpdatePlayerInformation(record.AttackedCount, record.KilledCount, record.ShootedCount);
+            GetComponent<BasicInformationComponent_Player>().UpdatePlayerInformation(
+                record.AttackedCount, record.KilledCount, record.ShootedCount);
             GetComponent<GvgStatusComponent>().UpdateStatusEffect(record);
             GetComponent<TacticsComponent>().UpdateTactics(record._DynamicTacticsComponentData);
             foreach (var ofDoll in record._DynamicDollDataList)

@@ -46,7 +46,8 @@ public partial class BattleCharacter_Player_Gvg : BattleCharacter_Player
     public override bool IsInitialized => base.IsInitialized && mIsPlayer3dThumbSpriteComponentInitialized;
 
     /// <summary>For one in the back row, where he last stood in front.</summary>
-    public override Vector3 SpawnPosition => this.IsForward() ? mSpawnPoisition = mBattle.SpawnPointList!.GetSpawnPosition(_CharacterId, Place, 0) : mSpawnPoisition;
+    public override Vector3 SpawnPosition =>
+        this.IsForward() ? mSpawnPoisition = mBattle.SpawnPointList!.GetSpawnPosition(_CharacterId, Place, 0) : mSpawnPoisition;
 
     public override Quaternion SpawnRotation => mBattle.SpawnPointList!.GetSpawnRotation(_CharacterId, Place, 0);
 

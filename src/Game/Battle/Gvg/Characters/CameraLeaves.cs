@@ -4,7 +4,8 @@ namespace Vantrel.Battle.Gvg;
 
 /// <summary>May the camera follow the battle now?</summary>
 public class Leaf_CheckState() : AiLeaf_Condition(() => BattleManager.Instance.CurrentStateType
-    is BattleManager.EStateType.BattleLoop or BattleManager.EStateType.CoreAttackStartPrepare or BattleManager.EStateType.BurstBattleStartPrepare);
+    is BattleManager.EStateType.BattleLoop or BattleManager.EStateType.CoreAttackStartPrepare
+    or BattleManager.EStateType.BurstBattleStartPrepare);
 
 /// <summary>Eases the camera towards a place and a direction. It never ends.</summary>
 public abstract class Leaf_UpdateTansformBase : Leaf
@@ -21,7 +22,8 @@ public abstract class Leaf_UpdateTansformBase : Leaf
 
     protected abstract void Move(BattleCharacter_Camera_Gvg camera);
 
-    protected static Vector3 TowardsField(BattleCharacter_Camera_Gvg camera) => Places.GetBackwardPlayerLookAtPosition(OwnTeam, 0) - camera.transform!.Position;
+    protected static Vector3 TowardsField(BattleCharacter_Camera_Gvg camera) =>
+        Places.GetBackwardPlayerLookAtPosition(OwnTeam, 0) - camera.transform!.Position;
 
     protected static void Turn(BattleCharacter_Camera_Gvg camera, Vector3 direction)
     {
@@ -63,7 +65,8 @@ public class Leaf_UpdateTansform_Forward : Leaf_UpdateTansformBase
     private static Vector3 Level(Vector3 way) => (way with { Y = 0 }).Direction();
 
     private static Vector3 CalculateLookatDirectionWithoutTarget(BattleCharacter own) =>
-        Battle.OpponentTeam.FrontRow.Aggregate(Vector3.Zero, (sum, one) => sum + Level(one.Player.transform!.Position - own.transform!.Position)).Direction();
+        Battle.OpponentTeam.FrontRow
+            .Aggregate(Vector3.Zero, (sum, one) => sum + Level(one.Player.transform!.Position - own.transform!.Position)).Direction();
 
     /// <summary>Leans towards a target that would be out of the picture.</summary>
     private static Vector3 CalculateLookatDirectionWithTarget(Vector3 eye, BattleCharacter own)

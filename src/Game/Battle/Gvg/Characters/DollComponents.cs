@@ -16,12 +16,14 @@ public class SkillComponent_Doll_Gvg : SkillComponent_Doll
 
     public sealed override RecordableObject<bool> CanAcceptSkillInput { get; } = new(true);
 
-    public void UpdateRecastTurn(DynamicLocalPlayerDollData data) => ApplyRecastList([.. data.RemainSkillRecastTurnList.Select(turns => (int)turns)]);
+    public void UpdateRecastTurn(DynamicLocalPlayerDollData data) =>
+        ApplyRecastList([.. data.RemainSkillRecastTurnList.Select(turns => (int)turns)]);
 
     protected override void OnTriggered(BattleCharacter? target, int index, RandomValue randomValue)
     {
         var skill = (Skill_Active)GetSkill(index);
-        GvgBattleManager.Commands.GenerateCommand(new Command_SkillAttack_GvgDuel.InitialData(_BattleCharacter, target, skill, randomValue), false);
+        GvgBattleManager.Commands.GenerateCommand(
+            new Command_SkillAttack_GvgDuel.InitialData(_BattleCharacter, target, skill, randomValue), false);
         ResetRecast(index);
     }
 }
@@ -29,7 +31,8 @@ public class SkillComponent_Doll_Gvg : SkillComponent_Doll
 /// <summary>A doll's burst in a guild battle.</summary>
 public class BurstComponent_Doll_Gvg(BattleCharacter_Doll doll, StaticBattleComponentData_Burst data) : BurstComponent(doll, data)
 {
-    public override Skill_Burst BurstSkill { get; } = new(BattleManager.Instance.GetSkillData<SkillData_QuestBurst>(doll.MasterData.BurstSkillId), data.Level);
+    public override Skill_Burst BurstSkill { get; } =
+        new(BattleManager.Instance.GetSkillData<SkillData_QuestBurst>(doll.MasterData.BurstSkillId), data.Level);
     public override RecordableObject<bool> CanAcceptBurstAttackInput { get; } = new(true);
 
     protected override void OnTriggered(BattleCharacter? target, RandomValue randomValue)
@@ -57,7 +60,8 @@ public class GvgDollBurstPointComponent(BattleCharacter doll, float burstCorrect
 }
 
 /// <summary>How a doll's normal attack is made up.</summary>
-public class NormalAttackComponent_Doll_Gvg(BattleCharacter_Doll doll, StaticBattleComponentData_NormalAttack_Doll_Gvg data) : NormalAttackComponent(doll)
+public class NormalAttackComponent_Doll_Gvg(BattleCharacter_Doll doll, StaticBattleComponentData_NormalAttack_Doll_Gvg data)
+    : NormalAttackComponent(doll)
 {
     public override int AttackCount { get; } = doll.MasterData.AttackCount;
     public override int HitCount { get; } = doll.MasterData.HitCount;
@@ -86,7 +90,8 @@ public class NormalAttackTriggerComponent_Doll_Gvg(BattleCharacter doll) : Norma
 /// <summary>A defending doll answers once in a duel.</summary>
 public class GvgAiComponent : AiComponent
 {
-    public GvgAiComponent(BattleCharacter doll) : base(doll) => GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => CanAttack = false;
+    public GvgAiComponent(BattleCharacter doll) : base(doll) =>
+        GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => CanAttack = false;
 
     public bool CanAttack { get; private set; } = true;
 

@@ -21,7 +21,8 @@ public class BasicInformationComponent_Player(BattleCharacter player) : BasicInf
     public void InitializeProperty()
     {
         var times = GvgConfig.IdleTimeCharacterMovingLoopTime;
-        IdleTimeMoveDeltaRadian = MathF.Tau / App.Clock.TargetFps / times[GetComponent<FormationComponent>()._FormationId.Index % times.Length];
+        int slot = GetComponent<FormationComponent>()._FormationId.Index;
+        IdleTimeMoveDeltaRadian = MathF.Tau / App.Clock.TargetFps / times[slot % times.Length];
     }
 
     public void UpdatePlayerInformation(int attackedCount, int killedCount, int shootedCount)
@@ -82,7 +83,8 @@ public class NormalAttackTriggerComponent_Gvg(BattleCharacter player) : NormalAt
         var planned = _NormalAttackData.InformationList;
         var attacks = planned.ConvertAll(NormalAttackInformation2.Of);
         ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(attacks[0].Defender).BeingAttacked();
-        GvgBattleManager.Commands.GenerateCommand(new Command_NormalAttack_List_GvgDuel.InitialData(attacks, DriveEffectCutinIdUtility.CreateId(planned)), true);
+        GvgBattleManager.Commands.GenerateCommand(
+            new Command_NormalAttack_List_GvgDuel.InitialData(attacks, DriveEffectCutinIdUtility.CreateId(planned)), true);
     }
 
     /// <summary>The planned attacks.</summary>
@@ -139,7 +141,8 @@ public class ModelAlphaDisplayComponent : BattleCharacterComponent
 
     private bool IsFading =>
         IsEnable.Value && mBattle.CurrentStateType is BattleManager.EStateType.BattleLoop or BattleManager.EStateType.CoreAttack
-        && mBattle.LocalPlayer!.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget is { } target && target != _BattleCharacter;
+        && mBattle.LocalPlayer!.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget is { } target
+        && target != _BattleCharacter;
 
     protected override void OnDestroy() => GvgBattleManager.Timers.UnregisterUpdate(Update);
 
@@ -155,5 +158,6 @@ public class ModelAlphaDisplayComponent : BattleCharacterComponent
     }
 
     private static float AlphaAt(float distanceSquared) =>
-        distanceSquared >= FarSquared ? 1 : LeastAlpha + (1 - LeastAlpha) * Math.Max(distanceSquared - NearSquared, 0) / (FarSquared - NearSquared);
+        distanceSquared >= FarSquared ? 1
+        : LeastAlpha + (1 - LeastAlpha) * Math.Max(distanceSquared - NearSquared, 0) / (FarSquared - NearSquared);
 }

@@ -40,7 +40,8 @@ public class Skill_Tactics(SkillData_Tactics data, int level) : SkillBase(data, 
 }
 
 /// <summary>The tactics of a player.</summary>
-public class TacticsComponent(BattleCharacter player, StaticBattleComponentData_Tactics? staticData) : BattleCharacterComponent(player), INullComponent
+public class TacticsComponent(BattleCharacter player, StaticBattleComponentData_Tactics? staticData)
+    : BattleCharacterComponent(player), INullComponent
 {
     /// <summary>Told the index of the tactic.</summary>
     public Action<TacticsComponent, int>? OnTriggeredCallback;

@@ -81,11 +81,13 @@ public class PlayerAutoAi : DuelAi
     private static bool TriggerSkill()
     {
         if (Phases.AttackerPlayerPhase.AutoSkillCount < 1) return false;
-        if (Battle.RulesRandom.AnyOf(Duel.AttackerDollList.Where(doll => doll.GetComponent<SkillComponent>().CanUseSkill)) is not { } user) return false;
+        if (Battle.RulesRandom.AnyOf(Duel.AttackerDollList.Where(doll => doll.GetComponent<SkillComponent>().CanUseSkill)) is not { } user)
+            return false;
         var skills = user.GetComponent<SkillComponent>();
         int index = skills.GetRecastList().TakeWhile(turns => turns > 0).Count();
         bool isAimed = skills.GetSkill(index)!.TargetSide == ETargetSide.Opponent;
-        Trigger.TriggerSkillAttack(user, isAimed ? Battle.RulesRandom.AnyOf(Duel.DefenderDollList.Where(LocalSide.IsEnabled)) : null, index);
+        Trigger.TriggerSkillAttack(
+            user, isAimed ? Battle.RulesRandom.AnyOf(Duel.DefenderDollList.Where(LocalSide.IsEnabled)) : null, index);
         return true;
     }
 }

@@ -37,7 +37,8 @@ public class DuelContext : IService
             doll.GetComponent<GvgDollBurstPointComponent>().OnUnclampdBurstPointChangedCallback -= OnDefenderBurstPointChanged;
     }
 
-    private void OnDefenderBurstPointChanged(BurstPointComponent gauge, float change) => UnclampedChangeBurstPointDictionary[gauge._BattleCharacter] += change;
+    private void OnDefenderBurstPointChanged(BurstPointComponent gauge, float change) =>
+        UnclampedChangeBurstPointDictionary[gauge._BattleCharacter] += change;
 }
 
 /// <summary>A player and his dolls in the duel are one team, which has his id.</summary>

@@ -7,7 +7,8 @@ namespace Vantrel.Battle.Gvg;
 public record DuelPrepareInfo(NormalAttackData? _NormalAttackData, BattleCharacter Target);
 
 /// <summary>Who fights a duel, and how the dolls stood when it began.</summary>
-public class DuelBeginInfo(BattleCharacter attacker, BattleCharacter defender, List<BattleCharacter> attackerDolls, List<BattleCharacter> defenderDolls)
+public class DuelBeginInfo(
+    BattleCharacter attacker, BattleCharacter defender, List<BattleCharacter> attackerDolls, List<BattleCharacter> defenderDolls)
 {
     public BattleCharacter Attacker => attacker;
     public BattleCharacter Defender => defender;
@@ -45,9 +46,14 @@ public static class DuelData
     ];
 
     /// <summary>The dolls that the player has sent into his attack.</summary>
-    public static List<CharacterId> ActiveDollList { get => Get<List<CharacterId>>(SharedDataKey.ActiveDollList) ?? []; set => Set(SharedDataKey.ActiveDollList, value); }
+    public static List<CharacterId> ActiveDollList
+    {
+        get => Get<List<CharacterId>>(SharedDataKey.ActiveDollList) ?? [];
+        set => Set(SharedDataKey.ActiveDollList, value);
+    }
 
-    public static List<BattleCharacter> ActiveDolls => [.. ActiveDollList.Select(BattleManager.Instance.FindBattleCharacter).OfType<BattleCharacter>()];
+    public static List<BattleCharacter> ActiveDolls =>
+        [.. ActiveDollList.Select(BattleManager.Instance.FindBattleCharacter).OfType<BattleCharacter>()];
 
     /// <summary>The makers of the chain's last links, newest first.</summary>
     public static List<CharacterId> ChainCharacterList
@@ -62,10 +68,26 @@ public static class DuelData
         set => Set(SharedDataKey.DuelTargetDollList, value);
     }
 
-    public static DuelPrepareInfo? DuelPrepareInfo { get => Get<DuelPrepareInfo>(SharedDataKey.DuelPrepareInfo); set => Set(SharedDataKey.DuelPrepareInfo, value); }
-    public static BattleCharacter? DuelTarget { get => Get<BattleCharacter>(SharedDataKey.DuelTarget); set => Set(SharedDataKey.DuelTarget, value); }
-    public static DuelBeginInfo? DuelBeginInfo { get => Get<DuelBeginInfo>(SharedDataKey.DuelBeginInfo); set => Set(SharedDataKey.DuelBeginInfo, value); }
-    public static DuelCoreInfo? DuelCoreInfo { get => Get<DuelCoreInfo>(SharedDataKey.DuelCoreInfo); set => Set(SharedDataKey.DuelCoreInfo, value); }
+    public static DuelPrepareInfo? DuelPrepareInfo
+    {
+        get => Get<DuelPrepareInfo>(SharedDataKey.DuelPrepareInfo);
+        set => Set(SharedDataKey.DuelPrepareInfo, value);
+    }
+    public static BattleCharacter? DuelTarget
+    {
+        get => Get<BattleCharacter>(SharedDataKey.DuelTarget);
+        set => Set(SharedDataKey.DuelTarget, value);
+    }
+    public static DuelBeginInfo? DuelBeginInfo
+    {
+        get => Get<DuelBeginInfo>(SharedDataKey.DuelBeginInfo);
+        set => Set(SharedDataKey.DuelBeginInfo, value);
+    }
+    public static DuelCoreInfo? DuelCoreInfo
+    {
+        get => Get<DuelCoreInfo>(SharedDataKey.DuelCoreInfo);
+        set => Set(SharedDataKey.DuelCoreInfo, value);
+    }
 
     /// <summary>The target that the player had chosen by hand before the duel.</summary>
     public static BattleCharacter? StoreTargetPlayer

@@ -144,7 +144,8 @@ public partial class GvgBattleManager
             aim.Target = mInfo.DefenderDollList[0];
             mInfo.DefenderDollList.ForEach(doll => doll.GetComponent<GvgAiComponent>().Reset());
             foreach (var doll in mInfo.Dolls)
-                doll.GetComponent<GvgStatusComponent>().UpdateStatusEffect(doll.Owner!.GetComponent<GvgStatusComponent>().CurrentPlayerData!);
+                doll.GetComponent<GvgStatusComponent>().UpdateStatusEffect(
+                    doll.Owner!.GetComponent<GvgStatusComponent>().CurrentPlayerData!);
             Battle.SetDuelSpawnPointList(new(mInfo));
             Battle.SetDuelCameraTRS(new(Battle.GvgCamera.transform!));
             ServiceLocator.RegisterService(new TargetFilter_GvgDuel(mInfo));

@@ -29,7 +29,8 @@ public partial class GvgBattleManager
         return true;
     }
 
-    private static BattleCharacter? SelectDummy(IEnumerable<BattleCharacter> characters) => ShowRandom.Source.AnyOf(characters.Where(CanPlayDummyAttack));
+    private static BattleCharacter? SelectDummy(IEnumerable<BattleCharacter> characters) =>
+        ShowRandom.Source.AnyOf(characters.Where(CanPlayDummyAttack));
 
     private void ResetCooldown() => (mCurrentAiFrameCounter, mAiCooldown) = (0, ShowRandom.Source.Int(MinAiCooldown, MaxAiCooldown));
 

@@ -48,5 +48,6 @@ public static class GvgBattleConfigUtility
         BattleFormulas.Planner_Calculate_TpCost(skill.TpCost, playerCharacter.GetComponent<GvgLocalPlayerStatusComponent>().TpCostRate);
 
     public static int CalculateBpCost(BattleCharacter dollCharacter) => BattleFormulas.Planner_Calculate_BpCost(
-        dollCharacter.GetComponent<DriveComponent_Doll_Gvg>().BpCost, dollCharacter.Owner!.GetComponent<GvgLocalPlayerStatusComponent>().BpCostRate);
+        dollCharacter.GetComponent<DriveComponent_Doll_Gvg>().BpCost,
+        dollCharacter.Owner!.GetComponent<GvgLocalPlayerStatusComponent>().BpCostRate);
 }

@@ -10,7 +10,8 @@ public class TargetFilter_Gvg : TargetFilterBase
         SetRole(ETargetRoleType.Common_Self, (attacker, _, _, _) => [attacker]);
         SetRole(ETargetRoleType.Common_AllyOne, (attacker, _, id, _) => Picked(Reached(attacker.TeamId, id), id));
         SetRole(ETargetRoleType.Common_AllyTarget, (_, defender, _, _) => defender == null ? [] : [defender]);
-        SetRole(ETargetRoleType.Common_OpponentOne, (attacker, defender, id, _) => Picked(Reached(defender?.TeamId ?? attacker.TeamId ^ 1, id), id));
+        SetRole(ETargetRoleType.Common_OpponentOne,
+            (attacker, defender, id, _) => Picked(Reached(defender?.TeamId ?? attacker.TeamId ^ 1, id), id));
         SetRole(ETargetRoleType.Common_OpponentTarget, (_, defender, _, _) => defender == null ? [] : [defender]);
         SetRole(ETargetRoleType.Common_OpponentAll, (attacker, _, id, ignore) => Checked(Reached(attacker.TeamId ^ 1, id), id, ignore));
     }

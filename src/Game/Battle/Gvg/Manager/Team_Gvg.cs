@@ -24,7 +24,8 @@ public class Team_Gvg : Team, ILockableDynamicData
         mStaticTeamData = data;
         var constants = mBattle.ConstantData;
         Core = mBattle.CreateBattleCharacter<BattleCharacter_Core>(data._StaticCoreData, null)!;
-        _FormationList = [Row(FormationId.Forward, constants.ForwardMemberMaxCount), Row(FormationId.Backward, constants.BackwardMemberMaxCount)];
+        _FormationList =
+            [Row(FormationId.Forward, constants.ForwardMemberMaxCount), Row(FormationId.Backward, constants.BackwardMemberMaxCount)];
         BonusBeginTime = constants.GetBonusTimeBeginSeconds(teamId);
         BonusEndTime = BonusBeginTime + constants.BonusTimeSeconds;
         VantrelAsyncUtility.RunAsyncTask_Coroutine(CreatePlayers());
@@ -121,7 +122,8 @@ public class Team_Gvg : Team, ILockableDynamicData
     }
 
     public override string ToString() =>
-        $"Team: {TeamId}\n  Score: {Score}\n{string.Concat(_FormationList.SelectMany(row => row).Where(place => place.CurrentBattleCharacter != null))}\n";
+        $"Team: {TeamId}\n  Score: {Score}\n"
+        + $"{string.Concat(_FormationList.SelectMany(row => row).Where(place => place.CurrentBattleCharacter != null))}\n";
 
     private static Formation[] Row(int row, int count) => [.. Enumerable.Range(0, count).Select(slot => new Formation(new(row, slot)))];
 

@@ -9,7 +9,11 @@ public static class Downlink_Battle_AttackResult
 {
     private static readonly PerGame<Action<Downlink_Battle_AttackResultData>?> sListeners = new();
 
-    public static Action<Downlink_Battle_AttackResultData>? OnNormalAttackTriggeredCallback { get => sListeners.Value; set => sListeners.Value = value; }
+    public static Action<Downlink_Battle_AttackResultData>? OnNormalAttackTriggeredCallback
+    {
+        get => sListeners.Value;
+        set => sListeners.Value = value;
+    }
 }
 
 /// <summary>Lines for the battle's log.</summary>
@@ -46,7 +50,11 @@ public static class Downlink_Battle_PlayNormalAttack
 {
     private static readonly PerGame<Action<Downlink_Battle_PlayNormalAttackData>?> sListeners = new();
 
-    public static Action<Downlink_Battle_PlayNormalAttackData>? OnReceivedCallback { get => sListeners.Value; set => sListeners.Value = value; }
+    public static Action<Downlink_Battle_PlayNormalAttackData>? OnReceivedCallback
+    {
+        get => sListeners.Value;
+        set => sListeners.Value = value;
+    }
 }
 
 /// <summary>Whether the local player's wait in the back row is over.</summary>
@@ -62,5 +70,9 @@ public static class Downlink_Battle_UseHpRecovery
 {
     private static readonly PerGame<Action<Downlink_Battle_UpdateHpRecoveryData>?> sListeners = new();
 
-    public static Action<Downlink_Battle_UpdateHpRecoveryData>? OnReceivedCallback { get => sListeners.Value; set => sListeners.Value = value; }
+    public static Action<Downlink_Battle_UpdateHpRecoveryData>? OnReceivedCallback
+    {
+        get => sListeners.Value;
+        set => sListeners.Value = value;
+    }
 }

@@ -30,7 +30,8 @@ public partial class GvgBattleManager
 
     /// <summary>Leads to the club room, or home if that is closed to the player.</summary>
     public static void GoToClubRoom() =>
-        FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club, onRefused: () => Menu.CommonUtility.GoTo("MenuMain"));
+        FreeRunUtility.RequestGetLoginInfo(
+            FreeRunInformationData.ConnectionType.Club, onRefused: () => Menu.CommonUtility.GoTo("MenuMain"));
 
     public override void OnApplicationPause() => LastPauseTime = BattleTimeSinceStartup;
 
@@ -83,7 +84,11 @@ public partial class GvgBattleManager
         WebSocketClient_Vantrel.Reset();
         if (ServiceLocator.Get<WebSocketClient>() != null) return;
         if (IsTutorial) ExecuteTutorial();
-        var client = new WebSocketClient(ref mUpdateSocket, IsTutorial ? null : address) { OnOpenedCallback = OnSocketOpened, OnErrorCallback = CheckSocket };
+        var client = new WebSocketClient(ref mUpdateSocket, IsTutorial ? null : address)
+        {
+            OnOpenedCallback = OnSocketOpened,
+            OnErrorCallback = CheckSocket,
+        };
         Timers.RegisterUpdate(mUpdateSocket!, EUpdateFrequency.Frequency_5);
         ServiceLocator.RegisterService(client);
         new GvgReceivers(this, client).Register();

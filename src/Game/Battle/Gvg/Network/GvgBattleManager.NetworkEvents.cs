@@ -34,7 +34,8 @@ public partial class GvgBattleManager
             Uplink_Battle_NormalAttack(attackerList, defenderId, state, OnResponseError);
 
         public override void Uplink_NormalAttackResult(DuelContext context) =>
-            Uplink_Battle_NormalAttackResult(((CombatResultData_GvgDuel)new CombatProcessSequence_GvgDuel(context).Execute()).Generate(), OnResponseError);
+            Uplink_Battle_NormalAttackResult(
+                ((CombatResultData_GvgDuel)new CombatProcessSequence_GvgDuel(context).Execute()).Generate(), OnResponseError);
 
         public override void Uplink_TacticsSkill(CharacterId attackerId, CharacterId defenderId, int skillIndex) =>
             Uplink_Battle_TacticsSkill(attackerId.Id, defenderId.Id, skillIndex, OnResponseError);
@@ -52,9 +53,12 @@ public partial class GvgBattleManager
     public class NetworkEventCoreAttackEnd : NetworkEventFollowing_Gvg
     {
         public override void Downlink_PlayNormalAttack(Downlink_Battle_PlayNormalAttackData data) => EndAttack(data.DynamicData);
-        public override void Downlink_NormalAttackResultDataSelf(Downlink_Battle_NormalAttackResultDataSelf data) => EndAttack(data.DynamicData);
-        public override void Downlink_CoreAttackResultDataSelf(Downlink_Battle_CoreAttackResultDataSelf data) => EndAttack(data.DynamicData);
-        public override void Downlink_AttackResultData(Downlink_Battle_AttackResultData data) => Downlink_UpdateDynamicData(data.DynamicData);
+        public override void Downlink_NormalAttackResultDataSelf(Downlink_Battle_NormalAttackResultDataSelf data) =>
+            EndAttack(data.DynamicData);
+        public override void Downlink_CoreAttackResultDataSelf(Downlink_Battle_CoreAttackResultDataSelf data) =>
+            EndAttack(data.DynamicData);
+        public override void Downlink_AttackResultData(Downlink_Battle_AttackResultData data) =>
+            Downlink_UpdateDynamicData(data.DynamicData);
 
         private void EndAttack(Downlink_Battle_DynamicData data)
         {
@@ -74,7 +78,8 @@ public partial class GvgBattleManager
         {
             Downlink_UpdateDynamicData(data.DynamicData);
             DuelData.ChainCharacterList = [.. data.BeforeAttackerIdList.Select(id => (CharacterId)id)];
-            if (DuelData.DuelPrepareInfo is { } info && CanDuel(info.Target)) Battle._StateMachine.CurrentState = new State_DuelPrepare(info);
+            if (DuelData.DuelPrepareInfo is { } info && CanDuel(info.Target))
+                Battle._StateMachine.CurrentState = new State_DuelPrepare(info);
             else Battle.EndAttack();
         }
 
@@ -105,7 +110,8 @@ public partial class GvgBattleManager
         public override void Downlink_UseBpRecoveryItem(Downlink_Battle_UpdateBpRecoveryItemData data) =>
             Battle.UpdateDynamicLocalPlayerData(data._DynamicLocalPlayerData);
 
-        public override void Downlink_UseHpRecovery(Downlink_Battle_UpdateHpRecoveryData data) => Battle.UpdateDynamicData(data.DynamicData);
+        public override void Downlink_UseHpRecovery(Downlink_Battle_UpdateHpRecoveryData data) =>
+            Battle.UpdateDynamicData(data.DynamicData);
 
         public override void Downlink_EncourageLocalPlayer(Downlink_Battle_EncourageData data) =>
             Battle.LocalPlayer!.GetComponent<GvgLocalPlayerComponent>().OnEncourageReceived(data);
@@ -121,15 +127,16 @@ public partial class GvgBattleManager
 
         private bool IsPlayable(AttackResultData result)
         {
-            if (Find(result.AttackerId) is BattleCharacter_Player && Find(result.DefenderId) is BattleCharacter_Player or BattleCharacter_Core) return true;
+            if (Find(result.AttackerId) is BattleCharacter_Player && Find(result.DefenderId) is BattleCharacter_Player or BattleCharacter_Core)
+                return true;
             Skip($"an attack between the unknown characters {result.AttackerId} and {result.DefenderId}");
             return false;
         }
 
         // The update that came with the answer may have begun a core attack, or ended the battle.
         private bool CanDuel(BattleCharacter target) =>
-            Battle.CurrentStateType == EStateType.BattleLoop && !target._CharacterId.IsCore() && !target.IsDead() && !Battle.LocalPlayer!.IsDead()
-            && DuelData.ActiveDolls is [_, ..] dolls && !dolls.Exists(Staging.IsDead);
+            Battle.CurrentStateType == EStateType.BattleLoop && !target._CharacterId.IsCore() && !target.IsDead()
+            && !Battle.LocalPlayer!.IsDead() && DuelData.ActiveDolls is [_, ..] dolls && !dolls.Exists(Staging.IsDead);
     }
 
     /// <summary>Keeps the newest update for later, since the duel has figures of its own until they are uploaded.</summary>

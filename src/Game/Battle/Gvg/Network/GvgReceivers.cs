@@ -31,13 +31,15 @@ internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient clie
         Always(Ops.Downlink_Battle_BattleLogMessage, data =>
             Downlink_Battle_BattleLogMessage.OnMessageCallback?.Invoke(Downlink_Battle_BattleLogMessage.TextOf(data)));
 
-        Answer(Ops.Downlink_Battle_PlayNormalAttack, hooks => hooks.Downlink_PlayNormalAttack, () => Downlink_Battle_PlayNormalAttack.OnReceivedCallback);
+        Answer(Ops.Downlink_Battle_PlayNormalAttack, hooks => hooks.Downlink_PlayNormalAttack,
+            () => Downlink_Battle_PlayNormalAttack.OnReceivedCallback);
         Answer(Ops.Downlink_Battle_PlayTacticsSkill, hooks => hooks.Downlink_PlayTacticsSkill);
         Answer(Ops.Downlink_Battle_EncourageLocalPlayer, hooks => hooks.Downlink_EncourageLocalPlayer);
         Answer(Ops.Downlink_Battle_NormalAttackResultDataSelf, hooks => hooks.Downlink_NormalAttackResultDataSelf);
         Answer(Ops.Downlink_Battle_CoreAttackResultDataSelf, hooks => hooks.Downlink_CoreAttackResultDataSelf);
         Answer(Ops.Downlink_Battle_UseBpRecoveryItem, hooks => hooks.Downlink_UseBpRecoveryItem);
-        Answer(Ops.Downlink_Battle_UseHpRecovery, hooks => hooks.Downlink_UseHpRecovery, () => Downlink_Battle_UseHpRecovery.OnReceivedCallback);
+        Answer(Ops.Downlink_Battle_UseHpRecovery, hooks => hooks.Downlink_UseHpRecovery,
+            () => Downlink_Battle_UseHpRecovery.OnReceivedCallback);
 
         UnlessBehind(Ops.Downlink_Battle_UpdatePlayerType, data => Hooks?.Downlink_UpdatePlayerType(data));
         UnlessBehind(Ops.Downlink_Battle_CharacterAttendance, data =>
@@ -54,7 +56,8 @@ internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient clie
         client.RegisterCallback(Ops.Downlink_Battle_MiniCutIn.Code, (_, _) => { });
     }
 
-    private static void Keep(int key, BinarizedData message) => ServiceLocator.Require<SharedDataManager>().SaveData.Set(key, message.GetByteData());
+    private static void Keep(int key, BinarizedData message) =>
+        ServiceLocator.Require<SharedDataManager>().SaveData.Set(key, message.GetByteData());
 
     private static void Close(Downlink_ResponseData answer)
     {

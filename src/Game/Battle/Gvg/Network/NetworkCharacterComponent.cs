@@ -55,7 +55,8 @@ internal sealed class LockList<T> where T : class
 }
 
 /// <summary>Takes a character's part of the server's updates, and ignores what is older than what it has.</summary>
-public abstract class NetworkCharacterComponent(BattleCharacter character) : BattleCharacterComponent(character), ILockableDynamicData, INullComponent
+public abstract class NetworkCharacterComponent(BattleCharacter character)
+    : BattleCharacterComponent(character), ILockableDynamicData, INullComponent
 {
     private readonly LockList<LockedInfo> mLocks = new();
     private float mLastLockableDynamicUpdateTime;

@@ -41,12 +41,14 @@ public static class WebSocketClient_Vantrel
             errorHandler);
 
     public static void Uplink_Battle_TacticsSkill(int attacker, int target, int skillIndex, Action? errorHandler) =>
-        Request(Ops.Uplink_Battle_TacticsSkill, new() { AttackerId = attacker, DefenderId = target, SkillIndex = skillIndex }, errorHandler);
+        Request(
+            Ops.Uplink_Battle_TacticsSkill, new() { AttackerId = attacker, DefenderId = target, SkillIndex = skillIndex }, errorHandler);
 
     public static void Uplink_Battle_RequestChangeFormation(int formation, bool isInvisibleBusyIcon) =>
         Request(Ops.Uplink_Battle_RequestChangeFormation, new() { Formation = formation }, null, isInvisibleBusyIcon);
 
-    public static void Uplink_Battle_UseBpRecoveryItem(Action? errorHandler) => Request(Ops.Uplink_Battle_UseBpRecoveryItem, new(), errorHandler);
+    public static void Uplink_Battle_UseBpRecoveryItem(Action? errorHandler) =>
+        Request(Ops.Uplink_Battle_UseBpRecoveryItem, new(), errorHandler);
 
     public static void Uplink_Battle_UseHpRecovery(Action? errorHandler) => Request(Ops.Uplink_Battle_UseHpRecovery, new(), errorHandler);
 
@@ -74,9 +76,11 @@ public static class WebSocketClient_Vantrel
     }
 
     /// <summary>Asks once more for the answer to a request.</summary>
-    public static void Uplink_Battle_RequestData(int requestId) => Client?.Send(Ops.Uplink_Battle_RequestData, new() { RequestId = requestId });
+    public static void Uplink_Battle_RequestData(int requestId) =>
+        Client?.Send(Ops.Uplink_Battle_RequestData, new() { RequestId = requestId });
 
-    private static void Request<TView, TWriter>(UpOp<TView, TWriter> op, TWriter record, Action? errorHandler, bool isInvisibleBusyIcon = false)
+    private static void Request<TView, TWriter>(
+        UpOp<TView, TWriter> op, TWriter record, Action? errorHandler, bool isInvisibleBusyIcon = false)
         where TView : BinarizedData, new() where TWriter : Uplink_RequestDataGenerator
     {
         if (Sessions is not { } sessions || Client is not { } client) return;

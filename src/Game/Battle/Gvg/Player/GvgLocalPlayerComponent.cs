@@ -15,7 +15,8 @@ public class GvgLocalPlayerComponent : LocalPlayerComponent
     public GvgLocalPlayerComponent(BattleCharacter_Player_Gvg player) : base(player)
     {
         (MaxBp, MaxTp) = (player.MaxBp, player.MaxTp);
-        GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => mAttack = new(GvgBattleManager.Instance.NormalAttackRecastTime, App.Clock.Time);
+        GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => mAttack = new(
+            GvgBattleManager.Instance.NormalAttackRecastTime, App.Clock.Time);
     }
 
     public int MaxBp { get; }
@@ -50,7 +51,8 @@ public class GvgLocalPlayerComponent : LocalPlayerComponent
     private void ApplyEncourageEffectOnLocal()
     {
         Bp = Math.Min(Bp + GvgConfig.EncourageAddBp, GvgConfig.BpMaxOverLimit);
-        foreach (var doll in _BattleCharacter.SlaveList) doll.GetComponent<BurstPointComponent>().BurstPoint += GvgConfig.EncourageAddBurstPoint;
+        foreach (var doll in _BattleCharacter.SlaveList)
+            doll.GetComponent<BurstPointComponent>().BurstPoint += GvgConfig.EncourageAddBurstPoint;
     }
 
     private void Change(ref int kept, int value, Action<GvgLocalPlayerComponent>? onChanged)

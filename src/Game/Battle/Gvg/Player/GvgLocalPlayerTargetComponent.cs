@@ -8,7 +8,8 @@ public class GvgLocalPlayerTargetComponent : TargetComponent
 {
     private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
 
-    public GvgLocalPlayerTargetComponent(BattleCharacter player) : base(player) => mBattle.Option.OnSelectTargetTypeChangedCallback += type =>
+    public GvgLocalPlayerTargetComponent(BattleCharacter player) : base(player) =>
+        mBattle.Option.OnSelectTargetTypeChangedCallback += type =>
     {
         if (type == GvgOption.ESelectTargetType.Manual) OnLostTarget();
     };
@@ -25,7 +26,8 @@ public class GvgLocalPlayerTargetComponent : TargetComponent
     public override bool IsTargetLost => UncheckedTarget is not { } target
         || !target.IsEnabled() && (mBattle.IsInDuel || target != GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget);
 
-    public BattleCharacter? GetRandomTarget() => TargetMode == ETargetMode.Duel ? AnyOf(DuelData.DuelTargetDollList) : GetRandomTarget_Player();
+    public BattleCharacter? GetRandomTarget() =>
+        TargetMode == ETargetMode.Duel ? AnyOf(DuelData.DuelTargetDollList) : GetRandomTarget_Player();
 
     public BattleCharacter? GetRandomTarget_Player() => AnyOf(mBattle.OpponentTeam.FrontRow.Select(one => one.Player));
 
@@ -59,7 +61,8 @@ public class GvgLocalPlayerTargetComponent : TargetComponent
     }
 
     // What the screen reads must not change what a duel draws.
-    private static BattleCharacter? AnyOf(IEnumerable<BattleCharacter> candidates) => ShowRandom.Source.AnyOf(candidates.Where(LocalSide.IsEnabled));
+    private static BattleCharacter? AnyOf(IEnumerable<BattleCharacter> candidates) =>
+        ShowRandom.Source.AnyOf(candidates.Where(LocalSide.IsEnabled));
 
     private void OnMoveFormationTarget(FormationComponent formation, FormationId oldId)
     {

@@ -32,7 +32,8 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
 
     public void SetLanes(GvgDriveLane lanes)
     {
-        foreach (var (i, lane) in lanes._DriveLaneList.Take(PickCount).Index()) _DriveLane[i] = new((EDriveType)lane.DriveType, (EForceType)lane.ForceType);
+        foreach (var (i, lane) in lanes._DriveLaneList.Take(PickCount).Index())
+            _DriveLane[i] = new((EDriveType)lane.DriveType, (EForceType)lane.ForceType);
         IsPressAttack = lanes.IsPressAttack != 0;
         OnDriveLaneChanged?.Invoke(_DriveLane);
         ResetSelectedDriveIndex();
@@ -40,7 +41,8 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
 
     public void SetDrives(GvgDriveData drives)
     {
-        foreach (var (i, id) in drives.DollIdsList.Take(ViewerDrives.Length).Index()) ViewerDrives[i] = ViewerDrives[i] with { _CharacterId = (CharacterId)id };
+        foreach (var (i, id) in drives.DollIdsList.Take(ViewerDrives.Length).Index())
+            ViewerDrives[i] = ViewerDrives[i] with { _CharacterId = (CharacterId)id };
     }
 
     public int[] GetSelectedDriveIndex() => Array.ConvertAll(_SelectedItem, item => item.Index);
@@ -75,7 +77,8 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
     /// <summary>Asks the server for an attack on the field: on the core where that is due, else on a player.</summary>
     public override void TriggerNormalAttack(NormalAttackData data)
     {
-        if (!mBattle.CanAcceptInput || !_BattleCharacter.IsForward() || data.InformationList.Count == 0 || ChooseTarget() is not { } target) return;
+        if (!mBattle.CanAcceptInput || !_BattleCharacter.IsForward() || data.InformationList.Count == 0 || ChooseTarget() is not { } target)
+            return;
         ResetSelectedDriveIndex();
         Attack(data.InformationList.ConvertAll(attack => attack.AttackerCharacterId), target, data);
     }
@@ -110,7 +113,8 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
 
     private void OnPicksChanged()
     {
-        for (int place = 0; place < PickCount; place++) LogicDriveLane[place] = _DriveLane[place] with { DriveType = GetDriveTypeByIndex(place) };
+        for (int place = 0; place < PickCount; place++)
+            LogicDriveLane[place] = _DriveLane[place] with { DriveType = GetDriveTypeByIndex(place) };
         OnSelectedCharacterChanged?.Invoke(GetSelectedDriveIndex());
     }
 
@@ -127,7 +131,8 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
 
     private void PlayPrepareCommand(int driveIndex)
     {
-        if (DollOf(driveIndex) is { } doll && Aim.Target is { } target) _BattleCharacter.Queue(new Command_PrepareAttack_Gvg.InitialData(_BattleCharacter, doll, target));
+        if (DollOf(driveIndex) is { } doll && Aim.Target is { } target)
+            _BattleCharacter.Queue(new Command_PrepareAttack_Gvg.InitialData(_BattleCharacter, doll, target));
     }
 
     private void StopPrepareCommand() => _BattleCharacter.FindComponent<CutSceneProcessComponent>()?.Stop();

@@ -3,7 +3,8 @@ using Vantrel.Records;
 namespace Vantrel.Battle.Gvg;
 
 /// <summary>What the server says that a tactic has done.</summary>
-public class CombatResultData_Tactics(BattleCharacter attacker, BattleCharacter? defender, List<GvgTargetResultData> targetResults) : CombatResultDataBase
+public class CombatResultData_Tactics(BattleCharacter attacker, BattleCharacter? defender, List<GvgTargetResultData> targetResults)
+    : CombatResultDataBase
 {
     public override BattleCharacter Attacker => attacker;
     public override BattleCharacter? Defender => defender;
@@ -33,7 +34,8 @@ public class GvgTargetResultData(BattleCharacter attacker, BattleCharacter targe
     public int Damage => 0;
     public IReadOnlyList<EArtParticleEffectId> ParticleEffectIdList { get; set; } = [];
     public IReadOnlyList<EArtSoundEffectId> SoundEffectIdList { get; set; } = [];
-    public List<EArtEffectDisplayId> ArtEffectDisplayIdList { get; } = [.. record.ArtEffectIdList.Select(id => DisplayIdOf((EArtEffectId)id))];
+    public List<EArtEffectDisplayId> ArtEffectDisplayIdList { get; } =
+        [.. record.ArtEffectIdList.Select(id => DisplayIdOf((EArtEffectId)id))];
 
     private static EArtEffectDisplayId DisplayIdOf(EArtEffectId id) => ArtEffectInfo.GetDisplayId(id)
         + (ArtEffectInfo.GetStatusEffectType(id) == EStatusEffectType.StatusDown ? (int)EArtEffectId.Offset_UpToDown : 0);

@@ -16,7 +16,8 @@ public class CombatResultData_NormalAttack_GvgDuel(BattleCharacter attacker, Bat
 }
 
 /// <summary>The outcome of a skill or burst in a duel.</summary>
-public class CombatResultData_SkillBurst_GvgDuel(BattleCharacter attacker, BattleCharacter? defender) : CombatResultData_SkillBurst(attacker, defender)
+public class CombatResultData_SkillBurst_GvgDuel(BattleCharacter attacker, BattleCharacter? defender)
+    : CombatResultData_SkillBurst(attacker, defender)
 {
     public int GvgPoint { get; set; }
 
@@ -28,7 +29,8 @@ public class CombatResultData_SkillBurst_GvgDuel(BattleCharacter attacker, Battl
 }
 
 /// <summary>A joint blow in a duel earns half the points of its dolls, and does a quarter of their damage.</summary>
-public class CombatResultData_Attack_Synchro_GvgDuel(List<CombatResultData_Attack_Drive> resultDataList) : CombatResultData_Attack_Synchro(resultDataList)
+public class CombatResultData_Attack_Synchro_GvgDuel(List<CombatResultData_Attack_Drive> resultDataList)
+    : CombatResultData_Attack_Synchro(resultDataList)
 {
     public int TotalGvgPoint { get; private set; }
 

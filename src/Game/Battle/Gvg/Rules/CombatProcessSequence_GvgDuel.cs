@@ -23,7 +23,8 @@ public class CombatProcessSequence_GvgDuel(DuelContext context) : CombatProcessS
         side.AttackerBonusRate = BattleFormulas.Planner_Calculate_AttackerBonus(own.Count);
         side.AttackerBonusPoint = (int)(side.BasePoint * side.AttackerBonusRate) - side.BasePoint;
 
-        side.ChainBonusRate = BattleFormulas.GetGvgPointChainRate(((IGvgStatusEffectGoodBadParameter)status).ChainPowerRate, club.ComboCount);
+        side.ChainBonusRate = BattleFormulas.GetGvgPointChainRate(
+            ((IGvgStatusEffectGoodBadParameter)status).ChainPowerRate, club.ComboCount);
         side.ChainBonusPoint = (int)(side.TotalBasePoint * side.ChainBonusRate) - side.TotalBasePoint;
 
         int fallen = enemies.Count(Staging.IsDead);

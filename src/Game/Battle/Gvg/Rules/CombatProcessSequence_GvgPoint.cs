@@ -18,7 +18,8 @@ public abstract class CombatProcessSequence_GvgPoint(BattleCharacter attacker, B
         var status = GetStatusEffectParameter(attacker).GoodBadParameter;
         float point = BattleConfig.Planner_Calculate_RandomizeDamage(BattleFormulas.Planner_Calculate_CeilGvgPoint(basePoint), randomValue);
         point = BattleFormulas.Planner_Calculate_GvgPointAvilityPassiveRate(point, status.GvgPointUpRate);
-        return (int)BattleFormulas.Planner_Calculate_GvgPointUpRate(point, (status as IGvgStatusEffectGoodBadParameter)?.DynamicGvgPointUpRate ?? 0);
+        return (int)BattleFormulas.Planner_Calculate_GvgPointUpRate(
+            point, (status as IGvgStatusEffectGoodBadParameter)?.DynamicGvgPointUpRate ?? 0);
     }
 }
 

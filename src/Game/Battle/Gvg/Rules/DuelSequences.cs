@@ -3,7 +3,8 @@ namespace Vantrel.Battle.Gvg;
 // The attacks of a duel are those of any battle, but each also earns points.
 
 /// <summary>A chain in a duel.</summary>
-public class CombatProcessSequence_Attack_List_GvgDuel(CombatProcessSequence_Attack_List.Arguments arguments) : CombatProcessSequence_Attack_List(arguments)
+public class CombatProcessSequence_Attack_List_GvgDuel(CombatProcessSequence_Attack_List.Arguments arguments)
+    : CombatProcessSequence_Attack_List(arguments)
 {
     private readonly RandomValue mRandom = arguments.Random;
 
@@ -25,11 +26,13 @@ public class CombatProcessSequence_Attack_List_GvgDuel(CombatProcessSequence_Att
 
     protected override CombatProcessSequence_Attack_Synchro CreateCombatProcessSequence_Attack_Synchro(
         CombatResultData_Attack_List result, int attackOrder, CombatResultCache cache) =>
-        new CombatProcessSequence_Attack_Synchro_GvgDuel(new(result.DollList, result.DriveResultDataList[attackOrder], attackOrder, mRandom, cache));
+        new CombatProcessSequence_Attack_Synchro_GvgDuel(
+            new(result.DollList, result.DriveResultDataList[attackOrder], attackOrder, mRandom, cache));
 }
 
 /// <summary>One drive of such a chain.</summary>
-public class CombatProcessSequence_Attack_Drive_GvgDuel(CombatProcessSequence_Attack_Drive.Arguments arguments) : CombatProcessSequence_Attack_Drive(arguments)
+public class CombatProcessSequence_Attack_Drive_GvgDuel(CombatProcessSequence_Attack_Drive.Arguments arguments)
+    : CombatProcessSequence_Attack_Drive(arguments)
 {
     protected override CombatProcessSequence_NormalAttack CreateCombatProcessSequence(CombatProcessSequence_NormalAttack.Arguments attack) =>
         new CombatProcessSequence_NormalAttack_GvgDuel(attack);
@@ -42,7 +45,8 @@ public class CombatProcessSequence_Attack_Synchro_GvgDuel(CombatProcessSequence_
     protected override CombatProcessSequence_NormalAttack CreateCombatProcessSequence(CombatProcessSequence_NormalAttack.Arguments attack) =>
         new CombatProcessSequence_NormalAttack_GvgDuel(attack);
 
-    protected override CombatProcessSequence_Attack_Drive CreateChildCombatProcessSequence(CombatProcessSequence_Attack_Drive.Arguments child) =>
+    protected override CombatProcessSequence_Attack_Drive CreateChildCombatProcessSequence(
+        CombatProcessSequence_Attack_Drive.Arguments child) =>
         new CombatProcessSequence_Attack_Drive_GvgDuel(child);
 
     protected override CombatResultData_Attack_Synchro CreateResultData(List<CombatResultData_Attack_Drive> children) =>
@@ -50,7 +54,8 @@ public class CombatProcessSequence_Attack_Synchro_GvgDuel(CombatProcessSequence_
 }
 
 /// <summary>A normal attack in a duel.</summary>
-public class CombatProcessSequence_NormalAttack_GvgDuel(CombatProcessSequence_NormalAttack.Arguments arguments) : CombatProcessSequence_NormalAttack(arguments)
+public class CombatProcessSequence_NormalAttack_GvgDuel(CombatProcessSequence_NormalAttack.Arguments arguments)
+    : CombatProcessSequence_NormalAttack(arguments)
 {
     protected internal override CombatResultDataBase ExecuteInternal()
     {
@@ -65,7 +70,8 @@ public class CombatProcessSequence_NormalAttack_GvgDuel(CombatProcessSequence_No
 }
 
 /// <summary>A doll's skill in a duel.</summary>
-public class CombatProcessSequence_ActiveSkill_GvgDuel(CombatProcessSequence_SkillBurst.Arguments arguments) : CombatProcessSequence_ActiveSkill(arguments)
+public class CombatProcessSequence_ActiveSkill_GvgDuel(CombatProcessSequence_SkillBurst.Arguments arguments)
+    : CombatProcessSequence_ActiveSkill(arguments)
 {
     protected internal override CombatResultDataBase ExecuteInternal() =>
         CombatProcessSequence_GvgPoint_SkillBurst.Score(this, base.ExecuteInternal(), RandomValue);
@@ -75,7 +81,8 @@ public class CombatProcessSequence_ActiveSkill_GvgDuel(CombatProcessSequence_Ski
 }
 
 /// <summary>A burst in a duel.</summary>
-public class CombatProcessSequence_Burst_GvgDuel(CombatProcessSequence_SkillBurst.Arguments arguments) : CombatProcessSequence_Burst(arguments)
+public class CombatProcessSequence_Burst_GvgDuel(CombatProcessSequence_SkillBurst.Arguments arguments)
+    : CombatProcessSequence_Burst(arguments)
 {
     protected internal override CombatResultDataBase ExecuteInternal() =>
         CombatProcessSequence_GvgPoint_SkillBurst.Score(this, base.ExecuteInternal(), RandomValue);
@@ -85,7 +92,8 @@ public class CombatProcessSequence_Burst_GvgDuel(CombatProcessSequence_SkillBurs
 }
 
 /// <summary>The player's own skill in a duel.</summary>
-public class CombatProcessSequence_PlayerSkill_GvgDuel(CombatProcessSequence_SkillBurst.Arguments arguments) : CombatProcessSequence_PlayerSkill(arguments)
+public class CombatProcessSequence_PlayerSkill_GvgDuel(CombatProcessSequence_SkillBurst.Arguments arguments)
+    : CombatProcessSequence_PlayerSkill(arguments)
 {
     protected internal override CombatResultDataBase ExecuteInternal() =>
         CombatProcessSequence_GvgPoint_SkillBurst.Score(this, base.ExecuteInternal(), RandomValue);

@@ -4,7 +4,7 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle.Gvg;
 
-/// <summary>Loads the scripts of guild battles while the player is still in the arena, and keeps them for as long as it is registered.</summary>
+/// <summary>Loads the scripts of guild battles while the player is still in the arena, and keeps them while it is registered.</summary>
 public sealed class GvgBattlePreloader : IService
 {
     public const string CacheTag = "GvgBattle";
@@ -79,6 +79,7 @@ public static class PreloadUtility
 
     public static void PreloadDriveIconAsync(StaticBattleCharacter_PlayerData player)
     {
-        foreach (var doll in player._DollDataList) ResourceManager.Instance.TryPreloadObjectAsync<Sprite>($"Character/Icon/Cha_{doll.DollId:D2}_Icon_b", 0);
+        foreach (var doll in player._DollDataList)
+            ResourceManager.Instance.TryPreloadObjectAsync<Sprite>($"Character/Icon/Cha_{doll.DollId:D2}_Icon_b", 0);
     }
 }

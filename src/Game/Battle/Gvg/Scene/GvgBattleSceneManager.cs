@@ -25,7 +25,8 @@ public class GvgBattleSceneManager : VantrelSceneManager
 
     public static void Enter(int serverId)
     {
-        ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.StageInitializeData2, new GvgSharedData { serverID = serverId });
+        ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(
+            SharedDataKey.StageInitializeData2, new GvgSharedData { serverID = serverId });
         Menu.CommonUtility.StartPreloadChangeScene(SceneName, true, ELoadingEffectType.Type0);
     }
 

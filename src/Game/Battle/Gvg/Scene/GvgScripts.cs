@@ -12,7 +12,8 @@ public static class GvgScripts
     private static readonly CutSceneScriptId[] sOwnClub = [Type_Controller, Type_Camera, Type_AttackerOwner | LastMember];
     private static readonly CutSceneScriptId[] sBothClubs = [.. sOwnClub, Type_Defender | LastMember];
     private static readonly CutSceneScriptId[] sOnePlayer = [Type_Controller, Type_Camera, Type_AttackerOwner];
-    private static readonly CutSceneScriptId[] sDuellists = [.. sOnePlayer, Type_Attacker | LastDoll, Type_Defender, Type_DefenderSlave | LastDoll];
+    private static readonly CutSceneScriptId[] sDuellists =
+        [.. sOnePlayer, Type_Attacker | LastDoll, Type_Defender, Type_DefenderSlave | LastDoll];
 
     public static readonly ScriptSet Arrangement = new("GvGArrangement", 0, [.. sBothClubs, Type_DefenderSlave]);
     public static readonly ScriptSet BattleStart = new("GvGBattleStart", 0, [.. sBothClubs, Type_Controller | 1, Type_DefenderSlave]);
@@ -32,7 +33,8 @@ public static class GvgScripts
     /// <summary>A shot past a keeper, by the number of its dolls less one. What all have in common is in the first.</summary>
     public static readonly ScriptSet[] CoreAssault =
     [
-        Shot("GvGCoreAssault_0000", 0, Type_Controller, Type_Camera | 2, Type_AttackerOwner | 2, Type_DefenderSlave | 2, Type_Weapon | 2, Type_CameraMan | 2),
+        Shot("GvGCoreAssault_0000", 0, Type_Controller, Type_Camera | 2, Type_AttackerOwner | 2, Type_DefenderSlave | 2,
+            Type_Weapon | 2, Type_CameraMan | 2),
         Shot("GvGCoreAssault_0000", 1, Type_Weapon | 2, Type_CameraMan | 2),
         Shot("GvGCoreAssault_0000", 2, Type_Weapon | 2, Type_CameraMan | 2),
     ];
@@ -62,15 +64,16 @@ public static class GvgScripts
     public static readonly ScriptSet FirstDriveActors =
         new("GvGFirstDriveSelect", 1000, [Type_Camera, Type_AttackerOwner, Type_Attacker, Type_Defender, Type_DefenderSlave]);
     public static readonly ScriptSet Break = new("GvgBreak", 1000, [.. sOnePlayer, Type_Camera | 1, Type_Defender]);
-    public static readonly ScriptSet DuelAttack = new("QuestNormalAttack", 6000, [.. sOnePlayer, Type_Attacker | 1, Type_Defender | 1], Folder: "Quest/");
+    public static readonly ScriptSet DuelAttack =
+        new("QuestNormalAttack", 6000, [.. sOnePlayer, Type_Attacker | 1, Type_Defender | 1], Folder: "Quest/");
     public static readonly ScriptSet DeadDoll = new("QuestDead", 1000, [Type_Controller, Type_AttackerOwner], Folder: "Quest/");
 
     /// <summary>All but the results, which are asked for when it is known who has won.</summary>
     public static readonly ScriptSet[] Preloaded =
     [
-        Arrangement, BattleStart, BattleFinish, CoreAttackStart, WaveStartAttacker, WaveStartDefender, .. CoreAssault, .. CoreAttack, Dead, MobAction,
-        NormalAttack, NormalAttacker, NormalDefender, CoreAttackCamera, .. CoreAttackEnd, WaveEnd, Break, Tactics, Yell, UseBpDrug, DuelAttack, DeadDoll,
-        FirstDriveSelect, FirstDriveActors, ResultMvp,
+        Arrangement, BattleStart, BattleFinish, CoreAttackStart, WaveStartAttacker, WaveStartDefender, .. CoreAssault, .. CoreAttack,
+        Dead, MobAction, NormalAttack, NormalAttacker, NormalDefender, CoreAttackCamera, .. CoreAttackEnd, WaveEnd, Break, Tactics,
+        Yell, UseBpDrug, DuelAttack, DeadDoll, FirstDriveSelect, FirstDriveActors, ResultMvp,
     ];
 
     private static ScriptSet Shot(string family, int variant, params CutSceneScriptId[] roles) =>
@@ -99,7 +102,8 @@ public sealed record ScriptSet(string Family, int Id, CutSceneScriptId[] Roles, 
 internal static class Casting
 {
     /// <summary>Each plays the script of its own number.</summary>
-    public static BattleScene CastAll(this BattleScene scene, CutSceneScriptId role, ScriptSet scripts, IEnumerable<(int, BattleCharacter)> actors)
+    public static BattleScene CastAll(
+        this BattleScene scene, CutSceneScriptId role, ScriptSet scripts, IEnumerable<(int, BattleCharacter)> actors)
     {
         foreach (var (index, actor) in actors.Where(actor => actor.Item1 < GvgConfig.CutSceneScriptMemberMaxCount))
             scene.Cast(role | index, scripts[index], actor);

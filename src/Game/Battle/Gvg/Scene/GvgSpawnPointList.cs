@@ -12,7 +12,8 @@ public class GvgSpawnPointList : BattleSpawnPointList
 
     public List<Vector3> GetPlayerPositionList(int teamId) => TeamPositionList[teamId].PlayerPositions;
 
-    public Vector3 GetBackwardPlayerPosition(int teamId, int positionIndex) => TeamPositionList[teamId].CameraBackwardPositions[positionIndex];
+    public Vector3 GetBackwardPlayerPosition(int teamId, int positionIndex) =>
+        TeamPositionList[teamId].CameraBackwardPositions[positionIndex];
 
     public Vector3 GetBackwardPlayerLookAtPosition(int teamId, int positionIndex) =>
         TeamPositionList[teamId].CameraBackwardLookAtPositions[positionIndex];
@@ -46,7 +47,8 @@ public class GvgDuelSpawnPointList(DuelBeginInfo info) : IBattleSpawnPointList
 
     public TRS GetDefaultCharacterTRS(CharacterId characterId) => mTrsDictionary[characterId];
 
-    public Vector3 GetSpawnPosition(CharacterId characterId, FormationId formationId, int patternId) => mTrsDictionary[characterId].Position;
+    public Vector3 GetSpawnPosition(CharacterId characterId, FormationId formationId, int patternId) =>
+        mTrsDictionary[characterId].Position;
 
     public Quaternion GetSpawnRotation(CharacterId characterId, FormationId formationId, int patternId) =>
         Rotations.Euler(mTrsDictionary[characterId].Rotation);

@@ -62,7 +62,8 @@ public abstract class TargetLine<T> : IPoolableObject<T> where T : TargetLine<T>
     {
         float age = App.Clock.Unscaled - mTimeStart;
         if (age >= mDuration + TRAIL_FADE_TIME) this.Destroy();
-        else if (ToWorld(Bezier(mStart, mControllPoint, mEnd, Math.Min(age / mDuration, 1))) is { } place) mTargetLine.Transform.Position = place;
+        else if (ToWorld(Bezier(mStart, mControllPoint, mEnd, Math.Min(age / mDuration, 1))) is { } place)
+            mTargetLine.Transform.Position = place;
     }
 }
 

@@ -25,7 +25,8 @@ public partial class GvgBattleManager
     /// <summary>He may also attack, recover and use tactics.</summary>
     public abstract class ActionTriggerActive : ActionTriggerFormation
     {
-        public override void TriggerNormalAttack(NormalAttackData data) => Own.GetComponent<PlayerDriveComponent>().TriggerNormalAttack(data);
+        public override void TriggerNormalAttack(NormalAttackData data) =>
+            Own.GetComponent<PlayerDriveComponent>().TriggerNormalAttack(data);
 
         public override void TriggerUseBpRecoveryItem()
         {
@@ -47,7 +48,8 @@ public partial class GvgBattleManager
     {
         public override void TriggerNormalAttack(List<CharacterId> attackerList)
         {
-            if (Own.GetComponent<TargetComponent>().Target is { } target) Own.GetComponent<GvgPlayerDriveComponent>().Attack(attackerList, target, null);
+            if (Own.GetComponent<TargetComponent>().Target is { } target)
+                Own.GetComponent<GvgPlayerDriveComponent>().Attack(attackerList, target, null);
         }
     }
 
@@ -56,7 +58,8 @@ public partial class GvgBattleManager
         public override void TriggerNormalAttack(List<CharacterId> attackerList)
         {
             var data = new NormalAttackData();
-            foreach (var attacker in attackerList) data.InformationList.Add(new(EDriveType.Normal, attacker, Battle.OpponentTeam.Core._CharacterId, []));
+            foreach (var attacker in attackerList)
+                data.InformationList.Add(new(EDriveType.Normal, attacker, Battle.OpponentTeam.Core._CharacterId, []));
             TriggerNormalAttack(data);
         }
 

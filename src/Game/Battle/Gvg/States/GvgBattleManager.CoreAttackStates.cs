@@ -104,7 +104,8 @@ public partial class GvgBattleManager
         }
 
         protected override NetworkEventBase_Gvg CreateNetworkEvent() =>
-            new NetworkEventAttackable_Gvg(shot => Commands.GenerateCommand(shot.DefenderId, new Command_CoreAttack.InitialData(shot), false));
+            new NetworkEventAttackable_Gvg(
+                shot => Commands.GenerateCommand(shot.DefenderId, new Command_CoreAttack.InitialData(shot), false));
 
         protected override ActionTrigger_Gvg CreateActionTrigger() => new ActionTriggerCoreAttack();
 

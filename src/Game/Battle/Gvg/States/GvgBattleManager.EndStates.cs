@@ -38,7 +38,8 @@ public partial class GvgBattleManager
 
         public override void UpdateNetworkSequence(float time, BattleNetworkSequence sequenceId, NetworkSequenceData sequenceData)
         {
-            if (sequenceId == BattleNetworkSequence.Normal) Battle.UpdateTeams(sequenceData.As<NetworkSequenceData_Normal>()._DynamicTeamDataList);
+            if (sequenceId == BattleNetworkSequence.Normal)
+                Battle.UpdateTeams(sequenceData.As<NetworkSequenceData_Normal>()._DynamicTeamDataList);
         }
 
         // The scores that the game has may be a whole duel old.
@@ -85,7 +86,8 @@ public partial class GvgBattleManager
 
         private const int ResultVoice = 3;
 
-        public static bool IsClose(int own, int other) => Math.Min(own, other) is not 0 and var less && (float)Math.Abs(own - other) / less < DifferentSmallRatio;
+        public static bool IsClose(int own, int other) =>
+            Math.Min(own, other) is not 0 and var less && (float)Math.Abs(own - other) / less < DifferentSmallRatio;
 
         protected override void Enter()
         {
@@ -94,8 +96,10 @@ public partial class GvgBattleManager
             Shared.StageData.Set(SharedDataKey.GvgMyTeamName, club.TeamName);
             Shared.StageData.Set(SharedDataKey.GvgBattleWin, isWin);
             Battle.PlayAnnouncementVoice(ResultVoice);
-            Battle.PlayLiveVoice(IsClose(club.Score, Battle.OpponentTeam.Score) ? EGvgLiveVoiceName.CloseResult : EGvgLiveVoiceName.ClearResult);
-            scripts.Filmed().CastAll(Type_AttackerOwner, scripts, club.GetCharacterListLocalPlayerIsTop().Index()).Play(() => GoTo(new State_CheckMvp()));
+            Battle.PlayLiveVoice(
+                IsClose(club.Score, Battle.OpponentTeam.Score) ? EGvgLiveVoiceName.CloseResult : EGvgLiveVoiceName.ClearResult);
+            scripts.Filmed().CastAll(Type_AttackerOwner, scripts, club.GetCharacterListLocalPlayerIsTop().Index())
+                .Play(() => GoTo(new State_CheckMvp()));
         }
     }
 
@@ -121,7 +125,8 @@ public partial class GvgBattleManager
 
         protected override void Enter()
         {
-            if (Battle.Result is { } result && Battle.OwnTeam.CharacterList.Find(player => player._CharacterId == (CharacterId)result.MvpCharacterId) is { } mvp)
+            if (Battle.Result is { } result
+                && Battle.OwnTeam.CharacterList.Find(player => player._CharacterId == (CharacterId)result.MvpCharacterId) is { } mvp)
             {
                 GvgScripts.ResultMvp.Preload();
                 mNext = new State_PraiseMvp(mvp, result.MvpScore);

@@ -95,19 +95,23 @@ public partial class GvgBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (Battle.RemainBattleTime <= 0 && !WebSocketClient_Vantrel.IsUpdateAskedFor) Server!.Uplink_RequestDynamicData(UpdateReason.TimeOver);
+            if (Battle.RemainBattleTime <= 0 && !WebSocketClient_Vantrel.IsUpdateAskedFor)
+                Server!.Uplink_RequestDynamicData(UpdateReason.TimeOver);
         }
 
         public override void UpdateNetworkSequence(float time, BattleNetworkSequence sequenceId, NetworkSequenceData sequenceData)
         {
             if (time < 0) GoTo(new State_BattlePrepare());
             else if (sequenceId == BattleNetworkSequence.Result) GoTo(new State_BattleFinish());
-            else if (sequenceId == BattleNetworkSequence.CoreAttack) GoTo(new State_CoreAttackStart_Prepare(sequenceData.As<NetworkSequenceData_CoreAttack>()));
-            else if (sequenceId == BattleNetworkSequence.Normal) Battle.UpdateTeams(sequenceData.As<NetworkSequenceData_Normal>()._DynamicTeamDataList);
+            else if (sequenceId == BattleNetworkSequence.CoreAttack)
+                GoTo(new State_CoreAttackStart_Prepare(sequenceData.As<NetworkSequenceData_CoreAttack>()));
+            else if (sequenceId == BattleNetworkSequence.Normal)
+                Battle.UpdateTeams(sequenceData.As<NetworkSequenceData_Normal>()._DynamicTeamDataList);
         }
 
         protected override NetworkEventBase_Gvg CreateNetworkEvent() =>
-            new NetworkEventAttackable_Gvg(shot => Commands.GenerateCommand(shot.AttackerId, new Command_CoreAssault.InitialData(shot), false));
+            new NetworkEventAttackable_Gvg(
+                shot => Commands.GenerateCommand(shot.AttackerId, new Command_CoreAssault.InitialData(shot), false));
 
         protected override ActionTrigger_Gvg CreateActionTrigger() => new ActionTriggerLoop();
 

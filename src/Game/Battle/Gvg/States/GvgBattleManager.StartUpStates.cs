@@ -21,7 +21,8 @@ public partial class GvgBattleManager
     {
         private readonly int mServerId = Shared.RuntimeData.Get<GvgSharedData?>(SharedDataKey.StageInitializeData2, null)?.serverID ?? 0;
 
-        public string WebSocketHostName => $"{HostConfig.Instance.GvgWebSocketDomain}/server{mServerId:D2}/gvg/{AccountManager_Vantrel.GetToken()}";
+        public string WebSocketHostName =>
+            $"{HostConfig.Instance.GvgWebSocketDomain}/server{mServerId:D2}/gvg/{AccountManager_Vantrel.GetToken()}";
 
         public void AskAgain() { }
 
@@ -80,7 +81,8 @@ public partial class GvgBattleManager
             GoTo(new State_InitializeDynamicData());
         }
 
-        protected override void Enter() => Battle.InitializeStaticData(SceneInitializationData.Get()!.As<Downlink_Battle_StaticInitializationData>());
+        protected override void Enter() =>
+            Battle.InitializeStaticData(SceneInitializationData.Get()!.As<Downlink_Battle_StaticInitializationData>());
     }
 
     /// <summary>Learns where the battle stands.</summary>

@@ -3,7 +3,8 @@ using Vantrel.Records;
 namespace Vantrel.Battle.Gvg;
 
 /// <summary>The status of a player or a doll, which follows what the server says of the player.</summary>
-public abstract class GvgStatusComponent(BattleCharacter character, StaticBattleComponentData_Status? staticData) : StatusComponent(character, staticData)
+public abstract class GvgStatusComponent(BattleCharacter character, StaticBattleComponentData_Status? staticData)
+    : StatusComponent(character, staticData)
 {
     public Action<bool>? OnCanNotUseTacticsChangedCallback;
     public Action<bool>? OnCanNotUseHealBpChangedCallback;
@@ -57,7 +58,8 @@ public partial class GvgPlayerStatusComponent : GvgStatusComponent
     protected override void UpdateStatusEffectInternal(DynamicPlayerData data)
     {
         mEffects.Read(data._ArtEffectDataList, data._ActiveTacticsDataList);
-        ActiveTacticsInfoList.Sort((one, other) => (one.SkillData.LimitType, one.LeastLifeTime).CompareTo((other.SkillData.LimitType, other.LeastLifeTime)));
+        ActiveTacticsInfoList.Sort(
+            (one, other) => (one.SkillData.LimitType, one.LeastLifeTime).CompareTo((other.SkillData.LimitType, other.LeastLifeTime)));
         OnActiveTacticsChangedCallback?.Invoke(this);
     }
 
