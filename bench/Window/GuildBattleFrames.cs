@@ -12,7 +12,7 @@ namespace Vantrel.Bench.Window;
 /// <summary>The stadium with twenty avatars, and what duels and battles leave behind.</summary>
 internal static class GuildBattleFrames
 {
-    private const int LeastRate = 25, MeasuredFrames = 300;
+    private const int LeastRate = 25, MeasuredFrames = 300, SettlingFrames = 30;
     private const int Battles = 4, DuelsInABattle = 10, MostGrowthInMegabytes = 4, Haste = 16;
 
     private static GvgBattleManager Battle => GvgBattleManager.Instance;
@@ -51,6 +51,9 @@ internal static class GuildBattleFrames
             game.PlayUntil(() => IsFree);
             game.Visit("MenuMain");
             game.Serve(account => BattleOf(account).IsOver = true);
+            // Drawn artwork is a cache that fills from scene to scene and is emptied at its limit, whatever the battle leaves.
+            App.Clips.Atlas.Clear();
+            game.Play(SettlingFrames);
             int textures = ((RaylibGraphics)App.Graphics).TextureCount;
             left.Add((GC.GetTotalMemory(forceFullCollection: true) >> 20, textures, GameManager.Instance._EventSystem.ListenerCount));
             Console.WriteLine($"after battle {battle}: {left[^1].Megabytes} MB of objects, {textures} textures, {left[^1].Listeners} listeners");

@@ -32,6 +32,8 @@ public class GuildBattleMishapWalks
         player.Awaits(state, within: 120);
 
         Suffer(player, mishap);
+        player.Reaches(GvgBattleSceneManager.SceneName);
+        player.LetsStandInPlay();
 
         int before = player.OnServer((_, me) => me.Score);
         player.WaitsUntil(() => player.OnServer((_, me) => me.Score) > before, within: 120);
@@ -52,6 +54,44 @@ public class GuildBattleMishapWalks
                 player.OnServer((battle, _) => (battle.Find(member._CharacterId.Id)!.IsInFront, battle.Find(member._CharacterId.Id)!.Hp));
             Assert.Equal((isInFront, isInFront, hp), (member.IsForward(), member.IsVisible, DuelBeginInfo.HpOf(member)));
         }
+    }
+
+    public static MatrixTheoryData<string, Mishap> Beginnings { get; } = new(
+        [
+            nameof(GvgBattleManager.State_InitializeNetwork), nameof(GvgBattleManager.State_InitializeStaticData),
+            nameof(GvgBattleManager.State_InitializeDynamicData), nameof(GvgBattleManager.State_BattleStart),
+            nameof(GvgBattleManager.State_BattleLoop),
+        ],
+        Enum.GetValues<Mishap>());
+
+    [Theory, MemberData(nameof(Beginnings))]
+    public void AfterAMishapOnTheWayInHeCanAttack(string state, Mishap mishap)
+    {
+        using var player = Player.Start();
+        GvgBattleSceneManager.Enter(1);
+        player.WaitsUntil(() => Game?._StateMachine.CurrentState.GetType().Name == state);
+        // Clothes that are being downloaded just then are replaced by plain ones.
+        if (mishap == Mishap.CutLine && state == nameof(GvgBattleManager.State_InitializeStaticData)) player.Provokes("failed to load");
+
+        Suffer(player, mishap);
+        if (mishap == Mishap.Kill) GvgBattleSceneManager.Enter(1);
+
+        player.Awaits(EStateType.BattleLoop);
+        player.StillsTheComputer();
+        player.LetsStandInPlay();
+        player.Awaits(EStateType.DuelCore);
+    }
+
+    [Fact]
+    public void AfterAPauseInADuelItsUploadIsAnsweredAtOnce()
+    {
+        using var player = GuildBattleWalks.InStillBattle();
+        StandIn.Attack(StandIn.ChooseDolls());
+        player.Awaits(EStateType.DuelCore);
+        Suffer(player, Mishap.Pause);
+        Game.IsLocalPlayerAutoEnabled = true;
+        player.Awaits(EStateType.DuelEnd);
+        Assert.False(Game.IsWaitResume);
     }
 
     [Fact]
@@ -118,8 +158,6 @@ public class GuildBattleMishapWalks
                 break;
             case Mishap.Kill:
                 player.KillAndRestart();
-                player.Reaches(GvgBattleSceneManager.SceneName);
-                player.LetsStandInPlay();
                 break;
         }
     }

@@ -59,6 +59,11 @@ public class GuildBattleWalks
     public void ADuelScoresWhatTheGameHasCounted_AndItsDefendersHealOnlyTheirOwn()
     {
         using var player = InStillBattle();
+        player.Arranges((battle, me) =>
+        {
+            foreach (var doll in battle.Against(me).Members.SelectMany(member => member.Dolls.Skip(1))) doll.Hp = 1;
+        });
+        player.Idles(1.5f);
         StandIn.Attack(StandIn.ChooseDolls());
         player.Awaits(EStateType.DuelCore);
         var (duel, counted) = (DuelData.DuelBeginInfo!, DuelData.DuelCoreInfo!.AttackerResultData);
@@ -67,7 +72,7 @@ public class GuildBattleWalks
         Game.IsLocalPlayerAutoEnabled = true;
         player.Awaits(EStateType.BattleLoop);
         player.Idles(1);
-        Assert.True(counted.BasePoint > 0);
+        Assert.True(counted is { BasePoint: > 0, TotalKillPoint: > 0 });
         Assert.Equal(counted.TotalGvgPoint, player.OnServer((_, me) => me.Score));
         foreach (var doll in duel.Dolls)
             Assert.Equal(player.OnServer((battle, _) => battle.Find(doll.Owner!._CharacterId.Id)!.FindDoll(doll._CharacterId.Id)!.Hp), DuelBeginInfo.HpOf(doll));
@@ -177,6 +182,20 @@ public class GuildBattleWalks
         Assert.Contains(chat._GvgHistory.GetLogList(), GvgChatBase.IsSystemInfo);
         Assert.All(chat._GvgSelfHistory.GetLogList(), log => Assert.NotNull(chat._GvgHistory.TryFindLog(log.LogId)));
         Assert.DoesNotContain(chat._GvgSelfHistory.GetLogList(), GvgChatBase.IsSystemInfo);
+    }
+
+    [Fact]
+    public void TheHistoryLeavesOutWhatHeHasSwitchedOff()
+    {
+        using var player = InStillBattle();
+        var history = ServiceLocator.Require<GvgChatlogManager>()._GvgHistory;
+        GameSettingValue.AstroDisplay_EnemyState = false;
+        player.Arranges((battle, me) => battle.Against(me).Members[0].NextTurn = battle.SideOf(me).Members[1].NextTurn = 0);
+        player.WaitsUntil(() => history.GetLogList().Any(GvgChatBase.IsAllyHistory));
+        player.Idles(2);
+
+        Assert.True(player.OnServer((battle, me) => battle.Against(me).Members[0].Attacks > 0));
+        Assert.DoesNotContain(history.GetLogList(), GvgChatBase.IsEnemyHistory);
     }
 
     [Fact]

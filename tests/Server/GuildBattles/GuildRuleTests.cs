@@ -29,6 +29,8 @@ public class GuildRuleTests
         ["points taken away"] = (he => he.Attack(), he => he.Settle(result => result.DefenderTeamResultData.TotalGvgPoint = -5)),
         ["endless healing"] = (he => he.Attack(),
             he => he.Settle(result => result.AttackerTeamResultData.TargetResultData[0].Damage = int.MinValue)),
+        ["an endless drain"] = (he => he.Attack(),
+            he => he.Settle(result => result.DefenderTeamResultData.TargetResultData[0].BurstDiffPoint = short.MinValue)),
         ["four defenders"] = (he => he.Attack(he.Other.Members[^1]), he => he.Settle(result =>
         {
             result.DefenderId = he.Other.Members[^1].Id;

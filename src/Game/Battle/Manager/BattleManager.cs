@@ -1,5 +1,6 @@
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Cutscene;
+using Vantrel.Net;
 
 namespace Vantrel.Battle;
 
@@ -138,6 +139,7 @@ public abstract partial class BattleManager : IDisposable
         ServiceLocator.UnregisterService<ActionCommandManager>();
         ServiceLocator.UnregisterService<AiManager>();
         ServiceLocator.UnregisterService<VirtualController>();
+        ServiceLocator.UnregisterService<WebSocketClient>();
         _StateMachine.CurrentState = State.Null;
         OnDisposedCallback?.Invoke();
         ResourceManager.Instance.RemoveAllResourcesCacheByTag(ResourceTag, true);

@@ -93,7 +93,7 @@ internal sealed class Atlas
         return region;
     }
 
-    private void Clear()
+    public void Clear()
     {
         mPainters.Stop();
         Generation = Interlocked.Increment(ref sGenerations);

@@ -38,12 +38,16 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.DisableColorBlend();
+        // The rim stays empty: whatever touched it would throw a shadow over all the ground beyond the map.
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(1, 1, Size - 2, Size - 2);
         for (int i = 0; i < view.Casters.Count; i++)
         {
             var caster = view.Casters[i];
             graphics.Draw(caster, "Shadow", caster.Pose == null ? null : figures.OfShadow(caster));
             mSpots.Add(SpotOf(caster, turn).Widened(4 * reach / Size));
         }
+        Rlgl.DisableScissorTest();
         Rlgl.DisableFramebuffer();
         frame.Set("uViewProjection", view.View * view.Projection);
         frame.Set("uShadows", mTexture);
@@ -73,15 +77,19 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
     private static (Matrix4x4 ToShadow, float Reach) LookFromLight(CameraView view, in Matrix4x4 turn)
     {
         Bounds? all = null;
+        var (sum, count) = (Vector3.Zero, 0);
         foreach (var caster in view.Casters)
         {
             var box = caster.Renderer.Bounds;
             if (Vector3.Distance(box.Centre, view.Eye) > WidestReach * 3) continue;
             box = box.Through(turn);
             all = all?.With(box) ?? box;
+            (sum, count) = (sum + box.Centre, count + 1);
         }
         var (centre, size) = all is { } found ? (found.Centre, found.Size) : (Vector3.Zero, Vector3.One);
         float reach = Math.Clamp(MathF.Max(size.X, size.Y) * 0.52f, 1, WidestReach);
+        // Where not all fit, the map goes to where most of them are.
+        if (reach == WidestReach) centre = (sum / count) with { Z = centre.Z };
         // The map tells but 256 depths apart. What lies behind all figures is in their shadow anyway.
         float depth = size.Z / 2;
         return (turn * Matrix4x4.CreateTranslation(-centre) * Matrix4x4.CreateScale(1 / reach, 1 / reach, 1 / depth), reach);

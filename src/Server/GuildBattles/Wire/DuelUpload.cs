@@ -33,7 +33,7 @@ internal static class DuelUpload
 
     private static DollTally Read(Member member, AttackTargetResultData target) =>
         member.FindDoll(target._CharacterId) is { } doll
-        && IsWithin(Math.Abs((long)target.Damage), doll.MaxHp) && IsWithin(Math.Abs(target.BurstDiffPoint), BattleFormulas.GvgBurstPointMax)
+        && IsChangeWithin(target.Damage, doll.MaxHp) && IsChangeWithin(target.BurstDiffPoint, BattleFormulas.GvgBurstPointMax)
             ? new DollTally(doll) { Damage = target.Damage, Burst = target.BurstDiffPoint }
             : throw Wrong();
 
@@ -44,6 +44,8 @@ internal static class DuelUpload
             : throw Wrong();
 
     private static bool IsWithin(long value, float most) => value >= 0 && value <= most;
+
+    private static bool IsChangeWithin(long change, float most) => IsWithin(Math.Abs(change), most);
 
     private static Refused Wrong() => new("バトルの結果を受け付けられません。");
 }

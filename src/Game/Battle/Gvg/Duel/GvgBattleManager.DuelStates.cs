@@ -93,11 +93,10 @@ public partial class GvgBattleManager
             yield return () => isOver() && areDollsLoaded && mIsPositionReached;
 
             Commands.ClearCommand();
-            SetVisibleToTeamPlayers(mDefender, false);
+            foreach (var player in Both) SetVisibleToTeamPlayers(player, false);
             isOver = CastDefenders(WithAttackers(GvgScripts.WaveStartDefender), GvgScripts.WaveStartDefender, mDefender, mDefenderDollList).PlayToEnd();
             GvgHud.Current.PlayBattleStartCutin(() => isCutinFinished = true);
             yield return isOver;
-            SetVisibleToTeamPlayers(mAttacker, false);
             yield return () => isCutinFinished;
         }
 

@@ -130,7 +130,6 @@ public partial class GvgBattleManager : BattleManager
         ServiceLocator.UnregisterService<PhaseProviderBase>();
         ServiceLocator.UnregisterService<TargetFilterBase>();
         ServiceLocator.UnregisterService<NetworkEvent>();
-        ServiceLocator.UnregisterService<WebSocketClient>();
         DestroyEverybody();
         foreach (string tag in (string[])[State_DuelBase.CacheTag, BattleCharacterFactory_Gvg.PlayerTag, BattleCharacterFactory_Gvg.DollTag])
             Resources.RemoveAllResourcesCacheByTag(tag, false);

@@ -149,6 +149,8 @@ public partial class GvgBattleManager
         {
             if (state.StateType == EStateType.DuelEnd) Battle.UpdateDynamicData(data);
             else DuelData.StackedDynamicData = data;
+            // Otherwise, after a pause, the answer to the upload would be dropped as old news.
+            Battle.IsWaitResume = false;
         }
 
         public override void Downlink_NormalAttackResultDataSelf(Downlink_Battle_NormalAttackResultDataSelf data)
