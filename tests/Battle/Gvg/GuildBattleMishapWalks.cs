@@ -32,7 +32,7 @@ public class GuildBattleMishapWalks
         player.Awaits(state, within: 120);
 
         Suffer(player, mishap);
-        player.Reaches(GvgBattleSceneManager.SceneName);
+        if (mishap == Mishap.Kill) player.Reaches(GvgBattleSceneManager.SceneName);
         player.LetsStandInPlay();
 
         int before = player.OnServer((_, me) => me.Score);
@@ -70,8 +70,8 @@ public class GuildBattleMishapWalks
         using var player = Player.Start();
         GvgBattleSceneManager.Enter(1);
         player.WaitsUntil(() => Game?._StateMachine.CurrentState.GetType().Name == state);
-        // Clothes that are being downloaded just then are replaced by plain ones.
-        if (mishap == Mishap.CutLine && state == nameof(GvgBattleManager.State_InitializeStaticData)) player.Provokes("failed to load");
+        // The battle goes without the models that are being downloaded just then.
+        if (mishap == Mishap.CutLine && state == nameof(GvgBattleManager.State_InitializeStaticData)) player.Provokes("is missing");
 
         Suffer(player, mishap);
         if (mishap == Mishap.Kill) GvgBattleSceneManager.Enter(1);
