@@ -67,8 +67,8 @@ internal sealed partial class Player : IDisposable
     /// <summary>A player who has tapped his way past the title, or as far as the first window that asks him something.</summary>
     /// <param name="beginning">"new", "ready" or "veteran".</param>
     /// <param name="hearsNews">Whether the home screen tells what each day brings, before its buttons wake.</param>
-    public static Player Start(string beginning = "ready", int seed = 1, bool hearsNews = false) =>
-        Begin(new(beginning, seed, hearsNews), Opening.Usual, seed, player => player.GoIn());
+    public static Player Start(string beginning = "ready", int seed = 1, bool hearsNews = false, string? clips = null) =>
+        Begin(new(beginning, seed, hearsNews), new([], clips), seed, player => player.GoIn());
 
     /// <summary>A player whose game has not run its first frame yet.</summary>
     public static Player AtFirstSplash(string beginning = "ready", int seed = 1) => Begin(new(beginning, seed), Opening.Usual, seed);

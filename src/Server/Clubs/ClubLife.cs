@@ -38,6 +38,12 @@ internal static class ClubLife
         if (!seat.Account.IsResident) seat.Realm.Later(sSoon, new Promotion(seat.Account.UserId));
     }
 
+    /// <summary>A new master takes up the applications that the last one has left lying.</summary>
+    public static void TookOver(Seat master)
+    {
+        foreach (int applicant in master.Club.Applicants) Applied(master.Realm.AccountOf(applicant), master.Club);
+    }
+
     public static void Inherited(Seat master, int from)
     {
         if (master.Account.IsResident) master.Realm.Later(2 * Minute, new OfferBack(master.Account.UserId, from));

@@ -36,6 +36,7 @@ internal static class Offices
         seat.Member.Position = position;
         seat.Tell($"{seat.Account.Name}さんが{ClubPositionUtil.TitleOf(position)}になりました");
         ClubLife.ExpectCallers(seat);
+        if (position == MASTER) ClubLife.TookOver(seat);
     }
 
     /// <summary>The master may withdraw any proposal, and a sub-master his own.</summary>

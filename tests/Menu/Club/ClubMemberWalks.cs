@@ -155,6 +155,35 @@ public class ClubMemberWalks
         player.SeesNo("メンバーに昇格");
     }
 
+    [Fact]
+    public void AnOpenClubIsJoinedFromItsRow_UnlessItHasFilledUpMeanwhile()
+    {
+        using var player = Player.Start();
+        player.KnowsClubs();
+        player.Tap(RoomSteps.ClubButton);
+        player.Tap("クラブを探す");
+        player.Tap("条件で探す");
+        player.Writes("mcInputArea", "ひだまり");
+        player.Tap("検索");
+        player.Sees("mcPopupClubList/mcBtnChange", "入団");
+        int rival = player.Server.With(account =>
+        {
+            var resident = FreeResident(account);
+            Membership.Knock(resident, account.Realm.Find<Vantrel.Server.Accounts.Club>(2)!);
+            return resident.UserId;
+        });
+        player.Tap("mcPopupClubList/mcBtnChange");
+        player.Confirms("劇団ひだまりに加入しますか？");
+        player.ReadsTheRefusal("そのクラブは満員です。");
+
+        player.Server.With(account => Membership.Leave(Seat.Of(account.Realm.AccountOf(rival))));
+        player.Tap("mcPopupClubList/mcBtnChange");
+        player.Confirms("劇団ひだまりに加入しますか？");
+        player.Reaches("MenuClub");
+        player.Tap(MenuButton);
+        player.Sees("mcPositionMark", "見習い");
+    }
+
     [Theory]
     [InlineData(MASTER, SUB_MASTER, "任命 除名", "")]
     [InlineData(MASTER, APPRENTICE, "除名", "")]

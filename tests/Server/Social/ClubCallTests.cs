@@ -69,6 +69,23 @@ public class ClubCallTests
     }
 
     [Fact]
+    public async Task AResidentWhoInheritsAClubAnswersThoseWhoWait()
+    {
+        await using var server = new TestServer("ready");
+        var (anna, ben) = (await server.Join(), await server.Join());
+        await anna.Call(Calls.CreateClub, new() { ClubName = "朝顔座" });
+        int club = (await Own(anna)).ClubInfo.ClubId;
+        await ben.Call(Calls.JoinClub, new() { ClubId = club });
+        server.Pass(TimeSpan.FromMinutes(1));
+        await anna.Call(Calls.ClubApproval, new() { UserId = anna.With(account => account.Club!.Applicants[1]) });
+
+        await anna.Call(Calls.LeaveClub);
+        server.Pass(TimeSpan.FromSeconds(30));
+
+        Assert.Equal(club, (await Own(ben)).ClubInfo.ClubId);
+    }
+
+    [Fact]
     public async Task InvitationsAreAllOrNoneAndLeaveTheSearch()
     {
         await using var server = new TestServer("ready");

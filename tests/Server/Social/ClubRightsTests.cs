@@ -11,6 +11,8 @@ public class ClubRightsTests
 
     private static readonly ClubPositionType[] sMaster = [MASTER], sLeaders = [MASTER, SUB_MASTER], sRecruiters = [MASTER, SUB_MASTER, ADOPTER];
 
+    private static readonly Outcome sDenied = new(403, false), sUntouched = new(200, false), sChanged = new(200, true);
+
     /// <summary>What each call asks, and who may. Some name no club and no member, so that another master makes them in his own.</summary>
     private static readonly Dictionary<ApiCall, (Func<Scene, BinarizedDataGenerator> Request, ClubPositionType[] Allowed, bool IsForAnyClub)> sCalls = new()
     {
@@ -39,24 +41,48 @@ public class ClubRightsTests
     public static TheoryData<string> Paths => [.. sCalls.Keys.Select(call => call.Path)];
 
     [Theory, MemberData(nameof(Paths))]
-    public async Task OnlyThoseWithTheRightChangeAClub(string path)
+    public Task OnlyThoseWithTheRightChangeAClub(string path)
     {
         var (request, allowed, isForAnyClub) = sCalls.Single(call => call.Key.Path == path).Value;
+        return Check(path, request, position => allowed.Contains(position) ? sChanged : sDenied, sDenied, isForAnyClub ? sUntouched : sDenied);
+    }
+
+    [Fact]
+    public async Task TheWaysInAndOutAreTheSameForEveryPosition()
+    {
+        await Check(Calls.CreateClub.Path, _ => new UpLink_CreateClubDataGenerator { ClubName = "新しい一座" }, _ => sDenied, sUntouched, sDenied);
+        await Check(Calls.JoinClub.Path, at => new UpLink_JoinClubDataGenerator { ClubId = at.Club }, _ => sUntouched, sChanged, sDenied);
+        await Check(Calls.LeaveClub.Path, _ => null, _ => sChanged, sUntouched, sUntouched);
+    }
+
+    [Fact]
+    public Task NobodyAnswersAnOfferInTheHeirsPlace() => Check(Calls.ApplyReplaceLeader.Path,
+        at => new UpLink_ApplyReplaceLeaderGenerator { NoticeId = at.Offer, IsReplace = 1 }, _ => sDenied, sDenied, sDenied);
+
+    private static async Task Check(
+        string path, Func<Scene, BinarizedDataGenerator?> request, Func<ClubPositionType, Outcome> ofMember, Outcome ofOutsider,
+        Outcome ofOtherMaster)
+    {
         await using var server = new TestServer("ready");
         var anna = await server.Join();
-        async Task Check(ClubPositionType? position, bool leadsAnother, bool isAnswered)
+        async Task Send(ClubPositionType? position, bool leadsAnother, Outcome expected)
         {
             var scene = anna.With(account => Arrange(account, position, leadsAnother));
             string State() => anna.With(account =>
-                StoredForm.Write(account.Realm.Find<Club>(scene.Club)!) + Scouting.Invited(account.Realm, account.Realm.Find<Club>(scene.Club)!).Count);
+            {
+                var club = account.Realm.Find<Club>(scene.Club)!;
+                return StoredForm.Write(club) + Scouting.Invited(account.Realm, club).Count;
+            });
             string before = State();
+
             int status = (await server.Send(path, anna.Token, request(scene))).Status;
-            Assert.Equal((position, isAnswered ? 200 : 403, isAnswered && !leadsAnother), (position, status, State() != before));
+
+            Assert.Equal((path, position, expected), (path, position, new Outcome(status, State() != before)));
         }
 
-        foreach (var position in Enum.GetValues<ClubPositionType>()) await Check(position, leadsAnother: false, allowed.Contains(position));
-        await Check(null, leadsAnother: false, isAnswered: false);
-        await Check(null, leadsAnother: true, isForAnyClub);
+        foreach (var position in Enum.GetValues<ClubPositionType>()) await Send(position, leadsAnother: false, ofMember(position));
+        await Send(null, leadsAnother: false, ofOutsider);
+        await Send(null, leadsAnother: true, ofOtherMaster);
     }
 
     private static Scene Arrange(ServerAccount anna, ClubPositionType? position, bool leadsAnother)
@@ -83,8 +109,10 @@ public class ClubRightsTests
         Offices.Appoint(Seat.Of(master), others[1].UserId, MASTER);
         Membership.Knock(others[2], club);
         Scouting.Invite(Seat.Of(master), [others[3].UserId]);
-        return new(club.Id, others[1].UserId, others[2].UserId, others[3].UserId);
+        return new(club.Id, others[1].UserId, others[2].UserId, others[3].UserId, club.Succession!.Letter);
     }
 
-    private sealed record Scene(int Club, int Heir, int Applicant, int Invited);
+    private sealed record Scene(int Club, int Heir, int Applicant, int Invited, int Offer);
+
+    private sealed record Outcome(int Status, bool ChangesClub);
 }
