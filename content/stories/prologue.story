@@ -86,7 +86,7 @@ summary 竜は去り、支配人は鍵を受け取らない。
 story Prologue_0004_00_00_00_00  最後の星
 summary ひとつだけ残った星を守りに行く。
 
-@scene 星空
+@scene 最後の星
 @music 21
 @enter 先代支配人 right worried
 @enter アカネ left worried
@@ -114,7 +114,7 @@ summary 鍵が、あなたの声を待っている。
 story Prologue_0005_00_00_00_00  おやすみの約束
 summary 最後の星は、鍵の中にかくまわれた。
 
-@scene 星空
+@scene 最後の星
 @music 22
 @effect_bg 流れ星
 : 竜は消えた。最後の星は空をすべり落ち、あなたの鍵に宿った。

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Vantrel.Assets;
 
 namespace Vantrel.Tests;
@@ -28,6 +29,7 @@ internal sealed class Machine
     public bool IsMinimised { get; set; }
     public string LaunchUrl { get; set; } = "";
     public GameRuntime? Game { get; private set; }
+    public ConcurrentQueue<string> BuiltInReads { get; } = [];
 
     public void Launch()
     {
@@ -44,6 +46,7 @@ internal sealed class Machine
             Memo = sMemo,
             Scenes = mOpening.Scenes,
             ReadClips = name => name == Opening.OwnLibrary ? mOpening.Clips : Platform.ReadClipFile(name),
+            ReadBuiltIn = ReadBuiltIn,
             Graphics = mGround.Album == null ? new NullGraphicsDevice() : new SparingGraphics(),
             LogOutput = line => Watch.Notice($"The log says: {line}"),
         });
@@ -84,5 +87,11 @@ internal sealed class Machine
         {
             (Game, Line.IsCut) = (null, wasCut);
         }
+    }
+
+    private byte[] ReadBuiltIn(string path)
+    {
+        BuiltInReads.Enqueue(path);
+        return File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, path));
     }
 }

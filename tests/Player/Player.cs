@@ -1,6 +1,7 @@
-using Vantrel.Battle.Gvg;
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
+using Vantrel.Battle.Gvg;
 using Vantrel.Common;
 using Vantrel.DevTools;
 using Vantrel.Gui;
@@ -53,6 +54,9 @@ internal sealed partial class Player : IDisposable
 
     /// <summary>The files that have reached him; each with whether the game was waiting for it.</summary>
     public List<(string Path, bool IsAwaited)> Fetched => mMachine.Line.Files;
+
+    /// <summary>The sounds and movies that his game has taken from its own files, for want of a download.</summary>
+    public ConcurrentQueue<string> BuiltInReads => mMachine.BuiltInReads;
 
     public MemoryFiles Disk => mMachine.Files;
 

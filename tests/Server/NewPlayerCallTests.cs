@@ -87,6 +87,33 @@ public class NewPlayerCallTests
     }
 
     [Fact]
+    public async Task ASlowServerHoldsBackOnlyWhatNobodyWaitsFor()
+    {
+        await using var server = new TestServer("new", hasAssets: true);
+        var anna = await server.Join();
+        server.Running.Condition = Vantrel.Server.ServerCondition.Slow;
+        using var network = new Network(server.Running.Address, server.Running.Certificate);
+        using var leaving = new CancellationTokenSource();
+        byte[] sound = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Android/StaticAssets/Music/001.awb"));
+        Assert.Equal(sound, await Fetch(isAwaited: false));
+
+        // Through the prologue a sound takes minutes, so that some are left for the opening movie.
+        await anna.Call(Calls.UpdateProgress, new() { Progress = 20 });
+        var trickle = Fetch(isAwaited: false);
+        Assert.Equal(sound, await Fetch(isAwaited: true));
+        await Assert.ThrowsAsync<TimeoutException>(() => trickle.WaitAsync(TimeSpan.FromSeconds(2), leaving.Token));
+        await leaving.CancelAsync();
+
+        async Task<byte[]> Fetch(bool isAwaited)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Get, new Uri(server.Running.Address, "/assetbundle/Android/cri/Music/001.awb"));
+            if (!isAwaited) request.Headers.Add(FileTransfer.PriorityHeader, FileTransfer.LowestPriority);
+            using var answer = await network.Http.SendAsync(request, leaving.Token);
+            return await answer.Content.ReadAsByteArrayAsync(leaving.Token);
+        }
+    }
+
+    [Fact]
     public void ALinkCannotSpeakForAnotherAccount() => Assert.Equal(
         "serial=A%26guid%3D2&guid=7&scheme=vantrel.atom",
         UrlSchemeRewardManager.QueryOf(new() { ["schemeName"] = "vantrel.atom://", ["serial"] = "A%26guid=2", ["guid"] = "9" }, "7"));

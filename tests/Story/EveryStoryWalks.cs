@@ -55,6 +55,18 @@ public class EveryStoryWalks
             piece => Assert.Contains(turns, turn => turn.Message.Contains(piece)));
     }
 
+    [Fact]
+    public void NobodyCallsThePlayerByNameBeforeHeHasGivenIt()
+    {
+        using var player = Player.Start();
+        string[] early = ["Prologue_", "Main_0101_01_01_", "Main_0101_01_02_", "Tutorial_0001_01_"];
+        var scripts = AdventureUtility.FindAdventureData().Where(name => early.Any(name.Contains))
+            .Select(name => new AdventureData(Reading.Packed(name), 0)).ToList();
+        Assert.NotEmpty(scripts);
+        Assert.DoesNotContain(
+            scripts.SelectMany(script => script.TurnList.Select(turn => turn.Message).Append(script.Summary)), text => text.Contains("[u]"));
+    }
+
     private static bool IsAnAnswerLeft(AdventureData script, int[] taken) =>
         script.TurnList.Where((turn, index) => taken[index] < turn.CommandList.Count(Reading.IsChoice)).Any();
 

@@ -1,17 +1,21 @@
+using Vantrel.Adventure;
+using Vantrel.Assets;
 using Vantrel.Battle;
 using Vantrel.Battle.Quest;
+using Vantrel.Common;
 using Vantrel.Download;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Growth;
 using Vantrel.Tests.Battle;
 using Vantrel.Tests.Server;
+using Calls = Vantrel.Records.Calls;
 
 namespace Vantrel.Tests.Startup;
 
 /// <summary>A new player's whole way, from the terms to the open home screen.</summary>
 public sealed class TutorialWalks
 {
-    private const int End = 1210;
+    private const int End = 1210, FirstQuest = 101010102;
 
     private static bool IsInBattle => QuestBattleManager.Instance is { IsInitialized: true } && !Sight.IsLoading;
 
@@ -22,6 +26,8 @@ public sealed class TutorialWalks
         var newcomer = new Newcomer(player);
         newcomer.PlaysUntil(() => newcomer.Lessons.Contains("Tuto0003"));
         player.Sees("タップして次へ");
+        newcomer.PlaysUntil(() => newcomer.Lessons.Contains("mcTutorial02"));
+        Assert.True(ServiceLocator.Require<MyPageResourcesManager>().DollObject.Exists(), "The partner has not come home from the battle.");
         newcomer.PlaysTo(End);
 
         Assert.Equal(newcomer.Steps.Order(), newcomer.Steps);
@@ -61,13 +67,17 @@ public sealed class TutorialWalks
         newcomer.PlaysUntil(() => player.Fetched.Any(file => !file.IsAwaited) && !downloader.IsRunning);
         Assert.NotEqual(0, player.MissingBytes());
         player.Fetched.Clear();
+        player.BuiltInReads.Clear();
         player.StallDownloads();
         newcomer.PlaysUntil(() =>
         {
             downloader.StopDownloadAllAssetBundles();
             return newcomer.Progress == 90;
         });
-        string[] missing = [.. player.Fetched.Select(file => file.Path).Where(path => !path.EndsWith(".json"))];
+        player.Sees("SKIP");
+        var bundles = player.Fetched.Select(file => file.Path).Where(path => !path.EndsWith(".json"));
+        var sounds = player.BuiltInReads.Where(path => !path.EndsWith(".txt") && !path.Contains("DownloadMovie"));
+        string[] missing = [.. bundles.Union(sounds)];
         Assert.True(missing is [], $"content/prologue.txt lacks {string.Join(' ', missing)}");
     }
 
@@ -77,8 +87,7 @@ public sealed class TutorialWalks
     {
         using var player = Player.Start("new", seed);
         var (newcomer, tapper) = (new Newcomer(player), new Tapper(player, seed));
-        player.Server.With(account => (account.Player.Progress, account.Player.HasAgreed) = (step, true));
-        player.KillAndRestart(goesIn: false);
+        RestartAt(player, step);
         player.Provokes(Line.Broken);
         player.Watch.Looked += _ =>
         {
@@ -92,17 +101,41 @@ public sealed class TutorialWalks
         newcomer.PlaysTo(step + 10);
     }
 
+    [Theory]
+    [InlineData(30, "loading"), InlineData(30, "page"), InlineData(50, "rescue"), InlineData(70, "story")]
+    public void ALessonThatIsLeftForTheLogoHasNoHoldOnTheNextBattle(int step, string moment)
+    {
+        using var player = Player.Start("new");
+        var newcomer = new Newcomer(player);
+        RestartAt(player, step);
+        newcomer.PlaysUntil(() => moment switch
+        {
+            "loading" => player.Calls.Contains(Calls.GetInitializeData.Path),
+            "page" => newcomer.Lessons.Contains("Tuto0003"),
+            "rescue" => IsInBattle && LocalSide.Dolls.Count == 1,
+            _ => IsInBattle && ServiceLocator.Get<AdventureExecutor>() is { IsFinished: false },
+        });
+        player.Server.With(account =>
+        {
+            account.SkipTo(FirstQuest);
+            account.Player.Progress = 1010;
+        });
+        ErrorPopup.GotoTop();
+        player.Reaches("SceneLogo");
+
+        var returner = new Newcomer(player);
+        returner.PlaysTo(1030);
+        Assert.Equal([1010, 1020, 1030], returner.Steps);
+        Assert.DoesNotContain(returner.Lessons, lesson => lesson.StartsWith("Tuto0"));
+    }
+
     [Fact]
     public void TheFirstQuestCanBeTriedAgainAfterADefeat()
     {
         using var player = Player.Start("new");
         var newcomer = new Newcomer(player);
-        player.Server.With(account =>
-        {
-            account.SkipTo(101010102);
-            (account.Player.Progress, account.Player.HasAgreed) = (1010, true);
-        });
-        player.KillAndRestart(goesIn: false);
+        player.Server.With(account => account.SkipTo(FirstQuest));
+        RestartAt(player, 1010);
         newcomer.PlaysUntil(() => IsInBattle && Hand.IsWaiting);
         foreach (var doll in Hand.Fight.Dolls) doll.GetComponent<DamageableComponent>().Hp = 1;
         foreach (var enemy in Hand.Fight.Enemies) enemy.GetComponent<DamageableComponent>().Hp = 1_000_000;
@@ -153,6 +186,12 @@ public sealed class TutorialWalks
             player.Reaches("SceneTitle");
             Assert.Equal(before + 1, Presents());
         }
+    }
+
+    private static void RestartAt(Player player, int step)
+    {
+        player.Server.With(account => (account.Player.Progress, account.Player.HasAgreed) = (step, true));
+        player.KillAndRestart(goesIn: false);
     }
 
     private static void ExpectTheEnd(Player player)

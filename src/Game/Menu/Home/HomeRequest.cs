@@ -18,9 +18,16 @@ internal sealed class HomeRequest
     /// <summary>Hands the doll over, now or when she is built.</summary>
     public void TakeDoll(Action<SceneObject> show)
     {
-        if (preloadDollData is { } doll) show(doll);
-        else onPreloadDollLoadedCallback = show;
+        var doll = preloadDollData;
         preloadDollData = null;
+        if (doll.Exists())
+        {
+            show(doll);
+            return;
+        }
+        onPreloadDollLoadedCallback = show;
+        // A battle that she has fought in takes all copies of her along as it ends, also this one.
+        if (doll != null) Build();
     }
 
     /// <summary>Destroys a doll that nobody has taken, also one that is still to come.</summary>
@@ -37,8 +44,10 @@ internal sealed class HomeRequest
         Info = info;
         if (ServiceLocator.Get<GameObjectCacheService>()?.Avatar is { IsLoading: false } avatar && !avatar._GameObject.Exists())
             avatar.UpdateDefaultAsync(GameConfig.AnimatorType.Mypage);
-        MyPageResourcesManager.CreateDollAsync(info.DollId, OnBuilt, invisibleLayer: true);
+        Build();
     }
+
+    private void Build() => MyPageResourcesManager.CreateDollAsync(Info!.DollId, OnBuilt, invisibleLayer: true);
 
     private void OnBuilt(SceneObject? doll)
     {
