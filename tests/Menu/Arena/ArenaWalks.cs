@@ -136,6 +136,49 @@ public class ArenaWalks
         player.Sees("第2試合");
     }
 
+    [Fact]
+    public void TwoPeopleFightEachOtherReadOneResultFromTheirSidesAndSpendTheirMedals()
+    {
+        using var anna = Player.Start("veteran");
+        using var ben = anna.StartAnother();
+        Player[] both = [anna, ben];
+        anna.LetPass(TimeSpan.FromHours(13));
+        foreach (var one in both)
+        {
+            one.KillAndRestart();
+            one.Tap("mcAreaArena");
+            one.Tap("出場する");
+            one.Reaches("SceneGvgBattle");
+        }
+        foreach (var one in both) one.KillAndRestart();
+        anna.LetPass(TimeSpan.FromMinutes(25));
+        var scores = Array.ConvertAll(both, one =>
+        {
+            one.Tap("mcAreaArena");
+            one.Sees("あなたの成績");
+            one.Picture("result");
+            return (Own: one.Reads("mcScoreAlly/score"), Other: one.Reads("mcScoreEnemy/score"));
+        });
+        Assert.Equal((scores[0].Own, scores[0].Other), (scores[1].Other, scores[1].Own));
+        both[int.Parse(scores[0].Own) < int.Parse(scores[0].Other) ? 0 : 1].Sees("LOSE");
+
+        foreach (string step in new[] { "報酬", "モールへ", "交換所", "アストロメダルで交換", "虹の歯車", "交換" }) anna.Tap(step);
+        anna.Sees("交換しました");
+    }
+
+    [Fact]
+    public void ANewClubHasNoHistoryYet()
+    {
+        using var player = Player.Start("veteran");
+        player.Server.With(account => Vantrel.Server.Arena.League.Of(account.Realm).Fixtures.RemoveAll(past => past.IsSettled));
+        foreach (string step in new[] { "mcAreaArena", "mcBtnAstroMenu00", "対戦履歴" }) player.Tap(step);
+        player.Sees("まだ対戦の記録がありません。");
+        player.SeesNo("mc1stGamePnl");
+        player.Picture("empty");
+        player.Tap("ランキング");
+        player.Sees("txtClubName");
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("99999")]
