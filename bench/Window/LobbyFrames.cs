@@ -39,11 +39,12 @@ internal static class LobbyFrames
         }
 
         var (median, longest) = (times.OrderBy(time => time.Took).ElementAt(Changes / 2), times.Max(time => time.Took));
-        Console.WriteLine(FormattableString.Invariant(
-            $"a change takes {median.Took.TotalSeconds:0.00} s ({median.Worked.TotalSeconds:0.00} s of the game's thread), at most {longest.TotalSeconds:0.00} s"));
+        Console.WriteLine($"a change takes {Seconds(median.Took)} ({Seconds(median.Worked)} of the game's thread), at most {Seconds(longest)}");
         Console.WriteLine($"megabytes and cached things: {held[WarmingChanges - 1]} after {WarmingChanges} changes, {held[^1]} after {Changes}");
         return longest <= sGoal && held[^1].Megabytes - held[WarmingChanges - 1].Megabytes <= MostGrowthInMegabytes;
     }
+
+    private static string Seconds(TimeSpan time) => FormattableString.Invariant($"{time.TotalSeconds:0.00} s");
 
     private static void Settle(ShownGame game) => game.PlayUntil(() =>
         Lobby is { IsFree: true, FreeRunService.AvatarManager: { IsFinishLoading: true, LocalAvatar.StateManager.IsAtWork: true } });

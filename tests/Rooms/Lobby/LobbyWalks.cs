@@ -1,3 +1,4 @@
+using Vantrel.Chat;
 using Vantrel.Cutscene;
 using Vantrel.Lobby;
 using Vantrel.Records;
@@ -243,6 +244,23 @@ public class LobbyWalks
             player.WaitsUntil(() => hasStopped);
             Assert.Equal(Enumerable.Repeat(award, 7), disc.Transform.Children.Take(7).Select(face => AwardOf(face.Children.Single(slice => slice.Up.Y > 0.99f))));
         }
+    }
+
+    [Fact]
+    public void TheLobbysOwnChatSpeaksIntoTheRoom_AndTellsOnlyOfThatChannel()
+    {
+        using var player = Player.Start("veteran");
+        player.EntersPark();
+        var (chat, heard) = (new LobbyChatlogManager(), new List<Chatlog>());
+        ServiceLocator.RegisterService(chat);
+        chat.RegisterOnLogAddedCallback(heard.AddRange);
+
+        chat.SendTextMessage("やあ");
+        player.Sees(Balloon, "やあ");
+        Assert.NotEmpty(heard);
+        player.WaitsUntil(() => chat.ChatList[(int)LobbyChatlogManager.EChatType.Guild].ChatlogCount > 0);
+        Assert.Equal(chat.CurrentChat!.GetLogList(), heard);
+        ServiceLocator.UnregisterService<LobbyChatlogManager>();
     }
 
     [Fact]

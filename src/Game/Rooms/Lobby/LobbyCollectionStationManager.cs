@@ -93,7 +93,7 @@ public class LobbyCollectionStationManager : LobbyStagedManager<LobbyCollectionS
 
     private sealed class LobbyCollectionStationStateResult : LobbyState
     {
-        protected override void Enter() =>
-            mGuiManager.RewardWindow.Open(LobbyGuiRewardWindowWidget.Gift, mInformation.CollectionStationInfoData.ResultMessage, ReturnToMainLoop);
+        protected override void Enter() => mGuiManager.RewardWindow.Open(
+            LobbyGuiRewardWindowWidget.Gift, mInformation.CollectionStationInfoData.ResultMessage, ReturnToMainLoop);
     }
 }

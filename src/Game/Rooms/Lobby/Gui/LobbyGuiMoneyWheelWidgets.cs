@@ -17,7 +17,9 @@ public class LobbyGuiMoneyWheelMenuWidget : FrameImage
 
     public LobbyGuiMoneyWheelMenuWidget() : base(SwfPrefix + "mc10MH")
     {
-        (mTitleAnime, mTapImage, mRound) = (Bind<AnimationWidget>("mcMWTitle"), Bind<FrameImage>("mc10Area_Tap00"), new(Bind<FrameImage>("mc10_Win")));
+        mTitleAnime = Bind<AnimationWidget>("mcMWTitle");
+        mRound = new RoundTexts(Bind<FrameImage>("mc10_Win"));
+        mTapImage = Bind<FrameImage>("mc10Area_Tap00");
         mTapImage.OnMouseUpCallback += _ => OnTapCallback();
         mCloseButton = BindButton("mc10_Win/mcCloseBtn", OnCloseButton);
         Hide();

@@ -66,7 +66,7 @@ public class LobbyStateManager : LobbyStagedManager<LobbyStateManager.StateType>
         _FreeRunService.StateManager.ResponseLogin(login);
     }
 
-    /// <summary>The visit is over but for a last notice or the next scene. A socket that the server closed now would bring another popup.</summary>
+    /// <summary>Only a last notice or the next scene is left. A socket that the server closed now would bring another popup.</summary>
     public void HangUp()
     {
         _FreeRunService.NetworkManager.CutConnect();
