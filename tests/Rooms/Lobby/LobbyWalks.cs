@@ -29,8 +29,10 @@ public class LobbyWalks
         Assert.True(Own.Model.Position.Y > 10);
         player.Idles(0.4f);
         player.Picture("arrival", atOnce: true);
+        Assert.False(Own.Model.ShadowModelObject!.ActiveSelf);
         player.IsFreeInPark();
         Assert.Equal(0, Own.Model.Position.Y, 0.01f);
+        Assert.True(Own.Model.ShadowModelObject!.ActiveSelf);
         player.Sees("txtFloorName", "フリー広場");
         player.Says("こんにちは");
         player.Sees(Balloon, "こんにちは");

@@ -33,6 +33,7 @@ public class FreeRunAvatar
     public void Update()
     {
         if (IsEnableUpdate) StateManager.Update();
+        Model.UpdateShadow();
         IsDisplayRange = IsLocalAvatar || FreeRunCamera.CheckDispRange(Model.Position);
     }
 

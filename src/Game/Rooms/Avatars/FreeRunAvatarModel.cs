@@ -9,6 +9,7 @@ public class FreeRunAvatarModel
 {
     private const string RightHandEff = "RightHandEff";
     private const string CutSceneAnimationInName = "FreeRun/FreeRunEmotion_{0}";
+    private const float HighestShadow = 0.3f;
 
     private static readonly int ModelMotionId = Animator.Hash("LobbyModelMotionId");
 
@@ -40,6 +41,7 @@ public class FreeRunAvatarModel
     public SceneObject BaseObject { get; }
     public SceneObject? ModelObject { get; private set; }
     public SceneObject? MugModelObject { get; private set; }
+    public SceneObject? ShadowModelObject { get; private set; }
 
     public bool IsPlayingEmotion => mStopCutScene != null;
 
@@ -104,6 +106,12 @@ public class FreeRunAvatarModel
         if (MugModelObject.Exists()) MugModelObject.SetActive(false);
     }
 
+    /// <summary>The shadow hangs on the body, and would fly through the sky with an avatar that arrives or leaves.</summary>
+    public void UpdateShadow()
+    {
+        if (ShadowModelObject.Exists()) ShadowModelObject.SetActive(Position.Y < HighestShadow);
+    }
+
     /// <summary>Takes the place of the listener so far.</summary>
     public void SetAnimatorStateExit(Action<AnimatorStateInfo>? listener)
     {
@@ -125,6 +133,7 @@ public class FreeRunAvatarModel
         MugModelObject = mug.CloneInto(hand);
         MugModelObject?.SetActive(false);
         // A round patch under each of a crowd is much cheaper than their real shadows.
-        if (shadow.CloneInto(body) != null) body.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)?.CastsShadow = false;
+        ShadowModelObject = shadow.CloneInto(body);
+        if (ShadowModelObject != null) body.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)?.CastsShadow = false;
     }
 }
