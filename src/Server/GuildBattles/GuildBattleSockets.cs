@@ -44,12 +44,13 @@ internal sealed class GuildBattleSockets : ISockets
 
     private static byte[] Attack(Watcher watcher, Uplink_Battle_NormalAttackData asked)
     {
-        List<int> before = [.. watcher.Battle.SideOf(watcher.Member).Chain.Makers];
         if (asked.State is not (0 or 1)) throw new Refused("その攻撃はできません。");
         var shot = watcher.Referee.Attack(watcher.Member, asked.AttackerIdList, asked.DefenderId, takesForCoreAttack: asked.State == 1);
         var update = watcher.Update();
+        // With his own link, since the game numbers them down from the update's count.
+        List<int> makers = [.. watcher.Battle.SideOf(watcher.Member).Chain.Makers];
         return shot == null
-            ? watcher.Reply(asked, Ops.Downlink_Battle_PlayNormalAttack, new() { BeforeAttackerId = before, DynamicData = update })
+            ? watcher.Reply(asked, Ops.Downlink_Battle_PlayNormalAttack, new() { BeforeAttackerId = makers, DynamicData = update })
             : watcher.Reply(
                 asked, Ops.Downlink_Battle_CoreAttackResultDataSelf, new() { _AttackResultData = shot.Result, DynamicData = update });
     }

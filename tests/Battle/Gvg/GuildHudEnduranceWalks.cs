@@ -1,6 +1,7 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.Battle.Gvg.Gui;
+using Vantrel.Chat;
 using Vantrel.Gui;
 using Vantrel.Records;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
@@ -69,6 +70,38 @@ public class GuildHudEnduranceWalks
         var stage = ServiceLocator.Require<GuiManager>();
         Widget[] layers = [stage.Root_Untouchable3d, stage.Root_Background, stage.Root_Hud, stage.Root_CutIn, stage.Root_Adventure, stage.Root_Popup];
         Assert.Empty(layers.SelectMany(layer => Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex)));
+    }
+
+    [Fact]
+    public void ChangingToALongLogBuildsNoMoreThanToAShortOne()
+    {
+        using var player = InStillBattle();
+        var connection = ServiceLocator.Require<GvgChatlogManager>()._GvgHistory.Connection;
+        var board = Overlay.FrontWidget.Bind<FrameImage>("mcLog/mcLogBoard");
+        player.Tap("mcOpenCloseBtn");
+        long few = CostOfChangingTo(1000, 20), many = CostOfChangingTo(1020, 1980);
+        player.Sees("2999行目");
+        Assert.InRange(many, 0, few + 4096);
+
+        long CostOfChangingTo(int firstId, int moreLines)
+        {
+            player.Tap("mcBattleRecordButtonSelf");
+            connection.OnReceivedChatlogCallback!(EChatType.Gvg, [.. Enumerable.Range(firstId, moreLines).Select(Line)]);
+            var tab = board.Bind<ButtonWidget>("mcBattleRecordButtonAll");
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            tab.OnButtonClickedCallback!(tab);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        static Chatlog Line(int id) => new(new ChatLogMessageDataGenerator
+        {
+            LogId = id,
+            SentTime = new DateTime(2030, 1, 1),
+            Message = new ChatSystemMessageDataGenerator
+            {
+                Type = (int)EChatMessageType.System, SystemCategory = (int)EChatSystemCategory.Gvg_Battle_Start, Message = $"{id}行目",
+            },
+        }.ToView<ChatLogMessageData>());
     }
 
     [Fact]

@@ -36,6 +36,7 @@ public class GuildHudWalks
         player.Picture("picked");
         player.Tap("mcAttackBtn");
         Glimpse(player, "CHAIN!", after: 0.6f);
+        Assert.Equal(Own.Name, new Sight().Showing("mcChainPnl00/txtUserName").Single().Text);
         Glimpse(player, "BATTLE START");
 
         player.WaitsUntil(() => Hand.IsWaiting);
@@ -260,6 +261,10 @@ public class GuildHudWalks
         player.Tap("送信");
         player.Tap("mcOpenCloseBtn");
         player.Sees("mcChatPlayer/txtMessage", "いくぞ！");
+        player.Tap("mcChatFooter/mcStampBtn");
+        player.Tap("スタンプ");
+        player.Tap("mcPicture");
+        player.Sees("mcChatPlayer/txtMessage", ServiceLocator.Require<GvgChatlogManager>().StampList[0].Code);
         player.Picture("talk");
         player.Tap("mcBattleRecordButtonAll");
         player.CannotTap("mcBattleRecordButtonAll");
@@ -277,7 +282,8 @@ public class GuildHudWalks
         player.StillsTheComputer();
         player.SkipsTo(74);
         Glimpse(player, "中間レポート", after: 1);
-        Assert.Matches(@"^\d:\d\d$", new Sight().Showing("txtFantasistaTime").Single().Text);
+        Assert.NotEmpty(new Sight().Showing("txtFantasistaTime"));
+        Assert.Equal(("1:05", "0:00"), (GvgReportCutinWidget.ClockOf(65.9f), GvgReportCutinWidget.ClockOf(-3)));
         player.SkipsTo(Math.Max(Game.OwnTeam.BonusBeginTime, Game.BattleTimeSinceStartup));
         player.Sees("ポイントUP");
         player.Idles(5);
@@ -359,6 +365,20 @@ public class GuildHudWalks
         player.SeesNo("mcDriveSetPosition04");
         player.Tap("mcSkillSelectPnl/mcDriveSetPosition02");
         player.WaitsUntil(() => other.GetRecastList()[0] > 0);
+    }
+
+    [Fact]
+    public void SkippingTheTutorialIsAskedOnceMore()
+    {
+        using var player = InStillBattle();
+        var question = Widget.CreateWidget<SkipConfirmWidget>("Hud_GvgTutorial01.swf:mcPopupSkip");
+        question.Ask();
+        player.Picture("skip");
+        player.Tap("mcBtnClose");
+        player.SeesNo<SkipConfirmWidget>();
+        question.Ask();
+        player.Tap("mcBtnSkip");
+        player.Reaches("MenuMain");
     }
 
     [Fact]
