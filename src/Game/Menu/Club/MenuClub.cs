@@ -79,8 +79,6 @@ public class MenuClub : FrontScreen, ISplitInitialize
             ServiceLocator.Require<GuiManager>().Root.AddChild(mClubTop = new ClubTop(room));
             room.SetCheesBtnAction(mClubTop.SetEnabledCheersBtn);
             if (isNewcomer) NoteFirstVisit();
-            // Behind the loading screen: building their figures would make the list of members stutter as it opens.
-            ClubPictures.PreparePortraits(MenuClubStorage.Current.Club.MemberListList);
         });
     }
 

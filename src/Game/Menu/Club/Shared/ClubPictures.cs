@@ -16,13 +16,8 @@ public static class ClubPictures
     public static void ShowFacility(this Widget slot, int objectId) =>
         slot.ShowPicture(done => ResourceManager.Instance.GetGuiItemAsync(objectId, done));
 
-    public static void ShowPortrait(this Widget slot, UserInfoData user) => slot.ShowIcon(PortraitOf(user), size: PortraitSize);
-
-    /// <summary>Has portraits drawn ahead of their list. They stay for the scene.</summary>
-    public static void PreparePortraits(IEnumerable<UserInfoData> users)
-    {
-        foreach (var user in users) PortraitOf(user).Load(sprite => ResourceManager.Instance.UnloadSimpleObject(sprite));
-    }
+    public static void ShowPortrait(this Widget slot, UserInfoData user) => slot.ShowIcon(
+        Icon.Player(user.UserId, new AvatarPartsInfo(user.HairId, user.FaceId, user.TopsId, user.BottomsId, 0)), size: PortraitSize);
 
     /// <summary>The texts and the mark that every picture of a club has.</summary>
     public static void ShowClub(this Widget card, ClubInfoDataModel model, float emblemSize)
@@ -51,7 +46,4 @@ public static class ClubPictures
         card.SetFrame("mcCondition10", club.ExperienceCode - 1);
         card.SetFrame("mcCondition20", club.MoodCode - 1);
     }
-
-    private static Icon PortraitOf(UserInfoData user) =>
-        Icon.Player(user.UserId, new AvatarPartsInfo(user.HairId, user.FaceId, user.TopsId, user.BottomsId, 0));
 }
