@@ -97,6 +97,7 @@ public class ArenaWalks
         var (rank, order) = player.Server.With(account => (account.Club!.Rank, account.Club.Standing.Order));
         Assert.All(Listed(player), club => Assert.Equal(rank, club.ClubRank));
         Assert.Equal(Math.Max(1, order - 4), Listed(player)[0].ClubOrder);
+        player.Sees("mcScrollParent/txtClubName", player.Server.With(account => account.Club!.Name));
         player.Picture("own");
         player.Escape();
         player.Escape();

@@ -27,7 +27,8 @@ public class BoxCallTests
 
         var left = Assert.Single(answer.ListPresentInfosList);
         Assert.Equal((number, "ガチャチケット×6", 0), (left.PresentId, left.PresentName, left.IsNew));
-        Assert.Equal(["2件のプレゼントを受け取りました。", "所持上限を超える分は残っています。", "期限の切れたものは削除されました。"], answer.ResultMessage.Split('\n'));
+        // The day's present, the festival's, and the tickets that fit.
+        Assert.Equal(["3件のプレゼントを受け取りました。", "所持上限を超える分は残っています。", "期限の切れたものは削除されました。"], answer.ResultMessage.Split('\n'));
         Assert.Equal((999, 0), anna.With(account => (account.Count("ticket"), account.Count("doll:1014"))));
     }
 

@@ -54,11 +54,13 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
 
     private void OnPutResult(AstroRankingData page)
     {
+        bool isFirst = mClubs.Count == 0;
         mPagesLeft = page.ClubInfoDataList.Count == 0 ? 0 : mPagesLeft - 1;
         mOffSet += LIMIT;
         mClubs.AddRange(page.ClubInfoDataList.Select(club => new ClubInfoDataModel(club)));
         EmptyMessage = "このランクのクラブはありません。";
-        Refresh(mClubs);
+        if (isFirst) Show(mClubs);
+        else Refresh(mClubs);
     }
 
     private void SetInformation(Widget row, ClubInfoDataModel data)
