@@ -84,13 +84,15 @@ internal sealed partial class Tapper
         {
             Assert.True(Taps < StrayingAllowed * taps, $"Only {made} of {Taps} taps were made in {scene}.");
             for (int waits = 0; waits < 10 && Sight.IsLoading; waits++) mPlayer.Idles(0.3f, isNoted: false);
-            if (IsAtRest && !Sight.IsBusy && Sight.Scene != scene && Sight.Scene.StartsWith("Menu")) enter();
+            if (IsAtRest && !Sight.IsBusy && Sight.Scene != scene && CanBeLeft(Sight.Scene)) enter();
             Play(Taps + 1);
             if (!IsAtRest || Sight.Scene != scene) continue;
             Bars.Hide();
             yield return ++made;
         }
     }
+
+    private static bool CanBeLeft(string scene) => scene.StartsWith("Menu") || scene == "SceneGvgBattle";
 
     /// <summary>A dangerous button is left out. Where it is a question, all of them are.</summary>
     private static List<Target> SafeOnes(Sight sight, List<Target> targets)

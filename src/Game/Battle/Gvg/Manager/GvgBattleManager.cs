@@ -159,6 +159,7 @@ public partial class GvgBattleManager : BattleManager
     private void Stop()
     {
         ForceDisableUpdate();
+        mTutorial?.Stop();
         Timers.UnregisterUpdate(OnBattleTimeChanged);
         if (mUpdateSocket != null) Timers.UnregisterUpdate(mUpdateSocket);
         ServiceLocator.UnregisterService<GvgChatlogManager>();
