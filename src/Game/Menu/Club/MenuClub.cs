@@ -30,6 +30,7 @@ public class MenuClub : FrontScreen, ISplitInitialize
         while (!IsReady(room.StateManager.CurrentState)) yield return null;
 
         room.UpdateEnabledCheesBtn();
+        if (room.StateManager.CurrentState != FreeRunStateManager.StateType.Logout) PrepareOwnPortrait();
         OnLoadingSceneFinished?.Invoke();
     }
 
@@ -69,6 +70,13 @@ public class MenuClub : FrontScreen, ISplitInitialize
     // One who is refused never gets a top screen, and the way home can only begin once this scene has loaded.
     private bool IsReady(FreeRunStateManager.StateType state) =>
         state == FreeRunStateManager.StateType.Logout || mClubTop != null && state > FreeRunStateManager.StateType.Load;
+
+    // The first portrait costs far more than the others, and would make the list of members stutter. His own needs no download.
+    private static void PrepareOwnPortrait()
+    {
+        var view = MenuClubStorage.Current.getData;
+        if (view.ClubInfo.MemberListList.FirstOrDefault(member => member.UserId == view.UserId) is { } own) ClubPictures.PreparePortrait(own);
+    }
 
     private void RequestClubInfo(FreeRunService room)
     {

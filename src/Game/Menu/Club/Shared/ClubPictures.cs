@@ -16,8 +16,10 @@ public static class ClubPictures
     public static void ShowFacility(this Widget slot, int objectId) =>
         slot.ShowPicture(done => ResourceManager.Instance.GetGuiItemAsync(objectId, done));
 
-    public static void ShowPortrait(this Widget slot, UserInfoData user) => slot.ShowIcon(
-        Icon.Player(user.UserId, new AvatarPartsInfo(user.HairId, user.FaceId, user.TopsId, user.BottomsId, 0)), size: PortraitSize);
+    public static void ShowPortrait(this Widget slot, UserInfoData user) => slot.ShowIcon(PortraitOf(user), size: PortraitSize);
+
+    /// <summary>Has a portrait drawn ahead of its list. It stays for the scene.</summary>
+    public static void PreparePortrait(UserInfoData user) => PortraitOf(user).Load(sprite => ResourceManager.Instance.UnloadSimpleObject(sprite));
 
     /// <summary>The texts and the mark that every picture of a club has.</summary>
     public static void ShowClub(this Widget card, ClubInfoDataModel model, float emblemSize)
@@ -46,4 +48,7 @@ public static class ClubPictures
         card.SetFrame("mcCondition10", club.ExperienceCode - 1);
         card.SetFrame("mcCondition20", club.MoodCode - 1);
     }
+
+    private static Icon PortraitOf(UserInfoData user) =>
+        Icon.Player(user.UserId, new AvatarPartsInfo(user.HairId, user.FaceId, user.TopsId, user.BottomsId, 0));
 }
