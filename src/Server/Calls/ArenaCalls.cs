@@ -30,7 +30,7 @@ internal sealed class ArenaCalls : ICalls
 
     private static int Seconds(TimeSpan time) => (int)Math.Max(Math.Ceiling(time.TotalSeconds), 0);
 
-    private static AstroInfoDataGenerator Today(Account account)
+    public static AstroInfoDataGenerator Today(Account account)
     {
         var (club, league) = (Seat.Of(account).Club, League.Of(account.Realm));
         var day = league.DayOf(club);

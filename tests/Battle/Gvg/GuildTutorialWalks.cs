@@ -27,6 +27,8 @@ public class GuildTutorialWalks
             Reads(player, page);
             if (seed == 1 && (i == 0 || page != Script[i - 1])) player.Picture($"page{page}");
             if (page is 0 or 9 or 14) Pauses(player);
+            // Longer than a duel, a core attack and a break last.
+            if (seed == 2 && page is (6 or 11 or 17)) player.Idles(page == 6 ? 125 : 65);
             if (page == 1) Assert.InRange(Game.RemainBattleTime, 58, 60);
             if (page == 8) Assert.InRange(Game.OwnTeam.Score, 201019, 201018 + 14999);
             if (page == 8) Assert.DoesNotContain(Game.LocalPlayer!.SlaveList, doll => doll.GetComponent<DamageableComponent>().Hp == 0);
@@ -73,6 +75,18 @@ public class GuildTutorialWalks
         player.Tap(Hole);
         player.Reaches("MenuMain");
         player.Sees("アストロに出よう");
+        player.Tap("閉じる");
+        player.Sees("クラブ解放！");
+        player.Tap(new Vector2(320, 560));
+        player.Sees("このボタンから");
+        player.Tap(new Vector2(550, 50));
+        player.Tap("決定");
+        player.Sees("クラブに入ろう");
+        player.Tap("閉じる");
+        player.Tap("mcClubMember/mcBtnGreen");
+        player.Picture("clubs");
+        player.Sees("txtClubName");
+        Assert.Equal(Vantrel.Server.Accounts.Player.GvgTutorialEnd, player.Server.With(account => account.Player.GvgTutorialProgress));
     }
 
     private static Player InTheTutorial(int seed)

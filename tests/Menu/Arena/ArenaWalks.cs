@@ -1,6 +1,9 @@
 using Menu;
+using Vantrel.Battle.Gvg;
 using Vantrel.Records;
 using Vantrel.Server;
+using Vantrel.Tests.Battle;
+using static Vantrel.Battle.BattleManager;
 
 namespace Vantrel.Tests.Menu;
 
@@ -112,9 +115,9 @@ public class ArenaWalks
         using var player = Player.Start("veteran");
         player.Tap("mcAreaArena");
         player.Tap("出場する");
-        player.Reaches("SceneGvgBattle");
-        player.KillAndRestart();
-        player.LetPass(TimeSpan.FromSeconds(70 + 1200));
+        player.Awaits(EStateType.BattleLoop, within: 100);
+        player.LetPass(TimeSpan.FromSeconds(1185));
+        player.Reaches("MenuClub", within: 120);
         CommonUtility.GoTo(MenuArena.SceneName);
         player.Sees("集計中");
         player.Picture("totalling");
@@ -168,6 +171,22 @@ public class ArenaWalks
     }
 
     [Fact]
+    public void BeforeTheSeasonAnOpenBattleIsNotOffered()
+    {
+        using var player = InTheArena();
+        var today = player.Server.With(ArenaCalls.Today);
+        today.IsComingSoon = 1;
+        var (shown, top) = (player.Finds<MenuArenaTop>(), new MenuArenaTop());
+        shown.IsVisible = false;
+        shown.Parent!.AddChild(top);
+        top.SetResponse(today.ToView<AstroInfoData>());
+        player.Sees("COMING SOON");
+        player.SeesNo("mcGamePnlPosition00");
+        player.SeesNo("出場する");
+        player.Picture("soon");
+    }
+
+    [Fact]
     public void ANewClubHasNoHistoryYet()
     {
         using var player = Player.Start("veteran");
@@ -209,7 +228,26 @@ public class ArenaWalks
         player.Reaches("MenuMain");
         player.Idles(6);
         player.SeesNo<MenuArenaTop>();
-        Assert.Null(ServiceLocator.Get<Vantrel.Battle.Gvg.GvgBattlePreloader>());
+        Assert.Null(ServiceLocator.Get<GvgBattlePreloader>());
+    }
+
+    [Fact]
+    public void LeavingDuringThePreloadLetsGoOfItAndTheNextVisitLeadsIntoTheBattle()
+    {
+        using var player = Player.Start("veteran");
+        CommonUtility.GoTo(MenuArena.SceneName);
+        player.WaitsUntil(() => ServiceLocator.Get<GvgBattlePreloader>() != null);
+        bool isLoaded = false;
+        ServiceLocator.Require<GvgBattlePreloader>().OnLoadingFinishedCallback += () => isLoaded = true;
+        Assert.False(isLoaded);
+        CommonUtility.GoTo("MenuMain");
+        player.WaitsUntil(() => isLoaded);
+        player.Reaches("MenuMain");
+        Assert.Null(ServiceLocator.Get<GvgBattlePreloader>());
+
+        player.Tap("mcAreaArena");
+        player.Tap("出場する");
+        player.Reaches("SceneGvgBattle");
     }
 
     [Theory]
