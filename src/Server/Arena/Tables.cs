@@ -30,4 +30,5 @@ internal enum Situation
     Won,
     Lost,
     DayIsOver,
+    BeforeSeason,
 }

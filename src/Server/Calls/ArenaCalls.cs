@@ -34,14 +34,16 @@ internal sealed class ArenaCalls : ICalls
     {
         var (club, league) = (Seat.Of(account).Club, League.Of(account.Realm));
         var day = league.DayOf(club);
-        var lines = account.World.All<AnnouncerLine>().Where(line => line.When == day.Situation).ToList();
+        bool isComingSoon = account.World.Get<BattleKind>(BattleKind.League).IsComingSoon;
+        var situation = isComingSoon ? Situation.BeforeSeason : day.Situation;
+        var lines = account.World.All<AnnouncerLine>().Where(line => line.When == situation).ToList();
         return new()
         {
             MyClubInfo = ClubRecords.Info(account, club),
             Astro1stData = Battle(account, league, day, day.First),
             Astro2ndData = Battle(account, league, day, day.Second),
             DjWord = lines[account.Random.Next(lines.Count)].Text,
-            IsComingSoon = account.World.Get<BattleKind>(BattleKind.League).IsComingSoon ? 1 : 0,
+            IsComingSoon = isComingSoon ? 1 : 0,
         };
     }
 
