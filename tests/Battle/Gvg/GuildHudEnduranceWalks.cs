@@ -61,6 +61,8 @@ public class GuildHudEnduranceWalks
     public void TheScreenTakesAllOfItselfWithIt()
     {
         using var player = InStillBattle("easy", "veteran");
+        var backKey = ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey.PressedCallback;
+        var before = backKey.Value;
         player.AttacksWith(0);
         player.Tap("mcSkillBtnAll");
         Overlay.OpenMenu();
@@ -70,6 +72,7 @@ public class GuildHudEnduranceWalks
         var stage = ServiceLocator.Require<GuiManager>();
         Widget[] layers = [stage.Root_Untouchable3d, stage.Root_Background, stage.Root_Hud, stage.Root_CutIn, stage.Root_Adventure, stage.Root_Popup];
         Assert.Empty(layers.SelectMany(layer => Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex)));
+        Assert.Equal(before, backKey.Value);
     }
 
     [Fact]

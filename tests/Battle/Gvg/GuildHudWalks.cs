@@ -1,7 +1,9 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.Battle.Gvg.Gui;
+using Vantrel.Chat;
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Records;
 using Vantrel.Server.GuildBattles;
 using static Vantrel.Battle.BattleManager;
@@ -235,6 +237,7 @@ public class GuildHudWalks
         player.Tap("mcMoveBtn");
         player.Sees("回復まであと");
         Assert.True(player.Finds<GvgLogView>().IsOpened);
+        player.Sees("まだログがありません");
         player.Picture("rest");
         player.LosePackage(Ops.Uplink_Battle_RecoverData);
         player.SkipsTo(Means.RestRecoveryTime);
@@ -261,6 +264,7 @@ public class GuildHudWalks
         player.Tap("送信");
         player.Tap("mcOpenCloseBtn");
         player.Sees("mcChatPlayer/txtMessage", "いくぞ！");
+        player.SeesNo("まだログがありません");
         player.Tap("mcChatFooter/mcStampBtn");
         player.Tap("スタンプ");
         player.Tap("mcPicture");
@@ -341,6 +345,81 @@ public class GuildHudWalks
             DebugData = [],
         }.ToView<AttackResultData>());
         Assert.Equal(1, reported);
+    }
+
+    [Fact]
+    public void TheRushSoundsOnceForEachNine()
+    {
+        const int RushSound = 143;
+        using var player = InStillBattle();
+        Assert.Equal([true, false, true], ((int[])[9, 9, 19]).Select(Sounds));
+
+        bool Sounds(int links)
+        {
+            ServiceLocator.Require<SoundManager>().StopAllSoundEffect();
+            player.Learns((battle, me) =>
+            {
+                battle.SideOf(me).Chain.Link(battle.SideOf(me).Members[1], battle.Second);
+                battle.SideOf(me).Chain.Count = links;
+            });
+            return App.Audio.Playing.Any(cue => cue.Id == RushSound);
+        }
+    }
+
+    [Fact]
+    public void WhoWaitsForTheStartCutinIsToldOnce()
+    {
+        using var player = InStillBattle();
+        List<int> told = [];
+        foreach (int duel in (int[])[1, 2])
+        {
+            Overlay.PlayBattleStartCutin(() => told.Add(duel));
+            player.WaitsUntil(() => told.Contains(duel));
+        }
+        Assert.Equal([1, 2], told);
+    }
+
+    [Fact]
+    public void ARestThatEndsDuringTheFinishAsksForNothing()
+    {
+        using var player = InStillBattle();
+        player.Learns((_, me) => (me.IsInFront, me.WaitsUntil) = (false, 999));
+        player.Sees("回復まであと");
+        player.SkipsTo(300);
+        player.Awaits(EStateType.BattleFinish);
+        Means.RestRecoveryTime = Game.BattleTimeSinceStartup;
+        player.Idles(1);
+        Assert.Equal(0, player.Sent(NetworkOpCode.Uplink_Battle_RecoverData));
+    }
+
+    [Fact]
+    public void TheLogShowsAnUnknownStampOrAccountWithoutIt()
+    {
+        using var player = InStillBattle();
+        player.Tap("mcOpenCloseBtn");
+        player.Provokes("Stamp/stamp_999_999");
+        Receive(1000, "スタンプの人", new ChatStampMessageDataGenerator { Type = (int)EChatMessageType.Stamp, StampId = 999 << 16 | 999 });
+        player.Sees("mcChatAlly/txtName", "スタンプの人");
+        Receive(1001, "", new GvgChatActionDataGenerator
+        {
+            Type = (int)EChatMessageType.System,
+            SystemCategory = (int)EChatSystemCategory.Gvg_Action,
+            TargetPlayerAccountId = "nobody",
+            Message = "誰かが得点",
+        });
+        player.Tap("mcBattleRecordButtonAll");
+        player.Sees("txtLogRed", "誰かが得点");
+
+        static void Receive(int id, string name, ChatMessageDataGenerator message)
+        {
+            var line = new ChatLogPersonMessageDataGenerator
+            {
+                LogId = id, SentTime = new(2030, 1, 1), Message = message,
+                SentPlayerAccountId = "nobody", Name = name, TeamName = "", ModelData = new(),
+            };
+            var connection = ServiceLocator.Require<GvgChatlogManager>()._GvgHistory.Connection;
+            connection.OnReceivedChatlogCallback!(EChatType.Gvg, [new Chatlog(line.ToView<ChatLogMessageData>())]);
+        }
     }
 
     [Fact]

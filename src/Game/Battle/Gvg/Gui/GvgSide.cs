@@ -19,8 +19,9 @@ internal static class GvgSide
     public static Team_Gvg[] Clubs => [Match.OwnTeam, Match.OpponentTeam];
 
     /// <summary>The core attack that the server last told of, if one is on.</summary>
-    public static NetworkSequenceData_CoreAttack? Rush =>
-        Match.CurrentNetworkSequence == BattleNetworkSequence.CoreAttack ? Match.GetCurrentNetworkSequenceData<NetworkSequenceData_CoreAttack>() : null;
+    public static NetworkSequenceData_CoreAttack? Rush => Match.CurrentNetworkSequence == BattleNetworkSequence.CoreAttack
+        ? Match.GetCurrentNetworkSequenceData<NetworkSequenceData_CoreAttack>()
+        : null;
 
     public static bool IsCoreAttacking => Match.CurrentStateType == EStateType.CoreAttack && Rush?.AttackerTeamId == Own.TeamId;
     public static bool IsCoreAttacked => Match.CurrentStateType == EStateType.CoreAttack && Rush?.AttackerTeamId == (Own.TeamId ^ 1);
@@ -60,7 +61,8 @@ internal static class GvgSide
     }
 
     /// <summary>Any of the lines from the first up to, but not including, the end.</summary>
-    public static string AnyLine(GvgLocalizeKey first, GvgLocalizeKey end) => DisplayText.Of((GvgLocalizeKey)ShowRandom.Source.Int((int)first, (int)end));
+    public static string AnyLine(GvgLocalizeKey first, GvgLocalizeKey end) =>
+        DisplayText.Of((GvgLocalizeKey)ShowRandom.Source.Int((int)first, (int)end));
 
     public static bool IsAnyOf(this EStateType state, EStateType group) => (state & group) != 0;
 

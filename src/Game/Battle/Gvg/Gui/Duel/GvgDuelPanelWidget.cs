@@ -82,8 +82,10 @@ public class GvgDuelSwitcherBaseWidget : PanelBaseWidget
         RegisterItem(EPanelType.Drive, _DrivePanelWidget = Bind<DrivePanelWidget>("mcPinoIconAll"));
         BuildInSteps(
             () => RegisterItem(EPanelType.Smash, CreatePopup<SkillBurstPanelWidget>(MainSymbol("mcPopupAll"))),
-            () => RegisterItem(EPanelType.DollSkillSelection, _DollSkillPanel = CreatePopup<DollSkillSelectionPanelWidget>(MainSymbol("mcPopupPino"))),
-            () => RegisterItem(EPanelType.TargetSelection, mSkillTargetPanel = CreatePopup<SkillTargetSlectionPanel>(MainSymbol("mcPopupSkillSelect"))));
+            () => RegisterItem(EPanelType.DollSkillSelection,
+                _DollSkillPanel = CreatePopup<DollSkillSelectionPanelWidget>(MainSymbol("mcPopupPino"))),
+            () => RegisterItem(EPanelType.TargetSelection,
+                mSkillTargetPanel = CreatePopup<SkillTargetSlectionPanel>(MainSymbol("mcPopupSkillSelect"))));
     }
 }
 

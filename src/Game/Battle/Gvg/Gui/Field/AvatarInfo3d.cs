@@ -23,7 +23,8 @@ public class AvatarInfo3d(string path) : FrameImage(path)
 
     public void Update()
     {
-        IsVisible = IsEnableForState(Match.CurrentStateType) && Target.gameObject is { ActiveSelf: true } && Target.IsVisible && mRenderer?.Enabled != false;
+        IsVisible = IsEnableForState(Match.CurrentStateType)
+            && Target.gameObject is { ActiveSelf: true } && Target.IsVisible && mRenderer?.Enabled != false;
         if (!IsVisible) return;
         this.PlaceOver(mTargetTransform.Position);
         this.ScaleByDistance(mTargetTransform.Position);

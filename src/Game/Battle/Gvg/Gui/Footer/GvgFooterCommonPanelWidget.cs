@@ -63,7 +63,8 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
 
     protected override void OnStateEntered(StateBase state)
     {
-        foreach (var button in (ButtonWidget[])[_TacticsButton, _ListButton, _RecoveryButton]) button.MouseEnabled = button.MouseChildrenEnabled = state == State_Opened;
+        foreach (var button in (ButtonWidget[])[_TacticsButton, _ListButton, _RecoveryButton])
+            button.MouseEnabled = button.MouseChildrenEnabled = state == State_Opened;
     }
 
     private ButtonWidget BindKey(string name, Action open) => RootWidget.BindButton(name, SystemSound.Confirm, open);

@@ -33,7 +33,8 @@ public class PinoIconWidget : AnimationWidget
     public void SetReference(BattleCharacter_Doll doll)
     {
         Reference = doll;
-        _TouchWidget.Bind<FrameImage>("mcChaIconPosition").ShowIcon(Icon.Doll(doll.GameObjectPrototypeId, doll.Rarity, PinoIconFactory.IconType.Drive));
+        _TouchWidget.Bind<FrameImage>("mcChaIconPosition")
+            .ShowIcon(Icon.Doll(doll.GameObjectPrototypeId, doll.Rarity, PinoIconFactory.IconType.Drive));
         var skills = doll.GetComponent<ActiveSkillComponent>();
         skills.OnCanUseSkillChangedCallback += ShowSkillBadge;
         Life.OnHpChangedCallback += OnHpChanged;

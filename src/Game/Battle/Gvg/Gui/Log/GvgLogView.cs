@@ -32,10 +32,13 @@ public class GvgLogView : StatefulAnimationWidget
         board.SetVisible("mcChatExMark", chat.IsExistUnreadLog);
         foreach (var (index, channel) in chat.ChatList.Index())
         {
-            mTabs.Add((board.BindButton(sTabNames[index], SystemSound.Choose, () => Choose(index)), board.Bind<GvgLogViewListWidget>($"mcScrollParent{index}")));
-            mTabs[^1].List.BindChat(channel, isForceRefresh: false);
+            var list = board.Bind<GvgLogViewListWidget>($"mcScrollParent{index}");
+            list.BindChat(channel, isForceRefresh: false);
+            mTabs.Add((board.BindButton(sTabNames[index], SystemSound.Choose, () => Choose(index)), list));
         }
         Choose(0);
+        var emptyNote = board.Bind<FrameImage>("mcEmpty");
+        GvgSide.EachFrame(() => emptyNote.IsVisible = IsOpened && mTabs.Exists(tab => tab.List is { IsVisible: true, IsEmpty: true }));
     }
 
     private void Choose(int chosen)

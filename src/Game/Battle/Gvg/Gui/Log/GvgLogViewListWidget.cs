@@ -8,6 +8,8 @@ public class GvgLogViewListWidget : ChatLogListWidget
 {
     private const string Self = "mcChatPlayer", Others = "mcChatAlly", Notice = "mcLogSystem";
 
+    public bool IsEmpty => ScrollArea.ItemList.Count == 0;
+
     protected override ChatLogMessageWidget CreateSelfMessageWidget() => new GvgChatLogViewPersonMessageWidget(Self);
     protected override ChatLogMessageWidget CreateOthersMessageWidget() => new GvgChatLogViewPersonMessageWidget(Others);
     protected override ChatLogMessageWidget CreateSystemMessageWidget() => new GvgChatLogViewSystemMessageWidget();
@@ -45,7 +47,8 @@ public class GvgLogViewListWidget : ChatLogListWidget
         }
 
         private static string? WordsOf(int stampId) =>
-            ServiceLocator.Get<ChatlogManager>()?.StampList.FirstOrDefault(stamp => (stamp.StampSetId << 16 | (ushort)stamp.ImageNo) == stampId)?.Code;
+            ServiceLocator.Get<ChatlogManager>()?.StampList
+                .FirstOrDefault(stamp => (stamp.StampSetId << 16 | (ushort)stamp.ImageNo) == stampId)?.Code;
     }
 
     /// <summary>What has happened, in the colour of whom it concerns.</summary>

@@ -3,7 +3,9 @@ using static Vantrel.Battle.Gvg.Gui.GvgSide;
 
 namespace Vantrel.Battle.Gvg.Gui;
 
-/// <summary>Unfolds the log in the back row and folds it for a duel; afterwards it is again as it was, or as the player has put it meanwhile.</summary>
+/// <summary>
+/// Unfolds the log in the back row and folds it for a duel; afterwards it is again as it was, or as the player has put it meanwhile.
+/// </summary>
 internal sealed class LogViewFollower
 {
     private readonly GvgLogView mLog;
