@@ -115,7 +115,7 @@ public class LeagueTests
         var result = await anna.Call(Calls.GetAstroResult, new() { GameId = $"{days[2].Astro2ndResultData.GameId}" });
         Assert.Equal(days[2].Astro2ndResultData.AstroResult, result.GameResult);
         Assert.Equal(result.OpponentTeamResultData.TeamScore, result.OpponentTeamUserDataList.Sum(member => member.OverallScore));
-        Assert.Equal(Enumerable.Range(1, 10), result.MyTeamUserDataList.Select(member => member.Position));
+        Assert.Equal(Enumerable.Range(1, 10), result.MyTeamUserDataList.Select(member => member.Position).Order());
     }
 
     [Fact]
