@@ -9,7 +9,8 @@ public sealed class TestGame : IDisposable
 
     public void Step(int frames = 1)
     {
-        for (int i = 0; i < frames; i++) Runtime.Step();
+        for (int i = 0; i < frames; i++)
+            Runtime.Step();
     }
 
     public void Dispose() => Runtime.Dispose();

@@ -18,8 +18,13 @@ public class AvatarMerge
     public void Setup()
     {
         mGame = new GameRuntime(new Platform { Content = BattleField.Content() });
-        mParts = [.. sWorn.Select(id => App.Content.Template($"Characters/Avatar/Ava_{id}")!.GetInChildren<SkinnedMeshRenderer>()!)];
-        mFace = AvatarFactory.CreateAvatarUnion(new(sWorn[0], sWorn[1], sWorn[2], sWorn[3], sWorn[4]), false)!.Get<BaseUvFacialAnimation>()!;
+        mParts =
+        [
+            .. sWorn.Select(id => App.Content.Template($"Characters/Avatar/Ava_{id}")!.GetInChildren<SkinnedMeshRenderer>()!),
+        ];
+        mFace = AvatarFactory
+            .CreateAvatarUnion(new(sWorn[0], sWorn[1], sWorn[2], sWorn[3], sWorn[4]), false)!
+            .Get<BaseUvFacialAnimation>()!;
     }
 
     [GlobalCleanup]
@@ -27,7 +32,10 @@ public class AvatarMerge
 
     [Benchmark]
     public void MakeAtlas() =>
-        AvatarAtlas.CreateAtlasTextureAfter(new(AvatarAtlas.AtlasTextureSize, AvatarAtlas.AtlasTextureSize) { IsPremultiplied = true }, mParts);
+        AvatarAtlas.CreateAtlasTextureAfter(
+            new(AvatarAtlas.AtlasTextureSize, AvatarAtlas.AtlasTextureSize) { IsPremultiplied = true },
+            mParts
+        );
 
     [Benchmark]
     public void CopyAndMerge()

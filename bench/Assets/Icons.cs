@@ -28,7 +28,8 @@ public class Icons
     public void First() => Use(Gem, sprite => mCache.SetSprite(1, sprite));
 
     [Benchmark]
-    public void Cached() => ResourceManager.Instance.UnloadSimpleObject(mCache.Load(1, _ => throw new InvalidOperationException("It was loaded.")));
+    public void Cached() =>
+        ResourceManager.Instance.UnloadSimpleObject(mCache.Load(1, _ => throw new InvalidOperationException("It was loaded.")));
 
     [Benchmark]
     public void Card() => Use("Character/Image/Com_1001_Image_f", sprite => _ = sprite.Texture.Pixels);

@@ -7,7 +7,10 @@ namespace Vantrel.Bench.Assets;
 public class Packing
 {
     private readonly ContentPacker mPacker = new(
-        Path.Combine(AppContext.BaseDirectory, "content"), Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), Console.Error.WriteLine);
+        Path.Combine(AppContext.BaseDirectory, "content"),
+        Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"),
+        Console.Error.WriteLine
+    );
 
     [Benchmark]
     public int Pack() => mPacker.Pack().Count;

@@ -7,7 +7,11 @@ public class Stories
 {
     private static readonly string sContent = Path.Combine(AppContext.BaseDirectory, "content");
 
-    private readonly ContentPacker mPacker = new(sContent, Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), Console.Error.WriteLine);
+    private readonly ContentPacker mPacker = new(
+        sContent,
+        Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"),
+        Console.Error.WriteLine
+    );
     private readonly string[] mPaths = [.. ContentPack.ReadFolder(sContent).SelectMany(pack => pack.Paths)];
 
     [Benchmark]

@@ -16,7 +16,14 @@ public class Music
         var sheet = Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets", "Music", "001");
         mGame = new GameRuntime(new Platform { Audio = mOutput });
         var player = App.Audio.CreatePlayer(1);
-        player.SetCue(App.Audio.AddSheet(sheet, false, new CueFiles(() => File.ReadAllBytes(sheet + ".acb"), () => File.ReadAllBytes(sheet + ".awb"))).Find(0));
+        player.SetCue(
+            App.Audio.AddSheet(
+                    sheet,
+                    false,
+                    new CueFiles(() => File.ReadAllBytes(sheet + ".acb"), () => File.ReadAllBytes(sheet + ".awb"))
+                )
+                .Find(0)
+        );
         player.Start();
     }
 
@@ -30,7 +37,9 @@ public class Music
     {
         public Mixer? Mixer { get; private set; }
         public bool IsAudible => true;
+
         public void Start(Mixer mixer) => Mixer = mixer;
+
         public void Stop() { }
     }
 }

@@ -26,11 +26,22 @@ public class Chain
         battle.InitializeSystem();
         battle.InitializeStaticData(new QuestBattleInitializeData(writer.Buffer, 0));
         battle.InitializeDynamicData(null);
-        if (!mGame.RunUntil(() => battle.TeamList[0].CharacterList.Count == 5)) throw new InvalidOperationException("Somebody is missing.");
+        if (!mGame.RunUntil(() => battle.TeamList[0].CharacterList.Count == 5))
+            throw new InvalidOperationException("Somebody is missing.");
         battle.InitializeWave();
         var (dolls, enemies) = (battle.TeamList[0].CharacterList, battle.TeamList[1].CharacterList);
-        mTandem = [new(dolls[0], enemies[0], EDriveType.Force, []), new(dolls[1], enemies[1], EDriveType.Chain, []), new(dolls[0], enemies[0], EDriveType.Normal, [])];
-        mSynchro = [.. mTandem[..2], new(dolls[2], enemies[0], EDriveType.Normal, []), new(dolls[0], enemies[0], EDriveType.Normal, [EExtraAttackInformation.Synchro])];
+        mTandem =
+        [
+            new(dolls[0], enemies[0], EDriveType.Force, []),
+            new(dolls[1], enemies[1], EDriveType.Chain, []),
+            new(dolls[0], enemies[0], EDriveType.Normal, []),
+        ];
+        mSynchro =
+        [
+            .. mTandem[..2],
+            new(dolls[2], enemies[0], EDriveType.Normal, []),
+            new(dolls[0], enemies[0], EDriveType.Normal, [EExtraAttackInformation.Synchro]),
+        ];
     }
 
     [GlobalCleanup]

@@ -44,7 +44,8 @@ public class SetUp
     [Benchmark(Baseline = true)]
     public void OnlyFrames()
     {
-        for (int i = 0; i < Frames; i++) mGame.Step();
+        for (int i = 0; i < Frames; i++)
+            mGame.Step();
     }
 
     [Benchmark]
@@ -56,9 +57,11 @@ public class SetUp
         battle.InitializeSystem();
         battle.InitializeStaticData(new QuestBattleInitializeData(mSetUp));
         battle.InitializeDynamicData(null);
-        for (int i = 0; i < Frames; i++) mGame.Step();
+        for (int i = 0; i < Frames; i++)
+            mGame.Step();
         battle.InitializeWave();
-        if (battle.CharacterList.Count != 1 + 1 + 5 + 6) throw new InvalidOperationException("Somebody is missing.");
+        if (battle.CharacterList.Count != 1 + 1 + 5 + 6)
+            throw new InvalidOperationException("Somebody is missing.");
         return battle;
     }
 }

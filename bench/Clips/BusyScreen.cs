@@ -32,7 +32,13 @@ public class BusyScreen
     [GlobalSetup]
     public void Setup()
     {
-        mGame = new GameRuntime(new Platform { ReadClips = name => name == "Bench" ? Library : null, Graphics = new NullGraphicsDevice { IsVisible = true } });
+        mGame = new GameRuntime(
+            new Platform
+            {
+                ReadClips = name => name == "Bench" ? Library : null,
+                Graphics = new NullGraphicsDevice { IsVisible = true },
+            }
+        );
         var stage = new SceneObject("stage").Add<Stage>();
         for (int i = 0; i < 222; i++)
         {
@@ -41,7 +47,8 @@ public class BusyScreen
             stage.Root.AddChild(row);
             mNames.Add((TextField)row.Child("txtName")!);
             Play(row, "mcMove");
-            if (i % 3 == 0) Play(row, "mcState0");
+            if (i % 3 == 0)
+                Play(row, "mcState0");
         }
         mGame.Step();
     }
@@ -53,7 +60,8 @@ public class BusyScreen
     public void Step()
     {
         mFrame++;
-        for (int i = 0; i < ChangingTexts; i++) mNames[i].Text = mTexts[(mFrame + i) % mTexts.Length];
+        for (int i = 0; i < ChangingTexts; i++)
+            mNames[i].Text = mTexts[(mFrame + i) % mTexts.Length];
         mGame.Step();
     }
 

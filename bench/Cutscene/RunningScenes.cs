@@ -16,15 +16,24 @@ public class RunningScenes
     public void Setup()
     {
         var content = new ContentLibrary(typeof(Manager).Assembly);
-        var moves = Enumerable.Range(0, Actors).SelectMany(actor => new[]
-        {
-            $$"""{"t": "MoveBy", "vector": [1, 2, 3], "durationInFrames": 1000000000, "dynamicGameObjectId": "Attacker|{{actor}}"}""",
-            $$"""{"t": "RotateTo", "cssRotation": {"rotation": [0, 90, 0]}, "durationInFrames": 1000000000, "dynamicGameObjectId": "Attacker|{{actor}}"}""",
-            $$"""{"t": "LookAtMovingDirection", "durationInFrames": 1000000000, "dynamicGameObjectId": "Attacker|{{actor}}"}""",
-        });
+        var moves = Enumerable
+            .Range(0, Actors)
+            .SelectMany(actor =>
+                new[]
+                {
+                    $$"""{"t": "MoveBy", "vector": [1, 2, 3], "durationInFrames": 1000000000, "dynamicGameObjectId": "Attacker|{{actor}}"}""",
+                    $$"""{"t": "RotateTo", "cssRotation": {"rotation": [0, 90, 0]}, "durationInFrames": 1000000000, "dynamicGameObjectId": "Attacker|{{actor}}"}""",
+                    $$"""{"t": "LookAtMovingDirection", "durationInFrames": 1000000000, "dynamicGameObjectId": "Attacker|{{actor}}"}""",
+                }
+            );
         // The last two are a loop that begins anew with every step.
         var loop = """{"t": "WaitForFrames", "durationInFrames": 1}, {"t": "Goto", "commandIndex": 18}""";
-        content.Add(ContentPack.Parse("bench.json", $"{{\"templates\": {{\"Bench\": {{\"comps\": [{{\"t\": \"Script\", \"commands\": [{string.Join(", ", moves)}, {loop}]}}]}}}}}}"));
+        content.Add(
+            ContentPack.Parse(
+                "bench.json",
+                $"{{\"templates\": {{\"Bench\": {{\"comps\": [{{\"t\": \"Script\", \"commands\": [{string.Join(", ", moves)}, {loop}]}}]}}}}}}"
+            )
+        );
         mGame = new GameRuntime(new Platform { Content = content });
         mManager = new SceneObject("Root").Add<Manager>();
         for (int scene = 0; scene < Scenes; scene++)

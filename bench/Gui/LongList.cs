@@ -30,11 +30,13 @@ public class LongList
     public void Setup()
     {
         var own = new Platform().ReadClips;
-        mGame = new GameRuntime(new Platform
-        {
-            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
-            ReadClips = name => name == "Bench" ? Library : own(name),
-        });
+        mGame = new GameRuntime(
+            new Platform
+            {
+                Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+                ReadClips = name => name == "Bench" ? Library : own(name),
+            }
+        );
         App.Scenes.Load(RootScene.Name);
         mGame.RunUntil(() => ServiceLocator.Get<Common.BusyIcon>() != null);
         var screen = new FrameImage("Bench.swf:screen");
@@ -57,9 +59,12 @@ public class LongList
     public void Scrolling()
     {
         var pointer = App.Input.Pointer;
-        if (!pointer.IsHeld) App.Input.Press(new Vector2(100, 500));
-        else App.Input.Move(pointer.Position + new Vector2(0, mWay));
-        if (MathF.Abs(pointer.Position.Y - 500) > 1000) mWay = -Step * MathF.Sign(pointer.Position.Y - 500);
+        if (!pointer.IsHeld)
+            App.Input.Press(new Vector2(100, 500));
+        else
+            App.Input.Move(pointer.Position + new Vector2(0, mWay));
+        if (MathF.Abs(pointer.Position.Y - 500) > 1000)
+            mWay = -Step * MathF.Sign(pointer.Position.Y - 500);
         mGame.Step();
     }
 

@@ -25,7 +25,15 @@ internal static class TableTeam
         for (int i = 0, count = team.DollsLength; i < count; i++)
         {
             var doll = team.Dolls(i)!.Value;
-            sum += doll.CharacterId + doll.DollId + doll.WeaponId + doll.BuddyCutinId + doll.Rarity + doll.FriendShipLevel + doll.FinalAwakened + doll.ForceType;
+            sum +=
+                doll.CharacterId
+                + doll.DollId
+                + doll.WeaponId
+                + doll.BuddyCutinId
+                + doll.Rarity
+                + doll.FriendShipLevel
+                + doll.FinalAwakened
+                + doll.ForceType;
             sum += Sum(doll.MasterData!.Value);
             sum += doll.Attackable!.Value.AtkPoint;
             var skill = doll.Skill!.Value;
@@ -35,7 +43,9 @@ internal static class TableTeam
             var damageable = doll.Damageable!.Value;
             sum += damageable.MaxHp + damageable.DefPoint + damageable.GutsCount;
             var status = doll.Status!.Value;
-            sum += (long)(status.ForceRate + status.ChainRate + status.HealRate + status.AttributeRate + status.GuardRate) + status.SkillDataLength;
+            sum +=
+                (long)(status.ForceRate + status.ChainRate + status.HealRate + status.AttributeRate + status.GuardRate)
+                + status.SkillDataLength;
         }
 
         return sum;
@@ -43,9 +53,24 @@ internal static class TableTeam
 
     private static long Sum(Master master)
     {
-        long sum = master.BurstSkillId + master.GrowType + master.AwakeningType + master.Id + master.PassiveId + master.GroupId + master.WeaponType;
+        long sum =
+            master.BurstSkillId
+            + master.GrowType
+            + master.AwakeningType
+            + master.Id
+            + master.PassiveId
+            + master.GroupId
+            + master.WeaponType;
         sum += (long)master.BurstCorrection + master.DriveLaneLength + master.DollName.Length;
-        sum += master.DollType + master.TargetId + master.Rarity + master.ForceType + master.Sex + master.AttackCount + master.HitCount + master.CostBp;
+        sum +=
+            master.DollType
+            + master.TargetId
+            + master.Rarity
+            + master.ForceType
+            + master.Sex
+            + master.AttackCount
+            + master.HitCount
+            + master.CostBp;
         for (int i = 0, count = master.AwakeningCodeLength; i < count; i++)
         {
             sum += master.AwakeningCode(i);
@@ -60,7 +85,28 @@ internal static class TableTeam
         builder.StartVector(4, codes.Count, 4);
         builder.Add<int>(codes.ToArray());
         var awakeningCodes = builder.EndVector();
-        var master = Master.CreateMaster(builder, i, 2, 3, i, 5, 6, 7, 8.5f, default, awakeningCodes, dollName, 1, 2, 3, 4, 1, 6, 7, 8);
+        var master = Master.CreateMaster(
+            builder,
+            i,
+            2,
+            3,
+            i,
+            5,
+            6,
+            7,
+            8.5f,
+            default,
+            awakeningCodes,
+            dollName,
+            1,
+            2,
+            3,
+            4,
+            1,
+            6,
+            7,
+            8
+        );
         var attackable = Attackable.CreateAttackable(builder, 1000 + i);
         var skill = Skill.CreateSkill(builder, 1.5f);
         var burst = Burst.CreateBurst(builder, 2.5f, 3);

@@ -15,7 +15,8 @@ public class IdleFrame
     public void Setup()
     {
         mGame = new GameRuntime(new Platform());
-        for (int i = 0; i < 1000; i++) new SceneObject("idler").Add<Idler>();
+        for (int i = 0; i < 1000; i++)
+            new SceneObject("idler").Add<Idler>();
     }
 
     [GlobalCleanup]

@@ -10,7 +10,8 @@ namespace Vantrel.Bench.Server;
 /// <summary>Lets the computer play each kind of guild battle, and tells how they go and what they cost.</summary>
 internal static class GuildBalance
 {
-    private const int Battles = 48, LargestUpdate = 8 * 1024;
+    private const int Battles = 48,
+        LargestUpdate = 8 * 1024;
 
     public static bool Run()
     {
@@ -27,7 +28,11 @@ internal static class GuildBalance
             {
                 var account = realm.Enter(() => realm.AddAccount(beginning));
                 foreach (var kind in world.All<BattleKind>().Where(kind => kind.IsPractice))
-                    isMet &= Measure($"{kind.Code}, {beginning}", world, _ => realm.Enter(() => PracticeRoom.Open(account, kind)));
+                    isMet &= Measure(
+                        $"{kind.Code}, {beginning}",
+                        world,
+                        _ => realm.Enter(() => PracticeRoom.Open(account, kind))
+                    );
             }
         }
         Directory.Delete(folder, recursive: true);
@@ -45,17 +50,34 @@ internal static class GuildBalance
             long began = Stopwatch.GetTimestamp();
             Sparring.Play(world, timed);
             slowest = new[] { slowest, Stopwatch.GetElapsedTime(began) }.Max();
-            Sparring.Play(world, battle, step: 5, () =>
-            {
-                if (battle.CoreAttack is { } attack) rushers.Add(attack.Team);
-                var update = StateRecords.Update(battle, battle.Mvp, 0);
-                largest = Math.Max(largest, Ops.Downlink_Battle_UpdateDynamicData.Pack(update).Length);
-            });
-            foreach (int team in rushers) rushes[team]++;
+            Sparring.Play(
+                world,
+                battle,
+                step: 5,
+                () =>
+                {
+                    if (battle.CoreAttack is { } attack)
+                        rushers.Add(attack.Team);
+                    var update = StateRecords.Update(battle, battle.Mvp, 0);
+                    largest = Math.Max(largest, Ops.Downlink_Battle_UpdateDynamicData.Pack(update).Length);
+                }
+            );
+            foreach (int team in rushers)
+                rushes[team]++;
         }
-        Console.WriteLine(string.Join('\t', name, $"{battles.Count(battle => battle.HasWon(0))} of {Battles}", rushes[0], rushes[1],
-            (int)battles.Average(battle => battle.Sides.Sum(side => side.Breaks)),
-            (int)battles.Average(battle => battle.Sides.Max(side => side.Chain.Longest)), (int)slowest.TotalMilliseconds, largest));
+        Console.WriteLine(
+            string.Join(
+                '\t',
+                name,
+                $"{battles.Count(battle => battle.HasWon(0))} of {Battles}",
+                rushes[0],
+                rushes[1],
+                (int)battles.Average(battle => battle.Sides.Sum(side => side.Breaks)),
+                (int)battles.Average(battle => battle.Sides.Max(side => side.Chain.Longest)),
+                (int)slowest.TotalMilliseconds,
+                largest
+            )
+        );
         return slowest.TotalSeconds < 1 && largest < LargestUpdate;
     }
 }

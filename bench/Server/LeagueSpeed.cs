@@ -17,7 +17,8 @@ internal static class LeagueSpeed
         string folder = Directory.CreateTempSubdirectory("vantrel-league-").FullName;
         var time = new ShiftedTime(TimeProvider.System);
         var options = ServerStart.OptionsFor(folder) with { Time = time };
-        double catchingUp, page;
+        double catchingUp,
+            page;
         using (var realm = new Realm(World.Load(Path.Combine(options.ContentFolder, "world")), options))
         {
             realm.Enter(() => realm.Get<Residents>().MoveIn());
@@ -26,10 +27,15 @@ internal static class LeagueSpeed
             catchingUp = Milliseconds(() => realm.Enter(() => League.Of(realm)));
 
             var asked = new UpLink_AstroRankingData(Call.Bytes(new UpLink_AstroRankingDataGenerator { Rank = 2, Limit = 70 }), 0);
-            page = Enumerable.Range(0, Pages).Select(_ => Milliseconds(() => realm.Enter(() => Call.Bytes(ArenaCalls.Ranking(account, asked)))))
-                .Order().ElementAt(Pages / 2);
+            page = Enumerable
+                .Range(0, Pages)
+                .Select(_ => Milliseconds(() => realm.Enter(() => Call.Bytes(ArenaCalls.Ranking(account, asked)))))
+                .Order()
+                .ElementAt(Pages / 2);
             Console.WriteLine($"thirty days: {catchingUp:0} ms; a ranking page: {page:0.0} ms");
-            Console.WriteLine($"points for a point of strength: {string.Join(", ", Enumerable.Range(0, 8).Select(club => $"{Yield(realm, club):0.00}"))}");
+            Console.WriteLine(
+                $"points for a point of strength: {string.Join(", ", Enumerable.Range(0, 8).Select(club => $"{Yield(realm, club):0.00}"))}"
+            );
         }
         Directory.Delete(folder, recursive: true);
         return catchingUp < 2000 && page < 20;

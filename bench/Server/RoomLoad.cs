@@ -9,7 +9,9 @@ namespace Vantrel.Bench.Server;
 /// <summary>Fifty real sockets in five rooms send four moves a second each. It times every move until each of the others has it.</summary>
 internal static class RoomLoad
 {
-    private const int Rooms = 5, MovesOfEach = 40;
+    private const int Rooms = 5,
+        MovesOfEach = 40;
+
     /// <summary>The first moves warm the code up.</summary>
     private const int FirstCounted = 8;
     private const double GoalInMilliseconds = 50;
@@ -22,8 +24,12 @@ internal static class RoomLoad
         var server = SampleServer.Start(ServerStart.OptionsFor(folder));
         var network = new Network(server.Address, server.Certificate);
         var (sent, waits) = (new ConcurrentDictionary<(int, int), long>(), new ConcurrentBag<double>());
-        var guests = server.Realm.Enter(() => Enumerable.Range(0, Rooms * Club.MostMembers)
-            .Select(i => new Guest(server.Realm, clubId: 100 + i % Rooms, sent, waits)).ToList());
+        var guests = server.Realm.Enter(() =>
+            Enumerable
+                .Range(0, Rooms * Club.MostMembers)
+                .Select(i => new Guest(server.Realm, clubId: 100 + i % Rooms, sent, waits))
+                .ToList()
+        );
         await Task.WhenAll(guests.Select(guest => guest.Enter(network)));
         await Task.WhenAll(guests.Select((guest, i) => guest.Walk(start: sPause * i / guests.Count)));
         network.Dispose();
@@ -33,7 +39,9 @@ internal static class RoomLoad
         double[] times = [.. waits.Order()];
         int expected = guests.Count * (MovesOfEach - FirstCounted) * (Club.MostMembers - 1);
         double slow = times[times.Length * 99 / 100];
-        Console.WriteLine($"{times.Length} of {expected} moves passed on: {times[times.Length / 2]:0.0} ms in the middle, {slow:0.0} ms for the slowest hundredth");
+        Console.WriteLine(
+            $"{times.Length} of {expected} moves passed on: {times[times.Length / 2]:0.0} ms in the middle, {slow:0.0} ms for the slowest hundredth"
+        );
         return times.Length == expected && slow <= GoalInMilliseconds;
     }
 
@@ -52,7 +60,9 @@ internal static class RoomLoad
         public Guest(Realm realm, int clubId, ConcurrentDictionary<(int, int), long> sent, ConcurrentBag<double> waits)
         {
             var account = realm.AddAccount(Beginning.Ready);
-            (realm.Find<Club>(clubId) ?? realm.Add(clubId, new Club { Id = clubId })).Members.Add(new ClubMember { UserId = account.UserId });
+            (realm.Find<Club>(clubId) ?? realm.Add(clubId, new Club { Id = clubId })).Members.Add(
+                new ClubMember { UserId = account.UserId }
+            );
             (mUserId, mSent, mWaits) = (account.UserId, sent, waits);
             mPath = $"{SocketAddress.Root}01/FreeRun/{account.Get<Session>().Start()}/{clubId}";
         }
@@ -69,7 +79,9 @@ internal static class RoomLoad
             for (int move = 0; move < MovesOfEach; move++)
             {
                 mSent[(mUserId, move)] = Stopwatch.GetTimestamp();
-                mLink.Send(Ops.Uplink_FreeRun_SendAvatarMovePosition.Pack(new() { AvatarMovePosition = new(move * Stride, 0, 0) }));
+                mLink.Send(
+                    Ops.Uplink_FreeRun_SendAvatarMovePosition.Pack(new() { AvatarMovePosition = new(move * Stride, 0, 0) })
+                );
                 await Task.Delay(sPause);
             }
         }
@@ -79,10 +91,12 @@ internal static class RoomLoad
             var op = Ops.DownlinkReceive_FreeRun_AvatarMovePosition;
             for (int at = 0; WebSocketPackageUtility.TryParseHeader(message, at, out int code, out int size); at += size)
             {
-                if (code != op.Code) continue;
+                if (code != op.Code)
+                    continue;
                 var move = op.Unpack(message, at).GetAvatarMoveList(0);
                 int number = (int)(move.MovePosition.X / Stride);
-                if (number >= FirstCounted) mWaits.Add(Stopwatch.GetElapsedTime(mSent[(move.AvatarId, number)]).TotalMilliseconds);
+                if (number >= FirstCounted)
+                    mWaits.Add(Stopwatch.GetElapsedTime(mSent[(move.AvatarId, number)]).TotalMilliseconds);
             }
         }
 

@@ -41,15 +41,21 @@ internal static class ServerLoad
 
         host = Process.Start(HostIn(folder))!;
         await LogIn(host, players);
-        int lost = players.Where((player, i) =>
-            !player.IsIntact || player.Money != moneyBefore[i] - player.Gifts + players[(i + Players - 1) % Players].Gifts).Count();
+        int lost = players
+            .Where(
+                (player, i) =>
+                    !player.IsIntact || player.Money != moneyBefore[i] - player.Gifts + players[(i + Players - 1) % Players].Gifts
+            )
+            .Count();
         int leaked = moneyBefore.Sum() - players.Sum(player => player.Money);
         host.Kill();
         await host.WaitForExitAsync();
         Directory.Delete(folder, recursive: true);
 
         double rate = times.Length / elapsed;
-        Console.WriteLine($"{rate:0} requests a second, {errors} errors, {times[times.Length / 2]:0.0} ms in the middle, {times[times.Length * 99 / 100]:0.0} ms for the slowest hundredth");
+        Console.WriteLine(
+            $"{rate:0} requests a second, {errors} errors, {times[times.Length / 2]:0.0} ms in the middle, {times[times.Length * 99 / 100]:0.0} ms for the slowest hundredth"
+        );
         Console.WriteLine($"{used:0.00} ms of the server's processor time for each; a gift also waits for the disk once");
         Console.WriteLine($"after the kill: {Players - lost} of {Players} accounts whole, {leaked} money gone");
         return rate >= WantedPerSecond && (errors, lost, leaked) == (0, 0, 0) ? 0 : 1;
@@ -66,12 +72,16 @@ internal static class ServerLoad
     private static void Register(Api api)
     {
         api.On(sMoney, account => new() { InGameCoinCount = account.Count(Item.Money(1)) });
-        api.On(sGive, (account, to) =>
-        {
-            account.Pay(Item.Money(1));
-            account.Realm.FindAccount(to.Progress)!.Grant(Item.Money(1));
-            account.Get<Player>().Progress++;
-        }).Once();
+        api.On(
+                sGive,
+                (account, to) =>
+                {
+                    account.Pay(Item.Money(1));
+                    account.Realm.FindAccount(to.Progress)!.Grant(Item.Money(1));
+                    account.Get<Player>().Progress++;
+                }
+            )
+            .Once();
     }
 
     private static ProcessStartInfo HostIn(string folder) =>
@@ -106,9 +116,11 @@ internal static class ServerLoad
         public async Task LogIn(Network network)
         {
             mNetwork = network;
-            if (mLoginId == "") mLoginId = (await Call("sceneTitle/createAccount"))!.As<SceneTitleCreateAccountResponseData>().ServerID;
-            var start = (await Call("sceneTitle/startUpInfo", new SceneTitleStartUpRequestDataGenerator { ServerID = mLoginId }))!
-                .As<SceneTitleStartUpResponseData>();
+            if (mLoginId == "")
+                mLoginId = (await Call("sceneTitle/createAccount"))!.As<SceneTitleCreateAccountResponseData>().ServerID;
+            var start = (
+                await Call("sceneTitle/startUpInfo", new SceneTitleStartUpRequestDataGenerator { ServerID = mLoginId })
+            )!.As<SceneTitleStartUpResponseData>();
             (mToken, Gifts) = (start.Token, start.TutorialProgress - Player.TutorialEnd);
             Money = (await Call(sMoney.Path))!.As<MoneyInfo>().InGameCoinCount;
         }
@@ -126,7 +138,8 @@ internal static class ServerLoad
                     waits.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
                     begin = Stopwatch.GetTimestamp();
                     var progress = (await Call(Calls.GetProgress.Path))?.As<TutorialProgressData>();
-                    if (progress?.Progress != Player.TutorialEnd + mConfirmed) Errors++;
+                    if (progress?.Progress != Player.TutorialEnd + mConfirmed)
+                        Errors++;
                     waits.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
                 }
             }
@@ -136,11 +149,21 @@ internal static class ServerLoad
         private async Task<BinarizedData?> Call(string path, BinarizedDataGenerator? record = null)
         {
             var writer = new ByteBufferWriter();
-            new HttpRequestPackageGenerator { PlatformId = "1", AppVersion = "1.0.0", Token = mToken, Data = record ?? new BinarizedDataGenerator() }.Generate(writer);
-            var content = new ByteArrayContent(writer.Buffer) { Headers = { { ApiCall.NumberHeader, $"{Random.Shared.NextInt64()}" } } };
+            new HttpRequestPackageGenerator
+            {
+                PlatformId = "1",
+                AppVersion = "1.0.0",
+                Token = mToken,
+                Data = record ?? new BinarizedDataGenerator(),
+            }.Generate(writer);
+            var content = new ByteArrayContent(writer.Buffer)
+            {
+                Headers = { { ApiCall.NumberHeader, $"{Random.Shared.NextInt64()}" } },
+            };
             using var answer = await mNetwork.Http.PutAsync(new Uri(mNetwork.Server, "/vantrel/api/" + path), content);
             byte[] body = await answer.Content.ReadAsByteArrayAsync();
-            if (answer.IsSuccessStatusCode) return new HttpResponsePackage(body, 0).Data;
+            if (answer.IsSuccessStatusCode)
+                return new HttpResponsePackage(body, 0).Data;
             Errors++;
             return null;
         }

@@ -8,19 +8,21 @@ internal static class ServerStart
 {
     private const int Repeats = 15;
 
-    public static ServerOptions OptionsFor(string folder) => new()
-    {
-        ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
-        StateFolder = folder,
-        Beginning = "veteran",
-        Log = Console.Error.WriteLine,
-    };
+    public static ServerOptions OptionsFor(string folder) =>
+        new()
+        {
+            ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
+            StateFolder = folder,
+            Beginning = "veteran",
+            Log = Console.Error.WriteLine,
+        };
 
     public static async Task Run()
     {
         var first = await Measure();
         var later = new List<(double Wall, double Processor)>();
-        for (int i = 0; i < Repeats; i++) later.Add(await Measure());
+        for (int i = 0; i < Repeats; i++)
+            later.Add(await Measure());
         var middle = later.Order().ElementAt(Repeats / 2);
         Console.WriteLine($"the first start: {first.Wall:0} ms ({first.Processor:0} ms of processor time)");
         Console.WriteLine($"a later one: {middle.Wall:0} ms ({middle.Processor:0} ms of processor time)");

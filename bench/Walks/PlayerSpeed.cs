@@ -10,7 +10,9 @@ internal static class PlayerSpeed
 
     public static bool Run()
     {
-        using var tapper = Process.Start(new ProcessStartInfo("./test", "tapper --taps 10000 --seed 1") { RedirectStandardOutput = true })!;
+        using var tapper = Process.Start(
+            new ProcessStartInfo("./test", "tapper --taps 10000 --seed 1") { RedirectStandardOutput = true }
+        )!;
         string report = tapper.StandardOutput.ReadToEnd();
         var times = Regex.Match(report, @"(\d+) seconds of game time in ([\d.]+) of processor time");
         if (!times.Success)

@@ -11,8 +11,11 @@ namespace Vantrel.Bench.Window;
 /// <summary>The archive of a veteran: his dolls' icons while they scroll, and their pages.</summary>
 internal static class ArchiveFrames
 {
-    private const int LongestWait = 300, Pages = 12, Rest = 30;
-    private const int ReadPages = 50, MostGrowthInMegabytes = 4;
+    private const int LongestWait = 300,
+        Pages = 12,
+        Rest = 30;
+    private const int ReadPages = 50,
+        MostGrowthInMegabytes = 4;
 
     public static bool Measure()
     {
@@ -31,14 +34,19 @@ internal static class ArchiveFrames
         timers.UnregisterPermananetUpdate(Scroll);
 
         var waits = new List<double>();
-        var icons = list.ScrollArea.ItemList.Select(item => (ArchiveIcon)item.Reference)
-            .Where(icon => icon.EnableFlg == 1).Take(Pages).ToList();
+        var icons = list
+            .ScrollArea.ItemList.Select(item => (ArchiveIcon)item.Reference)
+            .Where(icon => icon.EnableFlg == 1)
+            .Take(Pages)
+            .ToList();
         foreach (var icon in icons)
         {
             var clock = Stopwatch.StartNew();
             timers.RegisterOneTick(() => list.Rows.OnClicked!(icon));
-            game.PlayUntil(() => manager.GetArchiveCharaDetailTop() is { IsVisible: true } page
-                && page.Bind<FrameImage>("mc00Position_Pino").GetChildAtIndex(0) is SpriteWidget { TargetSprite: not null });
+            game.PlayUntil(() =>
+                manager.GetArchiveCharaDetailTop() is { IsVisible: true } page
+                && page.Bind<FrameImage>("mc00Position_Pino").GetChildAtIndex(0) is SpriteWidget { TargetSprite: not null }
+            );
             game.Play(1);
             waits.Add(clock.Elapsed.TotalMilliseconds);
             ShowList();
@@ -63,8 +71,11 @@ internal static class ArchiveFrames
         game.Visit(MenuArchive.SceneName);
         var manager = ArchiveManeger.Instance;
         List<ArchiveEntry> entries = [];
-        game.Serve(account => entries = new ArchiveIndex(account).Entries
-            .FindAll(entry => entry is { IsUnlocked: true, Type: ArchiveType.DOLL or ArchiveType.DEBRI }));
+        game.Serve(account =>
+            entries = new ArchiveIndex(account).Entries.FindAll(entry =>
+                entry is { IsUnlocked: true, Type: ArchiveType.DOLL or ArchiveType.DEBRI }
+            )
+        );
         ArchiveEntry[] first = [entries[0], entries[^1]];
         ArchiveEntry[] many = [.. entries.Skip(1).Take(ReadPages), .. first];
         Read(first);
@@ -74,20 +85,27 @@ internal static class ArchiveFrames
         (long Megabytes, int Textures) Read(ArchiveEntry[] pages)
         {
             foreach (var entry in pages)
-                foreach (var (screen, open) in new (Widget, Action)[]
+            foreach (
+                var (screen, open) in new (Widget, Action)[]
                 {
                     (manager.GetArchiveCharaDetailTop(), () => manager.OpenDetail(entry.Type, entry.Id, entry.Id)),
                     (manager.GetArchive3DTop(), manager.GetArchive3DTop().OpenPopUp),
-                })
-                {
-                    open();
-                    game.PlayUntil(() => screen.IsVisible);
-                    game.Play(4);
                 }
+            )
+            {
+                open();
+                game.PlayUntil(() => screen.IsVisible);
+                game.Play(4);
+            }
             manager.GetArchiveTop().OpenPopUp();
             game.Play(4 * Rest);
-            var left = (Megabytes: GC.GetTotalMemory(forceFullCollection: true) >> 20, Textures: ((RaylibGraphics)App.Graphics).TextureCount);
-            Console.WriteLine($"after {pages.Length} pages and their models: {left.Megabytes} MB of objects, {left.Textures} textures");
+            var left = (
+                Megabytes: GC.GetTotalMemory(forceFullCollection: true) >> 20,
+                Textures: ((RaylibGraphics)App.Graphics).TextureCount
+            );
+            Console.WriteLine(
+                $"after {pages.Length} pages and their models: {left.Megabytes} MB of objects, {left.Textures} textures"
+            );
             return left;
         }
     }

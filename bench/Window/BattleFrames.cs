@@ -13,12 +13,17 @@ namespace Vantrel.Bench.Window;
 internal static class BattleFrames
 {
     private const int TrainingGround = 109990102;
-    private const int LeastRate = 30, LongestFrame = 100;
-    private const int Battles = 20, ComparedBattles = 5, MostGrowthInMegabytes = 4, Haste = 4;
+    private const int LeastRate = 30,
+        LongestFrame = 100;
+    private const int Battles = 20,
+        ComparedBattles = 5,
+        MostGrowthInMegabytes = 4,
+        Haste = 4;
 
     private static QuestBattleManager Battle => QuestBattleManager.Instance;
 
-    private static bool IsWaiting => Battle is { IsInitialized: true, CurrentStateType: BattleManager.EStateType.BattleLoop }
+    private static bool IsWaiting =>
+        Battle is { IsInitialized: true, CurrentStateType: BattleManager.EStateType.BattleLoop }
         && ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty;
 
     public static bool Run()
@@ -27,8 +32,18 @@ internal static class BattleFrames
         game.PlayUntil(() => IsWaiting);
         var (dolls, target) = (Battle.Dolls, Battle.Enemies[0]);
         return Measure(game, "waiting", () => { }, frames => frames == 60)
-            & Measure(game, "skill", () => dolls[0].GetComponent<SkillComponent>().Trigger(target, 0, Battle.RandomSeed), _ => IsWaiting)
-            & Measure(game, "burst", () => dolls[^1].GetComponent<BurstComponent>().Trigger(target, Battle.RandomSeed), _ => IsWaiting)
+            & Measure(
+                game,
+                "skill",
+                () => dolls[0].GetComponent<SkillComponent>().Trigger(target, 0, Battle.RandomSeed),
+                _ => IsWaiting
+            )
+            & Measure(
+                game,
+                "burst",
+                () => dolls[^1].GetComponent<BurstComponent>().Trigger(target, Battle.RandomSeed),
+                _ => IsWaiting
+            )
             & Measure(game, "auto play", () => Battle.IsLocalPlayerAutoEnabled = true, frames => frames == 400);
     }
 
@@ -42,10 +57,16 @@ internal static class BattleFrames
         {
             Fight(game);
             int textures = ((RaylibGraphics)App.Graphics).TextureCount;
-            left.Add((GC.GetTotalMemory(forceFullCollection: true) >> 20, textures, GameManager.Instance._EventSystem.ListenerCount));
-            Console.WriteLine($"after battle {battle}: {left[^1].Megabytes} MB of objects, {textures} textures, {left[^1].Listeners} listeners");
+            left.Add(
+                (GC.GetTotalMemory(forceFullCollection: true) >> 20, textures, GameManager.Instance._EventSystem.ListenerCount)
+            );
+            Console.WriteLine(
+                $"after battle {battle}: {left[^1].Megabytes} MB of objects, {textures} textures, {left[^1].Listeners} listeners"
+            );
         }
-        return Growth(after => after.Megabytes) <= MostGrowthInMegabytes && Growth(after => after.Textures) <= 0 && Growth(after => after.Listeners) <= 0;
+        return Growth(after => after.Megabytes) <= MostGrowthInMegabytes
+            && Growth(after => after.Textures) <= 0
+            && Growth(after => after.Listeners) <= 0;
 
         // What the home screen has painted by then varies, so the least of several battles counts.
         long Growth(Func<(long Megabytes, int Textures, int Listeners), long> of) =>
@@ -54,7 +75,9 @@ internal static class BattleFrames
 
     private static void Fight(ShownGame game)
     {
-        game.Serve(account => account.Get<Vantrel.Server.Accounts.Ap>().Add(account.World.Get<Vantrel.Server.Quest>(TrainingGround).Ap));
+        game.Serve(account =>
+            account.Get<Vantrel.Server.Accounts.Ap>().Add(account.World.Get<Vantrel.Server.Quest>(TrainingGround).Ap)
+        );
         Calls.GetInitializeData.Send(new() { StoryId = TrainingGround, TeamId = 1 }, QuestEntry.Begin);
         game.PlayUntil(() => IsWaiting);
         Battle.GlobalTimeScale = Haste;
@@ -81,9 +104,13 @@ internal static class BattleFrames
         game.PlayUntil(() => frames.Count > 1 && isOver(frames.Count));
         game.FrameShown -= Note;
         double busy = (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / frames.Count;
-        double rate = 1000 / frames.Average(frame => frame.Took), longest = frames.Max(frame => frame.Took);
-        Console.WriteLine(FormattableString.Invariant(
-            $"{name}: {busy:0.0} ms of processor time a frame, {rate:0} frames a second; longest {longest:0} ms, most work of the game's thread {frames.Max(frame => frame.Worked):0} ms"));
+        double rate = 1000 / frames.Average(frame => frame.Took),
+            longest = frames.Max(frame => frame.Took);
+        Console.WriteLine(
+            FormattableString.Invariant(
+                $"{name}: {busy:0.0} ms of processor time a frame, {rate:0} frames a second; longest {longest:0} ms, most work of the game's thread {frames.Max(frame => frame.Worked):0} ms"
+            )
+        );
         return rate >= leastRate && longest <= LongestFrame;
     }
 }

@@ -8,15 +8,16 @@ internal static class BeforeAndAfter
     /// <param name="older">The folder of the older build's benchmarks.</param>
     public static bool Run(string older, IEnumerable<string> measures)
     {
-        string before = Path.GetFullPath("artifacts/bench/before"), after = Path.GetFullPath("artifacts/bench/after");
+        string before = Path.GetFullPath("artifacts/bench/before"),
+            after = Path.GetFullPath("artifacts/bench/after");
         Run(older, "pictures", before);
         Run(AppContext.BaseDirectory, "pictures", after);
         bool isGood = SamplePictures.Compare(before, after);
         foreach (string measure in measures)
         {
-            Console.Write($"{measure,-10} before: ");
+            Console.Write($"{measure, -10} before: ");
             Run(older, measure);
-            Console.Write($"{measure,-10} after:  ");
+            Console.Write($"{measure, -10} after:  ");
             isGood &= Run(AppContext.BaseDirectory, measure);
         }
         return isGood;

@@ -18,8 +18,18 @@ internal static class ClubFrames
     /// <summary>The tiles of the menu, each with the buttons in its window that lead to another.</summary>
     private static readonly (string Tile, string[] Further)[] sWays =
     [
-        ("00", []), ("01", []), ("02", []), ("03", []), ("04", []), ("05", ["mcBtnAdvanst"]), ("07", []), ("08", ["mcBtnSearch"]),
-        ("09", ["mcBtnShop", "mcBtnAdvanst5", "mcFacilityIcon00", "mcFacilityIcon03"]), ("0b", []), ("0d", []), ("10", ["mcBtnAdvanst"]),
+        ("00", []),
+        ("01", []),
+        ("02", []),
+        ("03", []),
+        ("04", []),
+        ("05", ["mcBtnAdvanst"]),
+        ("07", []),
+        ("08", ["mcBtnSearch"]),
+        ("09", ["mcBtnShop", "mcBtnAdvanst5", "mcFacilityIcon00", "mcFacilityIcon03"]),
+        ("0b", []),
+        ("0d", []),
+        ("10", ["mcBtnAdvanst"]),
     ];
 
     private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
@@ -58,8 +68,11 @@ internal static class ClubFrames
             frames.Clear();
             ServiceLocator.Require<TimerManager>().RegisterOneTick(() => button.OnMouseClickCallback!(button));
             game.Play(FramesOfOpening);
-            double longest = frames.Max(frame => frame.Took).TotalMilliseconds, worked = frames.Max(frame => frame.Worked).TotalMilliseconds;
-            Console.WriteLine($"{Topmost.GetType().Name}: longest frame {longest:0} ms, most work of the game's thread {worked:0} ms");
+            double longest = frames.Max(frame => frame.Took).TotalMilliseconds,
+                worked = frames.Max(frame => frame.Worked).TotalMilliseconds;
+            Console.WriteLine(
+                $"{Topmost.GetType().Name}: longest frame {longest:0} ms, most work of the game's thread {worked:0} ms"
+            );
             return longest <= LongestFrame;
         }
 
@@ -70,7 +83,8 @@ internal static class ClubFrames
         }
     }
 
-    private static IEnumerable<Widget?> ChildrenOf(Widget layer) => Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex);
+    private static IEnumerable<Widget?> ChildrenOf(Widget layer) =>
+        Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex);
 
     private static void MakeMaster(Vantrel.Server.Accounts.Account account)
     {

@@ -9,7 +9,9 @@ namespace Vantrel.Bench.Window;
 /// <summary>A list of followers at home, each of whom needs his figure built and photographed.</summary>
 internal static class FriendList
 {
-    private const int Rows = 60, Rest = 60, ScrollStep = 20;
+    private const int Rows = 60,
+        Rest = 60,
+        ScrollStep = 20;
 
     public static bool Run()
     {
@@ -50,8 +52,10 @@ internal static class FriendList
             }
             double rate = 1000 / frames.Average(frame => frame.Took);
             double busy = (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / frames.Count;
-            Console.WriteLine($"{when}: {rate:0} frames a second, {busy:0} ms of processor time a frame, " +
-                $"{frames.Average(frame => frame.Worked):0.0} of the game's thread and at most {frames.Max(frame => frame.Worked):0}");
+            Console.WriteLine(
+                $"{when}: {rate:0} frames a second, {busy:0} ms of processor time a frame, "
+                    + $"{frames.Average(frame => frame.Worked):0.0} of the game's thread and at most {frames.Max(frame => frame.Worked):0}"
+            );
             return rate >= 30;
         }
     }

@@ -11,13 +11,18 @@ namespace Vantrel.Bench.Window;
 /// <summary>Tenfold draws of a veteran who has every doll, so that no story comes between them.</summary>
 internal static class GachaFrames
 {
-    private const int Draws = 20, Rest = 20;
+    private const int Draws = 20,
+        Rest = 20;
+
     /// <summary>The three featured things take 18 seconds; the clock runs fast meanwhile.</summary>
-    private const int Haste = 10, FramesOfARound = 18 * 30 / Haste, Rounds = 34;
+    private const int Haste = 10,
+        FramesOfARound = 18 * 30 / Haste,
+        Rounds = 34;
 
     private static GachaResourcesManager Resources => ServiceLocator.Require<GachaResourcesManager>();
     private static GachaCutSceneController Controller => ServiceLocator.Require<GachaCutSceneController>();
-    private static (int Models, int Pictures) Held => (ResourceManager.Instance.CachedNumber, ResourceManager.Instance.ReferencedNumber);
+    private static (int Models, int Pictures) Held =>
+        (ResourceManager.Instance.CachedNumber, ResourceManager.Instance.ReferencedNumber);
 
     public static bool Show()
     {
@@ -36,8 +41,10 @@ internal static class GachaFrames
         double busy = (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / frames.Count;
         Console.WriteLine($"{rate:0} frames a second, {busy:0.0} ms of processor time a frame");
         foreach (var scene in frames.GroupBy(frame => frame.Scene))
-            Console.WriteLine($"  {scene.Key?.ToString() ?? "results"}: {scene.Average(frame => frame.Took):0} ms a frame, "
-                + $"the game's thread works {scene.Average(frame => frame.Worked):0}, at most {scene.Max(frame => frame.Worked):0}");
+            Console.WriteLine(
+                $"  {scene.Key?.ToString() ?? "results"}: {scene.Average(frame => frame.Took):0} ms a frame, "
+                    + $"the game's thread works {scene.Average(frame => frame.Worked):0}, at most {scene.Max(frame => frame.Worked):0}"
+            );
         return rate >= 30;
     }
 
@@ -45,29 +52,40 @@ internal static class GachaFrames
     {
         using var game = Enter();
         App.Clock.TimeScale = Haste;
-        bool isSteadyOnTheTop = IsSteady("rounds of the top", Rounds, () =>
-        {
-            game.Play(FramesOfARound / 2);
-            game.PlayUntil(() => Resources.GachaTopDollObject == null);
-            game.PlayUntil(() => Resources.GachaTopDollObject != null);
-            game.Play(Haste / 2);
-        });
+        bool isSteadyOnTheTop = IsSteady(
+            "rounds of the top",
+            Rounds,
+            () =>
+            {
+                game.Play(FramesOfARound / 2);
+                game.PlayUntil(() => Resources.GachaTopDollObject == null);
+                game.PlayUntil(() => Resources.GachaTopDollObject != null);
+                game.Play(Haste / 2);
+            }
+        );
         App.Clock.TimeScale = 1;
-        return isSteadyOnTheTop & IsSteady("draws", Draws, () =>
-        {
-            Draw(game);
-            for (; Controller.Playing != null; game.Play(3)) Controller.OnSkip();
-            game.Play(Rest);
-            Resources.GachaResultPopup.ClosePopup();
-            game.Play(Rest);
-        });
+        return isSteadyOnTheTop
+            & IsSteady(
+                "draws",
+                Draws,
+                () =>
+                {
+                    Draw(game);
+                    for (; Controller.Playing != null; game.Play(3))
+                        Controller.OnSkip();
+                    game.Play(Rest);
+                    Resources.GachaResultPopup.ClosePopup();
+                    game.Play(Rest);
+                }
+            );
     }
 
     private static bool IsSteady(string what, int times, Action once)
     {
         once();
         var first = Held;
-        for (int i = 1; i < times; i++) once();
+        for (int i = 1; i < times; i++)
+            once();
         Console.WriteLine($"models and pictures: {first} after one, {Held} after {times} {what}");
         return Held.Models <= first.Models && Held.Pictures <= first.Pictures;
     }

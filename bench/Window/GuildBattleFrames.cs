@@ -12,12 +12,18 @@ namespace Vantrel.Bench.Window;
 /// <summary>The stadium with twenty avatars, and what duels and battles leave behind.</summary>
 internal static class GuildBattleFrames
 {
-    private const int LeastRate = 25, MeasuredFrames = 300, SettlingFrames = 30;
-    private const int Battles = 4, DuelsInABattle = 10, MostGrowthInMegabytes = 4, Haste = 16;
+    private const int LeastRate = 25,
+        MeasuredFrames = 300,
+        SettlingFrames = 30;
+    private const int Battles = 4,
+        DuelsInABattle = 10,
+        MostGrowthInMegabytes = 4,
+        Haste = 16;
 
     private static GvgBattleManager Battle => GvgBattleManager.Instance;
 
-    private static bool IsFree => Battle is { IsInitialized: true, CurrentStateType: EStateType.BattleLoop }
+    private static bool IsFree =>
+        Battle is { IsInitialized: true, CurrentStateType: EStateType.BattleLoop }
         && Battle.LocalPlayer!.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget == null;
 
     public static bool Run()
@@ -34,7 +40,14 @@ internal static class GuildBattleFrames
         game.PlayUntil(() => IsFree);
         game.Serve(account => Refresh(BattleOf(account)));
         void Attack() => StandIn.Attack(Battle.LocalPlayer!.SlaveList[..GvgConfig.DuelDollMaxCount]);
-        return isFast & BattleFrames.Measure(game, "Start of a duel", Attack, _ => Battle.CurrentStateType == EStateType.DuelCore || IsFree, LeastRate);
+        return isFast
+            & BattleFrames.Measure(
+                game,
+                "Start of a duel",
+                Attack,
+                _ => Battle.CurrentStateType == EStateType.DuelCore || IsFree,
+                LeastRate
+            );
     }
 
     /// <summary>The first battle warms up; the thirty duels of the other three must leave nothing.</summary>
@@ -46,8 +59,9 @@ internal static class GuildBattleFrames
         for (int battle = 1; battle <= Battles; battle++)
         {
             GvgBattleSceneManager.Enter(1);
-            for (int duels = 0; duels < DuelsInABattle;)
-                if (Duel(game)) duels++;
+            for (int duels = 0; duels < DuelsInABattle; )
+                if (Duel(game))
+                    duels++;
             game.PlayUntil(() => IsFree);
             game.Visit("MenuMain");
             game.Serve(account => BattleOf(account).IsOver = true);
@@ -55,11 +69,17 @@ internal static class GuildBattleFrames
             App.Clips.Atlas.Clear();
             game.Play(SettlingFrames);
             int textures = ((RaylibGraphics)App.Graphics).TextureCount;
-            left.Add((GC.GetTotalMemory(forceFullCollection: true) >> 20, textures, GameManager.Instance._EventSystem.ListenerCount));
-            Console.WriteLine($"after battle {battle}: {left[^1].Megabytes} MB of objects, {textures} textures, {left[^1].Listeners} listeners");
+            left.Add(
+                (GC.GetTotalMemory(forceFullCollection: true) >> 20, textures, GameManager.Instance._EventSystem.ListenerCount)
+            );
+            Console.WriteLine(
+                $"after battle {battle}: {left[^1].Megabytes} MB of objects, {textures} textures, {left[^1].Listeners} listeners"
+            );
         }
         var (warm, last) = (left[0], left[^1]);
-        return last.Megabytes <= warm.Megabytes + MostGrowthInMegabytes && last.Textures <= warm.Textures && last.Listeners <= warm.Listeners;
+        return last.Megabytes <= warm.Megabytes + MostGrowthInMegabytes
+            && last.Textures <= warm.Textures
+            && last.Listeners <= warm.Listeners;
     }
 
     private static bool Duel(ShownGame game)
@@ -81,7 +101,8 @@ internal static class GuildBattleFrames
         foreach (var member in battle.Members)
         {
             (member.NextTurn, member.Bp, member.IsInFront, member.WaitsUntil) = (int.MaxValue, 100, true, null);
-            foreach (var doll in member.Dolls) doll.Hp = doll.MaxHp;
+            foreach (var doll in member.Dolls)
+                doll.Hp = doll.MaxHp;
         }
     }
 }

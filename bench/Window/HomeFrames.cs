@@ -11,7 +11,8 @@ namespace Vantrel.Bench.Window;
 /// <summary>What the home screen costs on a day with nothing to announce.</summary>
 internal static class HomeFrames
 {
-    private const double LongestEntry = 1.5, LongestFrame = 100;
+    private const double LongestEntry = 1.5,
+        LongestFrame = 100;
     private const int FramesOfOpening = 45;
 
     private static MyPageResourcesManager? Home => ServiceLocator.Get<MyPageResourcesManager>();
@@ -28,7 +29,8 @@ internal static class HomeFrames
     private static void FillBox(Vantrel.Server.Accounts.Account account)
     {
         var (box, goods) = (account.Get<Presents>(), account.World.All<Goods>());
-        while (box.HasRoom()) box.Add(goods[box.All.Count % goods.Count].Times(3), "贈り物です。");
+        while (box.HasRoom())
+            box.Add(goods[box.All.Count % goods.Count].Times(3), "贈り物です。");
         account.Get<Tidings>().MarkAsTold();
     }
 
@@ -38,7 +40,11 @@ internal static class HomeFrames
         var (clock, firstFrame) = (Stopwatch.StartNew(), App.Clock.Frame);
         game.Visit("MenuMain");
         game.PlayUntil(() => Home?.MainTopUi?.Bind<ButtonWidget>("mcPresentBox/mcPresent").IsButtonEnabled == true);
-        Console.WriteLine(FormattableString.Invariant($"usable after {clock.Elapsed.TotalSeconds:0.00} s, in {App.Clock.Frame - firstFrame} frames"));
+        Console.WriteLine(
+            FormattableString.Invariant(
+                $"usable after {clock.Elapsed.TotalSeconds:0.00} s, in {App.Clock.Frame - firstFrame} frames"
+            )
+        );
         return clock.Elapsed.TotalSeconds <= LongestEntry;
     }
 

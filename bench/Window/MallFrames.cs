@@ -12,8 +12,12 @@ namespace Vantrel.Bench.Window;
 /// <summary>The flights through the mall, the list of a full wardrobe, and trying things on.</summary>
 internal static class MallFrames
 {
-    private const double LongestFrame = 1000.0 / 30, LongestChange = 100;
-    private const int Rest = 20, ScrollFrames = 150, ScrollStep = 60, Changes = 20;
+    private const double LongestFrame = 1000.0 / 30,
+        LongestChange = 100;
+    private const int Rest = 20,
+        ScrollFrames = 150,
+        ScrollStep = 60,
+        Changes = 20;
 
     public static bool Run()
     {
@@ -22,7 +26,8 @@ internal static class MallFrames
         game.Serve(account =>
         {
             var (wardrobe, rows) = (account.Get<Wardrobe>(), account.World.All<Clothes>());
-            for (int i = 0; wardrobe.Clothes.Count < Wardrobe.Limit; i++) wardrobe.Add(rows[i % rows.Count].Id, "abcd"[i / rows.Count % 4]);
+            for (int i = 0; wardrobe.Clothes.Count < Wardrobe.Limit; i++)
+                wardrobe.Add(rows[i % rows.Count].Id, "abcd"[i / rows.Count % 4]);
         });
         game.Visit(MenuMall.SceneName);
         game.Play(Rest);
@@ -33,15 +38,21 @@ internal static class MallFrames
     {
         var scenes = ServiceLocator.Require<MallCutSceneManager>();
         ServiceLocator.Require<MallTopManager>().mallTopWidget.Close();
-        return Frames(game, "flights", () =>
-        {
-            foreach (var area in (MallCutScene[])[scenes.cutSceneGoToExchanges, scenes.cutSceneGoToShop, scenes.cutSceneGoToSalon])
+        return Frames(
+            game,
+            "flights",
+            () =>
+            {
+                foreach (
+                    var area in (MallCutScene[])[scenes.cutSceneGoToExchanges, scenes.cutSceneGoToShop, scenes.cutSceneGoToSalon]
+                )
                 foreach (var flight in (MallCutScene[])[scenes.cutSceneGoToHome, area])
                 {
                     flight.PlayCutScene(() => { });
                     game.PlayUntil(() => !Manager.Instance.Processes.Any());
                 }
-        });
+            }
+        );
     }
 
     private static bool FullList(ShownGame game)
@@ -51,14 +62,18 @@ internal static class MallFrames
         game.PlayUntil(() => popup.IsOpen);
         game.Play(Rest);
         var area = popup.Bind<ListWidget<SellAvatarData>>("mcPopupWin/mcScrollParent00").ScrollArea;
-        bool isSmooth = Frames(game, $"a list of {area.ItemCount}", () =>
-        {
-            for (int step = 0; step < ScrollFrames; step++)
+        bool isSmooth = Frames(
+            game,
+            $"a list of {area.ItemCount}",
+            () =>
             {
-                area.GotoPosition(step * ScrollStep);
-                game.Play(1);
+                for (int step = 0; step < ScrollFrames; step++)
+                {
+                    area.GotoPosition(step * ScrollStep);
+                    game.Play(1);
+                }
             }
-        });
+        );
         popup.HidePopup();
         return isSmooth;
     }
@@ -81,8 +96,10 @@ internal static class MallFrames
             }
             game.Play(3);
         }
-        Console.WriteLine($"a change of hair, face or top: {times.Average():0} ms, at most {times.Max():0}; "
-            + $"the game's thread works {works.Average():0} ms of it, at most {works.Max():0}");
+        Console.WriteLine(
+            $"a change of hair, face or top: {times.Average():0} ms, at most {times.Max():0}; "
+                + $"the game's thread works {works.Average():0} ms of it, at most {works.Max():0}"
+        );
         return times.Max() <= LongestChange;
     }
 

@@ -14,7 +14,10 @@ namespace Vantrel.Bench.Window;
 internal static class QuestFrames
 {
     private const int FirstBattle = 101010102;
-    private const int Quests = 50, WarmingQuests = 5, MostGrowthInMegabytes = 8, Haste = 8;
+    private const int Quests = 50,
+        WarmingQuests = 5,
+        MostGrowthInMegabytes = 8,
+        Haste = 8;
     private const int ScrolledFrames = 150;
 
     private static QuestManager? Manager => ServiceLocator.Get<QuestManager>();
@@ -31,7 +34,11 @@ internal static class QuestFrames
         Console.WriteLine($"the island is there after {took.TotalMilliseconds:0} ms, with both fades");
 
         var island = Manager!.islandWidget;
-        bool isSmooth = Scroll(game, "island", frame => island.Position += island.CalculateBorder(new Vector2(frame % 100 < 50 ? -12 : 12, 0)));
+        bool isSmooth = Scroll(
+            game,
+            "island",
+            frame => island.Position += island.CalculateBorder(new Vector2(frame % 100 < 50 ? -12 : 12, 0))
+        );
         var dolls = Manager.questUIWidget.popupPinoQuestWidget;
         dolls.Request();
         game.PlayUntil(() => dolls.IsOpen);
@@ -50,7 +57,9 @@ internal static class QuestFrames
         {
             Play(game);
             held.Add((GC.GetTotalMemory(forceFullCollection: true) >> 20, ((RaylibGraphics)App.Graphics).TextureCount));
-            Console.WriteLine($"after quest {quest}: {held[^1].Megabytes} MB of objects, {held[^1].Textures} textures, {Environment.WorkingSet >> 20} MB in all");
+            Console.WriteLine(
+                $"after quest {quest}: {held[^1].Megabytes} MB of objects, {held[^1].Textures} textures, {Environment.WorkingSet >> 20} MB in all"
+            );
         }
         // Now and then the last battle is still held when the island is there, so the least of several counts.
         long Least(Range quests) => held[quests].Min(figures => figures.Megabytes);
@@ -75,14 +84,18 @@ internal static class QuestFrames
     {
         var loading = ServiceLocator.Require<LoadingManager>();
         game.Serve(account => account.Get<Ap>().Add(10));
-        Calls.GetInitializeData.Send(new() { StoryId = FirstBattle, TeamId = 1 }, setUp => QuestHelper.Current.StartBattle(setUp, true));
+        Calls.GetInitializeData.Send(
+            new() { StoryId = FirstBattle, TeamId = 1 },
+            setUp => QuestHelper.Current.StartBattle(setUp, true)
+        );
         game.PlayUntil(() => QuestBattleManager.Instance is { IsInitialized: true } && !loading.IsLoading);
         QuestBattleManager.Instance.IsLocalPlayerAutoEnabled = true;
         QuestBattleManager.Instance.GlobalTimeScale = Haste;
         var popups = ServiceLocator.Require<GuiManager>().Root_Popup;
         game.PlayUntil(() =>
         {
-            for (int i = 0; i < popups.GetChildCount(); i++) (popups.GetChildAtIndex(i) as AbstractQuestResultPopup)?.ClosePopup();
+            for (int i = 0; i < popups.GetChildCount(); i++)
+                (popups.GetChildAtIndex(i) as AbstractQuestResultPopup)?.ClosePopup();
             return Manager?.response != null && !loading.IsLoading;
         });
     }

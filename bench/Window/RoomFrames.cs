@@ -11,7 +11,11 @@ namespace Vantrel.Bench.Window;
 /// <summary>What the club room costs while twelve avatars walk through the picture with their names and balloons.</summary>
 internal static class RoomFrames
 {
-    private const int Avatars = 12, Rounds = 9, WarmingRounds = 2, FramesOfARound = 40, FramesToSettle = 6;
+    private const int Avatars = 12,
+        Rounds = 9,
+        WarmingRounds = 2,
+        FramesOfARound = 40,
+        FramesToSettle = 6;
 
     private static FreeRunService Visit => ServiceLocator.Require<FreeRunService>();
 
@@ -28,7 +32,9 @@ internal static class RoomFrames
         // Only the game knows of them: what real residents do would arrive in the frames that are to be quiet.
         var crowd = Enumerable.Range(1000, Avatars - 1).ToList();
         game.Serve(account => Invite(account, crowd));
-        game.PlayUntil(() => crowd.TrueForAll(id => Visit.AvatarManager.FindAvatarForAvatarId(id)?.StateManager.IsAtWork == true));
+        game.PlayUntil(() =>
+            crowd.TrueForAll(id => Visit.AvatarManager.FindAvatarForAvatarId(id)?.StateManager.IsAtWork == true)
+        );
 
         var (clock, processor, ownThread, quietBytes) = (new Stopwatch(), TimeSpan.Zero, TimeSpan.Zero, new List<long>());
         for (int round = 0; round < Rounds; round++)
@@ -36,15 +42,18 @@ internal static class RoomFrames
             Stir(round);
             var (before, ownBefore) = (Environment.CpuUsage.TotalTime, ThreadTime.Worked);
             // The first rounds paint the balloons, and bring everybody near enough for his fine mesh once.
-            if (round >= WarmingRounds) clock.Start();
+            if (round >= WarmingRounds)
+                clock.Start();
             for (int frame = 0; frame < FramesOfARound; frame++)
             {
                 long bytes = GC.GetAllocatedBytesForCurrentThread();
                 game.Runtime.Step();
-                if (round >= WarmingRounds && frame >= FramesToSettle) quietBytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytes);
+                if (round >= WarmingRounds && frame >= FramesToSettle)
+                    quietBytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytes);
             }
             clock.Stop();
-            if (round < WarmingRounds) continue;
+            if (round < WarmingRounds)
+                continue;
             processor += Environment.CpuUsage.TotalTime - before;
             ownThread += ThreadTime.Worked - ownBefore;
         }
@@ -52,11 +61,18 @@ internal static class RoomFrames
         const int frames = (Rounds - WarmingRounds) * FramesOfARound;
         double rate = frames / clock.Elapsed.TotalSeconds;
         int allocating = quietBytes.Count(bytes => bytes > 0);
-        Console.WriteLine(FormattableString.Invariant(
-            $"{processor.TotalMilliseconds / frames:0.0} ms of processor time a frame, {rate:0} frames a second on {Environment.ProcessorCount} processors"));
+        Console.WriteLine(
+            FormattableString.Invariant(
+                $"{processor.TotalMilliseconds / frames:0.0} ms of processor time a frame, {rate:0} frames a second on {Environment.ProcessorCount} processors"
+            )
+        );
         // The rest is the renderer's, which shares it out among the processors that are free.
-        Console.WriteLine(FormattableString.Invariant($"{ownThread.TotalMilliseconds / frames:0.0} ms of it on the game's own thread"));
-        Console.WriteLine($"{allocating} of {quietBytes.Count} frames in which nothing arrived allocated, {quietBytes.Sum()} bytes in all");
+        Console.WriteLine(
+            FormattableString.Invariant($"{ownThread.TotalMilliseconds / frames:0.0} ms of it on the game's own thread")
+        );
+        Console.WriteLine(
+            $"{allocating} of {quietBytes.Count} frames in which nothing arrived allocated, {quietBytes.Sum()} bytes in all"
+        );
         return rate >= 30 && allocating == 0;
     }
 
@@ -78,7 +94,9 @@ internal static class RoomFrames
         foreach (var (index, avatar) in Visit.AvatarManager.AvatarDictionaryForAvatarId.Values.Index())
         {
             bool isFar = (round + index) % 2 == 0;
-            var goal = avatar.IsLocalAvatar ? new Vector3(0, 0, -3.5f + round * 0.2f) : new(index * 0.6f - 3.6f, 0, isFar ? 10 : -3);
+            var goal = avatar.IsLocalAvatar
+                ? new Vector3(0, 0, -3.5f + round * 0.2f)
+                : new(index * 0.6f - 3.6f, 0, isFar ? 10 : -3);
             avatar.StateManager.SetMovePosition(goal);
             Visit.GuiManager.BalloonListWidget.AddBalloon(avatar, "今夜もよろしくお願いします！");
         }

@@ -20,9 +20,12 @@ internal static class SamplePictures
         using var window = DesktopWindow.Open("Vantrel");
         foreach (var (name, show) in sViews)
         {
-            using var game = new GameRuntime(new Platform { Content = BattleField.Content(), Graphics = new RaylibGraphics(Smoothing.None) });
+            using var game = new GameRuntime(
+                new Platform { Content = BattleField.Content(), Graphics = new RaylibGraphics(Smoothing.None) }
+            );
             show();
-            for (int i = 0; i < Frames; i++) game.Step();
+            for (int i = 0; i < Frames; i++)
+                game.Step();
             Save(App.Graphics.Capture(null), Path.Combine(folder, name + ".png"));
         }
     }
@@ -33,11 +36,15 @@ internal static class SamplePictures
         bool areAlike = true;
         foreach (string name in sViews.Keys)
         {
-            using SKBitmap old = SKBitmap.Decode(Path.Combine(before, name + ".png")), now = SKBitmap.Decode(Path.Combine(after, name + ".png"));
+            using SKBitmap old = SKBitmap.Decode(Path.Combine(before, name + ".png")),
+                now = SKBitmap.Decode(Path.Combine(after, name + ".png"));
             int[] differences = [.. old.Pixels.Zip(now.Pixels, Difference)];
             double changed = (double)differences.Count(difference => difference > VisibleDifference) / differences.Length;
-            Console.WriteLine(FormattableString.Invariant(
-                $"picture of the {name}: {changed * 100:0.00} % of the pixels changed visibly, all by {differences.Average():0.00} of 255 on average"));
+            Console.WriteLine(
+                FormattableString.Invariant(
+                    $"picture of the {name}: {changed * 100:0.00} % of the pixels changed visibly, all by {differences.Average():0.00} of 255 on average"
+                )
+            );
             areAlike &= changed <= MostChanged;
         }
         return areAlike;
@@ -64,7 +71,9 @@ internal static class SamplePictures
         var pixels = new byte[bitmap.ByteCount];
         App.Graphics.Read(picture, 0, 0, picture.Width, picture.Height, pixels);
         for (int row = 0; row < picture.Height; row++)
-            pixels.AsSpan(row * bitmap.RowBytes, bitmap.RowBytes).CopyTo(bitmap.GetPixelSpan()[((picture.Height - 1 - row) * bitmap.RowBytes)..]);
+            pixels
+                .AsSpan(row * bitmap.RowBytes, bitmap.RowBytes)
+                .CopyTo(bitmap.GetPixelSpan()[((picture.Height - 1 - row) * bitmap.RowBytes)..]);
         using var file = File.Create(path);
         bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
     }

@@ -27,26 +27,34 @@ internal sealed class ShownGame : IDisposable
     public ShownGame(Smoothing? smoothing = null, string beginning = "ready", SceneTable? scenes = null)
     {
         string content = Path.Combine(AppContext.BaseDirectory, "content");
-        mServer = SampleServer.Start(new ServerOptions
-        {
-            ContentFolder = content,
-            StateFolder = Path.Combine(mFolder.FullName, "server"),
-            PackAssets = new ContentPacker(content, Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), Console.Error.WriteLine).Update,
-            Beginning = beginning,
-        });
+        mServer = SampleServer.Start(
+            new ServerOptions
+            {
+                ContentFolder = content,
+                StateFolder = Path.Combine(mFolder.FullName, "server"),
+                PackAssets = new ContentPacker(
+                    content,
+                    Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"),
+                    Console.Error.WriteLine
+                ).Update,
+                Beginning = beginning,
+            }
+        );
         mNetwork = new Network(mServer.Address, mServer.Certificate);
-        Runtime = new GameRuntime(new Platform
-        {
-            Files = new DiskFiles(),
-            DataPath = mFolder.FullName,
-            ExternalStoragePath = mFolder.FullName,
-            Network = mNetwork,
-            Graphics = new RaylibGraphics(smoothing),
-            Content = BuiltInContent.Load(),
-            Scenes = scenes ?? [],
-            LoadingPerFrame = DesktopWindow.LoadingPerFrame,
-            LogOutput = Console.Error.WriteLine,
-        });
+        Runtime = new GameRuntime(
+            new Platform
+            {
+                Files = new DiskFiles(),
+                DataPath = mFolder.FullName,
+                ExternalStoragePath = mFolder.FullName,
+                Network = mNetwork,
+                Graphics = new RaylibGraphics(smoothing),
+                Content = BuiltInContent.Load(),
+                Scenes = scenes ?? [],
+                LoadingPerFrame = DesktopWindow.LoadingPerFrame,
+                LogOutput = Console.Error.WriteLine,
+            }
+        );
         Runtime.Scenes.Load(BuiltInContent.StartScene);
     }
 
@@ -58,13 +66,14 @@ internal sealed class ShownGame : IDisposable
 
     public static bool ShowsSplash => Shows<SplashPopup>(_ => true);
 
-    public void PlayToTitle() =>
-        PlayUntil(() => Shows<TitleSceneWidget>(title => title.TapToStart.IsVisible), isTapping: true);
+    public void PlayToTitle() => PlayUntil(() => Shows<TitleSceneWidget>(title => title.TapToStart.IsVisible), isTapping: true);
 
     public void Visit(string scene)
     {
         Menu.CommonUtility.StartPreloadChangeScene(scene, true, ELoadingEffectType.Type0);
-        PlayUntil(() => VantrelSceneManager.CurrentScene?.Object.Name == scene && ServiceLocator.Get<LoadingManager>() is { IsLoading: false });
+        PlayUntil(() =>
+            VantrelSceneManager.CurrentScene?.Object.Name == scene && ServiceLocator.Get<LoadingManager>() is { IsLoading: false }
+        );
     }
 
     /// <summary>Changes the player's account behind his back.</summary>
@@ -87,15 +96,19 @@ internal sealed class ShownGame : IDisposable
         var clock = Stopwatch.StartNew();
         for (int frame = 0; !condition(); frame++)
         {
-            if (clock.Elapsed > sLongestWait) throw new TimeoutException($"The game stays in {App.Scenes.Active.Name}.");
-            if (isTapping && frame % FramesBetweenTaps == 0 && ShowsSplash) App.Input.Press(sFreeSpot);
-            if (isTapping && frame % FramesBetweenTaps == 2) App.Input.Release(sFreeSpot);
+            if (clock.Elapsed > sLongestWait)
+                throw new TimeoutException($"The game stays in {App.Scenes.Active.Name}.");
+            if (isTapping && frame % FramesBetweenTaps == 0 && ShowsSplash)
+                App.Input.Press(sFreeSpot);
+            if (isTapping && frame % FramesBetweenTaps == 2)
+                App.Input.Release(sFreeSpot);
             var (began, worked) = (clock.Elapsed, ThreadTime());
             Runtime.Step();
             var took = clock.Elapsed - began;
             FrameShown?.Invoke(took, ThreadTime() - worked);
             // The game's time must not run ahead of the server's answers.
-            if (BusyIcon.Instance is { IsVisible: true }) Thread.Sleep(TimeSpan.FromSeconds(Clock.FixedStep));
+            if (BusyIcon.Instance is { IsVisible: true })
+                Thread.Sleep(TimeSpan.FromSeconds(Clock.FixedStep));
         }
     }
 
@@ -104,8 +117,10 @@ internal sealed class ShownGame : IDisposable
             ? TimeSpan.FromMicroseconds(long.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0]) / 1000)
             : TimeSpan.Zero;
 
-    private static bool Shows<T>(Func<T, bool> isReady) where T : Widget =>
-        ServiceLocator.Get<GuiManager>() is { } gui && new[] { gui.Root_Hud, gui.Root_Popup }
+    private static bool Shows<T>(Func<T, bool> isReady)
+        where T : Widget =>
+        ServiceLocator.Get<GuiManager>() is { } gui
+        && new[] { gui.Root_Hud, gui.Root_Popup }
             .SelectMany(layer => Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex))
             .Any(widget => widget is T { IsVisible: true } found && isReady(found));
 }

@@ -10,11 +10,15 @@ namespace Vantrel.Desktop;
 /// </summary>
 internal sealed class ClipViewer(string wish) : Component
 {
-    public static readonly string Folder = Path.Combine(Environment.GetEnvironmentVariable("VANTREL_CHECKOUT") ?? "", "content/clips");
+    public static readonly string Folder = Path.Combine(
+        Environment.GetEnvironmentVariable("VANTREL_CHECKOUT") ?? "",
+        "content/clips"
+    );
 
     private const int FramesBetweenLooks = 15;
 
     private readonly List<MovieClip> mShown = [];
+
     // Where the arrow keys have led, so that a changed library shows the same frames again.
     private int[] mFrames = [];
     private DateTime mChanged;
@@ -23,7 +27,8 @@ internal sealed class ClipViewer(string wish) : Component
     public static void ListMissing()
     {
         var library = new ClipLibrary(Read, new Log(Console.Error.WriteLine));
-        foreach (var line in ClipCheck.Missing(library, File.ReadLines(Path.Combine(Folder, "wanted.txt")))) Console.WriteLine(line);
+        foreach (var line in ClipCheck.Missing(library, File.ReadLines(Path.Combine(Folder, "wanted.txt"))))
+            Console.WriteLine(line);
     }
 
     public static void Open(string wish)
@@ -45,14 +50,18 @@ internal sealed class ClipViewer(string wish) : Component
 
     protected override void Update()
     {
-        if (App.Clock.Frame % FramesBetweenLooks == 0 && LastChange() > mChanged) Show();
+        if (App.Clock.Frame % FramesBetweenLooks == 0 && LastChange() > mChanged)
+            Show();
         int step = (App.Input.IsDown(Key.Right) ? 1 : 0) - (App.Input.IsDown(Key.Left) ? 1 : 0);
         foreach (var clip in mShown)
         {
-            if (step != 0) clip.CurrentFrame += step;
-            if (App.Input.IsDown(Key.Enter)) clip.PlayAll();
+            if (step != 0)
+                clip.CurrentFrame += step;
+            if (App.Input.IsDown(Key.Enter))
+                clip.PlayAll();
         }
-        if (step == 0 || mShown.Count == 0) return;
+        if (step == 0 || mShown.Count == 0)
+            return;
         mFrames = [.. mShown.Select(clip => clip.CurrentFrame)];
         App.Log.Write($"frame {mFrames[0] - 1}");
     }
@@ -73,7 +82,8 @@ internal sealed class ClipViewer(string wish) : Component
             var (path, frame) = halves[0].Split('@') is [var before, var after] ? (before, FrameOf(after)) : (halves[0], 0);
             var clip = App.Clips.Create(path.Replace(":", ".swf:"));
             clip.CurrentFrame = mShown.Count < mFrames.Length ? mFrames[mShown.Count] : frame + 1;
-            if (halves is [_, var wishes]) Fill(clip, ReadWishes(wishes));
+            if (halves is [_, var wishes])
+                Fill(clip, ReadWishes(wishes));
             stage.Root.AddChild(clip);
             mShown.Add(clip);
         }
@@ -81,7 +91,8 @@ internal sealed class ClipViewer(string wish) : Component
 
     private static int FrameOf(string text)
     {
-        if (int.TryParse(text, CultureInfo.InvariantCulture, out int frame)) return frame;
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out int frame))
+            return frame;
         App.Log.Write($"'{text}' is no frame; expected a number, as in CommonPopup:mcMain@4.");
         return 0;
     }
@@ -95,11 +106,15 @@ internal sealed class ClipViewer(string wish) : Component
         {
             if (wishes.TryGetValue(child.Name, out var wish))
             {
-                if (wish == "-") child.Visible = false;
-                else if (child is TextField text) text.Text = wish.Replace("\\n", "\n");
-                else if (child is MovieClip inner && int.TryParse(wish, out int frame)) inner.CurrentFrame = frame + 1;
+                if (wish == "-")
+                    child.Visible = false;
+                else if (child is TextField text)
+                    text.Text = wish.Replace("\\n", "\n");
+                else if (child is MovieClip inner && int.TryParse(wish, out int frame))
+                    inner.CurrentFrame = frame + 1;
             }
-            if (child is DisplayContainer below) Fill(below, wishes);
+            if (child is DisplayContainer below)
+                Fill(below, wishes);
         }
     }
 

@@ -21,7 +21,8 @@ internal sealed class CrashReports : QuietService, IDisposable
     {
         // setExtra brings the name of its value along; any other command is the name itself.
         var (name, value) = arguments is [var first, var second] ? ($"{first}", second) : (command, arguments[0]);
-        lock (mExtras) mExtras[name] = $"{value}";
+        lock (mExtras)
+            mExtras[name] = $"{value}";
         return base.Call(command, arguments);
     }
 
@@ -32,8 +33,13 @@ internal sealed class CrashReports : QuietService, IDisposable
         Directory.CreateDirectory(mFolder);
         var text = new StringBuilder();
         lock (mExtras)
-            foreach (var (name, value) in mExtras) text.AppendLine($"{name}: {value}");
-        File.WriteAllText(Path.Combine(mFolder, $"{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}.txt"), $"{text}\n{crash.ExceptionObject}\n");
-        foreach (string old in Directory.GetFiles(mFolder).Order().SkipLast(Kept)) File.Delete(old);
+            foreach (var (name, value) in mExtras)
+                text.AppendLine($"{name}: {value}");
+        File.WriteAllText(
+            Path.Combine(mFolder, $"{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}.txt"),
+            $"{text}\n{crash.ExceptionObject}\n"
+        );
+        foreach (string old in Directory.GetFiles(mFolder).Order().SkipLast(Kept))
+            File.Delete(old);
     }
 }

@@ -20,7 +20,9 @@ internal sealed class DataFolder : IDisposable
         }
         catch (IOException) when (File.Exists(file))
         {
-            throw new FatalException($"The game is running already with the data folder {path}. A second one needs --data FOLDER.");
+            throw new FatalException(
+                $"The game is running already with the data folder {path}. A second one needs --data FOLDER."
+            );
         }
     }
 
@@ -28,8 +30,13 @@ internal sealed class DataFolder : IDisposable
     {
         get
         {
-            string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-            return Path.IsPathRooted(home) ? Path.Combine(home, "vantrel") : throw new UsageException("Without a home folder the game needs --data.");
+            string home = Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify
+            );
+            return Path.IsPathRooted(home)
+                ? Path.Combine(home, "vantrel")
+                : throw new UsageException("Without a home folder the game needs --data.");
         }
     }
 

@@ -5,7 +5,8 @@ namespace Vantrel.Desktop;
 /// <summary>What the game has fetched from its server.</summary>
 internal static class Downloads
 {
-    private const string Bundles = "bundles", Sounds = CriAssetDownloader.CriDirectoryName;
+    private const string Bundles = "bundles",
+        Sounds = CriAssetDownloader.CriDirectoryName;
 
     public static string BuiltInSounds => Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets");
 
@@ -20,11 +21,13 @@ internal static class Downloads
     public static void DropChangedSounds(string folder, string builtInFolder)
     {
         string sounds = Path.Combine(folder, Sounds);
-        if (!Directory.Exists(sounds)) return;
+        if (!Directory.Exists(sounds))
+            return;
         foreach (string file in Directory.GetFiles(sounds, "*", SearchOption.AllDirectories))
         {
             string source = Path.Combine(builtInFolder, Path.GetRelativePath(sounds, file));
-            if (!File.Exists(source) || !File.ReadAllBytes(source).SequenceEqual(File.ReadAllBytes(file))) File.Delete(file);
+            if (!File.Exists(source) || !File.ReadAllBytes(source).SequenceEqual(File.ReadAllBytes(file)))
+                File.Delete(file);
         }
     }
 }

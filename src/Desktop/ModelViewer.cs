@@ -22,7 +22,8 @@ internal sealed class ModelViewer(Camera camera) : Component
 
     /// <summary>The path of a template by its last part; none for an unknown name.</summary>
     public static string? Find(string name) =>
-        App.Content.Paths.Where(path => path == name || path.EndsWith("/" + name, StringComparison.Ordinal))
+        App
+            .Content.Paths.Where(path => path == name || path.EndsWith("/" + name, StringComparison.Ordinal))
             .OrderBy(path => !path.StartsWith("Characters/", StringComparison.Ordinal))
             .FirstOrDefault(path => App.Content.Template(path) != null);
 
@@ -59,12 +60,16 @@ internal sealed class ModelViewer(Camera camera) : Component
     protected override void LateUpdate()
     {
         var input = App.Input;
-        if (input.Pointer.IsHeld) mTurn -= input.Pointer.Movement * DegreesPerPixel;
+        if (input.Pointer.IsHeld)
+            mTurn -= input.Pointer.Movement * DegreesPerPixel;
         mTurn.Y = Math.Clamp(mTurn.Y, -60, 85);
         mDistance = Math.Clamp(mDistance * MathF.Pow(0.9f, input.Scroll), 1, 60);
-        if (input.IsDown(Key.Right)) Change(1);
-        if (input.IsDown(Key.Left)) Change(-1);
-        if (input.IsDown(Key.Enter)) Act();
+        if (input.IsDown(Key.Right))
+            Change(1);
+        if (input.IsDown(Key.Left))
+            Change(-1);
+        if (input.IsDown(Key.Enter))
+            Act();
         PlaceCamera();
     }
 
@@ -77,11 +82,14 @@ internal sealed class ModelViewer(Camera camera) : Component
 
     private void Change(int step)
     {
-        if (mModels.Count != 1) return;
+        if (mModels.Count != 1)
+            return;
         var (path, model) = mModels[0];
         string kind = path[..(path.LastIndexOf('_') + 1)];
-        var all = App.Content.Paths.Where(other => other.StartsWith(kind, StringComparison.Ordinal) && App.Content.IsTemplate(other))
-            .Order(StringComparer.Ordinal).ToList();
+        var all = App
+            .Content.Paths.Where(other => other.StartsWith(kind, StringComparison.Ordinal) && App.Content.IsTemplate(other))
+            .Order(StringComparer.Ordinal)
+            .ToList();
         model.Destroy();
         mModels.Clear();
         Add(all[(all.IndexOf(path) + step + all.Count) % all.Count]);

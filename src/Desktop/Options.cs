@@ -28,21 +28,28 @@ internal sealed record Options
         """;
 
     public bool WantsHelp { get; private init; }
+
     /// <summary>The beginning of a player who takes the place of the saved one; none to go on with him.</summary>
     public string? NewPlayer { get; private init; }
     public TimeProvider ServerTime { get; private init; } = TimeProvider.System;
+
     /// <summary>The link with which the game was started; empty without one.</summary>
     public string LaunchUrl { get; private init; } = "";
     public ServerCondition Condition { get; private init; }
     public bool Sketches { get; private init; }
+
     /// <summary>Symbols to look at instead of playing.</summary>
     public string? Clip { get; private init; }
+
     /// <summary>The page of the gallery to look at instead of playing.</summary>
     public Type? GalleryPage { get; private init; }
+
     /// <summary>A scene to look at instead of playing.</summary>
     public string? Scene { get; private init; }
+
     /// <summary>The quest to fight instead of going to the title.</summary>
     public int? Quest { get; private init; }
+
     /// <summary>The kind of practice battle to enter instead of going to the title.</summary>
     public string? GuildBattle { get; private init; }
 
@@ -58,9 +65,15 @@ internal sealed record Options
 
     /// <summary>Each server has a folder of its own, so that none is ever sent the login of another.</summary>
     public string DataFolder =>
-        HasOwnServer ? BaseFolder : Path.Combine(BaseFolder, "servers", Host?.Certificate.Thumbprint ?? $"{Server!.Host}_{Server.Port}");
+        HasOwnServer
+            ? BaseFolder
+            : Path.Combine(BaseFolder, "servers", Host?.Certificate.Thumbprint ?? $"{Server!.Host}_{Server.Port}");
 
-    private string BaseFolder { get => field ?? Desktop.DataFolder.Default; init; }
+    private string BaseFolder
+    {
+        get => field ?? Desktop.DataFolder.Default;
+        init;
+    }
 
     /// <summary>Reads the arguments; what cannot be understood fails with one clear line.</summary>
     public static Options Parse(IReadOnlyList<string> arguments)
@@ -69,7 +82,8 @@ internal sealed record Options
         for (int i = 0; i < arguments.Count; i++)
         {
             string name = arguments[i];
-            string Value() => ++i < arguments.Count && arguments[i] != "" ? arguments[i] : throw new UsageException($"{name} needs a value.");
+            string Value() =>
+                ++i < arguments.Count && arguments[i] != "" ? arguments[i] : throw new UsageException($"{name} needs a value.");
             bool HasValue() => i + 1 < arguments.Count && !arguments[i + 1].StartsWith('-');
             options = name switch
             {
@@ -88,17 +102,23 @@ internal sealed record Options
                 "--guild-battle" => options with { GuildBattle = ParsePractice(Value()) },
                 "--join" => options with { Host = FindHost(Value()) },
                 "--server" => options with { Server = ParseServer(Value()) },
-                _ when name.StartsWith("vantrel.", StringComparison.Ordinal) && name.Contains("://") => options with { LaunchUrl = name },
+                _ when name.StartsWith("vantrel.", StringComparison.Ordinal) && name.Contains("://") => options with
+                {
+                    LaunchUrl = name,
+                },
                 _ => throw new UsageException($"'{name}' is not known."),
             };
         }
-        return options is { Server: not null, Host: not null } ? throw new UsageException("--join and --server exclude each other.") : options;
+        return options is { Server: not null, Host: not null }
+            ? throw new UsageException("--join and --server exclude each other.")
+            : options;
     }
 
     /// <summary>Where the sample server of the game with this data folder keeps its state.</summary>
     public static string ServerFolder(string dataFolder) => Path.Combine(dataFolder, "server");
 
-    private static ServerCard FindHost(string folder) => ServerCard.Read(ServerFolder(folder))
+    private static ServerCard FindHost(string folder) =>
+        ServerCard.Read(ServerFolder(folder))
         ?? throw new FatalException($"No server is known in {folder}. Start a game with --data {folder} first.");
 
     private static ServerCondition ParseCondition(string text) =>

@@ -17,8 +17,10 @@ try
         Console.WriteLine(Options.Help);
         return 0;
     }
-    if (options.Clip == "missing") ClipViewer.ListMissing();
-    else await Play(options);
+    if (options.Clip == "missing")
+        ClipViewer.ListMissing();
+    else
+        await Play(options);
     return 0;
 }
 catch (UsageException error)
@@ -37,13 +39,18 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 static async Task Play(Options options)
 {
     using var folder = new DataFolder(options.DataFolder);
-    if (options.NewPlayer != null) Saves.SetAside(options.DataFolder);
-    if (options.NewPlayer == "new") Downloads.Forget(options.DataFolder);
-    if (options.Server == null) Downloads.DropChangedSounds(options.DataFolder, Downloads.BuiltInSounds);
+    if (options.NewPlayer != null)
+        Saves.SetAside(options.DataFolder);
+    if (options.NewPlayer == "new")
+        Downloads.Forget(options.DataFolder);
+    if (options.Server == null)
+        Downloads.DropChangedSounds(options.DataFolder, Downloads.BuiltInSounds);
     // The server gets ready while the window opens. Only this thread may use the window, so nothing is awaited before it closes.
     var server = Task.Run(() => options.HasOwnServer ? StartServer(options) : null);
-    using (var window = DesktopWindow.Open("Vantrel")) PlayIn(window, options, server.GetAwaiter().GetResult());
-    if (await server is { } started) await started.DisposeAsync();
+    using (var window = DesktopWindow.Open("Vantrel"))
+        PlayIn(window, options, server.GetAwaiter().GetResult());
+    if (await server is { } started)
+        await started.DisposeAsync();
 }
 
 static void PlayIn(DesktopWindow window, Options options, SampleServer? server)
@@ -53,27 +60,35 @@ static void PlayIn(DesktopWindow window, Options options, SampleServer? server)
     var tools = Tools(options);
     using var reminders = new Reminders(Console.Error.WriteLine);
     using var crashes = new CrashReports(options.DataFolder);
-    using var game = new GameRuntime(new Platform
-    {
-        Time = TimeProvider.System,
-        Seed = Environment.TickCount,
-        Files = new DiskFiles(),
-        DataPath = options.DataFolder,
-        ExternalStoragePath = options.DataFolder,
-        Network = network,
-        OpenBrowser = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
-        Clipboard = new SystemClipboard(),
-        Services = new DeviceServices { Push = reminders, CrashReports = crashes, LaunchUrl = options.LaunchUrl },
-        Graphics = new RaylibGraphics(),
-        Audio = new RaylibAudio(),
-        Scenes = tools,
-        Content = options.Scene == null ? BuiltInContent.Load() : SceneViewer.ReadContent(),
-        ReadClips = options.Clip == null && !options.Sketches ? Platform.ReadClipFile : ClipViewer.Read,
-        LoadingPerFrame = DesktopWindow.LoadingPerFrame,
-        LogOutput = Console.Error.WriteLine,
-        SurvivesErrors = true,
-    });
-    if (options.Sketches) game.Clips.Sketch = new ClipSketch(ClipViewer.Folder);
+    using var game = new GameRuntime(
+        new Platform
+        {
+            Time = TimeProvider.System,
+            Seed = Environment.TickCount,
+            Files = new DiskFiles(),
+            DataPath = options.DataFolder,
+            ExternalStoragePath = options.DataFolder,
+            Network = network,
+            OpenBrowser = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
+            Clipboard = new SystemClipboard(),
+            Services = new DeviceServices
+            {
+                Push = reminders,
+                CrashReports = crashes,
+                LaunchUrl = options.LaunchUrl,
+            },
+            Graphics = new RaylibGraphics(),
+            Audio = new RaylibAudio(),
+            Scenes = tools,
+            Content = options.Scene == null ? BuiltInContent.Load() : SceneViewer.ReadContent(),
+            ReadClips = options.Clip == null && !options.Sketches ? Platform.ReadClipFile : ClipViewer.Read,
+            LoadingPerFrame = DesktopWindow.LoadingPerFrame,
+            LogOutput = Console.Error.WriteLine,
+            SurvivesErrors = true,
+        }
+    );
+    if (options.Sketches)
+        game.Clips.Sketch = new ClipSketch(ClipViewer.Folder);
     game.Scenes.Load(tools.Count == 0 ? BuiltInContent.StartScene : RootScene.Name);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
@@ -87,31 +102,34 @@ static void PlayIn(DesktopWindow window, Options options, SampleServer? server)
 }
 
 // The developers' own scenes take the place of the game's.
-static SceneTable Tools(Options options) => options switch
-{
-    { Clip: { } clip } => new() { [RootScene.Name] = () => ClipViewer.Open(clip) },
-    { Scene: { } scene } => new() { [RootScene.Name] = () => SceneViewer.Open(scene) },
-    { GalleryPage: { } page } => WidgetGallery.Scenes(page),
-    { GuildBattle: not null } => GuildBattleStarter.Scenes(),
-    { Quest: { } quest } => QuestStarter.Scenes(quest),
-    _ => [],
-};
+static SceneTable Tools(Options options) =>
+    options switch
+    {
+        { Clip: { } clip } => new() { [RootScene.Name] = () => ClipViewer.Open(clip) },
+        { Scene: { } scene } => new() { [RootScene.Name] = () => SceneViewer.Open(scene) },
+        { GalleryPage: { } page } => WidgetGallery.Scenes(page),
+        { GuildBattle: not null } => GuildBattleStarter.Scenes(),
+        { Quest: { } quest } => QuestStarter.Scenes(quest),
+        _ => [],
+    };
 
 static SampleServer StartServer(Options options)
 {
     string content = Path.Combine(AppContext.BaseDirectory, "content");
-    return SampleServer.Start(new ServerOptions
-    {
-        Practice = options.GuildBattle ?? "easy",
-        ContentFolder = content,
-        StateFolder = Options.ServerFolder(options.DataFolder),
-        PackAssets = new ContentPacker(content, Downloads.BuiltInSounds, Console.Error.WriteLine).Update,
-        Beginning = options.Beginning,
-        Time = options.ServerTime,
-        Seed = Random.Shared.Next(),
-        Condition = options.Condition,
-        Log = Console.Error.WriteLine,
-    });
+    return SampleServer.Start(
+        new ServerOptions
+        {
+            Practice = options.GuildBattle ?? "easy",
+            ContentFolder = content,
+            StateFolder = Options.ServerFolder(options.DataFolder),
+            PackAssets = new ContentPacker(content, Downloads.BuiltInSounds, Console.Error.WriteLine).Update,
+            Beginning = options.Beginning,
+            Time = options.ServerTime,
+            Seed = Random.Shared.Next(),
+            Condition = options.Condition,
+            Log = Console.Error.WriteLine,
+        }
+    );
 }
 
 static int Refuse(string reason)

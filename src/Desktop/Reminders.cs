@@ -11,26 +11,31 @@ internal sealed class Reminders(Action<string> log) : QuietPushService, IDisposa
 
     public override object? Call(string command, params object?[] arguments)
     {
-        if (command is "registerLocalPush" or "unregisterLocalPush") Forget((int)arguments[0]!);
-        if (command == "registerLocalPush") Plan((int)arguments[0]!, (string)arguments[1]!, (long)arguments[2]!);
+        if (command is "registerLocalPush" or "unregisterLocalPush")
+            Forget((int)arguments[0]!);
+        if (command == "registerLocalPush")
+            Plan((int)arguments[0]!, (string)arguments[1]!, (long)arguments[2]!);
         return base.Call(command, arguments);
     }
 
     public void Dispose()
     {
-        foreach (int id in mTimers.Keys.ToArray()) Forget(id);
+        foreach (int id in mTimers.Keys.ToArray())
+            Forget(id);
     }
 
     /// <summary>A time that has passed already is no reason to disturb anybody.</summary>
     private void Plan(int id, string message, long unixMilliseconds)
     {
         var wait = DateTimeOffset.FromUnixTimeMilliseconds(unixMilliseconds) - DateTimeOffset.UtcNow;
-        if (wait > TimeSpan.Zero) mTimers[id] = new Timer(_ => Show(message), null, wait, Timeout.InfiniteTimeSpan);
+        if (wait > TimeSpan.Zero)
+            mTimers[id] = new Timer(_ => Show(message), null, wait, Timeout.InfiniteTimeSpan);
     }
 
     private void Forget(int id)
     {
-        if (mTimers.Remove(id, out var timer)) timer.Dispose();
+        if (mTimers.Remove(id, out var timer))
+            timer.Dispose();
     }
 
     private void Show(string message)

@@ -10,9 +10,15 @@ internal static class Saves
     public static void SetAside(string folder)
     {
         string[] files = [.. Directory.GetFiles(folder).Where(file => Path.GetFileName(file) != DataFolder.LockFile)];
-        if (files.Length == 0) return;
-        string aside = Path.Combine(folder, "players", DateTime.Now.ToString("yyyy-MM-dd_HH-mm-ss", CultureInfo.InvariantCulture));
+        if (files.Length == 0)
+            return;
+        string aside = Path.Combine(
+            folder,
+            "players",
+            DateTime.Now.ToString("yyyy-MM-dd_HH-mm-ss", CultureInfo.InvariantCulture)
+        );
         DiskFiles.MakeFolder(aside);
-        foreach (string file in files) File.Move(file, Path.Combine(aside, Path.GetFileName(file)), overwrite: true);
+        foreach (string file in files)
+            File.Move(file, Path.Combine(aside, Path.GetFileName(file)), overwrite: true);
     }
 }

@@ -33,12 +33,15 @@ internal sealed class SceneViewer(string name) : Component
         Object.Add(models);
         SceneOperation? load = null;
         foreach (string part in name.Split('+'))
-            if (App.Scenes.LoadAsync(part) is { } scene) load = scene;
-            else models.Add(ModelViewer.Find(part) ?? throw new FatalException($"The content has no scene or model '{part}'."));
+            if (App.Scenes.LoadAsync(part) is { } scene)
+                load = scene;
+            else
+                models.Add(ModelViewer.Find(part) ?? throw new FatalException($"The content has no scene or model '{part}'."));
         load?.WhenDone(() =>
         {
             App.Scenes.SetActive(load.Scene);
-            if (models.IsEmpty) ShowBestSide(models);
+            if (models.IsEmpty)
+                ShowBestSide(models);
             Play(load.Scene);
         });
     }
@@ -46,8 +49,10 @@ internal sealed class SceneViewer(string name) : Component
     private static void ShowBestSide(ModelViewer models)
     {
         var visitor = App.Scenes.Find("Visitor")?.Transform;
-        if (visitor != null) models.Invite(visitor);
-        if ((visitor?.Child("Viewpoint") ?? App.Scenes.Find("Viewpoint")?.Transform) is { } viewpoint) models.LookFrom(viewpoint);
+        if (visitor != null)
+            models.Invite(visitor);
+        if ((visitor?.Child("Viewpoint") ?? App.Scenes.Find("Viewpoint")?.Transform) is { } viewpoint)
+            models.LookFrom(viewpoint);
     }
 
     private void Play(Scene scene)
@@ -56,10 +61,12 @@ internal sealed class SceneViewer(string name) : Component
         manager.Reset();
         manager.RegistScene(scene);
         manager.RegistDynamicTarget(CutSceneScriptId.Type_Camera, Camera.Main!.Object);
-        if (manager.GetScript(CutSceneScriptId.Type_Controller) is null) return;
+        if (manager.GetScript(CutSceneScriptId.Type_Controller) is null)
+            return;
         // The cut scene leads the camera now, and puts it back here in its pauses.
         Get<ModelViewer>()!.PlaceCamera();
         Get<ModelViewer>()!.Enabled = false;
-        manager.RunScript(CutSceneScriptId.Type_Controller, isRecoverState: true).OnFinished += _ => After(() => Play(scene), Pause);
+        manager.RunScript(CutSceneScriptId.Type_Controller, isRecoverState: true).OnFinished += _ =>
+            After(() => Play(scene), Pause);
     }
 }

@@ -9,7 +9,9 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
 {
     private static readonly Regex sRecord = new(@"^record\s+(?<name>\w+)(\s*:\s*(?<base>\w+))?\s+(?<size>\d{1,9})$");
     private static readonly Regex sField = new(@"^(?<name>\w+)\s+(?<type>\w+)(?<array>\[\])?(?<secret>\s+secret)?$");
-    private static readonly Regex sCall = new(@"^call\s+(?<name>\w+)\s+(?<path>\w+(/\w+)+)\((?<request>\w+)?\)(\s*->\s*(?<answer>\w+))?$");
+    private static readonly Regex sCall = new(
+        @"^call\s+(?<name>\w+)\s+(?<path>\w+(/\w+)+)\((?<request>\w+)?\)(\s*->\s*(?<answer>\w+))?$"
+    );
     private static readonly Regex sOp = new(@"^op\s+(?<name>\w+)\s+(?<record>\w+)$");
 
     public (List<Record> Records, List<Call> Calls, List<Op> Ops) Parse()
@@ -28,11 +30,15 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
             var place = Location.Create(file, line.Span, text.Lines.GetLinePositionSpan(line.Span));
             if (sRecord.Match(words) is { Success: true, Groups: var record })
             {
-                records.Add(new Record(record["name"].Value, Optional(record["base"]), int.Parse(record["size"].Value), file, place));
+                records.Add(
+                    new Record(record["name"].Value, Optional(record["base"]), int.Parse(record["size"].Value), file, place)
+                );
             }
             else if (sCall.Match(words) is { Success: true, Groups: var call })
             {
-                calls.Add(new Call(call["name"].Value, call["path"].Value, Optional(call["request"]), Optional(call["answer"]), place));
+                calls.Add(
+                    new Call(call["name"].Value, call["path"].Value, Optional(call["request"]), Optional(call["answer"]), place)
+                );
             }
             else if (sOp.Match(words) is { Success: true, Groups: var op })
             {
@@ -40,12 +46,23 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
             }
             else if (records.Count > 0 && sField.Match(words) is { Success: true, Groups: var field })
             {
-                records[records.Count - 1].Fields.Add(
-                    new Field(field["name"].Value, field["type"].Value, field["array"].Success, field["secret"].Success, place));
+                records[records.Count - 1]
+                    .Fields.Add(
+                        new Field(
+                            field["name"].Value,
+                            field["type"].Value,
+                            field["array"].Success,
+                            field["secret"].Success,
+                            place
+                        )
+                    );
             }
             else
             {
-                report(place, "expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]', 'op CODE RECORD' or 'call NAME PATH([REQUEST]) [-> ANSWER]'");
+                report(
+                    place,
+                    "expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]', 'op CODE RECORD' or 'call NAME PATH([REQUEST]) [-> ANSWER]'"
+                );
             }
         }
 

@@ -8,12 +8,20 @@ namespace Vantrel.Records.Generator;
 [Generator(LanguageNames.CSharp)]
 public sealed class RecordGenerator : IIncrementalGenerator
 {
-    private static readonly DiagnosticDescriptor sFault =
-        new("RECORD", "Wrong record declaration", "{0}", "Records", DiagnosticSeverity.Error, isEnabledByDefault: true);
+    private static readonly DiagnosticDescriptor sFault = new(
+        "RECORD",
+        "Wrong record declaration",
+        "{0}",
+        "Records",
+        DiagnosticSeverity.Error,
+        isEnabledByDefault: true
+    );
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var files = context.AdditionalTextsProvider.Where(file => file.Path.EndsWith(".records", StringComparison.Ordinal)).Collect();
+        var files = context
+            .AdditionalTextsProvider.Where(file => file.Path.EndsWith(".records", StringComparison.Ordinal))
+            .Collect();
         context.RegisterSourceOutput(files, (output, all) => Generate(output, all));
     }
 

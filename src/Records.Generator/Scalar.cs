@@ -14,7 +14,14 @@ internal sealed class Scalar(string wire, int size, int alignment, string proper
         ["float16"] = new("Float16", 2, 2, "float", write: "(Float16){0}"),
         ["int64"] = new("long", 8, 4, "long"),
         ["guid64"] = new("long", 8, 4, "long"),
-        ["timestamp"] = new("long", 8, 4, "DateTime", read: "DateOf({0}, {1})", write: "ByteBufferWriter.ToMillisecondsSinceUnixEpoch({0})"),
+        ["timestamp"] = new(
+            "long",
+            8,
+            4,
+            "DateTime",
+            read: "DateOf({0}, {1})",
+            write: "ByteBufferWriter.ToMillisecondsSinceUnixEpoch({0})"
+        ),
         ["vector2"] = new("Vector2", 8, 4, "Vector2"),
         ["vector3"] = new("Vector3", 12, 4, "Vector3"),
         ["quat16"] = new("Quaternion_Float16", 8, 2, "Quaternion", write: "(Quaternion_Float16){0}"),

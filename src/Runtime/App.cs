@@ -37,7 +37,10 @@ public static class App
     /// <summary>Opens a web page in the player's own browser. Whatever is no web address is left alone.</summary>
     public static void OpenBrowser(string? address)
     {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && (page.Scheme == Uri.UriSchemeHttps || page.Scheme == Uri.UriSchemeHttp))
+        if (
+            Uri.TryCreate(address, UriKind.Absolute, out var page)
+            && (page.Scheme == Uri.UriSchemeHttps || page.Scheme == Uri.UriSchemeHttp)
+        )
             GameRuntime.Current.Platform.OpenBrowser(page);
         else
             Log.Write("An address that is no web page was not opened.");

@@ -24,6 +24,7 @@ public sealed class Clock(TimeProvider source)
 
     /// <summary>Seconds since the start as frames have counted them, whatever the time scale.</summary>
     public float Unscaled => (float)mUnscaled;
+
     /// <summary>The same for one frame, but of a long absence only as much as the longest frame.</summary>
     public float UnscaledDelta { get; private set; }
 
@@ -49,7 +50,8 @@ public sealed class Clock(TimeProvider source)
 
     internal bool BeginFixedStep()
     {
-        if (TimeScale <= 0 || mFixedTime + FixedStep > mTime + StepTolerance) return false;
+        if (TimeScale <= 0 || mFixedTime + FixedStep > mTime + StepTolerance)
+            return false;
         mFixedTime += FixedStep;
         return mInFixedStep = true;
     }

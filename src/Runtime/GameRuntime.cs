@@ -6,7 +6,8 @@ namespace Vantrel.Runtime;
 /// <summary>One running game: its services and its frame loop. It belongs to the thread that created it.</summary>
 public sealed class GameRuntime : IDisposable
 {
-    [ThreadStatic] private static GameRuntime? sCurrent;
+    [ThreadStatic]
+    private static GameRuntime? sCurrent;
 
     private readonly int mThread = Environment.CurrentManagedThreadId;
     private readonly Inbox mInbox = new();
@@ -14,7 +15,8 @@ public sealed class GameRuntime : IDisposable
 
     public GameRuntime(Platform platform)
     {
-        if (sCurrent != null) throw new InvalidOperationException("This thread runs a game already.");
+        if (sCurrent != null)
+            throw new InvalidOperationException("This thread runs a game already.");
         sCurrent = this;
         Platform = platform;
         Log = new Log(platform.LogOutput);
@@ -32,8 +34,7 @@ public sealed class GameRuntime : IDisposable
     }
 
     /// <summary>The game of the calling thread.</summary>
-    public static GameRuntime Current =>
-        sCurrent ?? throw new InvalidOperationException("No game runs on this thread.");
+    public static GameRuntime Current => sCurrent ?? throw new InvalidOperationException("No game runs on this thread.");
 
     public static bool IsRunning => sCurrent != null;
 
@@ -93,7 +94,8 @@ public sealed class GameRuntime : IDisposable
     /// <summary>Steps until the condition holds; false when it did not within the given number of frames.</summary>
     public bool RunUntil(Func<bool> condition, int maxFrames = 600)
     {
-        for (int frame = 0; frame < maxFrames && !condition(); frame++) Step();
+        for (int frame = 0; frame < maxFrames && !condition(); frame++)
+            Step();
         return condition();
     }
 
@@ -122,7 +124,8 @@ public sealed class GameRuntime : IDisposable
     /// <summary>The window lost or gained the keyboard.</summary>
     public void Focus(bool focused)
     {
-        if (!focused) Input.ReleaseAll();
+        if (!focused)
+            Input.ReleaseAll();
         Scenes.Lifecycle.Tell(Hooks.OnFocus, focused);
     }
 
@@ -131,7 +134,8 @@ public sealed class GameRuntime : IDisposable
     /// <summary>Tells everything that the game ends and saves the preferences. Disposing does it too.</summary>
     public void Quit()
     {
-        if (mHasQuit) return;
+        if (mHasQuit)
+            return;
         mHasQuit = true;
         try
         {
@@ -147,7 +151,8 @@ public sealed class GameRuntime : IDisposable
 
     public void Dispose()
     {
-        if (sCurrent != this) return;
+        if (sCurrent != this)
+            return;
         try
         {
             Quit();
@@ -163,7 +168,8 @@ public sealed class GameRuntime : IDisposable
     /// </summary>
     public bool Survives(Exception error, string what)
     {
-        if (!Platform.SurvivesErrors || error is FatalException) return false;
+        if (!Platform.SurvivesErrors || error is FatalException)
+            return false;
         Log.Write(what, error);
         return true;
     }

@@ -5,6 +5,7 @@ public enum PermissionAnswer
 {
     Granted,
     Denied,
+
     /// <summary>The system will not ask again; only its settings can change it.</summary>
     DeniedForGood,
 }
@@ -21,6 +22,8 @@ public interface IPermissions
 public sealed class EverythingPermitted : IPermissions
 {
     public bool IsGranted(string permission) => true;
+
     public void Request(string permission, Action<PermissionAnswer> onAnswered) => onAnswered(PermissionAnswer.Granted);
+
     public void OpenSettings() { }
 }

@@ -9,12 +9,14 @@ internal sealed class Inbox
 
     public void Add(Action action)
     {
-        lock (mLock) mIncoming.Add(action);
+        lock (mLock)
+            mIncoming.Add(action);
     }
 
     public void Run(GameRuntime game)
     {
-        lock (mLock) (mIncoming, mRunning) = (mRunning, mIncoming);
+        lock (mLock)
+            (mIncoming, mRunning) = (mRunning, mIncoming);
         foreach (var action in mRunning)
         {
             try

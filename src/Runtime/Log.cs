@@ -12,8 +12,7 @@ public sealed class Log(Action<string> output)
     public void Write(string message) => output(message.ReplaceLineEndings(" "));
 
     /// <summary>Reports a failure that the game survives.</summary>
-    public void Write(string what, Exception error) =>
-        Write($"{what}: {error.GetType().Name}: {error.Message}{Origin(error)}");
+    public void Write(string what, Exception error) => Write($"{what}: {error.GetType().Name}: {error.Message}{Origin(error)}");
 
     private static string Origin(Exception error)
     {

@@ -5,7 +5,8 @@ public sealed class PerGame<T>(Func<T> initial)
 {
     private readonly int mSlot = PerGameSlots.Take();
 
-    public PerGame() : this(() => default!) { }
+    public PerGame()
+        : this(() => default!) { }
 
     public T Value
     {
@@ -18,7 +19,8 @@ public sealed class PerGame<T>(Func<T> initial)
         get
         {
             var slots = GameRuntime.Current.Slots;
-            if (slots.Get(mSlot) is Holder held) return held;
+            if (slots.Get(mSlot) is Holder held)
+                return held;
             var made = new Holder { Value = initial() };
             slots.Set(mSlot, made);
             return made;
@@ -43,7 +45,8 @@ internal sealed class PerGameSlots
 
     public void Set(int slot, object value)
     {
-        if (slot >= mValues.Length) Array.Resize(ref mValues, Math.Max(slot + 1, mValues.Length * 2));
+        if (slot >= mValues.Length)
+            Array.Resize(ref mValues, Math.Max(slot + 1, mValues.Length * 2));
         mValues[slot] = value;
     }
 }

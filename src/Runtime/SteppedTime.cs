@@ -8,7 +8,9 @@ public sealed class SteppedTime(DateTime? start = null) : TimeProvider
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
     public override long GetTimestamp() => mTicks;
+
     public override DateTimeOffset GetUtcNow() => mStart.AddTicks(mTicks);
 
     public void Advance(double seconds) => mTicks += (long)(seconds * TimeSpan.TicksPerSecond);

@@ -8,15 +8,17 @@ public static partial class ThreadTime
     private const int ClockOfTheThread = 3;
 
     /// <summary>Where the system does not tell a thread's time, that of the whole program.</summary>
-    public static TimeSpan Worked => OperatingSystem.IsLinux() && ReadClock(ClockOfTheThread, out var time) == 0
-        ? TimeSpan.FromSeconds(time.Seconds) + TimeSpan.FromTicks(time.Nanoseconds / TimeSpan.NanosecondsPerTick)
-        : Environment.CpuUsage.TotalTime;
+    public static TimeSpan Worked =>
+        OperatingSystem.IsLinux() && ReadClock(ClockOfTheThread, out var time) == 0
+            ? TimeSpan.FromSeconds(time.Seconds) + TimeSpan.FromTicks(time.Nanoseconds / TimeSpan.NanosecondsPerTick)
+            : Environment.CpuUsage.TotalTime;
 
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static partial int ReadClock(int clock, out Reading time);
 
     private struct Reading
     {
-        public nint Seconds, Nanoseconds;
+        public nint Seconds,
+            Nanoseconds;
     }
 }

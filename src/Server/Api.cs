@@ -29,38 +29,57 @@ internal sealed class Api(Realm realm)
 
     /// <summary>A call that a player can make before the login.</summary>
     public void Open<TView, TAnswer>(AskingCall<TView, TAnswer> call, Func<TAnswer> answer)
-        where TView : BinarizedData, new() where TAnswer : BinarizedDataGenerator =>
-        Add(call, false, (_, _) => answer());
+        where TView : BinarizedData, new()
+        where TAnswer : BinarizedDataGenerator => Add(call, false, (_, _) => answer());
 
-    public void Open<TRequest, TWriter, TView, TAnswer>(TwoWayCall<TRequest, TWriter, TView, TAnswer> call, Func<TRequest, TAnswer> answer)
-        where TRequest : BinarizedData, new() where TWriter : BinarizedDataGenerator
-        where TView : BinarizedData, new() where TAnswer : BinarizedDataGenerator =>
-        Add(call, false, (_, request) => answer(Read<TRequest>(request)));
+    public void Open<TRequest, TWriter, TView, TAnswer>(
+        TwoWayCall<TRequest, TWriter, TView, TAnswer> call,
+        Func<TRequest, TAnswer> answer
+    )
+        where TRequest : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
+        where TView : BinarizedData, new()
+        where TAnswer : BinarizedDataGenerator => Add(call, false, (_, request) => answer(Read<TRequest>(request)));
 
     public Call On(PlainCall call, Action<Account> act) => Add(call, true, (account, _) => Nothing(() => act(account)));
 
     public Call On<TView, TAnswer>(AskingCall<TView, TAnswer> call, Func<Account, TAnswer> answer)
-        where TView : BinarizedData, new() where TAnswer : BinarizedDataGenerator =>
-        Add(call, true, (account, _) => answer(account));
+        where TView : BinarizedData, new()
+        where TAnswer : BinarizedDataGenerator => Add(call, true, (account, _) => answer(account));
 
     public Call On<TRequest, TWriter>(TellingCall<TRequest, TWriter> call, Action<Account, TRequest> act)
-        where TRequest : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
+        where TRequest : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator =>
         Add(call, true, (account, request) => Nothing(() => act(account, Read<TRequest>(request))));
 
-    public Call On<TRequest, TWriter, TView, TAnswer>(TwoWayCall<TRequest, TWriter, TView, TAnswer> call, Func<Account, TRequest, TAnswer> answer)
-        where TRequest : BinarizedData, new() where TWriter : BinarizedDataGenerator
-        where TView : BinarizedData, new() where TAnswer : BinarizedDataGenerator =>
-        Add(call, true, (account, request) => answer(account, Read<TRequest>(request)));
+    public Call On<TRequest, TWriter, TView, TAnswer>(
+        TwoWayCall<TRequest, TWriter, TView, TAnswer> call,
+        Func<Account, TRequest, TAnswer> answer
+    )
+        where TRequest : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
+        where TView : BinarizedData, new()
+        where TAnswer : BinarizedDataGenerator => Add(call, true, (account, request) => answer(account, Read<TRequest>(request)));
 
     /// <summary>Two calls on one path, which differ in whether they bring a record.</summary>
     public Call On<TPlainView, TPlainAnswer, TRequest, TWriter, TView, TAnswer>(
-        AskingCall<TPlainView, TPlainAnswer> without, Func<Account, TPlainAnswer> answerWithout,
-        TwoWayCall<TRequest, TWriter, TView, TAnswer> with, Func<Account, TRequest, TAnswer> answerWith)
-        where TPlainView : BinarizedData, new() where TPlainAnswer : BinarizedDataGenerator
-        where TRequest : BinarizedData, new() where TWriter : BinarizedDataGenerator
-        where TView : BinarizedData, new() where TAnswer : BinarizedDataGenerator =>
+        AskingCall<TPlainView, TPlainAnswer> without,
+        Func<Account, TPlainAnswer> answerWithout,
+        TwoWayCall<TRequest, TWriter, TView, TAnswer> with,
+        Func<Account, TRequest, TAnswer> answerWith
+    )
+        where TPlainView : BinarizedData, new()
+        where TPlainAnswer : BinarizedDataGenerator
+        where TRequest : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
+        where TView : BinarizedData, new()
+        where TAnswer : BinarizedDataGenerator =>
         without.Path == with.Path
-            ? Add(with, true, (account, request) => request.HasData ? answerWith(account, Read<TRequest>(request)) : answerWithout(account))
+            ? Add(
+                with,
+                true,
+                (account, request) => request.HasData ? answerWith(account, Read<TRequest>(request)) : answerWithout(account)
+            )
             : throw new ArgumentException($"{without.Path} and {with.Path} are not one path.");
 
     /// <summary>A call that has its arguments in its address and is answered with a bare word.</summary>
@@ -75,7 +94,8 @@ internal sealed class Api(Realm realm)
         return call;
     }
 
-    private static TRequest Read<TRequest>(HttpRequestPackage request) where TRequest : BinarizedData, new() =>
+    private static TRequest Read<TRequest>(HttpRequestPackage request)
+        where TRequest : BinarizedData, new() =>
         request.HasData ? request.Data.As<TRequest>() : throw new Refused("The request has no record.", Refused.Damaged);
 
     private static BinarizedDataGenerator Nothing(Action act)

@@ -25,13 +25,21 @@ internal sealed class ApiEndpoint(Api api, string assetVersion, Action<string> l
 
     private async Task<(int Status, byte[] Body)> Handle(HttpRequest request)
     {
-        if (Condition == ServerCondition.Maintenance) return (StatusCodes.Status503ServiceUnavailable, []);
-        if (Condition == ServerCondition.Banned) return (Refused.NotLoggedIn, []);
+        if (Condition == ServerCondition.Maintenance)
+            return (StatusCodes.Status503ServiceUnavailable, []);
+        if (Condition == ServerCondition.Banned)
+            return (Refused.NotLoggedIn, []);
         string path = request.Path.Value!.TrimStart('/');
         if (HttpMethods.IsGet(request.Method) && api.FindQuery(path) is { } query)
-            return CarryOut(path, () => Encoding.UTF8.GetBytes(
-                query(Session.ByToken(api.Realm, request.Headers[ApiCall.TokenHeader].ToString()), request.Query) + '\0'));
-        if (api.Find(path) is not { } call) return Failed(path, StatusCodes.Status501NotImplemented, "there is no such call yet");
+            return CarryOut(
+                path,
+                () =>
+                    Encoding.UTF8.GetBytes(
+                        query(Session.ByToken(api.Realm, request.Headers[ApiCall.TokenHeader].ToString()), request.Query) + '\0'
+                    )
+            );
+        if (api.Find(path) is not { } call)
+            return Failed(path, StatusCodes.Status501NotImplemented, "there is no such call yet");
         ulong? number = ulong.TryParse(request.Headers[ApiCall.NumberHeader], out ulong sent) ? sent : null;
         byte[] body = await Read(request).ConfigureAwait(false);
         return CarryOut(path, () => call.Answer(api.Realm, new HttpRequestPackage(body, 0), number));

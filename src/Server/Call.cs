@@ -29,7 +29,8 @@ internal sealed class Call(string path, bool needsLogin, Func<Account, HttpReque
     /// <summary>Carries the call out and returns the answer's record.</summary>
     public byte[] Answer(Realm realm, HttpRequestPackage request, ulong? number)
     {
-        if (!needsLogin) return Bytes(answer(null!, request));
+        if (!needsLogin)
+            return Bytes(answer(null!, request));
         var account = Session.ByToken(realm, request.Token);
         account.Get<Player>().Visit();
         account.Get<Player>().Seen |= mGuide;
@@ -38,12 +39,13 @@ internal sealed class Call(string path, bool needsLogin, Func<Account, HttpReque
         byte[] CarryOut() => Bytes(answer(account, request));
     }
 
-    public static byte[] Bytes(BinarizedDataGenerator record) => Written(() =>
-    {
-        var writer = new ByteBufferWriter();
-        record.Generate(writer);
-        return writer.Buffer;
-    });
+    public static byte[] Bytes(BinarizedDataGenerator record) =>
+        Written(() =>
+        {
+            var writer = new ByteBufferWriter();
+            record.Generate(writer);
+            return writer.Buffer;
+        });
 
     public static byte[] Written(Func<byte[]> write)
     {

@@ -61,7 +61,8 @@ internal sealed class Realm : IDisposable
     /// </summary>
     public T Enter<T>(Func<T> work)
     {
-        if (mLock.IsHeldByCurrentThread) return work();
+        if (mLock.IsHeldByCurrentThread)
+            return work();
         lock (mLock)
         {
             ObjectDisposedException.ThrowIf(mIsClosed, this);
@@ -88,10 +89,12 @@ internal sealed class Realm : IDisposable
     }
 
     /// <summary>The one object of a class that is never stored, and so is not put back when some work throws.</summary>
-    public T InMemory<T>() where T : class
+    public T InMemory<T>()
+        where T : class
     {
         CheckEntered();
-        if (!mInMemory.TryGetValue(typeof(T), out object? thing)) mInMemory[typeof(T)] = thing = Blank<T>(this);
+        if (!mInMemory.TryGetValue(typeof(T), out object? thing))
+            mInMemory[typeof(T)] = thing = Blank<T>(this);
         return (T)thing;
     }
 
@@ -108,14 +111,18 @@ internal sealed class Realm : IDisposable
         return account;
     }
 
-    public T Get<T>() where T : class, IShared => GetOrBegin<T>("", this, thing => thing.Begin());
+    public T Get<T>()
+        where T : class, IShared => GetOrBegin<T>("", this, thing => thing.Begin());
 
     /// <summary>One of the shared things of which there are many, such as a club.</summary>
-    public T? Find<T>(object id) where T : class => Store.Find<T>($"{id}");
+    public T? Find<T>(object id)
+        where T : class => Store.Find<T>($"{id}");
 
-    public List<T> All<T>() where T : class => Store.Ids<T>().ConvertAll(id => Store.Find<T>(id)!);
+    public List<T> All<T>()
+        where T : class => Store.Ids<T>().ConvertAll(id => Store.Find<T>(id)!);
 
-    public T Add<T>(object id, T thing) where T : class => Store.Add($"{id}", thing);
+    public T Add<T>(object id, T thing)
+        where T : class => Store.Add($"{id}", thing);
 
     public void Remove<T>(object id) => Store.Remove<T>($"{id}");
 
@@ -126,9 +133,11 @@ internal sealed class Realm : IDisposable
     public void Later(TimeSpan delay, IDue due) => Get<Agenda>().Add(Clock.Now + delay, due);
 
     /// <summary>For <see cref="Account.Get{T}"/>.</summary>
-    public T GetOrBegin<T>(string id, object owner, Action<T> begin) where T : class
+    public T GetOrBegin<T>(string id, object owner, Action<T> begin)
+        where T : class
     {
-        if (Store.Find(id, () => Blank<T>(owner)) is { } known) return known;
+        if (Store.Find(id, () => Blank<T>(owner)) is { } known)
+            return known;
         var thing = Store.Add(id, Blank<T>(owner));
         begin(thing);
         return thing;
@@ -154,7 +163,8 @@ internal sealed class Realm : IDisposable
 
     private void CheckEntered()
     {
-        if (!mLock.IsHeldByCurrentThread) throw new InvalidOperationException("Enter the realm first.");
+        if (!mLock.IsHeldByCurrentThread)
+            throw new InvalidOperationException("Enter the realm first.");
     }
 
     private T Transact<T>(Func<T> work)
@@ -203,16 +213,18 @@ internal sealed class Realm : IDisposable
             catch (Exception error) when (error is not StoreFailure)
             {
                 var dropped = Transact(() => Get<Agenda>().TakeFirst());
-                if (error is not Refused) mOptions.Log($"Server: {dropped.Kind}: {error.GetType().Name}: {error.Message}");
+                if (error is not Refused)
+                    mOptions.Log($"Server: {dropped.Kind}: {error.GetType().Name}: {error.Message}");
             }
         }
     }
 
-    private static Func<bool> Returning(Action work) => () =>
-    {
-        work();
-        return true;
-    };
+    private static Func<bool> Returning(Action work) =>
+        () =>
+        {
+            work();
+            return true;
+        };
 
     private sealed class Numbers : IShared
     {

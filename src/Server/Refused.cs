@@ -5,6 +5,7 @@ internal sealed class Refused(string text, int status = Refused.ByRule) : Except
 {
     public const int ByRule = 403;
     public const int NotLoggedIn = 401;
+
     /// <summary>What was asked for is over; the game loads its scene anew.</summary>
     public const int Expired = 410;
     public const int Damaged = 422;

@@ -2,8 +2,8 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.HostFiltering;
+using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.DependencyInjection;
@@ -79,18 +79,26 @@ public sealed class SampleServer : IAsyncDisposable
         }
     }
 
-    private static SampleServer Serve(Realm realm, ServerOptions options, Action<Api> more, Func<HttpContext, RequestDelegate, Task>? faults)
+    private static SampleServer Serve(
+        Realm realm,
+        ServerOptions options,
+        Action<Api> more,
+        Func<HttpContext, RequestDelegate, Task>? faults
+    )
     {
         // In an empty folder this takes about as long as all the rest.
         var movingIn = Task.Run(() => realm.Enter(() => realm.Get<Residents>().MoveIn()));
         var certificate = ServerCertificate.LoadOrMake(new DiskFiles(), Path.Combine(options.StateFolder, "certificate.pfx"));
         var api = new Api(realm);
-        foreach (var feature in Found.All<ICalls>()) feature.Register(api);
-        foreach (var feature in Found.All<ISockets>()) feature.Register(realm.Sockets.Table);
+        foreach (var feature in Found.All<ICalls>())
+            feature.Register(api);
+        foreach (var feature in Found.All<ISockets>())
+            feature.Register(realm.Sockets.Table);
         more(api);
 
         var host = Listen(certificate, ServerCard.Read(options.StateFolder)?.Address.Port ?? 0);
-        if (faults != null) host.Use(faults);
+        if (faults != null)
+            host.Use(faults);
         host.UseHostFiltering();
         string assets = Path.Combine(options.StateFolder, "assetbundle");
         options.PackAssets(assets);
@@ -98,11 +106,15 @@ public sealed class SampleServer : IAsyncDisposable
         var sockets = new SocketEndpoint(realm.Sockets, options.Ping);
         host.Map("/vantrel/api", branch => branch.Run(calls.Answer));
         host.MapWhen(SocketEndpoint.IsMeant, branch => branch.UseWebSockets().Run(sockets.Answer));
-        host.Map("/assetbundle", branch => branch.BeforeLists(() => options.PackAssets(assets)).UseSlowness(realm).UseFolder(assets));
+        host.Map(
+            "/assetbundle",
+            branch => branch.BeforeLists(() => options.PackAssets(assets)).UseSlowness(realm).UseFolder(assets)
+        );
         host.Map("/WebAssets", branch => branch.UseWrittenPages(api).UseFolder(Path.Combine(options.ContentFolder, "WebAssets")));
         movingIn.GetAwaiter().GetResult();
         host.Start();
-        if (options.TicksByItself) sockets.StartTicking();
+        if (options.TicksByItself)
+            sockets.StartTicking();
         var server = new SampleServer(host, certificate, sockets, realm);
         new ServerCard(server.Address, server.Certificate).Leave(options.StateFolder);
         return server;
@@ -111,12 +123,14 @@ public sealed class SampleServer : IAsyncDisposable
     private static WebApplication Listen(X509Certificate2 certificate, int lastPort)
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-        {
-            kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxRequestBodySize = LargestRequest;
-            kestrel.Listen(IPAddress.Loopback, 0, listener => listener.UseHttps(certificate));
-        });
+        builder
+            .WebHost.UseKestrelCore()
+            .ConfigureKestrel(kestrel =>
+            {
+                kestrel.AddServerHeader = false;
+                kestrel.Limits.MaxRequestBodySize = LargestRequest;
+                kestrel.Listen(IPAddress.Loopback, 0, listener => listener.UseHttps(certificate));
+            });
         builder.WebHost.UseSockets(transport => transport.CreateBoundListenSocket = anyPort => Bind(lastPort, anyPort));
         builder.Services.AddSingleton<IHostLifetime, LifetimeOfTheGame>();
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(1));
@@ -141,6 +155,7 @@ public sealed class SampleServer : IAsyncDisposable
     private sealed class LifetimeOfTheGame : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
+
         public Task StopAsync(CancellationToken cancel) => Task.CompletedTask;
     }
 }

@@ -18,8 +18,12 @@ public sealed record ServerCard(Uri Address, X509Certificate2 Certificate)
         try
         {
             string text = File.ReadAllText(Path.Combine(stateFolder, AddressFile)).Trim();
-            if (!Uri.TryCreate(text, UriKind.Absolute, out var address) || address is not { Scheme: "https", IsLoopback: true }) return null;
-            return new(address, X509CertificateLoader.LoadCertificate(File.ReadAllBytes(Path.Combine(stateFolder, CertificateFile))));
+            if (!Uri.TryCreate(text, UriKind.Absolute, out var address) || address is not { Scheme: "https", IsLoopback: true })
+                return null;
+            return new(
+                address,
+                X509CertificateLoader.LoadCertificate(File.ReadAllBytes(Path.Combine(stateFolder, CertificateFile)))
+            );
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)
         {

@@ -12,7 +12,8 @@ internal static class ServerCertificate
 
     public static X509Certificate2 LoadOrMake(IFiles files, string path)
     {
-        if (files.Exists(path) && TryLoad(files.Read(path)) is { } known) return known;
+        if (files.Exists(path) && TryLoad(files.Read(path)) is { } known)
+            return known;
         byte[] made = Make();
         new SafeFile(files, path).Save(made);
         return TryLoad(made)!;

@@ -12,18 +12,21 @@ public sealed class AssetGame : IDisposable
     {
         Server = json == null ? new ContentServer() : new ContentServer(json);
         var content = new ContentLibrary(typeof(GameManager).Assembly, typeof(AssetGame).Assembly);
-        mGame = new TestGame(new Platform
-        {
-            Files = files ?? new MemoryFiles(),
-            Network = new Network(new Uri("https://test"), () => Server),
-            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
-            Content = content,
-            LogOutput = Log.Add,
-            SurvivesErrors = true,
-        });
+        mGame = new TestGame(
+            new Platform
+            {
+                Files = files ?? new MemoryFiles(),
+                Network = new Network(new Uri("https://test"), () => Server),
+                Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+                Content = content,
+                LogOutput = Log.Add,
+                SurvivesErrors = true,
+            }
+        );
         App.Scenes.Load(RootScene.Name);
         Step(3);
-        if (!isStarted) return;
+        if (!isStarted)
+            return;
         Bundles.InitializeManifest(null);
         Assert.True(RunUntil(() => Bundles.IsInitialized && !Bundles.IsLoading));
         Server.Requests.Clear();

@@ -33,6 +33,9 @@ public class BundleNameTests
     public void AnEmptyPathHasNoBundle()
     {
         Assert.Equal("", AssetBundleManager.ConvertResourcesPathToAssetBundlePath(""));
-        Assert.Equal("scenes/scenelogo.assetbundle", AssetBundleManager.ConvertSceneFileNameToAssetBundleScenePath("Any/SceneLogo"));
+        Assert.Equal(
+            "scenes/scenelogo.assetbundle",
+            AssetBundleManager.ConvertSceneFileNameToAssetBundleScenePath("Any/SceneLogo")
+        );
     }
 }

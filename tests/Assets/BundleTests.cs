@@ -19,8 +19,12 @@ public class BundleTests
     private static List<string> Load(string bundle)
     {
         var answers = new List<string>();
-        GameManager.Instance.StartRoutine(AssetBundleManager.Instance.LoadAssetBundleRecursivelyAsync(bundle,
-            (loaded, error) => answers.Add($"{loaded?.Name} {error}")));
+        GameManager.Instance.StartRoutine(
+            AssetBundleManager.Instance.LoadAssetBundleRecursivelyAsync(
+                bundle,
+                (loaded, error) => answers.Add($"{loaded?.Name} {error}")
+            )
+        );
         return answers;
     }
 
@@ -116,12 +120,15 @@ public class BundleTests
     public void ADamagedBundleIsReportedAndFetchedAgain(string fault, string error)
     {
         using var game = new AssetGame(Content);
-        game.Server.Fault = (name, data) => name != Hair ? data : fault switch
-        {
-            "cut short" => data[..(data.Length / 2)],
-            "other bytes" => BundlePacker.Archive("x", [1, 2, 3]),
-            _ => null,
-        };
+        game.Server.Fault = (name, data) =>
+            name != Hair
+                ? data
+                : fault switch
+                {
+                    "cut short" => data[..(data.Length / 2)],
+                    "other bytes" => BundlePacker.Archive("x", [1, 2, 3]),
+                    _ => null,
+                };
         var answer = Load(Doll);
         game.Step(2);
         Assert.Equal([$" {error}"], answer);
@@ -156,13 +163,15 @@ public class BundleTests
     public void WhatWasFetchedOnceIsTakenFromTheDiskUnlessItIsDamagedThere()
     {
         var files = new MemoryFiles();
-        using (var game = new AssetGame(Content, files: files)) Assert.NotNull(game.Bundles.LoadAssetBundleRecursively(Hair));
+        using (var game = new AssetGame(Content, files: files))
+            Assert.NotNull(game.Bundles.LoadAssetBundleRecursively(Hair));
         using (var game = new AssetGame(Content, files: files))
         {
             Assert.NotNull(game.Bundles.LoadAssetBundleRecursively(Hair));
             Assert.Empty(game.Server.Requests);
         }
-        foreach (string path in files.List("/data/bundles")) files.Write(path, [1, 2, 3]);
+        foreach (string path in files.List("/data/bundles"))
+            files.Write(path, [1, 2, 3]);
         using (var game = new AssetGame(Content, files: files))
         {
             Assert.NotNull(game.Bundles.LoadAssetBundleRecursively(Hair));

@@ -29,7 +29,8 @@ public sealed class ContentServer : HttpMessageHandler
 
     public void Offer(ContentPacker packer)
     {
-        foreach (var (path, data) in packer.Pack()) mFiles[path[(path.IndexOf("Android/", StringComparison.Ordinal) + "Android/".Length)..]] = data;
+        foreach (var (path, data) in packer.Pack())
+            mFiles[path[(path.IndexOf("Android/", StringComparison.Ordinal) + "Android/".Length)..]] = data;
     }
 
     public void Offer(string json)
@@ -38,13 +39,15 @@ public sealed class ContentServer : HttpMessageHandler
         packer.Require("shaders/shaders.assetbundle");
         packer.Add(ContentPack.Parse("test.json", json));
         var (archives, manifest) = packer.Pack();
-        foreach (var (name, archive) in archives) mFiles[name] = archive;
+        foreach (var (name, archive) in archives)
+            mFiles[name] = archive;
         mFiles["Android"] = BundlePacker.Archive("AssetBundleManifest", manifest.Write());
     }
 
     public void Release()
     {
-        while (mHeld.TryDequeue(out var held)) held.SetResult();
+        while (mHeld.TryDequeue(out var held))
+            held.SetResult();
     }
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
@@ -58,7 +61,8 @@ public sealed class ContentServer : HttpMessageHandler
             mHeld.Enqueue(held);
             await held.Task;
         }
-        if (!mFiles.TryGetValue(name, out var data)) return new HttpResponseMessage(HttpStatusCode.NotFound);
+        if (!mFiles.TryGetValue(name, out var data))
+            return new HttpResponseMessage(HttpStatusCode.NotFound);
         data = Fault(name, data) ?? throw new HttpRequestException("The connection broke.");
         return new HttpResponseMessage { Content = new ByteArrayContent(data) };
     }

@@ -45,7 +45,8 @@ public class ResourceTests
         int bundles = game.Bundles.LoadedCount;
         var found = new List<TextAsset?>();
         game.Server.IsSlow = true;
-        for (int i = 0; i < 3; i++) game.Resources.LoadSimpleObjectAsync<TextAsset>(Film, found.Add);
+        for (int i = 0; i < 3; i++)
+            game.Resources.LoadSimpleObjectAsync<TextAsset>(Film, found.Add);
         game.Resources.SetResourceCategory(7);
         game.Server.Release();
         game.Step(2);
@@ -89,7 +90,8 @@ public class ResourceTests
     {
         using var game = new AssetGame(Content);
         var answers = new List<string>();
-        void Ask(string who, string path) => game.Resources.LoadPrototypeAsync<SceneObject>(path, found => answers.Add($"{who} {found?.Name}"));
+        void Ask(string who, string path) =>
+            game.Resources.LoadPrototypeAsync<SceneObject>(path, found => answers.Add($"{who} {found?.Name}"));
         Ask("a", "Effects/ef_0007");
         Ask("b", "Effects/ef_0007");
         Ask("c", "Effects/ef_0008");
@@ -127,10 +129,13 @@ public class ResourceTests
     [Fact]
     public void ACopyIsLikeNewEvenWhereItsPartsShareAName()
     {
-        using var game = new AssetGame("""{"templates": {"Fish": {"kids": [{"name": "Fin", "comps": ["MeshRenderer"]}, {"name": "Fin", "comps": ["MeshRenderer"]}]}}}""");
+        using var game = new AssetGame(
+            """{"templates": {"Fish": {"kids": [{"name": "Fin", "comps": ["MeshRenderer"]}, {"name": "Fin", "comps": ["MeshRenderer"]}]}}}"""
+        );
         var fish = game.Resources.CreateGameObject("Fish")!;
         var fins = fish.GetAllInChildren<MeshRenderer>().ToArray();
-        foreach (var fin in fins) (fin.Enabled, fin.Object.Transform.LocalScale) = (false, Vector3.Zero);
+        foreach (var fin in fins)
+            (fin.Enabled, fin.Object.Transform.LocalScale) = (false, Vector3.Zero);
         game.Resources.DestroyGameObject(fish);
         Assert.Same(fish, game.Resources.CreateGameObject("Fish"));
         Assert.Equal(2, fins.Length);
@@ -142,7 +147,8 @@ public class ResourceTests
     {
         using var game = new AssetGame(Content);
         string[] paths = ["Effects/ef_0007", "Menu/Effects/ef_0007"];
-        foreach (string path in paths) Assert.NotNull(game.Resources.CreateGameObject(path));
+        foreach (string path in paths)
+            Assert.NotNull(game.Resources.CreateGameObject(path));
         game.Resources.RemoveAllResourcesCacheByTag("Global", isForceDispose: true);
         Assert.All(paths, path => Assert.True(game.Resources.CreateGameObject(path)!.IsAlive));
     }
@@ -161,12 +167,14 @@ public class ResourceTests
     [Fact]
     public void AMissingAssetIsReplacedByThePlaceholderOfItsKind()
     {
-        using var game = new AssetGame("""
+        using var game = new AssetGame(
+            """
             {"SymbolSprite": {"Film/fil_0000_s": {"size": [1, 8]}, "Film/fil_0003_s": {"size": [3, 8]}, "Stamp/stamp_01_23": {"size": [23, 8]},
                               "Character/Icon/Cha_0000_Icon_a": {"size": [9, 8]}},
              "SpriteSheet": {"Art/Icon/ArtIcon": {"sprites": {"Art_000_Icon_a": {"size": [5, 8]}, "Art_100_Icon_a": {"size": [6, 8]}}}},
              "templates": {"Effects/ef_0000": {"name": "Dummy"}}}
-            """);
+            """
+        );
         var resources = game.Resources;
         Assert.Equal(3, resources.GetFilmSmallIcon(3)?.Rect.Width);
         Assert.Equal(1, resources.GetFilmSmallIcon(4)?.Rect.Width);

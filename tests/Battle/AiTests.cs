@@ -29,13 +29,27 @@ public class AiTests
     public void ADecoratorChangesTheAnswerButNeverEndsWhatIsRunning()
     {
         Func<Decorator>[] kinds =
-            [() => new Decorator_Failer(), () => new Decorator_Inverter(), () => new Decorator_RepeatUntilFail(), () => new Decorator_Succeeder()];
-        Assert.Equal(["FFR", "FSR", "RFR", "SSR"], kinds.Select(make => string.Concat("SFR".Select(answer =>
-        {
-            var decorator = make();
-            decorator.ChildNode = new Scripted(answer.ToString(), () => { });
-            return new BehaviourTree { RootNode = decorator }.Run().ToString()[0];
-        }))));
+        [
+            () => new Decorator_Failer(),
+            () => new Decorator_Inverter(),
+            () => new Decorator_RepeatUntilFail(),
+            () => new Decorator_Succeeder(),
+        ];
+        Assert.Equal(
+            ["FFR", "FSR", "RFR", "SSR"],
+            kinds.Select(make =>
+                string.Concat(
+                    "SFR".Select(answer =>
+                    {
+                        var decorator = make();
+                        decorator.ChildNode = new Scripted(answer.ToString(), () => { });
+                        return new BehaviourTree { RootNode = decorator }
+                            .Run()
+                            .ToString()[0];
+                    })
+                )
+            )
+        );
     }
 
     /// <summary>Doll numbers in the eight places on offer, of which only the first four count.</summary>
@@ -46,22 +60,38 @@ public class AiTests
     [InlineData("0---1111", "", "", "")]
     [InlineData("012-0000", "", "0 1 2", "2 1 0", true)] // equals do not keep their order
     [InlineData("01230000", "", "0 1 2", "2 3 0", true)]
-    public void TheComputerFindsDrivesThatFitTogether(string offer, string over, string tandem, string synchro, bool areEqual = false)
+    public void TheComputerFindsDrivesThatFitTogether(
+        string offer,
+        string over,
+        string tandem,
+        string synchro,
+        bool areEqual = false
+    )
     {
         using var battle = new BattleGame(changes: setUp =>
         {
-            foreach (var doll in setUp._PlayerData![0]._DollData!.Where(_ => areEqual)) doll.StaticAttackableComponentData!.AtkPoint = 500;
+            foreach (var doll in setUp._PlayerData![0]._DollData!.Where(_ => areEqual))
+                doll.StaticAttackableComponentData!.AtkPoint = 500;
         });
         BattleCharacter player = battle.Manager.LocalPlayer!;
-        var drives = new Offer(player, [.. offer.Select(digit => digit == '-' ? CharacterId.None : battle.Dolls[digit - '0']._CharacterId)]);
+        var drives = new Offer(
+            player,
+            [.. offer.Select(digit => digit == '-' ? CharacterId.None : battle.Dolls[digit - '0']._CharacterId)]
+        );
         player.AddOrReplaceComponent(drives);
         Leaf[] choices = [new AiLeaf_CheckCanUseOverDrive(), new AiLeaf_CheckCanUseTandem(), new AiLeaf_CheckCanUseSyncro()];
-        Assert.Equal([over, tandem, synchro], choices.Select(choice =>
-        {
-            drives.Selected.Clear();
-            new BehaviourTree { RootNode = new Composite_Sequence { NodeList = [choice, new AiLeaf_TriggerActionOnce()] } }.Run();
-            return string.Join(' ', drives.Selected);
-        }));
+        Assert.Equal(
+            [over, tandem, synchro],
+            choices.Select(choice =>
+            {
+                drives.Selected.Clear();
+                new BehaviourTree
+                {
+                    RootNode = new Composite_Sequence { NodeList = [choice, new AiLeaf_TriggerActionOnce()] },
+                }.Run();
+                return string.Join(' ', drives.Selected);
+            })
+        );
     }
 
     [Fact]
@@ -69,7 +99,9 @@ public class AiTests
     {
         using var battle = new BattleGame();
         var (manager, notes) = (ServiceLocator.Require<AiManager>(), new List<string>());
-        Note staying = new(() => notes.Add("stays")), leaving = new(() => notes.Add("leaves")), returning = new(() => notes.Add("returns"));
+        Note staying = new(() => notes.Add("stays")),
+            leaving = new(() => notes.Add("leaves")),
+            returning = new(() => notes.Add("returns"));
         manager.RegisterAi(staying);
         manager.RegisterAi(leaving);
         manager.UnregisterAi(leaving);
@@ -91,7 +123,12 @@ public class AiTests
         protected override ENodeReturn OnUpdate(BehaviourTree tree)
         {
             ran();
-            return mAnswers.Dequeue() switch { 'S' => Success, 'F' => Failure, _ => Running };
+            return mAnswers.Dequeue() switch
+            {
+                'S' => Success,
+                'F' => Failure,
+                _ => Running,
+            };
         }
     }
 
@@ -107,8 +144,11 @@ public class AiTests
         public override Vantrel.Battle.DriveLane[] _DriveLane => [];
         public override Vantrel.Battle.DriveLane[] LogicDriveLane => [];
         public override bool CanUseSmash { get; set; }
+
         public override void TriggerNormalAttack(NormalAttackData data) { }
+
         public override void SelectCharacter(int driveIndex) => Selected.Add(driveIndex);
+
         public override void UnselectCharacter(int driveIndex) { }
     }
 }

@@ -8,7 +8,13 @@ public class ApplyTests
     [Theory]
     [InlineData("damage", 1200, new[] { 700 }, 500, "ApplyDamage 1200")]
     [InlineData("guts", 1200, new[] { 5000 }, 1, "ApplyDamage 1200, message 11111, spent")]
-    [InlineData("guts", 1200, new[] { 1000, 1000, 1000 }, 1, "ApplyDamage 1200, ApplyDamage 200, ApplyDamage 1, message 11111, spent")]
+    [InlineData(
+        "guts",
+        1200,
+        new[] { 1000, 1000, 1000 },
+        1,
+        "ApplyDamage 1200, ApplyDamage 200, ApplyDamage 1, message 11111, spent"
+    )]
     [InlineData("guts", 1, new[] { 300 }, 1, "ApplyDamage 1, message 11111, spent")]
     [InlineData("heal", 2300, new[] { -300 }, 2500, "HealHp 2300")]
     [InlineData("revive", 0, new[] { -300 }, 300, "CharacterRevived 0")]
@@ -19,15 +25,22 @@ public class ApplyTests
         var target = battle.Dolls[2];
         var damageable = target.GetComponent<DamageableComponent>();
         damageable.Hp = hp;
-        var log = new Listener(BattleEventConstant.EventTag, happened => $"{(EBattleEventType)happened.EventCode} {damageable.Hp}");
-        var messages = new Listener(MiniWindowMessageEvent.TagConstant, happened =>
-            $"message {string.Join("+", ((MiniWindowMessageEvent.ArgumentType)happened.Argument!).MessageIdList)}");
+        var log = new Listener(
+            BattleEventConstant.EventTag,
+            happened => $"{(EBattleEventType)happened.EventCode} {damageable.Hp}"
+        );
+        var messages = new Listener(
+            MiniWindowMessageEvent.TagConstant,
+            happened => $"message {string.Join("+", ((MiniWindowMessageEvent.ArgumentType)happened.Argument!).MessageIdList)}"
+        );
 
         var result = Result(kind, battle.Enemies[0], target, parts.Sum());
-        for (int i = 0; i < parts.Length; i++) DamageResultDataApplyer.Apply(result, i == parts.Length - 1, parts[i]);
+        for (int i = 0; i < parts.Length; i++)
+            DamageResultDataApplyer.Apply(result, i == parts.Length - 1, parts[i]);
 
         List<string> notes = [.. log.Notes, .. messages.Notes];
-        if (target.GetComponent<StatusComponent>().UsedGutsCount == 1) notes.Add("spent");
+        if (target.GetComponent<StatusComponent>().UsedGutsCount == 1)
+            notes.Add("spent");
         Assert.Equal((expected, told), (damageable.Hp, string.Join(", ", notes)));
     }
 
@@ -40,7 +53,10 @@ public class ApplyTests
         var renderer = doll.gameObject!.Add<MeshRenderer>();
         damageable.OnHpChangedCallback += _ => told++;
         damageable.QuickSetHp(0);
-        Assert.Equal((true, false, false, 0), (damageable.IsDead, renderer.Enabled, doll.GetComponent<CharacterEnableComponent>().IsEnable, told));
+        Assert.Equal(
+            (true, false, false, 0),
+            (damageable.IsDead, renderer.Enabled, doll.GetComponent<CharacterEnableComponent>().IsEnable, told)
+        );
         damageable.QuickSetHp(50);
         Assert.Equal((50, 1), (damageable.Hp, told));
     }
@@ -76,15 +92,22 @@ public class ApplyTests
         var result = new DamageResultData_NormalAttack(attacker, target, EBattleTriggerType.Normal);
         switch (kind)
         {
-            case "heal": result.AddHealHp(-damage); break;
-            case "revive": result.AddReviveHp(-damage); break;
+            case "heal":
+                result.AddHealHp(-damage);
+                break;
+            case "revive":
+                result.AddReviveHp(-damage);
+                break;
             case "avoided":
                 result.SetAvoid();
                 result.SetBurstGaugeUpWhenWeakForce();
                 break;
-            default: result.AddDamage(damage); break;
+            default:
+                result.AddDamage(damage);
+                break;
         }
-        if (kind != "guts") return result;
+        if (kind != "guts")
+            return result;
         result.SetGuts();
         result.UseGuts();
         return result;

@@ -42,8 +42,13 @@ public class ArtTests
         attacker.GetComponent<DamageableComponent>().Hp = 600;
         var hit = new DamageResultData_SkillBurst(attacker, battle.Enemies[0]);
         Made(EVerbCode.Damage, effect, value0, value1).ApplyToDamageResultData(hit, attacker, 1, RandomValue.Create(5));
-        Assert.Equal(expected, (hit.IsIgnoreDefense ? "ignores defence" : "") + (hit.IsAlignment ? "aligned" : "")
-            + (hit.DamageEffectRate != 0 ? $"rate {hit.DamageEffectRate}" : "") + (hit.IsFixDamage ? $"fixed {hit.FixDamage}" : ""));
+        Assert.Equal(
+            expected,
+            (hit.IsIgnoreDefense ? "ignores defence" : "")
+                + (hit.IsAlignment ? "aligned" : "")
+                + (hit.DamageEffectRate != 0 ? $"rate {hit.DamageEffectRate}" : "")
+                + (hit.IsFixDamage ? $"fixed {hit.FixDamage}" : "")
+        );
     }
 
     /// <summary>The first draw from seed 5 is 0.569.</summary>
@@ -57,9 +62,15 @@ public class ArtTests
     {
         using var battle = new BattleGame();
         var (attacker, target) = (battle.Dolls[1], battle.Enemies[enemy]);
-        if (weak != "") target.GetComponent<StatusComponent>().AddStatusEffect(null, StatusBadCreator.Create(EStatusBadType.WeakAbnormal, 0)!);
+        if (weak != "")
+            target
+                .GetComponent<StatusComponent>()
+                .AddStatusEffect(null, StatusBadCreator.Create(EStatusBadType.WeakAbnormal, 0)!);
         var drawn = RandomValue.Create(5);
-        Assert.Equal(takesHold, Made(EVerbCode.Abnormal, EEffectCode.Dark, chance, 0.5f).CheckSuccess(attacker, target, 1, drawn));
+        Assert.Equal(
+            takesHold,
+            Made(EVerbCode.Abnormal, EEffectCode.Dark, chance, 0.5f).CheckSuccess(attacker, target, 1, drawn)
+        );
         Assert.NotEqual(5, drawn.Seed);
     }
 
@@ -68,24 +79,43 @@ public class ArtTests
     {
         using var battle = new BattleGame(BattleGame.TrainingGround);
         var drawn = RandomValue.Create(5);
-        Assert.False(Made(EVerbCode.Abnormal, EEffectCode.Sleep, 9, 0).CheckSuccess(battle.Dolls[0], battle.Enemies[0], 1, drawn));
+        Assert.False(
+            Made(EVerbCode.Abnormal, EEffectCode.Sleep, 9, 0).CheckSuccess(battle.Dolls[0], battle.Enemies[0], 1, drawn)
+        );
         Assert.Equal(5, drawn.Seed);
-        Assert.True(Made(EVerbCode.Abnormal, EEffectCode.HighSleep, 9, 0).CheckSuccess(battle.Dolls[0], battle.Enemies[0], 1, drawn));
+        Assert.True(
+            Made(EVerbCode.Abnormal, EEffectCode.HighSleep, 9, 0).CheckSuccess(battle.Dolls[0], battle.Enemies[0], 1, drawn)
+        );
     }
 
     [Fact]
     public void ValuesGrowWithTheLevelAndMissingOnesAreNothing()
     {
-        var raw = new ArtParameterRawData_ActiveGenerator { Effect = [10, 1], Grow = [2.5f], GraphicEffect = 7 }.ToView<ArtParameterRawData_Active>();
+        var raw = new ArtParameterRawData_ActiveGenerator
+        {
+            Effect = [10, 1],
+            Grow = [2.5f],
+            GraphicEffect = 7,
+        }.ToView<ArtParameterRawData_Active>();
         var art = new Art_ActiveSkill(new ArtDataGenerator { GraphicEffect = 3, SoundEffect = 4 }.ToView<ArtData>(), new(raw, 3));
         Assert.Equal([17.5f, 1], art.GetEffectValueList());
         Assert.Equal(0, art.GetEffectValue(2));
         Assert.Equal((7, 4), ((int)art.ParticleEffectId, (int)art.SoundEffectId));
     }
 
-    private static Art_ActiveSkill Made(EVerbCode verb, EEffectCode effect, params List<float> values) => new(
-        new ArtDataGenerator { VerbCode = (int)verb, EffectCode = (int)effect }.ToView<ArtData>(),
-        new(new ArtParameterRawData_ActiveGenerator { Effect = values, Grow = [0, 0], Enable = 2 }.ToView<ArtParameterRawData_Active>(), 1));
+    private static Art_ActiveSkill Made(EVerbCode verb, EEffectCode effect, params List<float> values) =>
+        new(
+            new ArtDataGenerator { VerbCode = (int)verb, EffectCode = (int)effect }.ToView<ArtData>(),
+            new(
+                new ArtParameterRawData_ActiveGenerator
+                {
+                    Effect = values,
+                    Grow = [0, 0],
+                    Enable = 2,
+                }.ToView<ArtParameterRawData_Active>(),
+                1
+            )
+        );
 
     private static string Show(bool did, TargetResultData result)
     {
@@ -96,8 +126,14 @@ public class ArtTests
             result.HasRevive ? $"revive {-result.Damage}" : "",
             result.IsNextTurn ? "next turn" : "",
             result.IsChange ? $"change {result.ChangeEnemyId}" : "",
-            .. Enumerable.Range(0, 4).Select(type => (EStatusEffectType)type).Where(result.IsRevoke).Select(type => $"revokes {type}"),
-            .. result.StatusEffectList.Select(effect => $"{(int)effect.ArtEffectId} {string.Join(" ", effect.GetEffectValueList())} for {effect.EnableTime}"),
+            .. Enumerable
+                .Range(0, 4)
+                .Select(type => (EStatusEffectType)type)
+                .Where(result.IsRevoke)
+                .Select(type => $"revokes {type}"),
+            .. result.StatusEffectList.Select(effect =>
+                $"{(int)effect.ArtEffectId} {string.Join(" ", effect.GetEffectValueList())} for {effect.EnableTime}"
+            ),
         ];
         return string.Join(", ", parts.Where(part => part != ""));
     }

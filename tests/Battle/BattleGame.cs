@@ -13,9 +13,11 @@ internal sealed class BattleGame : IDisposable
     private readonly TestGame mGame;
     private readonly bool mOwnsGame;
 
-    public BattleGame(int quest = Story, int seed = 1, Action<QuestBattleInitializeDataGenerator>? changes = null) : this(SetUp(quest, changes), seed) { }
+    public BattleGame(int quest = Story, int seed = 1, Action<QuestBattleInitializeDataGenerator>? changes = null)
+        : this(SetUp(quest, changes), seed) { }
 
-    public BattleGame(QuestBattleInitializeData setUp, int seed = 1) : this(setUp, new TestGame(new Platform { Seed = seed }))
+    public BattleGame(QuestBattleInitializeData setUp, int seed = 1)
+        : this(setUp, new TestGame(new Platform { Seed = seed }))
     {
         mOwnsGame = true;
     }
@@ -24,7 +26,8 @@ internal sealed class BattleGame : IDisposable
     public BattleGame(QuestBattleInitializeData setUp, TestGame game, QuestSurroundings? surroundings = null)
     {
         mGame = game;
-        if (App.Scenes.Find("GameManager") == null) RootScene.Build();
+        if (App.Scenes.Find("GameManager") == null)
+            RootScene.Build();
         Manager = new QuestBattleManager(surroundings);
         Manager.InitializeSystem();
         Manager.InitializeStaticData(setUp);
@@ -52,6 +55,7 @@ internal sealed class BattleGame : IDisposable
     public void Dispose()
     {
         Manager.Dispose();
-        if (mOwnsGame) mGame.Dispose();
+        if (mOwnsGame)
+            mGame.Dispose();
     }
 }

@@ -8,10 +8,12 @@ public class CharacterTests
     private class Part(BattleCharacter character) : BattleCharacterComponent(character)
     {
         public int Destroyed;
+
         protected override void OnDestroy() => Destroyed++;
     }
 
     private sealed class First(BattleCharacter character) : Part(character);
+
     private sealed class Second(BattleCharacter character) : Part(character);
 
     [Fact]
@@ -78,16 +80,19 @@ public class CharacterTests
         content.Add(ContentPack.ReadFolder(Path.Combine(AppContext.BaseDirectory, "content")));
         using var game = new TestGame(new Platform { Content = content });
         using var battle = new BattleGame(BattleGame.SetUp(BattleGame.Story), game, new() { Models = new BattleModels() });
-        Assert.All(battle.Dolls.Concat(battle.Enemies), character =>
-        {
-            Assert.Equal(ECharacterIdleAnimationState.Idle, character.CurrentAnimatorIdleState);
-            character.CurrentAnimatorIdleState = ECharacterIdleAnimationState.Tired;
-            character.CurrentAnimatorState = ECharacterAnimationState.SkillAttack;
-            Assert.Equal(ECharacterIdleAnimationState.Tired, character.CurrentAnimatorIdleState);
-            Assert.Equal(ECharacterAnimationState.SkillAttack, character.CurrentAnimatorState);
-            character.CanUpdateWhenOffscreen = true;
-            Assert.True(character.gameObject!.GetInChildren<SkinnedMeshRenderer>()!.UpdatesOffScreen);
-        });
+        Assert.All(
+            battle.Dolls.Concat(battle.Enemies),
+            character =>
+            {
+                Assert.Equal(ECharacterIdleAnimationState.Idle, character.CurrentAnimatorIdleState);
+                character.CurrentAnimatorIdleState = ECharacterIdleAnimationState.Tired;
+                character.CurrentAnimatorState = ECharacterAnimationState.SkillAttack;
+                Assert.Equal(ECharacterIdleAnimationState.Tired, character.CurrentAnimatorIdleState);
+                Assert.Equal(ECharacterAnimationState.SkillAttack, character.CurrentAnimatorState);
+                character.CanUpdateWhenOffscreen = true;
+                Assert.True(character.gameObject!.GetInChildren<SkinnedMeshRenderer>()!.UpdatesOffScreen);
+            }
+        );
     }
 
     [Fact]
@@ -116,7 +121,8 @@ public class CharacterTests
         var log = new List<string>();
         var place = new Place(battle.Dolls[0], log);
         place.OnFormationIdChangedCallback += (_, old) => log.Add($"from {old}");
-        foreach (var (row, index) in new[] { (1, 0), (1, 0), (0, 1), (0, 2), (1, 2) }) place._FormationId = new FormationId(row, index);
+        foreach (var (row, index) in new[] { (1, 0), (1, 0), (0, 1), (0, 2), (1, 2) })
+            place._FormationId = new FormationId(row, index);
         place._FormationId = FormationId.None;
         Assert.Equal(["from 1127", "from 100", "forward", "from 001", "from 002", "backward", "from 102"], log);
     }
@@ -124,6 +130,7 @@ public class CharacterTests
     private sealed class Place(BattleCharacter character, List<string> log) : FormationComponent(character)
     {
         protected override void ProcessMoveForward() => log.Add("forward");
+
         protected override void ProcessMoveBackward() => log.Add("backward");
     }
 }

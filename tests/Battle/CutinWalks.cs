@@ -25,9 +25,21 @@ public class CutinWalks
         var icons = Enumerable.Range(0, 25).Select(_ => DamageStatus3dIcon.Create()).ToList();
         foreach (var (i, icon) in icons.Index())
         {
-            if (i == 7) icon.PlayMiss(null);
-            else if (i == 8) icon.PlayAvoid(null);
-            else icon.Play(i switch { 0 => 1234567, 1 => -50, _ => i * i * i * 7 }, null, (EGuiDamageEffectType)(i % 7));
+            if (i == 7)
+                icon.PlayMiss(null);
+            else if (i == 8)
+                icon.PlayAvoid(null);
+            else
+                icon.Play(
+                    i switch
+                    {
+                        0 => 1234567,
+                        1 => -50,
+                        _ => i * i * i * 7,
+                    },
+                    null,
+                    (EGuiDamageEffectType)(i % 7)
+                );
             icon.Position = new Vector2(170 + i % 2 * 300, 120 + i / 2 * 120);
         }
         Assert.Equal([9, 0, 10], [Digit(0, 5), Digit(1, 0), Digit(1, 1)]);
@@ -56,7 +68,8 @@ public class CutinWalks
     {
         using var player = Player.InGallery<WidgetsPage>();
         Gui.Root_Hud.IsVisible = false;
-        foreach (var type in (EDriveType[])[EDriveType.Normal, EDriveType.Tribute, EDriveType.Impact]) DriveCutinEffect.PlayDriveCutin(type, false);
+        foreach (var type in (EDriveType[])[EDriveType.Normal, EDriveType.Tribute, EDriveType.Impact])
+            DriveCutinEffect.PlayDriveCutin(type, false);
         Assert.Empty(Shown);
         DriveCutinEffect.PlayDriveCutin(EDriveType.Attribute, isCritical: true);
         Assert.Equal(2, Shown.Count);
@@ -95,7 +108,10 @@ public class CutinWalks
             Assert.Equal("+120", link.Bind<TextField>("mcBG00/mcBGCount/tctBGCount").Text);
             player.WaitsUntil(() => texture.IsDisposed);
         }
-        Assert.All(Enumerable.Range(0, 12), i => Assert.Null(ResourceManager.Instance.GetReferenceItem<Sprite>($"dynamic_sprite_{i}", false)));
+        Assert.All(
+            Enumerable.Range(0, 12),
+            i => Assert.Null(ResourceManager.Instance.GetReferenceItem<Sprite>($"dynamic_sprite_{i}", false))
+        );
         Assert.Null(ResourceManager.Instance.GetReferenceItem<Sprite>("Character/Image/Com_1010_Image_f", false));
     }
 
@@ -124,6 +140,9 @@ public class CutinWalks
         }
         player.Idles(0.1f);
         string pictures = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "pictures", "cutins.json"));
-        Assert.All(world.All<Vantrel.Server.Doll>(), doll => Assert.Matches($"\"{doll.Id}\", \"\\w+\", \"{doll.Burst.Name}\"", pictures));
+        Assert.All(
+            world.All<Vantrel.Server.Doll>(),
+            doll => Assert.Matches($"\"{doll.Id}\", \"\\w+\", \"{doll.Burst.Name}\"", pictures)
+        );
     }
 }

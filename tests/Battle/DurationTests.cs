@@ -18,16 +18,19 @@ public class DurationTests
         var phases = ServiceLocator.Require<PhaseProviderBase>();
         var status = battle.Dolls[0].GetComponent<StatusComponent>();
         phases.BeginFlipPhase();
-        if (phase == "enemy phase") Next();
+        if (phase == "enemy phase")
+            Next();
         status.AddStatusEffect(caster == "enemy" ? battle.Enemies[0] : battle.Dolls[1], Effect(EArtEffectId.AttackRateUp, turns));
 
         string ended = "";
         for (int count = 0; ended == ""; count++)
         {
             phases.EndFlipPhase();
-            if (!IsOn()) ended = $"{Side()} phase {count} ends";
+            if (!IsOn())
+                ended = $"{Side()} phase {count} ends";
             phases.BeginFlipPhase();
-            if (ended == "" && !IsOn()) ended = $"{Side()} phase {count + 1} begins";
+            if (ended == "" && !IsOn())
+                ended = $"{Side()} phase {count + 1} begins";
         }
         Assert.Equal(end, ended);
 
@@ -52,14 +55,19 @@ public class DurationTests
         status.AddStatusEffect(Effect(EArtEffectId.SkillRateUp, 3), QuestStatusComponent.EUpdateMode.PhaseEnd);
         Assert.Equal(
             [(201, 5, 4, 0), (102, 3, 3, 1), (100, 3, 3, 1)],
-            status.GenerateSaveData().Select(saved => (saved.Id, (int)saved.Time, (int)saved.LimiteTime, saved.UpdateMode)));
+            status.GenerateSaveData().Select(saved => (saved.Id, (int)saved.Time, (int)saved.LimiteTime, saved.UpdateMode))
+        );
 
         Assert.True(status.RemoveStatusEffectByEffectType(EStatusEffectType.StatusDown));
-        Assert.Equal([EArtEffectId.SkillRateUp, EArtEffectId.AttackRateUp], status.LimitedInfoList.Select(info => info.StatusEffect.ArtEffectId));
+        Assert.Equal(
+            [EArtEffectId.SkillRateUp, EArtEffectId.AttackRateUp],
+            status.LimitedInfoList.Select(info => info.StatusEffect.ArtEffectId)
+        );
         battle.Dolls[0].GetComponent<DamageableComponent>().Hp = 0;
         Assert.Empty(status.LimitedInfoList);
         Assert.Empty(status.GetStatusEffectList());
     }
 
-    private static StatusEffectBase Effect(EArtEffectId id, float turns) => ArtEffectInfo.CreateStatusEffect(id, [.2f], EEnableType.Limited, turns)!;
+    private static StatusEffectBase Effect(EArtEffectId id, float turns) =>
+        ArtEffectInfo.CreateStatusEffect(id, [.2f], EEnableType.Limited, turns)!;
 }

@@ -7,5 +7,7 @@ namespace Vantrel.Tests.Battle;
 internal static class Effects
 {
     public static void Give(BattleCharacter character, EArtEffectId id, params float[] values) =>
-        character.GetComponent<StatusComponent>().AddStatusEffect(null, ArtEffectInfo.CreateStatusEffect(id, values, EEnableType.Static, 0)!);
+        character
+            .GetComponent<StatusComponent>()
+            .AddStatusEffect(null, ArtEffectInfo.CreateStatusEffect(id, values, EEnableType.Static, 0)!);
 }

@@ -17,6 +17,7 @@ internal sealed class EventLog : EventListenerBase
     public override void CatchEvent(EventBase caught)
     {
         Events.Add(((EBattleEventType)caught.EventCode, ((EventArgumentBase_Battle)caught.Argument!).AttackType));
-        if (caught.Argument is EventArgument_CharacterDead death) Fallen.Add(death.Defender);
+        if (caught.Argument is EventArgument_CharacterDead death)
+            Fallen.Add(death.Defender);
     }
 }

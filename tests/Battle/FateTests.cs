@@ -6,7 +6,13 @@ namespace Vantrel.Tests.Battle;
 /// <summary>What is computed has to come true when it is shown.</summary>
 public class FateTests
 {
-    private static readonly int[][] sDolls = [[0, 0, 0], [2, 2, 0], [0, 1, 2], [2, 4, 3]];
+    private static readonly int[][] sDolls =
+    [
+        [0, 0, 0],
+        [2, 2, 0],
+        [0, 1, 2],
+        [2, 4, 3],
+    ];
 
     [Fact]
     public void ExactlyThoseFallWhoseDeathIsAnnounced()
@@ -18,12 +24,14 @@ public class FateTests
         {
             log.Fallen.Clear();
             battle.Manager.InitializeWave();
-            foreach (var enemy in battle.Enemies) Prepare(enemy, random);
+            foreach (var enemy in battle.Enemies)
+                Prepare(enemy, random);
             Blind(battle.Dolls[random.Next(5)]);
             var drives = sDolls[random.Next(4)].Select(doll => (doll, (EDriveType)random.Next(6), random.Next(3)));
             Chains.Show(battle.Chain(RandomValue.Create(round), [.. drives]));
             Assert.Equal(battle.Enemies.Where(IsDead), log.Fallen.OrderBy(battle.Enemies.IndexOf));
-            foreach (var doll in battle.Dolls) doll.GetComponent<StatusComponent>().ClearStatusEffect();
+            foreach (var doll in battle.Dolls)
+                doll.GetComponent<StatusComponent>().ClearStatusEffect();
         }
     }
 
@@ -36,8 +44,11 @@ public class FateTests
         using var battle = new BattleGame(BattleGame.TrainingGround);
         var enemy = battle.Enemies[1];
         enemy.GetComponent<DamageableComponent>().Hp = hp;
-        foreach (var doll in battle.Dolls) Effects.Give(doll, EArtEffectId.EnchantPoison, 2, .1f);
-        Chains.Show(battle.Chain(RandomValue.Create(1), (0, EDriveType.Normal, 1), (1, EDriveType.Normal, 1), (2, EDriveType.Normal, 1)));
+        foreach (var doll in battle.Dolls)
+            Effects.Give(doll, EArtEffectId.EnchantPoison, 2, .1f);
+        Chains.Show(
+            battle.Chain(RandomValue.Create(1), (0, EDriveType.Normal, 1), (1, EDriveType.Normal, 1), (2, EDriveType.Normal, 1))
+        );
         Assert.Equal(ailments, enemy.GetComponent<StatusComponent>().GetBadStatusCount());
     }
 
@@ -48,9 +59,15 @@ public class FateTests
         using var battle = new BattleGame();
         var random = RandomValue.Create(12345);
         var chain = battle.Chain(random, (0, EDriveType.Force, 0), (1, EDriveType.Chain, 0), (2, EDriveType.Normal, 1));
-        Assert.Equal([1119, 321, 116, 118, 111, 766], chain.AttackResultDataList.SelectMany(Chains.Hits).Select(hit => hit.Damage));
+        Assert.Equal(
+            [1119, 321, 116, 118, 111, 766],
+            chain.AttackResultDataList.SelectMany(Chains.Hits).Select(hit => hit.Damage)
+        );
         var skill = battle.Dolls[0].GetComponent<SkillComponent>().GetSkill(0)!;
-        Assert.Equal([424], Damage(new CombatProcessSequence_ActiveSkill(new(battle.Dolls[0], battle.Enemies[2], random, skill))));
+        Assert.Equal(
+            [424],
+            Damage(new CombatProcessSequence_ActiveSkill(new(battle.Dolls[0], battle.Enemies[2], random, skill)))
+        );
         var burst = battle.Dolls[4].GetComponent<BurstComponent>().BurstSkill!;
         Assert.Equal([459, 1507, 756], Damage(new CombatProcessSequence_Burst(new(battle.Dolls[4], null, random, burst))));
 
@@ -64,8 +81,10 @@ public class FateTests
     private static void Prepare(BattleCharacter enemy, Random random)
     {
         enemy.GetComponent<DamageableComponent>().Hp = random.Next(1, 2400);
-        if (random.Next(2) == 0) Effects.Give(enemy, EArtEffectId.Guts, random.Next(1, 4));
-        if (random.Next(2) == 0) Effects.Give(enemy, EArtEffectId.Avoid, .5f);
+        if (random.Next(2) == 0)
+            Effects.Give(enemy, EArtEffectId.Guts, random.Next(1, 4));
+        if (random.Next(2) == 0)
+            Effects.Give(enemy, EArtEffectId.Avoid, .5f);
         Effects.Give(enemy, EArtEffectId.DamageCut, random.NextSingle());
     }
 

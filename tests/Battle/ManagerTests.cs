@@ -30,14 +30,19 @@ public class ManagerTests
     public void TheSidesTakeTurnsAndOnlyThoseWhoAreAwakeCanAct()
     {
         using var battle = new BattleGame();
-        var (phases, machine, types) = (ServiceLocator.Require<PhaseProviderBase>(), battle.Manager._StateMachine, new List<BattleManager.EStateType>());
+        var (phases, machine, types) = (
+            ServiceLocator.Require<PhaseProviderBase>(),
+            battle.Manager._StateMachine,
+            new List<BattleManager.EStateType>()
+        );
         battle.Manager.OnStateTypeChangedCallback += types.Add;
         var loop = new BattleManager.State_PhaseLoopBase();
         machine.CurrentState = new Begin(loop);
         Assert.Same(loop, machine.CurrentState);
         Assert.Equal((true, true), (phases.CurrentPhase is QuestBattleManager.PlayerPhase, battle.Manager.CanAcceptInput));
         Assert.True(BattleManager.State_PhaseLoopBase.CheckActiveCharacter());
-        foreach (var doll in battle.Dolls.Skip(1)) doll.GetComponent<DamageableComponent>().Hp = 0;
+        foreach (var doll in battle.Dolls.Skip(1))
+            doll.GetComponent<DamageableComponent>().Hp = 0;
         Assert.True(BattleManager.State_PhaseLoopBase.CheckActiveCharacter());
         battle.Dolls[0].GetComponent<StatusComponent>().AddStatusEffect(null, StatusBadCreator.Create(EStatusBadType.Sleep, 0)!);
         Assert.False(BattleManager.State_PhaseLoopBase.CheckActiveCharacter());
@@ -69,10 +74,16 @@ public class ManagerTests
             Effects.Give(battle.Dolls[doll], effect, 0.1f);
         }
         machine.CurrentState = new End(loop);
-        Assert.Equal((false, BattleManager.EStateType.PhaseEnd), (battle.Manager.CanAcceptInput, battle.Manager.CurrentStateType));
+        Assert.Equal(
+            (false, BattleManager.EStateType.PhaseEnd),
+            (battle.Manager.CanAcceptInput, battle.Manager.CurrentStateType)
+        );
         battle.Step(3);
         Assert.Equal([760, 3200, 2500, 1260, 2200], battle.Dolls.Select(doll => doll.GetComponent<DamageableComponent>().Hp));
-        Assert.Equal((true, BattleManager.EStateType.BattleLoop), (battle.Manager.CanAcceptInput, battle.Manager.CurrentStateType));
+        Assert.Equal(
+            (true, BattleManager.EStateType.BattleLoop),
+            (battle.Manager.CanAcceptInput, battle.Manager.CurrentStateType)
+        );
     }
 
     [Fact]
@@ -81,12 +92,17 @@ public class ManagerTests
         var scenes = new SceneTable
         {
             ["Fie_1"] = () => new SceneObject("Field"),
-            ["Fie_2"] = () => { _ = new SceneObject("Light"); new SceneObject("Field").SetActive(false); },
+            ["Fie_2"] = () =>
+            {
+                _ = new SceneObject("Light");
+                new SceneObject("Field").SetActive(false);
+            },
             ["Fie_3"] = () => _ = new SceneObject("Light"),
         };
         using var game = new TestGame(new Platform { Scenes = scenes });
         using var battle = new BattleGame(BattleGame.SetUp(BattleGame.Story), game);
-        foreach (var name in scenes.Keys) App.Scenes.LoadAsync(name);
+        foreach (var name in scenes.Keys)
+            App.Scenes.LoadAsync(name);
         game.Step(2);
         battle.Manager.FieldName = "Fie_1";
         var first = battle.Manager.Field!;
@@ -156,7 +172,8 @@ public class ManagerTests
         static (int, int) Draws(int seed, int shown)
         {
             using var battle = new BattleGame(seed: seed);
-            for (int i = 0; i < shown; i++) App.Random.Int(0, 100);
+            for (int i = 0; i < shown; i++)
+                App.Random.Int(0, 100);
             return (battle.Manager.RandomSeed.Seed, battle.Manager.RulesRandom.Int(0, int.MaxValue));
         }
     }
@@ -168,10 +185,14 @@ public class ManagerTests
         using var battle = new BattleGame(BattleGame.TrainingGround);
         var enemy = battle.Enemies[0];
         Assert.Equal(1, Ask());
-        Assert.Equal(0, Allocated.By(() =>
-        {
-            for (int i = 0; i < 1000; i++) Ask();
-        }));
+        Assert.Equal(
+            0,
+            Allocated.By(() =>
+            {
+                for (int i = 0; i < 1000; i++)
+                    Ask();
+            })
+        );
 
         float Ask() => enemy.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter.GutsCount;
     }

@@ -6,7 +6,8 @@ namespace Vantrel.Tests.Battle;
 
 public class PassiveTests
 {
-    private const int AllAllies = (int)ETargetRoleType.Common_AllyAll | (int)ETargetPriorityType.GreaterHp << TargetTypeId.TargetPriorityTypeOffset;
+    private const int AllAllies =
+        (int)ETargetRoleType.Common_AllyAll | (int)ETargetPriorityType.GreaterHp << TargetTypeId.TargetPriorityTypeOffset;
 
     /// <summary>The training ground's enemies bring guts and sleeplessness, or a last will and strength when wounded.</summary>
     [Fact]
@@ -49,20 +50,33 @@ public class PassiveTests
         using var battle = new BattleGame();
         var status = battle.Dolls[0].GetComponent<StatusComponent>();
         Add(status, Id.InvokeAttackRateUpOnAttackCount, 0.3f, 3);
-        Assert.Equal([0, 0, 5, 0, 0, 5], Enumerable.Range(0, 6).Select(_ =>
-        {
-            status.OnNormalAttackTriggerd();
-            var invoked = status.InvokeOnPhaseBegin().GetTargetResultDataList();
-            Assert.All(invoked, result => Assert.Equal([(int)EMiniWindowMessageId.AttackRateUp], result.MiniWindowMessageIdList));
-            return invoked.Count(result => result.StatusEffectList is [{ EnableType: EEnableType.Limited, EnableTime: 1, Quantity: 0.3f }]);
-        }));
+        Assert.Equal(
+            [0, 0, 5, 0, 0, 5],
+            Enumerable
+                .Range(0, 6)
+                .Select(_ =>
+                {
+                    status.OnNormalAttackTriggerd();
+                    var invoked = status.InvokeOnPhaseBegin().GetTargetResultDataList();
+                    Assert.All(
+                        invoked,
+                        result => Assert.Equal([(int)EMiniWindowMessageId.AttackRateUp], result.MiniWindowMessageIdList)
+                    );
+                    return invoked.Count(result =>
+                        result.StatusEffectList is [{ EnableType: EEnableType.Limited, EnableTime: 1, Quantity: 0.3f }]
+                    );
+                })
+        );
     }
 
     [Fact]
     public void AFallenCharacterLeavesItsWillOnceUntilItIsRevived()
     {
         using var battle = new BattleGame();
-        var (status, damageable) = (battle.Dolls[0].GetComponent<StatusComponent>(), battle.Dolls[0].GetComponent<DamageableComponent>());
+        var (status, damageable) = (
+            battle.Dolls[0].GetComponent<StatusComponent>(),
+            battle.Dolls[0].GetComponent<DamageableComponent>()
+        );
         Add(status, Id.InvokeDefenseRateUpOnDead, 0.2f, 2);
         Add(status, Id.InvokeSkillCountOnDead, 1.9f);
         Add(status, Id.InvokeBurstGaugeUpOnDead, 0.5f);
@@ -91,6 +105,7 @@ public class PassiveTests
 
     private static void Apply(StatusComponent.InvokeData invoked)
     {
-        foreach (var result in invoked.GetTargetResultDataList()) result.Apply();
+        foreach (var result in invoked.GetTargetResultDataList())
+            result.Apply();
     }
 }

@@ -15,11 +15,17 @@ public class PlayerTests
         using var battle = new BattleGame();
         var lanes = new[] { EDriveType.Normal, EDriveType.Force, EDriveType.Heal };
         var plan = battle.Plan([.. dolls.Zip(lanes, (doll, lane) => (doll, lane, 1))]);
-        Assert.Equal(attacks, string.Join(", ", plan.Select(attack =>
-        {
-            int attacker = battle.Dolls.FindIndex(doll => doll._CharacterId == attack.AttackerCharacterId);
-            return string.Join(' ', [attacker, attack._DriveType, .. attack.ExtraInformationList.Cast<object>()]);
-        })));
+        Assert.Equal(
+            attacks,
+            string.Join(
+                ", ",
+                plan.Select(attack =>
+                {
+                    int attacker = battle.Dolls.FindIndex(doll => doll._CharacterId == attack.AttackerCharacterId);
+                    return string.Join(' ', [attacker, attack._DriveType, .. attack.ExtraInformationList.Cast<object>()]);
+                })
+            )
+        );
         Assert.All(plan, attack => Assert.Equal(battle.Enemies[1]._CharacterId, attack.DefenderCharacterId));
         Assert.Equal(together, DriveEffectCutinIdUtility.CreateId(plan).ToString());
     }
@@ -41,7 +47,14 @@ public class PlayerTests
     public void ThePlayersSkillGrowsWithTheDollsBurstsAndWearsOut()
     {
         using var battle = new BattleGame();
-        var skill = new PlayerSkill(battle.Manager.LocalPlayer!, new StaticBattleComponentData_PlayerSkillGenerator { SkillId = -1, PlayerSkillUsageMaxCount = 1 }.ToView<StaticBattleComponentData_PlayerSkill>());
+        var skill = new PlayerSkill(
+            battle.Manager.LocalPlayer!,
+            new StaticBattleComponentData_PlayerSkillGenerator
+            {
+                SkillId = -1,
+                PlayerSkillUsageMaxCount = 1,
+            }.ToView<StaticBattleComponentData_PlayerSkill>()
+        );
         var burst = battle.Dolls[0].GetComponent<BurstPointComponent>();
         burst.BurstPoint = 500;
         burst.BurstPoint = 100;
@@ -63,7 +76,8 @@ public class PlayerTests
         var turns = new LocalPlayerComponent(player);
         var told = new List<BattleCharacter>();
         turns.OnAttackerChangedCallback += next => told.Add(next._BattleCharacter);
-        for (int i = 0; i < 5; i++) player.GetComponent<NormalAttackTriggerComponent>().Trigger(new());
+        for (int i = 0; i < 5; i++)
+            player.GetComponent<NormalAttackTriggerComponent>().Trigger(new());
         Assert.Equal([.. battle.Dolls.Skip(1), battle.Dolls[0]], told);
         Assert.Same(battle.Dolls[2], turns.GetNextAttacker(7)._BattleCharacter);
 
@@ -82,23 +96,36 @@ public class PlayerTests
         using var battle = new BattleGame();
         var team = ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(battle.Enemies[0]);
         Effects.Give(battle.Enemies[0], EArtEffectId.Protect, 1, 0);
-        battle.Enemies[0].GetComponent<StatusComponent>().AddStatusEffect(null, StatusBadCreator.Create(EStatusBadType.Sleep, 0)!);
+        battle
+            .Enemies[0]
+            .GetComponent<StatusComponent>()
+            .AddStatusEffect(null, StatusBadCreator.Create(EStatusBadType.Sleep, 0)!);
         Effects.Give(battle.Enemies[1], EArtEffectId.Protect, .3f, .5f);
         Effects.Give(battle.Enemies[2], EArtEffectId.Protect, .8f, .5f);
         battle.Manager.RulesRandom = new ScriptedRng(draw);
         team.BeingAttacked();
         team.BeingAttacked();
         Assert.Equal(protector is { } index ? battle.Enemies[index] : null, team.ProtectCharacter);
-        if (protector == null) return;
+        if (protector == null)
+            return;
 
         battle.Enemies[protector.Value].GetComponent<DamageableComponent>().Hp = 50;
-        var chain = battle.Chain(RandomValue.Create(1), (0, EDriveType.Normal, 0), (0, EDriveType.Normal, 0), (1, EDriveType.Normal, 0));
-        Assert.Equal([protector.Value, 0, 0], chain.AttackResultDataList.Select(attack => battle.Enemies.IndexOf(attack.Defender)));
+        var chain = battle.Chain(
+            RandomValue.Create(1),
+            (0, EDriveType.Normal, 0),
+            (0, EDriveType.Normal, 0),
+            (1, EDriveType.Normal, 0)
+        );
+        Assert.Equal(
+            [protector.Value, 0, 0],
+            chain.AttackResultDataList.Select(attack => battle.Enemies.IndexOf(attack.Defender))
+        );
         team.ResetProtectCharacter();
         Assert.False(team.CanProtect);
     }
 
-    private sealed class PlayerSkill(BattleCharacter player, StaticBattleComponentData_PlayerSkill data) : PlayerSkillComponent(player, data);
+    private sealed class PlayerSkill(BattleCharacter player, StaticBattleComponentData_PlayerSkill data)
+        : PlayerSkillComponent(player, data);
 
     private sealed class Attack(BattleCharacter player) : NormalAttackTriggerComponent(player)
     {

@@ -13,12 +13,22 @@ public class SetUpTests
         using var battle = new BattleGame();
         Assert.Equal(
             "アカネ 000 2400/380/820, アオイ 001 3200/620/560, ミドリ 002 2500/430/640, コハク 100 2600/450/580, スミレ 101 2200/360/760",
-            Show(battle.Dolls));
-        Assert.Equal("ミドリの影 000 2400/300/760, アカネの影 001 2400/300/760, アオイの影 002 2600/340/840", Show(battle.Enemies));
+            Show(battle.Dolls)
+        );
+        Assert.Equal(
+            "ミドリの影 000 2400/300/760, アカネの影 001 2400/300/760, アオイの影 002 2600/340/840",
+            Show(battle.Enemies)
+        );
         Assert.Equal(battle.Dolls, battle.Manager.LocalPlayer!.SlaveList);
         Assert.Same(battle.Enemies[1], battle.Manager.FindBattleCharacter(new CharacterId(1, 0, 1, 0)));
-        Assert.All(battle.Dolls.Concat(battle.Enemies), character => Assert.True(character.GetComponent<CharacterEnableComponent>().IsEnable));
-        Assert.True(battle.Dolls[0].GetComponent<SkillComponent>().GetSkill(0) is { Name: "紅蓮の一閃", IsNeedTarget: true, TargetSide: ETargetSide.Opponent });
+        Assert.All(
+            battle.Dolls.Concat(battle.Enemies),
+            character => Assert.True(character.GetComponent<CharacterEnableComponent>().IsEnable)
+        );
+        Assert.True(
+            battle.Dolls[0].GetComponent<SkillComponent>().GetSkill(0)
+                is { Name: "紅蓮の一閃", IsNeedTarget: true, TargetSide: ETargetSide.Opponent }
+        );
     }
 
     [Fact]
@@ -81,9 +91,16 @@ public class SetUpTests
         }
     }
 
-    private static string Show(IEnumerable<BattleCharacter> characters) => string.Join(", ", characters.Select(character =>
-    {
-        var (damageable, attack) = (character.GetComponent<DamageableComponent>(), character.GetComponent<AttackableComponent>().AtkPoint);
-        return $"{character.Name} {character.GetComponent<FormationComponent>()._FormationId} {damageable.Hp}/{damageable.DefPoint}/{attack}";
-    }));
+    private static string Show(IEnumerable<BattleCharacter> characters) =>
+        string.Join(
+            ", ",
+            characters.Select(character =>
+            {
+                var (damageable, attack) = (
+                    character.GetComponent<DamageableComponent>(),
+                    character.GetComponent<AttackableComponent>().AtkPoint
+                );
+                return $"{character.Name} {character.GetComponent<FormationComponent>()._FormationId} {damageable.Hp}/{damageable.DefPoint}/{attack}";
+            })
+        );
 }

@@ -38,11 +38,27 @@ public class SkillTests
     {
         var arts = roles.Select((role, index) => new ArtDataGenerator { Id = 50 + index, TargetTypeId = (int)role }).ToList();
         List<ArtParameterRawDataGenerator> parameters =
-            [.. arts.Select(art => new ArtParameterRawData_BurstGenerator { ArtId = art.Id, Effect = [], Grow = [] })];
+        [
+            .. arts.Select(art => new ArtParameterRawData_BurstGenerator
+            {
+                ArtId = art.Id,
+                Effect = [],
+                Grow = [],
+            }),
+        ];
         using var battle = new BattleGame(changes: setUp =>
         {
             setUp._ArtData.AddRange(arts);
-            setUp._BurstSkillData.Add(new() { Id = 77, Name = "", Caption = "", Description = "", ArtParameterRawData = parameters });
+            setUp._BurstSkillData.Add(
+                new()
+                {
+                    Id = 77,
+                    Name = "",
+                    Caption = "",
+                    Description = "",
+                    ArtParameterRawData = parameters,
+                }
+            );
         });
         var skill = new Skill_Burst(battle.Manager.GetSkillData<SkillData_QuestBurst>(77), 1);
         Assert.Equal((isNeedTarget, side), (skill.IsNeedTarget, skill.TargetSide));

@@ -21,7 +21,8 @@ public class StatusTests
     {
         using var battle = new BattleGame();
         var status = battle.Dolls[0].GetComponent<StatusComponent>();
-        foreach (var effect in Made(effects)) status.AddStatusEffect(null, effect);
+        foreach (var effect in Made(effects))
+            status.AddStatusEffect(null, effect);
         Assert.Equal(expected, Show(status.GetEffectedParameter()));
         status.ClearStatusEffect();
         Assert.Equal("", Show(status.GetEffectedParameter()));
@@ -36,7 +37,10 @@ public class StatusTests
             status.AddStatusEffect(null, effect);
         var merged = status.GetEffectedParameter().GoodBadParameter;
         Assert.Equal([(7, 0.3f), (1001, 0.5f)], merged.AttackUpByEnemyId.Select(pair => (pair.Key, pair.Value)).Order());
-        Assert.Equal([(0.4f, 0.2f), (0.3f, 0.1f)], merged._EnchantList[EStatusBadType.Poison]!.Select(value => (value[0], value[1])));
+        Assert.Equal(
+            [(0.4f, 0.2f), (0.3f, 0.1f)],
+            merged._EnchantList[EStatusBadType.Poison]!.Select(value => (value[0], value[1]))
+        );
         Assert.Equal(0, merged._EnchantList[EStatusBadType.Sleep]![0][1]);
         Assert.Null(merged._EnchantList[EStatusBadType.Dark]);
     }
@@ -48,10 +52,19 @@ public class StatusTests
         using var battle = new BattleGame();
         for (int id = 0; id < 600; id++)
         {
-            if (ArtEffectInfo.CreateStatusEffect((Id)id, [0.25f, 3], EEnableType.Limited, 2) is not { } effect) continue;
+            if (ArtEffectInfo.CreateStatusEffect((Id)id, [0.25f, 3], EEnableType.Limited, 2) is not { } effect)
+                continue;
             var values = effect.GetEffectValueList();
-            var again = ArtEffectInfo.CreateStatusEffect((Id)id, values.Length > 0 ? values : [0], effect.EnableType, effect.EnableTime)!;
-            Assert.Equal((effect.Quantity, effect.EnableTime, Applied(effect)), (again.Quantity, again.EnableTime, Applied(again)));
+            var again = ArtEffectInfo.CreateStatusEffect(
+                (Id)id,
+                values.Length > 0 ? values : [0],
+                effect.EnableType,
+                effect.EnableTime
+            )!;
+            Assert.Equal(
+                (effect.Quantity, effect.EnableTime, Applied(effect)),
+                (again.Quantity, again.EnableTime, Applied(again))
+            );
         }
 
         static string Applied(StatusEffectBase effect)
@@ -71,7 +84,8 @@ public class StatusTests
     {
         using var battle = new BattleGame();
         var status = battle.Dolls[0].GetComponent<StatusComponent>();
-        foreach (var effect in Made(effects)) status.AddStatusEffect(null, effect);
+        foreach (var effect in Made(effects))
+            status.AddStatusEffect(null, effect);
         Assert.Equal(icons, string.Join(", ", status.GetArtEffectDisplayIdList().Select(icon => (int)icon)));
     }
 
@@ -89,7 +103,8 @@ public class StatusTests
         using var battle = new BattleGame();
         var status = battle.Dolls[0].GetComponent<StatusComponent>();
         battle.Dolls[0].GetComponent<DamageableComponent>().Hp = hp;
-        foreach (var effect in Made(effects)) status.AddStatusEffect(null, effect);
+        foreach (var effect in Made(effects))
+            status.AddStatusEffect(null, effect);
         Assert.Equal(change, -status.GetTargetResultDataOnPhaseEnd()?.Damage);
     }
 
@@ -98,8 +113,18 @@ public class StatusTests
     {
         using var battle = new BattleGame();
         battle.Manager.RulesRandom = new ScriptedRng(0.1f, 0.5f, 0.39f, 0);
-        var (sleep, barred) = (StatusBadCreator.Create(EStatusBadType.Sleep, 0)!, StatusBadCreator.Create(EStatusBadType.CanNotUseTactics, 0)!);
-        Assert.Equal([false, true, false, true], new[] { 0, 1, 1, 1 }.Select(_ => { sleep.UpdateOnTurn(); return sleep.CheckRevoke(); }));
+        var (sleep, barred) = (
+            StatusBadCreator.Create(EStatusBadType.Sleep, 0)!,
+            StatusBadCreator.Create(EStatusBadType.CanNotUseTactics, 0)!
+        );
+        Assert.Equal(
+            [false, true, false, true],
+            new[] { 0, 1, 1, 1 }.Select(_ =>
+            {
+                sleep.UpdateOnTurn();
+                return sleep.CheckRevoke();
+            })
+        );
         barred.UpdateOnTurn();
         barred.UpdateOnTurn();
         Assert.False(barred.CheckRevoke());
@@ -112,7 +137,11 @@ public class StatusTests
         using var battle = new BattleGame();
         var doll = battle.Dolls[0];
         var told = new List<string>();
-        var (status, skill, burst) = (doll.GetComponent<StatusComponent>(), doll.GetComponent<ActiveSkillComponent>(), doll.GetComponent<BurstComponent>());
+        var (status, skill, burst) = (
+            doll.GetComponent<StatusComponent>(),
+            doll.GetComponent<ActiveSkillComponent>(),
+            doll.GetComponent<BurstComponent>()
+        );
         doll.GetComponent<BurstPointComponent>().BurstPoint = 5000;
         status.OnIsSleepChangedCallback += asleep => told.Add($"sleep {asleep}");
         skill.OnCanUseSkillChangedCallback += can => told.Add($"skill {can}");
@@ -122,21 +151,37 @@ public class StatusTests
         Assert.True(status.CheckStatus(BattleConfig.Instance.UnActiveCharacterStatus));
         Assert.True(status.RemoveStatusEffectByEffectType(EStatusEffectType.StatusBad));
         Assert.False(status.RemoveStatusEffectByEffectType(EStatusEffectType.StatusBad));
-        Assert.Equal(["burst False", "skill False", "sleep True", "burst True", "skill True", "sleep False"], told.Chunk(3).SelectMany(group => group.Order()));
+        Assert.Equal(
+            ["burst False", "skill False", "sleep True", "burst True", "skill True", "sleep False"],
+            told.Chunk(3).SelectMany(group => group.Order())
+        );
     }
 
-    private static List<StatusEffectBase> Made(string effects) => [.. effects.Split(", ").Select(text =>
-    {
-        var parts = text.Split(' ');
-        var lasts = parts[1] == "L" ? EEnableType.Limited : EEnableType.Static;
-        return ArtEffectInfo.CreateStatusEffect((Id)int.Parse(parts[0]), [.. parts[2..].Select(float.Parse)], lasts, 1)!;
-    })];
+    private static List<StatusEffectBase> Made(string effects) =>
+        [
+            .. effects
+                .Split(", ")
+                .Select(text =>
+                {
+                    var parts = text.Split(' ');
+                    var lasts = parts[1] == "L" ? EEnableType.Limited : EEnableType.Static;
+                    return ArtEffectInfo.CreateStatusEffect(
+                        (Id)int.Parse(parts[0]),
+                        [.. parts[2..].Select(float.Parse)],
+                        lasts,
+                        1
+                    )!;
+                }),
+        ];
 
     /// <summary>Everything that differs from nothing.</summary>
     private static string Show(StatusEffectParameter parameter)
     {
         object[] parts = [parameter.UpDownParameter, parameter.GoodBadParameter];
-        return string.Join(", ", parts.SelectMany(part => part.GetType().GetMembers().Select(member => Show(member, part))).Where(text => text != ""));
+        return string.Join(
+            ", ",
+            parts.SelectMany(part => part.GetType().GetMembers().Select(member => Show(member, part))).Where(text => text != "")
+        );
     }
 
     private static string Show(MemberInfo member, object part)

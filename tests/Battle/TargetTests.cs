@@ -34,7 +34,10 @@ public class TargetTests
         using var battle = new BattleGame();
         battle.Dolls[0].GetComponent<DamageableComponent>().Hp = 1000;
         battle.Dolls[1].GetComponent<DamageableComponent>().Hp = 0;
-        battle.Dolls[2].GetComponent<StatusComponent>().AddStatusEffect(null, StatusBadCreator.Create(EStatusBadType.Poison, 0.1f)!);
+        battle
+            .Dolls[2]
+            .GetComponent<StatusComponent>()
+            .AddStatusEffect(null, StatusBadCreator.Create(EStatusBadType.Poison, 0.1f)!);
         battle.Enemies[2].GetComponent<EscapeableComponent>().IsEscaped = true;
         Assert.Equal((byDoll, byEnemy), (Reached(battle.Dolls[4]), Reached(battle.Enemies[0])));
 
@@ -66,17 +69,21 @@ public class TargetTests
         Assert.Equal((true, false), (read.IsExistForceType(EForceType.Green), read.IsExistForceType(EForceType.All)));
         Assert.Equal((true, false), (read.IsExistRoleType(ERoleType.Attack), read.IsExistRoleType(ERoleType.None)));
         Assert.True(read.IsExistGenderType(EGenderType.None));
-        Assert.Throws<ArgumentException>(() => TargetTypeId.GenerateId(Role.Common_AllyOne, [false, true], [], [], Priority.GreaterHp));
+        Assert.Throws<ArgumentException>(() =>
+            TargetTypeId.GenerateId(Role.Common_AllyOne, [false, true], [], [], Priority.GreaterHp)
+        );
     }
 
     [Fact]
     public void ARandomPriorityPicksOneOfTheBestFive()
     {
         using var battle = new BattleGame(BattleGame.TrainingGround);
-        for (int i = 0; i < 6; i++) battle.Enemies[i].GetComponent<DamageableComponent>().Hp -= i;
+        for (int i = 0; i < 6; i++)
+            battle.Enemies[i].GetComponent<DamageableComponent>().Hp -= i;
         var picked = new HashSet<string>();
         int id = TargetTypeId.GenerateId(Role.Common_OpponentOne, [], [], [], Priority.TotalGreaterHp);
-        for (int i = 0; i < 100; i++) picked.Add(Show(battle, Find(battle.Dolls[0], null, id, out _)));
+        for (int i = 0; i < 100; i++)
+            picked.Add(Show(battle, Find(battle.Dolls[0], null, id, out _)));
         Assert.Equal(["A", "B", "C", "D", "E"], picked.Order());
     }
 
@@ -96,15 +103,26 @@ public class TargetTests
         Assert.Same(battle.Enemies[2], aim.Target);
     }
 
-    private static List<BattleCharacter> Find(BattleCharacter attacker, BattleCharacter? defender, int id, out List<BattleCharacter> missed) =>
-        ServiceLocator.Require<TargetFilterBase>().GetTargetList(attacker, defender, (TargetTypeId)id, out missed, false);
+    private static List<BattleCharacter> Find(
+        BattleCharacter attacker,
+        BattleCharacter? defender,
+        int id,
+        out List<BattleCharacter> missed
+    ) => ServiceLocator.Require<TargetFilterBase>().GetTargetList(attacker, defender, (TargetTypeId)id, out missed, false);
 
-    private static string Show(BattleGame battle, List<BattleCharacter> characters) => string.Concat(characters.Select(character =>
-        battle.Dolls.IndexOf(character) is >= 0 and var doll ? (char)('a' + doll) : (char)('A' + battle.Enemies.IndexOf(character))));
+    private static string Show(BattleGame battle, List<BattleCharacter> characters) =>
+        string.Concat(
+            characters.Select(character =>
+                battle.Dolls.IndexOf(character) is >= 0 and var doll
+                    ? (char)('a' + doll)
+                    : (char)('A' + battle.Enemies.IndexOf(character))
+            )
+        );
 
     private sealed class Aim(BattleCharacter character) : TargetComponent(character)
     {
         public BattleCharacter? Next;
+
         protected override void OnLostTarget() => Target = Next;
     }
 }

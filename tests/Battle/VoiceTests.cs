@@ -11,7 +11,8 @@ public class VoiceTests
     {
         protected override CuePlayer CreateCriPlayer(out CueSheet? sheet)
         {
-            byte[] cues = Encoding.UTF8.GetBytes("4 hello BattleVoice"), sounds = Encoding.UTF8.GetBytes("sound hello\nbell | c5 |");
+            byte[] cues = Encoding.UTF8.GetBytes("4 hello BattleVoice"),
+                sounds = Encoding.UTF8.GetBytes("sound hello\nbell | c5 |");
             sheet = App.Audio.AddSheet("voice", inBackground: false, new CueFiles(() => cues, () => sounds));
             return App.Audio.CreatePlayer(1);
         }

@@ -35,7 +35,8 @@ internal sealed class ClipGame : IDisposable
     {
         Runtime.Input.Press(Pixel(new Vector2(x, y)));
         Step(2);
-        if (release is { } end) Runtime.Input.Move(Pixel(end));
+        if (release is { } end)
+            Runtime.Input.Move(Pixel(end));
         Step();
         Runtime.Input.Release(Pixel(release ?? new Vector2(x, y)));
         Step(2);

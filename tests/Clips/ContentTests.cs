@@ -14,5 +14,9 @@ public sealed class ContentTests
     }
 
     public static TheoryData<string> Libraries() =>
-        [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "clips"), "*.mcl").Select(path => Path.GetFileNameWithoutExtension(path)!)];
+        [
+            .. Directory
+                .GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "clips"), "*.mcl")
+                .Select(path => Path.GetFileNameWithoutExtension(path)!),
+        ];
 }

@@ -16,11 +16,14 @@ public sealed class DrawingTests
     {
         using var game = new ClipGame(Library);
         game.Show("clip");
-        Assert.Equal(0, Allocated.By(() =>
-        {
-            game.Step();
-            game.Stage.DrawPicture();
-        }));
+        Assert.Equal(
+            0,
+            Allocated.By(() =>
+            {
+                game.Step();
+                game.Stage.DrawPicture();
+            })
+        );
         Assert.Single(game.Stage.DrawPicture().Batches);
     }
 }

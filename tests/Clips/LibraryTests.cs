@@ -36,8 +36,11 @@ public sealed class LibraryTests
     [InlineData("colour pale gould+50", "base.mcl:3: expected a colour")]
     public void ColoursBuildOnEachOtherAlsoWhereLibrariesUseEachOther(string colour, string expected)
     {
-        using var game = new ClipGame("sym a\n  - rect fill=pale\n",
-            ("base", $"use signs\ncolour gold #ffcc00\n{colour}\n"), ("signs", "sym ico\n  - rect fill=gold\n"));
+        using var game = new ClipGame(
+            "sym a\n  - rect fill=pale\n",
+            ("base", $"use signs\ncolour gold #ffcc00\n{colour}\n"),
+            ("signs", "sym ico\n  - rect fill=gold\n")
+        );
         game.Show("a");
         Assert.Contains(expected, string.Join("", game.Log));
         Assert.Equal(expected == "", game.Log.Count == 0);
@@ -48,7 +51,8 @@ public sealed class LibraryTests
     {
         using var game = new ClipGame("sym a\n");
         int done = 0;
-        foreach (var file in new[] { "Test.swf", "Test.swf", "Loading.swf" }) App.Clips.PreloadAsync(file, () => done++);
+        foreach (var file in new[] { "Test.swf", "Test.swf", "Loading.swf" })
+            App.Clips.PreloadAsync(file, () => done++);
         Assert.Equal(0, done);
         game.Step();
         Assert.Equal((3, true, false), (done, App.Clips.IsLoaded("Test.swf"), App.Clips.IsLoaded("Loading.swf")));
@@ -63,16 +67,22 @@ public sealed class LibraryTests
     [Fact]
     public void ATemplateTakesNamesTextsAndLines()
     {
-        using var game = new ClipGame("""
+        using var game = new ClipGame(
+            """
             sym mcOk : popup win=mcWin
               mcBtn{1..3} btn 10,20 50x30 "No. $i" dx=60 cols=2 dy=40
-            """, ("base", """
-            sym popup win=mcX frames=10
-              $win clip 100,100 200x300
-                *
-            sym btn states=3
-              txtBtn text r-5,c 20xh/2 "$text"
-            """));
+            """,
+            (
+                "base",
+                """
+                sym popup win=mcX frames=10
+                  $win clip 100,100 200x300
+                    *
+                sym btn states=3
+                  txtBtn text r-5,c 20xh/2 "$text"
+                """
+            )
+        );
         var popup = game.Show("mcOk");
         var window = (MovieClip)popup.Child("mcWin")!;
         Assert.Equal(10, popup.TotalFrames);
@@ -84,7 +94,8 @@ public sealed class LibraryTests
     [Fact]
     public void PartsCountFromTheirGroupAndCanLieOverSomethingElsewhere()
     {
-        using var game = new ClipGame("""
+        using var game = new ClipGame(
+            """
             sym mask
               mcTap area at=Test:screen/mcBar/mcHome
             sym screen : framed
@@ -92,7 +103,8 @@ public sealed class LibraryTests
                 mcHome clip c,10 80x60 scale=2
             sym framed
               * group 20,40 500x600
-            """);
+            """
+        );
         var tap = game.Show("mask").Child("mcTap")!;
         var home = ((MovieClip)game.Show("screen").Child("mcBar")!).Child("mcHome")!;
         Assert.Equal(new Vector2(210, 540), home.Parent!.Position);

@@ -10,7 +10,8 @@ public sealed class MovieClipTests
         using var game = new ClipGame("sym clip frames=10\n");
         var clip = game.Show("clip");
         var passed = new List<int>();
-        for (int frame = 1; frame <= 10; frame++) clip.AddFrameScript(frame, at => passed.Add(at.CurrentFrame));
+        for (int frame = 1; frame <= 10; frame++)
+            clip.AddFrameScript(frame, at => passed.Add(at.CurrentFrame));
 
         clip.CurrentFrame = 7;
         clip.PlaySpeed = 4;
@@ -65,12 +66,14 @@ public sealed class MovieClipTests
     [Fact]
     public void AFrameShowsItsOwnChildAtOnceAlsoWhileHidden()
     {
-        using var game = new ClipGame("""
+        using var game = new ClipGame(
+            """
             sym clip frames=3
               mcWin clip on=0-1
               mcWin clip on=2
                 txtThird text 0,0 100x20
-            """);
+            """
+        );
         var clip = game.Show("clip");
         clip.Visible = false;
         var first = clip.Child("mcWin");
@@ -83,11 +86,13 @@ public sealed class MovieClipTests
     [Fact]
     public void FramesNeverUndoWhatCodeDid()
     {
-        using var game = new ClipGame("""
+        using var game = new ClipGame(
+            """
             sym clip frames=3
               mcMoved clip 10,20 x@0:0,2:100 alpha@0:0,2:1
               mcGone  clip on=0,2
-            """);
+            """
+        );
         var clip = game.Show("clip");
         var (moved, gone) = (clip.Child("mcMoved")!, clip.Child("mcGone")!);
         moved.X = 7;
@@ -101,12 +106,14 @@ public sealed class MovieClipTests
     [Fact]
     public void ChildrenOfFramesReturnToTheirDepth()
     {
-        using var game = new ClipGame("""
+        using var game = new ClipGame(
+            """
             sym clip frames=2
               a clip
               b clip on=0
               c clip
-            """);
+            """
+        );
         var clip = game.Show("clip");
         clip.AddChild(new MovieClip { Name = "top" });
         clip.CurrentFrame = 2;
@@ -118,8 +125,10 @@ public sealed class MovieClipTests
     public void AnObjectHasOneParentAndKeepsItsPlaceWhenItIsAddedAgain()
     {
         using var game = new ClipGame("");
-        MovieClip a = new(), b = new();
-        MovieClip first = new() { Name = "first" }, second = new() { Name = "second" };
+        MovieClip a = new(),
+            b = new();
+        MovieClip first = new() { Name = "first" },
+            second = new() { Name = "second" };
         a.AddChild(first);
         a.AddChild(second);
         a.AddChild(first);
@@ -132,11 +141,13 @@ public sealed class MovieClipTests
     [Fact]
     public void StretchingMovesOnlyTheMiddle()
     {
-        using var game = new ClipGame("""
+        using var game = new ClipGame(
+            """
             sym clip
               mcThumb thumb 50,60 20x100
             sym thumb grid=4,10,6,20
-            """);
+            """
+        );
         var thumb = (MovieClip)game.Show("clip").Child("mcThumb")!;
         thumb.InitializeScale9();
         Assert.Equal(new Area(54, 70, 10, 70), thumb.Scale9GridRect);

@@ -29,8 +29,10 @@ public sealed class SketchTests
                 Assert.True(button.MouseEnabled);
                 Assert.NotNull(button.LoadWidgetByName<TextField>("txtPrice"));
             }
-            Assert.Equal("sym mcA|  mcWin clip 0,0|    mcOld clip|    txtNew text 20,44 400x36 \"txtNew\" .onPaper|    mcPart clip 20,88|      mcBtn btn 20,0|  mcLast clip||sym mcB",
-                string.Join('|', File.ReadAllLines(file)));
+            Assert.Equal(
+                "sym mcA|  mcWin clip 0,0|    mcOld clip|    txtNew text 20,44 400x36 \"txtNew\" .onPaper|    mcPart clip 20,88|      mcBtn btn 20,0|  mcLast clip||sym mcB",
+                string.Join('|', File.ReadAllLines(file))
+            );
         }
         finally
         {

@@ -5,7 +5,21 @@ namespace Vantrel.Tests;
 public sealed class TextTests
 {
     private static TextField Field(float width = 100, string text = "", int align = 0, bool wraps = false, bool fits = false) =>
-        new(new TextStyle { Size = 20, LineHeight = 1.5f, Align = align, Wraps = wraps, Fits = fits }, width, 60) { Text = text };
+        new(
+            new TextStyle
+            {
+                Size = 20,
+                LineHeight = 1.5f,
+                Align = align,
+                Wraps = wraps,
+                Fits = fits,
+            },
+            width,
+            60
+        )
+        {
+            Text = text,
+        };
 
     [Fact]
     public void ATextCoversWhatItNeedsAndAnEmptyFieldItsBox()
@@ -28,7 +42,8 @@ public sealed class TextTests
     public void LongTextsBreakWhereReadersExpectIt(string text, string lines)
     {
         using var game = new TestGame();
-        var rows = Field(text: text, wraps: true).Layout.Letters.GroupBy(letter => letter.Y)
+        var rows = Field(text: text, wraps: true)
+            .Layout.Letters.GroupBy(letter => letter.Y)
             .Select(row => string.Concat(row.Select(letter => char.ConvertFromUtf32(letter.Rune))));
         Assert.Equal(lines, string.Join('|', rows));
     }
@@ -41,7 +56,11 @@ public sealed class TextTests
         Assert.InRange(field.Advance('A', 0, 20), 1, field.Advance('A', 5, 20) - 0.5f);
         Assert.Equal(field.Advance('A', 0, 20) + field.Advance('V', 1, 20) + 20, field.Bounds.Width, 0.01);
         field.Text = "😀";
-        Assert.Equal(field.Bounds.Width, field.Text.Select((character, index) => field.Advance(character, index, 20)).Sum(), 0.01);
+        Assert.Equal(
+            field.Bounds.Width,
+            field.Text.Select((character, index) => field.Advance(character, index, 20)).Sum(),
+            0.01
+        );
     }
 
     [Fact]
@@ -59,7 +78,8 @@ public sealed class TextTests
     {
         using var game = new TestGame();
         var style = new TextStyle { Size = 20 };
-        TextField first = new(style, 100, 30) { Text = "a" }, second = new(style, 100, 30);
+        TextField first = new(style, 100, 30) { Text = "a" },
+            second = new(style, 100, 30);
         (style.Font.Color, style.Font.LetterSpacing) = (Colour.Black, 5);
         second.Text = "人形";
         second.AddCharColor(1, 1, Colour.White);

@@ -48,7 +48,8 @@ public sealed class TouchTests
         using var game = new ClipGame(Screen);
         var log = "";
         Listen(game.Show("clip"), ClipEvent.Click, thing => log += thing.Name + " ");
-        Vector2 button = new(50, App.Screen.Height - 140), far = new(600, 100);
+        Vector2 button = new(50, App.Screen.Height - 140),
+            far = new(600, 100);
         App.Input.Press(button);
         App.Input.Move(far);
         game.Step(3);

@@ -5,7 +5,8 @@ namespace Vantrel.Tests.Cutscene;
 
 public class AnimationTests
 {
-    private const string Controller = """{"AnimatorController": {"C": {"parameters": {"State": "Int", "Speed": "Float", "Ready": "Bool"}}}}""";
+    private const string Controller =
+        """{"AnimatorController": {"C": {"parameters": {"State": "Int", "Speed": "Float", "Ready": "Bool"}}}}""";
 
     private static readonly int sState = Animator.Hash("State");
 
@@ -17,14 +18,27 @@ public class AnimationTests
     [InlineData("Animation_SetParameter_SpecialChild", "", ", \"parentIdWithChildKey\": [\"Attacker\", \"#Tail\"]")]
     public void AParameterReachesThoseWhoAreMeant(string command, string reached, string more = "")
     {
-        using var game = new CutsceneGame($$"""Controller: {"t": "{{command}}", "dynamicGameObjectId": "Attacker", "parameterId": "#State", "valueType": "Int", "value": {"intValue": 3}{{more}} }""", Controller);
+        using var game = new CutsceneGame(
+            $$"""Controller: {"t": "{{command}}", "dynamicGameObjectId": "Attacker", "parameterId": "#State", "valueType": "Int", "value": {"intValue": 3}{{more}} }""",
+            Controller
+        );
         var actor = game.Actor(CutSceneScriptId.Type_Attacker);
         var (cape, sword) = (Part("cape", actor), Part("sword", actor));
         cape.Object.SetActive(false);
-        AuthoredMember.Of(typeof(SpecialBoneDictionary), "pairList")!.Set(actor.Add<SpecialBoneDictionary>(),
-            new List<SpecialBoneDictionary.Pair> { new() { Key = NameHash.Key("Hand"), Value = sword.Transform } });
+        AuthoredMember
+            .Of(typeof(SpecialBoneDictionary), "pairList")!
+            .Set(
+                actor.Add<SpecialBoneDictionary>(),
+                new List<SpecialBoneDictionary.Pair>
+                {
+                    new() { Key = NameHash.Key("Hand"), Value = sword.Transform },
+                }
+            );
         game.Play();
-        Assert.Equal(reached, string.Join(' ', new[] { cape, sword }.Where(part => part.GetInteger(sState) == 3).Select(part => part.Object.Name)));
+        Assert.Equal(
+            reached,
+            string.Join(' ', new[] { cape, sword }.Where(part => part.GetInteger(sState) == 3).Select(part => part.Object.Name))
+        );
     }
 
     [Theory]
@@ -33,7 +47,10 @@ public class AnimationTests
     [InlineData("Trigger", "intValue", "0", "Ready", 1)]
     public void AValueIsReadAsItsKindAsks(string kind, string field, string value, string parameter, float expected)
     {
-        using var game = new CutsceneGame($$"""Controller: {"t": "Animation_SetParameter", "dynamicGameObjectId": "Attacker", "parameterId": "#{{parameter}}", "valueType": "{{kind}}", "value": {"{{field}}": {{value}} } }""", Controller);
+        using var game = new CutsceneGame(
+            $$"""Controller: {"t": "Animation_SetParameter", "dynamicGameObjectId": "Attacker", "parameterId": "#{{parameter}}", "valueType": "{{kind}}", "value": {"{{field}}": {{value}} } }""",
+            Controller
+        );
         var part = Part("part", game.Actor(CutSceneScriptId.Type_Attacker));
         game.Play();
         Assert.Equal(expected, part.GetFloat(Animator.Hash(parameter)));
@@ -44,7 +61,10 @@ public class AnimationTests
     [InlineData("true", 2)]
     public void ASpeedStaysOnlyWhenItIsSetForGood(string isInstant, float after)
     {
-        using var game = new CutsceneGame($$"""Controller: {"t": "Animation_SetPlaySpeed", "dynamicGameObjectId": "Attacker", "speed": 2, "isInstantCommand": {{isInstant}}, "durationInFrames": 3}, {"t": "WaitForFrames", "durationInFrames": 5}""", Controller);
+        using var game = new CutsceneGame(
+            $$"""Controller: {"t": "Animation_SetPlaySpeed", "dynamicGameObjectId": "Attacker", "speed": 2, "isInstantCommand": {{isInstant}}, "durationInFrames": 3}, {"t": "WaitForFrames", "durationInFrames": 5}""",
+            Controller
+        );
         var part = Part("part", game.Actor(CutSceneScriptId.Type_Attacker));
         game.Run();
         game.Step(2);
@@ -58,7 +78,9 @@ public class AnimationTests
     [InlineData("FacialAnimation_ApplyChildren", "7 7")]
     public void AFaceChanges(string command, string expected)
     {
-        using var game = new CutsceneGame($$"""Controller: {"t": "{{command}}", "dynamicGameObjectId": "Attacker", "faceId": 7}""");
+        using var game = new CutsceneGame(
+            $$"""Controller: {"t": "{{command}}", "dynamicGameObjectId": "Attacker", "faceId": 7}"""
+        );
         var actor = game.Actor(CutSceneScriptId.Type_Attacker);
         var below = new SceneObject("Below", actor);
         below.SetActive(false);
@@ -77,6 +99,7 @@ public class AnimationTests
     private sealed class Face : BaseUvFacialAnimation
     {
         public int Shown { get; private set; }
+
         public override void ChangeAnimeId(int animeId) => Shown = animeId;
     }
 }

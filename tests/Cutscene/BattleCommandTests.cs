@@ -5,7 +5,8 @@ namespace Vantrel.Tests.Cutscene;
 public class BattleCommandTests
 {
     private const string Sparks = """{"templates": {"Sparks": {"comps": [{"t": "Particles", "loops": true, "rate": 10}]}}}""";
-    private const string OnActor = """ "particlePrefab": "res:Sparks", "hasParent": true, "parentIdWithChildKey": ["Attacker"] """;
+    private const string OnActor =
+        """ "particlePrefab": "res:Sparks", "hasParent": true, "parentIdWithChildKey": ["Attacker"] """;
 
     [Theory]
     [InlineData("PlayOnomatopoeia", false)]
@@ -27,10 +28,12 @@ public class BattleCommandTests
     [Fact]
     public void OutsideOfABattleItsPlacesAreTheOriginAndItsSwitchesDoNoHarm()
     {
-        using var game = new CutsceneGame("""
+        using var game = new CutsceneGame(
+            """
             Controller: {"t": "RunSubScript", "id": "Attacker"}
             Attacker: {"t": "GetDefaultTransform", "objectHash": "#Home"}, {"t": "Command.SetPosition", "cssPosition": {"hash": "#Home", "position": [5, 5, 5]}}, {"t": "ChangeField"}, {"t": "EnableAnimatorParameter"}, {"t": "Sound_PlayVoice"}, {"t": "Sound_PlayBattleSoundEffect"}, {"t": "SetRenderSetting", "fogIndex": 1}
-            """);
+            """
+        );
         var actor = game.Actor(CutSceneScriptId.Type_Attacker, new Vector3(1, 2, 3));
         game.Play();
         Assert.Equal((Vector3.Zero, false), (actor.Transform.Position, Surroundings.HasFog));

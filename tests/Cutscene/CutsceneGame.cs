@@ -14,14 +14,24 @@ public sealed class CutsceneGame : IDisposable
         var content = new ContentLibrary(typeof(Manager).Assembly, typeof(CutsceneGame).Assembly);
         var lines = scripts.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         var named = lines.Select(line => line.Split(": ", 2)).ToArray();
-        var templates = named.Select(script => $"\"CutSceneScript/{script[0]}\": {{\"comps\": [{{\"t\": \"Script\", \"commands\": [{script[1]}]}}]}}");
+        var templates = named.Select(script =>
+            $"\"CutSceneScript/{script[0]}\": {{\"comps\": [{{\"t\": \"Script\", \"commands\": [{script[1]}]}}]}}"
+        );
         content.Add(ContentPack.Parse("test.json", $"{{\"templates\": {{{string.Join(",\n", templates)}}}}}"));
         content.Add(ContentPack.Parse("more.json", more));
-        mGame = new TestGame(new Platform { Content = content, LogOutput = Log.Add, SurvivesErrors = survivesErrors });
+        mGame = new TestGame(
+            new Platform
+            {
+                Content = content,
+                LogOutput = Log.Add,
+                SurvivesErrors = survivesErrors,
+            }
+        );
         ServiceLocator.RegisterService(new ResourceManager());
         var root = new SceneObject("Root");
         Manager = isInstant ? root.Add<InstantManager>() : root.Add<Manager>();
-        foreach (var script in named) Register(script[0]);
+        foreach (var script in named)
+            Register(script[0]);
         mGame.Step();
     }
 
@@ -55,7 +65,8 @@ public sealed class CutsceneGame : IDisposable
         for (int step = 1; step <= most; step++)
         {
             Step();
-            if (isOver) return step;
+            if (isOver)
+                return step;
         }
         throw new TimeoutException("The scene does not end.");
     }
@@ -78,22 +89,32 @@ public sealed class Probe : CommandBase
 {
     public static readonly PerGame<CutsceneGame> Current = new();
 
-    [Authored] private string mText = "";
-    [Authored] private bool mIsInstant;
-    [Authored] private bool mIsBlocking;
-    [Authored] private bool mFails;
+    [Authored]
+    private string mText = "";
+
+    [Authored]
+    private bool mIsInstant;
+
+    [Authored]
+    private bool mIsBlocking;
+
+    [Authored]
+    private bool mFails;
 
     public override string Name => "Test/Probe";
     public override bool IsInstantCommand => mIsInstant;
     public override bool IsBlockCommand => mIsBlocking;
 
     protected override void OnExecute(Vantrel.Cutscene.Thread thread, RuntimeData_CommandBase data) => Note("do");
+
     protected override void OnBegin(Vantrel.Cutscene.Thread thread, RuntimeData_CommandBase data) => Note("begin");
+
     protected override void OnEnd(Vantrel.Cutscene.Thread thread, RuntimeData_CommandBase data) => Note("end");
 
     private void Note(string what)
     {
-        if (mFails) throw new InvalidOperationException("broken");
+        if (mFails)
+            throw new InvalidOperationException("broken");
         Current.Value.Notes.Add($"{what} {mText} {Current.Value.Steps}");
     }
 }

@@ -22,10 +22,12 @@ public class EffectTests
     [InlineData(150, true, 400, 400)]
     public void AGlowRaisesTheShadersLevelUntilItIsSwitchedOff(int level, bool isDisable, int during, int after)
     {
-        using var game = Playing($$"""
+        using var game = Playing(
+            $$"""
             {"t": "GlowAnimation", "endGlowRatio": 2, "durationInFrames": 6,
               "useCurve": true, "curve": [[0, 0], [1, 3]], "isDisable": {{(isDisable ? "true" : "false")}}}
-            """);
+            """
+        );
         (Shader.GlobalMaximumLevel, Shader.Find("Toon").MaximumLevel) = (300, level);
         var shared = new Material(Shader.Find("Toon"));
         var model = game.Actor(CutSceneScriptId.Type_Attacker).Add<MeshRenderer>();
@@ -34,7 +36,10 @@ public class EffectTests
         game.Step(2);
         Assert.Equal(during, shared.Shader.MaximumLevel);
         game.Step(8);
-        Assert.Equal((after, 2f, !isDisable), (shared.Shader.MaximumLevel, model.Material!.Float("_GlowRatio"), model.Material.Float("_GLOW_ON") > 0));
+        Assert.Equal(
+            (after, 2f, !isDisable),
+            (shared.Shader.MaximumLevel, model.Material!.Float("_GlowRatio"), model.Material.Float("_GLOW_ON") > 0)
+        );
         Assert.Equal(0, shared.Float("_GlowRatio"));
     }
 
@@ -43,10 +48,12 @@ public class EffectTests
     [InlineData(true)]
     public void TheCamerasOwnProfileComesBackAfterTwoOthers(bool hasOwn)
     {
-        using var game = Playing("""
+        using var game = Playing(
+            """
             {"t": "AddPostProcessing", "profile": "res:Soft"}, {"t": "AddPostProcessing", "profile": "res:Harsh"},
             {"t": "WaitForFrames", "durationInFrames": 4}
-            """);
+            """
+        );
         var camera = new SceneObject { Tag = "MainCamera" }.Add<Camera>();
         var own = hasOwn ? camera.Object.Add<PostProcessing>().Profile = new() : null;
         game.Run();
@@ -60,13 +67,15 @@ public class EffectTests
     [Fact]
     public void ASceneThatIsCutShortLeavesNoEffectBehind()
     {
-        using var game = Playing("""
+        using var game = Playing(
+            """
             {"t": "ScreenEffect_MotionBlur", "durationInFrames": 30},
             {"t": "FullScreenEffect_Bloom", "intensityTo": 2, "duration": 1, "disableEffectOnExit": true, "durationInFrames": 30},
             {"t": "ScreenEffect_CutIn_Command", "cutInData": "res:CutIn", "durationInFrames": 30},
             {"t": "Particle_Play", "particlePrefab": "res:Ghost", "hasParent": true, "durationInFrames": 30},
             {"t": "AfterImage", "prefab": "res:Ghost", "beginTime": 20, "endTime": 5, "durationInFrames": 30}
-            """);
+            """
+        );
         var actor = game.Actor(CutSceneScriptId.Type_Attacker);
         var (bloom, cutIn) = (actor.Add<Bloom>(), actor.Add<ScreenEffect_CutIn>());
         var process = game.Run();
@@ -87,13 +96,18 @@ public class EffectTests
     [InlineData(null, null)]
     public void ABarrierTakesTheColoursOfItsForceWhereThereAreAny(EForceType? force, string? colour)
     {
-        using var game = Playing("""
+        using var game = Playing(
+            """
             {"t": "ForceBarrier_Triggered", "particlePrefab": "res:Barrier", "hasParent": true, "durationInFrames": 9}
-            """);
+            """
+        );
         var actor = game.Actor(CutSceneScriptId.Type_Attacker);
         game.Run().FindThread(CutSceneScriptId.Type_Attacker)!.RegistSharedData(ForceBarrier_Triggered.HashKey, force);
         game.Step(2);
-        Assert.Equal(colour == null ? null : Colour.Parse(colour), actor.GetAllInChildren<Particles>().ElementAtOrDefault(1)?.StartColour);
+        Assert.Equal(
+            colour == null ? null : Colour.Parse(colour),
+            actor.GetAllInChildren<Particles>().ElementAtOrDefault(1)?.StartColour
+        );
     }
 
     [Fact]
@@ -107,8 +121,12 @@ public class EffectTests
         Assert.Empty(Renderer.All);
     }
 
-    private static CutsceneGame Playing(string commands) => new($$"""
-        Controller: {"t": "RunSubScript", "id": "Attacker"}
-        Attacker: {{commands.ReplaceLineEndings(" ")}}
-        """, Things);
+    private static CutsceneGame Playing(string commands) =>
+        new(
+            $$"""
+            Controller: {"t": "RunSubScript", "id": "Attacker"}
+            Attacker: {{commands.ReplaceLineEndings(" ")}}
+            """,
+            Things
+        );
 }

@@ -18,9 +18,14 @@ public class InstantTests
 
         var scene = game.Manager.CreateProcess(CutSceneScriptId.Type_Controller, false);
         scene.OnFinished += thread => game.Notes.Add($"finish {thread.SelfId} {game.Steps}");
-        scene.FindThread(CutSceneScriptId.Type_Camera)!.RegistCallback(CutSceneScriptId.Type_Camera | 20, _ => game.Notes.Add("camera"));
+        scene
+            .FindThread(CutSceneScriptId.Type_Camera)!
+            .RegistCallback(CutSceneScriptId.Type_Camera | 20, _ => game.Notes.Add("camera"));
         var thread = scene.FindThread(CutSceneScriptId.Type_Defender | 1)!;
-        thread.RegistSharedData(SharedDataKey.DamageResultDataList, new List<Hit> { new(700), new(50, IsMiss: true), new(-30, IsHeal: true) });
+        thread.RegistSharedData(
+            SharedDataKey.DamageResultDataList,
+            new List<Hit> { new(700), new(50, IsMiss: true), new(-30, IsHeal: true) }
+        );
         thread.RegistCallback(7, called => game.Notes.Add(called!.Name));
         game.Manager.RunProcess(scene);
         Assert.Empty(game.Notes);

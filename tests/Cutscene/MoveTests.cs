@@ -17,9 +17,21 @@ public class MoveTests
     [InlineData("""{"t": "MoveTo_SpecificPosition", "index": 4, "endLocalPosition": [2, 2, 5]""", "1 2 5", "2 2 5")]
     [InlineData("""{"t": "MoveAlongCurve" """, "-9.5 0.5 0.5", "-9 1 1")]
     [InlineData("""{"t": "MoveAlongCurveLocalPosition", "useCurveTime": true, "curveTime": [[0, 1], [1, 1]]""", "1 1 1", "1 1 1")]
-    [InlineData("""{"t": "RotateAround", "targetLocalPosition": [5, 2, 0], "localRotationCenter": [0, 2, 0]""", "3.54 2 3.54", "5 2 0")]
-    [InlineData("""{"t": "RotateAround", "targetLocalPosition": [5, 2, 0], "localRotationCenter": [0, 2, 0], "reverseDirection": true""", "-3.54 2 -3.54", "5 2 0")]
-    [InlineData("""{"t": "RotateAround", "targetLocalPosition": [3, 2, 0], "localRotationCenter": [0, 2, 0]""", "2.83 2 2.83", "3 2 0")]
+    [InlineData(
+        """{"t": "RotateAround", "targetLocalPosition": [5, 2, 0], "localRotationCenter": [0, 2, 0]""",
+        "3.54 2 3.54",
+        "5 2 0"
+    )]
+    [InlineData(
+        """{"t": "RotateAround", "targetLocalPosition": [5, 2, 0], "localRotationCenter": [0, 2, 0], "reverseDirection": true""",
+        "-3.54 2 -3.54",
+        "5 2 0"
+    )]
+    [InlineData(
+        """{"t": "RotateAround", "targetLocalPosition": [3, 2, 0], "localRotationCenter": [0, 2, 0]""",
+        "2.83 2 2.83",
+        "3 2 0"
+    )]
     [InlineData("""{"t": "RotateAroundYAxis", "targetLocalPosition": [5, 0, 0]""", "3.54 1 3.54", "5 0 0")]
     [InlineData("""{"t": "RotateAroundYAxis", "targetLocalPosition": [0, 2, 5], "circleTimes": 1""", "0 2 -5", "0 2 5")]
     public void AnActorMoves(string command, string half, string end)
@@ -30,7 +42,8 @@ public class MoveTests
         var actor = game.Actor(CutSceneScriptId.Type_Attacker, new Vector3(0, 2, 5), parent.Object).Transform;
         actor.LocalEulerAngles = new Vector3(0, 90, 0);
         var script = game.Manager.GetScript(0)!;
-        foreach (var moving in script.CommandList) moving.TargetGameObjectId = CutSceneScriptId.Type_Attacker;
+        foreach (var moving in script.CommandList)
+            moving.TargetGameObjectId = CutSceneScriptId.Type_Attacker;
         var scene = game.Run(recovers: true);
         scene.RegistSharedData(NameHash.Key("Place"), new TRS { Position = new Vector3(2, 4, 5) });
         scene.RegistSharedData(NameHash.Key("MoveTo_SpecificPosition3"), new Vector3(2, 0, 0));
@@ -46,9 +59,11 @@ public class MoveTests
     [Fact]
     public void AScriptMayHoldWhatOnlyItsEditorReads()
     {
-        using var game = new CutsceneGame("""
+        using var game = new CutsceneGame(
+            """
             Controller: {"t": "MoveBy", "mStateFlag": 5, "mEndLocalPosition": [9, 9, 9], "mVector": [1, 0, 0], "mDynamicGameObjectId": "Attacker"}, {"t": "Command.SetRotation", "mRotation": [0, 9, 0]}, {"t": "AnimationLookAt", "mLookAtTarget": {"TargetId": 3, "ChildIndexPath": [1], "ChildPath": "a"}}, {"t": "Animation_SetParameter", "mValue": {"mBuffer": 5}}
-            """);
+            """
+        );
         var actor = game.Actor(CutSceneScriptId.Type_Attacker).Transform;
         game.Play();
         Assert.Equal(Vector3.UnitX, actor.Position);
@@ -71,5 +86,6 @@ public class MoveTests
         Assert.Equal(Vector3.UnitY, turn.RotateAxis);
     }
 
-    private static string Written(Vector3 place) => string.Join(' ', new[] { place.X, place.Y, place.Z }.Select(n => $"{MathF.Round(n, 2) + 0:0.##}"));
+    private static string Written(Vector3 place) =>
+        string.Join(' ', new[] { place.X, place.Y, place.Z }.Select(n => $"{MathF.Round(n, 2) + 0:0.##}"));
 }

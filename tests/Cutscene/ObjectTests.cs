@@ -10,9 +10,11 @@ public class ObjectTests
          "templates": {"Star": {"comps": [{"t": "MeshRenderer", "materials": ["res:Star"]}]}}}
         """;
 
-    private const string Create = """{"t": "CreateGameObject", "prefab": "res:Star", "objectHash": "#Star", "localPosition": [1, 0, 0]""";
+    private const string Create =
+        """{"t": "CreateGameObject", "prefab": "res:Star", "objectHash": "#Star", "localPosition": [1, 0, 0]""";
 
-    private static SceneObject[] Stars() => [.. App.Scenes.All.SelectMany(scene => scene.Roots).Where(root => root is { Name: "Star(Clone)", ActiveSelf: true })];
+    private static SceneObject[] Stars() =>
+        [.. App.Scenes.All.SelectMany(scene => scene.Roots).Where(root => root is { Name: "Star(Clone)", ActiveSelf: true })];
 
     /// <summary>Which of the stars made at step 1 and later are there after step 2, and after the end.</summary>
     [Theory]
@@ -40,14 +42,22 @@ public class ObjectTests
         using var game = new CutsceneGame(
             $$"""
             Controller: {{Create}}, "isFadeIn": true, "fadeInTime": 10}, {"t": "MoveBy", "dynamicGameObjectId": "#Star", "vector": [0, 3, 0]}, {"t": "WaitForFinish"}, {"t": "MoveBy", "dynamicGameObjectId": "#Star", "vector": [0, 3, 0]}, {"t": "DestroyGameObject", "objectHash": "#Star", "isFadeOut": true, "fadeOutTime": 10}
-            """, Star);
+            """,
+            Star
+        );
         game.Run();
         game.Step(6);
         var star = Assert.Single(Stars());
         var material = star.Get<Renderer>()!.Material!;
-        Assert.Equal((0.5f, 3000, "Transparent", 5f), (MathF.Round(material.Float("_GlobalAlpha"), 3), material.Queue, material.Tag("Queue"), material.Float("_SrcBlend")));
+        Assert.Equal(
+            (0.5f, 3000, "Transparent", 5f),
+            (MathF.Round(material.Float("_GlobalAlpha"), 3), material.Queue, material.Tag("Queue"), material.Float("_SrcBlend"))
+        );
         game.Step(5);
-        Assert.Equal((1f, 3100, "Geometry", 1f), (material.Float("_GlobalAlpha"), material.Queue, material.Tag("Queue"), material.Float("_SrcBlend")));
+        Assert.Equal(
+            (1f, 3100, "Geometry", 1f),
+            (material.Float("_GlobalAlpha"), material.Queue, material.Tag("Queue"), material.Float("_SrcBlend"))
+        );
         game.Step(6);
         Assert.Equal(new Vector3(1, 6, 0), star.Transform.Position);
         Assert.InRange(material.Float("_GlobalAlpha"), 0.3f, 0.7f);
@@ -64,7 +74,9 @@ public class ObjectTests
         using var game = new CutsceneGame(
             $$"""
             Controller: {"t": "{{command}}", "prefab": "res:Star", "isFadeIn": true, "fadeInTime": 10}, {"t": "WaitForFrames", "durationInFrames": 20}
-            """, Star.Replace("3100", """2450, "keywords": ["_ALPHATEST_ON"]"""));
+            """,
+            Star.Replace("3100", """2450, "keywords": ["_ALPHATEST_ON"]""")
+        );
         game.Run();
         game.Step(6);
         var material = Assert.Single(Stars()).Get<Renderer>()!.Material!;
@@ -80,11 +92,16 @@ public class ObjectTests
         using var game = new CutsceneGame(
             $$"""
             Controller: {{Create}}}, {"t": "MoveBy", "dynamicGameObjectId": "#Star", "vector": [0, 3, 0]}, {"t": "DestroyGameObject", "objectHash": "#Star", "isFadeOut": true, "fadeOutTime": 2}, {"t": "WaitForFrames", "durationInFrames": 9}
-            """, Star);
+            """,
+            Star
+        );
         game.Run(recovers: true);
         game.Step(4);
         var star = ResourceManager.Instance.CreateGameObject(App.Content.Template("Star")!);
-        Assert.Equal(1f, star.Get<Renderer>()!.Material!.TryGet(ShaderValues.Id("_GlobalAlpha"), out Vector4 alpha) ? alpha.X : 1);
+        Assert.Equal(
+            1f,
+            star.Get<Renderer>()!.Material!.TryGet(ShaderValues.Id("_GlobalAlpha"), out Vector4 alpha) ? alpha.X : 1
+        );
         star.Transform.Position = new Vector3(7, 0, 0);
         game.Step(9);
         Assert.Single(game.Notes);
@@ -94,9 +111,11 @@ public class ObjectTests
     [Fact]
     public void WhatASceneHidesIsShownAgainButOnlyWhatItHid()
     {
-        using var game = new CutsceneGame("""
+        using var game = new CutsceneGame(
+            """
             Controller: {"t": "SetVisible", "targetIdWithChildKey": ["Attacker"]}, {"t": "SetVisible", "targetIdWithChildKey": ["Attacker"], "isEnabled": true}, {"t": "SetVisible", "targetIdWithChildKey": ["Attacker"]}, {"t": "WaitForFrames", "durationInFrames": 2}
-            """);
+            """
+        );
         var actor = game.Actor(CutSceneScriptId.Type_Attacker);
         var parts = new[] { true, false, true }.Select(enabled => Part(actor, enabled)).ToArray();
         parts[2].Object.SetActive(false);

@@ -11,10 +11,12 @@ public class ProcessTests
     [InlineData(false, 3)]
     public void OnlyARecoveringSceneLeavesEverythingAsItWas(bool recovers, float x)
     {
-        using var game = new CutsceneGame("""
+        using var game = new CutsceneGame(
+            """
             Controller: {"t": "RunSubScript", "id": "Attacker"}
             Attacker: {"t": "SetParent"}, {"t": "MoveTo", "cssEndLocalPosition": {"position": [5, 0, 0]}}, {"t": "Command.SetRotation", "cssRotation": {"rotation": [0, 40, 0]}}, {"t": "MoveBy", "vector": [2, 0, 0]}
-            """);
+            """
+        );
         var parent = new SceneObject("Parent");
         var actor = game.Actor(sActor, new Vector3(1, 0, 0), parent).Transform;
         game.Play(recovers);
@@ -25,10 +27,12 @@ public class ProcessTests
     [Fact]
     public void AStoppedSceneEndsItsCommandsAndPutsActorsWhereTheAuthorWantsThem()
     {
-        using var game = new CutsceneGame("""
+        using var game = new CutsceneGame(
+            """
             Controller: {"t": "RunSubScript", "id": "Attacker"}
             Attacker: {"t": "Probe", "text": "a", "durationInFrames": 99}, {"t": "MoveBy", "vector": [2, 0, 0], "durationInFrames": 99}
-            """);
+            """
+        );
         var actor = game.Actor(sActor).Transform;
         var end = game.Manager.GetScript(sActor)!.Object.Add<FinalizeScript>();
         Fill(end, """{"t": "SetPosition", "cssPosition": {"position": [3, 0, 0]}}""");
@@ -69,10 +73,12 @@ public class ProcessTests
     [Fact]
     public void ASceneKeepsItsScriptsAndActorsWhenTheNextIsPrepared()
     {
-        using var game = new CutsceneGame("""
+        using var game = new CutsceneGame(
+            """
             Controller: {"t": "WaitForFrames", "durationInFrames": 1}, {"t": "RunSubScript", "id": "Attacker"}
             Attacker: {"t": "MoveBy", "vector": [2, 0, 0]}
-            """);
+            """
+        );
         var actor = game.Actor(sActor);
         game.Run();
         game.Manager.Reset();
@@ -88,13 +94,16 @@ public class ProcessTests
     [InlineData("Camera", "#Hit", 0)]
     public void AScriptCallsBackIntoTheGame(string self, string callback, int key)
     {
-        using var game = new CutsceneGame($$"""
+        using var game = new CutsceneGame(
+            $$"""
             Controller: {"t": "RunSubScript", "id": "{{self}}"}
             {{self}}: {"t": "ExecuteCallback", "hashCode": "{{callback}}"}
-            """);
+            """
+        );
         var id = CutSceneScriptId.Parse(self);
         var actor = game.Actor(id);
-        if (key == 0) key = NameHash.Key("Hit");
+        if (key == 0)
+            key = NameHash.Key("Hit");
         int calls = 0;
         var thread = game.Run().FindThread(id)!;
         thread.RegistCallback(key, called => calls += called == actor ? 1 : 100);
@@ -107,7 +116,8 @@ public class ProcessTests
     public void TheSpeedOfTheGameReturnsHoweverTheSceneEnds()
     {
         using var game = new CutsceneGame("""Controller: {"t": "SetTimeScale", "scale": 0.5, "durationInFrames": 3}""");
-        Action? update = null, lateUpdate = null;
+        Action? update = null,
+            lateUpdate = null;
         ServiceLocator.RegisterService(new TimerManager(ref update, ref lateUpdate));
         ServiceLocator.RegisterService(new TimeManager());
         var scene = game.Run();
@@ -122,26 +132,34 @@ public class ProcessTests
     [Fact]
     public void WhatIsOnlyShownDrawsFromItsOwnSourceOfChance()
     {
-        int[] draws = [.. new[] { false, true }.Select(plays =>
-        {
-            using var game = new CutsceneGame("""
-                Controller: {"t": "Shake", "scale": 1, "durationInFrames": 9}, {"t": "RandomRunSubScript", "idList": ["Attacker", "Attacker|1", "Attacker|2"]}
-                Attacker: {"t": "WaitForFrames"}
-                Attacker|1: {"t": "WaitForFrames"}
-                Attacker|2: {"t": "WaitForFrames"}
-                """);
-            if (plays) game.Play();
-            return App.Random.Int(0, int.MaxValue);
-        })];
+        int[] draws =
+        [
+            .. new[] { false, true }.Select(plays =>
+            {
+                using var game = new CutsceneGame(
+                    """
+                    Controller: {"t": "Shake", "scale": 1, "durationInFrames": 9}, {"t": "RandomRunSubScript", "idList": ["Attacker", "Attacker|1", "Attacker|2"]}
+                    Attacker: {"t": "WaitForFrames"}
+                    Attacker|1: {"t": "WaitForFrames"}
+                    Attacker|2: {"t": "WaitForFrames"}
+                    """
+                );
+                if (plays)
+                    game.Play();
+                return App.Random.Int(0, int.MaxValue);
+            }),
+        ];
         Assert.Equal(draws[0], draws[1]);
     }
 
     [Fact]
     public void AParameterCountsOnFromRunToRun()
     {
-        using var game = new CutsceneGame("""
+        using var game = new CutsceneGame(
+            """
             Controller: {"t": "Parameter", "parameter": {"FloatValue": 2.7, "mType": "Float"}}, {"t": "Math_Increase", "parameter": "@:Parameter"}, {"t": "Math_MathOperation", "result": "@:Parameter", "parameterA": "@:Parameter", "parameterB": "@:Parameter", "parameterType": "Int", "operatorIndex": 2}
-            """);
+            """
+        );
         game.Play();
         var parameter = (Parameter)game.Manager.GetScript(0)!.CommandList[0];
         Assert.Equal(new Parameter.ParamInternal(9), parameter.Value);
@@ -152,7 +170,14 @@ public class ProcessTests
     private static void Fill(FinalizeScript end, string command)
     {
         var content = new ContentLibrary(typeof(Manager).Assembly);
-        content.Add(ContentPack.Parse("end.json", $"{{\"templates\": {{\"End\": {{\"comps\": [{{\"t\": \"FinalizeScript\", \"commands\": [{command}]}}]}}}}}}"));
-        ((List<ScriptFinalizeCommandBase>)end.FinalizeCommandList).AddRange(content.Find<FinalizeScript>("End")!.FinalizeCommandList);
+        content.Add(
+            ContentPack.Parse(
+                "end.json",
+                $"{{\"templates\": {{\"End\": {{\"comps\": [{{\"t\": \"FinalizeScript\", \"commands\": [{command}]}}]}}}}}}"
+            )
+        );
+        ((List<ScriptFinalizeCommandBase>)end.FinalizeCommandList).AddRange(
+            content.Find<FinalizeScript>("End")!.FinalizeCommandList
+        );
     }
 }

@@ -11,7 +11,13 @@ public class SampleSceneTests
     {
         var content = new ContentLibrary(typeof(Manager).Assembly);
         content.Add(ContentPack.ReadFolder(Path.Combine(AppContext.BaseDirectory, "content")));
-        using var game = new TestGame(new Platform { Content = content, Scenes = new SceneTable { [RootScene.Name] = RootScene.Build } });
+        using var game = new TestGame(
+            new Platform
+            {
+                Content = content,
+                Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+            }
+        );
         App.Scenes.Load(RootScene.Name);
         game.Step();
         App.Scenes.LoadAsync("CutScene_Sample");
@@ -34,11 +40,14 @@ public class SampleSceneTests
         game.Step(59);
         Assert.Equal(2, doll.Transform.Position.Z, 0.001f);
         Assert.InRange(slime.Position.Z, 15, 30);
-        if (isSkipped) process.ChangeRunState(Process.ERunState.Skip);
+        if (isSkipped)
+            process.ChangeRunState(Process.ERunState.Skip);
         else
         {
             game.Step(60);
-            var towards = Vector3.Normalize(doll.Transform.Child("Hips/Spine/Chest")!.Position + new Vector3(0, 0.25f, 0) - camera.Position);
+            var towards = Vector3.Normalize(
+                doll.Transform.Child("Hips/Spine/Chest")!.Position + new Vector3(0, 0.25f, 0) - camera.Position
+            );
             Assert.Equal(1, Vector3.Dot(towards, camera.Forward), 0.01f);
             Assert.InRange(camera.Position.Z, 4, 6);
             Assert.Contains(doll.Transform.Children, child => child.Object.Name.StartsWith("Star"));
@@ -49,6 +58,10 @@ public class SampleSceneTests
         Assert.Equal((Vector3.Zero, 3.6f, new Vector3(0, 1, 9)), (doll.Transform.Position, slime.Position.Z, camera.Position));
         Assert.Equal(things, Things());
 
-        int Things() => App.Scenes.All.SelectMany(loaded => loaded.Roots).SelectMany(root => root.Subtree()).Count(thing => thing.ActiveInHierarchy);
+        int Things() =>
+            App
+                .Scenes.All.SelectMany(loaded => loaded.Roots)
+                .SelectMany(root => root.Subtree())
+                .Count(thing => thing.ActiveInHierarchy);
     }
 }

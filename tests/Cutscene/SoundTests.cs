@@ -11,11 +11,22 @@ public class SoundTests
     public void ASoundLastsAsLongAsItsSceneWants(string more, int frames, bool isHeardLater)
     {
         var content = new ContentLibrary(typeof(Manager).Assembly);
-        content.Add(ContentPack.Parse("sound.json", $$$"""
-            {"templates": {"Cheers": {"comps": [{"t": "Script", "commands": [
-              {"t": "Sound_PlaySe", "id": 118{{{more}}} }, {"t": "WaitForFrames", "durationInFrames": {{{frames}}} }]}]} }}
-            """));
-        using var game = new TestGame(new Platform { Content = content, Scenes = new SceneTable { [RootScene.Name] = RootScene.Build } });
+        content.Add(
+            ContentPack.Parse(
+                "sound.json",
+                $$$"""
+                {"templates": {"Cheers": {"comps": [{"t": "Script", "commands": [
+                  {"t": "Sound_PlaySe", "id": 118{{{more}}} }, {"t": "WaitForFrames", "durationInFrames": {{{frames}}} }]}]} }}
+                """
+            )
+        );
+        using var game = new TestGame(
+            new Platform
+            {
+                Content = content,
+                Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+            }
+        );
         App.Scenes.Load(RootScene.Name);
         game.Step(3);
         Assert.False(IsHeard());
@@ -24,7 +35,8 @@ public class SoundTests
         Assert.True(IsHeard());
         game.Step(6);
         // Even a sound that was cut off leaves an echo.
-        for (int i = 0; i < 5; i++) IsHeard();
+        for (int i = 0; i < 5; i++)
+            IsHeard();
         Assert.Equal(isHeardLater, IsHeard());
     }
 

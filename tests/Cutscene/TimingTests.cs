@@ -10,7 +10,10 @@ public class TimingTests
 
     [Theory]
     [InlineData("Controller: " + A + "3}, " + B + "0}, " + Now, "begin a 1, begin b 1, do now 1, end b 1, end a 3, finish 3")]
-    [InlineData("Controller: " + A + """2, "isBlocking": true}, """ + B + "1}", "begin a 1, end a 2, begin b 3, end b 3, finish 3")]
+    [InlineData(
+        "Controller: " + A + """2, "isBlocking": true}, """ + B + "1}",
+        "begin a 1, end a 2, begin b 3, end b 3, finish 3"
+    )]
     [InlineData("""Controller: {"t": "WaitForFrames", "durationInFrames": 5}, """ + Now, "do now 6, finish 6")]
     [InlineData("Controller: " + A + """2}, {"t": "WaitForFinish"}, """ + Now, "begin a 1, end a 2, do now 4, finish 4")]
     [InlineData("""Controller: {"t": "Goto", "commandIndex": 2}, """ + A + "1}, " + Now, "do now 1, finish 1")]
@@ -18,10 +21,12 @@ public class TimingTests
     [InlineData("Controller: " + A + """1, "isCommentOut": true}, """ + Now, "do now 1, finish 1")]
     [InlineData(
         """
-        Controller: {"t": "RunSubScript", "id": "Attacker"}, {"t": "RunSubScript", "id": "Camera"}, {"t": "WaitForFinish"}, {"t": "Probe", "text": "now", "isInstant": true}
-        Attacker: {"t": "Probe", "text": "a", "durationInFrames": 3}
-        Camera: {"t": "Probe", "text": "b", "durationInFrames": 1}
-        """, "begin a 1, begin b 1, end b 1, end a 3, do now 5, finish 5")]
+            Controller: {"t": "RunSubScript", "id": "Attacker"}, {"t": "RunSubScript", "id": "Camera"}, {"t": "WaitForFinish"}, {"t": "Probe", "text": "now", "isInstant": true}
+            Attacker: {"t": "Probe", "text": "a", "durationInFrames": 3}
+            Camera: {"t": "Probe", "text": "b", "durationInFrames": 1}
+            """,
+        "begin a 1, begin b 1, end b 1, end a 3, do now 5, finish 5"
+    )]
     public void CommandsBeginAndEndInTheirSteps(string scripts, string notes)
     {
         using var game = new CutsceneGame(scripts);
@@ -33,7 +38,9 @@ public class TimingTests
     [Fact]
     public void ALoopWithAWaitRepeatsUntilItIsStopped()
     {
-        using var game = new CutsceneGame($$"""Controller: {{Now}}, {"t": "WaitForFrames", "durationInFrames": 2}, {"t": "Goto"}""");
+        using var game = new CutsceneGame(
+            $$"""Controller: {{Now}}, {"t": "WaitForFrames", "durationInFrames": 2}, {"t": "Goto"}"""
+        );
         var scene = game.Run();
         game.Step(5);
         scene.Stop();
@@ -42,10 +49,22 @@ public class TimingTests
     }
 
     [Theory]
-    [InlineData("""Controller: {"t": "RunSubScript", "id": "Attacker|3"}, {"t": "WaitForFinish"}""", "Cut scene Controller: command 0 (System/Run Sub Script) finds no script 0x03000003.")]
-    [InlineData("""Controller: {"t": "RunSubScript", "id": "Controller"}, {"t": "WaitForFinish"}""", "Cut scene Controller: command 0 (System/Run Sub Script) would run 0x00000000 inside itself.")]
-    [InlineData("""Controller: {"t": "Null"}, {"t": "Goto", "commandIndex": 0}""", "Cut scene Controller: command 0 (System/Null) is reached again and again")]
-    [InlineData("""Controller: {"t": "SetTimeScale", "durationInFrames": 9}""", "Cut scene Controller: command 0 (System/Set Time Scale) would stop the time")]
+    [InlineData(
+        """Controller: {"t": "RunSubScript", "id": "Attacker|3"}, {"t": "WaitForFinish"}""",
+        "Cut scene Controller: command 0 (System/Run Sub Script) finds no script 0x03000003."
+    )]
+    [InlineData(
+        """Controller: {"t": "RunSubScript", "id": "Controller"}, {"t": "WaitForFinish"}""",
+        "Cut scene Controller: command 0 (System/Run Sub Script) would run 0x00000000 inside itself."
+    )]
+    [InlineData(
+        """Controller: {"t": "Null"}, {"t": "Goto", "commandIndex": 0}""",
+        "Cut scene Controller: command 0 (System/Null) is reached again and again"
+    )]
+    [InlineData(
+        """Controller: {"t": "SetTimeScale", "durationInFrames": 9}""",
+        "Cut scene Controller: command 0 (System/Set Time Scale) would stop the time"
+    )]
     [InlineData("""Controller: {"t": "RandomRunSubScript"}, {"t": "WaitForFinish"}""", null)]
     [InlineData("""Attacker: {"t": "WaitForFinish"}""", "There is no script for the cut scene 0x00000000.")]
     public void AScriptThatWaitsForTheImpossibleEnds(string script, string? line)
@@ -53,33 +72,43 @@ public class TimingTests
         using var game = new CutsceneGame(script);
         Assert.InRange(game.Play(), 1, 3);
         game.Play();
-        if (line == null) Assert.Empty(game.Log);
-        else Assert.All(game.Log, said => Assert.StartsWith(line, said));
+        if (line == null)
+            Assert.Empty(game.Log);
+        else
+            Assert.All(game.Log, said => Assert.StartsWith(line, said));
     }
 
     [Fact]
     public void ARunningSceneLeavesNothingToCollect()
     {
-        using var game = new CutsceneGame("""
+        using var game = new CutsceneGame(
+            """
             Controller: {"t": "RunSubScript", "id": "Attacker"}, {"t": "WaitForFinish"}
             Attacker: {"t": "MoveBy", "vector": [1, 0, 0], "durationInFrames": 999}, {"t": "RotateTo", "durationInFrames": 999}, {"t": "LookAtTarget", "durationInFrames": 999}
-            """);
+            """
+        );
         game.Actor(CutSceneScriptId.Type_Attacker);
         game.Run();
         game.Step(3);
-        Assert.Equal(0, Allocated.By(() =>
-        {
-            for (int i = 0; i < 50; i++) game.Manager.AsyncUpdate();
-        }));
+        Assert.Equal(
+            0,
+            Allocated.By(() =>
+            {
+                for (int i = 0; i < 50; i++)
+                    game.Manager.AsyncUpdate();
+            })
+        );
     }
 
     [Fact]
     public void ALoopEndsWithItsActor()
     {
-        using var game = new CutsceneGame("""
+        using var game = new CutsceneGame(
+            """
             Controller: {"t": "RunSubScript", "id": "Camera"}, {"t": "WaitForFinish"}
             Camera: {"t": "MoveBy", "vector": [0, 1, 0], "durationInFrames": 4}, {"t": "WaitForFrames", "durationInFrames": 4}, {"t": "Goto"}
-            """);
+            """
+        );
         var camera = game.Actor(CutSceneScriptId.Type_Camera);
         game.Run();
         game.Step(20);
@@ -93,7 +122,10 @@ public class TimingTests
     [Fact]
     public void AFailingCommandStopsNeitherItsSceneNorOthers()
     {
-        using var game = new CutsceneGame($$"""Controller: {"t": "Probe", "fails": true, "isBlocking": true, "durationInFrames": 9}, {{Now}}""", survivesErrors: true);
+        using var game = new CutsceneGame(
+            $$"""Controller: {"t": "Probe", "fails": true, "isBlocking": true, "durationInFrames": 9}, {{Now}}""",
+            survivesErrors: true
+        );
         game.Run();
         game.Run();
         game.Step(3);
@@ -117,9 +149,11 @@ public class TimingTests
     [Fact]
     public void SkippingRunsTheRestAtOnceButLeavesOutWhatIsMarked()
     {
-        using var game = new CutsceneGame($$"""
+        using var game = new CutsceneGame(
+            $$"""
             Controller: {{A}}9}, {"t": "WaitForFrames", "durationInFrames": 9}, {"t": "Probe", "text": "b", "isFlaginitialized": true}, {{Now}}, {"t": "Goto"}
-            """);
+            """
+        );
         game.Manager.GetScript(0)!.OnPrefabLoaded();
         var scene = game.Run();
         game.Step();

@@ -9,10 +9,25 @@ public class ViewTests
     [Theory]
     [InlineData("""{"t": "LookAtTarget", "offset": [-3, 0, 0]""", 270, 270, 0)]
     [InlineData("""{"t": "LookAtTarget", "hasTarget": true, "lookAtTargetIdWithChildKey": ["Defender"]""", 90, 90, 0)]
-    [InlineData("""{"t": "LookAtTarget", "hasTarget": true, "lookAtTargetIdWithChildKey": ["Defender", "#HeadUp"]""", 90, 90, 315)]
-    [InlineData("""{"t": "LookAtTarget", "hasTarget": true, "lookAtTargetIdWithChildKey": ["Defender|7"], "offset": [0, 0, -1]""", 180, 180, 0)]
+    [InlineData(
+        """{"t": "LookAtTarget", "hasTarget": true, "lookAtTargetIdWithChildKey": ["Defender", "#HeadUp"]""",
+        90,
+        90,
+        315
+    )]
+    [InlineData(
+        """{"t": "LookAtTarget", "hasTarget": true, "lookAtTargetIdWithChildKey": ["Defender|7"], "offset": [0, 0, -1]""",
+        180,
+        180,
+        0
+    )]
     [InlineData("""{"t": "AnimationLookAt", "offset": [3, 0, 0]""", 45, 90, 0)]
-    [InlineData("""{"t": "AnimationLookAt", "offset": [3, 0, 0], "useCurve": true, "curve": [[0, 0], [0.2, 1], [1, 1]]""", 90, 90, 0)]
+    [InlineData(
+        """{"t": "AnimationLookAt", "offset": [3, 0, 0], "useCurve": true, "curve": [[0, 0], [0.2, 1], [1, 1]]""",
+        90,
+        90,
+        0
+    )]
     [InlineData("""{"t": "RotateTo", "cssRotation": {"rotation": [0, 90, 0]}, "reverseDirection": true""", 225, 90, 0)]
     [InlineData("""{"t": "MoveBy", "vector": [4, 0, 0], "durationInFrames": 10}, {"t": "LookAtMovingDirection" """, 90, 90, 0)]
     public void AnActorTurns(string command, float half, float end, float endPitch)
@@ -22,7 +37,8 @@ public class ViewTests
         var other = game.Actor(CutSceneScriptId.Type_Defender, new Vector3(4, 0, 0));
         new SceneObject("Head", other).Transform.LocalPosition = new Vector3(0, 4, 0);
         AddBones(other);
-        foreach (var turning in game.Manager.GetScript(0)!.CommandList) turning.TargetGameObjectId = CutSceneScriptId.Type_Attacker;
+        foreach (var turning in game.Manager.GetScript(0)!.CommandList)
+            turning.TargetGameObjectId = CutSceneScriptId.Type_Attacker;
         game.Run();
         game.Step(6);
         Assert.Equal(half, actor.EulerAngles.Y, 0.1f);
@@ -34,9 +50,11 @@ public class ViewTests
     [Fact]
     public void AShakenActorIsJoltedByTheSameDistanceAndReturns()
     {
-        using var game = new CutsceneGame("""
+        using var game = new CutsceneGame(
+            """
             Controller: {"t": "Shake", "dynamicGameObjectId": "Attacker", "scale": 0.2, "durationInFrames": 5}, {"t": "MoveBy", "dynamicGameObjectId": "Attacker", "vector": [0, 0, 1], "durationInFrames": 5}
-            """);
+            """
+        );
         var parent = new SceneObject("Parent");
         var actor = game.Actor(CutSceneScriptId.Type_Attacker, new Vector3(1, 2, 3), parent).Transform;
         game.Run();
@@ -56,7 +74,9 @@ public class ViewTests
     [Fact]
     public void ACameraZoomsAndReturns()
     {
-        using var game = new CutsceneGame("""Controller: {"t": "Camera_FieldOfViewTo", "dynamicGameObjectId": "Camera", "targetFieldOfView": 20, "durationInFrames": 10}""");
+        using var game = new CutsceneGame(
+            """Controller: {"t": "Camera_FieldOfViewTo", "dynamicGameObjectId": "Camera", "targetFieldOfView": 20, "durationInFrames": 10}"""
+        );
         var camera = game.Actor(CutSceneScriptId.Type_Camera).Add<Camera>();
         game.Run(recovers: true);
         game.Step(6);
@@ -72,7 +92,10 @@ public class ViewTests
         var model = new SceneObject("Model");
         var head = new SceneObject("Head", model);
         var bones = AddBones(model);
-        Assert.Equal((head.Transform, model.Transform, model.Transform, 1), (bones[NameHash.Key("HeadUp")], bones[0], bones[5], bones.GetCount()));
+        Assert.Equal(
+            (head.Transform, model.Transform, model.Transform, 1),
+            (bones[NameHash.Key("HeadUp")], bones[0], bones[5], bones.GetCount())
+        );
     }
 
     private static SpecialBoneDictionary AddBones(SceneObject model)
@@ -80,12 +103,15 @@ public class ViewTests
         var bones = model.Add<SpecialBoneDictionary>();
         var head = model.Transform.Child("Head");
         var pairs = AuthoredMember.Of(typeof(SpecialBoneDictionary), "pairList")!;
-        pairs.Set(bones, new List<SpecialBoneDictionary.Pair>
-        {
-            new() { Value = head },
-            new() { Key = NameHash.Key("HeadUp"), Value = head },
-            new() { Key = NameHash.Key("HeadUp") },
-        });
+        pairs.Set(
+            bones,
+            new List<SpecialBoneDictionary.Pair>
+            {
+                new() { Value = head },
+                new() { Key = NameHash.Key("HeadUp"), Value = head },
+                new() { Key = NameHash.Key("HeadUp") },
+            }
+        );
         return bones;
     }
 }

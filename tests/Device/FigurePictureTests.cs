@@ -21,14 +21,23 @@ public sealed class FigurePictureTests : IDisposable
     {
         var content = new ContentLibrary(typeof(GameManager).Assembly);
         content.Add(ContentPack.ReadFolder(Path.Combine(AppContext.BaseDirectory, "content")));
-        mGame = new TestGame(new Platform
-        {
-            Graphics = new SparingGraphics(), Content = content, ReadClips = Platform.ReadClipFile,
-            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
-        });
+        mGame = new TestGame(
+            new Platform
+            {
+                Graphics = new SparingGraphics(),
+                Content = content,
+                ReadClips = Platform.ReadClipFile,
+                Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+            }
+        );
         App.Scenes.Load(RootScene.Name);
         mGame.Step(3);
-        mCamera = new Camera { Enabled = false, FieldOfView = 40, TargetTexture = new Texture(Size, Size, isRenderTarget: true) };
+        mCamera = new Camera
+        {
+            Enabled = false,
+            FieldOfView = 40,
+            TargetTexture = new Texture(Size, Size, isRenderTarget: true),
+        };
         new SceneObject().Add(mCamera);
         Look(new Vector3(0, 1.4f, 4.2f), new Vector3(0, 1.3f, 0));
     }
@@ -83,7 +92,12 @@ public sealed class FigurePictureTests : IDisposable
         atlas.AddResourceInfoAsync(1, new SceneObject(), null);
         atlas.AddResourceInfoAsync(2, avatar, null, model => model.Get<IFace>()!.IsBlinking = true);
         mGame.Step(4);
-        var page = MemoryMarshal.Cast<byte, Rgba>(atlas.GetTexture(2)!.Pixels).ToArray().Index().Where(pixel => pixel.Item.A > 0).ToList();
+        var page = MemoryMarshal
+            .Cast<byte, Rgba>(atlas.GetTexture(2)!.Pixels)
+            .ToArray()
+            .Index()
+            .Where(pixel => pixel.Item.A > 0)
+            .ToList();
         Assert.All(page, pixel => Assert.True(pixel.Index % 1024 is >= 100 and < 200 && pixel.Index / 1024 < 128));
         var blueOfEyes = page.Where(pixel => pixel.Item.B > pixel.Item.R + 60 && pixel.Index / 1024 is > 35 and < 70).ToList();
         Assert.Contains(blueOfEyes, pixel => pixel.Index % 1024 < 150);
@@ -115,7 +129,8 @@ public sealed class FigurePictureTests : IDisposable
     {
         Rgba[] Alone(SceneObject shown, int face)
         {
-            foreach (var figure in new[] { one, other }) figure.SetActive(figure == shown);
+            foreach (var figure in new[] { one, other })
+                figure.SetActive(figure == shown);
             shown.Get<BaseUvFacialAnimation>()!.ChangeAnimeId(face);
             return Picture();
         }

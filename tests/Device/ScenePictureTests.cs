@@ -29,7 +29,8 @@ public sealed class ScenePictureTests : IDisposable
     private static Texture Plain(uint colour)
     {
         var texture = new Texture(2, 2);
-        for (int i = 0; i < texture.Pixels.Length; i++) texture.Pixels[i] = (byte)(colour >> (24 - i % 4 * 8));
+        for (int i = 0; i < texture.Pixels.Length; i++)
+            texture.Pixels[i] = (byte)(colour >> (24 - i % 4 * 8));
         texture.Apply();
         return texture;
     }
@@ -82,7 +83,8 @@ public sealed class ScenePictureTests : IDisposable
         material.Set("_MaskRect", new Vector4(0.5f, 0.5f, 0.2f, 0.2f));
         material.Set("_Color", new Colour(1, 0, 1));
         (string Name, float Value)[] sizes = [("_BaseWidth", Size), ("_BaseHeight", Size), ("_BodyUvX", 0.25f)];
-        foreach (var (name, value) in sizes) material.Set(name, value);
+        foreach (var (name, value) in sizes)
+            material.Set(name, value);
         material.Set("_MaskVector", new Vector4(0, 0, 8, 8));
         material.Set("_FacialTex", Plain(0x0000FFFF));
         material.Set("_FacialVector", new Vector4(0, 0, 1, 1));
@@ -91,8 +93,10 @@ public sealed class ScenePictureTests : IDisposable
         App.Graphics.Paint(Plain(0x402010FF), target, material, pass);
         var pixels = Read(target);
         Assert.Equal(corner, At(pixels, 3, 3));
-        if (shader is "CustomMaskTexture") Assert.Equal("FF00FFFF", At(pixels, 20, 20));
-        if (shader is "CustomPinoIcon" or "CustomAdventureCharacter") Assert.Equal("402010FF", At(pixels, 25, 25));
+        if (shader is "CustomMaskTexture")
+            Assert.Equal("FF00FFFF", At(pixels, 20, 20));
+        if (shader is "CustomPinoIcon" or "CustomAdventureCharacter")
+            Assert.Equal("402010FF", At(pixels, 25, 25));
     }
 
     [Fact]

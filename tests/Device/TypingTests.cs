@@ -25,10 +25,17 @@ public sealed class TypingTests
         Display("key", "x", "BackSpace", "ctrl+v", "Left", "a", "Return");
 
         var clock = Stopwatch.StartNew();
-        new SceneObject("Watch").Add<Timer>().Every(() =>
-        {
-            if (!keyboard.IsVisible || clock.Elapsed.TotalSeconds > 30) App.Quit();
-        }, 0, 0.01f);
+        new SceneObject("Watch")
+            .Add<Timer>()
+            .Every(
+                () =>
+                {
+                    if (!keyboard.IsVisible || clock.Elapsed.TotalSeconds > 30)
+                        App.Quit();
+                },
+                0,
+                0.01f
+            );
         window.Run(game);
         Assert.Equal(Sentence + "貼り付け a𠮷", keyboard.Text);
     }
@@ -44,7 +51,9 @@ public sealed class TypingTests
     /// <summary>Gives the display's media keys to some characters for a while, as it has none for Japanese.</summary>
     private sealed class LentKeys : IDisposable
     {
-        private const int First = 150, Count = 50, Unicode = 0x1000000;
+        private const int First = 150,
+            Count = 50,
+            Unicode = 0x1000000;
 
         private readonly nint mDisplay = XOpenDisplay(0);
         private readonly nint[] mBefore;
@@ -64,10 +73,19 @@ public sealed class TypingTests
             _ = XCloseDisplay(mDisplay);
         }
 
-        [DllImport("libX11.so.6")] private static extern nint XOpenDisplay(nint name);
-        [DllImport("libX11.so.6")] private static extern nint XGetKeyboardMapping(nint display, byte first, int count, out int perKey);
-        [DllImport("libX11.so.6")] private static extern int XChangeKeyboardMapping(nint display, int first, int perKey, nint[] symbols, int count);
-        [DllImport("libX11.so.6")] private static extern int XSync(nint display, int discards);
-        [DllImport("libX11.so.6")] private static extern int XCloseDisplay(nint display);
+        [DllImport("libX11.so.6")]
+        private static extern nint XOpenDisplay(nint name);
+
+        [DllImport("libX11.so.6")]
+        private static extern nint XGetKeyboardMapping(nint display, byte first, int count, out int perKey);
+
+        [DllImport("libX11.so.6")]
+        private static extern int XChangeKeyboardMapping(nint display, int first, int perKey, nint[] symbols, int count);
+
+        [DllImport("libX11.so.6")]
+        private static extern int XSync(nint display, int discards);
+
+        [DllImport("libX11.so.6")]
+        private static extern int XCloseDisplay(nint display);
     }
 }

@@ -14,13 +14,17 @@ public sealed class WindowTests
     public void ADisplayWithAnOldOpenGlIsRefusedInOneLine()
     {
         var folder = Directory.CreateTempSubdirectory();
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "vantrel.dll"), "--data", folder.FullName, "--server", "https://localhost:1"])
+        var start = new ProcessStartInfo(
+            "dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "vantrel.dll"), "--data", folder.FullName, "--server", "https://localhost:1"]
+        )
         {
             RedirectStandardError = true,
             Environment = { ["MESA_GL_VERSION_OVERRIDE"] = "2.1" },
         };
         using var game = Process.Start(start)!;
-        if (!game.WaitForExit(TimeSpan.FromMinutes(2))) game.Kill();
+        if (!game.WaitForExit(TimeSpan.FromMinutes(2)))
+            game.Kill();
         folder.Delete(recursive: true);
         Assert.Equal("The window could not be opened: the display has no OpenGL 3.3.\n", game.StandardError.ReadToEnd());
         Assert.Equal(2, game.ExitCode);
@@ -31,18 +35,33 @@ public sealed class WindowTests
     {
         using var window = DesktopWindow.Open("test");
         var graphics = new RaylibGraphics();
-        using var game = new TestGame(new Platform { Graphics = graphics, ReadClips = name => name == "Test" ? """
-            sym clip
-              -     rect 0,0 64x64 fill=#0000ff
-              mcRow rect 0,0 64x8 r=2 fill=#ff0000 line=2,#ff0000
-            """ : null });
+        using var game = new TestGame(
+            new Platform
+            {
+                Graphics = graphics,
+                ReadClips = name =>
+                    name == "Test"
+                        ? """
+                        sym clip
+                          -     rect 0,0 64x64 fill=#0000ff
+                          mcRow rect 0,0 64x8 r=2 fill=#ff0000 line=2,#ff0000
+                        """
+                        : null,
+            }
+        );
         var clip = App.Clips.Create("Test.swf:clip");
 
         // The rows of a texture run from the bottom up, so its upper half is green.
         var texture = new Texture(2, 2) { IsSmooth = false };
-        byte[] white = [255, 255, 255, 255], green = [0, 255, 0, 255];
+        byte[] white = [255, 255, 255, 255],
+            green = [0, 255, 0, 255];
         white.Concat(white).Concat(green).Concat(green).ToArray().CopyTo(texture.Pixels, 0);
-        var picture = new Bitmap(texture, new Area(0, 0, 2, 2), 32, 32) { X = 16, Y = 16, ClipRect = new Area(8, 0, 24, 32) };
+        var picture = new Bitmap(texture, new Area(0, 0, 2, 2), 32, 32)
+        {
+            X = 16,
+            Y = 16,
+            ClipRect = new Area(8, 0, 24, 32),
+        };
         picture.ColorTransform = new Colour(1, 0.5f, 1);
         clip.AddChild(picture);
         game.Step();
@@ -60,7 +79,12 @@ public sealed class WindowTests
         Assert.Equal("0000FF", At(20, 20));
 
         // A text that is a picture of its own lies over what is there already.
-        var style = new TextStyle { Font = new FontAssetInfo { Color = new Colour(1, 0, 0) }, Size = Size, Align = 1 };
+        var style = new TextStyle
+        {
+            Font = new FontAssetInfo { Color = new Colour(1, 0, 0) },
+            Size = Size,
+            Align = 1,
+        };
         var text = new CustomTTFBitmapTextField(style, Size, Size) { Text = "■", IsEnableShrinkToFit = true };
         text.UpdateFrame();
         target.draw(text, addSelf: true);

@@ -6,7 +6,8 @@ public class BufferTests
     public void AFullRingDropsItsOldestElement()
     {
         var ring = new RingBuffer<int>(3);
-        for (int i = 1; i <= 5; i++) ring.AddLast(i);
+        for (int i = 1; i <= 5; i++)
+            ring.AddLast(i);
         Assert.Equal((2, 4, 5), (ring.Length, ring[0], ring[1]));
         ring.RemoveFirst();
         ring.RemoveFirst();

@@ -27,18 +27,29 @@ public class EventSystemTests
     [Fact]
     public void WhoRemovesItselfWhileCalledHidesTheNextListenerOnce()
     {
-        Listener a = new(), b = new(), c = new();
-        foreach (var listener in new[] { a, b, c }) mEvents.AddListener(listener, 0);
+        Listener a = new(),
+            b = new(),
+            c = new();
+        foreach (var listener in new[] { a, b, c })
+            mEvents.AddListener(listener, 0);
         a.Reaction = () => mEvents.RemoveListener(a);
         mEvents.PostEvnet(new Happening(1), EEventCallType.Synchronously);
         mEvents.PostEvnet(new Happening(2), EEventCallType.Synchronously);
-        Assert.Equal([[1], [2], [1, 2]], new[] { a.Caught, b.Caught, c.Caught });
+        Assert.Equal(
+            [
+                [1],
+                [2],
+                [1, 2],
+            ],
+            new[] { a.Caught, b.Caught, c.Caught }
+        );
     }
 
     [Fact]
     public void AGroupDeliversItsQueueAtTheRateOfItsFirstListener()
     {
-        Listener first = new(), second = new();
+        Listener first = new(),
+            second = new();
         mEvents.PostEvnet(new Happening(0), EEventCallType.Update);
         mEvents.AddListener(first, 2);
         mEvents.AddListener(second, 0);

@@ -4,12 +4,13 @@ namespace Vantrel.Tests.Engine;
 
 public class GameManagerTests
 {
-    private static Platform Device(int width = 640, int height = 1136) => new()
-    {
-        ScreenWidth = width,
-        ScreenHeight = height,
-        Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
-    };
+    private static Platform Device(int width = 640, int height = 1136) =>
+        new()
+        {
+            ScreenWidth = width,
+            ScreenHeight = height,
+            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+        };
 
     private static TestGame Start(Platform platform)
     {
@@ -34,10 +35,34 @@ public class GameManagerTests
         }
         Assert.Equal(3, ticks);
         Assert.Equal(
-            ["BusyIcon", "CommonPopupWidget_20x4", "CommonPopupWidget", "SpacerManager", "InputManager", "GuiManager", "GameObjectCacheService",
-             "WebViewManager", "WidgetPool", "BusyIconManager", "ThumbnailRenderer", "AccountManager_Vantrel", "LocalNotificationManager", "Clipboard",
-             "LocalizationManager", "Manager", "SoundManager", "LoadingManager", "ResourceManager", "AssetBundleManager", "TimeManager", "TimerManager",
-             "SimpleJobManager", "SharedDataManager"], closed);
+            [
+                "BusyIcon",
+                "CommonPopupWidget_20x4",
+                "CommonPopupWidget",
+                "SpacerManager",
+                "InputManager",
+                "GuiManager",
+                "GameObjectCacheService",
+                "WebViewManager",
+                "WidgetPool",
+                "BusyIconManager",
+                "ThumbnailRenderer",
+                "AccountManager_Vantrel",
+                "LocalNotificationManager",
+                "Clipboard",
+                "LocalizationManager",
+                "Manager",
+                "SoundManager",
+                "LoadingManager",
+                "ResourceManager",
+                "AssetBundleManager",
+                "TimeManager",
+                "TimerManager",
+                "SimpleJobManager",
+                "SharedDataManager",
+            ],
+            closed
+        );
     }
 
     [Fact]
@@ -45,7 +70,9 @@ public class GameManagerTests
     {
         using var game = Start(Device());
         for (int i = 0; i < 1000; i++)
-            ServiceLocator.Require<TimerManager>().RegisterUpdate(() => { }, (EUpdateFrequency)(i % (int)EUpdateFrequency.Number));
+            ServiceLocator
+                .Require<TimerManager>()
+                .RegisterUpdate(() => { }, (EUpdateFrequency)(i % (int)EUpdateFrequency.Number));
         game.Step(700);
         Assert.Equal(0, Allocated.By(() => game.Step(600)));
     }
@@ -57,7 +84,14 @@ public class GameManagerTests
         using (Start(platform))
         {
             var options = ServiceLocator.Require<SharedDataManager>().SaveData;
-            Assert.Equal((1, 1, 1f), (options.Get(SharedDataKey.CameraViewIndex, 0), options.Get(SharedDataKey.IsEnableMiniCutin, 0), options.Get(SharedDataKey.VoiceVolume, 0f)));
+            Assert.Equal(
+                (1, 1, 1f),
+                (
+                    options.Get(SharedDataKey.CameraViewIndex, 0),
+                    options.Get(SharedDataKey.IsEnableMiniCutin, 0),
+                    options.Get(SharedDataKey.VoiceVolume, 0f)
+                )
+            );
             options.Set(SharedDataKey.VoiceVolume, 0.5f);
         }
         using (Start(platform))
@@ -72,7 +106,10 @@ public class GameManagerTests
         using var game = Start(Device(width, height));
         Assert.Equal(new Vector2(newWidth, newHeight), GameConfig.ScreenSize);
         Assert.Equal((newWidth, newHeight), (App.Screen.Width, App.Screen.Height));
-        Assert.Equal((width, height), (GameManager.Instance.ScreenWidthBeforeInitialize, GameManager.Instance.ScreenHeightBeforeInitialize));
+        Assert.Equal(
+            (width, height),
+            (GameManager.Instance.ScreenWidthBeforeInitialize, GameManager.Instance.ScreenHeightBeforeInitialize)
+        );
         Assert.Equal(height, GameManager.Instance.ScreenSafeAreaBeforeInitialize.Height);
     }
 

@@ -11,7 +11,10 @@ public class GameSettingsTests
         ServiceLocator.RegisterService(new SharedDataManager());
         var heard = new List<bool>();
         GameSettingValue.OnChatDisplay_StampChangedCallback += heard.Add;
-        Assert.Equal((true, false, true), (GameSettingValue.Push_openAstro, GameSettingValue.Push_notice, GameSettingValue.ChatDisplay_Stamp));
+        Assert.Equal(
+            (true, false, true),
+            (GameSettingValue.Push_openAstro, GameSettingValue.Push_notice, GameSettingValue.ChatDisplay_Stamp)
+        );
         GameSettingValue.ChatDisplay_Stamp = false;
         GameSettingValue.ChatDisplay_Stamp = false;
         GameSettingValue.Push_notice = true;

@@ -7,13 +7,15 @@ namespace Vantrel.Tests.Engine;
 public class KilledSaveTests
 {
     private const string SaverFolder = "VANTREL_SAVER_FOLDER";
-    private const int Counter = 1, Bulk = 2;
+    private const int Counter = 1,
+        Bulk = 2;
 
     /// <summary>With a folder in its environment, this program does nothing but save until it is killed.</summary>
     [ModuleInitializer]
     internal static void SaveWithoutPause()
     {
-        if (Environment.GetEnvironmentVariable(SaverFolder) is not { } folder) return;
+        if (Environment.GetEnvironmentVariable(SaverFolder) is not { } folder)
+            return;
         using var game = Open(folder);
         for (int i = Read(Stores[0]) + 1; ; i++)
         {
@@ -28,18 +30,24 @@ public class KilledSaveTests
     }
 
     [Fact]
-    public void AKilledGameLeavesAWholeAndRecentSave() => Parallel.For(0, 6, player =>
-    {
-        var folder = Directory.CreateTempSubdirectory("saves").FullName;
-        var random = new Random(player);
-        for (int kill = 0; kill < 5; kill++)
-        {
-            int reported = SaveUntilKilled(folder, random);
-            using var game = Open(folder);
-            foreach (var store in Stores) Assert.InRange(Read(store), reported, reported + 1);
-        }
-        Directory.Delete(folder, true);
-    });
+    public void AKilledGameLeavesAWholeAndRecentSave() =>
+        Parallel.For(
+            0,
+            6,
+            player =>
+            {
+                var folder = Directory.CreateTempSubdirectory("saves").FullName;
+                var random = new Random(player);
+                for (int kill = 0; kill < 5; kill++)
+                {
+                    int reported = SaveUntilKilled(folder, random);
+                    using var game = Open(folder);
+                    foreach (var store in Stores)
+                        Assert.InRange(Read(store), reported, reported + 1);
+                }
+                Directory.Delete(folder, true);
+            }
+        );
 
     private static SharedData[] Stores
     {
@@ -52,7 +60,14 @@ public class KilledSaveTests
 
     private static TestGame Open(string folder)
     {
-        var game = new TestGame(new Platform { Files = new DiskFiles(), DataPath = folder, ExternalStoragePath = folder });
+        var game = new TestGame(
+            new Platform
+            {
+                Files = new DiskFiles(),
+                DataPath = folder,
+                ExternalStoragePath = folder,
+            }
+        );
         ServiceLocator.RegisterService(new SharedDataManager());
         return game;
     }
@@ -76,7 +91,8 @@ public class KilledSaveTests
         int reported = int.Parse(saver.StandardOutput.ReadLine()!);
         Thread.Sleep(random.Next(20));
         saver.Kill();
-        while (saver.StandardOutput.ReadLine() is { } line) reported = int.Parse(line);
+        while (saver.StandardOutput.ReadLine() is { } line)
+            reported = int.Parse(line);
         saver.WaitForExit();
         return reported;
     }

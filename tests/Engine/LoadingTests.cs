@@ -21,8 +21,12 @@ public class LoadingTests
     private static LoadingManager Loading => ServiceLocator.Require<LoadingManager>();
 
     /// <summary>What is loaded beside the root scene.</summary>
-    private static string Scenes => string.Join(' ', App.Scenes.All
-        .Select(scene => scene.Name).Except([LoadingManager.SceneGameManagerName, LoadingManager.DontDestroyOnLoadName]));
+    private static string Scenes =>
+        string.Join(
+            ' ',
+            App.Scenes.All.Select(scene => scene.Name)
+                .Except([LoadingManager.SceneGameManagerName, LoadingManager.DontDestroyOnLoadName])
+        );
 
     private static AssetGame Start(string scene)
     {
@@ -47,7 +51,8 @@ public class LoadingTests
         void Note(string what) => notes.Add($"{what} {fade.Color.A}");
         Loading.RegisterOnFadeInStartCallback(() => Note("ends"));
         Loading.RegisterOnFadeInFinishCallback(() => Note("covered"));
-        Loading.OnLoadingStartPermanentCallback += () => Note(App.Scenes.Get("SceneA") == null ? "old one gone" : "old one there");
+        Loading.OnLoadingStartPermanentCallback += () =>
+            Note(App.Scenes.Get("SceneA") == null ? "old one gone" : "old one there");
         Loading.OnLoadingFinishedPermanentCallback += () => Note("new one there");
         Loading.RegisterOnFadeOutStartCallback(() => Note("ready"));
         Loading.RegisterOnFadeOutFinishCallback(() => Note("shown"));
@@ -98,7 +103,12 @@ public class LoadingTests
         Loading.StartLoading(name, ELoadingEffectType.Type0);
         game.Step(30);
         Assert.Contains(game.Log, line => line.Contains(name));
-        game.Server.Offer("""{"scenes": {"NAME": {"roots": [{"name": "NAME", "tag": "SceneManager", "comps": ["PlainScene"]}]}}}""".Replace("NAME", name));
+        game.Server.Offer(
+            """{"scenes": {"NAME": {"roots": [{"name": "NAME", "tag": "SceneManager", "comps": ["PlainScene"]}]}}}""".Replace(
+                "NAME",
+                name
+            )
+        );
         game.Bundles.InitializeManifest(null);
         ErrorWindow.Retry(game);
         Assert.True(game.RunUntil(() => !Loading.IsLoading, 60));
@@ -121,7 +131,11 @@ public class LoadingTests
     [Theory]
     [InlineData(ELoadingEffectType.None, true, "fade-in-start action done fade-out-finish end")]
     [InlineData(ELoadingEffectType.Type0, false, "fade-in-start fade-in-finish action done fade-out-start fade-out-finish end")]
-    [InlineData(ELoadingEffectType.Type0, true, "fade-in-start fade-in-finish loading-start action done fade-out-start fade-out-finish end")]
+    [InlineData(
+        ELoadingEffectType.Type0,
+        true,
+        "fade-in-start fade-in-finish loading-start action done fade-out-start fade-out-finish end"
+    )]
     public void OtherLoadingsRunBehindTheSameCover(ELoadingEffectType type, bool isReal, string expected)
     {
         using var game = Start("SceneA");
@@ -182,9 +196,16 @@ public class LoadingTests
             Go(game, "SceneB");
             Go(game, "SceneA");
         }
-        (int, int, int, int, int) Count() => (App.Scenes.All.Sum(scene => scene.Roots.Sum(root => root.Subtree().Count())),
-            game.Bundles.LoadedCount, game.Resources.CachedNumber, App.Routines.Count, App.Content.Paths.Count());
-        for (int i = 0; i < 20; i++) Round();
+        (int, int, int, int, int) Count() =>
+            (
+                App.Scenes.All.Sum(scene => scene.Roots.Sum(root => root.Subtree().Count())),
+                game.Bundles.LoadedCount,
+                game.Resources.CachedNumber,
+                App.Routines.Count,
+                App.Content.Paths.Count()
+            );
+        for (int i = 0; i < 20; i++)
+            Round();
         var before = Count();
         var scenes = new List<WeakReference>();
         for (int i = 0; i < 500; i++)
@@ -199,15 +220,19 @@ public class LoadingTests
 
     public sealed class PlainScene : VantrelSceneManager
     {
-        [Authored] private bool mIsStuck;
+        [Authored]
+        private bool mIsStuck;
 
         public override void OnLoaded() { }
+
         public override bool IsLoadingFinished() => !mIsStuck;
+
         public override bool IsUnloadingFinished() => true;
 
         protected override void OnLoadingFadeOutStartedInternal()
         {
-            if (!IsAlive) App.Log.Write("A scene is seen that is gone.");
+            if (!IsAlive)
+                App.Log.Write("A scene is seen that is gone.");
         }
     }
 }

@@ -19,7 +19,10 @@ public class NumbersTests
     [InlineData(4, 4, 4, 4)]
     public void AWholeDrawLeavesOutItsFarBound(int from, int to, int least, int most)
     {
-        var drawn = Enumerable.Range(0, 200).Select(seed => SimpleRandom.Range(from, to, RandomValue.Create(seed)).IntValue).ToHashSet();
+        var drawn = Enumerable
+            .Range(0, 200)
+            .Select(seed => SimpleRandom.Range(from, to, RandomValue.Create(seed)).IntValue)
+            .ToHashSet();
         Assert.Equal(Enumerable.Range(least, most - least + 1), drawn.Order());
     }
 

@@ -7,10 +7,15 @@ public class ObjectPoolTests
         public string Calls = "";
         public ObjectPool<Thing> Pool { get; set; } = null!;
         public int IndexInPool { get; set; }
+
         public void OnProducedByPool() => Calls += "produced ";
+
         public void OnRecycledByPool() => Calls += "recycled ";
+
         public void OnCreatedByPool() => Calls += "created ";
+
         public void OnDestroyedByPool() => Calls += "destroyed ";
+
         public override string ToString() => $"{number}";
     }
 
@@ -56,7 +61,8 @@ public class ObjectPoolTests
     {
         var pool = Pool(4);
         var all = Enumerable.Range(0, 4).Select(_ => pool.CreateObject()!).ToArray();
-        foreach (var thing in all) thing.Destroy();
+        foreach (var thing in all)
+            thing.Destroy();
         pool.DebugRemove(all[vanished]);
         Assert.Equal(expected, Take(pool, 3));
         Assert.True(pool.IsAllUsed);
@@ -93,7 +99,10 @@ public class ObjectPoolTests
         Assert.True(pool.CreateObject().Exists());
     }
 
-    private enum Shape { Round }
+    private enum Shape
+    {
+        Round,
+    }
 
     [Fact]
     public void WidgetsArePooledByKey()

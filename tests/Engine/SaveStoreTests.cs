@@ -31,7 +31,11 @@ public class SaveStoreTests
         set => mFiles.Write(SaveFile, System.Text.Encoding.UTF8.GetBytes(value));
     }
 
-    private enum Progress { None, Begun }
+    private enum Progress
+    {
+        None,
+        Begun,
+    }
 
     [Fact]
     public void WhatIsSavedIsThereAfterARestart()
@@ -53,8 +57,14 @@ public class SaveStoreTests
                 Assert.Equal([0, 255], store.Get<byte[]?>(4, null)!);
                 Assert.Equal((7, "none"), (store.Get(9, 7), store.Get(9, "none")));
                 Assert.Null(store.Get<byte[]?>(9, null));
-                Assert.Equal("cannot save this type to disk!", Assert.Throws<NotSupportedException>(() => store.Set(1, true)).Message);
-                Assert.Equal("cannot load this type from disk!", Assert.Throws<NotSupportedException>(() => store.Get(1, true)).Message);
+                Assert.Equal(
+                    "cannot save this type to disk!",
+                    Assert.Throws<NotSupportedException>(() => store.Set(1, true)).Message
+                );
+                Assert.Equal(
+                    "cannot load this type from disk!",
+                    Assert.Throws<NotSupportedException>(() => store.Get(1, true)).Message
+                );
             }
     }
 
@@ -109,7 +119,8 @@ public class SaveStoreTests
 
         // A whole copy from before is better than a damaged new one.
         mFiles.Write(SaveFile + ".previous", "9 , QUJD\n"u8);
-        using (Run(out var stores)) Assert.Equal("ABC", stores.ConstSaveData.Get(9, ""));
+        using (Run(out var stores))
+            Assert.Equal("ABC", stores.ConstSaveData.Get(9, ""));
     }
 
     [Theory]
@@ -117,10 +128,12 @@ public class SaveStoreTests
     [InlineData("write")]
     public void AStorageThatCannotBeUsedStopsTheStartAndIsNotTouched(string broken)
     {
-        if (broken == "read") Text = "7 , QUJD\n";
+        if (broken == "read")
+            Text = "7 , QUJD\n";
         mFiles.Before = (access, path) =>
         {
-            if (access == broken && path.StartsWith(SaveFile)) throw new IOException("no access");
+            if (access == broken && path.StartsWith(SaveFile))
+                throw new IOException("no access");
         };
         Assert.ThrowsAny<Exception>(() => Run(out _));
         mFiles.Before = (_, _) => { };

@@ -5,7 +5,9 @@ public class ServiceLocatorTests
     private class Base(string name) : IService
     {
         public static readonly PerGame<List<string>> Calls = new(() => []);
+
         public void OnRegisteredByServiceLocator() => Calls.Value.Add($"+{name}");
+
         public void OnUnregisteredByServiceLocator() => Calls.Value.Add($"-{name}");
     }
 

@@ -5,7 +5,8 @@ namespace Vantrel.Tests.Engine;
 public class TimerManagerTests
 {
     private readonly List<string> mCalls = [];
-    private Action? mUpdate, mLateUpdate;
+    private Action? mUpdate,
+        mLateUpdate;
     private readonly TimerManager mTimer;
 
     public TimerManagerTests() => mTimer = new TimerManager(ref mUpdate, ref mLateUpdate);
@@ -32,7 +33,8 @@ public class TimerManagerTests
     public void AListFiresOnItsFirstFrameAndThenInItsRhythm(EUpdateFrequency frequency, int timesIn601Frames)
     {
         using var game = new TestGame();
-        int updates = 0, lateUpdates = 0;
+        int updates = 0,
+            lateUpdates = 0;
         mTimer.RegisterUpdate(() => updates++, frequency);
         mTimer.RegisterLateUpdate(() => lateUpdates++, frequency);
         Frames(1);
@@ -94,11 +96,14 @@ public class TimerManagerTests
         var texts = new LocalizationManager();
         texts.Initialize(new LocalizeDataFactory_Vantrel());
         for (int i = 0; i < 1000; i++)
-            mTimer.RegisterUpdate(() =>
-            {
-                ServiceLocator.Get<TimerManager>();
-                texts.GetString(LocalizeCategory.Lobby, LobbyLocalizeKey.Move);
-            }, EUpdateFrequency.Frequency_1);
+            mTimer.RegisterUpdate(
+                () =>
+                {
+                    ServiceLocator.Get<TimerManager>();
+                    texts.GetString(LocalizeCategory.Lobby, LobbyLocalizeKey.Move);
+                },
+                EUpdateFrequency.Frequency_1
+            );
         Frames(100);
         Assert.Equal(0, Allocated.By(() => Frames(10)));
     }

@@ -5,12 +5,14 @@ namespace Vantrel.Tests.Gui;
 
 public sealed class BindingTests : IDisposable
 {
-    private readonly GuiGame mGame = new("""
+    private readonly GuiGame mGame = new(
+        """
         sym mcScreen size=640x1136
           mcWin clip 0,0 640x400
             txtName text 0,0 300x40
             mcOkBtn btn 100,100 200x80 "OK"
-        """);
+        """
+    );
 
     public void Dispose() => mGame.Dispose();
 
@@ -20,7 +22,9 @@ public sealed class BindingTests : IDisposable
         var screen = mGame.Show<FrameImage>("mcScreen");
 
         string part = Assert.Throws<InvalidOperationException>(() => screen.SetText("mcWin/txtNmae", "")).Message;
-        string service = Assert.Throws<InvalidOperationException>(ServiceLocator.Require<global::Menu.MenuCommonWidgetManager>).Message;
+        string service = Assert
+            .Throws<InvalidOperationException>(ServiceLocator.Require<global::Menu.MenuCommonWidgetManager>)
+            .Message;
 
         Assert.Contains("mcWin/txtNmae", part);
         Assert.Contains("mcScreen", part);

@@ -4,9 +4,11 @@ namespace Vantrel.Tests.Gui;
 
 public sealed class ButtonTests : IDisposable
 {
-    private readonly GuiGame mGame = new("""
+    private readonly GuiGame mGame = new(
+        """
         sym button states=3 size=100x100 bounds=0,0,w,h
-        """);
+        """
+    );
     private readonly List<string> mHeard = [];
 
     public void Dispose() => mGame.Dispose();
@@ -50,7 +52,8 @@ public sealed class ButtonTests : IDisposable
     {
         var button = mGame.Show<ButtonWidget>("button");
         button.OnButtonClickedCallback += _ => mHeard.Add("click");
-        if (isWanted) button.OnButtonLongTouchedCallback = _ => mHeard.Add("long");
+        if (isWanted)
+            button.OnButtonLongTouchedCallback = _ => mHeard.Add("long");
         mGame.Press(50, 50);
         mGame.Step(20);
         mGame.Release(50, 50);

@@ -6,11 +6,13 @@ namespace Vantrel.Tests.Gui;
 /// <summary>A carousel of 600 x 200 at (20, 100) with three slots of 180.</summary>
 public sealed class CarouselTests : IDisposable
 {
-    private readonly GuiGame mGame = new("""
+    private readonly GuiGame mGame = new(
+        """
         sym screen
           mcPages carousel 20,100 600x200 last=2 cols=3 left=10 top=5 dx=200
         sym cell size=180x150 bounds
-        """);
+        """
+    );
 
     private readonly List<string> mHeard = [];
     private readonly Carousel<int> mPages;
@@ -24,8 +26,13 @@ public sealed class CarouselTests : IDisposable
         mPages.Show(Enumerable.Range(0, 7));
     }
 
-    private int[] Dots => [.. mPages.mMovieClip!.Children.Select(child => child.UserData)
-        .OfType<CarouselWidget.PagingButtonWidget>().Select(dot => dot.CurrentFrame)];
+    private int[] Dots =>
+        [
+            .. mPages
+                .mMovieClip!.Children.Select(child => child.UserData)
+                .OfType<CarouselWidget.PagingButtonWidget>()
+                .Select(dot => dot.CurrentFrame),
+        ];
 
     public void Dispose() => mGame.Dispose();
 

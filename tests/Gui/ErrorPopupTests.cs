@@ -24,7 +24,10 @@ public sealed class ErrorPopupTests : IDisposable
 
         ErrorPopup.ShowYesNoPopup("again", "20x4", null, null, null, _ => mHeard.Add("answer"), ErrorPopup.BackKeyButton.None);
         Assert.Same(first, Popup());
-        Assert.Equal((false, "はい", "いいえ"), (first.TitleText.IsVisible, first.GreenButtonText.Text, first.RedButtonText.Text));
+        Assert.Equal(
+            (false, "はい", "いいえ"),
+            (first.TitleText.IsVisible, first.GreenButtonText.Text, first.RedButtonText.Text)
+        );
         mGame.Step(8);
         mGame.PressBackKey();
         Assert.Equal(["cancel"], mHeard);
@@ -42,7 +45,10 @@ public sealed class ErrorPopupTests : IDisposable
         mGame.Tap(button.X, button.Y);
         Assert.Equal(["True"], mHeard);
         mGame.Step(8);
-        Assert.Same(mGame.Gui.Root_Background.mDisplayObject, Vantrel.Gui.MovieClipOverlayCameraBehaviour.instance.ObjectAt(button));
+        Assert.Same(
+            mGame.Gui.Root_Background.mDisplayObject,
+            Vantrel.Gui.MovieClipOverlayCameraBehaviour.instance.ObjectAt(button)
+        );
     }
 
     private static ErrorPopup Popup() => ShownPopup.Find()!;

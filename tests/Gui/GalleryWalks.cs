@@ -34,7 +34,8 @@ public class GalleryWalks
     {
         using var player = Player.InGallery<WidgetsPage>();
         ExpectFallbacks(player);
-        while (player.Finds<GalleryPage>().GetType() != page) player.Tap("mcBar/mcNextBtn");
+        while (player.Finds<GalleryPage>().GetType() != page)
+            player.Tap("mcBar/mcNextBtn");
         new Tapper(player, seed: 1).Play(taps: 150);
     }
 

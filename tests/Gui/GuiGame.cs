@@ -12,13 +12,15 @@ public sealed class GuiGame : IDisposable
     public GuiGame(string? text = null, int height = 1136, int width = 640)
     {
         var platform = new Platform();
-        mGame = new TestGame(new Platform
-        {
-            ScreenWidth = width,
-            ScreenHeight = height,
-            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
-            ReadClips = name => text != null && name == "Test" ? text : platform.ReadClips(name),
-        });
+        mGame = new TestGame(
+            new Platform
+            {
+                ScreenWidth = width,
+                ScreenHeight = height,
+                Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+                ReadClips = name => text != null && name == "Test" ? text : platform.ReadClips(name),
+            }
+        );
         App.Scenes.Load(RootScene.Name);
         mGame.Runtime.RunUntil(() => ServiceLocator.Get<BusyIcon>() != null);
     }
@@ -30,7 +32,8 @@ public sealed class GuiGame : IDisposable
     public void Step(int frames = 1) => mGame.Step(frames);
 
     /// <summary>Makes a widget of the library and shows it.</summary>
-    public T Show<T>(string symbol) where T : Widget, new()
+    public T Show<T>(string symbol)
+        where T : Widget, new()
     {
         var widget = Widget.CreateWidget<T>($"Test.swf:{symbol}");
         Gui.Root_Hud.AddChild(widget);

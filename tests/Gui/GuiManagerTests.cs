@@ -37,7 +37,10 @@ public class GuiManagerTests
         game.Gui.SetGuiFps(45);
         game.Gui.Reset();
         Assert.True(App.Clips.IsLoaded("Test.swf"));
-        Assert.Equal((game.Gui.Root_DontDestroyOnReset, null, 30), (stays.Parent, goes.Parent, MovieClipOverlayCameraBehaviour.instance.Fps));
+        Assert.Equal(
+            (game.Gui.Root_DontDestroyOnReset, null, 30),
+            (stays.Parent, goes.Parent, MovieClipOverlayCameraBehaviour.instance.Fps)
+        );
         game.Gui.ResetPreloadSwfList();
         game.Gui.Reset();
         Assert.False(App.Clips.IsLoaded("Test.swf"));
@@ -60,7 +63,8 @@ public class GuiManagerTests
         using var game = new GuiGame(null, 1336);
         var spacers = ServiceLocator.Require<SpacerManager>();
         var strips = game.Gui.Root_DontDestroyOnReset;
-        string Shown() => string.Join(' ', Enumerable.Range(0, strips.GetChildCount()).Select(i => strips.GetChildAtIndex(i)!.IsVisible));
+        string Shown() =>
+            string.Join(' ', Enumerable.Range(0, strips.GetChildCount()).Select(i => strips.GetChildAtIndex(i)!.IsVisible));
         Assert.Equal("False False", Shown());
         spacers.SetSpacerVisible(true, false);
         Assert.Equal(("True False", SpacerType.HeaderOnly), (Shown(), spacers._SpacerType));

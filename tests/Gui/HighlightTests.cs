@@ -7,16 +7,20 @@ public sealed class HighlightTests : IDisposable
 {
     private const int Band = 100;
 
-    private readonly GuiGame mGame = new("""
+    private readonly GuiGame mGame = new(
+        """
         sym screen
           mcRow clip 50,100 scale=2 pivot=0,0
             mcA btn 0,0 100x50
           mcB btn 300,900 200x70
         sym through : guide at=Test:screen/mcB text=ここです
-        """, height: 1136 + 2 * Band);
+        """,
+        height: 1136 + 2 * Band
+    );
 
     private readonly List<string> mHeard = [];
-    private readonly ButtonWidget mA, mB;
+    private readonly ButtonWidget mA,
+        mB;
 
     public HighlightTests()
     {

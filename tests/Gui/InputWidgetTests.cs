@@ -7,12 +7,15 @@ public sealed class InputWidgetTests : IDisposable
 {
     private const float Band = 100;
 
-    private readonly GuiGame mGame = new("""
+    private readonly GuiGame mGame = new(
+        """
         sym screen
           mcBox inputBox 100,200 300x64
           mcSheet inputSheet 100,400 300x100
           mcBtn btn 100,600
-        """, height: 1336);
+        """,
+        height: 1336
+    );
 
     private readonly List<string> mHeard = [];
     private readonly FrameImage mScreen;
@@ -51,8 +54,10 @@ public sealed class InputWidgetTests : IDisposable
         foreach (var rune in strokes.EnumerateRunes())
         {
             int key = "<>~^".IndexOf((char)rune.Value);
-            if (key < 0) App.Input.Type(rune.ToString());
-            else Strike(new[] { Key.Left, Key.Right, Key.Backspace, Key.Delete }[key], frames: 0);
+            if (key < 0)
+                App.Input.Type(rune.ToString());
+            else
+                Strike(new[] { Key.Left, Key.Right, Key.Backspace, Key.Delete }[key], frames: 0);
         }
         mGame.Tap(150, 630 + Band);
         Assert.Equal(["closed", $"entered {expected}", "closed", "button"], mHeard);
@@ -130,9 +135,12 @@ public sealed class InputWidgetTests : IDisposable
     [InlineData("removed")]
     public void AFieldThatGoesGivesTheKeyboardBack(string how)
     {
-        if (how == "destroyed") mScreen.DestroySelf();
-        else if (how == "hidden") mScreen.IsVisible = false;
-        else mScreen.RemoveFromParent();
+        if (how == "destroyed")
+            mScreen.DestroySelf();
+        else if (how == "hidden")
+            mScreen.IsVisible = false;
+        else
+            mScreen.RemoveFromParent();
         mGame.Step();
         Assert.Null(App.Input.Keyboard);
         mGame.Tap(10, 10);

@@ -61,7 +61,8 @@ public sealed class ListTests : IDisposable
     {
         Fill(50);
         mGame.Press(x, 380);
-        for (int i = 1; i < steps; i++) mGame.Move(x, 380 - i * step);
+        for (int i = 1; i < steps; i++)
+            mGame.Move(x, 380 - i * step);
         mGame.Release(x, 380 - steps * step);
         mGame.Step(30);
         Assert.Equal(steps * step, Position);
@@ -96,7 +97,8 @@ public sealed class ListTests : IDisposable
         Area.OnScrollClampedFirst += _ => mHeard.Add("head");
         Area.OnScrollClampedLast += _ => mHeard.Add("end");
         mGame.Press(100, 110);
-        for (int y = 200; y <= 900; y += 100) mGame.Move(100, y);
+        for (int y = 200; y <= 900; y += 100)
+            mGame.Move(100, y);
         Assert.Equal(-250, Position);
         mGame.Release(100, 900);
         mGame.Step(40);
@@ -200,7 +202,10 @@ public sealed class ListTests : IDisposable
     public void RowsOfSeveralKindsAndHeightsLieEdgeToEdge()
     {
         mList.Rows.Add<FrameImage>("Test.swf:cell", (_, _) => { }, isFor: number => number % 4 == 0);
-        mList.Rows.Add<Row>("Test.swf:line", (row, number) => row.mMovieClip!.FixedBounds = new Area(0, 0, 600, 60 + number % 4 * 50));
+        mList.Rows.Add<Row>(
+            "Test.swf:line",
+            (row, number) => row.mMovieClip!.FixedBounds = new Area(0, 0, 600, 60 + number % 4 * 50)
+        );
         mList.Show(Enumerable.Range(0, 40));
         Area.FirstSetup();
         Assert.Equal(10 * (100 + 110 + 160 + 210) - 500, Position);
@@ -217,7 +222,10 @@ public sealed class ListTests : IDisposable
             mGame.Step();
             var rows = Shown.ConvertAll(item => item.ReferenceItemWidget!);
             Assert.Equal(Shown.Select(item => (int)item.Reference % 4 != 0), rows.Select(row => row is Row));
-            Assert.Equal(rows.Skip(1).Select(row => row.Position.Y), rows.SkipLast(1).Select(row => row.Position.Y + row.BoundsRect.Height));
+            Assert.Equal(
+                rows.Skip(1).Select(row => row.Position.Y),
+                rows.SkipLast(1).Select(row => row.Position.Y + row.BoundsRect.Height)
+            );
             Assert.Equal(rows.Count, Area.GetChildCount());
         }
     }
@@ -259,10 +267,14 @@ public sealed class ListTests : IDisposable
         Fill(5000);
         mGame.Press(100, 590);
         int y = 590;
-        Assert.Equal(0, Allocated.By(() =>
-        {
-            for (int frame = 0; frame < 30; frame++) mGame.Move(100, y -= 37);
-        }));
+        Assert.Equal(
+            0,
+            Allocated.By(() =>
+            {
+                for (int frame = 0; frame < 30; frame++)
+                    mGame.Move(100, y -= 37);
+            })
+        );
     }
 
     private void Start(int height = 1136)
@@ -283,7 +295,8 @@ public sealed class ListTests : IDisposable
     private void Stroke(float from, float to, int rest)
     {
         mGame.Press(100, from);
-        for (int i = 1; i <= 4; i++) mGame.Move(100, from + (to - from) * i / 4);
+        for (int i = 1; i <= 4; i++)
+            mGame.Move(100, from + (to - from) * i / 4);
         mGame.Step(rest);
         mGame.Release(100, to);
         mGame.Step(90);

@@ -28,10 +28,12 @@ public class PictureWidgetTests
     [Fact]
     public void AnAnimationEndsWithItsObject()
     {
-        using var game = new GuiGame("""
+        using var game = new GuiGame(
+            """
             sym mcHit frames=4 size=10x10
               - rect fill=#ffffff
-            """);
+            """
+        );
         var template = SceneObject.Template("hit");
         var player = template.Add<PlaySwfAnimationBehaviour>();
         AuthoredMember.Of(typeof(PlaySwfAnimationBehaviour), "SwfName")!.Set(player, "Test");

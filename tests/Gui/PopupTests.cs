@@ -5,13 +5,15 @@ namespace Vantrel.Tests.Gui;
 
 public sealed class PopupTests : IDisposable
 {
-    private readonly GuiGame mGame = new("""
+    private readonly GuiGame mGame = new(
+        """
         sym mcPopup frames=10
           mcBg     area -640,-568 1920x2272 alpha@0:0,4:1,9:0
           mcWin    clip 0,0 640x1136 alpha@0:0,4:1,9:0
             mcCloseBtn clip 200,700 240x70 bounds
         sym mcButton states=3 size=100x100 bounds=0,0,w,h
-        """);
+        """
+    );
     private readonly List<string> mHeard = [];
 
     public void Dispose() => mGame.Dispose();
@@ -64,11 +66,21 @@ public sealed class PopupTests : IDisposable
         foreach (var step in steps.Split(' '))
             switch (step)
             {
-                case "enter": panel.TriggerEnter(); break;
-                case "exit": panel.TriggerExit(); break;
-                case "toggle": panel.Trigger(); break;
-                case "wait": mGame.Step(10); break;
-                default: panel.SetEnabled(step == "enable"); break;
+                case "enter":
+                    panel.TriggerEnter();
+                    break;
+                case "exit":
+                    panel.TriggerExit();
+                    break;
+                case "toggle":
+                    panel.Trigger();
+                    break;
+                case "wait":
+                    mGame.Step(10);
+                    break;
+                default:
+                    panel.SetEnabled(step == "enable");
+                    break;
             }
         Assert.Equal($"StateClass_{state}", panel._StateMachine.CurrentState.GetType().Name);
         Assert.Equal((frame, state != "Closed"), (panel.CurrentFrame, panel.IsVisible));
@@ -87,7 +99,9 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void PopupsKeepTheirPlaceAndTopmostOnesStayForTheNextTime()
     {
-        TestPopup first = new(), second = new(), error = new();
+        TestPopup first = new(),
+            second = new(),
+            error = new();
         first.Open(false, false);
         second.Open(false, false);
         first.Open(false, false);
@@ -144,7 +158,8 @@ public sealed class PopupTests : IDisposable
             LoadWidgetByPath<ButtonWidget>("mcWin/mcCloseBtn")!.OnButtonClickedCallback += _ => Hide();
             _StateMachine.OnExitStateCallback += left =>
             {
-                if (left == State_Closing) IPopupWidgetExtension.Close(this);
+                if (left == State_Closing)
+                    IPopupWidgetExtension.Close(this);
             };
         }
 

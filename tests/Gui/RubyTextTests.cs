@@ -9,10 +9,12 @@ public sealed class RubyTextTests : IDisposable
 {
     private static readonly Area sBox = new(7, 7, 500, 300);
 
-    private readonly GuiGame mGame = new("""
+    private readonly GuiGame mGame = new(
+        """
         sym screen
           txt text 0,0 500x300
-        """);
+        """
+    );
 
     private readonly RubyedTextField mField;
 
@@ -30,18 +32,35 @@ public sealed class RubyTextTests : IDisposable
     [InlineData(HALIGN_LEFT_IN_THE_CENTER_BOX, VALIGN_TOP, 217, 217, 0)]
     public void LinesAreAligned(int across, int down, float first, float second, float top)
     {
-        Assert.Equal(22 + 14 + 22, mField.LayoutRubyedText([Run("一"), Run("二三", isNewLine: true), Run("四")], sBox, across, down, true));
+        Assert.Equal(
+            22 + 14 + 22,
+            mField.LayoutRubyedText([Run("一"), Run("二三", isNewLine: true), Run("四")], sBox, across, down, true)
+        );
         Assert.Equal([new(first, top), new(second, top + 36), new(second + 44, top + 36)], Places);
     }
 
     [Fact]
     public void AWideRubyPushesItsWordAsideAndEachRunKeepsItsColour()
     {
-        float height = mField.Show([Run("一"), Run("志", "こころざし", isNewLine: true) with { ColorIndex = 1 }, Run("三"), Run("x") with { FontIndex = 5 }]);
+        float height = mField.Show([
+            Run("一"),
+            Run("志", "こころざし", isNewLine: true) with
+            {
+                ColorIndex = 1,
+            },
+            Run("三"),
+            Run("x") with
+            {
+                FontIndex = 5,
+            },
+        ]);
         Assert.Equal(22 + 2 + 13 + 22, height);
         Assert.Equal([new(0, 0), new(29, 37), new(80, 37)], Places);
         Assert.Equal(new Vector2(-29, -13), mField.Patches[1].Child.Children[0].Position);
-        Assert.Equal([false, true, false], mField.Patches.Select(patch => ((ClipText)patch.Child).FontAsset.Color == new Colour(1, 0, 0)));
+        Assert.Equal(
+            [false, true, false],
+            mField.Patches.Select(patch => ((ClipText)patch.Child).FontAsset.Color == new Colour(1, 0, 0))
+        );
         Assert.Equal((Colour.White, 0), (mField.FontAssetInfo.Color, mField.FontAssetInfo.LetterSpacing));
     }
 
@@ -59,7 +78,14 @@ public sealed class RubyTextTests : IDisposable
     {
         mField.Show([Run("前")]);
         float? height = null;
-        mField.LayoutRubyedTextAsync([Run("一"), Run("二"), Run("三", isNewLine: true)], sBox, 0, 0, false, done => height = done);
+        mField.LayoutRubyedTextAsync(
+            [Run("一"), Run("二"), Run("三", isNewLine: true)],
+            sBox,
+            0,
+            0,
+            false,
+            done => height = done
+        );
         mGame.Step(5);
         Assert.Null(height);
         Assert.DoesNotContain(true, Shown);
@@ -69,5 +95,6 @@ public sealed class RubyTextTests : IDisposable
         Assert.Equal([true, true, false], Shown);
     }
 
-    private static TextElement Run(string text, string ruby = "", bool isNewLine = false) => new(text, ruby, null, 0, 0, 0, isNewLine);
+    private static TextElement Run(string text, string ruby = "", bool isNewLine = false) =>
+        new(text, ruby, null, 0, 0, 0, isNewLine);
 }

@@ -8,7 +8,12 @@ internal static class ShownPopup
 {
     public static ErrorPopup? Find()
     {
-        if (ServiceLocator.Get<GuiManager>()?.Root_ErrorPopup is not { } layer) return null;
-        return Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex).OfType<ErrorPopup>().SingleOrDefault(popup => popup.IsVisible);
+        if (ServiceLocator.Get<GuiManager>()?.Root_ErrorPopup is not { } layer)
+            return null;
+        return Enumerable
+            .Range(0, layer.GetChildCount())
+            .Select(layer.GetChildAtIndex)
+            .OfType<ErrorPopup>()
+            .SingleOrDefault(popup => popup.IsVisible);
     }
 }

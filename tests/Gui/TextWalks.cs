@@ -35,9 +35,33 @@ public class TextWalks
     public void AnyMarkupCanBeReadAndSet()
     {
         using var player = Player.InGallery<TextPage>();
-        foreach (string complaint in new[] { "unclosed", "argument", "mismatch", "RubyedTextField", "is null" }) player.Provokes(complaint);
+        foreach (string complaint in new[] { "unclosed", "argument", "mismatch", "RubyedTextField", "is null" })
+            player.Provokes(complaint);
         var field = player.Finds<RubyedTextField>("txtStory");
-        string[] pieces = ["[", "]", "{", "}", "|", "[i ", "[c ", "[f ", "[c]", "[UD]", "[u", "3", "-1", " ", "\n", "％", "％％％", "あ", "𠮷", "\ud800", "/"];
+        string[] pieces =
+        [
+            "[",
+            "]",
+            "{",
+            "}",
+            "|",
+            "[i ",
+            "[c ",
+            "[f ",
+            "[c]",
+            "[UD]",
+            "[u",
+            "3",
+            "-1",
+            " ",
+            "\n",
+            "％",
+            "％％％",
+            "あ",
+            "𠮷",
+            "\ud800",
+            "/",
+        ];
         var random = new Random(7);
         var parser = new TextCommandParser();
         for (int text = 0; text < 2000; text++)

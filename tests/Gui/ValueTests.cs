@@ -6,7 +6,8 @@ public sealed class ValueTests : IDisposable
 {
     private const int Blank = 10;
 
-    private readonly GuiGame mGame = new("""
+    private readonly GuiGame mGame = new(
+        """
         sym digit states=11 size=20x30 bounds=0,0,w,h
         sym number
           mcDigit0 digit 40,0
@@ -24,7 +25,8 @@ public sealed class ValueTests : IDisposable
           mcTime2 number 0,0
           mcTime3 number 0,0
         sym strip size=200x10 bounds=0,0,w,h
-        """);
+        """
+    );
 
     public void Dispose() => mGame.Dispose();
 

@@ -45,11 +45,13 @@ public sealed class WebViewTests : IDisposable
     {
         Answer("<p>own</p>");
         Open(Home + "/first.html");
-        Answer("""
+        Answer(
+            """
             <p id="token">none</p>
             <script>location.href = "app:Greet?name=early"; function OnLoadedBase(a, token) { document.getElementById("token").textContent = token; location.href = "app:Greet?name=%E6%98%9F&n=1"; }</script>
             <button onclick="location.href = 'app:Greet?name=again'">go</button>
-            """);
+            """
+        );
         Pages.OnMessageReceived = (_, message) => mHeard.Add($"{message.Path} {message.Args["name"]}");
         Open(new Uri(new Uri(Home), path).AbsoluteUri);
         mGame.WaitFor(() => !Texts().Contains("own"));
@@ -61,10 +63,12 @@ public sealed class WebViewTests : IDisposable
     [Fact]
     public void ScriptsCannotReachTheProgram()
     {
-        Answer("""
+        Answer(
+            """
             <p id="a">waiting</p>
             <script>document.getElementById("a").textContent = typeof System + typeof importNamespace + typeof document.getElementById("a").GetType;</script>
-            """);
+            """
+        );
         Open(Home + "/page.html");
         Assert.Equal(["undefinedundefinedundefined"], Texts());
     }
@@ -80,17 +84,23 @@ public sealed class WebViewTests : IDisposable
     [InlineData("'x'.repeat(5e8);", 1, "done")]
     [InlineData("new ArrayBuffer(1e9);", 1, "done")]
     [InlineData("9n ** 9n ** 9n;", 1, "done")]
-    [InlineData("let s = 'x'; for (let i = 0; i < 19; i++) s += s; parseInt(`${s}${s}${s}${s}${s}${s}${s}${s}${s}${s}`);", 1, "plain")]
+    [InlineData(
+        "let s = 'x'; for (let i = 0; i < 19; i++) s += s; parseInt(`${s}${s}${s}${s}${s}${s}${s}${s}${s}${s}`);",
+        1,
+        "plain"
+    )]
     [InlineData("location.href = null;", 1, "done")]
     [InlineData("const { get: OnLoadedBase } = { get get() { throw 1; } };", 1, "done")]
     public void AWildScriptEndsAndPastItsBudgetThePageShowsWithoutScripts(string script, int times, string shown)
     {
-        Answer($"""
+        Answer(
+            $"""
             <p id="a">plain</p>
             <script>document.getElementById("a").textContent = "begun";</script>
             {string.Concat(Enumerable.Repeat($"<script>{script}</script>", times))}
             <script>document.getElementById("a").textContent = "done";</script>
-            """);
+            """
+        );
         long before = GC.GetAllocatedBytesForCurrentThread();
         Open(Home + "/page.html");
         Assert.Equal([shown], Texts());
@@ -106,10 +116,16 @@ public sealed class WebViewTests : IDisposable
         Assert.False(budget.IsExhausted);
 
         var end = ThreadTime.Worked + 2 * limit;
-        Assert.Throws<TimeoutException>(() => budget.Spend(0, () =>
-        {
-            while (ThreadTime.Worked < end) Thread.SpinWait(1000);
-        }));
+        Assert.Throws<TimeoutException>(() =>
+            budget.Spend(
+                0,
+                () =>
+                {
+                    while (ThreadTime.Worked < end)
+                        Thread.SpinWait(1000);
+                }
+            )
+        );
     }
 
     [Theory]
@@ -135,11 +151,13 @@ public sealed class WebViewTests : IDisposable
         Pages.ShowUrl(Home + "/html/notice/noticeTop.html", default, null, true);
         Pages.Close();
         late.SetResult();
-        for (int i = 0; i < 100; i++, Thread.Sleep(2)) mGame.Step();
+        for (int i = 0; i < 100; i++, Thread.Sleep(2))
+            mGame.Step();
         Assert.Empty(Texts());
 
         Pages.ShowUrl(Home + "/html/missing.html", default, () => mHeard.Add("closed"), true);
-        for (int i = 0; i < 100; i++, Thread.Sleep(2)) mGame.Step();
+        for (int i = 0; i < 100; i++, Thread.Sleep(2))
+            mGame.Step();
         Assert.Empty(Texts());
         Pages.Close();
         Assert.Equal(["closed"], mHeard);
@@ -153,7 +171,8 @@ public sealed class WebViewTests : IDisposable
         Pages.OnLoadFailed = () => mHeard.Add("failed");
         Pages.ShowUrl(Home + "/page.html", default, null, true);
         float end = App.Clock.Time + GameConfig.HTTPTimeOutSeconds + 1;
-        while (App.Clock.Time < end) mGame.Step(1);
+        while (App.Clock.Time < end)
+            mGame.Step(1);
         never.SetResult();
         Assert.Equal(["failed"], mHeard);
     }
@@ -171,7 +190,8 @@ public sealed class WebViewTests : IDisposable
         mGame.Step();
         ServiceLocator.Require<GuiManager>().Reset();
         late.SetResult();
-        for (int i = 0; i < 100; i++, Thread.Sleep(2)) mGame.Step();
+        for (int i = 0; i < 100; i++, Thread.Sleep(2))
+            mGame.Step();
         Assert.Empty(Texts());
         Assert.Empty(mHeard);
     }
@@ -187,7 +207,8 @@ public sealed class WebViewTests : IDisposable
         Answer("<p>page</p>");
         Open(Home + "/page.html");
         NetGame.PressBackKey();
-        for (int i = 0; i < 5; i++) mGame.Step(0.04);
+        for (int i = 0; i < 5; i++)
+            mGame.Step(0.04);
         Assert.Equal(heard, mHeard);
         Assert.Equal(doesGameListen, keys.EnableCallback);
     }

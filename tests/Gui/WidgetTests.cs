@@ -6,7 +6,8 @@ namespace Vantrel.Tests.Gui;
 
 public sealed class WidgetTests : IDisposable
 {
-    private readonly GuiGame mGame = new("""
+    private readonly GuiGame mGame = new(
+        """
         sym panel frames=10
           mcIcon1 clip 0,0 100x100 bounds
           mcIcon2 clip 0,100 100x100 bounds
@@ -14,7 +15,8 @@ public sealed class WidgetTests : IDisposable
           mcGroup clip 300,0
             mcPart clip 10,20 50x50 bounds
               txtName text 0,0 50x20 "part"
-        """);
+        """
+    );
     private readonly List<string> mHeard = [];
 
     public void Dispose() => mGame.Dispose();
@@ -97,7 +99,8 @@ public sealed class WidgetTests : IDisposable
         Recorder Make(string name, params Recorder[] children)
         {
             var widget = new Recorder { Tell = () => mHeard.Add(name) };
-            foreach (var child in children) widget.AddChild(child);
+            foreach (var child in children)
+                widget.AddChild(child);
             return widget;
         }
         var last = Make("B2");

@@ -15,12 +15,14 @@ public class CompressionTextureTests
     [InlineData(TextureFormat.Argb32, -10, -60, 0, 53, 0, 3)]
     public void ACopyChangesItsOwnBlocksAndNoOthers(TextureFormat format, int x, int y, int left, int right, int bottom, int top)
     {
-        Texture atlas = new(256, 256, format), picture = new(64, 64, format);
+        Texture atlas = new(256, 256, format),
+            picture = new(64, 64, format);
         picture.Pixels.AsSpan().Fill(7);
         CompressionTexture.CopyTexture(atlas, x, y, picture);
         var block = TextureBlock.Of(format);
         int columns = block.Covering(atlas.Width);
-        var expected = atlas.Pixels.Select((_, i) => (Column: i / block.Bytes % columns, Row: i / block.Bytes / columns))
+        var expected = atlas
+            .Pixels.Select((_, i) => (Column: i / block.Bytes % columns, Row: i / block.Bytes / columns))
             .Select(at => (byte)(at.Column >= left && at.Column <= right && at.Row >= bottom && at.Row <= top ? 7 : 0));
         Assert.True(atlas.Pixels.SequenceEqual(expected));
     }
@@ -36,7 +38,10 @@ public class CompressionTextureTests
         var atlas = new Texture(24, 24, format);
         CompressionTexture.FillColor(atlas, new Colour(1, 0, 0, 0.5f), 0, 0, 7, 7);
         int bytes = TextureBlock.Of(format).Bytes;
-        Assert.Equal((firstBlock, lastBlock), (Convert.ToHexString(atlas.Pixels[..bytes]), Convert.ToHexString(atlas.Pixels[^bytes..])));
+        Assert.Equal(
+            (firstBlock, lastBlock),
+            (Convert.ToHexString(atlas.Pixels[..bytes]), Convert.ToHexString(atlas.Pixels[^bytes..]))
+        );
     }
 
     [Theory]
@@ -44,7 +49,8 @@ public class CompressionTextureTests
     [InlineData(false, "64320080", "C7640080")]
     public void ColoursKeepTheirLookBetweenPremultipliedAndPlainTextures(bool isAtlasPremultiplied, string pixel, string expected)
     {
-        Texture atlas = new(1, 1) { IsPremultiplied = isAtlasPremultiplied }, picture = new(1, 1) { IsPremultiplied = !isAtlasPremultiplied };
+        Texture atlas = new(1, 1) { IsPremultiplied = isAtlasPremultiplied },
+            picture = new(1, 1) { IsPremultiplied = !isAtlasPremultiplied };
         Convert.FromHexString(pixel).CopyTo(picture.Pixels, 0);
         CompressionTexture.CopyTexture(atlas, 0, 0, picture);
         Assert.Equal(expected, Convert.ToHexString(atlas.Pixels));

@@ -5,8 +5,10 @@ namespace Vantrel.Tests.Icons;
 
 public class IconFactoryTests
 {
-    private const string Doll = "Character/Icon/Cha_1012_Icon_c", NoDoll = "Character/Icon/Cha_0000_Icon_c";
-    private const string Badge = "Character/Icon/rare31", NoBadge = "Character/Icon/rare00";
+    private const string Doll = "Character/Icon/Cha_1012_Icon_c",
+        NoDoll = "Character/Icon/Cha_0000_Icon_c";
+    private const string Badge = "Character/Icon/rare31",
+        NoBadge = "Character/Icon/rare00";
     private const string Union = "a new picture";
 
     [Theory]
@@ -17,7 +19,12 @@ public class IconFactoryTests
     [InlineData(new[] { Doll }, 31, Doll, 1)]
     [InlineData(new[] { Badge }, 31, null, 1)]
     [InlineData(new[] { Badge }, 0, null, 1)]
-    public void EveryRequestIsAnsweredOnceAndHoldsNothingButItsAnswer(string[] pictures, int rarity, string? expected, int complaints)
+    public void EveryRequestIsAnsweredOnceAndHoldsNothingButItsAnswer(
+        string[] pictures,
+        int rarity,
+        string? expected,
+        int complaints
+    )
     {
         using var game = new AssetGame(TestPictures.Content(pictures));
         var answers = new List<Sprite?>();
@@ -34,7 +41,8 @@ public class IconFactoryTests
             game.Log.Clear();
             game.Resources.UnloadSimpleObject(icon);
             Assert.Empty(held);
-            if (expected == Union) Assert.True(icon!.Texture.IsDisposed);
+            if (expected == Union)
+                Assert.True(icon!.Texture.IsDisposed);
         }
     }
 
@@ -44,7 +52,8 @@ public class IconFactoryTests
         using var game = new AssetGame(TestPictures.Content(Doll, Badge));
         Sprite? icon = null;
         game.Server.IsSlow = true;
-        using (game.Resources.InCategory(7)) game.Resources.CreateBasicPinoIconAsync(1012, 31, made => icon = made);
+        using (game.Resources.InCategory(7))
+            game.Resources.CreateBasicPinoIconAsync(1012, 31, made => icon = made);
         game.Server.IsSlow = false;
         game.Server.Release();
         Assert.True(game.RunUntil(() => icon != null));

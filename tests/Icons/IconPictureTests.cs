@@ -32,14 +32,19 @@ public sealed class IconPictureTests : IDisposable
         Hold(path, Painted(size, size, (_, y) => y < size - 8 ? Blue : Nothing));
         foreach (string badge in new[] { "Character/Icon/rare03", "Ico_Avater/Quality0003" })
             Hold(badge, Painted(92, 68, (_, y) => y < 34 ? Green : Red));
-        var icon = (path[^1] switch
-        {
-            'b' => Resources.CreateDrivePinoIcon(1001, 3),
-            'c' => Resources.CreateBasicPinoIcon(1001, 3),
-            _ => Resources.CreateEquipIcon(1001, 3),
-        })!;
+        var icon = (
+            path[^1] switch
+            {
+                'b' => Resources.CreateDrivePinoIcon(1001, 3),
+                'c' => Resources.CreateBasicPinoIcon(1001, 3),
+                _ => Resources.CreateEquipIcon(1001, 3),
+            }
+        )!;
         Assert.Equal([Green, Green, Red, Red], [icon.At(left, 0), icon.At(right, 0), icon.At(left, top), icon.At(right, top)]);
-        Assert.Equal([Blue, Blue, Nothing], [icon.At(left, top + 2), icon.At(left > 0 ? left - 2 : right + 2, 0), icon.At(64, size - 1)]);
+        Assert.Equal(
+            [Blue, Blue, Nothing],
+            [icon.At(left, top + 2), icon.At(left > 0 ? left - 2 : right + 2, 0), icon.At(64, size - 1)]
+        );
 
         static void Hold(string path, Sprite sprite) => Resources.AddResourceReference(path, null, sprite, false, false, false);
     }
@@ -55,7 +60,11 @@ public sealed class IconPictureTests : IDisposable
         {
             cache.SetSprite(4, Plain(colour, 8, 8));
             var list = new DrawList();
-            list.Show(slot.mDisplayObject, new DrawState(Matrix3x2.CreateTranslation(32, 32), Colour.White, new Area(0, 0, 64, 64)), waits: true);
+            list.Show(
+                slot.mDisplayObject,
+                new DrawState(Matrix3x2.CreateTranslation(32, 32), Colour.White, new Area(0, 0, 64, 64)),
+                waits: true
+            );
             using var canvas = new Texture(64, 64, isRenderTarget: true);
             App.Graphics.Draw(list, canvas);
             var seen = GraphicsUtility.Keep(Resources, canvas);
@@ -67,7 +76,14 @@ public sealed class IconPictureTests : IDisposable
     public void TheBlurSoftensASpriteAndNothingAroundIt()
     {
         var part = new Area(128, 64, 128, 64);
-        var sheet = Painted(256, 256, (x, y) => !part.Contains(new Vector2(x, y)) ? Green : x < 192 ? Red : Blue);
+        var sheet = Painted(
+            256,
+            256,
+            (x, y) =>
+                !part.Contains(new Vector2(x, y)) ? Green
+                : x < 192 ? Red
+                : Blue
+        );
         var soft = GraphicsUtility.CreateGaussBlur(new Sprite(sheet.Texture, part, default), 3);
         Assert.Equal((new Area(0, 0, 128, 64), Red, Blue), (soft.Rect, soft.At(0, 0), soft.At(127, 63)));
         uint nearTheEdge = soft.At(58, 32);

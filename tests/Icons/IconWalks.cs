@@ -15,8 +15,13 @@ public class IconWalks
         var page = player.Finds<IconsPage>();
         List<SpriteWidget> slots =
         [
-            .. Enumerable.Range(0, page.GetChildCount()).Select(page.GetChildAtIndex).OfType<FrameImage>()
-                .Where(slot => slot.GetChildCount() == 1).Select(slot => slot.GetChildAtIndex(0)).OfType<SpriteWidget>(),
+            .. Enumerable
+                .Range(0, page.GetChildCount())
+                .Select(page.GetChildAtIndex)
+                .OfType<FrameImage>()
+                .Where(slot => slot.GetChildCount() == 1)
+                .Select(slot => slot.GetChildAtIndex(0))
+                .OfType<SpriteWidget>(),
         ];
         Assert.Equal(62, slots.Count);
         WaitForAll();

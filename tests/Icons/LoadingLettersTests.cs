@@ -18,7 +18,8 @@ public class LoadingLettersTests
         float ground = letters[0].Position.Y;
         loading.UpdateAnimation();
         loading.Reset();
-        for (int i = 0; i <= frame; i++) loading.UpdateAnimation();
+        for (int i = 0; i <= frame; i++)
+            loading.UpdateAnimation();
         Assert.Equal(highest, letters.FindIndex(letter => letter.Position.Y == ground - 24));
         Assert.Equal([pose], Enumerable.Range(0, 8).Where(i => loading.Bind<FrameImage>($"mcCha{i:D4}").IsVisible));
     }

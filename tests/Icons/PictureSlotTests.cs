@@ -30,7 +30,8 @@ public class PictureSlotTests
         Assert.Equal((pictures[2], new Area(-25, -12.5f, 50, 25)), (Shown(slot), slot.BoundsRect));
         Assert.Equal([true, true, false, false], pictures.Select(picture => picture.Texture.IsDisposed));
 
-        using (ResourceManager.Instance.InCategory(7)) slot.ShowPicture(answers.Add);
+        using (ResourceManager.Instance.InCategory(7))
+            slot.ShowPicture(answers.Add);
         slot.DestroySelf();
         answers[2](pictures[3]);
         Assert.All(pictures, picture => Assert.True(picture.Texture.IsDisposed));
@@ -39,7 +40,9 @@ public class PictureSlotTests
     [Fact]
     public void ARowThatIsDrawnAgainKeepsItsIcon()
     {
-        using var game = new AssetGame(Content("Character/Icon/Cha_1012_Icon_c", "Character/Icon/rare31", "Character/Icon/rare32"));
+        using var game = new AssetGame(
+            Content("Character/Icon/Cha_1012_Icon_c", "Character/Icon/rare31", "Character/Icon/rare32")
+        );
         var slot = new EmptyWidget();
         slot.ShowIcon(Icon.Doll(1012, 31));
         Assert.True(game.RunUntil(() => Shown(slot) != null));

@@ -37,7 +37,8 @@ public class TextureCacheTests
         var cells = Enumerable.Range(0, 9).Select(key => cache.GetSprite(key, fill => fill(Plain(Blue)))).ToArray();
         cache.SetSprite(0, Painted(width, height, (_, y) => y < height / 2 ? Red : Green));
         Assert.Equal((Red, Green), (cells[0].At(0, margin), cells[0].At(127, 127 - margin)));
-        if (margin > 0) Assert.Equal(Nothing, cells[0].At(64, margin - 1));
+        if (margin > 0)
+            Assert.Equal(Nothing, cells[0].At(64, margin - 1));
         Assert.Equal((Blue, Blue), (cells[1].At(0, 64), cells[8].At(64, 0)));
     }
 
@@ -67,7 +68,9 @@ public class TextureCacheTests
         var items = new GenericItemIconCacheService();
         ServiceLocator.RegisterService(items);
         ServiceLocator.RegisterService(new AvatarSmallIconCacheService());
-        SpriteWidget first = new(), twin = new(), food = new();
+        SpriteWidget first = new(),
+            twin = new(),
+            food = new();
         int answers = 0;
         game.Server.IsSlow = true;
         items.UpdateSprite(first, (int)GenericItemType.Ico_Main, 5, () => answers++);

@@ -64,7 +64,8 @@ public class FaceTests
         using var game = FigureGame.Start();
         var (doll, avatar) = (FigureGame.Doll(), game.Resources.CreateAvatarUnion(FigureGame.Dressed, true)!);
         avatar.Add<Blink>();
-        foreach (var figure in new[] { doll, avatar }) figure.Get<BaseUvFacialAnimation>()!.ChangeAnimeId(chosen);
+        foreach (var figure in new[] { doll, avatar })
+            figure.Get<BaseUvFacialAnimation>()!.ChangeAnimeId(chosen);
         var (cells, corners) = (new HashSet<Vector4>(), new HashSet<Vector2>());
         for (int frame = 0; frame < 300; frame++)
         {

@@ -8,8 +8,11 @@ public class LoudnessTests
     private const float Silence = 0.004f;
 
     public static TheoryData<string> Sheets =>
-        [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), "*.acb", SearchOption.AllDirectories)
-            .Select(file => Path.GetRelativePath(AppContext.BaseDirectory, file)[..^4])];
+        [
+            .. Directory
+                .GetFiles(Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), "*.acb", SearchOption.AllDirectories)
+                .Select(file => Path.GetRelativePath(AppContext.BaseDirectory, file)[..^4]),
+        ];
 
     [Theory, MemberData(nameof(Sheets))]
     public void EverySoundIsHeardAndNoneIsTooLoud(string path)
@@ -27,8 +30,12 @@ public class LoudnessTests
             var samples = new float[(int)(Math.Min(Seconds, cue.Variants[0].Sound.WholeLength) * Mixer.Rate) * 2];
             output.Mixer!.Read(samples);
             player.Stop(true);
-            float power = MathF.Sqrt(samples.Sum(sample => sample * sample) / samples.Length), peak = samples.Max(MathF.Abs);
-            Assert.True(power > Silence && peak < 0.97f && power < 0.25f, $"{path} {cue.Id} {cue.Name}: {power:0.000} on average, {peak:0.00} at most");
+            float power = MathF.Sqrt(samples.Sum(sample => sample * sample) / samples.Length),
+                peak = samples.Max(MathF.Abs);
+            Assert.True(
+                power > Silence && peak < 0.97f && power < 0.25f,
+                $"{path} {cue.Id} {cue.Name}: {power:0.000} on average, {peak:0.00} at most"
+            );
             output.Mixer.Read(new float[Mixer.Rate / 2]);
         }
     }
@@ -37,7 +44,9 @@ public class LoudnessTests
     {
         public Mixer? Mixer { get; private set; }
         public bool IsAudible => true;
+
         public void Start(Mixer mixer) => Mixer = mixer;
+
         public void Stop() { }
     }
 }

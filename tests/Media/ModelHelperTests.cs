@@ -13,7 +13,10 @@ public sealed class ModelHelperTests : IDisposable
     {
         var walker = new SceneObject().Add<CharacterAnimatorController>();
         var animator = walker.Object.Add<Animator>();
-        animator.Controller = new() { Parameters = { ["MoveSpeedZ"] = AnimatorParameterKind.Float, ["RotationSpeed"] = AnimatorParameterKind.Float } };
+        animator.Controller = new()
+        {
+            Parameters = { ["MoveSpeedZ"] = AnimatorParameterKind.Float, ["RotationSpeed"] = AnimatorParameterKind.Float },
+        };
         walker.Transform.EulerAngles = new Vector3(0, 90, 0);
         for (int frame = 0; frame < 80; frame++)
         {
@@ -45,12 +48,23 @@ public sealed class ModelHelperTests : IDisposable
     [InlineData("\"directionalLight\": \"@Light\", \"pointLight\": \"@Light\"", 1, 0)]
     public void ALampLightsTheFieldOnlyWhereThereIsNoSun(string lights, int characterKind, int fieldKind)
     {
-        App.Content.Add(ContentPack.Parse("test.json", $$"""
-            {"templates": {"Lights": {"comps": [{"t": "SendLightInformation", {{lights}}}], "kids": [{"name": "Light", "pos": [0, 0, 2], "comps": ["Light"]}]} } }
-            """));
+        App.Content.Add(
+            ContentPack.Parse(
+                "test.json",
+                $$"""
+                {"templates": {"Lights": {"comps": [{"t": "SendLightInformation", {{lights}}}], "kids": [{"name": "Light", "pos": [0, 0, 2], "comps": ["Light"]}]} } }
+                """
+            )
+        );
         App.Content.Template("Lights")!.Clone();
         mGame.Step();
-        Assert.Equal(new Vector4(0, 0, 2, 1) * characterKind, Shader.Globals.Vector(SendLightInformation.GLOBAL_CHARACTER_LIGHT_POSITION));
-        Assert.Equal(new Vector4(0, 0, fieldKind == 1 ? 2 : -1, fieldKind), Shader.Globals.Vector(SendLightInformation.GLOBAL_FIELD_LIGHT_POSITION));
+        Assert.Equal(
+            new Vector4(0, 0, 2, 1) * characterKind,
+            Shader.Globals.Vector(SendLightInformation.GLOBAL_CHARACTER_LIGHT_POSITION)
+        );
+        Assert.Equal(
+            new Vector4(0, 0, fieldKind == 1 ? 2 : -1, fieldKind),
+            Shader.Globals.Vector(SendLightInformation.GLOBAL_FIELD_LIGHT_POSITION)
+        );
     }
 }

@@ -11,17 +11,20 @@ public class MovieTests
 
     private static TestGame Start()
     {
-        var game = new TestGame(new Platform
-        {
-            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
-            ReadClips = name => name == "Test" ? Clip : Platform.ReadClipFile(name),
-            ReadBuiltIn = path => path switch
+        var game = new TestGame(
+            new Platform
             {
-                "star.usm" => "clip Test.swf:mcStar\nfps 30\n"u8.ToArray(),
-                "frozen.usm" => "clip Test.swf:mcStar\nfps 0\n"u8.ToArray(),
-                _ => File.ReadAllBytes(path),
-            },
-        });
+                Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+                ReadClips = name => name == "Test" ? Clip : Platform.ReadClipFile(name),
+                ReadBuiltIn = path =>
+                    path switch
+                    {
+                        "star.usm" => "clip Test.swf:mcStar\nfps 30\n"u8.ToArray(),
+                        "frozen.usm" => "clip Test.swf:mcStar\nfps 0\n"u8.ToArray(),
+                        _ => File.ReadAllBytes(path),
+                    },
+            }
+        );
         App.Scenes.Load(RootScene.Name);
         game.Step(2);
         return game;
@@ -55,7 +58,13 @@ public class MovieTests
     }
 
     public static TheoryData<string> Shipped =>
-        [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), "*.usm", SearchOption.AllDirectories)];
+        [
+            .. Directory.GetFiles(
+                Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"),
+                "*.usm",
+                SearchOption.AllDirectories
+            ),
+        ];
 
     [Theory, MemberData(nameof(Shipped))]
     public void EveryMovieRunsForAWhileAndEnds(string file)

@@ -12,12 +12,18 @@ public sealed class NotificationTests : IDisposable
 
     public NotificationTests()
     {
-        mGame = new TestGame(new Platform
-        {
-            Time = mTime,
-            Services = new DeviceServices { Push = mPush, Settings = new Dictionary<string, string> { ["PushAppId"] = "app", ["PushSecretKey"] = "key" } },
-            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
-        });
+        mGame = new TestGame(
+            new Platform
+            {
+                Time = mTime,
+                Services = new DeviceServices
+                {
+                    Push = mPush,
+                    Settings = new Dictionary<string, string> { ["PushAppId"] = "app", ["PushSecretKey"] = "key" },
+                },
+                Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+            }
+        );
         App.Scenes.Load(RootScene.Name);
         mGame.Step(3);
     }
@@ -27,8 +33,15 @@ public sealed class NotificationTests : IDisposable
     public void Dispose() => mGame.Dispose();
 
     /// <summary>The reminders that the device got: number and minutes until it is due.</summary>
-    private string Scheduled() => string.Join(' ', mPush.Calls.Where(call => call.Command == "registerLocalPush").Select(call =>
-        $"{call.Arguments[0]}:{((long)call.Arguments[2]! - Zettik.ConvertUnixTime(App.Clock.Now)) / 60000.0:0}"));
+    private string Scheduled() =>
+        string.Join(
+            ' ',
+            mPush
+                .Calls.Where(call => call.Command == "registerLocalPush")
+                .Select(call =>
+                    $"{call.Arguments[0]}:{((long)call.Arguments[2]! - Zettik.ConvertUnixTime(App.Clock.Now)) / 60000.0:0}"
+                )
+        );
 
     [Theory]
     [InlineData(95, 100, GvgState.Ready, 3600, 1, "0:5 1:59")]
@@ -44,7 +57,10 @@ public sealed class NotificationTests : IDisposable
         mPush.Calls.Clear();
         mGame.Runtime.Pause(false);
         mGame.Step();
-        Assert.Equal([0, 1], mPush.Calls.Where(call => call.Command == "unregisterLocalPush").Select(call => (int)call.Arguments[0]!));
+        Assert.Equal(
+            [0, 1],
+            mPush.Calls.Where(call => call.Command == "unregisterLocalPush").Select(call => (int)call.Arguments[0]!)
+        );
     }
 
     [Fact]
@@ -57,7 +73,10 @@ public sealed class NotificationTests : IDisposable
         mGame.Step();
         mPush.OnMessage!("OnDeviceTokenReceived", "t1");
         mPush.OnMessage("OnDeviceTokenReceived", "t2");
-        Assert.Equal(["t1 app key me ", "t2 app key me "], mPush.Calls.Where(call => call.Command == "registDevice").Select(call => string.Join(' ', call.Arguments)));
+        Assert.Equal(
+            ["t1 app key me ", "t2 app key me "],
+            mPush.Calls.Where(call => call.Command == "registDevice").Select(call => string.Join(' ', call.Arguments))
+        );
         mPush.OnMessage("OnRemoteNotificationReceived", """{"mid": "m7"}""");
         mPush.OnMessage("OnRemoteNotificationReceived", "[]");
         mPush.OnMessage("OnRemoteNotificationReceived", "{broken");

@@ -58,10 +58,12 @@ public sealed class OfferWallTests : IDisposable
             return command == "isConnect" && IsConnected;
         }
 
-        public string Said(string without) => string.Join(' ', Calls.Select(call => call.Command).Where(command => command != without));
+        public string Said(string without) =>
+            string.Join(' ', Calls.Select(call => call.Command).Where(command => command != without));
 
         public void Answer(string command, string result, params (string Name, string Value)[] more) =>
             ((KivethCallback)Calls.Last(call => call.Command == command).Arguments[^1]!)(
-                more.Append(("result", result)).ToDictionary(pair => pair.Item1, pair => pair.Item2));
+                more.Append(("result", result)).ToDictionary(pair => pair.Item1, pair => pair.Item2)
+            );
     }
 }

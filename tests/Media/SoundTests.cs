@@ -18,13 +18,20 @@ public class SoundTests
 
     private static TestGame Start(IFiles? files = null)
     {
-        var game = new TestGame(new Platform
-        {
-            Files = files ?? new MemoryFiles(),
-            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
-            ReadBuiltIn = path => System.Text.Encoding.UTF8.GetBytes(
-                path.EndsWith(".awb") ? Bank : sFiles.GetValueOrDefault(path["Android/StaticAssets/".Length..]) ?? throw new FileNotFoundException(path)),
-        });
+        var game = new TestGame(
+            new Platform
+            {
+                Files = files ?? new MemoryFiles(),
+                Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+                ReadBuiltIn = path =>
+                    System.Text.Encoding.UTF8.GetBytes(
+                        path.EndsWith(".awb")
+                            ? Bank
+                            : sFiles.GetValueOrDefault(path["Android/StaticAssets/".Length..])
+                                ?? throw new FileNotFoundException(path)
+                    ),
+            }
+        );
         App.Scenes.Load(RootScene.Name);
         game.Step(3);
         return game;
@@ -98,7 +105,8 @@ public class SoundTests
         using var game = Start();
         Sound.PlayMusic(1);
         game.Step();
-        for (int i = 0; i < 50; i++) Sound.PlaySoundEffect(100, 1);
+        for (int i = 0; i < 50; i++)
+            Sound.PlaySoundEffect(100, 1);
         Assert.StartsWith("Music0 Sfx100", Playing);
     }
 
@@ -127,16 +135,24 @@ public class SoundTests
         using (var game = Start(files))
         {
             SoundConfig.SoundEffectVolume = 0.3f;
-            Assert.Equal((0.3f, 0.3f, 1f), (App.Audio.CategoryVolume("Sfx"), App.Audio.CategoryVolume("Ambience"), App.Audio.CategoryVolume("Music")));
+            Assert.Equal(
+                (0.3f, 0.3f, 1f),
+                (App.Audio.CategoryVolume("Sfx"), App.Audio.CategoryVolume("Ambience"), App.Audio.CategoryVolume("Music"))
+            );
         }
-        using (Start(files)) Assert.Equal(0.3f, App.Audio.CategoryVolume("Sfx"));
+        using (Start(files))
+            Assert.Equal(0.3f, App.Audio.CategoryVolume("Sfx"));
     }
 
     [Fact]
     public void ASoundWhosePlaceIsLostIsSilentAndSpoilsNoOther()
     {
         using var game = Start();
-        var sheet = App.Audio.AddSheet("World", false, new CueFiles(() => "0 beat Sfx far=9"u8.ToArray(), () => System.Text.Encoding.UTF8.GetBytes(Bank)));
+        var sheet = App.Audio.AddSheet(
+            "World",
+            false,
+            new CueFiles(() => "0 beat Sfx far=9"u8.ToArray(), () => System.Text.Encoding.UTF8.GetBytes(Bank))
+        );
         using var player = App.Audio.CreatePlayer(1);
         player.Source = new AudioSource { Position = new Vector3(float.NaN) };
         player.SetCue(sheet.Find(0));

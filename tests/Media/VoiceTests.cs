@@ -15,12 +15,18 @@ public class VoiceTests
     /// <summary>Speaker 7 has a battle voice and story lines; nobody else can speak.</summary>
     private static TestGame Start()
     {
-        var game = new TestGame(new Platform
-        {
-            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
-            ReadBuiltIn = path => System.Text.Encoding.UTF8.GetBytes(
-                path.EndsWith(".awb") ? Bank : path.EndsWith("BattleVoice/7.acb") || path.EndsWith("StoryVoice/7.acb") ? "2 beat System" : throw new FileNotFoundException(path)),
-        });
+        var game = new TestGame(
+            new Platform
+            {
+                Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
+                ReadBuiltIn = path =>
+                    System.Text.Encoding.UTF8.GetBytes(
+                        path.EndsWith(".awb") ? Bank
+                        : path.EndsWith("BattleVoice/7.acb") || path.EndsWith("StoryVoice/7.acb") ? "2 beat System"
+                        : throw new FileNotFoundException(path)
+                    ),
+            }
+        );
         App.Scenes.Load(RootScene.Name);
         game.Step(3);
         return game;

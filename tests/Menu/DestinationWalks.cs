@@ -3,8 +3,8 @@ using Menu;
 using Vantrel.DevTools;
 using Vantrel.Gui;
 using Vantrel.Records;
-using Vantrel.Title;
 using Vantrel.Tests.Rooms;
+using Vantrel.Title;
 using static Vantrel.Records.DestinationType;
 
 namespace Vantrel.Tests.Menu;
@@ -12,7 +12,17 @@ namespace Vantrel.Tests.Menu;
 public class DestinationWalks
 {
     private static readonly string[] sWithoutHeader =
-        ["MenuArena", "MenuArchive", "MenuEdit", "MenuDoll", "MenuGacha", "MenuMall", "MenuNewEnhance", "MenuFilm", "MenuSellFilm"];
+    [
+        "MenuArena",
+        "MenuArchive",
+        "MenuEdit",
+        "MenuDoll",
+        "MenuGacha",
+        "MenuMall",
+        "MenuNewEnhance",
+        "MenuFilm",
+        "MenuSellFilm",
+    ];
 
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
@@ -27,22 +37,28 @@ public class DestinationWalks
     public void EveryDestinationLeadsSomewhereWithItsBars()
     {
         using var player = Player.Start("veteran");
-        foreach (var destination in Enum.GetValues<DestinationType>().Except([Kiveth_Offer, ReleaseEvent_Top, DestinationType.MenuClub, MenuPark]))
+        foreach (
+            var destination in Enum.GetValues<DestinationType>()
+                .Except([Kiveth_Offer, ReleaseEvent_Top, DestinationType.MenuClub, MenuPark])
+        )
         {
             Destination.To(destination);
             if (ServiceLocator.Require<LoadingManager>().NextScene is { } scene)
             {
                 player.Reaches(scene);
                 player.Sees("mcFooter");
-                if (destination == MenuGacha_HistoryPopup) player.Tap("閉じる");
-                if (!sWithoutHeader.Contains(scene)) player.Sees("txtPlayerName", "セシリア");
+                if (destination == MenuGacha_HistoryPopup)
+                    player.Tap("閉じる");
+                if (!sWithoutHeader.Contains(scene))
+                    player.Sees("txtPlayerName", "セシリア");
                 continue;
             }
             player.CannotTap("mcHomeBtn");
             player.Tap("閉じる");
             player.SeesNo("閉じる");
         }
-        foreach (int nowhere in new[] { -1, 0, 7, 8, 35, 41 }) Destination.To((DestinationType)nowhere);
+        foreach (int nowhere in new[] { -1, 0, 7, 8, 35, 41 })
+            Destination.To((DestinationType)nowhere);
         Destination.To(MenuPark);
         player.Sees("フリー広場");
         player.HadClubWelcome();
@@ -73,14 +89,23 @@ public class DestinationWalks
         Destination.To(ReleaseEvent_Top, Banner(4));
         player.SkipsStory();
         player.Reaches("EventRelease");
-        Assert.Equal("""{"eventId":4,"sceneName":"EventRelease"}""", Stores.SaveData.Get(SharedDataKey.SaveData.EventCommonData, ""));
+        Assert.Equal(
+            """{"eventId":4,"sceneName":"EventRelease"}""",
+            Stores.SaveData.Get(SharedDataKey.SaveData.EventCommonData, "")
+        );
 
         Destination.To(DailyQuest);
         var quests = new QuestSceneDataService();
         player.Reaches("MenuQuest");
         Assert.Equal(
             ("EventRelease", QuestType.WEEKLY, -1, WeekType.NONE),
-            (quests.sceneData.sceneName, quests.sceneData.questType, quests.sceneData.islandId, quests.questSceneParamWeek.WeekType));
+            (
+                quests.sceneData.sceneName,
+                quests.sceneData.questType,
+                quests.sceneData.islandId,
+                quests.questSceneParamWeek.WeekType
+            )
+        );
 
         player.Provokes("damaged");
         Stores.SaveData.Set(SharedDataKey.SaveData.QuestSceneData, """{"sceneName":null}""");
@@ -94,7 +119,8 @@ public class DestinationWalks
         var asked = new List<string>();
         player.Server.Fault = (context, serve) =>
         {
-            if (context.Request.Path.Value!.EndsWith("noticeTop.html")) asked.Add(context.Request.QueryString.ToString());
+            if (context.Request.Path.Value!.EndsWith("noticeTop.html"))
+                asked.Add(context.Request.QueryString.ToString());
             return serve(context);
         };
         foreach (var (destination, id) in new[] { (Notice, 0), (Notice_Gacha, 7), (Notice_Event, 12345) })

@@ -20,12 +20,13 @@ public class FrameWalks
 
     private static int Potions(Player player) => player.Server.With(account => account.Count(account.World.ParseItem("potionS")));
 
-    private static void SetAp(Player player, int value) => player.Server.With(account =>
-    {
-        var ap = account.Get<Ap>();
-        ap.Spend(ap.Value);
-        ap.Add(value);
-    });
+    private static void SetAp(Player player, int value) =>
+        player.Server.With(account =>
+        {
+            var ap = account.Get<Ap>();
+            ap.Spend(ap.Value);
+            ap.Add(value);
+        });
 
     private static void CloseGuide(Player player, string name)
     {
@@ -42,12 +43,21 @@ public class FrameWalks
         player.Sees("mcTxtApple", "1000");
         player.Sees("txtClubName", "未所属");
         player.Picture("home");
-        foreach (var (button, scene) in new[]
-                 { ("mcQuestBtn", "MenuQuest"), ("mcPartyBtn", "MenuDoll"), ("mcGachaBtn", "MenuGacha"), ("mcHomeBtn", "MenuMain"), ("mcHomeBtn", "MenuMain") })
+        foreach (
+            var (button, scene) in new[]
+            {
+                ("mcQuestBtn", "MenuQuest"),
+                ("mcPartyBtn", "MenuDoll"),
+                ("mcGachaBtn", "MenuGacha"),
+                ("mcHomeBtn", "MenuMain"),
+                ("mcHomeBtn", "MenuMain"),
+            }
+        )
         {
             player.Tap(button);
             player.Reaches(scene);
-            if (scene is not ("MenuDoll" or "MenuGacha")) player.Sees("txtPlayerName", "ヒューゴ");
+            if (scene is not ("MenuDoll" or "MenuGacha"))
+                player.Sees("txtPlayerName", "ヒューゴ");
             player.Picture(scene);
         }
         Assert.Single(App.Scenes.All, scene => scene.Name == "Fie_6001_B" && scene.Roots[0].ActiveSelf);
@@ -118,7 +128,9 @@ public class FrameWalks
         player.Reaches("MenuArena");
         player.Tap("mcFooter/mcHomeBtn");
         player.Reaches("MenuMain");
-        player.WaitsUntil(() => Bars.Header.Bind<FrameImage>("mcClubBtn/mcClubEmblemPosition") is { IsVisible: true, BoundsRect.Width: > 0 });
+        player.WaitsUntil(() =>
+            Bars.Header.Bind<FrameImage>("mcClubBtn/mcClubEmblemPosition") is { IsVisible: true, BoundsRect.Width: > 0 }
+        );
         player.Picture("member");
         player.HadClubWelcome();
         player.Tap("mcClubBtn/mcClubBtn");
@@ -150,7 +162,8 @@ public class FrameWalks
     public void TwoQuickTapsChangeSceneOnce()
     {
         using var player = Player.Start();
-        int asked = Count(player, "getPlayer"), held = 0;
+        int asked = Count(player, "getPlayer"),
+            held = 0;
         Bars.Footer.SetHoldingCallback(() => held++);
         foreach (string name in new[] { "mcQuestBtn", "mcGachaBtn", "mcMenuBtn" })
         {

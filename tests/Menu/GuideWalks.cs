@@ -36,9 +36,12 @@ public class GuideWalks
         {
             player.Sees(sight);
             player.Picture(sight);
-            if (isByBackKey) player.Escape();
-            else if (spot is { } point) player.Tap(point);
-            else player.Tap("閉じる");
+            if (isByBackKey)
+                player.Escape();
+            else if (spot is { } point)
+                player.Tap(point);
+            else
+                player.Tap("閉じる");
         }
 
         player.Tap("mcOpenBtn");

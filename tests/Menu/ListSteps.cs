@@ -6,7 +6,8 @@ namespace Vantrel.Tests;
 /// <summary>Steps in the grids of dolls, films and clothes, whose cells are told apart by what they stand for.</summary>
 internal static class ListSteps
 {
-    public static List<T> Listed<T>(this Player player) => [.. OpenList(player).ItemList.Select(item => item.Reference).OfType<T>()];
+    public static List<T> Listed<T>(this Player player) =>
+        [.. OpenList(player).ItemList.Select(item => item.Reference).OfType<T>()];
 
     /// <summary>Brings the first listed thing of a kind into view and returns its cell.</summary>
     public static Widget Cell<T>(this Player player, Func<T, bool> isWanted, out T found)

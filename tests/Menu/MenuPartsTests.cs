@@ -22,10 +22,16 @@ public class MenuPartsTests
     {
         using var game = new GuiGame();
         var header = new HeaderWidget();
-        header.SetHeaderData(new MenuMainPlayerViewDataGenerator
-        {
-            UserName = "", UserLevel = level, UserApCurrentValue = ap, UserApMaxValue = 30, ClubInfo = ClubRecords.Info(null!, null),
-        }.ToView<MenuMainPlayerViewData>());
+        header.SetHeaderData(
+            new MenuMainPlayerViewDataGenerator
+            {
+                UserName = "",
+                UserLevel = level,
+                UserApCurrentValue = ap,
+                UserApMaxValue = 30,
+                ClubInfo = ClubRecords.Info(null!, null),
+            }.ToView<MenuMainPlayerViewData>()
+        );
         header.SetButtonsEnable(true);
         Assert.Equal(digits, Shown(header, "mcStatusBase/mcLevelCounts{0:D2}", 3));
         Assert.Equal(isOffered, header.Bind<ButtonWidget>("mcStatusBase/mcAPPusBtn").IsButtonEnabled);
@@ -41,7 +47,8 @@ public class MenuPartsTests
         {
             badge.AddNumber(count);
             Assert.All([1, 2, 3], i => Assert.Equal(i == drop, badge.Bind<FrameImage>($"mcBadge{i}").IsVisible));
-            if (drop > 0) Assert.Equal($"{count}", badge.Bind<TextField>($"mcBadge{drop}/Txt").Text);
+            if (drop > 0)
+                Assert.Equal($"{count}", badge.Bind<TextField>($"mcBadge{drop}/Txt").Text);
         }
     }
 
@@ -56,19 +63,42 @@ public class MenuPartsTests
         using var game = new GuiGame();
         var doll = new DollDetailInfoGenerator
         {
-            AwakeLevel = count, Level = 99, LevelInfoList = [], FriendShipExp = 250, Lane1 = "102030", Lane2 = "4", Lane3 = "x",
-            DollName1 = "", DollName2 = "", Passive1Name = "", Passive1Desc = "", Passive2Name = "", Passive2Desc = "",
-            BurstName = "", BurstDesc = "", TacticsName = "", TacticsDesc = "", AttributeDesc = "",
+            AwakeLevel = count,
+            Level = 99,
+            LevelInfoList = [],
+            FriendShipExp = 250,
+            Lane1 = "102030",
+            Lane2 = "4",
+            Lane3 = "x",
+            DollName1 = "",
+            DollName2 = "",
+            Passive1Name = "",
+            Passive1Desc = "",
+            Passive2Name = "",
+            Passive2Desc = "",
+            BurstName = "",
+            BurstDesc = "",
+            TacticsName = "",
+            TacticsDesc = "",
+            AttributeDesc = "",
         }.ToView<DollDetailInfo>();
         var (status, lanes) = (new DollDetailStatusWidget(), new DollDetailLaneWidget());
         status.SetData(doll);
         lanes.SetData(doll);
         Assert.Equal(stage, Shown(status, "mcAwakeMark/mcAwake{0:D2}", 3));
-        var marks = status.Bind<FrameImage>($"mcAwakeMark/mcAwake0{stage}").GetAllObjectsOfType<Vantrel.Runtime.Clips.MovieClip>();
+        var marks = status
+            .Bind<FrameImage>($"mcAwakeMark/mcAwake0{stage}")
+            .GetAllObjectsOfType<Vantrel.Runtime.Clips.MovieClip>();
         Assert.Equal(lit, marks.Count(mark => mark.CurrentFrame == 2));
         Assert.Equal(50, status.Bind<ProgressBar>("mcShingauge/mcGaugeMain").CurrentValue);
-        Assert.Equal("123400000", string.Concat(Enumerable.Range(0, 9)
-            .Select(i => lanes.Bind<FrameImage>($"mcDriveLanePosition0{i / 3}/mcDrive0{i % 3}/mcDriveBase").CurrentFrame)));
+        Assert.Equal(
+            "123400000",
+            string.Concat(
+                Enumerable
+                    .Range(0, 9)
+                    .Select(i => lanes.Bind<FrameImage>($"mcDriveLanePosition0{i / 3}/mcDrive0{i % 3}/mcDriveBase").CurrentFrame)
+            )
+        );
     }
 
     [Fact]
@@ -101,7 +131,8 @@ public class MenuPartsTests
         ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.TutorialProgress, progress);
         var tutorial = new TutorialBase(screen);
         Assert.Equal(plays, tutorial.IsPlayTutorial);
-        if (plays) return;
+        if (plays)
+            return;
         tutorial.SetLayer(5);
         Assert.Equal(0, game.Gui.Root_Popup.GetChildCount());
     }
@@ -109,13 +140,15 @@ public class MenuPartsTests
     [Fact]
     public void ATutorialLayerHearsItsAreaAndSwallowsTheRest()
     {
-        using var game = new GuiGame("""
+        using var game = new GuiGame(
+            """
             sym mcScreen
               mcBtn btn 0,0 200x200
             sym mcLayer
               bg000 area 0,0 640x500
               mcTouchEvent area 0,600 200x200
-            """);
+            """
+        );
         var heard = new List<string>();
         game.Show<FrameImage>("mcScreen").BindButton("mcBtn", () => heard.Add("screen"));
         var layer = new TutorialChild("Test.swf:mcLayer");
@@ -132,11 +165,25 @@ public class MenuPartsTests
     public void ALastLoginIsToldInItsLargestUnit()
     {
         using var player = Player.AtTheTitle();
-        foreach (var (seconds, text) in new[]
-        {
-            (-60, "0分"), (59.999, "0分"), (60, "1分"), (3599, "59分"), (3600, "1時間"), (86399, "23時間"), (86400, "1日"),
-            (7 * 86400 - 1, "6日"), (30 * 86400, "7日"),
-        })
-            Assert.Equal(text, CommonFrontDateUtil.ConvertLastLoginDateFromDateTimeToString(HttpRequest.LastAccessedServerTime.AddSeconds(-seconds)));
+        foreach (
+            var (seconds, text) in new[]
+            {
+                (-60, "0分"),
+                (59.999, "0分"),
+                (60, "1分"),
+                (3599, "59分"),
+                (3600, "1時間"),
+                (86399, "23時間"),
+                (86400, "1日"),
+                (7 * 86400 - 1, "6日"),
+                (30 * 86400, "7日"),
+            }
+        )
+            Assert.Equal(
+                text,
+                CommonFrontDateUtil.ConvertLastLoginDateFromDateTimeToString(
+                    HttpRequest.LastAccessedServerTime.AddSeconds(-seconds)
+                )
+            );
     }
 }

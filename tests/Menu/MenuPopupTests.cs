@@ -38,8 +38,14 @@ public sealed class MenuPopupTests : IDisposable
     public void EveryWayOutAnswersOnce(int buttons, string? button, string expected)
     {
         Open(buttons);
-        if (button == null) mGame.PressBackKey();
-        else Click(new[] { Popup.mcEnterBtn, Popup.mcGreenBtn, Popup.mcRedBtn, Popup.mcCancelBtn }.Single(widget => widget.Name == button && widget.IsVisible));
+        if (button == null)
+            mGame.PressBackKey();
+        else
+            Click(
+                new[] { Popup.mcEnterBtn, Popup.mcGreenBtn, Popup.mcRedBtn, Popup.mcCancelBtn }.Single(widget =>
+                    widget.Name == button && widget.IsVisible
+                )
+            );
         Assert.Equal(("", ""), (Popup.txtTitle.Text, Popup.txtMain.Text));
         mGame.Step(10);
         mGame.PressBackKey();
@@ -60,7 +66,14 @@ public sealed class MenuPopupTests : IDisposable
     [Fact]
     public void AnAnswerMayBringTheNextMessage()
     {
-        Popup.SetMain(BasicCommonPopupWidget.BUTTON_SET_YES_NO, "題", "本文", () => Open(BasicCommonPopupWidget.BUTTON_SET_ENTER_ONLY, "次"), null, null);
+        Popup.SetMain(
+            BasicCommonPopupWidget.BUTTON_SET_YES_NO,
+            "題",
+            "本文",
+            () => Open(BasicCommonPopupWidget.BUTTON_SET_ENTER_ONLY, "次"),
+            null,
+            null
+        );
         Popup.OpenPopup(true);
         mGame.Step(10);
         Click(Popup.mcGreenBtn);
@@ -172,7 +185,10 @@ public sealed class MenuPopupTests : IDisposable
         Assert.Equal(5, SaveChannel.Get<int>(SharedDataKey.SortValue, ChannelHash.SellFilmPopupFilter));
         Assert.Equal(4, SaveChannel.Get<Filter>(SharedDataKey.RefineValue, ChannelHash.SellFilmPopupFilter).RARITY_VALUE);
         Assert.Equal(0, SaveChannel.Get<Filter>(SharedDataKey.RefineValue, ChannelHash.EditDollPopupFilter).RARITY_VALUE);
-        Assert.Equal(new() { [1] = 10, [2] = 20 }, Serialization<int, int>.FromJson("""{"keys":[1,2,3],"values":[10,20]}""").ToDictionary());
+        Assert.Equal(
+            new() { [1] = 10, [2] = 20 },
+            Serialization<int, int>.FromJson("""{"keys":[1,2,3],"values":[10,20]}""").ToDictionary()
+        );
         Assert.Empty(Serialization<int, int>.FromJson("broken").ToDictionary());
     }
 
@@ -185,6 +201,7 @@ public sealed class MenuPopupTests : IDisposable
 
     private sealed class PlainList : ListWidget<int>
     {
-        public PlainList() : base("CommonPopup.swf:mcMain") { }
+        public PlainList()
+            : base("CommonPopup.swf:mcMain") { }
     }
 }

@@ -33,7 +33,10 @@ public class MenuSceneTests
         Assert.Same(header, ServiceLocator.Get<MenuCommonWidgetManager>());
         Go(game, "Empty");
         Assert.Null(ServiceLocator.Get<MenuCommonWidgetManager>());
-        Assert.Equal("start field seen leaves ends gone start field seen leaves ends gone", string.Join(' ', PlainScreen.Heard.Value));
+        Assert.Equal(
+            "start field seen leaves ends gone start field seen leaves ends gone",
+            string.Join(' ', PlainScreen.Heard.Value)
+        );
     }
 
     /// <summary>Notes what happens to it, and asks for a moment before it goes.</summary>
@@ -41,7 +44,8 @@ public class MenuSceneTests
     {
         public static readonly PerGame<List<string>> Heard = new();
 
-        [Authored] private string mField = "";
+        [Authored]
+        private string mField = "";
 
         protected override void MenuStart()
         {

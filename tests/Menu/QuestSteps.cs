@@ -14,7 +14,8 @@ internal static class QuestSteps
     /// <summary>Gives the account dolls that win any battle of the story at once.</summary>
     public static ServerAccount Strong(this ServerAccount account)
     {
-        foreach (var doll in account.Get<Dolls>().All) (doll.LimitBreaks, doll.Level) = (4, 80);
+        foreach (var doll in account.Get<Dolls>().All)
+            (doll.LimitBreaks, doll.Level) = (4, 80);
         return account;
     }
 
@@ -57,7 +58,8 @@ internal static class QuestSteps
     {
         player.SkipsStoriesUntil(sight => sight.Showing("ドロップアイテム").Any(), within: 600);
         player.Tap("閉じる");
-        for (int taps = 0; taps < MostResultTaps && !ServiceLocator.Require<LoadingManager>().IsLoading; taps++) player.Tap(new Vector2(320, 1060));
+        for (int taps = 0; taps < MostResultTaps && !ServiceLocator.Require<LoadingManager>().IsLoading; taps++)
+            player.Tap(new Vector2(320, 1060));
         player.SkipsStoriesUntil(_ => Sight.Scene == scene);
         player.Reaches(scene);
     }

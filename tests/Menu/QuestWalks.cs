@@ -31,9 +31,11 @@ public class QuestWalks
         player.Sees("txtPageing", "1/5");
         player.SeesNo("mcArrowL");
         player.Picture("team");
-        for (int i = 0; i < 4; i++) player.Tap("mcArrowR");
+        for (int i = 0; i < 4; i++)
+            player.Tap("mcArrowR");
         player.SeesNo("mcArrowR");
-        for (int i = 0; i < 4; i++) player.Tap("mcArrowL");
+        for (int i = 0; i < 4; i++)
+            player.Tap("mcArrowL");
         string alone = player.Reads("mcSelectWin/txtTotal");
         player.Tap("決定");
         player.CannotTap("出発");
@@ -58,7 +60,17 @@ public class QuestWalks
         player.Idles(3);
         player.Picture("drops");
         player.Tap("閉じる");
-        foreach (string popup in new[] { "初回クリア報酬", "ミッションコンプリート報酬", "RESULT", "APの最大値が38から40", "アカネのピノストーリー", "コハクのレベル" })
+        foreach (
+            string popup in new[]
+            {
+                "初回クリア報酬",
+                "ミッションコンプリート報酬",
+                "RESULT",
+                "APの最大値が38から40",
+                "アカネのピノストーリー",
+                "コハクのレベル",
+            }
+        )
         {
             player.Sees(popup);
             player.Idles(2);
@@ -74,7 +86,9 @@ public class QuestWalks
         player.Reaches("MenuQuest");
         player.Sees("txtQuest", "舞台げいこ");
         player.Picture("tale");
-        player.Server.With(account => Assert.Equal((6, 1), (account.Player.Level, account.Realm.Get<Follows>().Of(account.UserId).Count)));
+        player.Server.With(account =>
+            Assert.Equal((6, 1), (account.Player.Level, account.Realm.Get<Follows>().Of(account.UserId).Count))
+        );
 
         player.Tap("mcQuestPnlBase");
         player.Reaches("SceneStoryAdventure");
@@ -129,7 +143,8 @@ public class QuestWalks
         player.KillAndRestart();
         player.ToTheIsland();
         player.Plays("mcQuestPnlBase");
-        if (field == "Fie_6002") player.Tap("閉じる", within: 10);
+        if (field == "Fie_6002")
+            player.Tap("閉じる", within: 10);
         player.WatchesTheVoyage(field);
         player.Sees(place);
         player.Picture("island");

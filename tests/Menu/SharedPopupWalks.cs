@@ -15,11 +15,17 @@ public class SharedPopupWalks
     {
         using var player = Player.InGallery<PopupsPage>();
         var backKey = BackKey;
-        foreach (var (button, shown, close) in new[]
-        {
-            ("mcDollBtn", "ピノ詳細", "mcSbtnRed"), ("mcHelperBtn", "ピノ詳細", "mcSbtnRed"), ("mcMaterialBtn", "入手可能な場所", "もどる"),
-            ("mcApBtn", "必要AP：80", "mcBtnClose"), ("mcReviewBtn", "レビューにご協力ください", "いいえ"), ("mcPasswordBtn", "MIHON-2468", "mcBtnClose"),
-        })
+        foreach (
+            var (button, shown, close) in new[]
+            {
+                ("mcDollBtn", "ピノ詳細", "mcSbtnRed"),
+                ("mcHelperBtn", "ピノ詳細", "mcSbtnRed"),
+                ("mcMaterialBtn", "入手可能な場所", "もどる"),
+                ("mcApBtn", "必要AP：80", "mcBtnClose"),
+                ("mcReviewBtn", "レビューにご協力ください", "いいえ"),
+                ("mcPasswordBtn", "MIHON-2468", "mcBtnClose"),
+            }
+        )
         {
             player.Tap(button);
             player.Sees(shown);
@@ -31,7 +37,10 @@ public class SharedPopupWalks
             player.SeesNo(close);
             Assert.Equal(backKey, BackKey);
         }
-        Assert.Equal(["closeReviewPopup", "closeReviewPopup"], player.Calls.Where(call => call.Contains("Review")).Select(Path.GetFileName));
+        Assert.Equal(
+            ["closeReviewPopup", "closeReviewPopup"],
+            player.Calls.Where(call => call.Contains("Review")).Select(Path.GetFileName)
+        );
         player.Tap("mcReviewBtn");
         player.Tap("はい");
         player.WaitsUntil(() => player.Calls[^1].EndsWith("writeReview"));
@@ -80,7 +89,9 @@ public class SharedPopupWalks
     public void ADollNeverShowsTheValuesOfTheOneBefore()
     {
         using var player = Player.Start("veteran");
-        var dolls = player.Server.With(account => account.Get<Vantrel.Server.Accounts.Dolls>().All.OrderBy(doll => doll.Level).ToList());
+        var dolls = player.Server.With(account =>
+            account.Get<Vantrel.Server.Accounts.Dolls>().All.OrderBy(doll => doll.Level).ToList()
+        );
         var (young, grown) = (dolls[0], dolls[^1]);
         DollDetailPopup.Show(grown.Number);
         player.Sees($"{grown.Level}/");
@@ -132,7 +143,12 @@ public class SharedPopupWalks
         (club.ClubName, club.ClubLeaderName, club.ClubEmblemId) = ("月夜座", "ルナ", 1);
         (club.ClubRank, club.ClubMemberCurrent, club.ClubOrder) = (6, 3, 12);
         var writer = new ByteBufferWriter();
-        new RecommendClubViewInfoDataGenerator { ClubInfoList = [club], NaviMessage1 = "", NaviMessage2 = "" }.Generate(writer);
+        new RecommendClubViewInfoDataGenerator
+        {
+            ClubInfoList = [club],
+            NaviMessage1 = "",
+            NaviMessage2 = "",
+        }.Generate(writer);
         using var player = Player.Start();
         var list = Widget.CreateWidget<HeaderClubPopupScroll>("base.swf:list");
         list.Position = new Vector2(60, 200);

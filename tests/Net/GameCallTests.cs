@@ -35,7 +35,8 @@ public sealed class GameCallTests : IDisposable
         mGame.WaitFor(() => mGame.Popup != null);
         Assert.Equal(text, mGame.Popup!.MainText.Text);
         Assert.Empty(mHeard);
-        if (status != 403) return;
+        if (status != 403)
+            return;
         mGame.Click(mGame.Popup.EnterButton);
         Assert.Equal(["request refused"], mHeard);
         mGame.WaitFor(() => mGame.Popup == null);
@@ -45,7 +46,8 @@ public sealed class GameCallTests : IDisposable
     public void OneWindowRetriesAllLostRequestsWithTheSameBytesOnceTheServerIsBack()
     {
         mGame.StopServer();
-        foreach (string name in (string[])["first", "second", "third"]) Send(name);
+        foreach (string name in (string[])["first", "second", "third"])
+            Send(name);
         mGame.WaitFor(() => mGame.Popup != null && BusyIcon.Instance!.IsVisible == false);
         Assert.Equal(Lost, mGame.Popup!.MainText.Text);
 
@@ -54,7 +56,8 @@ public sealed class GameCallTests : IDisposable
         {
             var body = new MemoryStream();
             await context.Request.Body.CopyToAsync(body);
-            lock (bodies) bodies.Add(new HttpRequestPackage(body.ToArray(), 0).Data.As<UpLink_RegisterInfo>().RegisterUserName);
+            lock (bodies)
+                bodies.Add(new HttpRequestPackage(body.ToArray(), 0).Data.As<UpLink_RegisterInfo>().RegisterUserName);
             await NetGame.Answer(200, NetGame.Envelope(sNoon))(context, null!);
         };
         mGame.Server.Start();
@@ -139,11 +142,13 @@ public sealed class GameCallTests : IDisposable
     public void AMaintenanceIsShownOnceHoweverManyRequestsHearOfIt()
     {
         var late = new TaskCompletionSource();
-        int asked = 0, answered = 0;
+        int asked = 0,
+            answered = 0;
         HttpRequest.OnHttpReceiveCallback += (_, _) => answered++;
         mGame.Server.Fault = async (context, _) =>
         {
-            if (Interlocked.Increment(ref asked) == 1) await late.Task;
+            if (Interlocked.Increment(ref asked) == 1)
+                await late.Task;
             context.Response.StatusCode = 503;
         };
         Send("one");
@@ -172,6 +177,9 @@ public sealed class GameCallTests : IDisposable
 
     private void Send(string name) =>
         HttpRequest_Vantrel.Put(
-            Url, new UpLink_RegisterInfoGenerator { RegisterUserName = name },
-            (_, _) => mHeard.Add(name + " done"), () => mHeard.Add(name + " refused"));
+            Url,
+            new UpLink_RegisterInfoGenerator { RegisterUserName = name },
+            (_, _) => mHeard.Add(name + " done"),
+            () => mHeard.Add(name + " refused")
+        );
 }

@@ -39,7 +39,8 @@ public sealed class HttpRequestTests : IDisposable
             "endless answer" => async (context, _) =>
             {
                 await context.Response.Body.WriteAsync(whole);
-                for (int megabytes = 0; megabytes < 20; megabytes++) await context.Response.Body.WriteAsync(new byte[1 << 20]);
+                for (int megabytes = 0; megabytes < 20; megabytes++)
+                    await context.Response.Body.WriteAsync(new byte[1 << 20]);
             },
             "damaged answer" => NetGame.Answer(200, [.. Enumerable.Repeat((byte)0xFF, 100)]),
             _ => NetGame.Answer(200, whole[..40]),
@@ -69,7 +70,10 @@ public sealed class HttpRequestTests : IDisposable
         if (isOk)
         {
             Assert.Equal("name", ((BinarizedData)mOutcomes[0].Data!).As<DownLink_RegisterInfo>().QuerinGameUserId);
-            Assert.Equal((sNoon, "2", "1.0"), (HttpRequest.LastAccessedServerTime, HttpRequest.AssetMinVersion, HttpRequest.AppMinVersion));
+            Assert.Equal(
+                (sNoon, "2", "1.0"),
+                (HttpRequest.LastAccessedServerTime, HttpRequest.AssetMinVersion, HttpRequest.AppMinVersion)
+            );
         }
         else
         {
@@ -85,9 +89,11 @@ public sealed class HttpRequestTests : IDisposable
         var time = ServiceLocator.Require<TimeManager>();
         HttpRequest.Put(Url, [], Report);
         time.IsPause = true;
-        for (int i = 0; i < 200; i++) mGame.Step(0.25);
+        for (int i = 0; i < 200; i++)
+            mGame.Step(0.25);
         time.IsPause = false;
-        for (int i = 0; i < 119; i++) mGame.Step(0.25);
+        for (int i = 0; i < 119; i++)
+            mGame.Step(0.25);
         Assert.Empty(mOutcomes);
         mGame.Step(0.25);
         mGame.Step(0.25);
@@ -101,12 +107,16 @@ public sealed class HttpRequestTests : IDisposable
         mGame.Server.Fault = async (context, _) =>
         {
             string name = context.Request.Query["name"]!;
-            if (name == "first") await second.Task;
+            if (name == "first")
+                await second.Task;
             await NetGame.Answer(200, NetGame.Envelope(sNoon, name))(context, null!);
         };
         var answers = new List<string>();
         foreach (string name in (string[])["first", "second"])
-            HttpRequest.Get($"{Url}?name={name}", (_, data) => answers.Add($"{name}: {((BinarizedData)data!).As<DownLink_RegisterInfo>().QuerinGameUserId}"));
+            HttpRequest.Get(
+                $"{Url}?name={name}",
+                (_, data) => answers.Add($"{name}: {((BinarizedData)data!).As<DownLink_RegisterInfo>().QuerinGameUserId}")
+            );
         mGame.WaitFor(() => answers.Count == 1);
         second.SetResult();
         mGame.WaitFor(() => answers.Count == 2);

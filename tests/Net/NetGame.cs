@@ -17,6 +17,7 @@ namespace Vantrel.Tests.Net;
 public sealed class NetGame : IDisposable
 {
     private static readonly TimeSpan sLongestWait = TimeSpan.FromMinutes(2);
+
     /// <summary>The longest step of a game that plays at its own pace.</summary>
     private const double LongestStep = 0.04;
 
@@ -27,17 +28,19 @@ public sealed class NetGame : IDisposable
     {
         Server = new TestServer(beginning);
         mNetwork = new Network(Server.Running.Address, Connections);
-        mGame = new TestGame(new Platform
-        {
-            Files = files ?? new MemoryFiles(),
-            Network = mNetwork,
-            Scenes = new SceneTable
+        mGame = new TestGame(
+            new Platform
             {
-                [RootScene.Name] = RootScene.Build,
-                ["SceneLogo"] = TestScene.Build,
-                ["SceneMainte"] = TestScene.Build,
-            },
-        });
+                Files = files ?? new MemoryFiles(),
+                Network = mNetwork,
+                Scenes = new SceneTable
+                {
+                    [RootScene.Name] = RootScene.Build,
+                    ["SceneLogo"] = TestScene.Build,
+                    ["SceneMainte"] = TestScene.Build,
+                },
+            }
+        );
         App.Scenes.Load(RootScene.Name);
         Step();
     }
@@ -72,11 +75,15 @@ public sealed class NetGame : IDisposable
     }
 
     /// <summary>The topmost visible widget of a kind that the player sees, or none.</summary>
-    public static T? Find<T>() where T : Widget
+    public static T? Find<T>()
+        where T : Widget
     {
-        if (ServiceLocator.Get<GuiManager>() is not { } gui) return null;
+        if (ServiceLocator.Get<GuiManager>() is not { } gui)
+            return null;
         return new[] { gui.Root_Hud, gui.Root_Popup }
-            .SelectMany(layer => Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex)).OfType<T>().LastOrDefault(widget => widget.IsVisible);
+            .SelectMany(layer => Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex))
+            .OfType<T>()
+            .LastOrDefault(widget => widget.IsVisible);
     }
 
     public bool IsBusy => BusyIcon.Instance is { IsVisible: true };
@@ -87,7 +94,8 @@ public sealed class NetGame : IDisposable
     /// <summary>Taps a button once its window has opened.</summary>
     public void Click(ButtonWidget button)
     {
-        for (int i = 0; i < 15; i++) Step(0.04);
+        for (int i = 0; i < 15; i++)
+            Step(0.04);
         Tap(button.LocalToGlobal(new Vector2(button.BoundsRect.Width, button.BoundsRect.Height) / 2));
     }
 
@@ -102,9 +110,11 @@ public sealed class NetGame : IDisposable
     {
         var pixel = new Vector2(point.X, App.Screen.Height - point.Y);
         App.Input.Press(pixel);
-        for (int i = 0; i < 3; i++) Step(0.04);
+        for (int i = 0; i < 3; i++)
+            Step(0.04);
         App.Input.Release(pixel);
-        for (int i = 0; i < 3; i++) Step(0.04);
+        for (int i = 0; i < 3; i++)
+            Step(0.04);
     }
 
     public void Dispose()
@@ -136,20 +146,31 @@ public sealed class NetGame : IDisposable
     }
 
     /// <summary>Answers with this body in place of the server.</summary>
-    public static Func<HttpContext, RequestDelegate, Task> Answer(int status, byte[] body) => (context, _) =>
-    {
-        context.Response.StatusCode = status;
-        return context.Response.Body.WriteAsync(body).AsTask();
-    };
+    public static Func<HttpContext, RequestDelegate, Task> Answer(int status, byte[] body) =>
+        (context, _) =>
+        {
+            context.Response.StatusCode = status;
+            return context.Response.Body.WriteAsync(body).AsTask();
+        };
 
     public static byte[] Envelope(
-        DateTime time, string text = "", string appMinVersion = "1.0", string assetMinVersion = "2", BinarizedDataGenerator? data = null)
+        DateTime time,
+        string text = "",
+        string appMinVersion = "1.0",
+        string assetMinVersion = "2",
+        BinarizedDataGenerator? data = null
+    )
     {
         var writer = new ByteBufferWriter();
         new HttpResponsePackageGenerator
         {
-            ServerTime = time, Data = data ?? new DownLink_RegisterInfoGenerator { QuerinGameUserId = text },
-            AssetVersion = "3", AssetMinVersion = assetMinVersion, AssetLatestVersion = "4", AppMinVersion = appMinVersion, AppLatestVersion = "1.1",
+            ServerTime = time,
+            Data = data ?? new DownLink_RegisterInfoGenerator { QuerinGameUserId = text },
+            AssetVersion = "3",
+            AssetMinVersion = assetMinVersion,
+            AssetLatestVersion = "4",
+            AppMinVersion = appMinVersion,
+            AppLatestVersion = "1.1",
         }.Generate(writer);
         return writer.Buffer;
     }
@@ -161,6 +182,8 @@ internal sealed class TestScene : VantrelSceneManager
     public static void Build() => new SceneObject("Manager") { Tag = "SceneManager" }.Add<TestScene>();
 
     public override void OnLoaded() { }
+
     public override bool IsLoadingFinished() => true;
+
     public override bool IsUnloadingFinished() => true;
 }

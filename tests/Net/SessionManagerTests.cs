@@ -84,7 +84,8 @@ public sealed class SessionManagerTests : IDisposable
             return controller;
         }
 
-        private sealed class Repeater(List<int> repeated, int id, Action onError, bool isNotCounted) : SessionController(id, onError, isNotCounted)
+        private sealed class Repeater(List<int> repeated, int id, Action onError, bool isNotCounted)
+            : SessionController(id, onError, isNotCounted)
         {
             protected override void OnRequest(int sessionId) => repeated.Add(sessionId);
         }

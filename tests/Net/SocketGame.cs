@@ -10,12 +10,14 @@ internal sealed class SocketGame : IDisposable
 
     public SocketGame(string url = "wss://localhost/socket")
     {
-        mGame = new TestGame(new Platform
-        {
-            Time = new SteppedTime(),
-            Network = new Network(new Uri("https://localhost")) { Sockets = Dial },
-            Scenes = new SceneTable { [RootScene.Name] = RootScene.Build, ["SceneLogo"] = TestScene.Build },
-        });
+        mGame = new TestGame(
+            new Platform
+            {
+                Time = new SteppedTime(),
+                Network = new Network(new Uri("https://localhost")) { Sockets = Dial },
+                Scenes = new SceneTable { [RootScene.Name] = RootScene.Build, ["SceneLogo"] = TestScene.Build },
+            }
+        );
         App.Scenes.Load(RootScene.Name);
         Play(2);
         Action? update = null;
@@ -29,7 +31,8 @@ internal sealed class SocketGame : IDisposable
 
     public void Play(double seconds)
     {
-        for (int i = 0; i < Playground.FramesOf(seconds); i++) mGame.Runtime.Step();
+        for (int i = 0; i < Playground.FramesOf(seconds); i++)
+            mGame.Runtime.Step();
     }
 
     public void Dispose() => mGame.Dispose();
@@ -47,6 +50,7 @@ internal sealed class SocketGame : IDisposable
         public bool IsClosed { get; private set; }
 
         public void Send(byte[] message) => Sent.Add(message);
+
         public void Close() => IsClosed = true;
     }
 }

@@ -101,7 +101,8 @@ public class WebSocketClientTests
         game.Client.UnregisterCallback(EchoHall.Echo.Code, gone);
 
         game.Links[0].Listener.Opened();
-        game.Links[0].Listener.Received([.. Echo("a"), .. Convert.FromHexString(between), .. between.Length == 8 ? [] : Echo("b")]);
+        game.Links[0]
+            .Listener.Received([.. Echo("a"), .. Convert.FromHexString(between), .. between.Length == 8 ? [] : Echo("b")]);
         game.Play(0.1);
 
         Assert.Equal(heard, texts);

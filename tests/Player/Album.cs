@@ -20,7 +20,8 @@ internal sealed class Album : IDisposable
     private Album(string walk)
     {
         mFolder = Path.Combine(Shelf!, walk);
-        if (Directory.Exists(mFolder)) Directory.Delete(mFolder, recursive: true);
+        if (Directory.Exists(mFolder))
+            Directory.Delete(mFolder, recursive: true);
         mWindow = DesktopWindow.Open(walk);
     }
 
@@ -30,7 +31,8 @@ internal sealed class Album : IDisposable
     /// <summary>Each row of a theory has an album of its own.</summary>
     public static Album? OfThisWalk()
     {
-        if (Shelf == null || TestContext.Current is not { Test: { } test, TestMethod: { } method }) return null;
+        if (Shelf == null || TestContext.Current is not { Test: { } test, TestMethod: { } method })
+            return null;
         string title = test.TestDisplayName[test.TestDisplayName.IndexOf(method.MethodName, StringComparison.Ordinal)..];
         return new Album(FileName(title));
     }
@@ -39,12 +41,19 @@ internal sealed class Album : IDisposable
     {
         name = $"{mPictures.Count + 1:D2}-{FileName(name)}";
         var (width, height, pixels) = ((SparingGraphics)App.Graphics).Photograph();
-        using var upsideDown = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgb888x, SKAlphaType.Opaque), pixels);
-        var picture = Paint(width, height, canvas =>
-        {
-            canvas.Scale(1, -1, 0, height / 2f);
-            canvas.DrawImage(upsideDown, 0, 0);
-        });
+        using var upsideDown = SKImage.FromPixelCopy(
+            new SKImageInfo(width, height, SKColorType.Rgb888x, SKAlphaType.Opaque),
+            pixels
+        );
+        var picture = Paint(
+            width,
+            height,
+            canvas =>
+            {
+                canvas.Scale(1, -1, 0, height / 2f);
+                canvas.DrawImage(upsideDown, 0, 0);
+            }
+        );
         mPictures.Add((name, picture));
         Save(picture, name);
     }
@@ -52,11 +61,14 @@ internal sealed class Album : IDisposable
     public void Dispose()
     {
         mWindow.Dispose();
-        if (mPictures.Count == 0) return;
-        int columns = Math.Min(mPictures.Count, Columns), rows = (mPictures.Count + Columns - 1) / Columns;
+        if (mPictures.Count == 0)
+            return;
+        int columns = Math.Min(mPictures.Count, Columns),
+            rows = (mPictures.Count + Columns - 1) / Columns;
         using var sheet = Paint(columns * (sSmall.Width + Gap) + Gap, rows * (sSmall.Height + Caption) + Gap, DrawOverview);
         Console.Error.WriteLine(Save(sheet, "overview"));
-        foreach (var (_, image) in mPictures) image.Dispose();
+        foreach (var (_, image) in mPictures)
+            image.Dispose();
     }
 
     private static string FileName(string text) => Regex.Replace(text, @"\W+", "-").Trim('-');
@@ -77,7 +89,11 @@ internal sealed class Album : IDisposable
         {
             var corner = new SKPoint(Gap + i % Columns * (sSmall.Width + Gap), Caption + i / Columns * (sSmall.Height + Caption));
             canvas.DrawText(name, corner.X, corner.Y - Gap, font, ink);
-            canvas.DrawImage(image, SKRect.Create(corner, sSmall), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawImage(
+                image,
+                SKRect.Create(corner, sSmall),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+            );
         }
     }
 

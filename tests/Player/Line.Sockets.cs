@@ -16,8 +16,10 @@ internal sealed partial class Line
     public ISocketLink Dial(Uri address, ISocketListener game)
     {
         var socket = new Socket(this, ground, game);
-        if (IsCut || ground.Connection == null) game.Failed(Broken);
-        else ground.Serve(() => socket.Open(address.AbsolutePath));
+        if (IsCut || ground.Connection == null)
+            game.Failed(Broken);
+        else
+            ground.Serve(() => socket.Open(address.AbsolutePath));
         return socket;
     }
 
@@ -25,13 +27,15 @@ internal sealed partial class Line
 
     public void BreakSockets(bool isServerGone = false)
     {
-        foreach (var socket in mSockets.ToArray()) socket.End(isServerGone ? null : Parting.Broken);
+        foreach (var socket in mSockets.ToArray())
+            socket.End(isServerGone ? null : Parting.Broken);
     }
 
     private bool Passes(byte[] package)
     {
         var code = TestSocket.CodeOf(package);
-        if (mToLose.Remove(code)) return false;
+        if (mToLose.Remove(code))
+            return false;
         Packages.Add(code);
         return true;
     }
@@ -57,27 +61,34 @@ internal sealed partial class Line
             }
             line.mSockets.Add(this);
             game.Opened();
-            foreach (byte[] message in mBeforeOpening) TrySend(message);
-            if (!mPeer.IsOpen) End(null);
+            foreach (byte[] message in mBeforeOpening)
+                TrySend(message);
+            if (!mPeer.IsOpen)
+                End(null);
         }
 
         /// <param name="how">What the server notices, if anything.</param>
         public void End(Parting? how)
         {
-            if (!line.mSockets.Remove(this)) return;
-            if (how != null) ground.Serve(() => Hub.Ended(mPeer!, how.Value));
+            if (!line.mSockets.Remove(this))
+                return;
+            if (how != null)
+                ground.Serve(() => Hub.Ended(mPeer!, how.Value));
             game.Closed();
         }
 
         public void Send(byte[] message)
         {
-            if (IsOpen && line.Passes(message)) ground.Serve(() => Hub.Receive(mPeer!, message));
+            if (IsOpen && line.Passes(message))
+                ground.Serve(() => Hub.Receive(mPeer!, message));
         }
 
         public bool TrySend(byte[] message)
         {
-            if (mPeer == null) mBeforeOpening.Add(message);
-            else if (IsOpen && line.Passes(message)) game.Received(message);
+            if (mPeer == null)
+                mBeforeOpening.Add(message);
+            else if (IsOpen && line.Passes(message))
+                game.Received(message);
             return true;
         }
 

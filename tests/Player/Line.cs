@@ -37,7 +37,7 @@ internal sealed partial class Line(Playground ground, Watch watch) : HttpMessage
 
     public void DeliverWhatIsDue()
     {
-        for (int due; (due = mLate.FindIndex(late => late.Frame <= ground.Frame)) >= 0;)
+        for (int due; (due = mLate.FindIndex(late => late.Frame <= ground.Frame)) >= 0; )
         {
             var deliver = mLate[due].Deliver;
             mLate.RemoveAt(due);
@@ -52,24 +52,32 @@ internal sealed partial class Line(Playground ground, Watch watch) : HttpMessage
         string path = request.RequestUri!.AbsolutePath;
         string? call = path.Split(CallFolder) is [_, var end] ? end : null;
         var mishap = mMishaps.Find(next => next.Path == "" ? call != null : path.EndsWith(next.Path, StringComparison.Ordinal));
-        if (mishap != null) mMishaps.Remove(mishap);
-        if (IsCut || ground.Connection is not { } server || mishap is { IsRequestLost: true }) throw new HttpRequestException(Broken);
+        if (mishap != null)
+            mMishaps.Remove(mishap);
+        if (IsCut || ground.Connection is not { } server || mishap is { IsRequestLost: true })
+            throw new HttpRequestException(Broken);
 
         bool isAwaited = !request.Headers.Contains(FileTransfer.PriorityHeader);
-        if (StallsDownloads && !isAwaited) await Later(Forever, cancel);
-        if (path.StartsWith(BundleFolder, StringComparison.Ordinal)) Files.Add((path[BundleFolder.Length..], isAwaited));
+        if (StallsDownloads && !isAwaited)
+            await Later(Forever, cancel);
+        if (path.StartsWith(BundleFolder, StringComparison.Ordinal))
+            Files.Add((path[BundleFolder.Length..], isAwaited));
         int logged = ground.Server.Log.Count;
         var answer = await Ask(server, request, path);
-        if (call != null) Calls.Add(call);
+        if (call != null)
+            Calls.Add(call);
         Check(answer.StatusCode, call, path, string.Join(' ', ground.Server.Log.Skip(logged)));
-        if (mishap?.Body is { } body) answer.Content = new ByteArrayContent(body);
-        if (mishap is { Delay: > 0 }) await Later(mishap.Delay, cancel);
+        if (mishap?.Body is { } body)
+            answer.Content = new ByteArrayContent(body);
+        if (mishap is { Delay: > 0 })
+            await Later(mishap.Delay, cancel);
         return IsCut || mishap is { IsAnswerLost: true } ? throw new HttpRequestException(Broken) : answer;
     }
 
     private static async Task<HttpResponseMessage> Ask(Network server, HttpRequestMessage request, string path)
     {
-        if (sBundles.TryGetValue(path, out byte[]? known)) return new() { Content = new ByteArrayContent(known) };
+        if (sBundles.TryGetValue(path, out byte[]? known))
+            return new() { Content = new ByteArrayContent(known) };
         using var copy = await Copy(request, server.Server);
         var answer = server.Http.Send(copy, CancellationToken.None);
         if (answer.IsSuccessStatusCode && path.StartsWith(BundleFolder, StringComparison.Ordinal))
@@ -81,10 +89,13 @@ internal sealed partial class Line(Playground ground, Watch watch) : HttpMessage
     private static async Task<HttpRequestMessage> Copy(HttpRequestMessage request, Uri server)
     {
         var copy = new HttpRequestMessage(request.Method, new Uri(server, request.RequestUri!.PathAndQuery));
-        foreach (var (name, values) in request.Headers) copy.Headers.Add(name, values);
-        if (request.Content == null) return copy;
+        foreach (var (name, values) in request.Headers)
+            copy.Headers.Add(name, values);
+        if (request.Content == null)
+            return copy;
         copy.Content = new ByteArrayContent(await request.Content.ReadAsByteArrayAsync());
-        foreach (var (name, values) in request.Content.Headers) copy.Content.Headers.Add(name, values);
+        foreach (var (name, values) in request.Content.Headers)
+            copy.Content.Headers.Add(name, values);
         return copy;
     }
 
@@ -107,4 +118,10 @@ internal sealed partial class Line(Playground ground, Watch watch) : HttpMessage
 }
 
 /// <summary>What will befall the next request whose path ends like this; without a path, the next call.</summary>
-internal sealed record Mishap(string Path, bool IsRequestLost = false, bool IsAnswerLost = false, float Delay = 0, byte[]? Body = null);
+internal sealed record Mishap(
+    string Path,
+    bool IsRequestLost = false,
+    bool IsAnswerLost = false,
+    float Delay = 0,
+    byte[]? Body = null
+);

@@ -34,29 +34,37 @@ internal sealed class Machine
     public void Launch()
     {
         GameRuntime.Choose(null);
-        Game = new GameRuntime(new Platform
-        {
-            Time = mTime,
-            Seed = mSeed++,
-            Files = Files,
-            Network = new Network(sServer, () => Line) { Sockets = Line.Dial },
-            StorePage = sServer,
-            Services = new DeviceServices { OfferWall = OfferWall, SignIn = SignIn, LaunchUrl = LaunchUrl },
-            Content = BuiltInContent.Load(),
-            Memo = sMemo,
-            Scenes = mOpening.Scenes,
-            ReadClips = name => name == Opening.OwnLibrary ? mOpening.Clips : Platform.ReadClipFile(name),
-            ReadBuiltIn = ReadBuiltIn,
-            Graphics = mGround.Album == null ? new NullGraphicsDevice() : new SparingGraphics(),
-            LogOutput = line => Watch.Notice($"The log says: {line}"),
-        });
+        Game = new GameRuntime(
+            new Platform
+            {
+                Time = mTime,
+                Seed = mSeed++,
+                Files = Files,
+                Network = new Network(sServer, () => Line) { Sockets = Line.Dial },
+                StorePage = sServer,
+                Services = new DeviceServices
+                {
+                    OfferWall = OfferWall,
+                    SignIn = SignIn,
+                    LaunchUrl = LaunchUrl,
+                },
+                Content = BuiltInContent.Load(),
+                Memo = sMemo,
+                Scenes = mOpening.Scenes,
+                ReadClips = name => name == Opening.OwnLibrary ? mOpening.Clips : Platform.ReadClipFile(name),
+                ReadBuiltIn = ReadBuiltIn,
+                Graphics = mGround.Album == null ? new NullGraphicsDevice() : new SparingGraphics(),
+                LogOutput = line => Watch.Notice($"The log says: {line}"),
+            }
+        );
         Game.Log.OnFlaw = Watch.Notice;
         App.Scenes.Load(BuiltInContent.StartScene);
     }
 
     public void Step(double seconds)
     {
-        if (Game == null || IsMinimised) return;
+        if (Game == null || IsMinimised)
+            return;
         GameRuntime.Choose(Game);
         Line.DeliverWhatIsDue();
         Game.Step(seconds);
@@ -72,7 +80,8 @@ internal sealed class Machine
     public void Kill()
     {
         var left = new MemoryFiles();
-        foreach (string path in Files.List("/")) left.Write(path, Files.Read(path));
+        foreach (string path in Files.List("/"))
+            left.Write(path, Files.Read(path));
         Files = left;
         bool wasCut = Line.IsCut;
         Line.IsCut = true;

@@ -3,7 +3,13 @@ using Vantrel.Runtime.Clips;
 namespace Vantrel.Tests;
 
 /// <summary>Where a finger goes.</summary>
-internal enum Way { Up, Down, Left, Right }
+internal enum Way
+{
+    Up,
+    Down,
+    Left,
+    Right,
+}
 
 // All that he does enters the game as pointer and key input. Points count from the top left of the screen.
 internal sealed partial class Player
@@ -118,7 +124,8 @@ internal sealed partial class Player
     {
         Note(name);
         Rest();
-        if (IsInView(name)) return;
+        if (IsInView(name))
+            return;
         var scrolled = AwaitThing(sight => ListOf(sight, list), "He sees no list.").Thing;
         var window = scrolled.Cut!.Value.Intersect(Sight.Screen);
         foreach (var way in Enum.GetValues<Way>())
@@ -129,8 +136,10 @@ internal sealed partial class Player
                 string before = Contents(scrolled);
                 Stroke(Sight.Middle(window) - half, Sight.Middle(window) + half, FramesOfDrag, FramesOfPause);
                 Rest();
-                if (IsInView(name)) return;
-                if (Contents(scrolled) == before) break;
+                if (IsInView(name))
+                    return;
+                if (Contents(scrolled) == before)
+                    break;
             }
         }
         throw Failure($"He has scrolled through {scrolled.Path} and not found {name}.");
@@ -140,7 +149,8 @@ internal sealed partial class Player
     public void Type(string text, bool atOnce = false)
     {
         Note(text);
-        if (!atOnce) Rest();
+        if (!atOnce)
+            Rest();
         Watch.Texts.Excuse(text);
         App.Input.Type(text);
         Play(FramesOfTouch);
@@ -149,7 +159,8 @@ internal sealed partial class Player
     public void Press(Key key, bool atOnce = false)
     {
         Note(key);
-        if (!atOnce) Rest();
+        if (!atOnce)
+            Rest();
         App.Input.Press(key);
         App.Input.Release(key);
         Play(FramesOfTouch + 1);
@@ -157,13 +168,14 @@ internal sealed partial class Player
 
     public void Escape() => Press(Key.Escape);
 
-    private static Vector2 Towards(Way way) => way switch
-    {
-        Way.Up => -Vector2.UnitY,
-        Way.Down => Vector2.UnitY,
-        Way.Left => -Vector2.UnitX,
-        _ => Vector2.UnitX,
-    };
+    private static Vector2 Towards(Way way) =>
+        way switch
+        {
+            Way.Up => -Vector2.UnitY,
+            Way.Down => Vector2.UnitY,
+            Way.Left => -Vector2.UnitX,
+            _ => Vector2.UnitX,
+        };
 
     private static Vector3 MiddleOf(SceneObject thing) =>
         Vector3.Transform(thing.Get<BoxCollider>()?.Center ?? Vector3.Zero, thing.Transform.ToWorld);
@@ -171,15 +183,23 @@ internal sealed partial class Player
     private static bool IsInView(string name) =>
         new Sight().Named(name).Any(thing => thing.IsShown && thing.Seen.Contains(Sight.Middle(thing.Whole)));
 
-    private static Target? ListOf(Sight sight, string? name) => sight.Lists()
-        .Where(list => name == null || sight.Named(name).Any(holder => list.LiesIn(holder.Object)))
-        .OrderByDescending(list => list.Cut!.Value.Width * list.Cut.Value.Height)
-        .Select(Whole).FirstOrDefault();
+    private static Target? ListOf(Sight sight, string? name) =>
+        sight
+            .Lists()
+            .Where(list => name == null || sight.Named(name).Any(holder => list.LiesIn(holder.Object)))
+            .OrderByDescending(list => list.Cut!.Value.Width * list.Cut.Value.Height)
+            .Select(Whole)
+            .FirstOrDefault();
 
     /// <summary>What a list shows and where, to whole units: one that springs back has not moved.</summary>
-    private static string Contents(Thing list) => string.Concat(new Sight().Things
-        .Where(thing => thing.LiesIn(list.Object) && !Thing.Upwards(thing.Object.Parent).Any(at => at is MovieClip { Loop: true }))
-        .Select(thing => $"{thing.Text}{Vector2.Round(thing.Matrix.Translation)}"));
+    private static string Contents(Thing list) =>
+        string.Concat(
+            new Sight()
+                .Things.Where(thing =>
+                    thing.LiesIn(list.Object) && !Thing.Upwards(thing.Object.Parent).Any(at => at is MovieClip { Loop: true })
+                )
+                .Select(thing => $"{thing.Text}{Vector2.Round(thing.Matrix.Translation)}")
+        );
 
     private Vector2 Reach(string name, string? beside = null, float within = Patience) =>
         AwaitThing(sight => sight.ToTouch(name, beside), $"He cannot touch {name}.", within).Place;
@@ -188,8 +208,13 @@ internal sealed partial class Player
     {
         Vector2 point = default;
         Rest();
-        Await(sight => place() is { } found && Camera.Main?.WorldToScreen(found) is { Z: > 0 } seen
-            && sight.IsFieldAt(point = Sight.FromPixel(new Vector2(seen.X, seen.Y))), $"He cannot touch {name} in the field.");
+        Await(
+            sight =>
+                place() is { } found
+                && Camera.Main?.WorldToScreen(found) is { Z: > 0 } seen
+                && sight.IsFieldAt(point = Sight.FromPixel(new Vector2(seen.X, seen.Y))),
+            $"He cannot touch {name} in the field."
+        );
         return point;
     }
 

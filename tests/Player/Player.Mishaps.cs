@@ -14,7 +14,8 @@ internal sealed partial class Player
         bool isDone = false;
         Server.Fault = (context, serve) =>
         {
-            if (isDone || !context.Request.Path.Value!.EndsWith(call.Path)) return serve(context);
+            if (isDone || !context.Request.Path.Value!.EndsWith(call.Path))
+                return serve(context);
             (isDone, context.Response.StatusCode) = (true, 403);
             return context.Response.WriteAsync(Refusal);
         };
@@ -99,7 +100,8 @@ internal sealed partial class Player
         Note("");
         mMachine.Kill();
         mMachine.Launch();
-        if (goesIn && mOpening.Scenes.Count == 0) GoIn();
+        if (goesIn && mOpening.Scenes.Count == 0)
+            GoIn();
     }
 
     /// <summary>While it is minimised his game runs no frames; the server and the other games go on.</summary>

@@ -18,9 +18,13 @@ internal sealed partial class Player
         {
             bool isDone = false;
             Note("");
-            Await(sight => (isDone = isThere(sight)) || ServiceLocator.Get<AdventureExecutor>() is { IsFinished: false },
-                "Neither a story comes nor what he waits for.", within);
-            if (isDone) return;
+            Await(
+                sight => (isDone = isThere(sight)) || ServiceLocator.Get<AdventureExecutor>() is { IsFinished: false },
+                "Neither a story comes nor what he waits for.",
+                within
+            );
+            if (isDone)
+                return;
             SkipsStory();
         }
     }
@@ -29,13 +33,17 @@ internal sealed partial class Player
     public void ReadsOnTo(string words)
     {
         Note(words);
-        Await(_ =>
-        {
-            if (ServiceLocator.Get<AdventureExecutor>() is not { TurnList.CurrentTurn: { } turn } story) return false;
-            if (turn.Data.Message.Contains(words))
-                return story.TalkController.CurrentWidget is { IsFinished: true } or { ChoiceListContainer: not null };
-            Touch(new Vector2(320, 150));
-            return false;
-        }, $"He does not get to {words} in the story.");
+        Await(
+            _ =>
+            {
+                if (ServiceLocator.Get<AdventureExecutor>() is not { TurnList.CurrentTurn: { } turn } story)
+                    return false;
+                if (turn.Data.Message.Contains(words))
+                    return story.TalkController.CurrentWidget is { IsFinished: true } or { ChoiceListContainer: not null };
+                Touch(new Vector2(320, 150));
+                return false;
+            },
+            $"He does not get to {words} in the story."
+        );
     }
 }

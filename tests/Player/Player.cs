@@ -20,7 +20,8 @@ internal sealed partial class Player : IDisposable
     private const float Patience = 70;
     private const int RememberedSteps = 15;
 
-    [ThreadStatic] private static Action<Player>? sAfterWalk;
+    [ThreadStatic]
+    private static Action<Player>? sAfterWalk;
 
     private readonly Playground mGround;
     private readonly Machine mMachine;
@@ -35,14 +36,23 @@ internal sealed partial class Player : IDisposable
     }
 
     /// <summary>Takes a player of this thread over once his walk has ended.</summary>
-    public static Action<Player>? AfterWalk { set => sAfterWalk = value; }
+    public static Action<Player>? AfterWalk
+    {
+        set => sAfterWalk = value;
+    }
 
     public TestServer Server => mGround.Server;
     public Watch Watch => mMachine.Watch;
 
     /// <summary>What his device has from the game's next start on.</summary>
-    public IDeviceService OfferWall { set => mMachine.OfferWall = value; }
-    public ISignInService SignIn { set => mMachine.SignIn = value; }
+    public IDeviceService OfferWall
+    {
+        set => mMachine.OfferWall = value;
+    }
+    public ISignInService SignIn
+    {
+        set => mMachine.SignIn = value;
+    }
 
     public MemoryFiles Files => mMachine.Files;
 
@@ -61,7 +71,10 @@ internal sealed partial class Player : IDisposable
     public MemoryFiles Disk => mMachine.Files;
 
     /// <summary>The link by which his game starts from the next start on.</summary>
-    public string LaunchUrl { set => mMachine.LaunchUrl = value; }
+    public string LaunchUrl
+    {
+        set => mMachine.LaunchUrl = value;
+    }
 
     public int OpenSockets => mMachine.Line.OpenSockets;
 
@@ -75,17 +88,25 @@ internal sealed partial class Player : IDisposable
         Begin(new(beginning, seed, hearsNews), new([], clips), seed, player => player.GoIn());
 
     /// <summary>A player whose game has not run its first frame yet.</summary>
-    public static Player AtFirstSplash(string beginning = "ready", int seed = 1) => Begin(new(beginning, seed), Opening.Usual, seed);
+    public static Player AtFirstSplash(string beginning = "ready", int seed = 1) =>
+        Begin(new(beginning, seed), Opening.Usual, seed);
 
     /// <summary>A player whom the title asks for his tap.</summary>
-    public static Player AtTheTitle(string beginning = "ready") => Begin(new(beginning, 1), Opening.Usual, 1, player =>
-    {
-        player.Tap("mcSplashChild");
-        player.Sees("TAP TO START");
-    });
+    public static Player AtTheTitle(string beginning = "ready") =>
+        Begin(
+            new(beginning, 1),
+            Opening.Usual,
+            1,
+            player =>
+            {
+                player.Tap("mcSplashChild");
+                player.Sees("TAP TO START");
+            }
+        );
 
     /// <summary>A player before a page of ./play --widgets.</summary>
-    public static Player InGallery<TPage>(string beginning = "ready") where TPage : GalleryPage =>
+    public static Player InGallery<TPage>(string beginning = "ready")
+        where TPage : GalleryPage =>
         Begin(new(beginning, 1), new(WidgetGallery.Scenes(typeof(TPage))), 1, player => player.Finds<TPage>());
 
     /// <summary>A player who goes straight into a quest's battle, as with ./play --quest; after a restart he resumes it.</summary>
@@ -94,11 +115,16 @@ internal sealed partial class Player : IDisposable
 
     /// <summary>A player who goes straight into a guild battle for practice. Nobody plays for him.</summary>
     public static Player InGuildBattle(string kind = "easy", string beginning = "ready", int seed = 1) =>
-        Begin(new(beginning, seed), new(GuildBattleStarter.Scenes(), null), seed, player =>
-        {
-            player.Server.Practice = kind;
-            player.Reaches(GvgBattleSceneManager.SceneName);
-        });
+        Begin(
+            new(beginning, seed),
+            new(GuildBattleStarter.Scenes(), null),
+            seed,
+            player =>
+            {
+                player.Server.Practice = kind;
+                player.Reaches(GvgBattleSceneManager.SceneName);
+            }
+        );
 
     /// <summary>A player before one widget alone, in a game that has not signed in.</summary>
     /// <param name="clips">The text of the library Test.swf.</param>
@@ -112,16 +138,26 @@ internal sealed partial class Player : IDisposable
     public void GoIn()
     {
         Note("");
-        Await(sight =>
-        {
-            bool isAsked = sight.Touchables().Any(target => sight.Popups.Any(popup =>
-                popup is not SplashPopup && target.Thing.LiesIn(popup.mDisplayObject)));
-            bool isIn = !Sight.IsLoading && Sight.Scene is not ("SceneStart" or "SceneGameManager" or "SceneLogo" or "SceneTitle");
-            if (isAsked || isIn) return true;
-            if (sight.Touchables().Where(target => target.Thing.Object.UserData is not ButtonWidget).ToList() is [.., var top])
-                Touch(top.Place);
-            return false;
-        }, "He does not get past the title.");
+        Await(
+            sight =>
+            {
+                bool isAsked = sight
+                    .Touchables()
+                    .Any(target =>
+                        sight.Popups.Any(popup => popup is not SplashPopup && target.Thing.LiesIn(popup.mDisplayObject))
+                    );
+                bool isIn =
+                    !Sight.IsLoading && Sight.Scene is not ("SceneStart" or "SceneGameManager" or "SceneLogo" or "SceneTitle");
+                if (isAsked || isIn)
+                    return true;
+                if (
+                    sight.Touchables().Where(target => target.Thing.Object.UserData is not ButtonWidget).ToList() is [.., var top]
+                )
+                    Touch(top.Place);
+                return false;
+            },
+            "He does not get past the title."
+        );
     }
 
     /// <summary>From now on a fault whose report holds these words is what the walk is about.</summary>
@@ -131,7 +167,8 @@ internal sealed partial class Player : IDisposable
     {
         try
         {
-            if (!mHasFailed && mGround.Machines is [_]) sAfterWalk?.Invoke(this);
+            if (!mHasFailed && mGround.Machines is [_])
+                sAfterWalk?.Invoke(this);
         }
         finally
         {
@@ -165,7 +202,8 @@ internal sealed partial class Player : IDisposable
         finally
         {
             GameRuntime.Choose(mGround.Machines.FirstOrDefault()?.Game);
-            if (mGround.Machines.Count == 0) mGround.Dispose();
+            if (mGround.Machines.Count == 0)
+                mGround.Dispose();
         }
     }
 
@@ -173,13 +211,15 @@ internal sealed partial class Player : IDisposable
     private void Note(object? what, [CallerMemberName] string step = "")
     {
         GameRuntime.Choose(mMachine.Game);
-        mSteps.Enqueue($"{Played.TotalSeconds,8:F1} s  {step} {what}");
-        if (mSteps.Count > RememberedSteps) mSteps.Dequeue();
+        mSteps.Enqueue($"{Played.TotalSeconds, 8:F1} s  {step} {what}");
+        if (mSteps.Count > RememberedSteps)
+            mSteps.Dequeue();
     }
 
     private void Play(int frames)
     {
-        for (int i = 0; i < frames; i++) Step(Clock.FixedStep);
+        for (int i = 0; i < frames; i++)
+            Step(Clock.FixedStep);
     }
 
     private void Step(double seconds)
@@ -199,7 +239,8 @@ internal sealed partial class Player : IDisposable
     {
         foreach (var machine in mGround.Machines)
         {
-            if (machine.Watch.TakeFault() is not { } fault) continue;
+            if (machine.Watch.TakeFault() is not { } fault)
+                continue;
             GameRuntime.Choose(machine.Game);
             throw Failure(fault);
         }
@@ -209,14 +250,16 @@ internal sealed partial class Player : IDisposable
     private WalkFailure Failure(string fault, Exception? cause = null)
     {
         mHasFailed = true;
-        if (cause == null) mGround.Album?.Take("failed");
+        if (cause == null)
+            mGround.Album?.Take("failed");
         string seen = GameRuntime.IsRunning ? $"{new Sight()}\n" : "";
         return new WalkFailure(fault, $"{seen}His last steps:\n{string.Join('\n', mSteps)}", cause);
     }
 }
 
 /// <summary>A player could not take a step, or has noticed a fault.</summary>
-internal sealed class WalkFailure(string fault, string circumstances, Exception? cause) : Exception($"{fault}\n{circumstances}", cause)
+internal sealed class WalkFailure(string fault, string circumstances, Exception? cause)
+    : Exception($"{fault}\n{circumstances}", cause)
 {
     public string Fault => fault;
 }

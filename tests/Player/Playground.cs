@@ -36,8 +36,10 @@ internal sealed class Playground : IDisposable
     {
         Frame++;
         Time.Advance(seconds);
-        if (Connection != null && Frame % FramesOf(SocketHub.Beat.TotalSeconds) == 0) Serve(Server.Realm.Sockets.Tick);
-        foreach (var machine in Machines) machine.Step(seconds);
+        if (Connection != null && Frame % FramesOf(SocketHub.Beat.TotalSeconds) == 0)
+            Serve(Server.Realm.Sockets.Tick);
+        foreach (var machine in Machines)
+            machine.Step(seconds);
     }
 
     /// <summary>Lets the server do something that is no call. Whatever it logs meanwhile is a fault.</summary>
@@ -45,12 +47,14 @@ internal sealed class Playground : IDisposable
     {
         int logged = Server.Log.Count;
         work();
-        foreach (string line in Server.Log.Skip(logged)) Machines.FirstOrDefault()?.Watch.Notice(line);
+        foreach (string line in Server.Log.Skip(logged))
+            Machines.FirstOrDefault()?.Watch.Notice(line);
     }
 
     public void KillServer()
     {
-        foreach (var machine in Machines) machine.Line.BreakSockets(isServerGone: true);
+        foreach (var machine in Machines)
+            machine.Line.BreakSockets(isServerGone: true);
         Connection!.Dispose();
         Connection = null;
         Server.Kill();
@@ -72,7 +76,8 @@ internal sealed class Playground : IDisposable
     private void Connect()
     {
         Connection = new Network(Server.Running.Address, Server.Running.Certificate);
-        if (!mHasNews) Server.Realm.Enter(() => Server.Realm.Listeners.Add(new Hush()));
+        if (!mHasNews)
+            Server.Realm.Enter(() => Server.Realm.Listeners.Add(new Hush()));
     }
 
     /// <summary>Spares the walks of other screens what the home screen tells each morning.</summary>
@@ -80,7 +85,8 @@ internal sealed class Playground : IDisposable
     {
         public void Hear(ServerAccount account, Happening happening)
         {
-            if (happening.Kind == Happened.FirstVisitOfDay) account.Get<Tidings>().MarkAsTold();
+            if (happening.Kind == Happened.FirstVisitOfDay)
+                account.Get<Tidings>().MarkAsTold();
         }
     }
 }

@@ -11,7 +11,9 @@ internal sealed partial class Sight
 {
     /// <summary>Where he tries, as shares of a thing's width and height: the middle first, then the edges.</summary>
     private static readonly Vector2[] sSpots =
-        [.. from y in (float[])[0.5f, 0.25f, 0.75f, 0.05f, 0.95f] from x in (float[])[0.5f, 0.15f, 0.85f] select new Vector2(x, y)];
+    [
+        .. from y in (float[])[0.5f, 0.25f, 0.75f, 0.05f, 0.95f] from x in (float[])[0.5f, 0.15f, 0.85f] select new Vector2(x, y),
+    ];
 
     public static Vector2 Spot(Area area, Vector2 share) => new(area.X + area.Width * share.X, area.Y + area.Height * share.Y);
 
@@ -26,15 +28,22 @@ internal sealed partial class Sight
     }
 
     /// <summary>Everything that would answer a finger now.</summary>
-    public IEnumerable<Target> Touchables() => Things
-        .Where(thing => Listens(thing.Object))
-        .Select(thing => Reach(thing, hit => Listener(hit) == thing.Object))
-        .OfType<Target>();
+    public IEnumerable<Target> Touchables() =>
+        Things
+            .Where(thing => Listens(thing.Object))
+            .Select(thing => Reach(thing, hit => Listener(hit) == thing.Object))
+            .OfType<Target>();
 
     /// <summary>The windows through which more can be seen by scrolling, the topmost first.</summary>
-    public IEnumerable<Thing> Lists() => Things.Reverse().Where(thing =>
-        thing.Object.ClipRect != null && thing.Cut?.Intersect(Screen) is { IsEmpty: false } window
-        && Stage.ObjectAt(Middle(window)) is { } hit && Thing.Upwards(hit).Contains(thing.Object.Parent));
+    public IEnumerable<Thing> Lists() =>
+        Things
+            .Reverse()
+            .Where(thing =>
+                thing.Object.ClipRect != null
+                && thing.Cut?.Intersect(Screen) is { IsEmpty: false } window
+                && Stage.ObjectAt(Middle(window)) is { } hit
+                && Thing.Upwards(hit).Contains(thing.Object.Parent)
+            );
 
     /// <summary>Whether a touch at this point goes past the interface into the field.</summary>
     public bool IsFieldAt(Vector2 point) =>
@@ -43,7 +52,8 @@ internal sealed partial class Sight
     /// <summary>The path of a thing, and what is written on it.</summary>
     public string Label(Thing thing) =>
         thing.Object.UserData == mGui!.Root_Background ? "the background"
-        : Texts.FirstOrDefault(text => text.LiesIn(thing.Object)).Text is { } text ? $"{thing.Path} \"{text.ReplaceLineEndings(" ")}\""
+        : Texts.FirstOrDefault(text => text.LiesIn(thing.Object)).Text is { } text
+            ? $"{thing.Path} \"{text.ReplaceLineEndings(" ")}\""
         : thing.Path;
 
     private bool IsTouchOn => mGui != null && Stage.IsMouseEnabled && Stage.IsTouchEnabled;
@@ -53,7 +63,8 @@ internal sealed partial class Sight
 
     private Target? Reach(Thing thing, Func<DisplayObject, bool> isWanted)
     {
-        if (!IsTouchOn || thing.Seen is not { IsEmpty: false } area) return null;
+        if (!IsTouchOn || thing.Seen is not { IsEmpty: false } area)
+            return null;
         foreach (var spot in sSpots)
             if (Stage.ObjectAt(Spot(area, spot)) is { } hit && Listener(hit) != null && isWanted(hit))
                 return new Target(thing, Spot(area, spot));
@@ -74,8 +85,10 @@ internal sealed partial class Sight
 
     private bool Listens(DisplayObject thing)
     {
-        if (thing.Parent == null) return false;
-        bool hearsRelease = thing.HasListener(ClipEvent.Up)
+        if (thing.Parent == null)
+            return false;
+        bool hearsRelease =
+            thing.HasListener(ClipEvent.Up)
             || thing.HasListener(ClipEvent.Click) && thing.UserData is not Widget { IsMouseClickEventActive: false };
         return hearsRelease || (thing.UserData == mGui!.Root_Background ? DoesFieldListen() : thing.HasListener(ClipEvent.Down));
     }
@@ -83,6 +96,9 @@ internal sealed partial class Sight
     // The input manager always listens to the background, and only passes on what it hears.
     private bool DoesFieldListen() =>
         mGui!.Root_Background.OnMouseDownCallback is { HasSingleTarget: false }
-        || ServiceLocator.Get<InputManager>() is { OnMouseDownCallback: not null } or { OnMouseUpCallback: not null }
-            or { _Touch3dManager.OnTouchDownCallback: not null } or { _Touch3dManager.OnTouchUpCallback: not null };
+        || ServiceLocator.Get<InputManager>()
+            is { OnMouseDownCallback: not null }
+                or { OnMouseUpCallback: not null }
+                or { _Touch3dManager.OnTouchDownCallback: not null }
+                or { _Touch3dManager.OnTouchUpCallback: not null };
 }

@@ -11,7 +11,8 @@ internal sealed partial class Sight
 
     public Sight()
     {
-        if (mGui != null) Add(Stage.Root, Matrix3x2.Identity, null, 1);
+        if (mGui != null)
+            Add(Stage.Root, Matrix3x2.Identity, null, 1);
         // Nothing shows through the cover of a scene change.
         Uncovered = Math.Max(0, mThings.FindLastIndex(thing => thing.Object.UserData is FadeWidget));
     }
@@ -26,9 +27,15 @@ internal sealed partial class Sight
 
     public IEnumerable<Thing> Texts => Things.Where(thing => thing.Text != null && thing.IsShown);
 
-    public IEnumerable<Widget> Popups => mGui == null ? [] : Things
-        .Where(thing => thing.Object.Parent?.UserData is { } layer && (layer == mGui.Root_Popup || layer == mGui.Root_ErrorPopup))
-        .Select(thing => thing.Object.UserData).OfType<Widget>();
+    public IEnumerable<Widget> Popups =>
+        mGui == null
+            ? []
+            : Things
+                .Where(thing =>
+                    thing.Object.Parent?.UserData is { } layer && (layer == mGui.Root_Popup || layer == mGui.Root_ErrorPopup)
+                )
+                .Select(thing => thing.Object.UserData)
+                .OfType<Widget>();
 
     private static Stage Stage => MovieClipOverlayCameraBehaviour.instance;
     private int Uncovered { get; }
@@ -48,7 +55,8 @@ internal sealed partial class Sight
     {
         string[] path = name.Split('/');
         var found = Things.Where(thing => (thing.HasPath(path) || thing.Reads(name)) && !thing.Seen.IsEmpty).ToList();
-        if (beside != null) found = [.. Named(beside).SelectMany(other => Nearest(found, other))];
+        if (beside != null)
+            found = [.. Named(beside).SelectMany(other => Nearest(found, other))];
         return found.OrderBy(thing => (thing.Seen.Y, thing.Seen.X));
     }
 
@@ -65,32 +73,47 @@ internal sealed partial class Sight
 
         void Add(DisplayObject thing)
         {
-            if (!thing.Visible) return;
-            hash.Add((thing.Position, thing.Scale, thing.Alpha, thing.ClipRect, (thing as Vantrel.Runtime.Clips.TextField)?.Text));
-            if (thing is MovieClip { Loop: true, PlayState: not PlayState.Stopped } || thing is not DisplayContainer holder) return;
+            if (!thing.Visible)
+                return;
+            hash.Add(
+                (thing.Position, thing.Scale, thing.Alpha, thing.ClipRect, (thing as Vantrel.Runtime.Clips.TextField)?.Text)
+            );
+            if (thing is MovieClip { Loop: true, PlayState: not PlayState.Stopped } || thing is not DisplayContainer holder)
+                return;
             hash.Add((thing as MovieClip)?.CurrentFrame);
-            for (int i = 0; i < holder.ChildCount; i++) Add(holder.Children[i]);
+            for (int i = 0; i < holder.ChildCount; i++)
+                Add(holder.Children[i]);
         }
     }
 
-    public override string ToString() => mGui == null ? "The game has shown nothing yet." : $"""
-        Scene: {Scene}{(IsLoading ? ", loading" : "")}{(IsBusy ? ", busy" : "")}
-        Popups: {string.Join(", ", Popups.Select(popup => popup.GetType().Name))}
-        Texts: {string.Join(" | ", Texts.Select(thing => thing.Text!.ReplaceLineEndings(" ")).Distinct())}
-        To tap: {string.Join(", ", Touchables().Select(target => Label(target.Thing)))}
-        """;
+    public override string ToString() =>
+        mGui == null
+            ? "The game has shown nothing yet."
+            : $"""
+                Scene: {Scene}{(IsLoading ? ", loading" : "")}{(IsBusy ? ", busy" : "")}
+                Popups: {string.Join(", ", Popups.Select(popup => popup.GetType().Name))}
+                Texts: {string.Join(" | ", Texts.Select(thing => thing.Text!.ReplaceLineEndings(" ")).Distinct())}
+                To tap: {string.Join(", ", Touchables().Select(target => Label(target.Thing)))}
+                """;
 
-    private static IEnumerable<Thing> Nearest(List<Thing> things, Thing other) => Thing.Upwards(other.Object)
-        .Select(holder => things.FindAll(thing => thing.LiesIn(holder)))
-        .FirstOrDefault(inside => inside.Count > 0) ?? [];
+    private static IEnumerable<Thing> Nearest(List<Thing> things, Thing other) =>
+        Thing
+            .Upwards(other.Object)
+            .Select(holder => things.FindAll(thing => thing.LiesIn(holder)))
+            .FirstOrDefault(inside => inside.Count > 0)
+        ?? [];
 
     private void Add(DisplayObject thing, in Matrix3x2 around, Area? cut, float alpha)
     {
-        if (!thing.Visible || thing is Vantrel.Runtime.Clips.Shape || thing is MovieClip { IsNeedCheckAlpha: true, Alpha: 0 }) return;
+        if (!thing.Visible || thing is Vantrel.Runtime.Clips.Shape || thing is MovieClip { IsNeedCheckAlpha: true, Alpha: 0 })
+            return;
         var matrix = thing.Matrix * around;
-        if (thing.ClipRect?.Transform(matrix) is { } own) cut = cut?.Intersect(own) ?? own;
+        if (thing.ClipRect?.Transform(matrix) is { } own)
+            cut = cut?.Intersect(own) ?? own;
         mThings.Add(new Thing(thing, matrix, cut, alpha *= thing.Alpha, mThings.Count));
-        if (thing is not DisplayContainer holder) return;
-        for (int i = 0; i < holder.ChildCount; i++) Add(holder.Children[i], matrix, cut, alpha);
+        if (thing is not DisplayContainer holder)
+            return;
+        for (int i = 0; i < holder.ChildCount; i++)
+            Add(holder.Children[i], matrix, cut, alpha);
     }
 }

@@ -41,7 +41,9 @@ internal sealed class SparingGraphics : IGraphicsDevice
     }
 
     public void Draw(Camera camera) => Into(camera.TargetTexture, () => mReal.Draw(camera));
+
     public void Draw(DrawList clips) => Into(null, () => mReal.Draw(clips));
+
     public void Draw(DrawList clips, Texture target) => mReal.Draw(clips, target);
 
     public void Paint(Texture? source, Texture? target, Material material, int pass = 0) =>
@@ -52,7 +54,8 @@ internal sealed class SparingGraphics : IGraphicsDevice
         if (source == null && !mIsDrawn)
         {
             mIsDrawn = true;
-            foreach (var draw in mPutOff) draw();
+            foreach (var draw in mPutOff)
+                draw();
         }
         return mReal.Capture(source);
     }
@@ -60,7 +63,8 @@ internal sealed class SparingGraphics : IGraphicsDevice
     public void EndFrame()
     {
         mBeforeTheEnd?.Invoke();
-        if (mBeforeTheEnd != null) mReal.EndFrame();
+        if (mBeforeTheEnd != null)
+            mReal.EndFrame();
         mPutOff.Clear();
     }
 
@@ -68,11 +72,14 @@ internal sealed class SparingGraphics : IGraphicsDevice
         mReal.Read(source, x, y, width, height, pixels);
 
     public void Forget(object thing) => mReal.Forget(thing);
+
     public void ForgetUnused() => mReal.ForgetUnused();
 
     private void Into(Texture? target, Action draw)
     {
-        if (target != null || mIsDrawn) draw();
-        else mPutOff.Add(draw);
+        if (target != null || mIsDrawn)
+            draw();
+        else
+            mPutOff.Add(draw);
     }
 }

@@ -26,7 +26,8 @@ internal sealed partial class TextCheck
             // What is only sliding in has moved on by the next look.
             if (IsAtTheEdge(thing) && mAtTheEdge.Add((field, thing.Whole)) && before.Contains((field, thing.Whole)))
                 fault ??= "is cut off by the screen";
-            if (fault != null) yield return $"The text \"{field.Text.ReplaceLineEndings(" ")}\" in {thing.Path} {fault}.";
+            if (fault != null)
+                yield return $"The text \"{field.Text.ReplaceLineEndings(" ")}\" in {thing.Path} {fault}.";
         }
     }
 
@@ -39,28 +40,37 @@ internal sealed partial class TextCheck
         // Letters are smaller than their cells, which may therefore reach a little beyond the box.
         bool isTooLarge = text.Width > field.SrcWidth + size / 2 || text.Height > field.SrcHeight + field.Layout.LineHeight / 2;
         // What is entered scrolls in its box.
-        if (!isTooLarge || field.UserData is InputWidget || field.SrcWidth <= 0 || field.SrcHeight <= 0) return null;
+        if (!isTooLarge || field.UserData is InputWidget || field.SrcWidth <= 0 || field.SrcHeight <= 0)
+            return null;
         return $"is cut off by its box: it needs {text.Width:F0}x{text.Height:F0} and has {field.SrcWidth:F0}x{field.SrcHeight:F0}";
     }
 
     // What lies in a list or follows a figure may well be half out of sight.
     private static bool IsAtTheEdge(Thing thing)
     {
-        if (thing.Cut != null) return false;
+        if (thing.Cut != null)
+            return false;
         var (whole, seen) = (thing.Whole, thing.Seen);
         float slack = ((TextField)thing.Object).Layout.Size / 4;
-        if (whole.Width - seen.Width <= slack && whole.Height - seen.Height <= slack) return false;
+        if (whole.Width - seen.Width <= slack && whole.Height - seen.Height <= slack)
+            return false;
         var gui = ServiceLocator.Require<GuiManager>();
         return !thing.LiesIn(gui.Root_Untouchable3d.mDisplayObject) && !thing.LiesIn(gui.Root_Touchable3d.mDisplayObject);
     }
 
     private string? Spelling(TextField field)
     {
-        if (!mSpelled.Add(field.Text)) return null;
+        if (!mSpelled.Add(field.Text))
+            return null;
         if (Leftover.Matches(field.Text).FirstOrDefault(found => !WasTyped(found.Value)) is { } leftover)
             return $"still holds {leftover}";
         foreach (var rune in field.Text.EnumerateRunes())
-            if (!Rune.IsControl(rune) && !Rune.IsWhiteSpace(rune) && !field.Layout.Font.HasGlyph(rune.Value) && !WasTyped($"{rune}"))
+            if (
+                !Rune.IsControl(rune)
+                && !Rune.IsWhiteSpace(rune)
+                && !field.Layout.Font.HasGlyph(rune.Value)
+                && !WasTyped($"{rune}")
+            )
                 return $"has no glyph for U+{rune.Value:X4}";
         return null;
     }

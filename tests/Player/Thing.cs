@@ -27,7 +27,8 @@ internal readonly record struct Thing(DisplayObject Object, Matrix3x2 Matrix, Ar
     /// <summary>The object itself, and then each one that holds it.</summary>
     public static IEnumerable<DisplayObject> Upwards(DisplayObject? from)
     {
-        for (; from != null; from = from.Parent) yield return from;
+        for (; from != null; from = from.Parent)
+            yield return from;
     }
 
     public bool LiesIn(DisplayObject holder) => Upwards(Object).Contains(holder);
@@ -35,7 +36,8 @@ internal readonly record struct Thing(DisplayObject Object, Matrix3x2 Matrix, Ar
     /// <summary>Whether this is the end of its path. Clips in between may be left out.</summary>
     public bool HasPath(string[] names)
     {
-        if (NameOf(Object) != names[^1]) return false;
+        if (NameOf(Object) != names[^1])
+            return false;
         int next = names.Length - 2;
         for (var at = Object.Parent; at != null && next >= 0; at = at.Parent)
             if (NameOf(at) == names[next])
@@ -51,10 +53,11 @@ internal readonly record struct Thing(DisplayObject Object, Matrix3x2 Matrix, Ar
     private static string OneLine(string text) => text.Replace("\n", "");
 
     // A whole screen or popup has no instance name, so it goes by that of its symbol.
-    private static string NameOf(DisplayObject thing) => thing switch
-    {
-        { Name: not "" } => thing.Name,
-        MovieClip { Linkage: var linkage } when !linkage.Contains('/') => linkage[(linkage.IndexOf(':') + 1)..],
-        _ => "",
-    };
+    private static string NameOf(DisplayObject thing) =>
+        thing switch
+        {
+            { Name: not "" } => thing.Name,
+            MovieClip { Linkage: var linkage } when !linkage.Contains('/') => linkage[(linkage.IndexOf(':') + 1)..],
+            _ => "",
+        };
 }

@@ -13,7 +13,13 @@ internal sealed class Watch
 
     /// <summary>Parts of the lines that are no faults: the log's few plain notes, and what a walk provokes.</summary>
     private readonly List<string> mExcused =
-        [Line.Broken, "Calling Google Play", "Google Play Canceled", "no sign-in service", "Account Delete Executed"];
+    [
+        Line.Broken,
+        "Calling Google Play",
+        "Google Play Canceled",
+        "no sign-in service",
+        "Account Delete Executed",
+    ];
 
     private int mFrames;
     private int mStandstill;
@@ -39,26 +45,33 @@ internal sealed class Watch
     /// <param name="isAwaiting">Whether an answer is still on its way.</param>
     public void AfterFrame(bool isAwaiting)
     {
-        if (++mFrames % FramesBetweenLooks != 0) return;
+        if (++mFrames % FramesBetweenLooks != 0)
+            return;
         var sight = new Sight();
         Inspect(sight);
         mStandstill = isAwaiting || sight.Touchables().Any() ? 0 : mStandstill + FramesBetweenLooks;
-        if (mStandstill == LongestStandstill) TryLastWayOut();
-        if (mStandstill == LongestStandstill + TimeForEscape) Notice("A dead end: nothing can be tapped, and Escape does nothing.");
+        if (mStandstill == LongestStandstill)
+            TryLastWayOut();
+        if (mStandstill == LongestStandstill + TimeForEscape)
+            Notice("A dead end: nothing can be tapped, and Escape does nothing.");
     }
 
     public void Inspect(Sight sight)
     {
         Looked?.Invoke(sight);
         // A screen that still waits for its data has not said its last word.
-        if (Sight.IsLoading || Sight.IsBusy) return;
-        foreach (string fault in Texts.Faults(sight)) Notice(fault);
+        if (Sight.IsLoading || Sight.IsBusy)
+            return;
+        foreach (string fault in Texts.Faults(sight))
+            Notice(fault);
     }
 
     private void TryLastWayOut()
     {
-        if (Sight.IsBusy) Notice("The busy icon stays although nothing is awaited.");
-        else if (Sight.IsLoading) Notice("The loading screen stays although nothing is awaited.");
+        if (Sight.IsBusy)
+            Notice("The busy icon stays although nothing is awaited.");
+        else if (Sight.IsLoading)
+            Notice("The loading screen stays although nothing is awaited.");
         else
         {
             App.Input.Press(Key.Escape);

@@ -7,8 +7,26 @@ public class BattleRecordsTests
     [Fact]
     public void AnEnemysMasterDataAndVoicesAreCopiedWhole()
     {
-        var skills = new List<Enemy_SkillGenerator> { new() { Id = 1, CutsceneId = 4, TriggerTurn = 0.5f }, new() { Id = 2, TriggerStart = 1 } };
-        byte[] master = SampleRecords.Bytes(new EnemyMasterDataGenerator { Id = 401101, DangerousId = "d", Name = "名", _SkillList = skills, Sex = -1 });
+        var skills = new List<Enemy_SkillGenerator>
+        {
+            new()
+            {
+                Id = 1,
+                CutsceneId = 4,
+                TriggerTurn = 0.5f,
+            },
+            new() { Id = 2, TriggerStart = 1 },
+        };
+        byte[] master = SampleRecords.Bytes(
+            new EnemyMasterDataGenerator
+            {
+                Id = 401101,
+                DangerousId = "d",
+                Name = "名",
+                _SkillList = skills,
+                Sex = -1,
+            }
+        );
         Assert.Equal(master, SampleRecords.Bytes(new EnemyMasterData(master, 0).CreateGenerator()));
 
         EnemyVoiceBase normal = new NormalEnemyVoiceComponent([5, 1], 0);

@@ -74,7 +74,10 @@ public class EveryRecordTests
                 }
                 else
                 {
-                    Assert.True(written[i].Equals(read[i]), $"{view.GetType().Name}.{field.Name}: {written[i]} was written and {read[i]} read");
+                    Assert.True(
+                        written[i].Equals(read[i]),
+                        $"{view.GetType().Name}.{field.Name}: {written[i]} was written and {read[i]} read"
+                    );
                 }
             }
         }

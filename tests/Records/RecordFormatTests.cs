@@ -7,7 +7,9 @@ public class RecordFormatTests
     [Fact]
     public void APackageCarriesItsOperationAndSizeInFrontOfTheRecord()
     {
-        byte[] bytes = SampleRecords.Bytes(new WebsocketPackageGenerator<Uplink_Battle_EncourageDataGenerator> { Data = new() { RequestId = 3 } });
+        byte[] bytes = SampleRecords.Bytes(
+            new WebsocketPackageGenerator<Uplink_Battle_EncourageDataGenerator> { Data = new() { RequestId = 3 } }
+        );
         WebSocketPackageUtility.FormatHeader(0x18001, bytes);
         Assert.Equal("01800000" + "0C000000" + "03000000", Convert.ToHexString(bytes));
 
@@ -20,7 +22,13 @@ public class RecordFormatTests
     [Fact]
     public void ARequestWithoutARecordIsToldFromOneWith()
     {
-        var request = new HttpRequestPackageGenerator { Data = new(), PlatformId = "1", AppVersion = "1.0", Token = "" };
+        var request = new HttpRequestPackageGenerator
+        {
+            Data = new(),
+            PlatformId = "1",
+            AppVersion = "1.0",
+            Token = "",
+        };
         Assert.False(new HttpRequestPackage(SampleRecords.Bytes(request), 0).HasData);
         request.Data = new Uplink_RequestDataGenerator { RequestId = 5 };
         Assert.True(new HttpRequestPackage(SampleRecords.Bytes(request), 0).HasData);
@@ -38,7 +46,18 @@ public class RecordFormatTests
     [Fact]
     public void ReadingNumbersAllocatesNothing()
     {
-        var team = new UpLink_DecisionTeamData(SampleRecords.Bytes(new UpLink_DecisionTeamDataGenerator { TeamId = 1, EquipAvatarIdList = [], UserDollIdList = [5, 6], UserFilmIdList = [] }), 0);
+        var team = new UpLink_DecisionTeamData(
+            SampleRecords.Bytes(
+                new UpLink_DecisionTeamDataGenerator
+                {
+                    TeamId = 1,
+                    EquipAvatarIdList = [],
+                    UserDollIdList = [5, 6],
+                    UserFilmIdList = [],
+                }
+            ),
+            0
+        );
         long Sum() => team.TeamId + team.UserDollIdListListCount + team.GetUserDollIdList(1);
         Assert.Equal(9, Sum());
         Assert.Equal(0, Allocated.By(() => Sum()));
@@ -47,7 +66,9 @@ public class RecordFormatTests
     [Fact]
     public void SlotsThatShareOneTextCannotFillTheMemory()
     {
-        byte[] bytes = SampleRecords.Bytes(new Downlink_Battle_LogMessageDataGenerator { Messages = [.. Enumerable.Repeat("", 1000), new string('x', 100_000)] });
+        byte[] bytes = SampleRecords.Bytes(
+            new Downlink_Battle_LogMessageDataGenerator { Messages = [.. Enumerable.Repeat("", 1000), new string('x', 100_000)] }
+        );
         for (int slot = 0; slot < 1000; slot++)
         {
             bytes.AsSpan(8 + 4 * 1000, 4).CopyTo(bytes.AsSpan(8 + 4 * slot));

@@ -43,7 +43,9 @@ public class ClubRoomWalks
 
         int points = player.Owns("cosmoPoints");
         player.Tap(CheersButton);
-        player.WaitsUntil(() => Visit.AvatarManager.AvatarDictionaryForAvatarId.Values.Count(avatar => Plays(avatar, "cheersBegin")) > 1);
+        player.WaitsUntil(() =>
+            Visit.AvatarManager.AvatarDictionaryForAvatarId.Values.Count(avatar => Plays(avatar, "cheersBegin")) > 1
+        );
         player.Tap(sFloor);
         player.WaitsUntil(() => Plays(Own, "cheersSuccess"));
         player.Idles(0.9f);
@@ -92,7 +94,8 @@ public class ClubRoomWalks
         player.TapField(new Vector3(1, 2, 14));
         player.Idles(1);
         Assert.Equal(1, Sent(NetworkOpCode.Uplink_FreeRun_SendAvatarMovePosition));
-        for (int i = 0; i < 3; i++) player.Tap(sFloor + new Vector2(i * 20, 0));
+        for (int i = 0; i < 3; i++)
+            player.Tap(sFloor + new Vector2(i * 20, 0));
         player.Idles(2);
         Assert.Equal(3, Sent(NetworkOpCode.Uplink_FreeRun_SendAvatarMovePosition));
         player.AgreesWithServer();
@@ -133,7 +136,8 @@ public class ClubRoomWalks
     {
         using var player = Player.Start("veteran");
         player.EntersClub();
-        FreeRunAvatar At(AvatarState work) => Visit.AvatarManager.AvatarDictionaryForAvatarId.Values.Single(one => one.StateManager.CurrentState == work);
+        FreeRunAvatar At(AvatarState work) =>
+            Visit.AvatarManager.AvatarDictionaryForAvatarId.Values.Single(one => one.StateManager.CurrentState == work);
 
         var facing = At(AvatarState.NPC_TypeC).Model.Rotation;
         foreach (string gesture in new[] { "emotion0", "emotion2", "emotion0" })
@@ -163,25 +167,32 @@ public class ClubRoomWalks
         player.Server.With(account => account.Club!.Members.RemoveAll(member => member.UserId != account.UserId));
         player.EntersClub();
         var ids = Enumerable.Range(1000, FreeRunChatBalloonListWidget.MaxBalloon + 1).ToList();
-        player.InRoom(room => ids.ConvertAll(id =>
-        {
-            var avatar = room.Occupants[0].Write();
-            (avatar.AvatarId, avatar.PositionId, avatar.Position) = (id, -1, new Vector3(id % 4 - 1.5f, 0, id % 1000 / 4));
-            room.Push(Ops.DownlinkReceive_FreeRun_AvatarLogin, new() { AvatarDataList = [avatar] });
-            return id;
-        }));
+        player.InRoom(room =>
+            ids.ConvertAll(id =>
+            {
+                var avatar = room.Occupants[0].Write();
+                (avatar.AvatarId, avatar.PositionId, avatar.Position) = (id, -1, new Vector3(id % 4 - 1.5f, 0, id % 1000 / 4));
+                room.Push(Ops.DownlinkReceive_FreeRun_AvatarLogin, new() { AvatarDataList = [avatar] });
+                return id;
+            })
+        );
         player.WaitsUntil(() => ids.TrueForAll(id => AvatarOf(id) is { StateManager.IsAtWork: true }));
         var balloons = Visit.GuiManager.BalloonListWidget;
 
         balloons.AddBalloon(AvatarOf(1001)!, "はじめ");
-        foreach (int id in ids) balloons.AddBalloon(AvatarOf(id)!, $"{id}番");
+        foreach (int id in ids)
+            balloons.AddBalloon(AvatarOf(id)!, $"{id}番");
         player.Idles(0.5f);
-        Assert.Equal(ids.Skip(1).Select(id => $"{id}番"), new Sight().Texts.Where(text => text.Path.Contains(Balloon)).Select(text => text.Text));
+        Assert.Equal(
+            ids.Skip(1).Select(id => $"{id}番"),
+            new Sight().Texts.Where(text => text.Path.Contains(Balloon)).Select(text => text.Text)
+        );
 
         for (int stamp = 0; stamp < 24; stamp++)
         {
             balloons.AddBalloon(AvatarOf(ids[stamp % 12])!, new StampId(1 + stamp / 12, stamp % 12));
-            if (stamp == 11) player.WaitsUntil(() => !new Sight().Showing(Balloon).Any());
+            if (stamp == 11)
+                player.WaitsUntil(() => !new Sight().Showing(Balloon).Any());
         }
         player.Idles(1);
         Assert.Equal(12, new Sight().Showing("mc00Pnl01_IconDummy00").Count());

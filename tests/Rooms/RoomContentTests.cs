@@ -17,10 +17,15 @@ public class RoomContentTests
         {
             var points = library.Find<ExtractTransformData>($"ScriptableObject/Fie_{plan.Field}")!.LandingPointList;
             Assert.Equal(plan.Spots.Select(spot => spot.Position), points.Select(point => point.position));
-            Assert.All(plan.Spots.Zip(points), pair =>
-                Assert.InRange(Rotations.Angle(Rotations.Euler(0, pair.First.Facing, 0), pair.Second.rotation), 0, 0.5f));
+            Assert.All(
+                plan.Spots.Zip(points),
+                pair => Assert.InRange(Rotations.Angle(Rotations.Euler(0, pair.First.Facing, 0), pair.Second.rotation), 0, 0.5f)
+            );
         }
-        var parts = SampleWorld.Tables.All<Staff>().SelectMany(staff => new[] { staff.Top, staff.Bottom, staff.Accessory }).Where(id => id != 0);
+        var parts = SampleWorld
+            .Tables.All<Staff>()
+            .SelectMany(staff => new[] { staff.Top, staff.Bottom, staff.Accessory })
+            .Where(id => id != 0);
         Assert.All(parts, id => Assert.True(library.IsTemplate($"Characters/Avatar/Ava_{id}")));
     }
 }

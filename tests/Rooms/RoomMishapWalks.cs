@@ -26,40 +26,44 @@ public class RoomMishapWalks
     ];
 
     [Fact]
-    public void ASocketThatBreaksComesBack_AndTheRoomIsRightAgain() => AtEveryMoment(player =>
-    {
-        player.BreakSocket();
-        player.IsFreeInRoom();
-        player.AgreesWithServer();
-        Assert.True(FreeRunCamera.IsControl);
-        player.Tap(HomeButton);
-    });
+    public void ASocketThatBreaksComesBack_AndTheRoomIsRightAgain() =>
+        AtEveryMoment(player =>
+        {
+            player.BreakSocket();
+            player.IsFreeInRoom();
+            player.AgreesWithServer();
+            Assert.True(FreeRunCamera.IsControl);
+            player.Tap(HomeButton);
+        });
 
     [Fact]
-    public void ACutConnectionLeadsHome() => AtEveryMoment(player =>
-    {
-        player.CutConnection();
-        player.WaitsUntil(() => ServiceLocator.Get<WebSocketClient>() == null);
-        player.MendConnection();
-        player.IsShownOut(LineLost);
-    });
+    public void ACutConnectionLeadsHome() =>
+        AtEveryMoment(player =>
+        {
+            player.CutConnection();
+            player.WaitsUntil(() => ServiceLocator.Get<WebSocketClient>() == null);
+            player.MendConnection();
+            player.IsShownOut(LineLost);
+        });
 
     [Fact]
-    public void AServerThatEndsLeadsHome() => AtEveryMoment(player =>
-    {
-        player.KillServer();
-        player.WaitsUntil(() => ServiceLocator.Get<WebSocketClient>() == null);
-        player.StartServer();
-        player.IsShownOut(LineLost);
-    });
+    public void AServerThatEndsLeadsHome() =>
+        AtEveryMoment(player =>
+        {
+            player.KillServer();
+            player.WaitsUntil(() => ServiceLocator.Get<WebSocketClient>() == null);
+            player.StartServer();
+            player.IsShownOut(LineLost);
+        });
 
     [Fact]
-    public void LeavingIsFinal() => AtEveryMoment(player =>
-    {
-        var visit = Visit;
-        visit.RunLogout();
-        visit.StateManager.ChangeStateAction = state => Assert.Fail($"The visit went on to {state}.");
-    });
+    public void LeavingIsFinal() =>
+        AtEveryMoment(player =>
+        {
+            var visit = Visit;
+            visit.RunLogout();
+            visit.StateManager.ChangeStateAction = state => Assert.Fail($"The visit went on to {state}.");
+        });
 
     [Fact]
     public void TenVisitsLeaveNothingBehind()
@@ -106,8 +110,11 @@ public class RoomMishapWalks
 
         player.Provokes("Fie_404");
         Enter(player, RoomState.Login, lost: Ops.Downlink_FreeRun_Login);
-        player.Server.With(account => account.Realm.Sockets.PeerOf(account.UserId)!
-            .Send(Ops.Downlink_FreeRun_Login, new() { FieldId = 404, AvatarDataList = [] }));
+        player.Server.With(account =>
+            account
+                .Realm.Sockets.PeerOf(account.UserId)!
+                .Send(Ops.Downlink_FreeRun_Login, new() { FieldId = 404, AvatarDataList = [] })
+        );
         player.IsShownOut(LineLost);
     }
 
@@ -118,7 +125,8 @@ public class RoomMishapWalks
         player.IsAtHome();
         static void Lose(Player loser, string bundle)
         {
-            for (int attempt = 0; attempt < 10; attempt++) loser.LoseRequest(bundle);
+            for (int attempt = 0; attempt < 10; attempt++)
+                loser.LoseRequest(bundle);
         }
 
         Lose(player, AssetBundleManager.ConvertResourcesPathToAssetBundlePath("Characters/Obj/Obj_1006"));
@@ -181,8 +189,12 @@ public class RoomMishapWalks
         player.TapField(new Vector3(2, 0, 1));
         player.IsFreeInRoom();
         var before = Own;
-        player.InRoom(room => room.Occupants.Where(one => one != room.Occupants[0]).Select(one => one.Account.Get<Vantrel.Server.Accounts.Wardrobe>())
-            .Select(wardrobe => wardrobe.Worn = wardrobe.Worn with { Top = 30000 }).ToList());
+        player.InRoom(room =>
+            room.Occupants.Where(one => one != room.Occupants[0])
+                .Select(one => one.Account.Get<Vantrel.Server.Accounts.Wardrobe>())
+                .Select(wardrobe => wardrobe.Worn = wardrobe.Worn with { Top = 30000 })
+                .ToList()
+        );
 
         player.BreakSocket();
         player.WaitsUntil(() => IsFree && Own != before);
@@ -210,7 +222,8 @@ public class RoomMishapWalks
     private static void Enter(Player player, RoomState until, Op? lost = null)
     {
         player.KnowsClubs();
-        if (lost != null) player.LosePackage(lost);
+        if (lost != null)
+            player.LosePackage(lost);
         player.Tap(ClubButton);
         // Frame by frame: some of these last only a few.
         for (int frame = 0; frame < 300 && !(ServiceLocator.Get<FreeRunService>()?.StateManager.CurrentState >= until); frame++)
@@ -221,14 +234,24 @@ public class RoomMishapWalks
     private static void Toast(Player player, float seconds, Op? lost = null)
     {
         player.EntersClub();
-        if (lost != null) player.LosePackage(lost);
+        if (lost != null)
+            player.LosePackage(lost);
         player.Tap(CheersButton);
         player.Idles(seconds);
         Assert.Equal(RoomState.Cheers, Visit.StateManager.CurrentState);
     }
 
     /// <summary>What a visit could leave behind, as seen from home.</summary>
-    private sealed record Traces(int Sockets, string Scenes, int Objects, int CutScenes, int Loads, int Cached, string Tag, int PauseListeners)
+    private sealed record Traces(
+        int Sockets,
+        string Scenes,
+        int Objects,
+        int CutScenes,
+        int Loads,
+        int Cached,
+        string Tag,
+        int PauseListeners
+    )
     {
         public static Traces Of(Player player)
         {
@@ -237,12 +260,14 @@ public class RoomMishapWalks
             return new(
                 player.OpenSockets,
                 string.Join(' ', App.Scenes.All.Select(scene => scene.Name).Order()),
-                App.Scenes.All.SelectMany(scene => scene.Roots).Count(root => root.Name.StartsWith("Ava", StringComparison.OrdinalIgnoreCase)),
+                App.Scenes.All.SelectMany(scene => scene.Roots)
+                    .Count(root => root.Name.StartsWith("Ava", StringComparison.OrdinalIgnoreCase)),
                 Vantrel.Cutscene.Manager.Instance.Processes.Count(),
                 resources.LoadingItemNumber,
                 resources.CachedNumber,
                 resources.CurrentTag,
-                GameManager.Instance.ApplicationPauseAction?.GetInvocationList().Length ?? 0);
+                GameManager.Instance.ApplicationPauseAction?.GetInvocationList().Length ?? 0
+            );
         }
     }
 }

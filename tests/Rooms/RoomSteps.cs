@@ -9,22 +9,27 @@ namespace Vantrel.Tests.Rooms;
 /// <summary>What the walks through rooms have in common.</summary>
 internal static class RoomSteps
 {
-    public const string ClubButton = "mcClubBtn/mcClubBtn", CheersButton = "mcCheersBtn", HomeButton = "mcHomeBtn";
+    public const string ClubButton = "mcClubBtn/mcClubBtn",
+        CheersButton = "mcCheersBtn",
+        HomeButton = "mcHomeBtn";
 
     /// <summary>The room of whoever has taken the last step.</summary>
     public static FreeRunService Visit => ServiceLocator.Require<FreeRunService>();
 
     public static FreeRunAvatar Own => Visit.AvatarManager.LocalAvatar!;
 
-    public static bool IsFree => !Sight.IsLoading && ServiceLocator.Get<FreeRunService>() is
-    {
-        StateManager.CurrentState: RoomState.MainLoop,
-        AvatarManager.LocalAvatar.StateManager: { IsAtWork: true, ActionType: FreeRunAvatarState.ActionType.Wait },
-    };
+    public static bool IsFree =>
+        !Sight.IsLoading
+        && ServiceLocator.Get<FreeRunService>()
+            is {
+                StateManager.CurrentState: RoomState.MainLoop,
+                AvatarManager.LocalAvatar.StateManager: { IsAtWork: true, ActionType: FreeRunAvatarState.ActionType.Wait },
+            };
 
     public static FreeRunAvatar? AvatarOf(int userId) => Visit.AvatarManager.FindAvatarForAvatarId(userId);
 
-    public static bool Plays(FreeRunAvatar? avatar, string state) => avatar?.Model.ModelObject?.Get<Animator>()!.CurrentState.IsName(state) == true;
+    public static bool Plays(FreeRunAvatar? avatar, string state) =>
+        avatar?.Model.ModelObject?.Get<Animator>()!.CurrentState.IsName(state) == true;
 
     extension(Player player)
     {
@@ -33,8 +38,11 @@ internal static class RoomSteps
         {
             global::Menu.OpenContentsController.SharedData.EnteredClub = 1;
             var realm = player.Server.Realm;
-            realm.Enter(() => realm.Accounts.FindAll(account => !account.IsResident)
-                .ForEach(account => account.Get<Vantrel.Server.Accounts.Player>().Seen |= Guide.Club));
+            realm.Enter(() =>
+                realm
+                    .Accounts.FindAll(account => !account.IsResident)
+                    .ForEach(account => account.Get<Vantrel.Server.Accounts.Player>().Seen |= Guide.Club)
+            );
         }
 
         public void KnowsClubs()
@@ -98,7 +106,8 @@ internal static class RoomSteps
         }
 
         /// <summary>Waits until his game shows those whom the server has, each with a name, in his clothes and at his place.</summary>
-        public void AgreesWithServer() => player.WaitsUntil(() => Disagreement(player) == null, within: 30, words: "the room agrees with the server");
+        public void AgreesWithServer() =>
+            player.WaitsUntil(() => Disagreement(player) == null, within: 30, words: "the room agrees with the server");
 
         public void IsShownOut(string reason)
         {
@@ -108,13 +117,20 @@ internal static class RoomSteps
         }
     }
 
-    private static string? Disagreement(Player player) => player.Server.Realm.Enter(() =>
-    {
-        if (player.Server.Realm.InMemory<Whereabouts>().RoomOf(Visit.InformationData.LocalAvatarId) is not { } room) return "he is not there";
-        int figures = App.Scenes.All.SelectMany(scene => scene.Roots).Count(root => root.Name.StartsWith("avatar_"));
-        if (figures != room.Occupants.Count + room.StaffOnDuty.Count()) return "their number";
-        return room.Occupants.FirstOrDefault(occupant => AvatarOf(occupant.Id) is not { StateManager.IsAtWork: true } avatar
-            || Vector3.Distance(avatar.Model.Position, occupant.Position) > 0.11f
-            || avatar.Information.ModelData.TopsId != occupant.Account.Get<Vantrel.Server.Accounts.Wardrobe>().Worn.Top)?.Name;
-    });
+    private static string? Disagreement(Player player) =>
+        player.Server.Realm.Enter(() =>
+        {
+            if (player.Server.Realm.InMemory<Whereabouts>().RoomOf(Visit.InformationData.LocalAvatarId) is not { } room)
+                return "he is not there";
+            int figures = App.Scenes.All.SelectMany(scene => scene.Roots).Count(root => root.Name.StartsWith("avatar_"));
+            if (figures != room.Occupants.Count + room.StaffOnDuty.Count())
+                return "their number";
+            return room
+                .Occupants.FirstOrDefault(occupant =>
+                    AvatarOf(occupant.Id) is not { StateManager.IsAtWork: true } avatar
+                    || Vector3.Distance(avatar.Model.Position, occupant.Position) > 0.11f
+                    || avatar.Information.ModelData.TopsId != occupant.Account.Get<Vantrel.Server.Accounts.Wardrobe>().Worn.Top
+                )
+                ?.Name;
+        });
 }

@@ -35,7 +35,10 @@ public class AnimatorTests
     {
         using var game = Game();
         var animator = Model();
-        int state = Animator.Hash("state"), speed = Animator.Hash("speed"), armed = Animator.Hash("armed"), hit = Animator.Hash("hit");
+        int state = Animator.Hash("state"),
+            speed = Animator.Hash("speed"),
+            armed = Animator.Hash("armed"),
+            hit = Animator.Hash("hit");
         var steps = new (Action Change, float Seconds, string State)[]
         {
             (() => { }, 0, "wait"),
@@ -137,7 +140,9 @@ public class AnimatorTests
     private sealed class Diary : StateBehaviour
     {
         public List<string>? Lines { get; private set; }
+
         public override void OnStateEnter(AnimatorStateInfo state) => (Lines ??= []).Add("in");
+
         public override void OnStateExit(AnimatorStateInfo state) => Lines!.Add("out");
     }
 }

@@ -6,6 +6,7 @@ public class ClockTests
     {
         public int Steps;
         public float LastTime;
+
         protected override void FixedUpdate() => (Steps, LastTime) = (Steps + 1, App.Clock.Time);
     }
 
@@ -28,11 +29,15 @@ public class ClockTests
 
     private sealed class Traveller : Component
     {
-        public float Left, Back;
+        public float Left,
+            Back;
+
         protected override void OnPause(bool paused)
         {
-            if (paused) Left = App.Clock.Unscaled;
-            else Back = App.Clock.Unscaled;
+            if (paused)
+                Left = App.Clock.Unscaled;
+            else
+                Back = App.Clock.Unscaled;
         }
     }
 

@@ -33,8 +33,10 @@ public class ContentTests
         var doll = Library(Doll).Template("Characters/Doll/Dol_9001")!;
         Assert.Equal(("Dol_9001", Layers.Invisible), (doll.Name, doll.Layer));
         var head = doll.Transform.Child("Hip/Head")!;
-        Assert.Equal([(NameHash.Key("HeadUp"), head), (NameHash.Key("Damage"), head.Parent!)],
-            doll.Get<Bones>()!.List.Select(pair => (pair.Key, pair.Value)));
+        Assert.Equal(
+            [(NameHash.Key("HeadUp"), head), (NameHash.Key("Damage"), head.Parent!)],
+            doll.Get<Bones>()!.List.Select(pair => (pair.Key, pair.Value))
+        );
         var moves = doll.Get<Moves>()!;
         Assert.Equal((1f, State.Running, 0.5f), (moves.Curve.Evaluate(0.5f), moves.State, moves.Times[3]));
         Assert.Same(head.Parent!.Get<Bones>(), moves.Next);
@@ -81,12 +83,18 @@ public class ContentTests
 
     [Theory]
     [InlineData("""{"templates":{"a":{"comps":["Bnes"]}}}""", "no Component 'Bnes'")]
-    [InlineData("""{"templates":{"a":{"comps":[{"t":"Moves","sped":1}]}}}""", "Moves has no field 'sped', only curve, state, colour")]
+    [InlineData(
+        """{"templates":{"a":{"comps":[{"t":"Moves","sped":1}]}}}""",
+        "Moves has no field 'sped', only curve, state, colour"
+    )]
     [InlineData("""{"templates":{"a":{"position":[1,2,3]}}}""", "no field 'position'")]
     [InlineData("""{"templates":{"a":{"comps":[{"t":"Moves","target":"@Hip"}]}}}""", "no object 'Hip'")]
     [InlineData("""{"templates":{"a":{"comps":[{"t":"Moves","next":"@"}]}}}""", "'' has no Bones")]
     [InlineData("""{"templates":{"a":{"comps":[{"t":"Moves","sheet":"res:x"}]}}}""", "no Sheet 'x'")]
-    [InlineData("""{"templates":{"a":{"comps":[{"t":"Moves","state":"flying"}]}}}""", "State has no 'flying', only Still, Running")]
+    [InlineData(
+        """{"templates":{"a":{"comps":[{"t":"Moves","state":"flying"}]}}}""",
+        "State has no 'flying', only Still, Running"
+    )]
     [InlineData("""{"templates":{"a":{"comps":[{"t":"Moves","colour":"red"}]}}}""", "'red' is no colour")]
     [InlineData("""{"templates":{"a":{"pos":[1,2]}}}""", "3 numbers")]
     [InlineData("""{"templates":{"a":{"kids":[{"use":"a"}]}}}""", "uses itself")]
@@ -100,7 +108,10 @@ public class ContentTests
     [InlineData("""{"phrases":{"Kid name":[{"name":"$name"}]},"templates":{"x":{"kids":[["!Kid"]]}}}""", "Kid takes: name")]
     [InlineData("""{"phrases":{"Kid":[["!Kid"]]},"templates":{"x":{"kids":[["!Kid"]]}}}""", "Kid is made of itself")]
     [InlineData("""{"tables":{"columns":["a"],"make":{},"rows":[]}}""", "Tables are a list")]
-    [InlineData("""{"tables":[{"columns":["a"],"make":{"templates":{"x$a":{"name":"$b"}}},"rows":[["1"]]}]}""", "no column for '$b'")]
+    [InlineData(
+        """{"tables":[{"columns":["a"],"make":{"templates":{"x$a":{"name":"$b"}}},"rows":[["1"]]}]}""",
+        "no column for '$b'"
+    )]
     [InlineData("""{"tables":[{"columns":["a"],"make":{"templates":{"x":{}}},"rows":"1"}]}""", "\"rows\" are a list")]
     [InlineData("""{"templates":{"a":{}""", "")]
     public void AMistakeIsReportedWithItsPlace(string text, string problem)
@@ -115,26 +126,37 @@ public class ContentTests
     public void ATableMakesAThingOfEveryRow()
     {
         using var game = new TestGame();
-        var library = Library("""
+        var library = Library(
+            """
             {"tables": [{"columns": ["id", "idle", "tails"], "make": {"templates": {"Pet_$id": {"name": "Pet$idle", "scale": "$id", "kids": ["$tails"]}}},
               "rows": [[1, "Sits", []], [2, "Runs", [{"name": "Left"}, {"name": "Right"}]]]}]}
-            """);
-        Assert.Equal([("PetSits", 1f, 0), ("PetRuns", 2f, 2)], new[] { "Pet_1", "Pet_2" }.Select(path => library.Template(path)!)
-            .Select(pet => (pet.Name, pet.Transform.Scale.X, pet.Transform.Children.Count)));
+            """
+        );
+        Assert.Equal(
+            [("PetSits", 1f, 0), ("PetRuns", 2f, 2)],
+            new[] { "Pet_1", "Pet_2" }
+                .Select(path => library.Template(path)!)
+                .Select(pet => (pet.Name, pet.Transform.Scale.X, pet.Transform.Children.Count))
+        );
     }
 
     [Fact]
     public void AMistakeInARowIsFoundThereAndSparesTheOthers()
     {
         using var game = new TestGame();
-        var library = Library("""
+        var library = Library(
+            """
             {"tables": [{"columns": ["id", "tail"], "make": {"templates": {"Pet_$id": {"kids": [{"use": "Tail_$tail"}]}}},
               "rows": [
                 [1, "long"],
                 [2, "lnog"]]}],
              "templates": {"Tail_long": {}}}
-            """);
-        Assert.Equal("test.json:4: There is no template 'Tail_lnog'.", Assert.Throws<ContentException>(() => library.Template("Pet_2")).Message);
+            """
+        );
+        Assert.Equal(
+            "test.json:4: There is no template 'Tail_lnog'.",
+            Assert.Throws<ContentException>(() => library.Template("Pet_2")).Message
+        );
         Assert.NotNull(library.Template("Pet_1")!.Transform.Child("Tail_long"));
     }
 
@@ -151,36 +173,60 @@ public class ContentTests
         Assert.NotNull(library.Template("Hop"));
     }
 
-    private enum State { Still, Running }
+    private enum State
+    {
+        Still,
+        Running,
+    }
 
     [Authored]
     private struct Pair
     {
-        [Authored] public int Key;
-        [Authored] public Transform Value;
+        [Authored]
+        public int Key;
+
+        [Authored]
+        public Transform Value;
     }
 
     private sealed class Bones : Component
     {
-        [Authored] private List<Pair> mPairList = [];
+        [Authored]
+        private List<Pair> mPairList = [];
         public List<Pair> List => mPairList;
     }
 
     private sealed class Sheet
     {
-        [Authored] public string Title { get; set; } = "";
-        [Authored] public SceneObject? Doll { get; set; }
+        [Authored]
+        public string Title { get; set; } = "";
+
+        [Authored]
+        public SceneObject? Doll { get; set; }
     }
 
     private sealed class Moves : Component
     {
-        [Authored] public Curve Curve { get; set; } = new();
-        [Authored] public State State { get; set; }
-        [Authored] public Colour Colour { get; set; }
-        [Authored] public Dictionary<int, float> Times { get; set; } = [];
-        [Authored] public Bones? Next { get; set; }
-        [Authored] public Transform? Target { get; set; }
-        [Authored] public Sheet? Sheet { get; set; }
+        [Authored]
+        public Curve Curve { get; set; } = new();
+
+        [Authored]
+        public State State { get; set; }
+
+        [Authored]
+        public Colour Colour { get; set; }
+
+        [Authored]
+        public Dictionary<int, float> Times { get; set; } = [];
+
+        [Authored]
+        public Bones? Next { get; set; }
+
+        [Authored]
+        public Transform? Target { get; set; }
+
+        [Authored]
+        public Sheet? Sheet { get; set; }
         public int Wakes { get; private set; }
         public string? TargetAtWake { get; private set; }
 
@@ -189,13 +235,15 @@ public class ContentTests
 
     private sealed class Step : Component
     {
-        [Authored] private int mLength;
+        [Authored]
+        private int mLength;
         public int Length => mLength;
     }
 
     private sealed class Steps : Component
     {
-        [Authored("commands")] private List<Step> mStepList = [];
+        [Authored("commands")]
+        private List<Step> mStepList = [];
         public List<Step> List => mStepList;
     }
 }

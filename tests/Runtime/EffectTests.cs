@@ -4,7 +4,13 @@ public class EffectTests
 {
     private static Particles Effect(string name, SceneObject? parent = null)
     {
-        var effect = new Particles { Duration = 0.5f, Life = new Vector2(1, 1), Speed = new Vector2(2, 2), Bursts = [new Vector2(0, 5)] };
+        var effect = new Particles
+        {
+            Duration = 0.5f,
+            Life = new Vector2(1, 1),
+            Speed = new Vector2(2, 2),
+            Bursts = [new Vector2(0, 5)],
+        };
         new SceneObject(name, parent).Add(effect);
         return effect;
     }

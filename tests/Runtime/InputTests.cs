@@ -14,7 +14,12 @@ public class InputTests
         for (int frame = 0; frame < 6; frame++)
         {
             game.Step();
-            seen.Add(pointer.IsDown ? "down" : pointer.IsUp ? "up" : pointer.IsHeld ? "held" : "free");
+            seen.Add(
+                pointer.IsDown ? "down"
+                : pointer.IsUp ? "up"
+                : pointer.IsHeld ? "held"
+                : "free"
+            );
         }
         Assert.Equal(["down", "held", "up", "free", "down", "held"], seen);
         Assert.Equal(new Vector2(50, 60), pointer.Position);

@@ -19,12 +19,19 @@ public class LifecycleTests
         private void Note(string hook) => sCalls.Value.Add($"{Object.Name}.{hook}");
 
         protected override void Wake() => Note("Wake");
+
         protected override void OnEnable() => Note("OnEnable");
+
         protected override void Start() => Note("Start");
+
         protected override void FixedUpdate() => Note("FixedUpdate");
+
         protected override void Update() => Note("Update");
+
         protected override void LateUpdate() => Note("LateUpdate");
+
         protected override void OnDisable() => Note("OnDisable");
+
         protected override void OnDestroy() => Note("OnDestroy");
     }
 
@@ -71,6 +78,7 @@ public class LifecycleTests
     private sealed class Finder : Component
     {
         public string Found = "";
+
         protected override void Wake() => Found = App.Scenes.Find("/Root/Late")?.Name ?? "nothing";
     }
 
@@ -100,7 +108,9 @@ public class LifecycleTests
     [Fact]
     public void AnUnloadedSceneIsGoneAtOnceAndTheOldestBecomesActive()
     {
-        using var game = new TestGame(new Platform { Scenes = new SceneTable { ["S"] = () => new SceneObject("M") { Tag = "T" } } });
+        using var game = new TestGame(
+            new Platform { Scenes = new SceneTable { ["S"] = () => new SceneObject("M") { Tag = "T" } } }
+        );
         var first = App.Scenes.Active;
         var scene = App.Scenes.LoadAsync("S")!.Scene;
         game.Step();
@@ -164,9 +174,14 @@ public class LifecycleTests
 
     private sealed class Links : Component
     {
-        [Authored] public SceneObject? Inside;
-        [Authored] public SceneObject? Outside;
-        [Authored] private List<Transform> mPlaces = [];
+        [Authored]
+        public SceneObject? Inside;
+
+        [Authored]
+        public SceneObject? Outside;
+
+        [Authored]
+        private List<Transform> mPlaces = [];
         public int Counter;
         public List<Transform> Places => mPlaces;
     }
@@ -218,7 +233,8 @@ public class LifecycleTests
     public void IdleFramesAllocateNothing()
     {
         using var game = new TestGame();
-        for (int i = 0; i < 1000; i++) new SceneObject("x").Add<Idler>();
+        for (int i = 0; i < 1000; i++)
+            new SceneObject("x").Add<Idler>();
         new SceneObject("camera") { Tag = "MainCamera" }.Add<Camera>();
         game.Step(100);
         Assert.Equal(0, Allocated.By(() => game.Step(100)));
@@ -227,6 +243,7 @@ public class LifecycleTests
     private sealed class Idler : Component
     {
         protected override void Update() { }
+
         protected override void LateUpdate() { }
     }
 }

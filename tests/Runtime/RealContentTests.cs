@@ -21,7 +21,9 @@ public class RealContentTests
     {
         using var game = new TestGame(new Platform { ReadClips = Platform.ReadClipFile });
         var library = Read();
-        var paths = typeof(AssetKind).GetFields(BindingFlags.Static | BindingFlags.Public).Select(field => ((AssetKind)field.GetValue(null)!).Placeholder);
+        var paths = typeof(AssetKind)
+            .GetFields(BindingFlags.Static | BindingFlags.Public)
+            .Select(field => ((AssetKind)field.GetValue(null)!).Placeholder);
         Assert.DoesNotContain(paths, path => library.Find<Sprite>(path) == null && library.Find<Texture>(path) == null);
     }
 
@@ -37,7 +39,9 @@ public class RealContentTests
             for (int weapon = 0; weapon < library.Find<DollPreloadDescData>(path)?.weaponCount; weapon++)
                 Assert.True(library.IsTemplate(path.Replace("Dol_", "Wep_bur_").Replace("PreloadDesc", $"{weapon:D2}")), path);
         }
-        var pictures = library.Paths.Where(path => path.StartsWith("Effects/") && !library.IsTemplate(path) && library.Find<Texture>(path) != null);
+        var pictures = library.Paths.Where(path =>
+            path.StartsWith("Effects/") && !library.IsTemplate(path) && library.Find<Texture>(path) != null
+        );
         var listed = library.Find<EffectCatalogue>(EffectAssetConfig.EffectCataloguePath)!.TexturePathList;
         Assert.Equal(pictures.Order(), listed.Select(name => "Effects/" + name).Order());
     }

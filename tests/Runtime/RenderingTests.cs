@@ -39,8 +39,10 @@ public class RenderingTests
         Show("off", new(0, 0, 10)).Enabled = false;
         var view = new CameraView();
         view.Look(camera);
-        Assert.Equal(["near", "at the edge", "far", "first of the glasses", "glass far", "glass near"],
-            Enumerable.Range(0, view.Count).Select(i => view[i].Renderer.Object.Name));
+        Assert.Equal(
+            ["near", "at the edge", "far", "first of the glasses", "glass far", "glass near"],
+            Enumerable.Range(0, view.Count).Select(i => view[i].Renderer.Object.Name)
+        );
     }
 
     [Fact]
@@ -112,24 +114,41 @@ public class RenderingTests
     public void ASimplifiedMeshHasFarFewerTrianglesAndNearlyTheSameShadow()
     {
         var builder = new MeshBuilder(new Palette(new Dictionary<string, Colour>()));
-        new Ball { Size = new Vector3(1, 2, 0.5f), Rows = 40, Columns = 40 }.Build(builder);
+        new Ball
+        {
+            Size = new Vector3(1, 2, 0.5f),
+            Rows = 40,
+            Columns = 40,
+        }.Build(builder);
         var mesh = builder.Build();
-        ushort[] all = mesh.Parts[0], few = [.. Simplifier.Simplify(mesh, 0, 0.05f)];
-        float Shadow(ushort[] corners, Vector3 light) => corners.Select(corner => mesh.Positions[corner]).Chunk(3)
-            .Sum(at => MathF.Max(Vector3.Dot(Vector3.Cross(at[1] - at[0], at[2] - at[0]), light), 0));
+        ushort[] all = mesh.Parts[0],
+            few = [.. Simplifier.Simplify(mesh, 0, 0.05f)];
+        float Shadow(ushort[] corners, Vector3 light) =>
+            corners
+                .Select(corner => mesh.Positions[corner])
+                .Chunk(3)
+                .Sum(at => MathF.Max(Vector3.Dot(Vector3.Cross(at[1] - at[0], at[2] - at[0]), light), 0));
         Assert.True(few.Length < all.Length / 3, $"{few.Length} of {all.Length} corners are left.");
-        Assert.All([Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ], light => Assert.InRange(Shadow(few, light) / Shadow(all, light), 0.95f, 1.05f));
+        Assert.All(
+            [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ],
+            light => Assert.InRange(Shadow(few, light) / Shadow(all, light), 0.95f, 1.05f)
+        );
     }
 
     [Fact]
     public void TheModelsOfASceneAreMadeOverSeveralFramesAndLaterLoadsWaitTheirTurn()
     {
         var content = new ContentLibrary();
-        content.Add(ContentPack.Parse("test.json", """
-            {"Figure": {"Near": {"shapes": [{"t": "Ball"}]}, "Far": {"shapes": [{"t": "Ball"}]}},
-             "templates": {"Rock": {"comps": [{"t": "MeshRenderer", "mesh": "res:Far"}]}},
-             "scenes": {"Field": {"roots": [{"comps": [{"t": "MeshRenderer", "mesh": "res:Near"}]}, {"use": "Rock"}]}, "Empty": {}}}
-            """));
+        content.Add(
+            ContentPack.Parse(
+                "test.json",
+                """
+                {"Figure": {"Near": {"shapes": [{"t": "Ball"}]}, "Far": {"shapes": [{"t": "Ball"}]}},
+                 "templates": {"Rock": {"comps": [{"t": "MeshRenderer", "mesh": "res:Far"}]}},
+                 "scenes": {"Field": {"roots": [{"comps": [{"t": "MeshRenderer", "mesh": "res:Near"}]}, {"use": "Rock"}]}, "Empty": {}}}
+                """
+            )
+        );
         using var game = new TestGame(new Platform { Content = content, LoadingPerFrame = TimeSpan.Zero });
         var (field, empty) = (App.Scenes.LoadAsync("Field")!, App.Scenes.LoadAsync("Empty")!);
         game.Step(2);
@@ -144,7 +163,8 @@ public class RenderingTests
         var pace = new Vantrel.Runtime.Device.FramePace();
         void Frames(int count, double seconds)
         {
-            for (int i = 0; i < count; i++) pace.Note(seconds);
+            for (int i = 0; i < count; i++)
+                pace.Note(seconds);
         }
         Frames(15, 0.1);
         Frames(60, 0.015);
@@ -161,13 +181,16 @@ public class RenderingTests
     private sealed class Watcher : Component, IImageEffect, IAfterRender
     {
         public List<string> Calls = [];
+
         public void OnRenderImage(Texture source, Texture? target) => Calls.Add("effect");
+
         public void OnPostRender(Camera camera) => Calls.Add("has drawn");
     }
 
     private sealed class Water : DrawnComponent
     {
         public List<string> Calls = [];
+
         protected override void OnWillRender(Camera camera) => Calls.Add("will draw");
     }
 }

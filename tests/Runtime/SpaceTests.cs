@@ -6,12 +6,21 @@ public class SpaceTests
         Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"expected {expected}, got {actual}");
 
     [Theory]
-    [InlineData(0, 0, 90, 1, 0, 0, 0, 1, 0)]    // z turns x towards y
-    [InlineData(90, 0, 0, 0, 0, 1, 0, -1, 0)]   // x turns forward down
-    [InlineData(0, 90, 0, 0, 0, 1, 1, 0, 0)]    // y turns forward to the right
-    [InlineData(90, 90, 0, 0, 1, 0, 1, 0, 0)]   // first x, then y
-    public void EulerAnglesTurnAboutZThenXThenY(float x, float y, float z, float fx, float fy, float fz, float tx, float ty, float tz) =>
-        Near(new Vector3(tx, ty, tz), Vector3.Transform(new Vector3(fx, fy, fz), Rotations.Euler(x, y, z)));
+    [InlineData(0, 0, 90, 1, 0, 0, 0, 1, 0)] // z turns x towards y
+    [InlineData(90, 0, 0, 0, 0, 1, 0, -1, 0)] // x turns forward down
+    [InlineData(0, 90, 0, 0, 0, 1, 1, 0, 0)] // y turns forward to the right
+    [InlineData(90, 90, 0, 0, 1, 0, 1, 0, 0)] // first x, then y
+    public void EulerAnglesTurnAboutZThenXThenY(
+        float x,
+        float y,
+        float z,
+        float fx,
+        float fy,
+        float fz,
+        float tx,
+        float ty,
+        float tz
+    ) => Near(new Vector3(tx, ty, tz), Vector3.Transform(new Vector3(fx, fy, fz), Rotations.Euler(x, y, z)));
 
     [Theory]
     [InlineData(10, 20, 30)]
@@ -24,7 +33,9 @@ public class SpaceTests
     [Fact]
     public void LookingTurnsForwardAlongTheDirection()
     {
-        foreach (var direction in new[] { new Vector3(1, 2, 3), new Vector3(0, 1, 0), new Vector3(0, 0, -1), new Vector3(-2, 0, 0) })
+        foreach (
+            var direction in new[] { new Vector3(1, 2, 3), new Vector3(0, 1, 0), new Vector3(0, 0, -1), new Vector3(-2, 0, 0) }
+        )
         {
             Near(Vector3.Normalize(direction), Vector3.Transform(Vector3.UnitZ, Rotations.Look(direction, Vector3.UnitY)));
             Near(Vector3.Normalize(direction), Vector3.Transform(Vector3.UnitX, Rotations.FromTo(Vector3.UnitX, direction)));

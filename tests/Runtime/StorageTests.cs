@@ -34,7 +34,8 @@ public class StorageTests
         new SceneObject().Add<BadLoser>();
         App.Preferences.SetInt("a", 3);
         Assert.Throws<InvalidOperationException>(game.Dispose);
-        using (new TestGame(platform)) Assert.Equal(3, App.Preferences.GetInt("a"));
+        using (new TestGame(platform))
+            Assert.Equal(3, App.Preferences.GetInt("a"));
     }
 
     [Theory]
@@ -53,10 +54,12 @@ public class StorageTests
 
         byte[] damaged = System.Text.Encoding.UTF8.GetBytes(damage);
         files.Write("/data/preferences.json", damaged);
-        using (new TestGame(platform)) Assert.Equal(1, App.Preferences.GetInt("a"));
+        using (new TestGame(platform))
+            Assert.Equal(1, App.Preferences.GetInt("a"));
 
         files.Write("/data/preferences.json.previous", damaged);
-        using (new TestGame(platform)) App.Preferences.SetInt("a", 5);
+        using (new TestGame(platform))
+            App.Preferences.SetInt("a", 5);
         Assert.Equal(damaged, files.Read("/data/preferences.json"));
         Assert.Contains("cannot be read", Assert.Single(log));
     }
@@ -73,7 +76,8 @@ public class StorageTests
         file.Save([2]);
         files.Before = (access, _) =>
         {
-            if (access == step && countdown-- == 0) throw new IOException("the power went");
+            if (access == step && countdown-- == 0)
+                throw new IOException("the power went");
         };
         Assert.Throws<IOException>(() => file.Save([3]));
         files.Before = (_, _) => { };
@@ -91,7 +95,8 @@ public class StorageTests
         Assert.Equal(1, file.Load(data => data[0]));
         files.Before = (access, path) =>
         {
-            if (access == "move" && path == "/save.new") throw new IOException("the power went");
+            if (access == "move" && path == "/save.new")
+                throw new IOException("the power went");
         };
         Assert.Throws<IOException>(() => file.Save([3]));
         Assert.Equal(1, new SafeFile(files, "/save").Load(data => data[0]));
@@ -105,7 +110,8 @@ public class StorageTests
         new SafeFile(files, "/save").Save([2]);
         files.Before = (_, path) =>
         {
-            if (path == "/save") throw new UnauthorizedAccessException("locked");
+            if (path == "/save")
+                throw new UnauthorizedAccessException("locked");
         };
         Assert.Throws<InvalidDataException>(() => new SafeFile(files, "/save").Load(data => data));
     }

@@ -7,7 +7,11 @@ namespace Vantrel.Tests.Server;
 
 public class ArchiveCallTests
 {
-    private const int Akane = 1001, Stranger = 1020, Captain = 5002, Word = 17, FireDragon = 4007;
+    private const int Akane = 1001,
+        Stranger = 1020,
+        Captain = 5002,
+        Word = 17,
+        FireDragon = 4007;
 
     [Fact]
     public async Task EachThingOpensWithItsStepAndNotBefore()
@@ -15,9 +19,15 @@ public class ArchiveCallTests
         await using var server = new TestServer("ready");
         var world = SampleWorld.Tables;
         int cap = LevelCaps.Doll(world.Get<Doll>(Akane).Grade, 0);
-        int[] episode = [.. world.Series(QuestKind.Doll, Akane).Select(quest => quest.Id).Where(id => QuestIds.SectionOf(id) == 1)];
-        int Meeting(int model) => world.All<MainQuest>()
-            .First(step => world.FindQuest(step.Id)?.Waves.Any(wave => wave.Any(enemy => enemy.Model == model)) == true).Id;
+        int[] episode =
+        [
+            .. world.Series(QuestKind.Doll, Akane).Select(quest => quest.Id).Where(id => QuestIds.SectionOf(id) == 1),
+        ];
+        int Meeting(int model) =>
+            world
+                .All<MainQuest>()
+                .First(step => world.FindQuest(step.Id)?.Waves.Any(wave => wave.Any(enemy => enemy.Model == model)) == true)
+                .Id;
 
         // The arrangement is called with 0 for just before, and with 1 for just after.
         (string Name, Action<ServerAccount, int> Arrange, Func<Visitor, Task<bool>> IsOpen)[] rules =
@@ -25,13 +35,28 @@ public class ArchiveCallTests
             ("doll", (account, step) => _ = account.Doll(Stranger - 1 + step), Icon(DOLL, Stranger)),
             ("person", UpTo(101010401), Icon(PERSON, Captain)),
             ("enemy", UpTo(Meeting(FireDragon)), Icon(DEBRI, FireDragon)),
-            ("word", UpTo(101010401), async anna =>
-                (await anna.Call(Calls.GetGlossaryArchiveTopInfo)).ArchiveGlossaryListList.Any(word => word.ArchiveId == Word)),
-            ("section", UpTo(101010302), async anna =>
-                (await anna.Call(Calls.GetStoryArchiveTopInfo)).ArchiveChapterListList.Any(row => row.ChapterId == 101010301)),
-            ("island", UpTo(101010401), async anna => (await anna.Call(Calls.GetArchiveIslandIconListInfo)).ArchiveIslandListList.Count == 2),
-            ("episode", (account, step) => Clear(account, episode[..^(1 - step)]), async anna =>
-                (await Detail(anna, DOLL, Akane)).ArchiveDetailStoryListList[1] is { EnableFlg: 1, Title: not "" }),
+            (
+                "word",
+                UpTo(101010401),
+                async anna =>
+                    (await anna.Call(Calls.GetGlossaryArchiveTopInfo)).ArchiveGlossaryListList.Any(word => word.ArchiveId == Word)
+            ),
+            (
+                "section",
+                UpTo(101010302),
+                async anna =>
+                    (await anna.Call(Calls.GetStoryArchiveTopInfo)).ArchiveChapterListList.Any(row => row.ChapterId == 101010301)
+            ),
+            (
+                "island",
+                UpTo(101010401),
+                async anna => (await anna.Call(Calls.GetArchiveIslandIconListInfo)).ArchiveIslandListList.Count == 2
+            ),
+            (
+                "episode",
+                (account, step) => Clear(account, episode[..^(1 - step)]),
+                async anna => (await Detail(anna, DOLL, Akane)).ArchiveDetailStoryListList[1] is { EnableFlg: 1, Title: not "" }
+            ),
             ("voice 33", (account, step) => account.Doll(Akane).Level = 1 + step, Voice(33)),
             ("voice 34", (account, step) => account.Doll(Akane).Level = cap - 1 + step, Voice(34)),
             ("voice 35", (account, step) => account.Doll(Akane).Closeness = 99 + step, Voice(35)),
@@ -52,23 +77,27 @@ public class ArchiveCallTests
             Assert.True(await isOpen(anna), $"{name} stays locked");
         }
 
-        Action<ServerAccount, int> UpTo(int questId) => (account, step) =>
-            Clear(account, world.All<MainQuest>().Select(quest => quest.Id).Where(id => id < questId + step));
+        Action<ServerAccount, int> UpTo(int questId) =>
+            (account, step) => Clear(account, world.All<MainQuest>().Select(quest => quest.Id).Where(id => id < questId + step));
 
-        static Func<Visitor, Task<bool>> Icon(ArchiveType type, int id) => async anna =>
-        {
-            var icons = await anna.Call(Calls.GetArchiveIconListInfo, new() { ArchiveType = (int)type });
-            var icon = icons.ArchiveIconListList.Single(icon => icon.ArchiveId == id);
-            Assert.Equal((icon.EnableFlg == 1, 1 - icon.EnableFlg), (icon.ModelName != "", icon.ArchiveVisitedFlg));
-            return icon.EnableFlg == 1;
-        };
+        static Func<Visitor, Task<bool>> Icon(ArchiveType type, int id) =>
+            async anna =>
+            {
+                var icons = await anna.Call(Calls.GetArchiveIconListInfo, new() { ArchiveType = (int)type });
+                var icon = icons.ArchiveIconListList.Single(icon => icon.ArchiveId == id);
+                Assert.Equal((icon.EnableFlg == 1, 1 - icon.EnableFlg), (icon.ModelName != "", icon.ArchiveVisitedFlg));
+                return icon.EnableFlg == 1;
+            };
 
-        static Func<Visitor, Task<bool>> Voice(int id) => async anna =>
-            (await Detail(anna, DOLL, Akane)).ArchiveDetailVoiceListList.Single(voice => voice.VoiceId == id).EnableFlg == 1;
+        static Func<Visitor, Task<bool>> Voice(int id) =>
+            async anna =>
+                (await Detail(anna, DOLL, Akane)).ArchiveDetailVoiceListList.Single(voice => voice.VoiceId == id).EnableFlg == 1;
 
-        static Func<Visitor, Task<bool>> Illustration(int place) => async anna =>
-            (await anna.Call(Calls.GetArchiveIllustInfo, new() { ArchiveType = (int)DOLL, ArchiveId = Akane }))
-                .ArchiveIllustList[place].EnableFlg == 1;
+        static Func<Visitor, Task<bool>> Illustration(int place) =>
+            async anna =>
+                (await anna.Call(Calls.GetArchiveIllustInfo, new() { ArchiveType = (int)DOLL, ArchiveId = Akane }))
+                    .ArchiveIllustList[place]
+                    .EnableFlg == 1;
     }
 
     [Fact]
@@ -84,7 +113,8 @@ public class ArchiveCallTests
         Assert.Equal((0, 1), (first.ArchiveVisitedFlg, second.ArchiveVisitedFlg));
         Assert.All([first, second], page => Assert.Equal((coins + 10, 1, entries), Figures(page.CommonArchiveTopHeader)));
         Assert.Equal("", first.ArchiveDetailRelationTagListList.Single(tag => tag.EnableFlg == 0).Title);
-        for (int i = 0; i < 2; i++) await anna.Call(Calls.GetGlossaryArchiveDetailInfo, new() { ArchiveType = (int)GLOSSARY, ArchiveId = 1 });
+        for (int i = 0; i < 2; i++)
+            await anna.Call(Calls.GetGlossaryArchiveDetailInfo, new() { ArchiveType = (int)GLOSSARY, ArchiveId = 1 });
         await anna.Call(Calls.GetStoryArchiveTopInfo);
 
         var after = await anna.Call(Calls.GetArchiveTopInfo);
@@ -92,7 +122,8 @@ public class ArchiveCallTests
         Assert.Equal([7, 3, 0, 12], Badges(after));
 
         static int[] Badges(ArchiveTopInfo top) => [.. top.CommonArchiveBadgeListList.Select(badge => badge.BadgeCount)];
-        static (int, int, int) Figures(CommonArchiveTopHeader header) => (header.ArchiveCoin, header.VisitedCount, header.RegistrationCount);
+        static (int, int, int) Figures(CommonArchiveTopHeader header) =>
+            (header.ArchiveCoin, header.VisitedCount, header.RegistrationCount);
     }
 
     [Fact]
@@ -131,7 +162,8 @@ public class ArchiveCallTests
             (Calls.GetArchiveIllustInfo, new UpLink_ArchiveIllustGenerator { ArchiveType = (int)DOLL, ArchiveId = Stranger }),
             (Calls.GetArchiveIslandInfo, new UpLink_ArchiveIslandGenerator { IslandId = SampleWorld.Tables.All<Island>()[1].Id }),
         ];
-        foreach (var (call, request) in forbidden) Assert.NotEmpty(await anna.Refusal(call, request));
+        foreach (var (call, request) in forbidden)
+            Assert.NotEmpty(await anna.Refusal(call, request));
         Assert.Equal(coins, anna.With(account => account.Count(Item.ArchiveCoins(1))));
 
         static UpLink_ArchiveDetailGenerator Entry(ArchiveType type, int id) => new() { ArchiveType = (int)type, ArchiveId = id };
@@ -142,6 +174,7 @@ public class ArchiveCallTests
 
     private static void Clear(ServerAccount account, IEnumerable<int> quests)
     {
-        foreach (int quest in quests) account.Get<QuestProgress>().Clear(quest, []);
+        foreach (int quest in quests)
+            account.Get<QuestProgress>().Clear(quest, []);
     }
 }

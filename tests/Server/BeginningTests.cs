@@ -10,14 +10,24 @@ public class BeginningTests
     [InlineData("new", 1, 0, 2)]
     [InlineData("ready", 8, 10, 15)]
     [InlineData("veteran", 45, 150, 60)]
-    public async Task ABeginningOwnsOnlyWhatTheRulesAllowAndIsTheSameAfterARestart(string beginning, int dolls, int films, int clothes)
+    public async Task ABeginningOwnsOnlyWhatTheRulesAllowAndIsTheSameAfterARestart(
+        string beginning,
+        int dolls,
+        int films,
+        int clothes
+    )
     {
         await using var server = new TestServer(beginning);
         var visitor = await server.Join();
-        var subjects = typeof(ISubject).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(ISubject))).ToList();
+        var subjects = typeof(ISubject)
+            .Assembly.GetTypes()
+            .Where(type => type.IsClass && type.IsAssignableTo(typeof(ISubject)))
+            .ToList();
         var get = typeof(ServerAccount).GetMethod(nameof(ServerAccount.Get))!;
-        List<string> Everything() => visitor.With(account =>
-            subjects.ConvertAll(subject => get.MakeGenericMethod(subject).Invoke(account, null)!).ConvertAll(StoredForm.Write));
+        List<string> Everything() =>
+            visitor.With(account =>
+                subjects.ConvertAll(subject => get.MakeGenericMethod(subject).Invoke(account, null)!).ConvertAll(StoredForm.Write)
+            );
 
         var before = Everything();
         await server.Restart();
@@ -25,7 +35,10 @@ public class BeginningTests
         Assert.Equal(before, Everything());
         visitor.With(account =>
         {
-            Assert.Equal((dolls, films, clothes), (account.Get<Dolls>().All.Count, account.Get<Films>().All.Count, account.Get<Wardrobe>().Clothes.Count));
+            Assert.Equal(
+                (dolls, films, clothes),
+                (account.Get<Dolls>().All.Count, account.Get<Films>().All.Count, account.Get<Wardrobe>().Clothes.Count)
+            );
             CheckRules(account);
         });
     }
@@ -58,8 +71,14 @@ public class BeginningTests
         Assert.Equal(hasClub, start.ClubName != "");
         server.With(account =>
         {
-            var (followed, followers) = (account.Realm.Get<Follows>().Of(account.UserId), account.Realm.Get<Follows>().FollowersOf(account.UserId));
-            Assert.All([followed.Intersect(followers), followed.Except(followers), followers.Except(followed)], some => Assert.Equal(isKnown, some.Any()));
+            var (followed, followers) = (
+                account.Realm.Get<Follows>().Of(account.UserId),
+                account.Realm.Get<Follows>().FollowersOf(account.UserId)
+            );
+            Assert.All(
+                [followed.Intersect(followers), followed.Except(followers), followers.Except(followed)],
+                some => Assert.Equal(isKnown, some.Any())
+            );
         });
     }
 
@@ -72,23 +91,30 @@ public class BeginningTests
         }
         foreach (var film in account.Get<Films>().All)
             Assert.InRange(film.Level, 1, LevelCaps.Film(account.World.Get<Film>(film.FilmId).Rarity, film.LimitBreaks));
-        foreach (var team in account.Get<Teams>().All) CheckTeam(account, team);
+        foreach (var team in account.Get<Teams>().All)
+            CheckTeam(account, team);
     }
 
     private static void CheckTeam(ServerAccount account, Team team)
     {
-        Assert.Equal(team.Id == Teams.Support ? (6, 12, 11) : (5, 10, 11), (team.Dolls.Length, team.Films.Length, team.Clothes.Length));
+        Assert.Equal(
+            team.Id == Teams.Support ? (6, 12, 11) : (5, 10, 11),
+            (team.Dolls.Length, team.Films.Length, team.Clothes.Length)
+        );
         bool isEmpty = account.Beginning == Beginning.Veteran && team.Id == 5;
         Assert.Equal(team.Id <= Teams.LastQuest && !isEmpty ? 4 : -1, Array.IndexOf(team.Dolls, Team.Helper));
         bool sitsOut = team.Id == Teams.Guild && account.Realm.Get<Residents>().RowOf(account)?.GuildDolls == 0;
         Assert.Equal(isEmpty || sitsOut, team.Dolls[0] == Team.Blank);
-        foreach (int[] slots in (int[][])[team.Dolls, team.Films, team.Clothes]) Assert.Distinct(slots.Where(number => number > 0));
+        foreach (int[] slots in (int[][])[team.Dolls, team.Films, team.Clothes])
+            Assert.Distinct(slots.Where(number => number > 0));
         foreach (var (slot, number) in team.Films.Index().Where(slot => slot.Item != Team.Blank))
         {
             Assert.NotNull(account.Get<Films>()[number]);
             Assert.InRange(account.Get<Dolls>()[team.Dolls[slot / 2]].AwakeCount, slot % 2 * 11, 11);
         }
-        foreach (var (slot, number) in team.Dolls.Index().Where(slot => team.Id == Teams.Support && slot is { Index: > 0, Item: > 0 }))
+        foreach (
+            var (slot, number) in team.Dolls.Index().Where(slot => team.Id == Teams.Support && slot is { Index: > 0, Item: > 0 })
+        )
             Assert.Equal(slot, (int)account.World.Get<Doll>(account.Get<Dolls>()[number].DollId).Role);
     }
 }

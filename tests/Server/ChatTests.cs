@@ -8,22 +8,23 @@ public sealed class ChatTests : IAsyncDisposable
 {
     private readonly TestServer mServer = new("veteran");
 
-    public static TheoryData<int, string, int, string?> Messages => new()
-    {
-        { 0, "や\u001b\nあ", 3, "やあ" },
-        { 0, new string('あ', 100), 1, new string('あ', 100) },
-        { 0, new string('あ', 101), 1, null },
-        { 0, " 　\t", 1, null },
-        { 0, "やあ", 0, null },
-        { 0, "やあ", 4, null },
-        { 1, "", new StampId(4, 11), "" },
-        { 1, "", new StampId(4, 12), null },
-        { 1, "", new StampId(5, 0), null },
-        { 1, "", 5008, "" },
-        { 1, "", 5009, null },
-        { 1, "", -1, null },
-        { 2, "運営です", 0, null },
-    };
+    public static TheoryData<int, string, int, string?> Messages =>
+        new()
+        {
+            { 0, "や\u001b\nあ", 3, "やあ" },
+            { 0, new string('あ', 100), 1, new string('あ', 100) },
+            { 0, new string('あ', 101), 1, null },
+            { 0, " 　\t", 1, null },
+            { 0, "やあ", 0, null },
+            { 0, "やあ", 4, null },
+            { 1, "", new StampId(4, 11), "" },
+            { 1, "", new StampId(4, 12), null },
+            { 1, "", new StampId(5, 0), null },
+            { 1, "", 5008, "" },
+            { 1, "", 5009, null },
+            { 1, "", -1, null },
+            { 2, "運営です", 0, null },
+        };
 
     public ValueTask DisposeAsync() => mServer.DisposeAsync();
 
@@ -31,10 +32,18 @@ public sealed class ChatTests : IAsyncDisposable
     public async Task OnlyWhatAPlayerMaySayIsTaken(int type, string text, int number, string? kept)
     {
         var anna = await mServer.Join();
-        var sent = new Uplink_Chat_SendChatLogMessageGenerator { Message = new ChatContent((EChatMessageType)type, text, number).Write() };
+        var sent = new Uplink_Chat_SendChatLogMessageGenerator
+        {
+            Message = new ChatContent((EChatMessageType)type, text, number).Write(),
+        };
 
-        if (kept == null) await anna.Refusal(Calls.SendClubChat, sent);
-        else Assert.Equal("セシリア", (await anna.Call(Calls.SendClubChat, sent)).LogDataList[^1].As<ChatLogPersonMessageData>().Name);
+        if (kept == null)
+            await anna.Refusal(Calls.SendClubChat, sent);
+        else
+            Assert.Equal(
+                "セシリア",
+                (await anna.Call(Calls.SendClubChat, sent)).LogDataList[^1].As<ChatLogPersonMessageData>().Name
+            );
 
         var own = anna.With(account => ChatLog.Of(account, EChatType.Club)!.Newest(line => line.Sender?.UserId == anna.UserId));
         Assert.Equal(kept == null ? [] : [new((EChatMessageType)type, kept, number)], own.Select(line => line.Content));
@@ -45,8 +54,19 @@ public sealed class ChatTests : IAsyncDisposable
     {
         var anna = await mServer.Join();
         async Task<int[]> Ids(int bound = 0, int size = 100, bool isBefore = false) =>
-            [.. (await anna.Call(Calls.GetAstroChat, new() { BaseLogId = bound, LogListSize = size, IsBeforeLogId = isBefore }))
-                .LogDataList.Select(line => line.LogId)];
+            [
+                .. (
+                    await anna.Call(
+                        Calls.GetAstroChat,
+                        new()
+                        {
+                            BaseLogId = bound,
+                            LogListSize = size,
+                            IsBeforeLogId = isBefore,
+                        }
+                    )
+                ).LogDataList.Select(line => line.LogId),
+            ];
 
         var club = (await anna.Call(Calls.GetClubChat, new() { LogListSize = 100 })).LogDataList;
         Assert.Equal(Enumerable.Range(1, 30), club.Select(line => line.LogId));
@@ -63,7 +83,9 @@ public sealed class ChatTests : IAsyncDisposable
         Assert.InRange(later.Length, 2, 6);
         Assert.Equal(later, await Ids(160));
 
-        anna.With(account => Enumerable.Range(0, 200).Select(i => ChatLog.Of(account, EChatType.Astro)!.Say(account, $"{i}")).ToList());
+        anna.With(account =>
+            Enumerable.Range(0, 200).Select(i => ChatLog.Of(account, EChatType.Astro)!.Say(account, $"{i}")).ToList()
+        );
         await mServer.Restart();
         var lines = anna.With(account => ChatLog.Of(account, EChatType.Astro)!.Lines);
         Assert.Equal((300, "199"), (lines.Count, lines[^1].Content.Text));
@@ -85,7 +107,8 @@ public sealed class ChatTests : IAsyncDisposable
         EchoHall.BuildIn(mServer);
         var anna = await mServer.Join();
         var socket = Follow(anna);
-        for (int i = 1; i <= 6; i++) socket.Send(Ops.Uplink_Chat_SendChatLogMessage, Words($"{i}"));
+        for (int i = 1; i <= 6; i++)
+            socket.Send(Ops.Uplink_Chat_SendChatLogMessage, Words($"{i}"));
 
         await anna.Refusal(Calls.SendAstroChat, Words("7"));
         mServer.Play(5);
@@ -139,7 +162,8 @@ public sealed class ChatTests : IAsyncDisposable
         Assert.Equal([1, 2, 3], first.MasterData.FixedPhraseDataList.Select(phrase => phrase.CommentType).Distinct().Order());
     }
 
-    private static Uplink_Chat_SendChatLogMessageGenerator Words(string text) => new() { Message = ChatContent.Words(text).Write() };
+    private static Uplink_Chat_SendChatLogMessageGenerator Words(string text) =>
+        new() { Message = ChatContent.Words(text).Write() };
 
     private static TestSocket Follow(Visitor visitor)
     {
@@ -150,6 +174,11 @@ public sealed class ChatTests : IAsyncDisposable
     }
 
     // Texts and system messages have their words in the same place.
-    private static string Heard(TestSocket socket) => string.Concat(socket.All(Ops.Downlink_Chat_SetChatLogList)
-        .SelectMany(list => list.LogDataList).Select(line => line.Message.As<ChatTextMessageData>().TextMessage));
+    private static string Heard(TestSocket socket) =>
+        string.Concat(
+            socket
+                .All(Ops.Downlink_Chat_SetChatLogList)
+                .SelectMany(list => list.LogDataList)
+                .Select(line => line.Message.As<ChatTextMessageData>().TextMessage)
+        );
 }

@@ -31,24 +31,34 @@ internal sealed class EchoHall(Realm realm) : Venue(realm), IEnding
     }
 
     public override bool Admits(ServerAccount account) => !Banned.Contains(account.UserId);
+
     public override void Opened(Peer peer) => peer.Send(Greeting, new());
+
     public override void Closed(Peer peer, Parting how) => Partings.Add(how);
+
     public override void Tick() => Ticks++;
 
     public void End()
     {
-        foreach (var peer in Peers) peer.Account.Get<Vantrel.Server.Accounts.Player>().Name = "最後の客";
+        foreach (var peer in Peers)
+            peer.Account.Get<Vantrel.Server.Accounts.Player>().Name = "最後の客";
     }
 
     private static void Register(SocketTable sockets)
     {
         sockets.Door(Door, (account, _) => account.Realm.InMemory<EchoHall>());
-        sockets.For<EchoHall>().On(Shout, (hall, peer, shout) =>
-        {
-            int number = Math.Abs(shout.TargetRoomId);
-            peer.Account.Grant(Item.Gems(number));
-            hall.Push(Echo, new() { QuerinGameUserId = new string('a', number) });
-            if (shout.TargetRoomId < 0) throw new Refused("");
-        });
+        sockets
+            .For<EchoHall>()
+            .On(
+                Shout,
+                (hall, peer, shout) =>
+                {
+                    int number = Math.Abs(shout.TargetRoomId);
+                    peer.Account.Grant(Item.Gems(number));
+                    hall.Push(Echo, new() { QuerinGameUserId = new string('a', number) });
+                    if (shout.TargetRoomId < 0)
+                        throw new Refused("");
+                }
+            );
     }
 }

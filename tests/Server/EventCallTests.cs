@@ -8,10 +8,19 @@ namespace Vantrel.Tests.Server;
 /// <summary>The event and the campaign of missions through their rounds. The clock begins at noon of the first day.</summary>
 public class EventCallTests
 {
-    private const int Festival = 4, Drive = 101;
-    private const int Opening = 800040001, Closing = 800040002, Easy = 800040101, Hard = 800040201, Boss = 800040204;
-    private const int Doll = 401, Ticket = 408, Keys = 410;
-    private const int FirstClear = 801, FirstVisit = 901, FiveQuests = 903;
+    private const int Festival = 4,
+        Drive = 101;
+    private const int Opening = 800040001,
+        Closing = 800040002,
+        Easy = 800040101,
+        Hard = 800040201,
+        Boss = 800040204;
+    private const int Doll = 401,
+        Ticket = 408,
+        Keys = 410;
+    private const int FirstClear = 801,
+        FirstVisit = 901,
+        FiveQuests = 903;
     private const string Ended = "終了しました";
 
     private static readonly DateTime sFirstDay = new(2027, 1, 6);
@@ -22,7 +31,8 @@ public class EventCallTests
 
     private static UpLink_EventReleaseExchangeItemGenerator Prize(int id) => new() { EventId = Festival, ExchangeItemId = id };
 
-    private static UpLink_ReceiveMissionRewardGenerator Reward(int eventId, int missionId) => new() { EventId = eventId, MissionId = [missionId] };
+    private static UpLink_ReceiveMissionRewardGenerator Reward(int eventId, int missionId) =>
+        new() { EventId = eventId, MissionId = [missionId] };
 
     private static int Medals(Visitor anna) => anna.With(account => account.Count("eventMedals"));
 
@@ -39,17 +49,32 @@ public class EventCallTests
             var top = await anna.Call(Calls.GetEventTop, Current);
             var banner = (await anna.Call(Calls.GetBanner)).BannerItemListList.Single(row => row.IsPickUp == 1);
             bool hasBanner = banner.MissionArea == (int)DestinationType.ReleaseEvent_Top;
-            Assert.Equal((start, start.AddDays(18), start.AddDays(25)), (top.EventStartDate, top.EventEndDate, top.EventEndingEndDate));
-            if (hasBanner) Assert.Equal((start, top.EventEndDate, top.EventEndingEndDate), (banner.StartDate, banner.EndDate, banner.CloseDate));
-            if (top.QuestCount1 > 0) Assert.Equal(0, top.IsGachaClose);
-            int missions = (await anna.Call(Calls.GetMission)).ListMissionList.Count(row => row.MissionType == (int)MissionTab.Event);
+            Assert.Equal(
+                (start, start.AddDays(18), start.AddDays(25)),
+                (top.EventStartDate, top.EventEndDate, top.EventEndingEndDate)
+            );
+            if (hasBanner)
+                Assert.Equal(
+                    (start, top.EventEndDate, top.EventEndingEndDate),
+                    (banner.StartDate, banner.EndDate, banner.CloseDate)
+                );
+            if (top.QuestCount1 > 0)
+                Assert.Equal(0, top.IsGachaClose);
+            int missions = (await anna.Call(Calls.GetMission)).ListMissionList.Count(row =>
+                row.MissionType == (int)MissionTab.Event
+            );
             int quests = (await server.Send(Calls.GetEventQuestInfo.Path, anna.Token, Current)).Status;
             return $"{hasBanner} {top.QuestCount1}+{top.QuestCount2} {quests} {missions} {(await Prizes(anna)).Count}";
         }
 
-        const string Running = "True 5+3 200 12 15", Late = "True 5+3 200 12 14", Ending = "True 0+0 403 0 14", Over = "False 0+0 403 0 0";
+        const string Running = "True 5+3 200 12 15",
+            Late = "True 5+3 200 12 14",
+            Ending = "True 0+0 403 0 14",
+            Over = "False 0+0 403 0 0";
         foreach (var start in new[] { sFirstDay, sFirstDay.AddDays(28) })
-        foreach (var (day, before, after) in new[] { (10, Running, Late), (18, Late, Ending), (25, Ending, Over), (28, Over, Running) })
+        foreach (
+            var (day, before, after) in new[] { (10, Running, Late), (18, Late, Ending), (25, Ending, Over), (28, Over, Running) }
+        )
         {
             GoTo(server, start.AddDays(day).AddSeconds(-1));
             Assert.Equal(before, await Seen(start));
@@ -81,9 +106,17 @@ public class EventCallTests
         GoTo(server, sFirstDay.AddDays(28));
         var top = await anna.Call(Calls.GetEventTop, Current);
         Assert.Equal((0, 0, 0, 1), (top.MedalCount, top.StoryId, top.MissionBadgeCount, await Marks()));
-        Assert.Equal(50, anna.With(account => account.Get<Presents>().All.Where(present => present.Item.Id == 1041).Sum(present => present.Item.Count)));
+        Assert.Equal(
+            50,
+            anna.With(account =>
+                account.Get<Presents>().All.Where(present => present.Item.Id == 1041).Sum(present => present.Item.Count)
+            )
+        );
         Assert.Equal((1, 0), ((await Prizes(anna))[0].CurrentExchange, (await Prizes(anna))[0].PlayDollAdv));
-        Assert.Equal(0, (await anna.Call(Calls.GetEventMission, Current)).ListMissionList.Single(row => row.MissionId == FirstClear).IsClear);
+        Assert.Equal(
+            0,
+            (await anna.Call(Calls.GetEventMission, Current)).ListMissionList.Single(row => row.MissionId == FirstClear).IsClear
+        );
         Assert.Equal(0, (await anna.Win(Easy)).IsFirstClear);
     }
 
@@ -92,7 +125,8 @@ public class EventCallTests
     {
         await using var server = new TestServer("ready");
         var anna = await server.Join();
-        async Task<(int, int)> Left() => await anna.Call(Calls.GetEventQuestInfo, Current) is var lists ? (lists.QuestCount1, lists.QuestCount2) : default;
+        async Task<(int, int)> Left() =>
+            await anna.Call(Calls.GetEventQuestInfo, Current) is var lists ? (lists.QuestCount1, lists.QuestCount2) : default;
 
         Assert.Contains("クリアすると解放", await anna.Refusal(Calls.GetInitializeData, Alone(Hard + 1)));
         await anna.Call(Calls.GetInitializeData, Alone(Hard));
@@ -121,16 +155,21 @@ public class EventCallTests
         await using var server = new TestServer("ready");
         var anna = await server.Join();
         async Task<int> Due() => (await anna.Call(Calls.GetEventTop, Current)).StoryId;
-        async Task<string> Listed() => string.Concat((await anna.Call(Calls.GetEventHelp, Current)).ItemIListList.Select(story => story.IsCleared));
+        async Task<string> Listed() =>
+            string.Concat((await anna.Call(Calls.GetEventHelp, Current)).ItemIListList.Select(story => story.IsCleared));
 
         await anna.Call(Calls.GetInitializeData, new() { StoryId = Opening });
         await anna.Refusal(Calls.GetFinalizeData, Told(Closing));
-        Assert.Equal((Opening, "00000", null), (await Due(), await Listed(), anna.With(account => account.Get<OpenBattle>().Run)));
+        Assert.Equal(
+            (Opening, "00000", null),
+            (await Due(), await Listed(), anna.With(account => account.Get<OpenBattle>().Run))
+        );
         await anna.Call(Calls.GetFinalizeData, Told(Opening));
         await anna.Fight(Alone(Easy));
         Assert.Equal((0, "11000"), (await Due(), await Listed()));
 
-        for (int quest = Hard; quest <= Boss; quest++, server.Pass(TimeSpan.FromDays(1))) await anna.Win(quest);
+        for (int quest = Hard; quest <= Boss; quest++, server.Pass(TimeSpan.FromDays(1)))
+            await anna.Win(quest);
         Assert.Equal(Closing, await Due());
         await anna.Call(Calls.GetFinalizeData, Told(Closing));
         Assert.Equal((0, "11011"), (await Due(), await Listed()));
@@ -142,7 +181,8 @@ public class EventCallTests
         await using var server = new TestServer("ready");
         var anna = await server.Join();
         anna.With(account => account.Holds("eventMedals*1000", "weekKey*0"));
-        foreach (ulong number in (ulong[])[1, 1, 2]) await server.Send(Calls.EventExchange.Path, anna.Token, Prize(Keys), number);
+        foreach (ulong number in (ulong[])[1, 1, 2])
+            await server.Send(Calls.EventExchange.Path, anna.Token, Prize(Keys), number);
         Assert.Equal((840, 2), (Medals(anna), anna.With(account => account.Count("weekKey"))));
         Assert.Equal(1, (await Prizes(anna)).Single(prize => prize.ExchangeItemId == Keys).CurrentExchange);
         await anna.Call(Calls.EventExchange, Prize(Keys));
@@ -157,7 +197,8 @@ public class EventCallTests
         await IsRefused(203, Ended);
         anna.With(account =>
         {
-            while (account.Get<Presents>().HasRoom()) account.Get<Presents>().Add(Item.Money(1), "");
+            while (account.Get<Presents>().HasRoom())
+                account.Get<Presents>().Add(Item.Money(1), "");
         });
         await IsRefused(Ticket, "いっぱい");
         GoTo(server, sFirstDay.AddDays(10));
@@ -182,7 +223,10 @@ public class EventCallTests
         var answered = isAtHome
             ? (await anna.Call(Calls.ReceiveEventMissionReward, Reward(Festival, FirstClear))).ListMissionList
             : (await anna.Call(Calls.ReceiveEventReleaseMissionReward, inEvent)).ListMissionList;
-        var (home, own) = ((await anna.Call(Calls.GetMission)).ListMissionList, (await anna.Call(Calls.GetEventMission, Current)).ListMissionList);
+        var (home, own) = (
+            (await anna.Call(Calls.GetMission)).ListMissionList,
+            (await anna.Call(Calls.GetEventMission, Current)).ListMissionList
+        );
 
         Assert.Equal((isAtHome ? home : own).Select(row => row.MissionId), answered.Select(row => row.MissionId));
         Assert.DoesNotContain(home.Concat(own), row => row.MissionId == FirstClear);
@@ -203,7 +247,9 @@ public class EventCallTests
             return atHome;
         }
         async Task<int> QuestsCounted() =>
-            (await anna.Call(Calls.GetLimitedMission)).ListMissionList.Single(row => row.MissionId == FiveQuests).MissionComplateCount;
+            (await anna.Call(Calls.GetLimitedMission))
+                .ListMissionList.Single(row => row.MissionId == FiveQuests)
+                .MissionComplateCount;
 
         foreach (var start in new[] { sFirstDay, sFirstDay.AddDays(14) })
         {
@@ -219,7 +265,10 @@ public class EventCallTests
             if (start != sFirstDay)
             {
                 var left = await anna.Call(Calls.ReceiveEventMissionReward, Reward(Drive, FirstVisit));
-                Assert.Equal((7, start, start.AddDays(9), start.AddDays(12)), (left.ListMissionListCount, left.StartDate, left.EndDate, left.CloseDate));
+                Assert.Equal(
+                    (7, start, start.AddDays(9), start.AddDays(12)),
+                    (left.ListMissionListCount, left.StartDate, left.EndDate, left.CloseDate)
+                );
             }
             server.Pass(TimeSpan.FromSeconds(1));
             Assert.Equal(-1, await Badge());

@@ -13,17 +13,25 @@ public class GrowthCallTests
 
     private static UpLink_RequestUserDollIdGenerator About(int doll) => new() { UserDollId = doll };
 
-    private static UpLink_EnhanceGrowthDecisionDataGenerator Feed(int doll, params (string Code, int Count)[] items) => new()
-    {
-        UserDollId = doll,
-        ItemList = [.. items.Select(item => new EnhanceGrowthUseItemDataGenerator { MaterialCode = item.Code, Count = item.Count })],
-    };
+    private static UpLink_EnhanceGrowthDecisionDataGenerator Feed(int doll, params (string Code, int Count)[] items) =>
+        new()
+        {
+            UserDollId = doll,
+            ItemList =
+            [
+                .. items.Select(item => new EnhanceGrowthUseItemDataGenerator { MaterialCode = item.Code, Count = item.Count }),
+            ],
+        };
 
-    private static UpLink_EnhanceLimitDecisionDataGenerator Break(int doll, params (int Id, int Count)[] stars) => new()
-    {
-        UserDollId = doll,
-        StoneList = [.. stars.Select(star => new EnhanceLimitUseItemDataGenerator { DollStoneId = star.Id, Count = star.Count })],
-    };
+    private static UpLink_EnhanceLimitDecisionDataGenerator Break(int doll, params (int Id, int Count)[] stars) =>
+        new()
+        {
+            UserDollId = doll,
+            StoneList =
+            [
+                .. stars.Select(star => new EnhanceLimitUseItemDataGenerator { DollStoneId = star.Id, Count = star.Count }),
+            ],
+        };
 
     private static UpLink_EnhanceAwakeDecisionDataGenerator Awake(int doll, int id) => new() { UserDollId = doll, AwakeId = id };
 
@@ -38,15 +46,18 @@ public class GrowthCallTests
     private static EnhanceFilmInfo Film(FilmInfoData data, int number) =>
         data.MenuFilm.EnhanceFilmList.Single(film => film.UserFilmId == number);
 
-    private static int AddFilm(Visitor visitor, int filmId, Action<OwnedFilm>? grow = null) => visitor.With(account =>
-    {
-        var film = account.Get<Films>().Add(filmId);
-        grow?.Invoke(film);
-        return film.Number;
-    });
+    private static int AddFilm(Visitor visitor, int filmId, Action<OwnedFilm>? grow = null) =>
+        visitor.With(account =>
+        {
+            var film = account.Get<Films>().Add(filmId);
+            grow?.Invoke(film);
+            return film.Number;
+        });
 
-    private static string Describe(Visitor visitor) => visitor.With(account =>
-        JsonSerializer.Serialize<object[]>([account.Get<Dolls>().All, account.Get<Films>().All, account.Get<Purse>().Counts]));
+    private static string Describe(Visitor visitor) =>
+        visitor.With(account =>
+            JsonSerializer.Serialize<object[]>([account.Get<Dolls>().All, account.Get<Films>().All, account.Get<Purse>().Counts])
+        );
 
     [Fact]
     public async Task WhatBreaksARuleIsRefusedAndNothingChanges()
@@ -56,15 +67,29 @@ public class GrowthCallTests
         // 1001 to 1005 have three stars, 1006 and 1007 two; film 46 has four.
         var (doll, grown, distant, nearly, equipped) = anna.With(account =>
         {
-            account.Holds("star:1001*9", "star:1002*9", "star:1003*2", "star:1006*40", "memory*100", "money*500", "rainbowThread*0");
+            account.Holds(
+                "star:1001*9",
+                "star:1002*9",
+                "star:1003*2",
+                "star:1006*40",
+                "memory*100",
+                "money*500",
+                "rainbowThread*0"
+            );
             (account.Doll(1001).AwakeCount, account.Doll(1001).Closeness) = (1, 399);
             (account.Doll(1002).LimitBreaks, account.Doll(1002).Level, account.Doll(1002).AwakeCount) = (4, 90, 11);
             (account.Doll(1003).AwakeCount, account.Doll(1003).Closeness) = (3, 199);
             (account.Doll(1004).AwakeCount, account.Doll(1004).Closeness) = (10, 299);
-            return (account.Doll(1001).Number, account.Doll(1002).Number, account.Doll(1003).Number, account.Doll(1004).Number,
-                account.Get<Teams>()[1].Films[0]);
+            return (
+                account.Doll(1001).Number,
+                account.Doll(1002).Number,
+                account.Doll(1003).Number,
+                account.Doll(1004).Number,
+                account.Get<Teams>()[1].Films[0]
+            );
         });
-        int film = AddFilm(anna, 46, film => film.LimitBreaks = 2), locked = AddFilm(anna, 6, film => film.IsLocked = true);
+        int film = AddFilm(anna, 46, film => film.LimitBreaks = 2),
+            locked = AddFilm(anna, 6, film => film.IsLocked = true);
         int full = AddFilm(anna, 46, film => (film.LimitBreaks, film.Level) = (4, 99));
         int[] spare = [.. Enumerable.Range(0, 101).Select(_ => AddFilm(anna, 46))];
         string before = Describe(anna);
@@ -126,7 +151,8 @@ public class GrowthCallTests
             (Calls.SellFilm, Sell(film, equipped), "装備中"),
         ];
 
-        foreach (var (call, request, words) in cases) Assert.Contains(words, await anna.Refusal(call, request));
+        foreach (var (call, request, words) in cases)
+            Assert.Contains(words, await anna.Refusal(call, request));
 
         Assert.Equal(before, Describe(anna));
         Assert.Empty(ear.Heard(Happened.ItemPaid));
@@ -138,7 +164,8 @@ public class GrowthCallTests
         await using var server = new TestServer("veteran");
         var anna = await server.Join();
         var random = new Random(1);
-        int capped = 0, filled = 0;
+        int capped = 0,
+            filled = 0;
         for (int round = 0; round < 150; round++)
         {
             int number = anna.With(account =>
@@ -147,9 +174,13 @@ public class GrowthCallTests
                 doll.Level = random.Next(1, Levels.Cap(account.World, doll));
                 // Every third one lacks a whole number of rainbow drops to the end of this level or the next.
                 var needed = Levels.NeededByDolls(account.World);
-                doll.Exp = round % 3 == 0 ? needed.Skip(doll.Level).Take(1 + round % 2).Sum() % 200 : random.Next(needed[doll.Level] + 1);
+                doll.Exp =
+                    round % 3 == 0
+                        ? needed.Skip(doll.Level).Take(1 + round % 2).Sum() % 200
+                        : random.Next(needed[doll.Level] + 1);
                 doll.Exp = Math.Min(doll.Exp, needed[doll.Level]);
-                foreach (var goods in account.World.All<Goods>()) account.Holds($"{goods.Code}*500");
+                foreach (var goods in account.World.All<Goods>())
+                    account.Holds($"{goods.Code}*500");
                 return doll.Number;
             });
             var view = await anna.Call(Calls.GetDollGrowth, About(number));
@@ -158,7 +189,8 @@ public class GrowthCallTests
                 do choice.Step(0, 1);
                 while (choice.CanAdd(0) && !IsFull(choice));
             else
-                for (int steps = random.Next(1, 120); steps > 0; steps--) choice.Step(random.Next(18), 1);
+                for (int steps = random.Next(1, 120); steps > 0; steps--)
+                    choice.Step(random.Next(18), 1);
 
             var after = (await anna.Call(Calls.GrowDoll, choice.Request)).EnhanceCommon;
 
@@ -168,7 +200,8 @@ public class GrowthCallTests
         }
         Assert.True(capped > 20 && filled > 20, $"Only {capped} caps and {filled} exact fills were tried.");
 
-        static bool IsFull(MaterialChoice choice) => choice.Prediction.Exp == choice.Doll.GetLevelInfoList(choice.Prediction.Level);
+        static bool IsFull(MaterialChoice choice) =>
+            choice.Prediction.Exp == choice.Doll.GetLevelInfoList(choice.Prediction.Level);
     }
 
     [Fact]
@@ -178,14 +211,23 @@ public class GrowthCallTests
         var anna = await server.Join();
         anna.With(account => account.Holds("money*9999999"));
         var random = new Random(1);
-        int capped = 0, filled = 0;
+        int capped = 0,
+            filled = 0;
         for (int round = 0; round < 120; round++)
         {
             int kind = random.Next(1, 46);
-            int target = AddFilm(anna, kind, film => (film.LimitBreaks, film.Level) = (round % 5, random.Next(1, 30 + round % 5 * 10)));
-            int[] numbers = [.. Enumerable.Range(0, round % 3 == 0 ? 1 : random.Next(1, 11))
-                .Select(_ => random.Next(6) == 0 ? kind : random.Next(1, 46))
-                .Select(id => AddFilm(anna, id, film => film.Level = random.Next(1, 1 + round % 3 * 15)))];
+            int target = AddFilm(
+                anna,
+                kind,
+                film => (film.LimitBreaks, film.Level) = (round % 5, random.Next(1, 30 + round % 5 * 10))
+            );
+            int[] numbers =
+            [
+                .. Enumerable
+                    .Range(0, round % 3 == 0 ? 1 : random.Next(1, 11))
+                    .Select(_ => random.Next(6) == 0 ? kind : random.Next(1, 46))
+                    .Select(id => AddFilm(anna, id, film => film.Level = random.Next(1, 1 + round % 3 * 15))),
+            ];
             var data = await anna.Call(Calls.GetFilmInfoData, new() { UserFilmId = target });
             List<int> needed = [.. data.MenuFilm.FilmLevelInfoListList];
             var materials = Array.ConvertAll(numbers, number => Film(data, number));
@@ -193,7 +235,9 @@ public class GrowthCallTests
             {
                 // As much as lets the material end exactly with a level.
                 var (level, exp) = (Film(data, target).Level, materials[0].MaterialEnhanceExp);
-                int lacking = Enumerable.Range(1, 60).Select(levels => needed.Skip(level).Take(levels).Sum() - exp)
+                int lacking = Enumerable
+                    .Range(1, 60)
+                    .Select(levels => needed.Skip(level).Take(levels).Sum() - exp)
                     .First(rest => rest >= 0);
                 anna.With(account => account.Get<Films>()[target].Exp = Math.Min(lacking, needed[level]));
                 filled += lacking <= needed[level] ? 1 : 0;
@@ -205,8 +249,15 @@ public class GrowthCallTests
             var answer = await anna.Call(Calls.GrowFilm, Merge(target, numbers));
 
             var after = Film(answer, target);
-            Assert.Equal(estimate, new FilmEstimate(new(after.Level, after.FilmExp), after.FilmMaxLevelBefore,
-                Breaks: after.FilmLimitCount - before.FilmLimitCount, Cost: data.TotalGold - answer.TotalGold));
+            Assert.Equal(
+                estimate,
+                new FilmEstimate(
+                    new(after.Level, after.FilmExp),
+                    after.FilmMaxLevelBefore,
+                    Breaks: after.FilmLimitCount - before.FilmLimitCount,
+                    Cost: data.TotalGold - answer.TotalGold
+                )
+            );
             capped += after.Level == estimate.Cap ? 1 : 0;
         }
         Assert.True(capped > 5 && filled > 10, $"Only {capped} caps and {filled} exact fills were tried.");
@@ -226,28 +277,50 @@ public class GrowthCallTests
         });
         var ear = new Ear(server);
         var doll = (await anna.Call(Calls.GetDollGrowth, About(number))).EnhanceCommon;
-        (int, int)[][] prices = [[(1031, 1)], [(1030, 7)], [(1001, 40)], [(1006, 60), (1007, 40)]];
+        (int, int)[][] prices =
+        [
+            [(1031, 1)],
+            [(1030, 7)],
+            [(1001, 40)],
+            [(1006, 60), (1007, 40)],
+        ];
         foreach (var (stars, cap) in prices.Zip([70, 80, 90, 99]))
         {
             Grows((await anna.Call(Calls.GrowDoll, Feed(number, ("rainbowCrystal", 35)))).EnhanceCommon);
             Assert.Equal((doll.DollLimitLevel, 0), (doll.DollLevel, doll.DollCurrentExp));
             var broken = await anna.Call(Calls.LimitBreak, Break(number, stars));
             Grows(broken.EnhanceCommon);
-            Assert.Equal((cap, doll.LimitBreakCount + 1), (broken.EnhanceLimit.DollMaxLevelBefore, broken.EnhanceLimit.BurstSkillLevel));
+            Assert.Equal(
+                (cap, doll.LimitBreakCount + 1),
+                (broken.EnhanceLimit.DollMaxLevelBefore, broken.EnhanceLimit.BurstSkillLevel)
+            );
         }
         Grows((await anna.Call(Calls.GrowDoll, Feed(number, ("redCrystal", 35)))).EnhanceCommon);
-        foreach (int[] page in (int[][])[[12, 13, 11], [19, 14, 18, 15, 17, 16]])
+        foreach (
+            int[] page in (int[][])
+                [
+                    [12, 13, 11],
+                    [19, 14, 18, 15, 17, 16],
+                ]
+        )
         {
             var board = (await anna.Call(Calls.GetDollAwake, About(number))).EnhanceAwake.AwakeBonusListList;
-            Assert.Equal(page.Order(), board.Where(slot => slot is { AwakeFlag: 0, FulfillFlag: 1 }).Select(slot => slot.AwakeId));
-            foreach (int id in page) Grows((await anna.Call(Calls.Awake, Awake(number, id))).EnhanceCommon);
+            Assert.Equal(
+                page.Order(),
+                board.Where(slot => slot is { AwakeFlag: 0, FulfillFlag: 1 }).Select(slot => slot.AwakeId)
+            );
+            foreach (int id in page)
+                Grows((await anna.Call(Calls.Awake, Awake(number, id))).EnhanceCommon);
             Grows((await anna.Call(Calls.AwakeFully, About(number))).EnhanceCommon);
         }
 
         await server.Restart();
         doll = (await anna.Call(Calls.GetDollList, new())).ListCommonInfoList.Single(doll => doll.UserDollId == number);
         Assert.Equal((99, 4, 11, "42"), (doll.DollLevel, doll.LimitBreakCount, doll.AwakeCount, doll.Rarity));
-        Assert.Equal(0, anna.With(account => account.Count("star:1031") + account.Count("star:1007") + account.Count("rainbowKey")));
+        Assert.Equal(
+            0,
+            anna.With(account => account.Count("star:1031") + account.Count("star:1007") + account.Count("rainbowKey"))
+        );
         Happened[] kinds = [Happened.DollLevelled, Happened.DollLimitBroken, Happened.DollAwakened];
         Assert.Equal([5, 4, 11], kinds.Select(kind => ear.Heard(kind).Count));
 
@@ -264,7 +337,9 @@ public class GrowthCallTests
         await using var server = new TestServer("veteran");
         var anna = await server.Join();
         // 46 is an attacker's film of four stars, 6 one of a single star, and 38 a supporter's of four.
-        int target = AddFilm(anna, 46), kin = AddFilm(anna, 6), stranger = AddFilm(anna, 38);
+        int target = AddFilm(anna, 46),
+            kin = AddFilm(anna, 6),
+            stranger = AddFilm(anna, 38);
         var data = await anna.Call(Calls.GetFilmInfoData, new() { UserFilmId = target });
         Assert.Equal((150, 1500), (Film(data, kin).MaterialEnhanceExp, Film(data, stranger).MaterialEnhanceExp));
         var fresh = Film(await anna.Call(Calls.GetFilmInfoData, new()), target);
@@ -276,7 +351,9 @@ public class GrowthCallTests
 
         var grown = Film(data, target);
         Assert.Equal((99, 4, 5), (grown.Level, grown.FilmLimitCount, grown.QuestLevel));
-        Assert.True(grown.Atk > fresh.Atk && grown.SellPrice > fresh.SellPrice && grown.MaterialEnhanceExp > fresh.MaterialEnhanceExp);
+        Assert.True(
+            grown.Atk > fresh.Atk && grown.SellPrice > fresh.SellPrice && grown.MaterialEnhanceExp > fresh.MaterialEnhanceExp
+        );
         var ear = new Ear(server);
         var sold = await anna.Call(Calls.SellFilm, Sell(target, kin));
         Assert.Equal(data.TotalGold + grown.SellPrice + 100, sold.TotalGold);
@@ -288,14 +365,21 @@ public class GrowthCallTests
     {
         await using var server = new TestServer();
         var world = server.Realm.World;
-        var found = world.All<Quest>().Where(quest => world.KindOf(quest.Id) != QuestKind.Unlisted).SelectMany(quest =>
-        {
-            var best = quest.Waves.SelectMany(wave => wave).SelectMany(enemy => enemy.Drop.Chests).Max(chest => chest.Type);
-            return (quest.Loot ?? []).Take(2 + (best - EChestType.Broze));
-        }).ToList();
+        var found = world
+            .All<Quest>()
+            .Where(quest => world.KindOf(quest.Id) != QuestKind.Unlisted)
+            .SelectMany(quest =>
+            {
+                var best = quest.Waves.SelectMany(wave => wave).SelectMany(enemy => enemy.Drop.Chests).Max(chest => chest.Type);
+                return (quest.Loot ?? []).Take(2 + (best - EChestType.Broze));
+            })
+            .ToList();
 
-        var materials = world.All<Goods>()
-            .Where(goods => goods is { Kind: GenericItemType.Ico_EnhanceItem or GenericItemType.Ico_AwakeItem } or { Code: "memory" });
+        var materials = world
+            .All<Goods>()
+            .Where(goods =>
+                goods is { Kind: GenericItemType.Ico_EnhanceItem or GenericItemType.Ico_AwakeItem } or { Code: "memory" }
+            );
         Assert.All(materials, goods => Assert.True(found.Exists(goods.Is), $"Nobody leaves {goods.Code}."));
         var stars = found.Where(item => item.Kind == GenericItemType.Cha_Icon_d);
         Assert.Equal([2, 3, 4], stars.Select(star => world.Get<Doll>(star.Id).Grade).Distinct().Order());

@@ -43,14 +43,20 @@ public class JoinTests
     public async Task AFolderWithoutAUsableCardIsRefusedInOneLine(string file, string? contents)
     {
         await using var server = new TestServer();
-        string host = Directory.CreateDirectory(Path.Combine(server.StateFolder, "host")).FullName, state = Path.Combine(host, "server");
+        string host = Directory.CreateDirectory(Path.Combine(server.StateFolder, "host")).FullName,
+            state = Path.Combine(host, "server");
         ServerCard.Read(server.StateFolder)!.Leave(state);
-        if (contents == null) File.Delete(Path.Combine(state, file));
-        else File.WriteAllText(Path.Combine(state, file), contents);
+        if (contents == null)
+            File.Delete(Path.Combine(state, file));
+        else
+            File.WriteAllText(Path.Combine(state, file), contents);
 
         string program = Path.Combine(AppContext.BaseDirectory, "vantrel.dll");
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", host, "--join", host]) { RedirectStandardError = true })!;
-        if (!game.WaitForExit(TimeSpan.FromMinutes(2))) game.Kill();
+        using var game = Process.Start(
+            new ProcessStartInfo("dotnet", [program, "--data", host, "--join", host]) { RedirectStandardError = true }
+        )!;
+        if (!game.WaitForExit(TimeSpan.FromMinutes(2)))
+            game.Kill();
 
         Assert.Equal($"No server is known in {host}. Start a game with --data {host} first.\n", game.StandardError.ReadToEnd());
         Assert.Equal(2, game.ExitCode);

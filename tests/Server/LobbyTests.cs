@@ -7,7 +7,10 @@ namespace Vantrel.Tests.Server;
 
 public class LobbyTests
 {
-    private const int Square = 1, Middling = 11, Empty = 14, Full = 21;
+    private const int Square = 1,
+        Middling = 11,
+        Empty = 14,
+        Full = 21;
 
     [Fact]
     public async Task TheSquareTakesTwelvePlayers_ForWhomStaffAndResidentsMakeWay()
@@ -15,13 +18,21 @@ public class LobbyTests
         await using var server = new TestServer("ready");
         var first = await Guest.Enters(server);
         var seen = first.Login.AvatarDataListList.Select(avatar => avatar.AvatarId).ToHashSet();
-        Assert.Equal((7001, "フリー広場", 900f, 7), (first.Login.FieldId, first.Login.RoomName, first.Login.VipRoomTime, first.Login.MoneyWheelMaxJoin));
+        Assert.Equal(
+            (7001, "フリー広場", 900f, 7),
+            (first.Login.FieldId, first.Login.RoomName, first.Login.VipRoomTime, first.Login.MoneyWheelMaxJoin)
+        );
         var guests = new List<Guest> { first };
         while (guests.Count < LobbyRoom.Capacity)
         {
             guests.Add(await Guest.Enters(server));
-            seen.UnionWith(first.Socket.All(Ops.DownlinkReceive_FreeRun_AvatarLogin).SelectMany(push => push.AvatarDataListList).Select(one => one.AvatarId)
-                .Where(id => id > 0));
+            seen.UnionWith(
+                first
+                    .Socket.All(Ops.DownlinkReceive_FreeRun_AvatarLogin)
+                    .SelectMany(push => push.AvatarDataListList)
+                    .Select(one => one.AvatarId)
+                    .Where(id => id > 0)
+            );
             seen.ExceptWith(first.Socket.All(Ops.DownlinkReceive_FreeRun_AvatarLogout).SelectMany(push => push.AvatarIdListList));
             Assert.Equal(seen.Order(), guests[^1].Login.AvatarDataListList.Select(avatar => avatar.AvatarId).Order());
             Assert.Equal(LobbyRoom.Capacity, seen.Count);
@@ -50,9 +61,15 @@ public class LobbyTests
             await anna.Moves(room.Id);
             var neighbours = anna.Neighbours();
             everybody.AddRange(neighbours.Select(one => one.AvatarId));
-            Assert.Equal(neighbours.Select(one => one.AvatarId),
-                anna.Login.AvatarDataListList.Where(one => one.IsDummy == 0 && one.AvatarId != anna.Id).Select(one => one.AvatarId));
-            Assert.Equal((room.Crowd, room.Icons), (neighbours.Count / 3, neighbours.Aggregate(0, (icons, one) => icons | one.StateIconId)));
+            Assert.Equal(
+                neighbours.Select(one => one.AvatarId),
+                anna.Login.AvatarDataListList.Where(one => one.IsDummy == 0 && one.AvatarId != anna.Id)
+                    .Select(one => one.AvatarId)
+            );
+            Assert.Equal(
+                (room.Crowd, room.Icons),
+                (neighbours.Count / 3, neighbours.Aggregate(0, (icons, one) => icons | one.StateIconId))
+            );
         }
         Assert.Distinct(everybody);
         Assert.Contains(rooms, room => (room.Icons & 4) != 0);
@@ -69,7 +86,8 @@ public class LobbyTests
     {
         await using var server = new TestServer("ready");
         var anna = await Guest.Enters(server);
-        (int, int, int) Day() => (anna.Login.IsGetMoneyWheelTicket, anna.Login.IsEnableCollectionStation, anna.Fetches().IsSuccess);
+        (int, int, int) Day() =>
+            (anna.Login.IsGetMoneyWheelTicket, anna.Login.IsEnableCollectionStation, anna.Fetches().IsSuccess);
 
         Assert.Equal(6, anna.Login.MoneyWheelTicket);
         Assert.Equal((1, 1, 1), Day());
@@ -87,12 +105,19 @@ public class LobbyTests
     public async Task ARoundTakesAndGivesAtItsEnd_AlsoForWhoHasLeft_AndIsIdleOnlyAfterTheResult()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben, poor) = (await Guest.Enters(server, Empty), await Guest.Enters(server, Empty), await Guest.Enters(server, Empty));
+        var (anna, ben, poor) = (
+            await Guest.Enters(server, Empty),
+            await Guest.Enters(server, Empty),
+            await Guest.Enters(server, Empty)
+        );
         poor.Visitor.With(account => account.Holds("wheelTicket*0"));
         Assert.Equal(0, poor.Joins().IsSuccess);
         anna.Joins();
         server.Play(5);
-        Assert.Equal([(2, 10f), (2, 10f)], new[] { ben.Joins(), anna.Joins() }.Select(answer => ((int)answer.Join, answer.StartTime)));
+        Assert.Equal(
+            [(2, 10f), (2, 10f)],
+            new[] { ben.Joins(), anna.Joins() }.Select(answer => ((int)answer.Join, answer.StartTime))
+        );
         Assert.Equal([1, 2], poor.Socket.All(Ops.DownlinkReceive_Lobby_MoneyWheelJoin).Select(push => (int)push.Join));
         ben.Socket.Close();
         Assert.Equal(6, anna.Owns("wheelTicket"));
@@ -104,7 +129,10 @@ public class LobbyTests
         // The answer to her first request may have been lost.
         Assert.Equal((1, 0f), anna.Joins() is var again ? (again.IsSuccess, again.StartTime) : default);
         var result = anna.Result();
-        Assert.Equal((0, 15f), anna.Socket.Next(Ops.DownlinkReceive_Lobby_MoneyWheelJoin) is var idle ? (idle.Join, idle.StartTime) : default);
+        Assert.Equal(
+            (0, 15f),
+            anna.Socket.Next(Ops.DownlinkReceive_Lobby_MoneyWheelJoin) is var idle ? (idle.Join, idle.StartTime) : default
+        );
         Assert.Equal(1, result.ProbabilityType);
         Assert.Equal([anna.Id, ben.Id], result.AvatarLotteryResultListList.Select(one => one.AvatarId));
         Assert.Equal(result.GetItemName, anna.Result().GetItemName);
@@ -124,7 +152,8 @@ public class LobbyTests
     {
         await using var server = new TestServer("ready");
         var guests = new List<Guest>();
-        while (guests.Count < MoneyWheel.MostPlayers) guests.Add(await Guest.Enters(server, Empty));
+        while (guests.Count < MoneyWheel.MostPlayers)
+            guests.Add(await Guest.Enters(server, Empty));
         guests[0].Joins();
         guests[0].Socket.Send(Ops.Uplink_Lobby_GetMoneyWheelResult, new());
         Assert.DoesNotContain(Downlink_Lobby_GetMoneyWheelResult, guests[0].Socket.Codes());
@@ -149,10 +178,14 @@ public class LobbyTests
         var expected = anna.Purse();
         (string Name, Func<Task> Take)[] steps =
         [
-            ("joined", Plain(() => anna.Joins())), ("spun", Plain(() => server.Play(15))), ("told", Plain(() => anna.Result())),
-            ("room made", Plain(() => anna.MakesVipRoom())), ("moved in", () => anna.Moves(0)),
+            ("joined", Plain(() => anna.Joins())),
+            ("spun", Plain(() => server.Play(15))),
+            ("told", Plain(() => anna.Result())),
+            ("room made", Plain(() => anna.MakesVipRoom())),
+            ("moved in", () => anna.Moves(0)),
         ];
-        foreach (var (_, take) in steps[..(Array.FindIndex(steps, one => one.Name == step) + 1)]) await take();
+        foreach (var (_, take) in steps[..(Array.FindIndex(steps, one => one.Name == step) + 1)])
+            await take();
         server.Kill();
         server.Start();
         server.Play(20);
@@ -160,15 +193,17 @@ public class LobbyTests
         await anna.Enters();
         expected[Item.WheelTicket] -= spins;
         expected[Item.VipKey] -= rooms;
-        if (spins > 0 && SampleWorld.Tables.Get<WheelFace>(1).Prizes[anna.Result().AwardType] is var prize) expected[prize with { Count = 1 }] += prize.Count;
+        if (spins > 0 && SampleWorld.Tables.Get<WheelFace>(1).Prizes[anna.Result().AwardType] is var prize)
+            expected[prize with { Count = 1 }] += prize.Count;
         Assert.Equal(expected, anna.Purse());
         Assert.Equal((0, 0, rooms > 0), (anna.Fetches().IsSuccess, anna.Login.IsGetMoneyWheelTicket, anna.Holds(0)));
 
-        static Func<Task> Plain(Action step) => () =>
-        {
-            step();
-            return Task.CompletedTask;
-        };
+        static Func<Task> Plain(Action step) =>
+            () =>
+            {
+                step();
+                return Task.CompletedTask;
+            };
     }
 
     [Fact]
@@ -186,7 +221,10 @@ public class LobbyTests
         anna.Socket.Send(Ops.Uplink_Lobby_CallAvatar, new() { TargetAvatarId = ben.Id });
         Assert.False(ben.Holds(vip));
         await anna.Moves(0);
-        Assert.Equal((vip, 3), (await ben.Callers()).Where(one => one.AvatarId == anna.Id).Select(one => (one.RoomId, (int)one.RoomType)).Single());
+        Assert.Equal(
+            (vip, 3),
+            (await ben.Callers()).Where(one => one.AvatarId == anna.Id).Select(one => (one.RoomId, (int)one.RoomType)).Single()
+        );
         await ben.Moves(vip);
         Assert.Equal((7003, 800f), (ben.Login.FieldId, ben.Login.RemainingTimeVipRoom));
         Assert.DoesNotContain(await ben.Callers(), one => one.AvatarId == anna.Id);
@@ -209,7 +247,8 @@ public class LobbyTests
         await using var server = new TestServer("ready");
         var (anna, ben) = await Friends(server);
         await anna.Moves(Empty);
-        foreach (int id in new[] { ben.Id, ben.Id, anna.Id, 99999 }) anna.Socket.Send(Ops.Uplink_Lobby_CallAvatar, new() { TargetAvatarId = id });
+        foreach (int id in new[] { ben.Id, ben.Id, anna.Id, 99999 })
+            anna.Socket.Send(Ops.Uplink_Lobby_CallAvatar, new() { TargetAvatarId = id });
         Assert.Equal(4, anna.Socket.All(Ops.Downlink_Lobby_CallAvatar).Count);
         Assert.Equal(1, ben.Socket.All(Ops.DownlinkReceive_Lobby_CalledAvatarCount).Single().CalledAvatarCount);
         Assert.Equal([(ben.Id, 1)], anna.Friends().Select(one => (one.AvatarId, (int)one.TabType)));
@@ -219,14 +258,29 @@ public class LobbyTests
 
         switch (how)
         {
-            case "withdrawn": anna.Socket.Send(Ops.Uplink_Lobby_CallCancelAvatar, new() { TargetAvatarId = ben.Id }); break;
-            case "followed": await ben.Moves(Middling); break;
-            case "caller leaves": anna.Socket.Close(); break;
-            case "unfollowed": ben.Visitor.With(account => account.Realm.Get<Follows>().Unfollow(account, anna.Id)); break;
-            default: server.Pass(TimeSpan.FromMinutes(10)); break;
+            case "withdrawn":
+                anna.Socket.Send(Ops.Uplink_Lobby_CallCancelAvatar, new() { TargetAvatarId = ben.Id });
+                break;
+            case "followed":
+                await ben.Moves(Middling);
+                break;
+            case "caller leaves":
+                anna.Socket.Close();
+                break;
+            case "unfollowed":
+                ben.Visitor.With(account => account.Realm.Get<Follows>().Unfollow(account, anna.Id));
+                break;
+            default:
+                server.Pass(TimeSpan.FromMinutes(10));
+                break;
         }
         server.Play(0.2);
-        Assert.Equal(0, how == "followed" ? ben.Login.CalledAvatarCount : ben.Socket.Next(Ops.DownlinkReceive_Lobby_CalledAvatarCount).CalledAvatarCount);
+        Assert.Equal(
+            0,
+            how == "followed"
+                ? ben.Login.CalledAvatarCount
+                : ben.Socket.Next(Ops.DownlinkReceive_Lobby_CalledAvatarCount).CalledAvatarCount
+        );
         Assert.Equal(0, (await ben.Visitor.Call(Calls.GetCalledAvatarCount)).AvatarCount);
     }
 
@@ -245,7 +299,8 @@ public class LobbyTests
         Assert.Equal([0, 0, 1], new[] { anna.Id, 99999, ben.Id }.Select(anna.Follows));
         anna.Visitor.With(account =>
         {
-            foreach (int id in Enumerable.Range(1, 40).Except([stranger]).Take(Follows.Limit)) account.Realm.Get<Follows>().Add(anna.Id, id);
+            foreach (int id in Enumerable.Range(1, 40).Except([stranger]).Take(Follows.Limit))
+                account.Realm.Get<Follows>().Add(anna.Id, id);
         });
         Assert.Equal((0, 0), (anna.Neighbours()[0].IsEnableFollow, anna.Follows(stranger)));
     }
@@ -295,7 +350,8 @@ public class LobbyTests
         {
             var guest = new Guest(await server.Join());
             await guest.Enters();
-            if (room != Square) await guest.Moves(room);
+            if (room != Square)
+                await guest.Moves(room);
             return guest;
         }
 
@@ -319,19 +375,35 @@ public class LobbyTests
             return Enters();
         }
 
-        public bool Holds(int room) => Ask(Ops.Uplink_Lobby_GotoRoom, Ops.Downlink_Lobby_GotoRoom, new() { TargetRoomId = room }).IsSuccess == 1;
+        public bool Holds(int room) =>
+            Ask(Ops.Uplink_Lobby_GotoRoom, Ops.Downlink_Lobby_GotoRoom, new() { TargetRoomId = room }).IsSuccess == 1;
 
-        public int Follows(int id) => Ask(Ops.Uplink_Lobby_FollowAvatar, Ops.Downlink_Lobby_FollowAvatar, new() { TargetAvatarId = id }).IsSuccess;
+        public int Follows(int id) =>
+            Ask(Ops.Uplink_Lobby_FollowAvatar, Ops.Downlink_Lobby_FollowAvatar, new() { TargetAvatarId = id }).IsSuccess;
 
         public List<(int Id, int Crowd, int Icons)> Rooms() =>
-            [.. Ask(Ops.Uplink_Lobby_GetRoomInfoList, Ops.Downlink_Lobby_GetRoomInfoList, new()).RoomInfoListList
-                .Select(room => (room.RoomId, room.Crowd, room.IconId))];
+            [
+                .. Ask(Ops.Uplink_Lobby_GetRoomInfoList, Ops.Downlink_Lobby_GetRoomInfoList, new())
+                    .RoomInfoListList.Select(room => (room.RoomId, room.Crowd, room.IconId)),
+            ];
 
         public List<LobbyAvatarDetailData> Neighbours() =>
-            [.. Ask(Ops.Uplink_Lobby_GetRoomAvatarDetailDataList, Ops.Downlink_Lobby_GetRoomAvatarDetailDataList, new()).AvatarDetailDataListList];
+            [
+                .. Ask(
+                    Ops.Uplink_Lobby_GetRoomAvatarDetailDataList,
+                    Ops.Downlink_Lobby_GetRoomAvatarDetailDataList,
+                    new()
+                ).AvatarDetailDataListList,
+            ];
 
         public List<LobbyMutualFollowInfoData> Friends() =>
-            [.. Ask(Ops.Uplink_Lobby_GetMutualFollowInfoList, Ops.Downlink_Lobby_GetMutualFollowInfoList, new()).MutualFollowInfoListList];
+            [
+                .. Ask(
+                    Ops.Uplink_Lobby_GetMutualFollowInfoList,
+                    Ops.Downlink_Lobby_GetMutualFollowInfoList,
+                    new()
+                ).MutualFollowInfoListList,
+            ];
 
         public async Task<List<LobbyCalledAvatarInfoData>> Callers() =>
             [.. (await visitor.Call(Calls.GetCalledAvatarInfoList)).CalledAvatarInfoDataListList];
@@ -341,18 +413,28 @@ public class LobbyTests
 
         public LobbyDownlinkRunMoneyWheel Joins() => Ask(Ops.Uplink_Lobby_RunMoneyWheel, Ops.Downlink_Lobby_RunMoneyWheel, new());
 
-        public LobbyDownlinkGetMoneyWheelResult Result() => Ask(Ops.Uplink_Lobby_GetMoneyWheelResult, Ops.Downlink_Lobby_GetMoneyWheelResult, new());
+        public LobbyDownlinkGetMoneyWheelResult Result() =>
+            Ask(Ops.Uplink_Lobby_GetMoneyWheelResult, Ops.Downlink_Lobby_GetMoneyWheelResult, new());
 
-        public LobbyDownlinkCreateVipRoom MakesVipRoom() => Ask(Ops.Uplink_Lobby_CreateVipRoom, Ops.Downlink_Lobby_CreateVipRoom, new());
+        public LobbyDownlinkCreateVipRoom MakesVipRoom() =>
+            Ask(Ops.Uplink_Lobby_CreateVipRoom, Ops.Downlink_Lobby_CreateVipRoom, new());
 
         public int Owns(string item) => visitor.With(account => account.Count(item));
 
         public Dictionary<Item, int> Purse() =>
-            visitor.With(account => account.World.All<Goods>().Select(goods => goods.Times(1)).ToDictionary(item => item, item => account.Count(item)));
+            visitor.With(account =>
+                account.World.All<Goods>().Select(goods => goods.Times(1)).ToDictionary(item => item, item => account.Count(item))
+            );
 
-        private TView Ask<TAsked, TRequest, TView, TAnswer>(UpOp<TAsked, TRequest> op, DownOp<TView, TAnswer> answer, TRequest request)
-            where TAsked : BinarizedData, new() where TRequest : BinarizedDataGenerator
-            where TView : BinarizedData, new() where TAnswer : BinarizedDataGenerator
+        private TView Ask<TAsked, TRequest, TView, TAnswer>(
+            UpOp<TAsked, TRequest> op,
+            DownOp<TView, TAnswer> answer,
+            TRequest request
+        )
+            where TAsked : BinarizedData, new()
+            where TRequest : BinarizedDataGenerator
+            where TView : BinarizedData, new()
+            where TAnswer : BinarizedDataGenerator
         {
             Socket.Send(op, request);
             return Socket.Next(answer);

@@ -6,8 +6,15 @@ namespace Vantrel.Tests.Server;
 
 public class MallCallTests
 {
-    private const int Potion = 101, WeeklyPotion = 103, LimitedCrystals = 105, MonthlyMemory = 109;
-    private const int DearDoll = 201, Doll = 202, Stamps = 301, Sweater = 1, Foreign = 987_654;
+    private const int Potion = 101,
+        WeeklyPotion = 103,
+        LimitedCrystals = 105,
+        MonthlyMemory = 109;
+    private const int DearDoll = 201,
+        Doll = 202,
+        Stamps = 301,
+        Sweater = 1,
+        Foreign = 987_654;
 
     private static UpLink_ShopCartDataGenerator Cart(int id, int count = 1) => new() { ShopItemId = id, Count = count };
 
@@ -15,17 +22,20 @@ public class MallCallTests
 
     private static UpLink_MakeSalonProductionGenerator Making(int id) => new() { SalonProductionRecipeId = id };
 
-    private static UpLink_SellGenerator Sale(int[] pieces, params (int Id, int Count)[] materials) => new()
-    {
-        AvatarIdList = [.. pieces],
-        MaterialList = [.. materials.Select(one => new CommonMaterialDataGenerator { Id = one.Id, Count = one.Count })],
-    };
+    private static UpLink_SellGenerator Sale(int[] pieces, params (int Id, int Count)[] materials) =>
+        new()
+        {
+            AvatarIdList = [.. pieces],
+            MaterialList = [.. materials.Select(one => new CommonMaterialDataGenerator { Id = one.Id, Count = one.Count })],
+        };
 
     private static UpLink_DressUpItemDataGenerator Outfit(Look look) =>
         new() { CommonViewDressedAvatarItem = Vantrel.Server.Growth.AvatarRecords.Dressed(look) };
 
     private static string Belongings(ServerAccount account) =>
-        string.Concat(new object[] { account.Get<Purse>(), account.Get<Wardrobe>(), account.Get<OfferBook>() }.Select(StoredForm.Write));
+        string.Concat(
+            new object[] { account.Get<Purse>(), account.Get<Wardrobe>(), account.Get<OfferBook>() }.Select(StoredForm.Write)
+        );
 
     [Fact]
     public async Task ARefusalSaysWhyAndChangesNothing()
@@ -53,7 +63,11 @@ public class MallCallTests
             (Calls.Buy, Cart(Potion, -1), "個数"),
             (Calls.Buy, Cart(Potion, 11), "個数"),
             (Calls.Buy, Cart(Potion, 2), "ジェムが不足"),
-            (Calls.GetSalonRecipeDetails, new UpLink_SalonProductionRecipeDetailsGenerator { SalonProductionRecipeId = 12 }, "レシピ"),
+            (
+                Calls.GetSalonRecipeDetails,
+                new UpLink_SalonProductionRecipeDetailsGenerator { SalonProductionRecipeId = 12 },
+                "レシピ"
+            ),
             (Calls.MakeAvatar, Making(12), "レシピ"),
             (Calls.MakeAvatar, Making(Sweater), "毛織物が不足"),
             (Calls.DressUp, Outfit(worn with { TopNumber = Foreign }), "所持していません"),
@@ -90,9 +104,11 @@ public class MallCallTests
         await using var server = new TestServer("ready");
         var anna = await server.Join();
         var ear = new Ear(server);
-        async Task<ShopItemData> Listed() => (await anna.Call(Calls.GetShopItemList)).ShopItemListList.Single(item => item.ShopItemId == offer);
+        async Task<ShopItemData> Listed() =>
+            (await anna.Call(Calls.GetShopItemList)).ShopItemListList.Single(item => item.ShopItemId == offer);
 
-        foreach (ulong number in (ulong[])[1, 2, 2]) await server.Send(Calls.Buy.Path, anna.Token, Cart(offer, 2), number);
+        foreach (ulong number in (ulong[])[1, 2, 2])
+            await server.Send(Calls.Buy.Path, anna.Token, Cart(offer, 2), number);
 
         var item = await Listed();
         Assert.Equal((6, 10, end), (item.CurrentExchange, item.MaxExchangeLimit, item.EndAt));
@@ -114,7 +130,10 @@ public class MallCallTests
         server.Pass(offer.EndAt - anna.With(account => account.Clock.Now));
 
         Assert.Equal(410, (await server.Send(Calls.Buy.Path, anna.Token, Cart(LimitedCrystals))).Status);
-        Assert.DoesNotContain((await anna.Call(Calls.GetShopItemList)).ShopItemListList, item => item.ShopItemId == LimitedCrystals);
+        Assert.DoesNotContain(
+            (await anna.Call(Calls.GetShopItemList)).ShopItemListList,
+            item => item.ShopItemId == LimitedCrystals
+        );
     }
 
     [Fact]
@@ -123,7 +142,9 @@ public class MallCallTests
         await using var server = new TestServer("ready");
         var anna = await server.Join();
         async Task<ExchangeItemData> Listed(int type, int id) =>
-            (await anna.Call(Calls.GetExchangeItemInfo, new() { ExchangeType = type })).ExchangeItemListList.Single(one => one.ExchangeItemId == id);
+            (await anna.Call(Calls.GetExchangeItemInfo, new() { ExchangeType = type })).ExchangeItemListList.Single(one =>
+                one.ExchangeItemId == id
+            );
         Assert.Equal(1, (await Listed(7, Doll)).PlayDollAdv);
 
         await anna.Call(Calls.Exchange, Prize(Stamps));
@@ -131,7 +152,14 @@ public class MallCallTests
         server.Pass(TimeSpan.FromDays(40));
 
         Assert.Contains((await Listed(8, Stamps)).IconId, (await anna.Call(Calls.GetUnlockStampSetList)).IdList);
-        Assert.Equal((0, 0, 0), ((await Listed(7, Doll)).PlayDollAdv, (await Listed(8, Stamps)).CurrentExchange, (await Listed(8, 310)).CurrentExchange));
+        Assert.Equal(
+            (0, 0, 0),
+            (
+                (await Listed(7, Doll)).PlayDollAdv,
+                (await Listed(8, Stamps)).CurrentExchange,
+                (await Listed(8, 310)).CurrentExchange
+            )
+        );
     }
 
     [Fact]
@@ -142,8 +170,14 @@ public class MallCallTests
         var first = (await anna.Call(Calls.GetSalonRecipeList)).SalonProductionListList;
         foreach (var recipe in first)
         {
-            var details = await anna.Call(Calls.GetSalonRecipeDetails, new() { SalonProductionRecipeId = recipe.SalonProductionRecipeId });
-            Assert.Equal((1, details.MaterialCostListList.Any(one => one.Count < one.Cost) ? 1 : 0), (recipe.IsNew, recipe.MaterialShortageFlg));
+            var details = await anna.Call(
+                Calls.GetSalonRecipeDetails,
+                new() { SalonProductionRecipeId = recipe.SalonProductionRecipeId }
+            );
+            Assert.Equal(
+                (1, details.MaterialCostListList.Any(one => one.Count < one.Cost) ? 1 : 0),
+                (recipe.IsNew, recipe.MaterialShortageFlg)
+            );
         }
 
         anna.With(account => account.Get<QuestProgress>().Clear(101010401, []));
@@ -164,19 +198,39 @@ public class MallCallTests
         while (answers[^1].IsCanMakeAvatar == 1);
 
         Assert.Contains("上限", await anna.Refusal(Calls.MakeAvatar, Making(Sweater)));
-        Assert.Equal((298, 200_000 - 298 * 500, 1000 - 298 * 3), (answers.Count, answers[^1].Gold, anna.With(account => account.Count("wool"))));
+        Assert.Equal(
+            (298, 200_000 - 298 * 500, 1000 - 298 * 3),
+            (answers.Count, answers[^1].Gold, anna.With(account => account.Count("wool")))
+        );
         foreach (var (quality, share) in new[] { ("a", 0.6), ("b", 0.25), ("c", 0.12), ("d", 0.03) })
-            Assert.InRange(answers.Count(made => made.Quality == quality), 298 * share - 3 * Math.Sqrt(298 * share), 298 * share + 3 * Math.Sqrt(298 * share));
-        var inTeamEdit = anna.With(account => account.Get<Wardrobe>().Clothes.Skip(2)
-            .Select(piece => Vantrel.Server.Growth.AvatarRecords.Edit(account.World, piece)).Select(piece => (piece.Quality, piece.Atk, piece.Def)).ToList());
-        Assert.Equal(inTeamEdit!, answers.Select(made => (made.Quality, made.SalonProductionRecipeData.AvatarAtk, made.SalonProductionRecipeData.AvatarDef)));
+            Assert.InRange(
+                answers.Count(made => made.Quality == quality),
+                298 * share - 3 * Math.Sqrt(298 * share),
+                298 * share + 3 * Math.Sqrt(298 * share)
+            );
+        var inTeamEdit = anna.With(account =>
+            account
+                .Get<Wardrobe>()
+                .Clothes.Skip(2)
+                .Select(piece => Vantrel.Server.Growth.AvatarRecords.Edit(account.World, piece))
+                .Select(piece => (piece.Quality, piece.Atk, piece.Def))
+                .ToList()
+        );
+        Assert.Equal(
+            inTeamEdit!,
+            answers.Select(made =>
+                (made.Quality, made.SalonProductionRecipeData.AvatarAtk, made.SalonProductionRecipeData.AvatarDef)
+            )
+        );
         Assert.Equal(worn, anna.With(account => account.Get<Wardrobe>().Worn));
     }
 
     [Fact]
     public async Task AStyleKeepsItsColourAndALongTopKeepsItsBottom()
     {
-        const int PinkBob = 10116, Bob = 10001, Robe = 30009;
+        const int PinkBob = 10116,
+            Bob = 10001,
+            Robe = 30009;
         await using var server = new TestServer("ready");
         var anna = await server.Join();
         var (worn, robe) = anna.With(account => (account.Get<Wardrobe>().Worn, account.Piece(Robe)));
@@ -185,9 +239,14 @@ public class MallCallTests
         await anna.Call(Calls.DressUp, Outfit(worn with { Top = Robe, TopNumber = robe }));
 
         var data = await anna.Call(Calls.GetDressUpItemData);
-        var bob = data.CommonViewUserHairPartsAvatarItemList.Single(hair => hair.CommonViewHairPartsAvatarItem.HairPartsId == Bob);
+        var bob = data.CommonViewUserHairPartsAvatarItemList.Single(hair =>
+            hair.CommonViewHairPartsAvatarItem.HairPartsId == Bob
+        );
         Assert.Equal((PinkBob, "Pink"), (bob.CommonViewAvatarColor.ColorId, bob.CommonViewAvatarColor.ColorCode));
-        Assert.Equal((worn.Bottom, 0), (data.CommonViewDressedAvatarItem.BottomsId, anna.With(account => account.Get<Wardrobe>().Worn.Bottom)));
+        Assert.Equal(
+            (worn.Bottom, 0),
+            (data.CommonViewDressedAvatarItem.BottomsId, anna.With(account => account.Get<Wardrobe>().Worn.Bottom))
+        );
     }
 
     [Fact]
@@ -198,8 +257,14 @@ public class MallCallTests
         async Task<IEnumerable<GreetingTopic>> Topics()
         {
             var said = new HashSet<string>();
-            for (int i = 0; i < 20; i++) said.Add((await anna.Call(Calls.GetSalonTop)).Message);
-            return SampleWorld.Tables.All<Greeting>().Where(line => said.Contains(line.Text)).Select(line => line.Topic).Distinct().Order();
+            for (int i = 0; i < 20; i++)
+                said.Add((await anna.Call(Calls.GetSalonTop)).Message);
+            return SampleWorld
+                .Tables.All<Greeting>()
+                .Where(line => said.Contains(line.Text))
+                .Select(line => line.Topic)
+                .Distinct()
+                .Order();
         }
 
         Assert.Equal([GreetingTopic.Day, GreetingTopic.NewRecipe], await Topics());
@@ -213,7 +278,10 @@ public class MallCallTests
     public void EverythingInTheMallCanBeEarned()
     {
         var world = SampleWorld.Tables;
-        var dropped = world.All<Quest>().Where(quest => world.KindOf(quest.Id) != QuestKind.Unlisted).SelectMany(quest => quest.Loot ?? []);
+        var dropped = world
+            .All<Quest>()
+            .Where(quest => world.KindOf(quest.Id) != QuestKind.Unlisted)
+            .SelectMany(quest => quest.Loot ?? []);
         var materials = world.All<Recipe>().SelectMany(recipe => recipe.Materials);
         var forCoins = world.All<Offer>().Where(offer => offer.IsPaidIn(world.ParseItem("archiveCoins")));
 
@@ -228,11 +296,21 @@ public class MallCallTests
         (await server.Join()).With(account =>
         {
             var world = account.World;
-            var prizes = world.All<Offer>().Select(offer => offer.Goods).Concat(world.All<Mission>().Select(mission => mission.Reward));
-            account.Grant([.. prizes.Where(item => item.Kind is GenericItemType.Ico_Head or GenericItemType.Ico_Face or GenericItemType.Ico_Voice)]);
+            var prizes = world
+                .All<Offer>()
+                .Select(offer => offer.Goods)
+                .Concat(world.All<Mission>().Select(mission => mission.Reward));
+            account.Grant([
+                .. prizes.Where(item =>
+                    item.Kind is GenericItemType.Ico_Head or GenericItemType.Ico_Face or GenericItemType.Ico_Voice
+                ),
+            ]);
 
-            var parts = world.All<Hair>().Select(hair => hair.Style)
-                .Concat(world.All<Face>().Select(face => face.Style)).Concat(world.All<Voice>().Select(voice => voice.Id));
+            var parts = world
+                .All<Hair>()
+                .Select(hair => hair.Style)
+                .Concat(world.All<Face>().Select(face => face.Style))
+                .Concat(world.All<Voice>().Select(voice => voice.Id));
             Assert.Empty(parts.Except(account.Get<Wardrobe>().Parts.Select(part => part.Id)));
         });
     }

@@ -12,7 +12,15 @@ public class MenuFrameCallTests
         await using var server = new TestServer("ready");
         var player = await server.Join();
         Task<string> Refusal(int id) => player.Refusal(Calls.UseRecoveryItem, new Uplink_UseRecoveryItemGenerator { Id = id });
-        player.With(account => account.Pay(Item.Gems(991), account.World.ParseItem("potionS") with { Count = account.Count(account.World.ParseItem("potionS")) }));
+        player.With(account =>
+            account.Pay(
+                Item.Gems(991),
+                account.World.ParseItem("potionS") with
+                {
+                    Count = account.Count(account.World.ParseItem("potionS")),
+                }
+            )
+        );
         var offer = await player.Call(Calls.GetRecoveryItem);
         Assert.Equal([1021, 1022, 1023, 1001], offer.RecoveryItemListList.Select(item => item.Id));
         Assert.Equal(0, offer.GetRecoveryItemList(0).Count);
@@ -41,7 +49,10 @@ public class MenuFrameCallTests
         await player.Refusal(Calls.GetPinoDetail, new RequestDollDetailGenerator { UserDollId = 0 });
         await player.Refusal(Calls.GetNpcPinoDetail, new RequestNpcDollDetailGenerator { StoryId = 109990101, DollId = 1001 });
         await player.Refusal(Calls.GetMaterialDetail, new UpLink_MaterialDetailGenerator { Id = 999 });
-        Assert.Equal([400010103, 400020103, 400030101], (await player.Call(Calls.GetMaterialDetail, new() { Id = 3 })).StoryListList.Select(story => story.StoryId));
+        Assert.Equal(
+            [400010103, 400020103, 400030101],
+            (await player.Call(Calls.GetMaterialDetail, new() { Id = 3 })).StoryListList.Select(story => story.StoryId)
+        );
     }
 
     [Fact]

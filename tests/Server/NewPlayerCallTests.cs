@@ -9,7 +9,11 @@ namespace Vantrel.Tests.Server;
 public class NewPlayerCallTests
 {
     [Theory]
-    [InlineData(PrologueDataCreator.FirstBattle), InlineData(PrologueDataCreator.SecondBattle), InlineData(PrologueDataCreator.ThirdBattle)]
+    [
+        InlineData(PrologueDataCreator.FirstBattle),
+        InlineData(PrologueDataCreator.SecondBattle),
+        InlineData(PrologueDataCreator.ThirdBattle)
+    ]
     public async Task ABattleOfThePrologueOpensNothingAndEndsWithIt(int id)
     {
         await using var server = new TestServer("new");
@@ -42,8 +46,10 @@ public class NewPlayerCallTests
         {
             await anna.Call(Calls.UpdateProgress, new() { Progress = from });
             var step = anna.With(account => account.Get<Voyage>().Next!);
-            if (step.IsTale) await anna.Call(Calls.GetFinalizeData, Questing.Told(step.Id));
-            else await anna.Win(step.Id);
+            if (step.IsTale)
+                await anna.Call(Calls.GetFinalizeData, Questing.Told(step.Id));
+            else
+                await anna.Win(step.Id);
             Assert.Equal(to, (await anna.Call(Calls.GetProgress)).Progress);
             Assert.True(anna.With(account => account.Get<Ap>().Value) >= ap);
         }
@@ -56,8 +62,10 @@ public class NewPlayerCallTests
         await using var server = new TestServer("new");
         var anna = await server.Join();
         anna.With(account => account.Player.Progress = progress);
-        if (passes) await anna.Call(Calls.UpdateLoginName, new() { RegisterUserName = "" });
-        else await anna.Refusal(Calls.UpdateLoginName, new UpLink_RegisterInfoGenerator { RegisterUserName = "" });
+        if (passes)
+            await anna.Call(Calls.UpdateLoginName, new() { RegisterUserName = "" });
+        else
+            await anna.Refusal(Calls.UpdateLoginName, new UpLink_RegisterInfoGenerator { RegisterUserName = "" });
     }
 
     [Theory]
@@ -71,17 +79,22 @@ public class NewPlayerCallTests
     {
         await using var server = new TestServer("new");
         var (anna, bert) = (await server.Join(), await server.Join());
-        anna.With(account => Enumerable.Range(0, presents).Select(_ => account.Get<Presents>().Add(Vantrel.Server.Item.Gems(1), "")).ToList());
+        anna.With(account =>
+            Enumerable.Range(0, presents).Select(_ => account.Get<Presents>().Add(Vantrel.Server.Item.Gems(1), "")).ToList()
+        );
         using var network = new Network(server.Running.Address, server.Running.Certificate);
         string query = $"{pairs}&scheme=vantrel.{partner}&guid={anna.With(account => account.Id)}";
 
         Assert.Equal((null, null), (await Report(bert.Token), await Report("")));
-        foreach (string word in words.Split(' ')) Assert.Contains(word + '\0', await Report(anna.Token));
+        foreach (string word in words.Split(' '))
+            Assert.Contains(word + '\0', await Report(anna.Token));
 
         async Task<string?> Report(string token)
         {
             var address = new Uri(server.Running.Address, "/vantrel/api/webview/startup/notice?" + query);
-            using var answer = await network.Http.SendAsync(new(HttpMethod.Get, address) { Headers = { { ApiCall.TokenHeader, token } } });
+            using var answer = await network.Http.SendAsync(
+                new(HttpMethod.Get, address) { Headers = { { ApiCall.TokenHeader, token } } }
+            );
             return answer.IsSuccessStatusCode ? Encoding.Latin1.GetString(await answer.Content.ReadAsByteArrayAsync()) : null;
         }
     }
@@ -106,15 +119,29 @@ public class NewPlayerCallTests
 
         async Task<byte[]> Fetch(bool isAwaited)
         {
-            using var request = new HttpRequestMessage(HttpMethod.Get, new Uri(server.Running.Address, "/assetbundle/Android/cri/Music/001.awb"));
-            if (!isAwaited) request.Headers.Add(FileTransfer.PriorityHeader, FileTransfer.LowestPriority);
+            using var request = new HttpRequestMessage(
+                HttpMethod.Get,
+                new Uri(server.Running.Address, "/assetbundle/Android/cri/Music/001.awb")
+            );
+            if (!isAwaited)
+                request.Headers.Add(FileTransfer.PriorityHeader, FileTransfer.LowestPriority);
             using var answer = await network.Http.SendAsync(request, leaving.Token);
             return await answer.Content.ReadAsByteArrayAsync(leaving.Token);
         }
     }
 
     [Fact]
-    public void ALinkCannotSpeakForAnotherAccount() => Assert.Equal(
-        "serial=A%26guid%3D2&guid=7&scheme=vantrel.atom",
-        UrlSchemeRewardManager.QueryOf(new() { ["schemeName"] = "vantrel.atom://", ["serial"] = "A%26guid=2", ["guid"] = "9" }, "7"));
+    public void ALinkCannotSpeakForAnotherAccount() =>
+        Assert.Equal(
+            "serial=A%26guid%3D2&guid=7&scheme=vantrel.atom",
+            UrlSchemeRewardManager.QueryOf(
+                new()
+                {
+                    ["schemeName"] = "vantrel.atom://",
+                    ["serial"] = "A%26guid=2",
+                    ["guid"] = "9",
+                },
+                "7"
+            )
+        );
 }

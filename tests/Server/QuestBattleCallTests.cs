@@ -19,8 +19,16 @@ public class QuestBattleCallTests
     {
         await using var server = new TestServer("veteran");
         var anna = await server.Join();
-        await anna.Refusal(Calls.GetInitializeData,
-            new UpLink_GetInitializeDataGenerator { StoryId = quest, TeamId = team, HelperUserId = helper, DollId = doll });
+        await anna.Refusal(
+            Calls.GetInitializeData,
+            new UpLink_GetInitializeDataGenerator
+            {
+                StoryId = quest,
+                TeamId = team,
+                HelperUserId = helper,
+                DollId = doll,
+            }
+        );
         await anna.Refusal(Calls.BattleStart);
     }
 
@@ -34,10 +42,21 @@ public class QuestBattleCallTests
             int followed = account.Realm.Get<Follows>().Of(account.UserId)[0];
             return (followed, Lineup.Of(account.Realm.FindAccount(followed)!, Teams.Support)[0].Doll.DollId);
         });
-        var setUp = await anna.Call(Calls.GetInitializeData,
-            new() { StoryId = Proving.SampleFight, TeamId = 1, HelperUserId = friend, DollId = doll });
+        var setUp = await anna.Call(
+            Calls.GetInitializeData,
+            new()
+            {
+                StoryId = Proving.SampleFight,
+                TeamId = 1,
+                HelperUserId = friend,
+                DollId = doll,
+            }
+        );
         var guest = setUp.Get_PlayerData(0).Get_DollData(4);
-        Assert.Equal((doll, CharacterId.ECharacterType.FriendGuest), (guest.DollId, ((CharacterId)guest._CharacterId).CharacterType));
+        Assert.Equal(
+            (doll, CharacterId.ECharacterType.FriendGuest),
+            (guest.DollId, ((CharacterId)guest._CharacterId).CharacterType)
+        );
         Assert.True(Fight(setUp).IsWon);
     }
 
@@ -72,8 +91,10 @@ public class QuestBattleCallTests
         var outcome = Fight(setUp);
         Assert.Contains(MissionCode.NotContinue, outcome.MissionsMet);
         await anna.Call(Calls.GetFinalizeData, outcome.Result!);
-        Assert.Equal(outcome.MissionsMet.Except([MissionCode.NotContinue]),
-            anna.With(account => account.Get<QuestProgress>().MissionsOf(Proving.Change)));
+        Assert.Equal(
+            outcome.MissionsMet.Except([MissionCode.NotContinue]),
+            anna.With(account => account.Get<QuestProgress>().MissionsOf(Proving.Change))
+        );
     }
 
     [Fact]
@@ -91,8 +112,10 @@ public class QuestBattleCallTests
         Assert.Equal(answer.ToString(), (await anna.Call(Calls.GetFinalizeData, report)).ToString());
         Assert.Equal((1, 6), (ear.Heard(Happened.QuestCleared).Count, ear.Heard(Happened.EnemyBeaten).Count));
         await anna.Refusal(Calls.BattleStart);
-        Assert.All((await SetUp(anna, Proving.SampleFight)).MissionReferenceList,
-            mission => Assert.Equal(MissionConst.MISSION_STATE_CLEARED, mission.Status));
+        Assert.All(
+            (await SetUp(anna, Proving.SampleFight)).MissionReferenceList,
+            mission => Assert.Equal(MissionConst.MISSION_STATE_CLEARED, mission.Status)
+        );
         await anna.Refusal(Calls.GetFinalizeData, report);
     }
 
@@ -121,8 +144,12 @@ public class QuestBattleCallTests
             await anna.Refusal(Calls.GetFinalizeData, report);
         }
         var honest = new Uplink_QuestResultData(Vantrel.Server.Call.Bytes(outcome.Result!), 0);
-        Assert.Equal(outcome.Chests, anna.With(account =>
-            Vantrel.Server.Battles.QuestReport.Check(account, account.Get<OpenBattle>().Run!, honest).Chests.Count()));
+        Assert.Equal(
+            outcome.Chests,
+            anna.With(account =>
+                Vantrel.Server.Battles.QuestReport.Check(account, account.Get<OpenBattle>().Run!, honest).Chests.Count()
+            )
+        );
         await anna.Call(Calls.GetFinalizeData, outcome.Result!);
     }
 

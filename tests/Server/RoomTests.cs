@@ -8,7 +8,8 @@ namespace Vantrel.Tests.Server;
 public class RoomTests
 {
     /// <summary>The club to which a veteran belongs, and one that has no residents.</summary>
-    private const int Lively = 2, Quiet = 100;
+    private const int Lively = 2,
+        Quiet = 100;
 
     private static readonly int[] sStaffsSpots = [0, 1, 3, 4, 5];
 
@@ -56,15 +57,29 @@ public class RoomTests
         var (anna, ben) = await TwoAlone(server);
         var nan = new Vector3(float.NaN, 0, 0);
 
-        foreach (var target in new[] { nan, new(1, float.PositiveInfinity, 0), new(500, 7, -500), new(1), new(2), new(3), new(4), new(5) })
+        foreach (
+            var target in new[]
+            {
+                nan,
+                new(1, float.PositiveInfinity, 0),
+                new(500, 7, -500),
+                new(1),
+                new(2),
+                new(3),
+                new(4),
+                new(5),
+            }
+        )
             anna.Socket.Send(Ops.Uplink_FreeRun_SendAvatarMovePosition, new() { AvatarMovePosition = target });
         server.Play(1);
         foreach (var rotation in new[] { default, new(nan, 1), new Quaternion(0, 2, 0, 0) })
             anna.Socket.Send(Ops.Uplink_FreeRun_SendAvatarRotation, new() { AvatarRotation = rotation });
 
         Assert.Empty(anna.Socket.Codes());
-        Assert.Equal([new(11.3f, 0, -12), new(1, 0, 1), new(2, 0, 2), new(3, 0, 3), new(4, 0, 4)],
-            ben.Socket.All(Ops.DownlinkReceive_FreeRun_AvatarMovePosition).Select(push => push.GetAvatarMoveList(0).MovePosition));
+        Assert.Equal(
+            [new(11.3f, 0, -12), new(1, 0, 1), new(2, 0, 2), new(3, 0, 3), new(4, 0, 4)],
+            ben.Socket.All(Ops.DownlinkReceive_FreeRun_AvatarMovePosition).Select(push => push.GetAvatarMoveList(0).MovePosition)
+        );
         var turn = Assert.Single(ben.Socket.All(Ops.DownlinkReceive_FreeRun_AvatarRotation)).GetAvatarRotationList(0);
         Assert.Equal((anna.Visitor.UserId, new Quaternion(0, 1, 0, 0)), (turn.AvatarId, turn.Rotation));
         var seen = (await Member(server, Quiet)).Connect("FreeRun", Quiet).Next(Ops.Downlink_FreeRun_Login).GetAvatarDataList(0);
@@ -102,15 +117,24 @@ public class RoomTests
         await using var server = new TestServer("ready");
         var (anna, ben) = await TwoAlone(server);
 
-        if (how == "closes") anna.Socket.Close();
-        if (how.StartsWith("breaks")) anna.Socket.Break();
-        if (how.EndsWith("visit")) await anna.Visitor.Call(Calls.GetLoginInfo, new());
+        if (how == "closes")
+            anna.Socket.Close();
+        if (how.StartsWith("breaks"))
+            anna.Socket.Break();
+        if (how.EndsWith("visit"))
+            await anna.Visitor.Call(Calls.GetLoginInfo, new());
         server.Play(seconds);
         var again = anna.Visitor.Connect("FreeRun", Quiet);
         server.Play(20);
 
-        Assert.Equal(isMissed ? [DownlinkReceive_FreeRun_AvatarLogout, DownlinkReceive_FreeRun_AvatarLogin] : [], ben.Socket.Codes());
-        Assert.Equal(isMissed ? [Downlink_FreeRun_Login] : [Downlink_FreeRun_Login, DownlinkReceive_FreeRun_AvatarMovePosition], again.Codes());
+        Assert.Equal(
+            isMissed ? [DownlinkReceive_FreeRun_AvatarLogout, DownlinkReceive_FreeRun_AvatarLogin] : [],
+            ben.Socket.Codes()
+        );
+        Assert.Equal(
+            isMissed ? [Downlink_FreeRun_Login] : [Downlink_FreeRun_Login, DownlinkReceive_FreeRun_AvatarMovePosition],
+            again.Codes()
+        );
     }
 
     [Fact]
@@ -132,16 +156,25 @@ public class RoomTests
             server.Play(2);
             Assert.Equal(3, Raise(ben).Left, 0.1f);
             Raise(anna);
-            Assert.Equal(50, Assert.Single(ben.Socket.All(Ops.DownlinkReceive_FreeRun_AvatarMotion)).GetAvatarMotionList(0).MotionId);
+            Assert.Equal(
+                50,
+                Assert.Single(ben.Socket.All(Ops.DownlinkReceive_FreeRun_AvatarMotion)).GetAvatarMotionList(0).MotionId
+            );
             ben.Socket.Send(Ops.Uplink_FreeRun_GetCheersResult, new());
             Assert.Empty(ben.Socket.Codes());
             server.Play(3.5);
-            Assert.Equal([ben.Visitor.UserId, anna.Visitor.UserId], ben.Socket.Next(Ops.Downlink_FreeRun_GetCheersResult).AvatarIdListList);
+            Assert.Equal(
+                [ben.Visitor.UserId, anna.Visitor.UserId],
+                ben.Socket.Next(Ops.Downlink_FreeRun_GetCheersResult).AvatarIdListList
+            );
             Assert.Equal(1, Result(anna).IsSuccess);
             Result(anna);
             Assert.Equal(before + 10 * round, Points(anna.Visitor));
         }
-        Assert.Equal(3, anna.Visitor.With(account => Lines(account).Count(line => line.Content.Text.Contains("コスモポイントを10"))));
+        Assert.Equal(
+            3,
+            anna.Visitor.With(account => Lines(account).Count(line => line.Content.Text.Contains("コスモポイントを10")))
+        );
 
         await server.Restart();
         anna = anna with { Socket = anna.Visitor.Connect("FreeRun", Quiet) };
@@ -162,31 +195,43 @@ public class RoomTests
         List<ChatLine> Astro() => visitor.With(account => ChatLog.Of(account, EChatType.Astro)!.Lines.ToList());
 
         server.Play(9);
-        Assert.Contains(visitor.With(account => account.Get<Vantrel.Server.Accounts.Player>().Name), visitor.With(Lines)[^1].Content.Text);
+        Assert.Contains(
+            visitor.With(account => account.Get<Vantrel.Server.Accounts.Player>().Name),
+            visitor.With(Lines)[^1].Content.Text
+        );
         int lines = Astro().Count;
         for (int i = 0; i < 4; i++)
         {
-            anna.Socket.Send(Ops.Uplink_Chat_SendChatLogMessage,
-                new() { ChatType = (int)EChatType.Astro, Message = ChatContent.Words("こんばんは").Write() });
+            anna.Socket.Send(
+                Ops.Uplink_Chat_SendChatLogMessage,
+                new() { ChatType = (int)EChatType.Astro, Message = ChatContent.Words("こんばんは").Write() }
+            );
             server.Play(5);
         }
         Assert.Equal(lines + 4 + 2, Astro().Count);
 
         for (int minute = 0; minute < 10; minute++)
         {
-            if (minute < 3) Raise(anna);
-            else anna.Socket.Send(Ops.Uplink_FreeRun_SendEmpty, new());
+            if (minute < 3)
+                Raise(anna);
+            else
+                anna.Socket.Send(Ops.Uplink_FreeRun_SendEmpty, new());
             server.Play(60);
-            if (minute < 3) Assert.Equal(1, Result(anna).IsSuccess);
+            if (minute < 3)
+                Assert.Equal(1, Result(anna).IsSuccess);
             Assert.InRange(Residents(), 3, 5);
         }
         Assert.Superset(
             new HashSet<NetworkOpCode>
             {
-                DownlinkReceive_FreeRun_AvatarLogin, DownlinkReceive_FreeRun_AvatarLogout, DownlinkReceive_FreeRun_AvatarMovePosition,
-                DownlinkReceive_FreeRun_AvatarRotation, DownlinkReceive_FreeRun_AvatarMotion,
+                DownlinkReceive_FreeRun_AvatarLogin,
+                DownlinkReceive_FreeRun_AvatarLogout,
+                DownlinkReceive_FreeRun_AvatarMovePosition,
+                DownlinkReceive_FreeRun_AvatarRotation,
+                DownlinkReceive_FreeRun_AvatarMotion,
             },
-            anna.Socket.Codes().ToHashSet());
+            anna.Socket.Codes().ToHashSet()
+        );
 
         server.Play(126);
         anna.Socket.Codes();
@@ -202,7 +247,8 @@ public class RoomTests
     public async Task TwoNewPlayersAreInvitedByTheSameClubs_AlsoWhenTheFirstHasJoined()
     {
         await using var server = new TestServer("ready");
-        static List<int> Inviting(Visitor player) => player.With(account => account.Get<Letters>().Invitations.ConvertAll(club => club.Id));
+        static List<int> Inviting(Visitor player) =>
+            player.With(account => account.Get<Letters>().Invitations.ConvertAll(club => club.Id));
         var anna = await server.Join();
         var clubs = Inviting(anna);
         anna.With(account => account.Realm.Find<Club>(clubs[0])!.Members.Add(new ClubMember { UserId = account.UserId }));
@@ -214,8 +260,11 @@ public class RoomTests
     private static async Task<Visitor> Member(TestServer server, int clubId)
     {
         var visitor = await server.Join();
-        visitor.With(account => (account.Realm.Find<Club>(clubId) ?? account.Realm.Add(clubId, new Club { Id = clubId }))
-            .Members.Add(new ClubMember { UserId = account.UserId }));
+        visitor.With(account =>
+            (account.Realm.Find<Club>(clubId) ?? account.Realm.Add(clubId, new Club { Id = clubId })).Members.Add(
+                new ClubMember { UserId = account.UserId }
+            )
+        );
         return visitor;
     }
 

@@ -12,7 +12,12 @@ public class SampleServerTests
     {
         await using var server = new TestServer();
         var first = await server.LogIn(sLoginId);
-        Assert.Equal(200, (await server.Send("menuTutorial/updateProgress", first.Token, new TutorialProgressDataGenerator { Progress = 30 })).Status);
+        Assert.Equal(
+            200,
+            (
+                await server.Send("menuTutorial/updateProgress", first.Token, new TutorialProgressDataGenerator { Progress = 30 })
+            ).Status
+        );
         await server.Stop();
         server.Start();
 
@@ -52,7 +57,16 @@ public class SampleServerTests
         Assert.Equal(401, (await server.Send("menuTutorial/getProgress", "../../../etc/passwd")).Status);
         Assert.Equal(422, (await server.Send("menuTutorial/updateProgress", token)).Status);
         foreach (string name in (string[])["123456789", "a" + new string('\u0301', 99)])
-            Assert.Equal(403, (await server.Send("menuTutorial/updateLoginName", token, new UpLink_RegisterInfoGenerator { RegisterUserName = name })).Status);
+            Assert.Equal(
+                403,
+                (
+                    await server.Send(
+                        "menuTutorial/updateLoginName",
+                        token,
+                        new UpLink_RegisterInfoGenerator { RegisterUserName = name }
+                    )
+                ).Status
+            );
         Assert.Equal(1210, (await server.Send("menuTutorial/getProgress", token)).Data!.As<TutorialProgressData>().Progress);
     }
 
@@ -90,7 +104,11 @@ public class SampleServerTests
         using var wrong = new Network(server.Running.Address, other.Running.Certificate);
         using var system = new Network(server.Running.Address);
 
-        await Assert.ThrowsAsync<HttpRequestException>(() => wrong.For(server.Running.Address).GetAsync(server.Running.Address, TestContext.Current.CancellationToken));
-        await Assert.ThrowsAsync<HttpRequestException>(() => system.For(server.Running.Address).GetAsync(server.Running.Address, TestContext.Current.CancellationToken));
+        await Assert.ThrowsAsync<HttpRequestException>(() =>
+            wrong.For(server.Running.Address).GetAsync(server.Running.Address, TestContext.Current.CancellationToken)
+        );
+        await Assert.ThrowsAsync<HttpRequestException>(() =>
+            system.For(server.Running.Address).GetAsync(server.Running.Address, TestContext.Current.CancellationToken)
+        );
     }
 }

@@ -42,12 +42,12 @@ public sealed class SocketTests : IAsyncDisposable
     }
 
     [Theory]
-    [InlineData("0170")]                         // half a header
-    [InlineData("0170000000000000")]             // a length of 0
-    [InlineData("0170000007000000")]             // shorter than its header
-    [InlineData("01700000FFFFFFFF01000000")]     // negative
-    [InlineData("01700000FFFFFF7F01000000")]     // far past the end
-    [InlineData("017000000A0000000100")]         // half a record
+    [InlineData("0170")] // half a header
+    [InlineData("0170000000000000")] // a length of 0
+    [InlineData("0170000007000000")] // shorter than its header
+    [InlineData("01700000FFFFFFFF01000000")] // negative
+    [InlineData("01700000FFFFFF7F01000000")] // far past the end
+    [InlineData("017000000A0000000100")] // half a record
     [InlineData("0170000008000000017000000C00000001000000")] // its record would be the next package
     public async Task ADamagedPackageClosesItsSocketAlone(string bytes)
     {
@@ -76,7 +76,8 @@ public sealed class SocketTests : IAsyncDisposable
     {
         var anna = await mServer.Join();
         using var socket = new ClientWebSocket { Options = { CollectHttpResponseDetails = true } };
-        if (circumstance == "browser") socket.Options.SetRequestHeader("Origin", "https://localhost");
+        if (circumstance == "browser")
+            socket.Options.SetRequestHeader("Origin", "https://localhost");
         Arrange(circumstance, anna);
 
         await Record.ExceptionAsync(() => socket.ConnectAsync(Address(path.Replace("TOKEN", anna.Token)), mNetwork.Http, Cancel));
@@ -145,7 +146,8 @@ public sealed class SocketTests : IAsyncDisposable
         // Without a pending receive no ping is answered.
         using var dead = new ClientWebSocket();
         await dead.ConnectAsync(Address((await mServer.Join()).PathTo(EchoHall.Door)), network.Http, Cancel);
-        for (int waits = 0; waits < 600 && mServer.Realm.Enter(() => hall.Peers.Count > 0); waits++) await Task.Delay(100, Cancel);
+        for (int waits = 0; waits < 600 && mServer.Realm.Enter(() => hall.Peers.Count > 0); waits++)
+            await Task.Delay(100, Cancel);
 
         Assert.Equal([Parting.Broken], hall.Partings);
         Assert.Empty(mServer.Log);
@@ -180,7 +182,8 @@ public sealed class SocketTests : IAsyncDisposable
 
     private static byte[] Shout(int number) => EchoHall.Shout.Pack(new() { TargetRoomId = number });
 
-    private static List<int> Echoes(TestSocket socket) => socket.All(EchoHall.Echo).ConvertAll(echo => echo.QuerinGameUserId.Length);
+    private static List<int> Echoes(TestSocket socket) =>
+        socket.All(EchoHall.Echo).ConvertAll(echo => echo.QuerinGameUserId.Length);
 
     private Uri Address(string path) => new($"wss://{mServer.Running.Address.Authority}{path}");
 
@@ -194,8 +197,11 @@ public sealed class SocketTests : IAsyncDisposable
 
     private void Arrange(string circumstance, Visitor visitor)
     {
-        if (circumstance == "new session") visitor.With(account => account.Get<Session>().Start());
-        if (circumstance == "no right") mHall.Banned.Add(visitor.UserId);
-        if (Enum.TryParse(circumstance, ignoreCase: true, out ServerCondition condition)) mServer.Running.Condition = condition;
+        if (circumstance == "new session")
+            visitor.With(account => account.Get<Session>().Start());
+        if (circumstance == "no right")
+            mHall.Banned.Add(visitor.UserId);
+        if (Enum.TryParse(circumstance, ignoreCase: true, out ServerCondition condition))
+            mServer.Running.Condition = condition;
     }
 }

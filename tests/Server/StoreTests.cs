@@ -21,16 +21,22 @@ public class StoreTests
         server.MoreCalls = api =>
         {
             api.Realm.Listeners.Add(new Counter());
-            api.On(sGift, account =>
-            {
-                account.Pay(Item.Money(100));
-                account.Realm.FindAccount(taker.UserId)!.Grant(Item.Money(100), Item.Film(1));
-                account.Realm.Remove<Club>(98);
-                account.Realm.Add(99, new Club { Id = 99, Members = [new() { UserId = account.UserId }] });
-                if (failure == "refusal") throw new Refused("No.");
-                if (failure == "fault") throw new InvalidOperationException();
-                if (failure == "disk") account.Realm.Database.Execute("PRAGMA query_only = ON");
-            });
+            api.On(
+                sGift,
+                account =>
+                {
+                    account.Pay(Item.Money(100));
+                    account.Realm.FindAccount(taker.UserId)!.Grant(Item.Money(100), Item.Film(1));
+                    account.Realm.Remove<Club>(98);
+                    account.Realm.Add(99, new Club { Id = 99, Members = [new() { UserId = account.UserId }] });
+                    if (failure == "refusal")
+                        throw new Refused("No.");
+                    if (failure == "fault")
+                        throw new InvalidOperationException();
+                    if (failure == "disk")
+                        account.Realm.Database.Execute("PRAGMA query_only = ON");
+                }
+            );
         };
         await server.Restart();
         var before = State();
@@ -48,8 +54,14 @@ public class StoreTests
         await server.Restart();
         Assert.Equal([(before[0].Money - 100, 10, 99, 1), (before[1].Money + 100, 11, null, 2)], State());
 
-        List<(int Money, int Films, int? Club, int Heard)> State() => [.. new[] { giver, taker }.Select(visitor => visitor.With(account =>
-            (account.Count("money"), account.Get<Films>().All.Count, account.Club?.Id, account.Get<Heard>().Count)))];
+        List<(int Money, int Films, int? Club, int Heard)> State() =>
+            [
+                .. new[] { giver, taker }.Select(visitor =>
+                    visitor.With(account =>
+                        (account.Count("money"), account.Get<Films>().All.Count, account.Club?.Id, account.Get<Heard>().Count)
+                    )
+                ),
+            ];
     }
 
     [Fact]
@@ -65,7 +77,8 @@ public class StoreTests
         Assert.Equal((1, 2), (await Buy(buyer, 71), await Buy(buyer, 72)));
         await server.Restart();
         Assert.Equal((1, 2, 1), (await Buy(buyer, 71), await Buy(buyer, 72), await Buy(other, 72)));
-        for (ulong number = 0; number < 20; number++) await Buy(buyer, number);
+        for (ulong number = 0; number < 20; number++)
+            await Buy(buyer, number);
         Assert.Equal((22, 23), (await Buy(buyer, 19), await Buy(buyer, 71)));
     }
 
@@ -111,7 +124,8 @@ public class StoreTests
     [Fact]
     public async Task AnAccountGivenToAnotherLoginIsLostToTheFirst()
     {
-        string first = new('a', 64), second = new('b', 64);
+        string first = new('a', 64),
+            second = new('b', 64);
         await using var server = new TestServer();
         var start = await server.LogIn(first);
 
@@ -151,8 +165,10 @@ public class StoreTests
         public void Do(Realm realm)
         {
             realm.FindAccount(UserId)!.Player.Name += Text;
-            if (Text == "fault") throw new InvalidOperationException();
-            if (Text == "refused") throw new Refused("No.");
+            if (Text == "fault")
+                throw new InvalidOperationException();
+            if (Text == "refused")
+                throw new Refused("No.");
         }
     }
 

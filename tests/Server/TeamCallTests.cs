@@ -8,7 +8,13 @@ public class TeamCallTests
     private const int Foreign = 987_654;
 
     private static UpLink_DecisionTeamDataGenerator Request(Team team) =>
-        new() { TeamId = team.Id, UserDollIdList = [.. team.Dolls], UserFilmIdList = [.. team.Films], EquipAvatarIdList = [.. team.Clothes] };
+        new()
+        {
+            TeamId = team.Id,
+            UserDollIdList = [.. team.Dolls],
+            UserFilmIdList = [.. team.Films],
+            EquipAvatarIdList = [.. team.Clothes],
+        };
 
     private static int[] With(int[] slots, int index, int number) => [.. slots[..index], number, .. slots[(index + 1)..]];
 
@@ -20,7 +26,9 @@ public class TeamCallTests
     {
         await using var server = new TestServer("ready");
         var anna = await server.Join();
-        var (quest, guild, support) = anna.With(account => (account.Get<Teams>()[1], account.Get<Teams>()[6], account.Get<Teams>()[7]));
+        var (quest, guild, support) = anna.With(account =>
+            (account.Get<Teams>()[1], account.Get<Teams>()[6], account.Get<Teams>()[7])
+        );
         int spareFilm = anna.With(account => account.Get<Films>().All[^1].Number);
         string before = Describe(anna);
         var ear = new Ear(server);
@@ -51,7 +59,8 @@ public class TeamCallTests
             (Calls.EditSupportTeam, Team.Empty(7) with { Dolls = [support.Dolls[0], 0, 0, support.Dolls[2], 0, 0] }, "同じ属性"),
         ];
 
-        foreach (var (call, team, words) in cases) Assert.Contains(words, await anna.Refusal(call, Request(team)));
+        foreach (var (call, team, words) in cases)
+            Assert.Contains(words, await anna.Refusal(call, Request(team)));
         await anna.Refusal(Calls.ToggleProtection, new UpLink_SetFilmLockGenerator { TargetFilmId = Foreign, IsLocked = 1 });
 
         Assert.Equal(before, Describe(anna));
@@ -65,7 +74,12 @@ public class TeamCallTests
         var anna = await server.Join();
         var ear = new Ear(server);
         var (doll, film) = anna.With(account => (account.Doll(1001).Number, account.Get<Films>().All[^1].Number));
-        var support = Team.Empty(7) with { Dolls = [doll, 0, 0, 0, 0, 0], Films = With(new int[12], 0, film), Clothes = [Foreign] };
+        var support = Team.Empty(7) with
+        {
+            Dolls = [doll, 0, 0, 0, 0, 0],
+            Films = With(new int[12], 0, film),
+            Clothes = [Foreign],
+        };
         var quest = Team.Empty(3) with { Dolls = [-1, 0, doll, 0, 0], Films = [0, -1, 0, 0, film, -1, 0, 0, 0, 0] };
 
         var answer = await anna.Call(Calls.EditSupportTeam, Request(support));

@@ -12,15 +12,22 @@ internal sealed class TestServer : IAsyncDisposable
     /// <summary>The folder with the asset bundles. Once is enough: the content does not change while tests run.</summary>
     private static readonly Lazy<string> sAssets = new(() =>
     {
-        string here = AppContext.BaseDirectory, packed = Path.Combine(here, "packed");
-        new ContentPacker(Path.Combine(here, "content"), Path.Combine(here, "Android", "StaticAssets"), Assert.Fail).Update(packed);
+        string here = AppContext.BaseDirectory,
+            packed = Path.Combine(here, "packed");
+        new ContentPacker(Path.Combine(here, "content"), Path.Combine(here, "Android", "StaticAssets"), Assert.Fail).Update(
+            packed
+        );
         return packed;
     });
 
     /// <summary>By seed, a store into which the residents have moved: that is most of what a first start costs.</summary>
     private static readonly ConcurrentDictionary<int, Lazy<byte[]>> sFirstStores = [];
 
-    private static readonly EnumerationOptions sOwnFiles = new() { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+    private static readonly EnumerationOptions sOwnFiles = new()
+    {
+        RecurseSubdirectories = true,
+        AttributesToSkip = FileAttributes.ReparsePoint,
+    };
 
     private readonly bool mHasAssets;
     private readonly string mState = Directory.CreateTempSubdirectory("vantrel-server-").FullName;
@@ -62,7 +69,8 @@ internal sealed class TestServer : IAsyncDisposable
     /// <summary>What happens to the next requests, in order; none means that they are served.</summary>
     public Func<HttpContext, RequestDelegate, Task> Fault { get; set; } = (context, serve) => serve(context);
 
-    private ServerAccount FirstPlayer => Realm.Accounts.First(account => account.Beginning != Vantrel.Server.Accounts.Beginning.Resident);
+    private ServerAccount FirstPlayer =>
+        Realm.Accounts.First(account => account.Beginning != Vantrel.Server.Accounts.Beginning.Resident);
 
     public void Start()
     {
@@ -78,11 +86,20 @@ internal sealed class TestServer : IAsyncDisposable
                 Seed = mSeed,
                 TicksByItself = false,
                 Ping = Ping,
-                PackAssets = folder => { if (mHasAssets) Unpack(folder); },
-                Log = line => { lock (Log) Log.Add(line); },
+                PackAssets = folder =>
+                {
+                    if (mHasAssets)
+                        Unpack(folder);
+                },
+                Log = line =>
+                {
+                    lock (Log)
+                        Log.Add(line);
+                },
             },
             api => MoreCalls(api),
-            (context, serve) => Fault(context, serve));
+            (context, serve) => Fault(context, serve)
+        );
         mNetwork = new Network(mServer.Address, mServer.Certificate);
     }
 
@@ -97,17 +114,25 @@ internal sealed class TestServer : IAsyncDisposable
     {
         var files = Directory.GetFiles(mState, "*", sOwnFiles).ToDictionary(path => path, File.ReadAllBytes);
         Stop().Wait();
-        foreach (string path in Directory.GetFiles(mState, "*", sOwnFiles)) File.Delete(path);
-        foreach (var (path, data) in files) File.WriteAllBytes(path, data);
+        foreach (string path in Directory.GetFiles(mState, "*", sOwnFiles))
+            File.Delete(path);
+        foreach (var (path, data) in files)
+            File.WriteAllBytes(path, data);
     }
 
     /// <param name="number">The same as before makes it a retry.</param>
     public async Task<(int Status, BinarizedData? Data, string Text)> Send(
-        string path, string token = "", BinarizedDataGenerator? record = null, ulong? number = null)
+        string path,
+        string token = "",
+        BinarizedDataGenerator? record = null,
+        ulong? number = null
+    )
     {
         var content = new ByteArrayContent(Envelope(token, record));
         content.Headers.Add(ApiCall.NumberHeader, number?.ToString() ?? Vantrel.Net.HttpRequest.NewNumber());
-        using var answer = await mNetwork.For(mServer.Address).PutAsync(new Uri(mServer.Address, "/vantrel/api/" + path), content);
+        using var answer = await mNetwork
+            .For(mServer.Address)
+            .PutAsync(new Uri(mServer.Address, "/vantrel/api/" + path), content);
         byte[] body = await answer.Content.ReadAsByteArrayAsync();
         return answer.IsSuccessStatusCode
             ? ((int)answer.StatusCode, new HttpResponsePackage(body, 0).Data, "")
@@ -146,7 +171,11 @@ internal sealed class TestServer : IAsyncDisposable
     public async Task<SceneTitleStartUpResponseData> LogIn(string? loginId = null)
     {
         loginId ??= (await Send("sceneTitle/createAccount")).Data!.As<SceneTitleCreateAccountResponseData>().ServerID;
-        var (status, data, _) = await Send("sceneTitle/startUpInfo", "", new SceneTitleStartUpRequestDataGenerator { ServerID = loginId });
+        var (status, data, _) = await Send(
+            "sceneTitle/startUpInfo",
+            "",
+            new SceneTitleStartUpRequestDataGenerator { ServerID = loginId }
+        );
         Assert.Equal(200, status);
         return data!.As<SceneTitleStartUpResponseData>();
     }
@@ -159,20 +188,34 @@ internal sealed class TestServer : IAsyncDisposable
 
     private byte[] MakeFirstStore()
     {
-        var options = new ServerOptions { ContentFolder = "", StateFolder = mState, Time = new SteppedTime(Noon), Seed = mSeed };
-        using (var realm = new Realm(SampleWorld.Tables, options)) realm.Enter(() => realm.Get<Vantrel.Server.Accounts.Residents>().MoveIn());
+        var options = new ServerOptions
+        {
+            ContentFolder = "",
+            StateFolder = mState,
+            Time = new SteppedTime(Noon),
+            Seed = mSeed,
+        };
+        using (var realm = new Realm(SampleWorld.Tables, options))
+            realm.Enter(() => realm.Get<Vantrel.Server.Accounts.Residents>().MoveIn());
         return File.ReadAllBytes(Path.Combine(mState, Realm.FileName));
     }
 
     private static void Unpack(string folder)
     {
-        if (!Directory.Exists(folder)) Directory.CreateSymbolicLink(folder, sAssets.Value);
+        if (!Directory.Exists(folder))
+            Directory.CreateSymbolicLink(folder, sAssets.Value);
     }
 
     private static byte[] Envelope(string token, BinarizedDataGenerator? record)
     {
         var writer = new ByteBufferWriter();
-        new HttpRequestPackageGenerator { PlatformId = "1", AppVersion = "1.0.0", Token = token, Data = record ?? new BinarizedDataGenerator() }.Generate(writer);
+        new HttpRequestPackageGenerator
+        {
+            PlatformId = "1",
+            AppVersion = "1.0.0",
+            Token = token,
+            Data = record ?? new BinarizedDataGenerator(),
+        }.Generate(writer);
         return writer.Buffer;
     }
 }

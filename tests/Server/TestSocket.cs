@@ -21,22 +21,27 @@ internal sealed class TestSocket : IWire
     public bool IsClogged { get; set; }
 
     public void Send<TView, TWriter>(UpOp<TView, TWriter> op, TWriter record)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
-        Send(op.Pack(record));
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator => Send(op.Pack(record));
 
     public void Send(byte[] message) => mHub.Receive(mPeer, message);
 
     /// <summary>Reads the oldest unread package of a kind; the others stay unread.</summary>
-    public TView Next<TView, TWriter>(DownOp<TView, TWriter> op) where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator
+    public TView Next<TView, TWriter>(DownOp<TView, TWriter> op)
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
     {
         byte[]? package = mUnread.Find(package => (int)CodeOf(package) == op.Code);
-        if (package == null) Assert.Fail($"No {op} has come, only: {string.Join(", ", Codes())}");
+        if (package == null)
+            Assert.Fail($"No {op} has come, only: {string.Join(", ", Codes())}");
         mUnread.Remove(package);
         return op.Unpack(package);
     }
 
     /// <summary>Reads all unread packages of a kind.</summary>
-    public List<TView> All<TView, TWriter>(DownOp<TView, TWriter> op) where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
+    public List<TView> All<TView, TWriter>(DownOp<TView, TWriter> op)
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator =>
         [.. Enumerable.Range(0, mUnread.Count(package => (int)CodeOf(package) == op.Code)).Select(_ => Next(op))];
 
     /// <summary>Reads everything, and tells what it was.</summary>
@@ -55,7 +60,8 @@ internal sealed class TestSocket : IWire
 
     bool IWire.TrySend(byte[] message)
     {
-        if (!IsClogged) mUnread.Add(message);
+        if (!IsClogged)
+            mUnread.Add(message);
         return !IsClogged;
     }
 

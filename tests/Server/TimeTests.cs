@@ -47,7 +47,8 @@ public class TimeTests
             return ear.Heard(Happened.FirstVisitOfDay).Count;
         }
 
-        foreach (var (hours, visits) in new[] { (11.999, 1), (0.002, 2), (-1, 2), (2, 2), (72, 3) }) Assert.Equal(visits, await VisitsAfter(hours));
+        foreach (var (hours, visits) in new[] { (11.999, 1), (0.002, 2), (-1, 2), (2, 2), (72, 3) })
+            Assert.Equal(visits, await VisitsAfter(hours));
     }
 
     [Fact]
@@ -78,7 +79,9 @@ public class TimeTests
     [InlineData("0001-01-01", null, null)]
     public void TheClockStartsWhereItIsToldAndWeeksBeginOnMonday(string text, string? now, string? week)
     {
-        var clock = ShiftedTime.StartingAt(text, new SteppedTime(TestServer.Noon)) is { } time ? ServerClock.Read(time) : (ServerClock?)null;
+        var clock = ShiftedTime.StartingAt(text, new SteppedTime(TestServer.Noon)) is { } time
+            ? ServerClock.Read(time)
+            : (ServerClock?)null;
 
         Assert.Equal((now, week), (clock?.Now.ToString("yyyy-MM-dd HH:mm"), clock?.ThisWeek.ToString("yyyy-MM-dd")));
     }

@@ -7,7 +7,13 @@ public class TradeTests
 {
     [Theory]
     [InlineData("gems*3", "gems*50", "New*50", "gems*53", "")]
-    [InlineData("", "redGear*2 cotton redDrop*3 star:1014*4", "New*2 New*1 New*3 New*4", "redGear*2 cotton*1 redDrop*3 star:1014*4", "")]
+    [InlineData(
+        "",
+        "redGear*2 cotton redDrop*3 star:1014*4",
+        "New*2 New*1 New*3 New*4",
+        "redGear*2 cotton*1 redDrop*3 star:1014*4",
+        ""
+    )]
     [InlineData("potionS*997", "potionS*5", "New*2 Boxed*3", "potionS*999", "potionS*3")]
     [InlineData("money*999999999", "money*2000000000", "Boxed*2000000000", "money*999999999", "money*2000000000")]
     [InlineData("", "doll:1014", "New*1", "doll:1014*1 star:1014*0", "")]
@@ -17,7 +23,13 @@ public class TradeTests
     [InlineData("", "clothes:30002c clothes:30001", "New*1 Duplicate*1", "clothes:30002*1 clothes:30001*2", "")]
     [InlineData("clothes:40001*298", "clothes:30002d", "Boxed*1", "clothes:30002*0", "clothes:30002d")]
     [InlineData("", "hair:10003 face:20002", "New*1 New*1", "hair:10003*1 hair:19048*1 face:20002*1 money*0", "")]
-    public async Task WhatIsGrantedArrivesOrWaitsInTheBox(string before, string granted, string outcomes, string after, string boxed)
+    public async Task WhatIsGrantedArrivesOrWaitsInTheBox(
+        string before,
+        string granted,
+        string outcomes,
+        string after,
+        string boxed
+    )
     {
         await using var server = new TestServer();
         (await server.Join()).With(account =>
@@ -33,7 +45,8 @@ public class TradeTests
             Assert.Equal(Items(account, boxed), account.Get<Presents>().All.Select(present => present.Item));
             Assert.Equal(
                 results.Where(result => result.Outcome != Outcome.Boxed).Sum(result => result.Item.Count),
-                ear.Heard(Happened.ItemGranted).Sum(happening => happening.Count));
+                ear.Heard(Happened.ItemGranted).Sum(happening => happening.Count)
+            );
         });
     }
 
@@ -116,7 +129,8 @@ public class TradeTests
         var visitor = await server.Join();
         visitor.With(account =>
         {
-            while (account.Get<Presents>().HasRoom()) account.Get<Presents>().Add(Item.Gems(1), "");
+            while (account.Get<Presents>().HasRoom())
+                account.Get<Presents>().Add(Item.Gems(1), "");
         });
         (int, bool) BoxAfter(int days)
         {

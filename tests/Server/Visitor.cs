@@ -20,17 +20,21 @@ internal sealed class Visitor(TestServer server, string token)
     public Task Call(PlainCall call) => Answer(call, null);
 
     public async Task<TAnswer> Call<TAnswer, TWriter>(AskingCall<TAnswer, TWriter> call)
-        where TAnswer : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
-        (await Answer(call, null))!.As<TAnswer>();
+        where TAnswer : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator => (await Answer(call, null))!.As<TAnswer>();
 
     public Task Call<TView, TRequest>(TellingCall<TView, TRequest> call, TRequest request)
-        where TView : BinarizedData, new() where TRequest : BinarizedDataGenerator =>
-        Answer(call, request);
+        where TView : BinarizedData, new()
+        where TRequest : BinarizedDataGenerator => Answer(call, request);
 
-    public async Task<TAnswer> Call<TView, TRequest, TAnswer, TWriter>(TwoWayCall<TView, TRequest, TAnswer, TWriter> call, TRequest request)
-        where TView : BinarizedData, new() where TRequest : BinarizedDataGenerator
-        where TAnswer : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
-        (await Answer(call, request))!.As<TAnswer>();
+    public async Task<TAnswer> Call<TView, TRequest, TAnswer, TWriter>(
+        TwoWayCall<TView, TRequest, TAnswer, TWriter> call,
+        TRequest request
+    )
+        where TView : BinarizedData, new()
+        where TRequest : BinarizedDataGenerator
+        where TAnswer : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator => (await Answer(call, request))!.As<TAnswer>();
 
     /// <summary>Makes a call that the rules must forbid, and returns what the player would read.</summary>
     public async Task<string> Refusal(ApiCall call, BinarizedDataGenerator? request = null)
@@ -57,12 +61,16 @@ internal sealed class Visitor(TestServer server, string token)
         }
     }
 
-    public string PathTo(string door, int? room = null, int server = 1) => $"/vantrel/server{server:D2}/{door}/{token}/{room}".TrimEnd('/');
+    public string PathTo(string door, int? room = null, int server = 1) =>
+        $"/vantrel/server{server:D2}/{door}/{token}/{room}".TrimEnd('/');
 
     private async Task<BinarizedData?> Answer(ApiCall call, BinarizedDataGenerator? request)
     {
         var answer = await server.Send(call.Path, token, request);
-        Assert.True(answer.Status == 200, $"{call} was answered with {answer.Status}. {answer.Text} {server.Log.LastOrDefault()}");
+        Assert.True(
+            answer.Status == 200,
+            $"{call} was answered with {answer.Status}. {answer.Text} {server.Log.LastOrDefault()}"
+        );
         return answer.Data;
     }
 }

@@ -40,6 +40,7 @@ public class ChatBalloonTests
         player.Idles(0.5f);
         Assert.Equal((false, 1), (balloon.IsActive, fades));
 
-        Area Place(string name) => balloon.GetChildObjectByName(name)!.Bounds.Transform(balloon.GetChildObjectByName(name)!.Matrix);
+        Area Place(string name) =>
+            balloon.GetChildObjectByName(name)!.Bounds.Transform(balloon.GetChildObjectByName(name)!.Matrix);
     }
 }

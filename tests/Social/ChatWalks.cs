@@ -76,7 +76,10 @@ public class ChatWalks
         using var player = Player.Start("veteran");
         player.Server.With(account =>
         {
-            var (log, other) = (ChatLog.Of(account, EChatType.Club)!, account.Realm.FindAccount(account.Club!.Members[0].UserId)!);
+            var (log, other) = (
+                ChatLog.Of(account, EChatType.Club)!,
+                account.Realm.FindAccount(account.Club!.Members[0].UserId)!
+            );
             log.Tell(account.Realm, "乾杯しました！\nコスモポイントを10獲得しました。", EChatSystemCategory.Lobby_Cheers);
             log.Say(other, ChatContent.Stamp(new StampId(6, 0)));
             log.Say(account, ChatContent.Stamp(new StampId(1, 2)));
@@ -108,7 +111,9 @@ public class ChatWalks
     public void WithoutAClubOrStampsTheChatOffersToJoinAndItsPickerIsEmpty()
     {
         using var player = Player.Start();
-        player.Server.With(account => account.Get<Vantrel.Server.Accounts.Wardrobe>().Parts.RemoveAll(part => part.Kind == GenericItemType.Stamp));
+        player.Server.With(account =>
+            account.Get<Vantrel.Server.Accounts.Wardrobe>().Parts.RemoveAll(part => part.Kind == GenericItemType.Stamp)
+        );
         player.KillAndRestart();
         player.Tap("mcChatIcon00");
         player.Sees("mcJoinBtn");
@@ -119,7 +124,9 @@ public class ChatWalks
         player.Tap("mcPopupStamp/mcStampBtn");
         Assert.DoesNotContain(player.Calls, call => call.EndsWith("getChatLogMessageList"));
 
-        player.Server.With(account => account.Realm.Find<Vantrel.Server.Accounts.Club>(6)!.Members.Add(new() { UserId = account.UserId }));
+        player.Server.With(account =>
+            account.Realm.Find<Vantrel.Server.Accounts.Club>(6)!.Members.Add(new() { UserId = account.UserId })
+        );
         global::Menu.Bars.Refresh();
         player.Sees("mcCommentMember");
         player.SeesNo("mcJoinBtn");
@@ -130,7 +137,12 @@ public class ChatWalks
     {
         using var player = Player.Start();
         var popup = new ChatMacroSettringPopup();
-        int[] Frames() => [.. Enumerable.Range(0, 5).Select(i => popup.Bind<Vantrel.Gui.FrameImage>($"mcClubMember/mcStabAll/mcStab0{i}").CurrentFrame)];
+        int[] Frames() =>
+            [
+                .. Enumerable
+                    .Range(0, 5)
+                    .Select(i => popup.Bind<Vantrel.Gui.FrameImage>($"mcClubMember/mcStabAll/mcStab0{i}").CurrentFrame),
+            ];
         popup.OpenPopup();
         player.Tap("mcStab02");
         player.Picture("third page");
@@ -141,7 +153,8 @@ public class ChatWalks
         Assert.Equal([1, 0, 0, 0, 0], Frames());
     }
 
-    private static ChatLine LastLine(Player player) => player.Server.With(account => ChatLog.Of(account, EChatType.Club)!.Lines[^1]);
+    private static ChatLine LastLine(Player player) =>
+        player.Server.With(account => ChatLog.Of(account, EChatType.Club)!.Lines[^1]);
 
     private static List<int> Rows(Player player) =>
         [.. player.Finds<ChatLogListWidget>().ScrollArea.ItemList.Select(item => ((Chatlog)item.Reference).LogId)];

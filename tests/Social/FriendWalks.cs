@@ -9,8 +9,12 @@ namespace Vantrel.Tests.Social;
 
 public class FriendWalks
 {
-    private const string Yells = "mcScoutTab00", Follows = "mcScoutTab01", Followers = "mcScoutTab02", Search = "mcScoutTab03";
-    private const string Follow = "mcApplicationBtn", Close = "mcPopupEtcWin/mcRedBtn";
+    private const string Yells = "mcScoutTab00",
+        Follows = "mcScoutTab01",
+        Followers = "mcScoutTab02",
+        Search = "mcScoutTab03";
+    private const string Follow = "mcApplicationBtn",
+        Close = "mcPopupEtcWin/mcRedBtn";
 
     [Fact]
     public void YellsAreReadAndAnsweredOnce()
@@ -19,7 +23,9 @@ public class FriendWalks
         int points = player.Owns("cosmoPoints*1");
         player.OpensFromMenu("フレンド");
         player.Picture("yells");
-        var (fresh, wordless, reply, read) = player.Rows is [var a, var b, var c, var d] ? (a, b, c, d) : throw new Exception("Four yells wait.");
+        var (fresh, wordless, reply, read) = player.Rows is [var a, var b, var c, var d]
+            ? (a, b, c, d)
+            : throw new Exception("Four yells wait.");
         player.Sees("txtLogin", "5時0分", beside: fresh.Name);
         // Fourteen hours ago, and yet yesterday.
         player.Sees("txtLogin", "1月5日", beside: wordless.Name);
@@ -137,10 +143,13 @@ public class FriendWalks
         Assert.Equal((9, 1), (player.Rows.Count, player.Sent("getRecommendedList")));
 
         // One of those who both follow back and answer.
-        var (name, code) = player.Server.With(account => account.Realm.Accounts
-            .Where(other => other.Realm.Get<Residents>().RowOf(other)?.Id % 6 == 2 && other.Club != null)
-            .Where(other => account.Realm.Get<Follows>().Between(account.UserId, other.UserId) == FriendType.NOT_FOLLOW)
-            .Select(other => (other.Name, other.Id)).First());
+        var (name, code) = player.Server.With(account =>
+            account
+                .Realm.Accounts.Where(other => other.Realm.Get<Residents>().RowOf(other)?.Id % 6 == 2 && other.Club != null)
+                .Where(other => account.Realm.Get<Follows>().Between(account.UserId, other.UserId) == FriendType.NOT_FOLLOW)
+                .Select(other => (other.Name, other.Id))
+                .First()
+        );
         player.Tap("mcSTab01");
         Find(name[..2]);
         Assert.Contains(player.Rows, row => row.Name == name);
@@ -193,7 +202,8 @@ public class FriendWalks
         {
             var follows = account.Realm.Get<Follows>();
             foreach (var other in account.Realm.Accounts.Where(other => !follows.Has(other.UserId, account.UserId)))
-                if (follows.OneWayCount(account.UserId) < 29) follows.Add(account.UserId, other.UserId);
+                if (follows.OneWayCount(account.UserId) < 29)
+                    follows.Add(account.UserId, other.UserId);
         });
         player.IsRefused("getFriendList", () => Destination.To(DestinationType.Header_FriendPopup_Fllow));
         player.SeesNo("人/");

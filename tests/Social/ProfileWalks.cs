@@ -53,7 +53,8 @@ public class ProfileWalks
         // A refused choice is as it was at the second try.
         player.Tap("mcTimePnl03/mcChackBox");
         player.IsRefused("updateGvgTime", () => player.Tap("決定"));
-        foreach (int slot in new[] { 1, 0 }) player.Tap($"mcTimePnl0{slot}/mcChackBox");
+        foreach (int slot in new[] { 1, 0 })
+            player.Tap($"mcTimePnl0{slot}/mcChackBox");
         player.Picture("times");
         player.Tap("決定");
         player.Sees("txtFirstGVG", "19:30");
@@ -79,7 +80,9 @@ public class ProfileWalks
         other.OpensProfileOf("ステラ{0}で");
         other.Sees("txtMess", Words);
         other.ScrollTo("txtSecondGVG");
-        foreach (var (field, text) in new[] { ("txtInvitation", "希望しない"), ("txtFirstGVG", "19:30"), ("txtSecondGVG", "22:30") })
+        foreach (
+            var (field, text) in new[] { ("txtInvitation", "希望しない"), ("txtFirstGVG", "19:30"), ("txtSecondGVG", "22:30") }
+        )
             other.Sees(field, text);
     }
 
@@ -103,15 +106,22 @@ public class ProfileWalks
         player.Picture("plan");
         player.Escape();
         player.SeesNo<ProfileTimeChangePopup>();
-        Assert.Equal([2, 2, 1, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 1], player.Profile(profile => profile.FirstBattles.Concat(profile.SecondBattles).ToList()));
+        Assert.Equal(
+            [2, 2, 1, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 1],
+            player.Profile(profile => profile.FirstBattles.Concat(profile.SecondBattles).ToList())
+        );
         player.ScrollTo("mcSecondRound06");
         Assert.Equal(0, player.Finds<FrameImage>("mcSecondRound06").CurrentFrame);
         player.Picture("week");
         player.Escape();
         player.SeesNo<ProfileWidget>();
 
-        var (userId, name) = player.Server.With(account => account.Realm.Accounts
-            .Where(other => other != account && other.Club == account.Club).Select(other => (other.UserId, other.Name)).First());
+        var (userId, name) = player.Server.With(account =>
+            account
+                .Realm.Accounts.Where(other => other != account && other.Club == account.Club)
+                .Select(other => (other.UserId, other.Name))
+                .First()
+        );
         player.Server.With(account => account.Realm.Get<Follows>().Remove(account.UserId, userId));
         int? followed = null;
         Profiles.popupMemberProfile.Request(userId, id => followed = id);
@@ -138,8 +148,11 @@ public class ProfileWalks
         player.Tap("プロフィール");
         Assert.Equal(before, Portrait());
 
-        player.Server.With(account => account.Get<Wardrobe>().Worn =
-            account.Realm.Accounts.Select(other => other.Get<Wardrobe>().Worn).First(look => look.Hair != account.Get<Wardrobe>().Worn.Hair));
+        player.Server.With(account =>
+            account.Get<Wardrobe>().Worn = account
+                .Realm.Accounts.Select(other => other.Get<Wardrobe>().Worn)
+                .First(look => look.Hair != account.Get<Wardrobe>().Worn.Hair)
+        );
         player.Tap("プロフィール");
         Assert.NotEqual(before, Portrait());
 

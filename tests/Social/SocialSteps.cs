@@ -41,7 +41,8 @@ internal static class SocialSteps
             var usual = player.Server.Fault;
             player.Server.Fault = (context, serve) =>
             {
-                if (!context.Request.Path.Value!.EndsWith('/' + call)) return serve(context);
+                if (!context.Request.Path.Value!.EndsWith('/' + call))
+                    return serve(context);
                 context.Response.StatusCode = StatusCodes.Status403Forbidden;
                 return context.Response.WriteAsync(Refusal);
             };

@@ -13,7 +13,8 @@ public class AccountTests
     public void AFreshInstallationGetsAnAccountAndFindsItAgain()
     {
         var files = new MemoryFiles();
-        string account, login;
+        string account,
+            login;
         using (var game = new NetGame(files: files))
         {
             Assert.Equal(("", ""), (AccountManager_Vantrel.GetServerId(), AccountManager_Vantrel.GetToken()));
@@ -32,8 +33,10 @@ public class AccountTests
             Assert.Equal((account, 30, false), (again.Data!.AccountID, again.Data.TutorialProgress, again.IsTermsAgreed));
         }
         foreach (string path in files.List("/"))
-            if (!path.EndsWith(".key")) Assert.DoesNotContain(login[..16], Everything(files.Read(path)));
-        using (new NetGame(files: files)) Assert.Equal(login, AccountManager_Vantrel.GetServerId());
+            if (!path.EndsWith(".key"))
+                Assert.DoesNotContain(login[..16], Everything(files.Read(path)));
+        using (new NetGame(files: files))
+            Assert.Equal(login, AccountManager_Vantrel.GetServerId());
     }
 
     [Theory]
@@ -43,10 +46,12 @@ public class AccountTests
     {
         var files = new MemoryFiles();
         using var game = new NetGame(files: files);
-        if (hasSavedBefore) AccountManager_Vantrel.SetLastLoginAccountID("6");
+        if (hasSavedBefore)
+            AccountManager_Vantrel.SetLastLoginAccountID("6");
         files.Before = (access, _) =>
         {
-            if (access == "write") throw new IOException("The disk is full.");
+            if (access == "write")
+                throw new IOException("The disk is full.");
         };
         CreateAccountData.RequestCreateAccountData((_, serverId) => AccountManager_Vantrel.SetServerId(serverId!));
         game.WaitFor(() => game.Popup != null);
@@ -65,7 +70,10 @@ public class AccountTests
         using var game = new NetGame();
         game.Server.Fault = NetGame.Answer(status, []);
         var answer = LogIn(game);
-        Assert.Equal((isMaintenance, isBanned, isCommError), (answer.IsUnderMaintenance, answer.IsAccountBanned, answer.IsCommError));
+        Assert.Equal(
+            (isMaintenance, isBanned, isCommError),
+            (answer.IsUnderMaintenance, answer.IsAccountBanned, answer.IsCommError)
+        );
         Assert.False(answer.IsTermsAgreed);
     }
 
@@ -89,7 +97,8 @@ public class AccountTests
     public void WhatAnotherDeviceHasLockedReadsAsNothing()
     {
         byte[] locked;
-        using (new NetGame()) locked = AccountManager_Vantrel.Encrypt("ひみつ");
+        using (new NetGame())
+            locked = AccountManager_Vantrel.Encrypt("ひみつ");
         using (new NetGame())
         {
             Assert.Equal("", AccountManager_Vantrel.Decrypt(locked));

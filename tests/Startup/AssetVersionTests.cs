@@ -29,7 +29,10 @@ public sealed class AssetVersionTests : IDisposable
         bool hasAnswer = false;
         HttpRequest_Vantrel.Put(HostConfig.Instance.HttpDomain + "/api/test", null, (_, _) => hasAnswer = true);
         mGame.WaitFor(() => hasAnswer);
-        Assert.Equal((isNeeded, isNeeded), (AssetBundleVersionUtility.IsRefreshAssetsNeeded(), AssetBundleVersionUtility.IsRefreshAssetsNeeded()));
+        Assert.Equal(
+            (isNeeded, isNeeded),
+            (AssetBundleVersionUtility.IsRefreshAssetsNeeded(), AssetBundleVersionUtility.IsRefreshAssetsNeeded())
+        );
     }
 
     [Fact]

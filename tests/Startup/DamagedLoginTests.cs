@@ -44,8 +44,10 @@ public class DamagedLoginTests
     {
         foreach (string copy in (string[])[path, path + ".previous"])
         {
-            if (length == null) mFiles.Delete(copy);
-            else mFiles.Write(copy, mFiles.Read(copy).AsSpan(0, length.Value));
+            if (length == null)
+                mFiles.Delete(copy);
+            else
+                mFiles.Write(copy, mFiles.Read(copy).AsSpan(0, length.Value));
         }
         mFiles.Before = (access, _) => Assert.Equal("read", access);
 

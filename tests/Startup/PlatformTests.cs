@@ -21,11 +21,28 @@ public class PlatformTests
     public async Task ASignInReportsSuccessAndFailureButNotThatThePlayerGaveUp()
     {
         var service = new Service();
-        using var game = new TestGame(new Platform { Services = new DeviceServices { SignIn = service, Settings = new Dictionary<string, string> { ["SignInClientId"] = "client" } } });
+        using var game = new TestGame(
+            new Platform
+            {
+                Services = new DeviceServices
+                {
+                    SignIn = service,
+                    Settings = new Dictionary<string, string> { ["SignInClientId"] = "client" },
+                },
+            }
+        );
         Assert.Equal("code", (await Ask(service, Task.FromResult(new SignedInUser("id", "code")))!).AuthCode);
         Assert.True(Ask(service, Task.FromException<SignedInUser>(new SignInException(7, "no network")))!.IsFaulted);
         Assert.Null(Ask(service, Task.FromCanceled<SignedInUser>(new CancellationToken(true))));
-        Assert.Equal(("client", true, true, false), (service.Configuration.WebClientId, service.Configuration.RequestIdToken, service.Configuration.RequestAuthCode, service.Configuration.UseGameSignIn));
+        Assert.Equal(
+            ("client", true, true, false),
+            (
+                service.Configuration.WebClientId,
+                service.Configuration.RequestIdToken,
+                service.Configuration.RequestAuthCode,
+                service.Configuration.UseGameSignIn
+            )
+        );
     }
 
     private static Task<SignedInUser>? Ask(Service service, Task<SignedInUser> answer)
@@ -46,8 +63,11 @@ public class PlatformTests
     {
         public Task<SignedInUser> Answer { get; set; } = null!;
         public SignInConfiguration Configuration { get; set; } = new();
+
         public Task<SignedInUser> SignIn() => Answer;
+
         public Task<SignedInUser> SignInSilently() => Answer;
+
         public void SignOut() { }
     }
 }

@@ -10,13 +10,15 @@ public class StartUpTests
 
     private TestGame Start(IPermissions? permissions = null)
     {
-        var game = new TestGame(new Platform
-        {
-            Content = BuiltInContent.Load(),
-            Network = new Network(new Uri("https://test"), () => new ContentServer("{}")),
-            Permissions = permissions ?? new EverythingPermitted(),
-            LogOutput = mLog.Add,
-        });
+        var game = new TestGame(
+            new Platform
+            {
+                Content = BuiltInContent.Load(),
+                Network = new Network(new Uri("https://test"), () => new ContentServer("{}")),
+                Permissions = permissions ?? new EverythingPermitted(),
+                LogOutput = mLog.Add,
+            }
+        );
         App.Scenes.Load(BuiltInContent.StartScene);
         return game;
     }
@@ -39,7 +41,8 @@ public class StartUpTests
     {
         var player = new Player(PermissionAnswer.Denied, (PermissionAnswer)9, PermissionAnswer.DeniedForGood);
         using var game = Start(player);
-        for (int i = 0; i < 5; i++) CloseDialog(game);
+        for (int i = 0; i < 5; i++)
+            CloseDialog(game);
         Assert.Equal("may I? may I? may I? settings", player.Heard);
         game.Runtime.Pause(true);
         game.Runtime.Pause(false);
@@ -70,7 +73,11 @@ public class StartUpTests
 
         public bool IsWilling
         {
-            set { if (value) mWaiting!(PermissionAnswer.Granted); }
+            set
+            {
+                if (value)
+                    mWaiting!(PermissionAnswer.Granted);
+            }
         }
 
         public bool IsGranted(string permission) => false;
@@ -78,8 +85,10 @@ public class StartUpTests
         public void Request(string permission, Action<PermissionAnswer> onAnswered)
         {
             Note("may I?");
-            if (mAnswers.TryDequeue(out var answer)) onAnswered(answer);
-            else mWaiting = onAnswered;
+            if (mAnswers.TryDequeue(out var answer))
+                onAnswered(answer);
+            else
+                mWaiting = onAnswered;
         }
 
         public void OpenSettings() => Note("settings");

@@ -9,7 +9,8 @@ namespace Vantrel.Tests.Startup;
 
 public class TakeoverWalks
 {
-    private const string Password = "encore-8", Link = "mcGoogleBanner";
+    private const string Password = "encore-8",
+        Link = "mcGoogleBanner";
 
     [Fact]
     public void AnAccountMovesToAnotherDeviceAndTheOldOneBeginsAnew()
@@ -63,8 +64,8 @@ public class TakeoverWalks
         IsBackAs(old, "ヒューゴ");
         Assert.NotEqual(id, AccountManager_Vantrel.GetLastLoginAccountId());
         foreach (var files in new[] { old.Files, fresh.Files })
-            foreach (string text in files.List("/").Select(path => Encoding.Latin1.GetString(files.Read(path)!)))
-                Assert.False(text.Contains(Password) || text.Contains(login));
+        foreach (string text in files.List("/").Select(path => Encoding.Latin1.GetString(files.Read(path)!)))
+            Assert.False(text.Contains(Password) || text.Contains(login));
     }
 
     [Fact]
@@ -99,7 +100,8 @@ public class TakeoverWalks
             owner.Tap("Google連携");
             owner.Sees("連携に成功しました。");
             owner.Escape();
-            if (staysLinked) break;
+            if (staysLinked)
+                break;
             owner.Tap("Google連携を解除");
             owner.IsRefused("disconnect", () => owner.Tap(HomeSteps.Yes));
             Assert.Equal(0, service.SignOuts);
@@ -177,8 +179,11 @@ public class TakeoverWalks
     {
         public int SignOuts { get; private set; }
         public SignInConfiguration Configuration { get; set; } = new();
+
         public Task<SignedInUser> SignIn() => Task.FromResult(new SignedInUser("", "code"));
+
         public Task<SignedInUser> SignInSilently() => Task.FromResult(new SignedInUser("token", ""));
+
         public void SignOut() => SignOuts++;
     }
 }

@@ -47,12 +47,19 @@ public sealed class TitleRouteTests : IDisposable
     [InlineData("1.0.1", true, false)]
     public void OnlyAccountsOfTheFirstVersionAreGivenUp(string lastVersion, bool hasAccount, bool isGivenUp)
     {
-        if (hasAccount) AccountManager_Vantrel.SetServerId("login");
+        if (hasAccount)
+            AccountManager_Vantrel.SetServerId("login");
         AccountManager_Vantrel.SetLastAppVersion(lastVersion);
         Stores.SaveData.Set(5, 7);
         LogoManager.DeleteOldVersionAccount();
-        Assert.Equal((isGivenUp ? 0 : 7, hasAccount && !isGivenUp), (Stores.SaveData.Get(5, 0), AccountManager_Vantrel.GetServerId() != ""));
-        Assert.Equal((1f, App.Version), (Stores.SaveData.Get(SharedDataKey.MusicVolume, 0f), AccountManager_Vantrel.GetLastAppVersion()));
+        Assert.Equal(
+            (isGivenUp ? 0 : 7, hasAccount && !isGivenUp),
+            (Stores.SaveData.Get(5, 0), AccountManager_Vantrel.GetServerId() != "")
+        );
+        Assert.Equal(
+            (1f, App.Version),
+            (Stores.SaveData.Get(SharedDataKey.MusicVolume, 0f), AccountManager_Vantrel.GetLastAppVersion())
+        );
     }
 
     [Fact]
@@ -60,7 +67,8 @@ public sealed class TitleRouteTests : IDisposable
     {
         GvGParticipation.Watch();
         GvGParticipation.Watch();
-        for (int i = 0; i < 2; i++) Downlink_Battle_PlayNormalAttack.OnReceivedCallback?.Invoke(null!);
+        for (int i = 0; i < 2; i++)
+            Downlink_Battle_PlayNormalAttack.OnReceivedCallback?.Invoke(null!);
         Assert.Single(((QuietService)App.Services.Attribution).Calls);
     }
 }

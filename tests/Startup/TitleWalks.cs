@@ -143,7 +143,8 @@ public sealed class TitleWalks
     {
         using var player = Player.AtTheTitle();
         var before = Round();
-        for (int i = 0; i < 5; i++) Assert.Equal(before, Round());
+        for (int i = 0; i < 5; i++)
+            Assert.Equal(before, Round());
 
         (string Scenes, int Objects, int Bundles, int Cached, int Routines) Round()
         {
@@ -152,9 +153,13 @@ public sealed class TitleWalks
             global::Menu.CommonUtility.StartPreloadChangeScene("SceneTitle", true, ELoadingEffectType.Type0);
             player.Sees("TAP TO START");
             var scenes = App.Scenes.All;
-            return (string.Join(' ', scenes.Select(scene => scene.Name)),
+            return (
+                string.Join(' ', scenes.Select(scene => scene.Name)),
                 scenes.Sum(scene => scene.Roots.Sum(root => root.Subtree().Count())),
-                AssetBundleManager.Instance.LoadedCount, ResourceManager.Instance.CachedNumber, App.Routines.Count);
+                AssetBundleManager.Instance.LoadedCount,
+                ResourceManager.Instance.CachedNumber,
+                App.Routines.Count
+            );
         }
     }
 

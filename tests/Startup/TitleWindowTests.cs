@@ -19,7 +19,10 @@ public sealed class TitleWindowTests
         await using var server = new TestServer("ready", hasAssets: true);
         var started = new TaskCompletionSource<GameRuntime>(TaskCreationOptions.RunContinuationsAsynchronously);
         var run = Task.Factory.StartNew(() => Run(server, started), TaskCreationOptions.LongRunning);
-        var game = await await Task.WhenAny(started.Task, run.ContinueWith(Task<GameRuntime> (_) => throw new InvalidOperationException("The game ended.")).Unwrap());
+        var game = await await Task.WhenAny(
+            started.Task,
+            run.ContinueWith(Task<GameRuntime> (_) => throw new InvalidOperationException("The game ended.")).Unwrap()
+        );
         try
         {
             var pointer = new DisplayPointer(game);
@@ -35,19 +38,22 @@ public sealed class TitleWindowTests
         }
     }
 
-    private static bool HasPointer => Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(folder => File.Exists(Path.Combine(folder, "xdotool")));
+    private static bool HasPointer =>
+        Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(folder => File.Exists(Path.Combine(folder, "xdotool")));
 
     private static void Run(TestServer server, TaskCompletionSource<GameRuntime> started)
     {
         using var network = new Network(server.Running.Address, server.Running.Certificate);
         using var window = DesktopWindow.Open("Vantrel test");
-        using var game = new GameRuntime(new Platform
-        {
-            Time = TimeProvider.System,
-            Network = network,
-            Content = BuiltInContent.Load(),
-            Graphics = new RaylibGraphics(),
-        });
+        using var game = new GameRuntime(
+            new Platform
+            {
+                Time = TimeProvider.System,
+                Network = network,
+                Content = BuiltInContent.Load(),
+                Graphics = new RaylibGraphics(),
+            }
+        );
         App.Scenes.Load(BuiltInContent.StartScene);
         started.SetResult(game);
         window.Run(game);
@@ -71,15 +77,17 @@ public sealed class TitleWindowTests
                 }
                 Point("mousemove", $"{place.X:F0}", $"{place.Y:F0}", "mousedown", "1");
                 // A slow machine draws few frames, and a tap must last for one.
-                while (!await Ask(() => App.Input.Pointer.IsHeld) && mClock.Elapsed < sLongestWait) await Task.Delay(20);
+                while (!await Ask(() => App.Input.Pointer.IsHeld) && mClock.Elapsed < sLongestWait)
+                    await Task.Delay(20);
                 Point("mouseup", "1");
                 await Task.Delay(400);
             }
         }
 
-        private static Vector2? Place(string name) => new Sight().ToTouch(name) is { Thing.IsAnimated: false } target
-            ? WindowView.Of(App.Screen).ToDisplay(target.Place / MovieClipOverlayCameraBehaviour.instance.Mapping.DeviceRatio)
-            : null;
+        private static Vector2? Place(string name) =>
+            new Sight().ToTouch(name) is { Thing.IsAnimated: false } target
+                ? WindowView.Of(App.Screen).ToDisplay(target.Place / MovieClipOverlayCameraBehaviour.instance.Mapping.DeviceRatio)
+                : null;
 
         private Task<T> Ask<T>(Func<T> question)
         {

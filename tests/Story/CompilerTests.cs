@@ -40,21 +40,26 @@ public class CompilerTests
     [Fact]
     public void StageArrowsChoicesAndListsFollowFromTheLines()
     {
-        var script = new AdventureData(Reading.Compile("""
-            @background 劇場
-            @enter アカネ left
-            @enter アオイ right2 cry
-            アカネ (smile L): [play_voice アカネ 1]{幕|まく}
-            @wait 1
-            アオイ: これは長いせりふですから、ここで行が変わります。
-            ? 去る -> end
-            ? 残る -> stay
-            @leave アオイ
-            : あ
-            -> end
-            = stay
-            アカネ+アオイ: あ
-            """), 0);
+        var script = new AdventureData(
+            Reading.Compile(
+                """
+                @background 劇場
+                @enter アカネ left
+                @enter アオイ right2 cry
+                アカネ (smile L): [play_voice アカネ 1]{幕|まく}
+                @wait 1
+                アオイ: これは長いせりふですから、ここで行が変わります。
+                ? 去る -> end
+                ? 残る -> stay
+                @leave アオイ
+                : あ
+                -> end
+                = stay
+                アカネ+アオイ: あ
+                """
+            ),
+            0
+        );
         Assert.Equal([16, 2, 0, 18], script.TurnList.Select(turn => turn.MessageFrameArrow));
         Assert.Equal([2, 2, 1, 2], script.TurnList.Select(turn => turn.CharacterListCount));
         Assert.Equal("[play_voice 1001 1]{幕|まく}", script.GetTurn(0).Message);
@@ -63,14 +68,27 @@ public class CompilerTests
         Assert.Equal([0, 4], script.GetTurn(1).CommandList.Take(2).Select(command => command.As<AdvCommandData_Jump>().TurnNo));
         Assert.Equal("くま幕", script.PreloadStringL);
         Assert.Equal(
-            ["Background/Background000001", "CharaImage/CharaImage_1001_00_00", "CharaImage/CharaImage_1002_00_00", "CharaImage/CharaImage_1002_00_01"],
-            AdventureScript.PreloadFilesOf(script));
+            [
+                "Background/Background000001",
+                "CharaImage/CharaImage_1001_00_00",
+                "CharaImage/CharaImage_1002_00_00",
+                "CharaImage/CharaImage_1002_00_01",
+            ],
+            AdventureScript.PreloadFilesOf(script)
+        );
     }
 
     [Fact]
     public void TheListOfNamesIsInPlayingOrder()
     {
-        string[] names = ["Main_0101_01_01_00_00", "Main_0101_01_01_10_00", "Main_0101_01_01_21_00", "Main_0101_01_01_01_00", "Main_0101_01_02_00_00"];
+        string[] names =
+        [
+            "Main_0101_01_01_00_00",
+            "Main_0101_01_01_10_00",
+            "Main_0101_01_01_21_00",
+            "Main_0101_01_01_01_00",
+            "Main_0101_01_02_00_00",
+        ];
         Assert.Equal(string.Join('\n', names), AdventureUtility.NameListOf(names.Reverse().Select(AdventureUtility.PathOf)));
     }
 }

@@ -19,7 +19,8 @@ public class EndingWalks
         player.Sees("mcFooter");
         player.Idles(2);
         // The turn before the first one runs its commands twice.
-        if (beginsThere) player.Provokes("reentered");
+        if (beginsThere)
+            player.Provokes("reentered");
         byte[] script = Reading.Packed(Reading.Rehearsal);
         var before = Belongings();
         for (int turn = 0; turn < new AdventureData(script, 0).TurnListCount; turn++)
@@ -28,7 +29,8 @@ public class EndingWalks
             int answers = 0;
             // The first branch, back from it, and then the second, which leads on to the third.
             reading.Choose = _ => answers++ / 2;
-            if (!beginsThere) reading.ReadOn(() => reading.Turn == turn);
+            if (!beginsThere)
+                reading.ReadOn(() => reading.Turn == turn);
             reading.Look(1 + turn % 3);
             reading.Story.OnFinished();
             reading.Story.OnFinished();
@@ -43,7 +45,10 @@ public class EndingWalks
     public void ASkipStopsTheMovieAndRepeatingSoundsAlsoWhereThePictureStays()
     {
         using var player = Player.Start();
-        var reading = new Reading(player, Reading.Compile("@silence\n@repeat_sound 100 0.2\n@show_bg off\n@movie Adventure/FirstFilm\n: あ"));
+        var reading = new Reading(
+            player,
+            Reading.Compile("@silence\n@repeat_sound 100 0.2\n@show_bg off\n@movie Adventure/FirstFilm\n: あ")
+        );
         reading.Story.IsNotErasedFinished = true;
         Assert.True(IsHeardAfterAWhile());
         var movie = Reading.Stage.VideoPlayer.TargetTexture!;
@@ -55,7 +60,8 @@ public class EndingWalks
         {
             var samples = new float[2 * Mixer.Rate];
             player.Idles(1);
-            for (int second = 0; second < 6; second++) App.Audio.Mixer.Read(samples);
+            for (int second = 0; second < 6; second++)
+                App.Audio.Mixer.Read(samples);
             player.Idles(0.25f);
             App.Audio.Mixer.Read(samples);
             return samples.Max(Math.Abs) > 0.005f;
@@ -66,7 +72,10 @@ public class EndingWalks
     public void TheWayBackToTheLogoTakesTheStoryWithIt()
     {
         using var player = Player.Start();
-        var reading = new Reading(player, Reading.Compile("@repeat_sound 100 0.2\n@light Adv_Footlights\n@cutscene Adv_0002\n: あ"));
+        var reading = new Reading(
+            player,
+            Reading.Compile("@repeat_sound 100 0.2\n@light Adv_Footlights\n@cutscene Adv_0002\n: あ")
+        );
         player.WaitsUntil(() => App.Scenes.Active.Name == "Adv_0002");
         ErrorPopup.GotoTop();
         player.Reaches("SceneLogo");
@@ -79,14 +88,29 @@ public class EndingWalks
     public void DamagedBytesNeitherCrashNorHoldIt()
     {
         using var player = Player.Start();
-        foreach (string complaint in new[] { "is damaged", "is left out", "is missing", "stays empty", "invalid", "facial", "RubyedTextField", "glyph" })
+        foreach (
+            string complaint in new[]
+            {
+                "is damaged",
+                "is left out",
+                "is missing",
+                "stays empty",
+                "invalid",
+                "facial",
+                "RubyedTextField",
+                "glyph",
+            }
+        )
             player.Provokes(complaint);
-        byte[] whole = Reading.Compile("@background 劇場\n@enter アカネ left\n@effect アカネ あせ\n@vanish アカネ\nアカネ: ああ\n@shake_bg\n---");
+        byte[] whole = Reading.Compile(
+            "@background 劇場\n@enter アカネ left\n@effect アカネ あせ\n@vanish アカネ\nアカネ: ああ\n@shake_bg\n---"
+        );
         var random = new Random(1);
         for (int i = 0; i < 150; i++)
         {
             byte[] damaged = i % 10 == 0 ? whole[..random.Next(whole.Length)] : [.. whole];
-            if (i % 10 != 0) damaged[random.Next(whole.Length)] = (byte)random.Next(256);
+            if (i % 10 != 0)
+                damaged[random.Next(whole.Length)] = (byte)random.Next(256);
             var reading = new Reading(player, damaged);
             reading.ReadOn();
             Assert.Equal(1, reading.Ends);
@@ -98,10 +122,19 @@ public class EndingWalks
         var (gui, resources) = (ServiceLocator.Require<GuiManager>(), ResourceManager.Instance);
         return
         [
-            ServiceLocator.Get<AdventureExecutor>(), ServiceLocator.Get<AdvGuiManager>(), ServiceLocator.Get<ScenePreloader>(),
-            ServiceLocator.Get<AdventureCutScenePlayer>(), string.Join(' ', App.Scenes.All.Select(scene => scene.Name)), App.Scenes.Active,
-            Camera.Main, Camera.All.Count, gui.Root_Adventure.GetChildCount(), gui.Root_Popup.GetChildCount(), resources.Owner,
-            ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey.PressedCallback.Value, ServiceLocator.Require<SpacerManager>()._SpacerType,
+            ServiceLocator.Get<AdventureExecutor>(),
+            ServiceLocator.Get<AdvGuiManager>(),
+            ServiceLocator.Get<ScenePreloader>(),
+            ServiceLocator.Get<AdventureCutScenePlayer>(),
+            string.Join(' ', App.Scenes.All.Select(scene => scene.Name)),
+            App.Scenes.Active,
+            Camera.Main,
+            Camera.All.Count,
+            gui.Root_Adventure.GetChildCount(),
+            gui.Root_Popup.GetChildCount(),
+            resources.Owner,
+            ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey.PressedCallback.Value,
+            ServiceLocator.Require<SpacerManager>()._SpacerType,
             resources.GetReferenceItem<Sprite>("Background/Background000001", false),
             resources.GetReferenceItem<Texture>(AdventureCharacterFactory.GetBodyPath(1001, 0), false),
         ];

@@ -27,9 +27,16 @@ public sealed class MarkupTests : IDisposable
     {
         ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.UserName, "𠮷田");
         static string Unless0(string mark, int value) => value == 0 ? "" : mark + value;
-        var written = new StoryParser().Parse(0, text).Select(element =>
-            (element.NewLine ? "/" : "") + element.Text + (element.RubyText == "" ? "" : $"({element.RubyText})")
-            + Unless0("c", element.ColorIndex) + Unless0("f", element.FontIndex) + Unless0("!", element.CommandList.Count));
+        var written = new StoryParser()
+            .Parse(0, text)
+            .Select(element =>
+                (element.NewLine ? "/" : "")
+                + element.Text
+                + (element.RubyText == "" ? "" : $"({element.RubyText})")
+                + Unless0("c", element.ColorIndex)
+                + Unless0("f", element.FontIndex)
+                + Unless0("!", element.CommandList.Count)
+            );
         Assert.Equal(expected, string.Join(' ', written));
     }
 
@@ -42,8 +49,10 @@ public sealed class MarkupTests : IDisposable
             mCommandDispatchList["w"] = (state, _) => state.CommandList.Add(() => { });
             mCommandDispatchList["i"] = (state, words) =>
             {
-                if (words.Length == 1) picture(state, words);
-                else state.AddRubyedString(words[1][^3..], "");
+                if (words.Length == 1)
+                    picture(state, words);
+                else
+                    state.AddRubyedString(words[1][^3..], "");
             };
         }
     }

@@ -13,12 +13,15 @@ public sealed class NameListTests
         var folder = Directory.CreateTempSubdirectory();
         try
         {
-            File.WriteAllText(Path.Combine(folder.FullName, "stories.json"), """
+            File.WriteAllText(
+                Path.Combine(folder.FullName, "stories.json"),
+                """
                 {"TextAsset": {
                   "Adventure/Sub_0001_01_01_00_00.advbin": {"text": "a"},
                   "Adventure/Main_0101_01_01_00_00.advbin": {"text": "b"},
                   "Adventure/notes": {"text": "c"}}}
-                """);
+                """
+            );
             using var game = new AssetGame("{}", isStarted: false);
             game.Server.Offer(new ContentPacker(folder.FullName, folder.FullName, Assert.Fail));
             game.Bundles.InitializeManifest(null);

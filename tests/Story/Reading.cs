@@ -14,7 +14,9 @@ internal sealed class Reading
     private const int MostFrames = 20_000;
 
     private static readonly string sContent = Path.Combine(AppContext.BaseDirectory, "content");
-    private static readonly Lazy<string[]> sPaths = new(() => [.. ContentPack.ReadFolder(sContent).SelectMany(pack => pack.Paths)]);
+    private static readonly Lazy<string[]> sPaths = new(() =>
+        [.. ContentPack.ReadFolder(sContent).SelectMany(pack => pack.Paths)]
+    );
 
     private readonly Player mPlayer;
     private int mFrames;
@@ -45,7 +47,9 @@ internal sealed class Reading
 
     public static byte[] Compile(string lines)
     {
-        var compiler = new StoryCompiler(new StoryCatalogue(sContent, Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), sPaths.Value));
+        var compiler = new StoryCompiler(
+            new StoryCatalogue(sContent, Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"), sPaths.Value)
+        );
         compiler.Add("test.story", "story Sub_0001_01_01_00_00 題\n" + lines);
         return compiler.Scripts.Values.First();
     }
@@ -76,5 +80,6 @@ internal sealed class Reading
     }
 
     public static bool IsChoice(AdvCommandData command) =>
-        AdvCommandList.CommandExecList.ElementAtOrDefault(command.Id)?.Word == "jump" && command.As<AdvCommandData_Jump>().ButtonText != "";
+        AdvCommandList.CommandExecList.ElementAtOrDefault(command.Id)?.Word == "jump"
+        && command.As<AdvCommandData_Jump>().ButtonText != "";
 }

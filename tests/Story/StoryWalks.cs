@@ -64,11 +64,26 @@ public class StoryWalks
         using var player = Player.Start();
         (string Place, string Who, string Face)[] views =
         [
-            ("森", "ミドリ", "wink"), ("灯台", "竜", "angry"), ("甲板", "カモメ", "normal"), ("市場", "ネネ", "sad"), ("時計塔", "ソラネ", "cry"),
-            ("雪原", "ザクロ", "shy"), ("闇の劇場", "仮面の座長", "normal"), ("星空", "影法師", "wow"), ("楽屋", "コハク", "worried"),
+            ("森", "ミドリ", "wink"),
+            ("灯台", "竜", "angry"),
+            ("甲板", "カモメ", "normal"),
+            ("市場", "ネネ", "sad"),
+            ("時計塔", "ソラネ", "cry"),
+            ("雪原", "ザクロ", "shy"),
+            ("闇の劇場", "仮面の座長", "normal"),
+            ("星空", "影法師", "wow"),
+            ("楽屋", "コハク", "worried"),
         ];
-        var reading = new Reading(player, Reading.Compile(string.Concat(views.Select(view =>
-            $"@leave all\n@background {view.Place}\n@enter {view.Who} centre\n{view.Who} ({view.Face}): {view.Place}です。\n"))));
+        var reading = new Reading(
+            player,
+            Reading.Compile(
+                string.Concat(
+                    views.Select(view =>
+                        $"@leave all\n@background {view.Place}\n@enter {view.Who} centre\n{view.Who} ({view.Face}): {view.Place}です。\n"
+                    )
+                )
+            )
+        );
         foreach (var view in views)
         {
             player.ReadsOnTo(view.Place);
@@ -132,6 +147,9 @@ public class StoryWalks
 
         player.Provokes("Not support facial");
         var bare = ResourceManager.Instance.CreateCharacterTexture(5001, 0, 11)!;
-        Assert.Same(bare.Texture, ResourceManager.Instance.GetReferenceItem<Texture>(AdventureCharacterFactory.GetBodyPath(5001, 0), false));
+        Assert.Same(
+            bare.Texture,
+            ResourceManager.Instance.GetReferenceItem<Texture>(AdventureCharacterFactory.GetBodyPath(5001, 0), false)
+        );
     }
 }

@@ -51,7 +51,9 @@ public sealed class TurnWalks : IDisposable
     [Fact]
     public void ACharacterKeepsHerMirrorAndLosesHerTintWithHerNextFace()
     {
-        var reading = Play("@enter アカネ left\n@scale アカネ 2,2\nアカネ: あ\n@monotone white white\nアカネ: い\nアカネ (smile): う");
+        var reading = Play(
+            "@enter アカネ left\n@scale アカネ 2,2\nアカネ: あ\n@monotone white white\nアカネ: い\nアカネ (smile): う"
+        );
         var own = Left._Widget.TargetTexture!;
         Assert.Equal(new Vector2(-2, 2), Left._Widget.Scale);
         reading.ReadOn(() => Left._Widget.TargetTexture != own);
@@ -62,7 +64,9 @@ public sealed class TurnWalks : IDisposable
     [Fact]
     public void EveryObjectAndEveryLightGoesAgain()
     {
-        var reading = Play("@light Adv_Footlights\n@wait 1\n@light Fie_1001\n@enter アカネ left\n@object left Dancer\n@object left Dancer\n: あ\n: い");
+        var reading = Play(
+            "@light Adv_Footlights\n@wait 1\n@light Fie_1001\n@enter アカネ left\n@object left Dancer\n@object left Dancer\n: あ\n: い"
+        );
         reading.ReadOn(() => reading.Turn == 1);
         mPlayer.WaitsUntil(() => App.Scenes.Get("Fie_1001") != null);
         Assert.Equal((1, null), (Left.CharacterBase.GetChildCount(), App.Scenes.Get("Adv_Footlights")));
@@ -119,7 +123,8 @@ public sealed class TurnWalks : IDisposable
     [InlineData("@cutscene Adv_Footlights\n@wait_cutscene\n---", "no script")]
     public void WhatNobodySeesHoldsNoTurn(string lines, string? complaint)
     {
-        if (complaint != null) mPlayer.Provokes(complaint);
+        if (complaint != null)
+            mPlayer.Provokes(complaint);
         var reading = Play(lines);
         mPlayer.WaitsUntil(() => reading.Ends == 1, within: 3);
     }
@@ -127,22 +132,36 @@ public sealed class TurnWalks : IDisposable
     [Fact]
     public void WhatMakesNoSenseIsLeftOutAndTheStoryGoesOn()
     {
-        foreach (string complaint in new[] { "no command 51", "no place 7", "no place 9", "'x' is no whole number", "Nowhere of the story is missing" })
+        foreach (
+            string complaint in new[]
+            {
+                "no command 51",
+                "no place 7",
+                "no place 9",
+                "'x' is no whole number",
+                "Nowhere of the story is missing",
+            }
+        )
             mPlayer.Provokes(complaint);
         var script = AdventureScript.Empty();
-        script.Turn.Add(new()
-        {
-            Comment = "", CharacterName = "", Message = "あ[play_se x]い", AutomaticFeed = -1,
-            Character = [new() { TextureId = 1001, PositionId = 7 }],
-            Command =
-            [
-                new() { Id = 51 },
-                new AdvCommandData_FadeOutCharacterGenerator { Id = 7, PositionId = 9 },
-                new AdvCommandData_WaitGenerator { Id = 39, TimeSec = -1 },
-                new AdvCommandData_PlayCutSceneGenerator { Id = 20, SceneName = "Nowhere" },
-                new() { Id = 49 },
-            ],
-        });
+        script.Turn.Add(
+            new()
+            {
+                Comment = "",
+                CharacterName = "",
+                Message = "あ[play_se x]い",
+                AutomaticFeed = -1,
+                Character = [new() { TextureId = 1001, PositionId = 7 }],
+                Command =
+                [
+                    new() { Id = 51 },
+                    new AdvCommandData_FadeOutCharacterGenerator { Id = 7, PositionId = 9 },
+                    new AdvCommandData_WaitGenerator { Id = 39, TimeSec = -1 },
+                    new AdvCommandData_PlayCutSceneGenerator { Id = 20, SceneName = "Nowhere" },
+                    new() { Id = 49 },
+                ],
+            }
+        );
         var reading = new Reading(mPlayer, AdventureScript.BytesOf(script));
         mPlayer.WaitsUntil(() => reading.Ends == 1, within: 3);
     }

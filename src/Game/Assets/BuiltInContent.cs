@@ -6,8 +6,9 @@ public static class BuiltInContent
     public const string StartScene = "SceneStart";
     public const string Folder = "builtin";
 
-    private static readonly Lazy<List<ContentPack>> sPacks =
-        new(() => ContentPack.ReadFolder(Path.Combine(AppContext.BaseDirectory, "content", Folder)));
+    private static readonly Lazy<List<ContentPack>> sPacks = new(() =>
+        ContentPack.ReadFolder(Path.Combine(AppContext.BaseDirectory, "content", Folder))
+    );
 
     /// <summary>A library of its own for each game, to which bundles are added as they come.</summary>
     public static ContentLibrary Load()

@@ -28,7 +28,16 @@ public readonly record struct CutSceneScriptId(uint mId)
     public static readonly CutSceneScriptId Type_CameraMan = 0x07000000;
 
     private static readonly string[] sRoles =
-        ["Controller", "Camera", "AttackerOwner", "Attacker", "Defender", "DefenderSlave", "Weapon", "CameraMan"];
+    [
+        "Controller",
+        "Camera",
+        "AttackerOwner",
+        "Attacker",
+        "Defender",
+        "DefenderSlave",
+        "Weapon",
+        "CameraMan",
+    ];
 
     public bool IsSelf => mId < Type_Camera.mId;
     public bool IsHashObjectId => (mId & IsHash_Mask.mId) != 0;
@@ -37,24 +46,32 @@ public readonly record struct CutSceneScriptId(uint mId)
     public string Role => sRoles[mId >> Type_Shift];
 
     public int GetHashId() => (int)(mId & HashId_Mask.mId);
+
     public CutSceneScriptId GetTargetType() => mId & Type_Mask.mId;
+
     public CutSceneScriptId GetId() => mId & Id_Mask.mId;
 
     public static CutSceneScriptId operator |(CutSceneScriptId a, CutSceneScriptId b) => a.mId | b.mId;
 
     public static implicit operator CutSceneScriptId(uint id) => new(id);
+
     public static implicit operator CutSceneScriptId(int id) => new((uint)id);
+
     public static implicit operator uint(CutSceneScriptId id) => id.mId;
+
     public static implicit operator int(CutSceneScriptId id) => (int)id.mId;
 
     /// <summary>Reads an id in content files: "Camera|20", "Attacker", "#Star" for a shared object, or a number.</summary>
     public static CutSceneScriptId Parse(string text)
     {
-        if (text.StartsWith('#')) return IsHash_Mask | NameHash.Key(text[1..]);
-        if (int.TryParse(text, CultureInfo.InvariantCulture, out int number)) return number;
+        if (text.StartsWith('#'))
+            return IsHash_Mask | NameHash.Key(text[1..]);
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out int number))
+            return number;
         var parts = text.Split('|');
         int role = Array.IndexOf(sRoles, parts[0]);
-        if (role < 0) throw new FormatException($"'{parts[0]}' is no role, only {string.Join(", ", sRoles)}.");
+        if (role < 0)
+            throw new FormatException($"'{parts[0]}' is no role, only {string.Join(", ", sRoles)}.");
         int index = parts.Length == 1 ? 0 : int.Parse(parts[1], CultureInfo.InvariantCulture);
         return (uint)role << Type_Shift | (uint)index << Id_Shift;
     }

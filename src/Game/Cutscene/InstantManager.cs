@@ -10,8 +10,12 @@ public sealed class InstantManager : Manager
 
     public override Script? LoadScript(string scriptName) => null;
 
-    public override Process CreateProcess(Script? script, CutSceneScriptId selfId, bool isRecoverState, SceneLedger? ledger = null) =>
-        new InstantProcess(selfId, mScriptPrefabDictionary, mDynamicTargetDictionary, ledger);
+    public override Process CreateProcess(
+        Script? script,
+        CutSceneScriptId selfId,
+        bool isRecoverState,
+        SceneLedger? ledger = null
+    ) => new InstantProcess(selfId, mScriptPrefabDictionary, mDynamicTargetDictionary, ledger);
 
     public override Process RunAtOnce(Process process) => RunProcess(process);
 

@@ -15,9 +15,12 @@ internal sealed class InstantProcess : Process
         CutSceneScriptId selfId,
         OrderedDictionary<CutSceneScriptId, Script?> scripts,
         OrderedDictionary<CutSceneScriptId, SceneObject> dynamicTargets,
-        SceneLedger? ledger) : base(null, selfId, false, scripts, dynamicTargets, ledger)
+        SceneLedger? ledger
+    )
+        : base(null, selfId, false, scripts, dynamicTargets, ledger)
     {
-        if (scripts.Count + dynamicTargets.Count == 0) return;
+        if (scripts.Count + dynamicTargets.Count == 0)
+            return;
         foreach (var id in scripts.Keys.Concat(dynamicTargets.Keys).Distinct())
             mThreads.Add(FindThread(id) ?? new Thread(null, id, this, null));
     }
@@ -34,8 +37,10 @@ internal sealed class InstantProcess : Process
         mHasPlayed = true;
         Ledger?.IsQuiet = true;
         Ledger?.Settle();
-        foreach (var thread in mThreads) ReportResults(thread);
-        foreach (var thread in mThreads) RaiseCallbacks(thread);
+        foreach (var thread in mThreads)
+            ReportResults(thread);
+        foreach (var thread in mThreads)
+            RaiseCallbacks(thread);
     }
 
     public override void Update() { }

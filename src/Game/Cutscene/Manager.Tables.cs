@@ -29,7 +29,8 @@ public partial class Manager
 
     public void RegistScript(CutSceneScriptId id, Script? script)
     {
-        if (!mScriptPrefabDictionary.TryAdd(id, script)) GDebug.LogError($"Repeat cut scene script id: {id}");
+        if (!mScriptPrefabDictionary.TryAdd(id, script))
+            GDebug.LogError($"Repeat cut scene script id: {id}");
     }
 
     /// <summary>Takes over the scripts and actors that a cut-scene scene brings along.</summary>
@@ -38,11 +39,13 @@ public partial class Manager
         foreach (var root in scene.Roots)
         {
             foreach (var list in root.GetAllInChildren<ScriptList>())
-                foreach (var pair in list.List)
-                    if (pair.script != null)
-                        RegistScript(pair.id, pair.script);
-            foreach (var actor in root.GetAllInChildren<DynamicTarget>()) RegistDynamicTarget(actor.ID, actor.Object);
-            foreach (var manager in root.GetAllInChildren<Manager>()) manager.Object.SetActive(false);
+            foreach (var pair in list.List)
+                if (pair.script != null)
+                    RegistScript(pair.id, pair.script);
+            foreach (var actor in root.GetAllInChildren<DynamicTarget>())
+                RegistDynamicTarget(actor.ID, actor.Object);
+            foreach (var manager in root.GetAllInChildren<Manager>())
+                manager.Object.SetActive(false);
         }
     }
 
@@ -54,8 +57,10 @@ public partial class Manager
 
     public void RegistDynamicTarget(CutSceneScriptId id, SceneObject thing)
     {
-        if (id.IsSelf) return;
-        if (!mDynamicTargetDictionary.TryAdd(id, thing)) GDebug.LogError($"Repeat dynamic target id: {id}");
+        if (id.IsSelf)
+            return;
+        if (!mDynamicTargetDictionary.TryAdd(id, thing))
+            GDebug.LogError($"Repeat dynamic target id: {id}");
     }
 
     public void UnregistDyanamicTarget(CutSceneScriptId id) => mDynamicTargetDictionary.Remove(id);

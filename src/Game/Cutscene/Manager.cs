@@ -24,8 +24,11 @@ public partial class Manager : Component, IService
     [Authored]
     public struct IdScriptPair
     {
-        [Authored] public CutSceneScriptId id;
-        [Authored] public Script? script;
+        [Authored]
+        public CutSceneScriptId id;
+
+        [Authored]
+        public Script? script;
     }
 
     /// <summary>The scenes that have begun and are not over.</summary>
@@ -37,7 +40,8 @@ public partial class Manager : Component, IService
     /// <summary>Prepares a run with all its threads. Without a script it ends as soon as it is run.</summary>
     public virtual Process CreateProcess(Script? script, CutSceneScriptId selfId, bool isRecoverState, SceneLedger? ledger = null)
     {
-        if (!script.Exists()) GDebug.Log($"There is no script for the cut scene {selfId}.", true);
+        if (!script.Exists())
+            GDebug.Log($"There is no script for the cut scene {selfId}.", true);
         return new Process(script, selfId, isRecoverState, mScriptPrefabDictionary, mDynamicTargetDictionary, ledger);
     }
 
@@ -47,7 +51,8 @@ public partial class Manager : Component, IService
     /// <summary>Starts a process and takes its first step now, so that no picture shows the stage between two scenes.</summary>
     public virtual Process RunAtOnce(Process process)
     {
-        if (mIsLocked) return process;
+        if (mIsLocked)
+            return process;
         Enqueue(process).FixedUpdate();
         process.Update();
         return process;
@@ -61,7 +66,8 @@ public partial class Manager : Component, IService
     /// <summary>Unlocking drops everything that runs or waits, without a word to anyone.</summary>
     public void LockCutScene(bool isLock)
     {
-        if (!isLock) DropAll();
+        if (!isLock)
+            DropAll();
         mIsLocked = isLock;
     }
 
@@ -69,7 +75,8 @@ public partial class Manager : Component, IService
     public void ForceClear()
     {
         mRunningProcessList.AddRange(mRunningProcessToAddList.Where(process => process.Ledger != null));
-        for (int i = 0; i < mRunningProcessList.Count; i++) mRunningProcessList[i].Cancel();
+        for (int i = 0; i < mRunningProcessList.Count; i++)
+            mRunningProcessList[i].Cancel();
         DropAll();
     }
 
@@ -84,7 +91,8 @@ public partial class Manager : Component, IService
 
     protected override void OnDestroy()
     {
-        if (sInstance.Value == this) sInstance.Value = null;
+        if (sInstance.Value == this)
+            sInstance.Value = null;
     }
 
     protected override void FixedUpdate()
@@ -95,7 +103,8 @@ public partial class Manager : Component, IService
         {
             var process = mRunningProcessList[i];
             process.FixedUpdate();
-            if (process.IsFinished) mFinishedProcessList.Add(process);
+            if (process.IsFinished)
+                mFinishedProcessList.Add(process);
         }
         // A listener may clear all scenes, and with them this list.
         while (mFinishedProcessList.Count > 0)
@@ -109,7 +118,8 @@ public partial class Manager : Component, IService
 
     protected override void Update()
     {
-        for (int i = 0; i < mRunningProcessList.Count; i++) mRunningProcessList[i].Update();
+        for (int i = 0; i < mRunningProcessList.Count; i++)
+            mRunningProcessList[i].Update();
     }
 
     private Process Enqueue(Process process)

@@ -9,7 +9,8 @@ public partial class Process
     /// <summary>Of each kind, the first command about an object counts: it knows how things were before the scene.</summary>
     public void RegistFinalizeCommand(FinalizeCommandBase command)
     {
-        if (mRecoverState && !HasFinalizeCommand(command.GetType(), command.Target)) mFinalizeCommandList.Add(command);
+        if (mRecoverState && !HasFinalizeCommand(command.GetType(), command.Target))
+            mFinalizeCommandList.Add(command);
     }
 
     /// <summary>Remembers where an object stands now, unless the scene has made it itself.</summary>

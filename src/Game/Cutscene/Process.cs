@@ -33,7 +33,8 @@ public partial class Process
         bool isRecoverState,
         OrderedDictionary<CutSceneScriptId, Script?> scripts,
         OrderedDictionary<CutSceneScriptId, SceneObject> dynamicTargets,
-        SceneLedger? ledger = null)
+        SceneLedger? ledger = null
+    )
     {
         Ledger = ledger;
         mRecoverState = isRecoverState;
@@ -70,7 +71,8 @@ public partial class Process
             mMainThread.OnExitState(mCurrentRunState);
             mCurrentRunState = mNewRunState;
             mNewRunState = ERunState.Null;
-            if (mCurrentRunState == ERunState.Skip) Ledger?.IsQuiet = true;
+            if (mCurrentRunState == ERunState.Skip)
+                Ledger?.IsQuiet = true;
             mMainThread.OnEnterState(mCurrentRunState);
         }
         mMainThread.FixedUpdate();
@@ -82,7 +84,8 @@ public partial class Process
     public virtual void Stop()
     {
         mMainThread.Stop();
-        foreach (var thing in mNotExitObjectList) ResourceManager.Instance.DestroyObject(thing);
+        foreach (var thing in mNotExitObjectList)
+            ResourceManager.Instance.DestroyObject(thing);
         mNotExitObjectList.Clear();
     }
 
@@ -98,7 +101,8 @@ public partial class Process
     public void TickOnFinished()
     {
         // A listener may clear all scenes, this one included.
-        if (mHasFinished) return;
+        if (mHasFinished)
+            return;
         mHasFinished = true;
         Ledger?.Settle();
         mMainThread.ProcessOnFinished();
@@ -122,7 +126,8 @@ public partial class Process
     /// <summary>Whether the actor of an id is destroyed; for an id without one, whether all actors are.</summary>
     public bool HasLostActor(CutSceneScriptId id)
     {
-        if (mDynamicTargetDictionary.TryGetValue(id, out var own)) return !own.Exists();
+        if (mDynamicTargetDictionary.TryGetValue(id, out var own))
+            return !own.Exists();
         for (int i = 0; i < mDynamicTargetDictionary.Count; i++)
             if (mDynamicTargetDictionary.GetAt(i).Value.Exists())
                 return false;

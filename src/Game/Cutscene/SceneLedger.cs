@@ -12,8 +12,10 @@ public sealed class SceneLedger
     private List<(CutSceneScriptId Key, Action? Action)>? mCallbacks;
 
     public string SceneName { get; set; } = "";
+
     /// <summary>Nobody watches the scene, so nothing is amiss when it leaves things out.</summary>
     public bool IsQuiet { get; set; }
+
     /// <summary>The battle is over and wants to hear no more.</summary>
     public bool IsCancelled { get; set; }
 
@@ -34,11 +36,14 @@ public sealed class SceneLedger
     /// <summary>Notes a part of a result that a script shows. False when the battle is not to hear of it.</summary>
     public bool Pay(IDamageResultData result, bool isLastDamage, int damage)
     {
-        if (IsCancelled) return false;
+        if (IsCancelled)
+            return false;
         for (int i = 0; i < mResults.Count; i++)
         {
-            if (mResults[i].Result != result) continue;
-            if (mResults[i].IsSettled) return false;
+            if (mResults[i].Result != result)
+                continue;
+            if (mResults[i].IsSettled)
+                return false;
             mResults[i] = new Debt(result, mResults[i].Paid + damage, isLastDamage);
             break;
         }
@@ -50,7 +55,8 @@ public sealed class SceneLedger
         SettleResults();
         for (int i = 0; i < mCallbacks?.Count; i++)
         {
-            if (mCallbacks[i].Action != null && IsWatched) Complain($"the callback {mCallbacks[i].Key.Role} {mCallbacks[i].Key.GetId().mId}");
+            if (mCallbacks[i].Action != null && IsWatched)
+                Complain($"the callback {mCallbacks[i].Key.Role} {mCallbacks[i].Key.GetId().mId}");
             Raise(i);
         }
     }
@@ -62,9 +68,11 @@ public sealed class SceneLedger
         for (int i = 0; i < mResults.Count && !IsCancelled; i++)
         {
             var (result, paid, isSettled) = mResults[i];
-            if (isSettled) continue;
+            if (isSettled)
+                continue;
             mResults[i] = new Debt(result, result.Damage, true);
-            if (IsWatched) Complain($"a change of {-result.Damage} HP");
+            if (IsWatched)
+                Complain($"a change of {-result.Damage} HP");
             PlayDamageEffect.Report(result, paid);
         }
     }
@@ -73,7 +81,8 @@ public sealed class SceneLedger
     {
         var (key, action) = mCallbacks![index];
         mCallbacks[index] = (key, null);
-        if (!IsCancelled) Multicast.Raise(action);
+        if (!IsCancelled)
+            Multicast.Raise(action);
     }
 
     private void Complain(string what) => GDebug.Log($"The cut scene {SceneName} has left out {what}.", true);

@@ -27,16 +27,20 @@ public partial class Thread
                 mCurrentIndex = mCommandList.Count;
                 return;
             }
-            if (mCommandDataList[index] is { } data && !command.IsCommentOut) Reach(command, data, isSkipping);
-            if (mCurrentIndex == index) mCurrentIndex++;
+            if (mCommandDataList[index] is { } data && !command.IsCommentOut)
+                Reach(command, data, isSkipping);
+            if (mCurrentIndex == index)
+                mCurrentIndex++;
             // What repeats itself has no end that could be skipped to.
-            else if (isSkipping && mCurrentIndex < index) mCurrentIndex = mCommandList.Count;
+            else if (isSkipping && mCurrentIndex < index)
+                mCurrentIndex = mCommandList.Count;
         }
     }
 
     private void Reach(CommandBase command, CommandBase.RuntimeData_CommandBase data, bool isSkipping)
     {
-        if (isSkipping && command.IsLeftOutBySkip) return;
+        if (isSkipping && command.IsLeftOutBySkip)
+            return;
         if (command.IsInstantCommand)
         {
             Call(Moment.Execute, command, data);
@@ -44,7 +48,8 @@ public partial class Thread
         }
         Call(Moment.Begin, command, data);
         mUpdatingList.Add(new Command_Data(command, data));
-        if (command.IsBlockCommand) mIsBlocked = true;
+        if (command.IsBlockCommand)
+            mIsBlocked = true;
     }
 
     private void FixedUpdateCommand() => CallRunning(Moment.Step);
@@ -63,7 +68,8 @@ public partial class Thread
             }
             var (command, data) = Take(i);
             Call(Moment.End, command, data);
-            if (command.IsBlockCommand) mIsBlocked = false;
+            if (command.IsBlockCommand)
+                mIsBlocked = false;
         }
     }
 
@@ -95,7 +101,8 @@ public partial class Thread
         for (int i = 0; i < mUpdatingList.Count; i++)
         {
             var (command, data) = mUpdatingList[i];
-            if (!data.IsCompleted) Call(moment, command, data);
+            if (!data.IsCompleted)
+                Call(moment, command, data);
         }
     }
 
@@ -113,13 +120,27 @@ public partial class Thread
         {
             switch (moment)
             {
-                case Moment.Initialize: command.Initialize(this, data); break;
-                case Moment.Execute: command.DoExecute(this, data); break;
-                case Moment.Begin: command.Begin(this, data); break;
-                case Moment.Step: command.DoFixedUpdate(this, data); break;
-                case Moment.Draw: command.DoUpdate(this, data); break;
-                case Moment.End: command.End(this, data); break;
-                case Moment.Stop: command.Stop(this, data); break;
+                case Moment.Initialize:
+                    command.Initialize(this, data);
+                    break;
+                case Moment.Execute:
+                    command.DoExecute(this, data);
+                    break;
+                case Moment.Begin:
+                    command.Begin(this, data);
+                    break;
+                case Moment.Step:
+                    command.DoFixedUpdate(this, data);
+                    break;
+                case Moment.Draw:
+                    command.DoUpdate(this, data);
+                    break;
+                case Moment.End:
+                    command.End(this, data);
+                    break;
+                case Moment.Stop:
+                    command.Stop(this, data);
+                    break;
             }
         }
         catch (Exception error) when (App.Survives(error, $"{Describe(command)} failed"))

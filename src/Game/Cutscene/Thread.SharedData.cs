@@ -21,7 +21,8 @@ public partial class Thread
     /// <summary>Removes a callback as often as it is there.</summary>
     public void UnregistCallback(int hash, Action<SceneObject?> callback)
     {
-        if (GetSharedCallback(hash) is { } callbacks) mSharedDataDictionary[hash] = Delegate.RemoveAll(callbacks, callback);
+        if (GetSharedCallback(hash) is { } callbacks)
+            mSharedDataDictionary[hash] = Delegate.RemoveAll(callbacks, callback);
     }
 
     public Action<SceneObject?>? GetSharedCallback(int hash) => GetSharedData<Action<SceneObject?>?>(hash, null);

@@ -9,16 +9,20 @@ public partial class Thread
     {
         public virtual void OnEnter(Thread thread, Process.ERunState state)
         {
-            foreach (var (command, data) in thread.mUpdatingList) command.EnterState(thread, data, state);
+            foreach (var (command, data) in thread.mUpdatingList)
+                command.EnterState(thread, data, state);
         }
 
         public virtual void OnExit(Thread thread, Process.ERunState state)
         {
-            foreach (var (command, data) in thread.mUpdatingList) command.ExitState(thread, data, state);
+            foreach (var (command, data) in thread.mUpdatingList)
+                command.ExitState(thread, data, state);
         }
 
         public virtual void Stop(Thread thread) { }
+
         public virtual void FixedUpdate(Thread thread) { }
+
         public virtual void Update(Thread thread) { }
     }
 

@@ -33,7 +33,8 @@ public partial class Thread
         for (int i = 0; i < mCommandDataList.Length; i++)
         {
             var command = mCommandList[i];
-            if (command.IsCommentOut) continue;
+            if (command.IsCommentOut)
+                continue;
             var data = command.CreateRuntimeData(this);
             mCommandDataList[i] = data;
             Call(Moment.Initialize, command, data);
@@ -63,9 +64,13 @@ public partial class Thread
     }
 
     public void Stop() => State.Stop(this);
+
     public void FixedUpdate() => State.FixedUpdate(this);
+
     public void Update() => State.Update(this);
+
     public void OnEnterState(Process.ERunState state) => mStateArray[(int)state].OnEnter(this, state);
+
     public void OnExitState(Process.ERunState state) => mStateArray[(int)state].OnExit(this, state);
 
     public void SetNextCommand(int index) => mCurrentIndex = Math.Clamp(index, 0, Math.Max(mCommandList.Count - 1, 0));
@@ -94,7 +99,8 @@ public partial class Thread
     /// <summary>The same, but for each script only the first time.</summary>
     public void ReportOnce(CommandBase command, string problem)
     {
-        if (mRuntimeScript is null or { IsReported: true }) return;
+        if (mRuntimeScript is null or { IsReported: true })
+            return;
         mRuntimeScript.IsReported = true;
         Report(command, problem);
     }
@@ -102,7 +108,8 @@ public partial class Thread
     private string Describe(CommandBase command)
     {
         int position = 0;
-        while (position < mCommandList.Count && mCommandList[position] != command) position++;
+        while (position < mCommandList.Count && mCommandList[position] != command)
+            position++;
         return $"Cut scene {mRuntimeScript?.Object.Name}: command {position} ({command.Name})";
     }
 

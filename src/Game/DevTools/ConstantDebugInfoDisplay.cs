@@ -15,7 +15,8 @@ public class ConstantDebugInfoDisplay : Component
     /// <summary>Takes the lowest free slot.</summary>
     public int RegisterTextField()
     {
-        if (!mTextList.Contains(null)) mTextList.Add(null);
+        if (!mTextList.Contains(null))
+            mTextList.Add(null);
         int index = mTextList.IndexOf(null);
         mTextList[index] = "";
         return index;
@@ -23,18 +24,21 @@ public class ConstantDebugInfoDisplay : Component
 
     public void SetText(int index, string? text)
     {
-        if (text != null && mTextList.ElementAtOrDefault(index) != null) mTextList[index] = text;
+        if (text != null && mTextList.ElementAtOrDefault(index) != null)
+            mTextList[index] = text;
     }
 
     public void UnregisterTextField(int index)
     {
-        if (index >= 0 && index < mTextList.Count) mTextList[index] = null;
+        if (index >= 0 && index < mTextList.Count)
+            mTextList[index] = null;
     }
 
     // Every scene clears the interface, and takes the block with it.
     protected override void Update()
     {
-        if (IsShown && mBlock?.Parent == null) ServiceLocator.Get<GuiManager>()?.Root_Hud.AddChild(mBlock = new Block());
+        if (IsShown && mBlock?.Parent == null)
+            ServiceLocator.Get<GuiManager>()?.Root_Hud.AddChild(mBlock = new Block());
         mBlock?.Show(IsShown ? Text : "");
     }
 
@@ -45,7 +49,8 @@ public class ConstantDebugInfoDisplay : Component
 
         public void Show(string text)
         {
-            if (mIsReady && text != mShown) SetText("txtLines", mShown = text);
+            if (mIsReady && text != mShown)
+                SetText("txtLines", mShown = text);
         }
 
         protected override void OnInitialize() => mIsReady = true;

@@ -8,24 +8,32 @@ public static class GDebug
 {
     public static void Log(object? message, bool isForceLog = false)
     {
-        if (!isForceLog) return;
-        if (GameRuntime.IsRunning) App.Log.Write($"{message}");
-        else Console.Error.WriteLine(message);
+        if (!isForceLog)
+            return;
+        if (GameRuntime.IsRunning)
+            App.Log.Write($"{message}");
+        else
+            Console.Error.WriteLine(message);
     }
 
     public static void LogWarning(object? message) { }
+
     public static void ScreenLog(object? message) { }
+
     public static void LogError(object? message) => Assert(false, message);
+
     public static void Assert(bool condition) => Assert(condition, "An assertion does not hold.");
 
     public static void Assert(bool condition, object? message)
     {
-        if (!condition && GameRuntime.IsRunning) App.Log.Flaw($"{message}");
+        if (!condition && GameRuntime.IsRunning)
+            App.Log.Flaw($"{message}");
     }
 
     public static void AssertResourceMissing(bool condition, object? message)
     {
-        if (!condition) LogResourceMissing(message);
+        if (!condition)
+            LogResourceMissing(message);
     }
 
     public static void LogResourceMissing(object? message) => LogError($"An asset is missing: {message}");

@@ -28,8 +28,8 @@ public partial class GameManager
     {
         private bool mIsMouseDown;
 
-        public InputManagerParameter_SwfGui(ref Action? onUpdate) : base(ref onUpdate) =>
-            ServiceLocator.Require<GuiManager>().Root_Background.OnMouseDownCallback += OnMouseDown;
+        public InputManagerParameter_SwfGui(ref Action? onUpdate)
+            : base(ref onUpdate) => ServiceLocator.Require<GuiManager>().Root_Background.OnMouseDownCallback += OnMouseDown;
 
         public override void Update()
         {
@@ -38,6 +38,7 @@ public partial class GameManager
         }
 
         public override bool IsMouseDown() => mIsMouseDown;
+
         public override bool IsMouseUp() => App.Input.Pointer.IsUp;
 
         private void OnMouseDown(Widget widget) => mIsMouseDown = true;

@@ -8,8 +8,10 @@ public partial class GameManager
     /// <summary>Runs one stage of the game's own preparation; without any it is over at once.</summary>
     private void Prepare(Func<OnGameInitialized, Action<Action>> stage, Action onFinished)
     {
-        if (Get<OnGameInitialized>() is { } hook) stage(hook)(onFinished);
-        else onFinished();
+        if (Get<OnGameInitialized>() is { } hook)
+            stage(hook)(onFinished);
+        else
+            onFinished();
     }
 
     /// <summary>Loads the logo once everything is prepared; asks again in the next frame until then.</summary>
@@ -20,7 +22,8 @@ public partial class GameManager
             NextTick(TryStartInternal);
             return;
         }
-        if (Get<SceneLoader>() is not { } loader) return;
+        if (Get<SceneLoader>() is not { } loader)
+            return;
         loader.Load(LoadingManager.SceneLogoName, LoadSceneMode.Additive);
         SetActiveLogoScene();
         App.Scenes.Find("DebugInfo")?.SetActive(false);

@@ -27,7 +27,8 @@ public partial class GameManager
     /// <summary>Makes the picture as small as it can be while it covers the reference size.</summary>
     private static void FitScreen()
     {
-        int width = App.Screen.Width, height = App.Screen.Height;
+        int width = App.Screen.Width,
+            height = App.Screen.Height;
         float scale = Math.Max((float)Screen.ReferenceWidth / width, (float)Screen.ReferenceHeight / height);
         scale = Math.Min(scale, 1);
         App.Screen.SetResolution((int)(width * scale), (int)(height * scale));
@@ -89,14 +90,16 @@ public partial class GameManager
 
     private void CloseServices()
     {
-        while (mServices.TryPop(out var service)) ServiceLocator.UnregisterService(service.GetType());
+        while (mServices.TryPop(out var service))
+            ServiceLocator.UnregisterService(service.GetType());
     }
 
     /// <summary>Writes the options of a new player; later runs change nothing.</summary>
     public static void InitializeApp()
     {
         var options = ServiceLocator.Require<SharedDataManager>().SaveData;
-        if (options.Get(SharedDataKey.SystemInitialized, 0) != 0) return;
+        if (options.Get(SharedDataKey.SystemInitialized, 0) != 0)
+            return;
         options.Set(SharedDataKey.SystemInitialized, 1);
         options.Set(SharedDataKey.CameraViewIndex, 1);
         options.Set(SharedDataKey.IsEnableMiniCutin, 1);

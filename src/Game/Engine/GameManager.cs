@@ -13,6 +13,7 @@ public partial class GameManager : Component
     public Action<bool>? ApplicationFocusAction;
     public Action<bool>? ApplicationPauseAction;
     public Action? OnUpdateCallback;
+
     /// <summary>After all updates of the frame.</summary>
     public Action? OnLateUpdateCallback;
     public Action? OnApplicationQuitCallback;
@@ -28,7 +29,8 @@ public partial class GameManager : Component
     public void ResetMainCamera()
     {
         var camera = mMainCamera.Exists() ? mMainCamera : Camera.Main?.Object;
-        if (camera == null) return;
+        if (camera == null)
+            return;
         camera.Transform.SetParent(Transform);
         camera.Name = "MainCamera";
         camera.SetActive(true);

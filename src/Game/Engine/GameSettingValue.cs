@@ -22,11 +22,31 @@ public class GameSettingValue
     public static ref Action<bool>? OnChatDisplay_SpeakerNameChangedCallback => ref sOnChanged.Value[2];
 
     // Notifications.
-    public static bool Push_recoveryAp { get => Get(1); set => Set(value); }
-    public static bool Push_openAstro { get => Get(1); set => Set(value); }
-    public static bool Push_invitePark { get => Get(0); set => Set(value); }
-    public static bool Push_notice { get => Get(0); set => Set(value); }
-    public static bool Push_present { get => Get(0); set => Set(value); }
+    public static bool Push_recoveryAp
+    {
+        get => Get(1);
+        set => Set(value);
+    }
+    public static bool Push_openAstro
+    {
+        get => Get(1);
+        set => Set(value);
+    }
+    public static bool Push_invitePark
+    {
+        get => Get(0);
+        set => Set(value);
+    }
+    public static bool Push_notice
+    {
+        get => Get(0);
+        set => Set(value);
+    }
+    public static bool Push_present
+    {
+        get => Get(0);
+        set => Set(value);
+    }
 
     // What the chat shows.
     public static bool ChatOn_TimeStamp
@@ -48,11 +68,31 @@ public class GameSettingValue
     }
 
     // What the chat of a guild battle lists, and last that of rooms and the lobby.
-    public static bool AstroDisplay_MyState { get => Get(AstroDisplay_MyState_Default); set => Set(value); }
-    public static bool AstroDisplay_MyTeamState { get => Get(AstroDisplay_MyTeamState_Default); set => Set(value); }
-    public static bool AstroDisplay_EnemyState { get => Get(AstroDisplay_EnemyState_Default); set => Set(value); }
-    public static bool AstroDisplay_SystemInfo { get => Get(AstroDisplay_SystemInfo_Default); set => Set(value); }
-    public static bool ParkDisplay_SystemInfo { get => Get(ParkDisplay_SystemInfo_Default); set => Set(value); }
+    public static bool AstroDisplay_MyState
+    {
+        get => Get(AstroDisplay_MyState_Default);
+        set => Set(value);
+    }
+    public static bool AstroDisplay_MyTeamState
+    {
+        get => Get(AstroDisplay_MyTeamState_Default);
+        set => Set(value);
+    }
+    public static bool AstroDisplay_EnemyState
+    {
+        get => Get(AstroDisplay_EnemyState_Default);
+        set => Set(value);
+    }
+    public static bool AstroDisplay_SystemInfo
+    {
+        get => Get(AstroDisplay_SystemInfo_Default);
+        set => Set(value);
+    }
+    public static bool ParkDisplay_SystemInfo
+    {
+        get => Get(ParkDisplay_SystemInfo_Default);
+        set => Set(value);
+    }
 
     private static SharedData SaveData => ServiceLocator.Require<SharedDataManager>().SaveData;
 
@@ -67,7 +107,8 @@ public class GameSettingValue
 
     private static void Change(bool current, bool value, Action<bool>? onChanged, [CallerMemberName] string name = "")
     {
-        if (value == current) return;
+        if (value == current)
+            return;
         Set(value, name);
         Multicast.Raise(onChanged, value);
     }

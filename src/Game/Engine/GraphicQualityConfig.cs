@@ -25,8 +25,9 @@ public static class GraphicQualityConfig
         ASUS_ZE620KL
         """;
 
-    private static readonly Dictionary<string, GraphicQualityType> QualityTable =
-        Models(MiddleModels, GraphicQualityType.Middle).Concat(Models(LowModels, GraphicQualityType.Low)).ToDictionary();
+    private static readonly Dictionary<string, GraphicQualityType> QualityTable = Models(MiddleModels, GraphicQualityType.Middle)
+        .Concat(Models(LowModels, GraphicQualityType.Low))
+        .ToDictionary();
 
     public static GraphicQualityType GetPreferredQuality() =>
         QualityTable.GetValueOrDefault(DeviceInfoUtility.GetDeviceModel(), DefaultQuality);

@@ -22,6 +22,7 @@ public static class RootScene
         thumbnails.SetActive(false);
         thumbnails.Add(new Camera { Enabled = false, CullingMask = 1 << Layers.Thumbnail });
         thumbnails.Add<ThumbnailCameraBehaviour>();
-        if (App.Content.Template("TapEffectCamera") is { } tap) tap.Clone(root).Name = tap.Name;
+        if (App.Content.Template("TapEffectCamera") is { } tap)
+            tap.Clone(root).Name = tap.Name;
     }
 }

@@ -11,39 +11,71 @@ public static class CallSending
     public static void Send(this PlainCall call, Action? onDone = null, Action? onRefused = null) =>
         HttpRequest_Vantrel.Put(call.Url(), null, (_, _) => onDone?.Invoke(), onRefused);
 
-    public static void Send<TAnswer, TWriter>(this AskingCall<TAnswer, TWriter> call, Action<TAnswer> onAnswer, Action? onRefused = null)
-        where TAnswer : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
+    public static void Send<TAnswer, TWriter>(
+        this AskingCall<TAnswer, TWriter> call,
+        Action<TAnswer> onAnswer,
+        Action? onRefused = null
+    )
+        where TAnswer : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator =>
         HttpRequest_Vantrel.Put(call.Url(), null, (_, answer) => onAnswer(Read<TAnswer>(answer)), onRefused);
 
     public static void Send<TView, TRequest>(
-        this TellingCall<TView, TRequest> call, TRequest request, Action? onDone = null, Action? onRefused = null)
-        where TView : BinarizedData, new() where TRequest : BinarizedDataGenerator =>
+        this TellingCall<TView, TRequest> call,
+        TRequest request,
+        Action? onDone = null,
+        Action? onRefused = null
+    )
+        where TView : BinarizedData, new()
+        where TRequest : BinarizedDataGenerator =>
         HttpRequest_Vantrel.Put(call.Url(), request, (_, _) => onDone?.Invoke(), onRefused);
 
     public static void Send<TView, TRequest, TAnswer, TWriter>(
-        this TwoWayCall<TView, TRequest, TAnswer, TWriter> call, TRequest request, Action<TAnswer> onAnswer, Action? onRefused = null)
-        where TView : BinarizedData, new() where TRequest : BinarizedDataGenerator
-        where TAnswer : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
+        this TwoWayCall<TView, TRequest, TAnswer, TWriter> call,
+        TRequest request,
+        Action<TAnswer> onAnswer,
+        Action? onRefused = null
+    )
+        where TView : BinarizedData, new()
+        where TRequest : BinarizedDataGenerator
+        where TAnswer : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator =>
         HttpRequest_Vantrel.Put(call.Url(), request, (_, answer) => onAnswer(Read<TAnswer>(answer)), onRefused);
 
     /// <summary>For a caller that deals with every outcome itself: the answer, the server's error, or neither when the line broke.</summary>
-    public static void Attempt<TAnswer, TWriter>(this AskingCall<TAnswer, TWriter> call, Action<TAnswer?, HttpRequest.HttpErrorResponse?> onOutcome)
-        where TAnswer : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
-        Attempt(call.Url(), null, onOutcome);
+    public static void Attempt<TAnswer, TWriter>(
+        this AskingCall<TAnswer, TWriter> call,
+        Action<TAnswer?, HttpRequest.HttpErrorResponse?> onOutcome
+    )
+        where TAnswer : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator => Attempt(call.Url(), null, onOutcome);
 
     public static void Attempt<TView, TRequest, TAnswer, TWriter>(
-        this TwoWayCall<TView, TRequest, TAnswer, TWriter> call, TRequest request, Action<TAnswer?, HttpRequest.HttpErrorResponse?> onOutcome)
-        where TView : BinarizedData, new() where TRequest : BinarizedDataGenerator
-        where TAnswer : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
-        Attempt(call.Url(), request, onOutcome);
+        this TwoWayCall<TView, TRequest, TAnswer, TWriter> call,
+        TRequest request,
+        Action<TAnswer?, HttpRequest.HttpErrorResponse?> onOutcome
+    )
+        where TView : BinarizedData, new()
+        where TRequest : BinarizedDataGenerator
+        where TAnswer : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator => Attempt(call.Url(), request, onOutcome);
 
     public static string Url(this ApiCall call) => $"{HostConfig.Instance.HttpDomain}/api/{call.Path}";
 
-    private static void Attempt<TAnswer>(string url, BinarizedDataGenerator? request, Action<TAnswer?, HttpRequest.HttpErrorResponse?> onOutcome)
+    private static void Attempt<TAnswer>(
+        string url,
+        BinarizedDataGenerator? request,
+        Action<TAnswer?, HttpRequest.HttpErrorResponse?> onOutcome
+    )
         where TAnswer : BinarizedData, new() =>
-        HttpRequest_Vantrel.PutWithNonCommonErrorHandling(url, request, (_, result) =>
-            onOutcome((result as BinarizedData)?.As<TAnswer>(), result as HttpRequest.HttpErrorResponse));
+        HttpRequest_Vantrel.PutWithNonCommonErrorHandling(
+            url,
+            request,
+            (_, result) => onOutcome((result as BinarizedData)?.As<TAnswer>(), result as HttpRequest.HttpErrorResponse)
+        );
 
-    private static TAnswer Read<TAnswer>(object? answer) where TAnswer : BinarizedData, new() =>
-        (answer as BinarizedData)?.As<TAnswer>() ?? throw new RecordException(typeof(TAnswer).Name, null, "the server's answer is empty");
+    private static TAnswer Read<TAnswer>(object? answer)
+        where TAnswer : BinarizedData, new() =>
+        (answer as BinarizedData)?.As<TAnswer>()
+        ?? throw new RecordException(typeof(TAnswer).Name, null, "the server's answer is empty");
 }

@@ -44,7 +44,13 @@ public static partial class HttpRequest
     }
 
     private sealed record ServerState(
-        DateTime Time, string AssetVersion, string AssetMinVersion, string AssetLatestVersion, string AppMinVersion, string AppLatestVersion);
+        DateTime Time,
+        string AssetVersion,
+        string AssetMinVersion,
+        string AssetLatestVersion,
+        string AppMinVersion,
+        string AppLatestVersion
+    );
 
     /// <summary>An answer with a status that means failure.</summary>
     public class HttpErrorResponse(long responseCode, object? returnData)

@@ -38,9 +38,15 @@ public static partial class HttpRequest
     {
         switch (request.Method)
         {
-            case "GET": Get(request.Url, request.Callback); break;
-            case "PUT": Put(request.Url, request.Data!, request.Callback, request.Number ?? NewNumber()); break;
-            case "POST": Post(request.Url, request.Data!, request.Callback); break;
+            case "GET":
+                Get(request.Url, request.Callback);
+                break;
+            case "PUT":
+                Put(request.Url, request.Data!, request.Callback, request.Number ?? NewNumber());
+                break;
+            case "POST":
+                Post(request.Url, request.Data!, request.Callback);
+                break;
         }
     }
 
@@ -50,15 +56,18 @@ public static partial class HttpRequest
         LastAccessedHeaderErrorCode = -1;
         bool isFailed = !TryRead(request, out result);
         if (isFailed)
-            Multicast.Raise(OnHttpErrorCallback, new HttpRequestInformation
-            {
-                Method = request.Method,
-                Url = request.Url,
-                Data = data,
-                Number = request.RequestHeaders.GetValueOrDefault(ApiCall.NumberHeader),
-                Callback = callback,
-                ErrorInformation = result,
-            });
+            Multicast.Raise(
+                OnHttpErrorCallback,
+                new HttpRequestInformation
+                {
+                    Method = request.Method,
+                    Url = request.Url,
+                    Data = data,
+                    Number = request.RequestHeaders.GetValueOrDefault(ApiCall.NumberHeader),
+                    Callback = callback,
+                    ErrorInformation = result,
+                }
+            );
         return isFailed;
     }
 
@@ -66,7 +75,8 @@ public static partial class HttpRequest
     {
         const int shown = 100;
         var text = new StringBuilder($"{prefix}Length: {bytes.Length} Value:");
-        foreach (byte value in bytes.Take(shown)) text.Append(' ').Append(value);
+        foreach (byte value in bytes.Take(shown))
+            text.Append(' ').Append(value);
         return text.Append(bytes.Length > shown ? "..." : "").ToString();
     }
 
@@ -94,7 +104,8 @@ public static partial class HttpRequest
         {
             yield return null;
             elapsed += App.Clock.Delta;
-            if (elapsed < GameConfig.HTTPTimeOutSeconds) continue;
+            if (elapsed < GameConfig.HTTPTimeOutSeconds)
+                continue;
             request.Abort();
             yield return null;
         }
@@ -103,10 +114,19 @@ public static partial class HttpRequest
     private static bool TryRead(Transfer request, out object? result)
     {
         result = request.Error;
-        if (request.Error != null) return false;
-        if (int.TryParse(request.Header(ErrorCodeHeader), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int code))
+        if (request.Error != null)
+            return false;
+        if (
+            int.TryParse(
+                request.Header(ErrorCodeHeader),
+                NumberStyles.AllowLeadingSign,
+                CultureInfo.InvariantCulture,
+                out int code
+            )
+        )
             LastAccessedHeaderErrorCode = code;
-        if (request.Status is >= 200 and <= 299) return TryReadEnvelope(request.Received, out result);
+        if (request.Status is >= 200 and <= 299)
+            return TryReadEnvelope(request.Received, out result);
         result = new HttpErrorResponse(request.Status, Encoding.UTF8.GetString(request.Received));
         return false;
     }
@@ -115,12 +135,19 @@ public static partial class HttpRequest
     private static bool TryReadEnvelope(byte[] body, out object? result)
     {
         result = null;
-        if (body.Length == 0) return true;
+        if (body.Length == 0)
+            return true;
         try
         {
             var answer = new HttpResponsePackage(body, 0);
             var known = new ServerState(
-                answer.ServerTime, answer.AssetVersion, answer.AssetMinVersion, answer.AssetLatestVersion, answer.AppMinVersion, answer.AppLatestVersion);
+                answer.ServerTime,
+                answer.AssetVersion,
+                answer.AssetMinVersion,
+                answer.AssetLatestVersion,
+                answer.AppMinVersion,
+                answer.AppLatestVersion
+            );
             result = answer.Data;
             sServer.Value = known;
             return true;

@@ -7,7 +7,13 @@ namespace Vantrel.Net;
 public static partial class HttpRequest_Vantrel
 {
     /// <summary>One request through all its attempts, each with the very same bytes.</summary>
-    public class RequestHandler(Action<string, byte[], Action<bool, object?>> request, string url, byte[] data, Action<bool, object?>? onSuccess, Action? on403)
+    public class RequestHandler(
+        Action<string, byte[], Action<bool, object?>> request,
+        string url,
+        byte[] data,
+        Action<bool, object?>? onSuccess,
+        Action? on403
+    )
     {
         private readonly Action<string, byte[], Action<bool, object?>> mRequest = request;
         private readonly string mUrl = url;
@@ -26,7 +32,8 @@ public static partial class HttpRequest_Vantrel
         {
             CloseBusyIcon();
             // A session that is over has nobody left to answer to, and its screens would lead the player out of the new one.
-            if (mToken != AccountManager_Vantrel.GetToken()) return;
+            if (mToken != AccountManager_Vantrel.GetToken())
+                return;
             if (!isOk)
             {
                 Fail(result);
@@ -44,12 +51,24 @@ public static partial class HttpRequest_Vantrel
             GDebug.Log(error == null ? $"Network error: {result}" : $"HTTP error response: {error}");
             switch ((StatusCode?)error?.ResponseCode)
             {
-                case StatusCode.VersionError: ErrorPopup.ShowVersionError(); break;
-                case StatusCode.UserError: ErrorPopup.GotoTop(); break;
-                case StatusCode.ApplicationError: ErrorPopup.ShowDataError(error!.ReturnData, mOn403); break;
-                case StatusCode.DataError: ErrorPopup.ShowDataError(error!.ReturnData, Try); break;
-                case StatusCode.ItemExpired: ErrorPopup.ShowItemExpiredError(ReloadActiveScene); break;
-                case StatusCode.Maintenance: WebViewMaintePopupWidget.ShowWebViewMainteScene(); break;
+                case StatusCode.VersionError:
+                    ErrorPopup.ShowVersionError();
+                    break;
+                case StatusCode.UserError:
+                    ErrorPopup.GotoTop();
+                    break;
+                case StatusCode.ApplicationError:
+                    ErrorPopup.ShowDataError(error!.ReturnData, mOn403);
+                    break;
+                case StatusCode.DataError:
+                    ErrorPopup.ShowDataError(error!.ReturnData, Try);
+                    break;
+                case StatusCode.ItemExpired:
+                    ErrorPopup.ShowItemExpiredError(ReloadActiveScene);
+                    break;
+                case StatusCode.Maintenance:
+                    WebViewMaintePopupWidget.ShowWebViewMainteScene();
+                    break;
                 default:
                     GDebug.Log($"<color=blue> :: Faild Network Api Name :: </color>{mUrl}");
                     ErrorPopup.ShowCommError(Try);

@@ -42,23 +42,33 @@ public static partial class HttpRequest_Vantrel
     }
 
     /// <summary>Sends a record. The callback runs only when the server has done what was asked, after a retry if need be.</summary>
-    public static void Put(string url, BinarizedDataGenerator? data, Action<bool, object?>? onSuccess = null, Action? on403 = null)
+    public static void Put(
+        string url,
+        BinarizedDataGenerator? data,
+        Action<bool, object?>? onSuccess = null,
+        Action? on403 = null
+    )
     {
         string number = HttpRequest.NewNumber();
         new RequestHandler(Send, url, ChangeGeneratorToByteArray(data), onSuccess, on403).Try();
 
-        void Send(string address, byte[] bytes, Action<bool, object?> callback) => HttpRequest.Put(address, bytes, callback, number);
+        void Send(string address, byte[] bytes, Action<bool, object?> callback) =>
+            HttpRequest.Put(address, bytes, callback, number);
     }
 
     /// <summary>Sends a record for a caller that deals with every outcome itself.</summary>
     public static void PutWithNonCommonErrorHandling(string url, BinarizedDataGenerator? data, Action<bool, object?> callback)
     {
         OpenBusyIcon();
-        HttpRequest.Put(url, ChangeGeneratorToByteArray(data), (isOk, answer) =>
-        {
-            CloseBusyIcon();
-            callback(isOk, answer);
-        });
+        HttpRequest.Put(
+            url,
+            ChangeGeneratorToByteArray(data),
+            (isOk, answer) =>
+            {
+                CloseBusyIcon();
+                callback(isOk, answer);
+            }
+        );
     }
 
     public static byte[] ChangeGeneratorToByteArray(BinarizedDataGenerator? data)
@@ -78,8 +88,10 @@ public static partial class HttpRequest_Vantrel
     public static bool IsAppUpdateNeeded()
     {
         string minimum = HttpRequest.AppMinVersion;
-        if (minimum == "" || minimum == checkedAppMinVersion.Value) return false;
-        if (VersionText.Compare(App.Version, minimum) < 0) return true;
+        if (minimum == "" || minimum == checkedAppMinVersion.Value)
+            return false;
+        if (VersionText.Compare(App.Version, minimum) < 0)
+            return true;
         checkedAppMinVersion.Value = minimum;
         return false;
     }
@@ -94,9 +106,12 @@ public static partial class HttpRequest_Vantrel
 
     private static void CheckVersions()
     {
-        if (AppVersionCheckEnable && IsAppUpdateNeeded()) ErrorPopup.ShowVersionError();
-        else if (AssetVersionCheckEnable && AssetBundleVersionUtility.IsRefreshAssetsNeeded()) ErrorPopup.ShowAssetVersionError();
-        else return;
+        if (AppVersionCheckEnable && IsAppUpdateNeeded())
+            ErrorPopup.ShowVersionError();
+        else if (AssetVersionCheckEnable && AssetBundleVersionUtility.IsRefreshAssetsNeeded())
+            ErrorPopup.ShowAssetVersionError();
+        else
+            return;
         SetVersionCheckError(false);
     }
 }

@@ -10,6 +10,7 @@ public sealed class RequestGuard
 {
     private bool mIsWaiting;
     private VantrelSceneManager? mScene;
+
     /// <summary>Grows when the request on its way is given up.</summary>
     private int mTurn;
 
@@ -17,27 +18,44 @@ public sealed class RequestGuard
 
     public void Send(PlainCall call, Action? onDone = null, Action? onRefused = null)
     {
-        if (Take()) call.Send(Freed(onDone), Freed(onRefused));
+        if (Take())
+            call.Send(Freed(onDone), Freed(onRefused));
     }
 
     public void Send<TAnswer, TWriter>(AskingCall<TAnswer, TWriter> call, Action<TAnswer> onAnswer, Action? onRefused = null)
-        where TAnswer : BinarizedData, new() where TWriter : BinarizedDataGenerator
+        where TAnswer : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
     {
-        if (Take()) call.Send(Freed(onAnswer), Freed(onRefused));
+        if (Take())
+            call.Send(Freed(onAnswer), Freed(onRefused));
     }
 
-    public void Send<TView, TRequest>(TellingCall<TView, TRequest> call, TRequest request, Action? onDone = null, Action? onRefused = null)
-        where TView : BinarizedData, new() where TRequest : BinarizedDataGenerator
+    public void Send<TView, TRequest>(
+        TellingCall<TView, TRequest> call,
+        TRequest request,
+        Action? onDone = null,
+        Action? onRefused = null
+    )
+        where TView : BinarizedData, new()
+        where TRequest : BinarizedDataGenerator
     {
-        if (Take()) call.Send(request, Freed(onDone), Freed(onRefused));
+        if (Take())
+            call.Send(request, Freed(onDone), Freed(onRefused));
     }
 
     public void Send<TView, TRequest, TAnswer, TWriter>(
-        TwoWayCall<TView, TRequest, TAnswer, TWriter> call, TRequest request, Action<TAnswer> onAnswer, Action? onRefused = null)
-        where TView : BinarizedData, new() where TRequest : BinarizedDataGenerator
-        where TAnswer : BinarizedData, new() where TWriter : BinarizedDataGenerator
+        TwoWayCall<TView, TRequest, TAnswer, TWriter> call,
+        TRequest request,
+        Action<TAnswer> onAnswer,
+        Action? onRefused = null
+    )
+        where TView : BinarizedData, new()
+        where TRequest : BinarizedDataGenerator
+        where TAnswer : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
     {
-        if (Take()) call.Send(request, Freed(onAnswer), Freed(onRefused));
+        if (Take())
+            call.Send(request, Freed(onAnswer), Freed(onRefused));
     }
 
     /// <summary>Frees the guard; nobody will hear what becomes of the request that is on its way.</summary>
@@ -45,7 +63,8 @@ public sealed class RequestGuard
 
     private bool Take()
     {
-        if (IsBusy) return false;
+        if (IsBusy)
+            return false;
         mScene = VantrelSceneManager.CurrentScene;
         return mIsWaiting = true;
     }
@@ -61,7 +80,8 @@ public sealed class RequestGuard
         int turn = mTurn;
         return answer =>
         {
-            if (turn != mTurn) return;
+            if (turn != mTurn)
+                return;
             mIsWaiting = false;
             then(answer);
         };

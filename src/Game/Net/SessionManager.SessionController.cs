@@ -33,10 +33,14 @@ public partial class SessionManager
         /// <summary>The retry after a time-out.</summary>
         public void SetWaitState()
         {
-            if (ServiceLocator.Get<WebSocketClient>() is not { } client) return;
-            if (!client.IsConnected) client.Connect();
-            else if (!mIsDisposed) OnRequest(mSessionId);
-            if (!mIsDisposed) StartTicking();
+            if (ServiceLocator.Get<WebSocketClient>() is not { } client)
+                return;
+            if (!client.IsConnected)
+                client.Connect();
+            else if (!mIsDisposed)
+                OnRequest(mSessionId);
+            if (!mIsDisposed)
+                StartTicking();
         }
 
         public virtual void Dispose()
@@ -50,16 +54,20 @@ public partial class SessionManager
 
         protected virtual void OnTimeOut() => ErrorPopup.ShowCommError(SetWaitState);
 
-        private void StartTicking() => ServiceLocator.Require<TimerManager>().RegisterUpdate(OnUpdated, EUpdateFrequency.Frequency_30);
+        private void StartTicking() =>
+            ServiceLocator.Require<TimerManager>().RegisterUpdate(OnUpdated, EUpdateFrequency.Frequency_30);
 
         private void StopTicking() => ServiceLocator.Get<TimerManager>()?.UnregisterUpdate(OnUpdated);
 
         private void OnUpdated()
         {
-            if (mIsDisposed || ++mUpdatedSeconds < NetworkConfig.ReconnectionBetweenTime) return;
+            if (mIsDisposed || ++mUpdatedSeconds < NetworkConfig.ReconnectionBetweenTime)
+                return;
             mUpdatedSeconds = 0;
-            if (++mRequestCount <= NetworkConfig.TimeOutReconnectionCount) OnRequest(mSessionId);
-            else TimeOut();
+            if (++mRequestCount <= NetworkConfig.TimeOutReconnectionCount)
+                OnRequest(mSessionId);
+            else
+                TimeOut();
         }
 
         private void TimeOut()

@@ -26,7 +26,8 @@ public partial class SessionManager : IService
 
     public void Open(int sessionId, Action? errorHandler = null, bool isInvisibleBusyIcon = false)
     {
-        if (ServiceLocator.Require<WebSocketClient>().IsLocalSocket) return;
+        if (ServiceLocator.Require<WebSocketClient>().IsLocalSocket)
+            return;
         if (IsOpen(sessionId))
         {
             GDebug.LogError($"Session id({sessionId}) is exist already.");
@@ -40,7 +41,8 @@ public partial class SessionManager : IService
     public void Close(int sessionId)
     {
         GDebug.Log($"Session Close : {sessionId}");
-        if (mSessionDictionary.Remove(sessionId, out var session)) session.Dispose();
+        if (mSessionDictionary.Remove(sessionId, out var session))
+            session.Dispose();
         Count();
     }
 
@@ -53,7 +55,8 @@ public partial class SessionManager : IService
 
     public void CloseAll()
     {
-        foreach (var session in mSessionDictionary.Values) session.Dispose();
+        foreach (var session in mSessionDictionary.Values)
+            session.Dispose();
         mSessionDictionary.Clear();
         Count();
     }
@@ -64,14 +67,17 @@ public partial class SessionManager : IService
     private static void OnSessionOpenCloseChanged(bool isOpen)
     {
         var icon = ServiceLocator.Get<BusyIconManager>();
-        if (isOpen) icon?.Open(BusyIconManager.Category.WebSocket);
-        else icon?.Close(BusyIconManager.Category.WebSocket);
+        if (isOpen)
+            icon?.Open(BusyIconManager.Category.WebSocket);
+        else
+            icon?.Close(BusyIconManager.Category.WebSocket);
     }
 
     private void Count()
     {
         bool wasOpen = OpenedSessionCount > 0;
         OpenedSessionCount = mSessionDictionary.Values.Count(session => !session.IsNotCountBusyIcon);
-        if (wasOpen != OpenedSessionCount > 0) OnSessionOpenCloseChangedCallback?.Invoke(!wasOpen);
+        if (wasOpen != OpenedSessionCount > 0)
+            OnSessionOpenCloseChangedCallback?.Invoke(!wasOpen);
     }
 }

@@ -52,7 +52,8 @@ public partial class WebSocketClient
 
         public void OnUpdate()
         {
-            while (mOnMessageEventList.TryDequeue(out byte[]? message)) OnMessage?.Invoke(message);
+            while (mOnMessageEventList.TryDequeue(out byte[]? message))
+                OnMessage?.Invoke(message);
         }
 
         private void HangUp()
@@ -66,28 +67,45 @@ public partial class WebSocketClient
         private sealed class Attempt(WebSocketNormal socket, GameRuntime game) : ISocketListener
         {
             public void Failed(string reason) => Post(() => socket.OnError?.Invoke(reason));
+
             public void Received(byte[] message) => Post(() => socket.mOnMessageEventList.Enqueue(message));
+
             public void Closed() => Post(socket.CloseAsync);
 
-            public void Opened() => Post(() =>
-            {
-                socket.IsConnected = true;
-                socket.OnOpen?.Invoke();
-            });
+            public void Opened() =>
+                Post(() =>
+                {
+                    socket.IsConnected = true;
+                    socket.OnOpen?.Invoke();
+                });
 
-            private void Post(Action action) => game.Post(() =>
-            {
-                if (socket.mAttempt == this) action();
-            });
+            private void Post(Action action) =>
+                game.Post(() =>
+                {
+                    if (socket.mAttempt == this)
+                        action();
+                });
         }
     }
 
     private sealed class WebSocketOffline : IWebSocket
     {
         public event Action? OnOpen;
-        public event Action OnClose { add { } remove { } }
-        public event Action<string> OnError { add { } remove { } }
-        public event Action<byte[]> OnMessage { add { } remove { } }
+        public event Action OnClose
+        {
+            add { }
+            remove { }
+        }
+        public event Action<string> OnError
+        {
+            add { }
+            remove { }
+        }
+        public event Action<byte[]> OnMessage
+        {
+            add { }
+            remove { }
+        }
 
         public bool IsAlive => true;
         public bool IsConnected { get; private set; }
@@ -95,13 +113,16 @@ public partial class WebSocketClient
 
         public void ConnectAsync()
         {
-            if (IsConnected) return;
+            if (IsConnected)
+                return;
             IsConnected = true;
             OnOpen?.Invoke();
         }
 
         public void CloseAsync() => IsConnected = false;
+
         public void SendAsync(byte[] message) { }
+
         public void OnUpdate() { }
     }
 }

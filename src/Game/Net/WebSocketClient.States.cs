@@ -23,10 +23,15 @@ public partial class WebSocketClient
         public abstract EStateType StateType { get; }
 
         public virtual void OnUpdate(WebSocketClient client) { }
+
         public virtual void Connect(WebSocketClient client) { }
+
         public virtual void Close(WebSocketClient client) { }
+
         public virtual void OnOpen(WebSocketClient client) { }
+
         public virtual void OnMessage(WebSocketClient client, byte[] message) { }
+
         public virtual void OnClose(WebSocketClient client) { }
 
         private sealed class StateNull : StateBase
@@ -59,12 +64,14 @@ public partial class WebSocketClient
         public override void OnUpdate(WebSocketClient client)
         {
             float now = App.Clock.Realtime;
-            if (now < client.mNextAttempt) return;
+            if (now < client.mNextAttempt)
+                return;
             (client.mLastAttempt, client.mNextAttempt) = (now, now + LongestAttempt);
             client.mWebSocket.ConnectAsync();
         }
 
         public override void Close(WebSocketClient client) => client.State = smStateClosing;
+
         public override void OnOpen(WebSocketClient client) => client.State = smStateConnected;
     }
 
@@ -73,8 +80,11 @@ public partial class WebSocketClient
         public override EStateType StateType => EStateType.Connected;
 
         public override void OnUpdate(WebSocketClient client) => client.Flush();
+
         public override void Close(WebSocketClient client) => client.State = smStateClosing;
+
         public override void OnMessage(WebSocketClient client, byte[] message) => client.Dispatch(message);
+
         public override void OnClose(WebSocketClient client) => client.State = smStateConnecting;
     }
 
@@ -83,6 +93,7 @@ public partial class WebSocketClient
         public override EStateType StateType => EStateType.Closing;
 
         public override void OnEnter(WebSocketClient client) => client.mWebSocket.CloseAsync();
+
         public override void OnClose(WebSocketClient client) => client.State = smStateClosed;
     }
 }

@@ -67,8 +67,8 @@ public partial class WebSocketClient : IService
 
     /// <summary>Queues a package; it leaves with the first update at which the client is connected.</summary>
     public void Send<TView, TWriter>(UpOp<TView, TWriter> op, TWriter record)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
-        Send(op.Code, op.Pack(record));
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator => Send(op.Code, op.Pack(record));
 
     public void Send(int serverOpCode, byte[] package)
     {
@@ -80,18 +80,22 @@ public partial class WebSocketClient : IService
     /// <summary>Sends the queue now, for when no update will follow: before a pause or before closing.</summary>
     public void Flush()
     {
-        if (State != smStateConnected) return;
-        foreach (byte[] package in mDataToSendList) mWebSocket.SendAsync(package);
+        if (State != smStateConnected)
+            return;
+        foreach (byte[] package in mDataToSendList)
+            mWebSocket.SendAsync(package);
         mDataToSendList.Clear();
     }
 
     /// <summary>Hands the records of an op code to a handler, and returns what <see cref="UnregisterCallback"/> takes.</summary>
     public Action<byte[], int> On<TView, TWriter>(DownOp<TView, TWriter> op, Action<TView> handler)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
     {
         Action<byte[], int> reader = (message, offset) =>
         {
-            if (Read(op, message, offset) is { } record) handler(record);
+            if (Read(op, message, offset) is { } record)
+                handler(record);
         };
         RegisterCallback(op.Code, reader);
         return reader;
@@ -103,11 +107,13 @@ public partial class WebSocketClient : IService
 
     public void UnregisterCallback(int opCode, Action<byte[], int> handler)
     {
-        if (mOperatorList.ContainsKey(opCode)) mOperatorList[opCode] -= handler;
+        if (mOperatorList.ContainsKey(opCode))
+            mOperatorList[opCode] -= handler;
     }
 
     private static TView? Read<TView, TWriter>(DownOp<TView, TWriter> op, byte[] message, int offset)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
     {
         try
         {
@@ -139,7 +145,7 @@ public partial class WebSocketClient : IService
 
     private void Dispatch(byte[] message)
     {
-        for (int offset = 0; offset < message.Length && State == smStateConnected;)
+        for (int offset = 0; offset < message.Length && State == smStateConnected; )
         {
             if (!WebSocketPackageUtility.TryParseHeader(message, offset, out int opCode, out int length))
             {
@@ -147,8 +153,10 @@ public partial class WebSocketClient : IService
                 return;
             }
             OnReceiveMessageCallback?.Invoke(opCode, length);
-            if (mOperatorList.GetValueOrDefault(opCode) is { } handlers) Multicast.Raise(handlers, message, offset);
-            else GDebug.LogError($"Received op code({opCode:X4}) is missing.");
+            if (mOperatorList.GetValueOrDefault(opCode) is { } handlers)
+                Multicast.Raise(handlers, message, offset);
+            else
+                GDebug.LogError($"Received op code({opCode:X4}) is missing.");
             offset += length;
         }
     }

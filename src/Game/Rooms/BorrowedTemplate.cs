@@ -8,12 +8,18 @@ internal sealed class BorrowedTemplate(string path)
     private bool mIsReleased;
 
     /// <param name="onDone">Runs also when the template is missing.</param>
-    public void Load(Action onDone) => ResourceManager.Instance.LoadSimpleObjectAsync<SceneObject>(path, template =>
-    {
-        mTemplate = template;
-        if (mIsReleased) Release();
-        else onDone();
-    });
+    public void Load(Action onDone) =>
+        ResourceManager.Instance.LoadSimpleObjectAsync<SceneObject>(
+            path,
+            template =>
+            {
+                mTemplate = template;
+                if (mIsReleased)
+                    Release();
+                else
+                    onDone();
+            }
+        );
 
     /// <summary>None without the template.</summary>
     public SceneObject? CloneInto(SceneObject parent) => mTemplate?.Clone(parent);
@@ -21,8 +27,10 @@ internal sealed class BorrowedTemplate(string path)
     public void Release()
     {
         mIsReleased = true;
-        if (mTemplate == null) return;
-        using (ResourceManager.Instance.InCategory(mCategory)) ResourceManager.Instance.UnloadSimpleObject(mTemplate);
+        if (mTemplate == null)
+            return;
+        using (ResourceManager.Instance.InCategory(mCategory))
+            ResourceManager.Instance.UnloadSimpleObject(mTemplate);
         mTemplate = null;
     }
 }

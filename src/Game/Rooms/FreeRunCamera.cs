@@ -23,9 +23,11 @@ public static class FreeRunCamera
     public static bool CheckDispRange(Vector3 position)
     {
         var camera = MainCamera;
-        if (Vector3.Distance(camera.Transform.Position, position) > MaxDispRange) return false;
+        if (Vector3.Distance(camera.Transform.Position, position) > MaxDispRange)
+            return false;
         var clip = Vector4.Transform(new Vector4(position, 1), camera.View * camera.Projection);
-        if (MathF.Abs(clip.W) <= AtTheEye) return true;
+        if (MathF.Abs(clip.W) <= AtTheEye)
+            return true;
         return Vector4.Abs(clip / clip.W) is { X: <= 1, Y: <= 1, Z: <= 1 };
     }
 

@@ -9,11 +9,13 @@ public class FreeRunChatLogManager(FreeRunService room) : ChatlogManager
 {
     protected override int ReadChatlogCount { get; set; }
 
-    protected override List<ChatBase> CreateChatList() => room.InformationData.IsClub
-        ? [new GuildChat(isHttp: false), new AstroChat(isHttp: false)]
-        : [new FreeRunChat(), new GuildChat(isHttp: false), new AstroChat(isHttp: false)];
+    protected override List<ChatBase> CreateChatList() =>
+        room.InformationData.IsClub
+            ? [new GuildChat(isHttp: false), new AstroChat(isHttp: false)]
+            : [new FreeRunChat(), new GuildChat(isHttp: false), new AstroChat(isHttp: false)];
 
-    protected override SceneObject? FindPlayer(string accountId) => room.AvatarManager.FindAvatarForAccountId(accountId)?.Model.ModelObject;
+    protected override SceneObject? FindPlayer(string accountId) =>
+        room.AvatarManager.FindAvatarForAccountId(accountId)?.Model.ModelObject;
 
     protected override void Initialize()
     {
@@ -34,10 +36,12 @@ public class FreeRunChatLogManager(FreeRunService room) : ChatlogManager
 /// <summary>The channel of everybody in a room of the lobby.</summary>
 public sealed class FreeRunChat : ChatBase
 {
-    public FreeRunChat() : base(new ChatConnection_WebSocket(EChatType.Lobby), limitCount: 0) =>
+    public FreeRunChat()
+        : base(new ChatConnection_WebSocket(EChatType.Lobby), limitCount: 0) =>
         Connection.RequestChatlogList(0, GuildGroupChatBase.RequestLogSize, isBeforeLogId: false);
 
     public override string Name { get; } = DisplayText.Of(LobbyLocalizeKey.Lobby);
 
-    protected override bool IsAllowAddLog(Chatlog log) => GameSettingValue.ParkDisplay_SystemInfo || log.Type != EChatMessageType.System;
+    protected override bool IsAllowAddLog(Chatlog log) =>
+        GameSettingValue.ParkDisplay_SystemInfo || log.Type != EChatMessageType.System;
 }

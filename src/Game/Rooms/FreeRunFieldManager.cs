@@ -27,26 +27,38 @@ public class FreeRunFieldManager : FreeRunBaseManager
     public bool IsGateway => mAvatarTransformData!.IsGateway;
 
     public void LoadExtractTransformData(int fieldId) =>
-        mAvatarTransformData = ResourceManager.Instance.LoadPrototype<ExtractTransformData>(string.Format(ExtractTransformPath, fieldId));
+        mAvatarTransformData = ResourceManager.Instance.LoadPrototype<ExtractTransformData>(
+            string.Format(ExtractTransformPath, fieldId)
+        );
 
     /// <summary>Loads the field and makes it the active scene. One that comes after the visit has ended is let go without a word.</summary>
     public void LoadFieldScene(string sceneName, Action<bool> onLoaded)
     {
         var resources = ResourceManager.Instance;
-        resources.RunAsyncTask(resources.LoadSceneOfBundle(sceneName, scene =>
-        {
-            if (scene != null && mIsDestroyed) App.Scenes.UnloadAsync(scene);
-            if (mIsDestroyed) return;
-            if (scene != null) SetFieldScene(scene);
-            onLoaded(FieldAreaObject != null);
-        }));
+        resources.RunAsyncTask(
+            resources.LoadSceneOfBundle(
+                sceneName,
+                scene =>
+                {
+                    if (scene != null && mIsDestroyed)
+                        App.Scenes.UnloadAsync(scene);
+                    if (mIsDestroyed)
+                        return;
+                    if (scene != null)
+                        SetFieldScene(scene);
+                    onLoaded(FieldAreaObject != null);
+                }
+            )
+        );
     }
 
     public override void Destroy()
     {
         mIsDestroyed = true;
-        if (MenuScene is { IsLoaded: true, IsUnloading: false }) App.Scenes.SetActive(MenuScene);
-        if (mFieldScene is { IsLoaded: true }) App.Scenes.UnloadAsync(mFieldScene);
+        if (MenuScene is { IsLoaded: true, IsUnloading: false })
+            App.Scenes.SetActive(MenuScene);
+        if (mFieldScene is { IsLoaded: true })
+            App.Scenes.UnloadAsync(mFieldScene);
     }
 
     public SceneObject? GetGameOjbectByName(string name) => mSceneObjects?[HashCodeUtility.GetHashCode(name)]?.Object;
@@ -59,12 +71,14 @@ public class FreeRunFieldManager : FreeRunBaseManager
     }
 
     /// <summary>Where the player's own avatar appears.</summary>
-    public SimpleTransform GetAvatarStartTransform(int number) => IsGateway ? mAvatarTransformData!.GatewayPoint : GetAvatarTransform(number);
+    public SimpleTransform GetAvatarStartTransform(int number) =>
+        IsGateway ? mAvatarTransformData!.GatewayPoint : GetAvatarTransform(number);
 
     /// <summary>Where an avatar belongs, as far as the server has told.</summary>
-    public SimpleTransform PlaceOf(FreeRunAvatarInfoData info) => info.PositionId == FreeRunAvatarInfoData.NoLandingPoint
-        ? new() { position = info.Position, rotation = info.Rotation }
-        : GetAvatarTransform(info.PositionId);
+    public SimpleTransform PlaceOf(FreeRunAvatarInfoData info) =>
+        info.PositionId == FreeRunAvatarInfoData.NoLandingPoint
+            ? new() { position = info.Position, rotation = info.Rotation }
+            : GetAvatarTransform(info.PositionId);
 
     /// <summary>Whether the floor is the first thing under a pixel, and where.</summary>
     public bool IsHitFieldArea(Vector2 pixel, out Vector3 position)

@@ -49,7 +49,8 @@ public class FreeRunInformationData
     {
         (LocalAvatarId, FieldId, TimeOut) = (login.LocalAvatarId, login.FieldId, login.TimeOut);
         AvatarInfoDataDictionary.Clear();
-        foreach (var avatar in login.AvatarDataListList) AddAvatarInfoData(avatar).IsFirstCreated = true;
+        foreach (var avatar in login.AvatarDataListList)
+            AddAvatarInfoData(avatar).IsFirstCreated = true;
     }
 
     /// <summary>Takes a later list of everybody.</summary>
@@ -57,7 +58,8 @@ public class FreeRunInformationData
     {
         var first = AvatarInfoDataDictionary.Values.Where(info => info.IsFirstCreated).Select(info => info.AvatarId).ToHashSet();
         AvatarInfoDataDictionary.Clear();
-        foreach (var avatar in avatars) AddAvatarInfoData(avatar).IsFirstCreated = first.Contains(avatar.AvatarId);
+        foreach (var avatar in avatars)
+            AddAvatarInfoData(avatar).IsFirstCreated = first.Contains(avatar.AvatarId);
     }
 
     public FreeRunAvatarInfoData AddAvatarInfoData(FreeRunAvatarData avatar) =>

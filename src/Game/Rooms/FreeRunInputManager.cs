@@ -53,13 +53,19 @@ public class FreeRunInputManager : FreeRunBaseManager
 
     public override void Update()
     {
-        if (App.Input.Scroll == 0 || mBackground.mDisplayObject.Stage is not { } stage) return;
-        if (stage.ObjectAt(stage.PointerPosition) == mBackground.mDisplayObject) WheelAction?.Invoke(App.Input.Scroll);
+        if (App.Input.Scroll == 0 || mBackground.mDisplayObject.Stage is not { } stage)
+            return;
+        if (stage.ObjectAt(stage.PointerPosition) == mBackground.mDisplayObject)
+            WheelAction?.Invoke(App.Input.Scroll);
     }
 
     private void OnTouchDownCallback(Widget widget) => TouchDownAction?.Invoke(widget);
+
     private void OnTouchUpCallback(Widget widget) => TouchUpAction?.Invoke(widget);
+
     private void OnPinchBegin(Vector2 span) => PinchBeginAction?.Invoke(span);
+
     private void OnPinchEnd(Vector2 span) => PinchEndAction?.Invoke(span);
+
     private void OnPinchLengthChanged(Vector2 span) => PinchLengthChangedAction?.Invoke(span);
 }

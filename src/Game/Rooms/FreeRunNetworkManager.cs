@@ -26,11 +26,20 @@ public class FreeRunNetworkManager : FreeRunBaseManager
     {
         base.Initialize(service);
         // The address holds the session's token: it belongs in no log.
-        string url = string.Format(ConnectPathTable[(int)mInformation._ConnectionType], HostConfig.Instance.FreeRunWebSocketDomain,
-            FreeRunInformationData.CurrentServerId, AccountManager_Vantrel.GetToken(), mInformation.CurrentRoomId);
+        string url = string.Format(
+            ConnectPathTable[(int)mInformation._ConnectionType],
+            HostConfig.Instance.FreeRunWebSocketDomain,
+            FreeRunInformationData.CurrentServerId,
+            AccountManager_Vantrel.GetToken(),
+            mInformation.CurrentRoomId
+        );
         mWebSocketClient = new WebSocketClient(ref mUpdateCallback, url);
         mWebSocketClient.OnSendMessageCallback = mWebSocketClient.OnReceiveMessageCallback = (_, _) => mTimerManager.ResetTimer();
-        RegisterDownlinkCallback(Ops.Downlink_FreeRun_Logout, Ops.Downlink_FreeRun_RunCheers, Ops.Downlink_FreeRun_GetCheersResult);
+        RegisterDownlinkCallback(
+            Ops.Downlink_FreeRun_Logout,
+            Ops.Downlink_FreeRun_RunCheers,
+            Ops.Downlink_FreeRun_GetCheersResult
+        );
     }
 
     public override void Destroy() => CutConnect();
@@ -38,7 +47,8 @@ public class FreeRunNetworkManager : FreeRunBaseManager
     public override void Update()
     {
         mUpdateCallback?.Invoke();
-        if (!IsAutoSend || (mAutoSendTime -= App.Clock.Delta) > 0) return;
+        if (!IsAutoSend || (mAutoSendTime -= App.Clock.Delta) > 0)
+            return;
         mAutoSendTime = mInformation.WaitAutoSend;
         Send(Ops.Uplink_FreeRun_SendEmpty, new());
     }
@@ -54,7 +64,8 @@ public class FreeRunNetworkManager : FreeRunBaseManager
 
     public void CutConnect()
     {
-        if (!mIsConnected) return;
+        if (!mIsConnected)
+            return;
         IsAutoSend = mIsConnected = false;
         mWebSocketClient.OnErrorCallback = null;
         GameManager.Instance?.ApplicationPauseAction -= ApplicationPauseAction;
@@ -64,12 +75,14 @@ public class FreeRunNetworkManager : FreeRunBaseManager
     /// <summary>Names op codes that may come at any time, also while they have no handler. Others are faults of the server.</summary>
     public void RegisterDownlinkCallback(params Op[] ops)
     {
-        foreach (var op in ops) mWebSocketClient.RegisterCallback(op.Code, static (_, _) => { });
+        foreach (var op in ops)
+            mWebSocketClient.RegisterCallback(op.Code, static (_, _) => { });
     }
 
     /// <summary>Takes the place of the op code's handler so far.</summary>
     public void AddDownlinkCallback<TView, TWriter>(DownOp<TView, TWriter> op, Action<TView> handler)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
     {
         RemoveDownlinkCallback(op);
         DownlinkCallbackDic[op.Code] = mWebSocketClient.On(op, handler);
@@ -77,13 +90,16 @@ public class FreeRunNetworkManager : FreeRunBaseManager
 
     public void RemoveDownlinkCallback(Op op)
     {
-        if (DownlinkCallbackDic.Remove(op.Code, out var reader)) mWebSocketClient.UnregisterCallback(op.Code, reader);
+        if (DownlinkCallbackDic.Remove(op.Code, out var reader))
+            mWebSocketClient.UnregisterCallback(op.Code, reader);
     }
 
     public void Send<TView, TWriter>(UpOp<TView, TWriter> op, TWriter record)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
     {
-        if (mIsConnected) mWebSocketClient.Send(op, record);
+        if (mIsConnected)
+            mWebSocketClient.Send(op, record);
     }
 
     private void ApplicationPauseAction(bool isPaused)
@@ -95,9 +111,12 @@ public class FreeRunNetworkManager : FreeRunBaseManager
             mWebSocketClient.Flush();
             return;
         }
-        ServiceLocator.Require<TimerManager>().RegisterOneTick(() =>
-        {
-            if (mIsConnected && !mWebSocketClient.IsAlive) mStateManager.GiveUp();
-        });
+        ServiceLocator
+            .Require<TimerManager>()
+            .RegisterOneTick(() =>
+            {
+                if (mIsConnected && !mWebSocketClient.IsAlive)
+                    mStateManager.GiveUp();
+            });
     }
 }

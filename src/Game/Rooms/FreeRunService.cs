@@ -29,16 +29,19 @@ public class FreeRunService : IService
         ServiceLocator.Require<TimerManager>().RegisterUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
         ServiceLocator.RegisterService(new FreeRunSessionManager());
         mManagers = [NetworkManager, AvatarManager, FieldManager, InputManager, GuiManager, TimerManager, StateManager];
-        foreach (var manager in mManagers) manager.Initialize(this);
+        foreach (var manager in mManagers)
+            manager.Initialize(this);
     }
 
     public void OnUnregisteredByServiceLocator()
     {
-        if (mManagers.Length == 0) return;
+        if (mManagers.Length == 0)
+            return;
         ServiceLocator.Get<TimerManager>()?.UnregisterUpdate(OnUpdate);
         ServiceLocator.UnregisterService<FreeRunChatLogManager>();
         ServiceLocator.UnregisterService<FreeRunSessionManager>();
-        foreach (var manager in mManagers) manager.Destroy();
+        foreach (var manager in mManagers)
+            manager.Destroy();
         mManagers = [];
         ResourceManager.Instance.RemoveAllResourcesCacheByTag(FreeRunConfig.ResourcesCachTag, false);
         ResourceManager.Instance.CurrentTag = beforeSceneCacheTag;
@@ -51,15 +54,18 @@ public class FreeRunService : IService
     /// <summary>Raises the mug, if the player's avatar has arrived and stands still.</summary>
     public void RunCheers()
     {
-        bool isFree = AvatarManager.LocalAvatar?.StateManager is
+        bool isFree =
+            AvatarManager.LocalAvatar?.StateManager is
             { CurrentState: FreeRunAvatarStateManager.StateType.ManualInput, ActionType: FreeRunAvatarState.ActionType.Wait };
         if (isFree && StateManager.CurrentState == FreeRunStateManager.StateType.MainLoop)
             StateManager.ChangeState(FreeRunStateManager.StateType.Cheers);
     }
 
-    public void ChangeCameraMode() => InputManager.CameraMode = InputManager.CameraMode == FreeRunInputManager.CameraModeType.Move
-        ? FreeRunInputManager.CameraModeType.Lock
-        : FreeRunInputManager.CameraModeType.Move;
+    public void ChangeCameraMode() =>
+        InputManager.CameraMode =
+            InputManager.CameraMode == FreeRunInputManager.CameraModeType.Move
+                ? FreeRunInputManager.CameraModeType.Lock
+                : FreeRunInputManager.CameraModeType.Move;
 
     /// <param name="action">Hears whether there is anybody to toast with.</param>
     public void SetCheesBtnAction(Action<bool> action) => mCheesBtnAction = action;
@@ -73,7 +79,8 @@ public class FreeRunService : IService
 
     private void OnUpdate()
     {
-        foreach (var manager in mManagers) manager.Update();
+        foreach (var manager in mManagers)
+            manager.Update();
     }
 }
 

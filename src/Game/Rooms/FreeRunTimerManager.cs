@@ -18,7 +18,8 @@ public class FreeRunTimerManager : FreeRunBaseManager
 
     public override void Update()
     {
-        if (!mIsRunning || (mElapsedTime += App.Clock.Delta) < mMaxTime) return;
+        if (!mIsRunning || (mElapsedTime += App.Clock.Delta) < mMaxTime)
+            return;
         mIsRunning = false;
         mArrivalAction?.Invoke();
     }

@@ -11,19 +11,36 @@ public static class FreeRunUtility
     /// <summary>Asks the server for a place, and goes to the room's scene if there is one.</summary>
     /// <param name="onRefused">Runs when the player has read why there is none.</param>
     public static void RequestGetLoginInfo(
-        FreeRunInformationData.ConnectionType type, Action? onAnswer = null, int serverId = 0, int roomId = 0, Action? onRefused = null) =>
-        Calls.GetLoginInfo.Send(new() { ConnectionType = (int)type, ServerId = serverId, RoomId = roomId }, answer =>
-        {
-            if (!ConvertToBool(answer.IsSuccess))
+        FreeRunInformationData.ConnectionType type,
+        Action? onAnswer = null,
+        int serverId = 0,
+        int roomId = 0,
+        Action? onRefused = null
+    ) =>
+        Calls.GetLoginInfo.Send(
+            new()
             {
-                ErrorPopup.ShowMessage(DisplayText.Of(FreeRunLocalizeKey.Message_EntryLimit),
-                    titleText: DisplayText.Of(FreeRunLocalizeKey.Notice), onClose: onRefused);
-                return;
-            }
-            FreeRunInformationData.Grant(type, answer.RoomId);
-            onAnswer?.Invoke();
-            Menu.CommonUtility.GoTo(type == FreeRunInformationData.ConnectionType.Club ? "MenuClub" : "MenuLobby");
-        }, onRefused);
+                ConnectionType = (int)type,
+                ServerId = serverId,
+                RoomId = roomId,
+            },
+            answer =>
+            {
+                if (!ConvertToBool(answer.IsSuccess))
+                {
+                    ErrorPopup.ShowMessage(
+                        DisplayText.Of(FreeRunLocalizeKey.Message_EntryLimit),
+                        titleText: DisplayText.Of(FreeRunLocalizeKey.Notice),
+                        onClose: onRefused
+                    );
+                    return;
+                }
+                FreeRunInformationData.Grant(type, answer.RoomId);
+                onAnswer?.Invoke();
+                Menu.CommonUtility.GoTo(type == FreeRunInformationData.ConnectionType.Club ? "MenuClub" : "MenuLobby");
+            },
+            onRefused
+        );
 
     /// <summary>A flag of a record is set only when it is 1.</summary>
     public static bool ConvertToBool(int flag) => flag == 1;

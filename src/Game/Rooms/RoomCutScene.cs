@@ -6,8 +6,11 @@ namespace Vantrel.Rooms;
 public static class RoomCutScene
 {
     /// <summary>Fetches a scene in the background, and with it the others of its bundle. Tells whether it has come.</summary>
-    public static void Preload(string pattern, Action<bool> onLoaded) => ResourceManager.Instance.LoadPrototypeAsync<SceneObject>(
-        Manager.GetScriptPath(string.Format(pattern, CutSceneScriptId.Type_Controller.Role, 0)), script => onLoaded(script != null));
+    public static void Preload(string pattern, Action<bool> onLoaded) =>
+        ResourceManager.Instance.LoadPrototypeAsync<SceneObject>(
+            Manager.GetScriptPath(string.Format(pattern, CutSceneScriptId.Type_Controller.Role, 0)),
+            script => onLoaded(script != null)
+        );
 
     /// <param name="actors">They have the role AttackerOwner, in their order.</param>
     /// <param name="hasActorScript">Whether the first actor has a script in this scene.</param>
@@ -16,8 +19,10 @@ public static class RoomCutScene
         var scenes = Manager.Instance;
         scenes.Reset();
         AddScript(CutSceneScriptId.Type_Controller);
-        if (hasActorScript) AddScript(CutSceneScriptId.Type_AttackerOwner);
-        foreach (var (index, actor) in actors.Index()) scenes.RegistDynamicTarget(CutSceneScriptId.Type_AttackerOwner | index, actor);
+        if (hasActorScript)
+            AddScript(CutSceneScriptId.Type_AttackerOwner);
+        foreach (var (index, actor) in actors.Index())
+            scenes.RegistDynamicTarget(CutSceneScriptId.Type_AttackerOwner | index, actor);
         if (hasCamera)
         {
             AddScript(CutSceneScriptId.Type_Camera);
@@ -48,14 +53,16 @@ public static class RoomCutScene
         bool isOver = false;
         process.OnFinished += _ =>
         {
-            if (isOver) return;
+            if (isOver)
+                return;
             isOver = true;
             onFinished();
         };
         Manager.Instance.RunAtOnce(process);
         return () =>
         {
-            if (!isOver) process.Stop();
+            if (!isOver)
+                process.Stop();
             isOver = true;
         };
     }

@@ -28,11 +28,15 @@ public static class AssetBundleVersionUtility
             return false;
         }
         string minimum = HttpRequest.AssetMinVersion;
-        if (minimum == "" || TutorialProgressUtility.GetProgress() < ETutorialProgress.TU000) return false;
+        if (minimum == "" || TutorialProgressUtility.GetProgress() < ETutorialProgress.TU000)
+            return false;
         string cached = CachedAssetVersion;
-        if (cached == "") return true;
-        if (minimum == checkedAssetVersion.Value) return false;
-        if (VersionText.Compare(cached, minimum) < 0) return true;
+        if (cached == "")
+            return true;
+        if (minimum == checkedAssetVersion.Value)
+            return false;
+        if (VersionText.Compare(cached, minimum) < 0)
+            return true;
         checkedAssetVersion.Value = minimum;
         return false;
     }

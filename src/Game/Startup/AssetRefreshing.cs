@@ -33,16 +33,20 @@ public static class AssetRefreshing
     /// <summary>Deletes the downloaded sounds and movies.</summary>
     public static void ClearCriAssets()
     {
-        foreach (string file in App.Files.List(SoundManager.CriPersistentDataPath)) App.Files.Delete(file);
+        foreach (string file in App.Files.List(SoundManager.CriPersistentDataPath))
+            App.Files.Delete(file);
     }
 
     public static void ShowClearAllAssetMessage(Action? onStartDownload) =>
-        ErrorPopup.ShowMessage(DisplayText.Of(TitleSceneMenuLocalizeKey.RefreshAssetFinish), titleText: DisplayText.Of(TitleSceneMenuLocalizeKey.RefreshAssetTitle),
+        ErrorPopup.ShowMessage(
+            DisplayText.Of(TitleSceneMenuLocalizeKey.RefreshAssetFinish),
+            titleText: DisplayText.Of(TitleSceneMenuLocalizeKey.RefreshAssetTitle),
             onClose: () =>
             {
                 onStartDownload?.Invoke();
                 ErrorPopup.GotoTop();
-            });
+            }
+        );
 
     public static void StartDownloadAllAssets(Action? onFinish) => DownloadPopupWidget.ShowAssetBundleDownloadPopup(onFinish);
 }

@@ -14,7 +14,8 @@ public static class GameManager_Extentions
     /// <summary>What shows the interface.</summary>
     public static SceneObject? GetSwfGuiCamera(this GameManager root) => Find(root, SwfGuiCamera);
 
-    public static void InitializeResourceCategory() => ResourceManager.Instance.SetResourceCategory((int)EResourceCategory.Common);
+    public static void InitializeResourceCategory() =>
+        ResourceManager.Instance.SetResourceCategory((int)EResourceCategory.Common);
 
     private static SceneObject? Find(GameManager root, int name) => root.Get<SpecialBoneDictionary>()?[name]?.Object;
 }

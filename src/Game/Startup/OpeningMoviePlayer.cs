@@ -6,9 +6,11 @@ using Vantrel.Media;
 namespace Vantrel.Title;
 
 /// <summary>Shows a movie over the whole screen, with a button that skips it: its download, or the file that came with the game.</summary>
-public class ScreenMovie<TSkip>(string file) where TSkip : MovieSkipWidget, new()
+public class ScreenMovie<TSkip>(string file)
+    where TSkip : MovieSkipWidget, new()
 {
-    private const int Width = 640, Height = 1136;
+    private const int Width = 640,
+        Height = 1136;
 
     private MoviePlayer? mPlayer;
     private TextureWidget? mPicture;
@@ -39,7 +41,8 @@ public class ScreenMovie<TSkip>(string file) where TSkip : MovieSkipWidget, new(
 
     public void OnAnimationFinished()
     {
-        if (mSkip?.Parent == null) return;
+        if (mSkip?.Parent == null)
+            return;
         mSkip.RemoveFromParent();
         OnEnded();
         OnAnimationFinishedCallback?.Invoke();
@@ -48,7 +51,8 @@ public class ScreenMovie<TSkip>(string file) where TSkip : MovieSkipWidget, new(
     /// <summary>Ends the movie without telling anybody, as the scene around it ends.</summary>
     public void LetGo()
     {
-        if (mPlayer == null) return;
+        if (mPlayer == null)
+            return;
         mPlayer.Destroy();
         mPicture!.RemoveFromParent();
         mSkip!.RemoveFromParent();

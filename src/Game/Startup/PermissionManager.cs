@@ -19,7 +19,8 @@ public class PermissionManager : Component
     // The player may have been in the system's settings.
     protected override void OnPause(bool paused)
     {
-        if (!paused && !mIsInitRequest) InitializeRequestPermission();
+        if (!paused && !mIsInitRequest)
+            InitializeRequestPermission();
     }
 
     private void InitializeRequestPermission()
@@ -53,7 +54,8 @@ public class PermissionManager : Component
             App.Permissions.OpenSettings();
             return;
         }
-        if (answer == PermissionAnswer.Granted) mRequestIndex++;
+        if (answer == PermissionAnswer.Granted)
+            mRequestIndex++;
         mUpdateAction = UpdateRequest;
     }
 }

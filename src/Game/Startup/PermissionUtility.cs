@@ -10,10 +10,12 @@ public static class PermissionUtility
     public static readonly string[] PermissionTable = ["android.permission.WRITE_EXTERNAL_STORAGE"];
 
     /// <summary>Those that are missing.</summary>
-    public static string[] CheckPermissionArray() => Array.FindAll(PermissionTable, permission => !App.Permissions.IsGranted(permission));
+    public static string[] CheckPermissionArray() =>
+        Array.FindAll(PermissionTable, permission => !App.Permissions.IsGranted(permission));
 
     public static void ShowPermissionMessage(Action onCloseCallback) =>
         PlatformDialog.Show(PermissionMessage, PlatformDialog.Type.SubmitOnly, onCloseCallback);
 
-    public static void RequestPermission(string strRequest, Action<PermissionAnswer> callback) => App.Permissions.Request(strRequest, callback);
+    public static void RequestPermission(string strRequest, Action<PermissionAnswer> callback) =>
+        App.Permissions.Request(strRequest, callback);
 }

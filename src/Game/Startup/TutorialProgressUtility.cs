@@ -13,11 +13,14 @@ public static class TutorialProgressUtility
     public static void UpdateProgress(ETutorialProgress progress, Action? onFinished = null)
     {
         RuntimeData.Set(SharedDataKey.TutorialProgress, (int)progress);
-        Calls.UpdateProgress.Send(new() { Progress = (int)progress }, () =>
-        {
-            UpdateSpecialKeyEnable(progress);
-            onFinished?.Invoke();
-        });
+        Calls.UpdateProgress.Send(
+            new() { Progress = (int)progress },
+            () =>
+            {
+                UpdateSpecialKeyEnable(progress);
+                onFinished?.Invoke();
+            }
+        );
     }
 
     /// <summary>The back key works only once the tutorial is over.</summary>

@@ -17,8 +17,10 @@ public static class WebSites
     /// </summary>
     public static void Visit(string address, Action? onClose = null)
     {
-        if (HostConfig.Instance.IsOwnPage(address)) WebViewClosePopupWidget.ShowWebViewClosePopupUrl(address, onClose, true);
-        else App.OpenBrowser(address);
+        if (HostConfig.Instance.IsOwnPage(address))
+            WebViewClosePopupWidget.ShowWebViewClosePopupUrl(address, onClose, true);
+        else
+            App.OpenBrowser(address);
     }
 
     private static string Address(string setting, string ownPage) =>

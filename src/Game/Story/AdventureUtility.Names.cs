@@ -16,15 +16,22 @@ public static partial class AdventureUtility
     /// <summary>The names of all scripts, or of those in which a pattern is found.</summary>
     public static string[] FindAdventureData(Regex? regex = null)
     {
-        if (ResourceManager.Instance.LoadTextAsset_Txt(NameListPath) is not { Length: > 0 } list) return [];
+        if (ResourceManager.Instance.LoadTextAsset_Txt(NameListPath) is not { Length: > 0 } list)
+            return [];
         return Array.FindAll(list.Split('\n'), name => regex?.IsMatch(name) != false);
     }
 
     /// <summary>The text of that list for the paths of all content, in playing order.</summary>
-    public static string NameListOf(IEnumerable<string> paths) => string.Join('\n', paths
-        .Where(path => path.StartsWith(Folder, StringComparison.Ordinal) && path.EndsWith(Ending, StringComparison.Ordinal))
-        .Select(path => path[Folder.Length..^Ending.Length])
-        .OrderBy(name => AfterTheResult.Replace(name, "_~"), StringComparer.Ordinal));
+    public static string NameListOf(IEnumerable<string> paths) =>
+        string.Join(
+            '\n',
+            paths
+                .Where(path =>
+                    path.StartsWith(Folder, StringComparison.Ordinal) && path.EndsWith(Ending, StringComparison.Ordinal)
+                )
+                .Select(path => path[Folder.Length..^Ending.Length])
+                .OrderBy(name => AfterTheResult.Replace(name, "_~"), StringComparer.Ordinal)
+        );
 
     public static string PathOf(string advName) => Folder + advName + Ending;
 }

@@ -28,15 +28,18 @@ public static partial class AdventureUtility
     public static void PlayThenGoTo(StoryId storyId, int sequenceId, string nextScene)
     {
         byte[]? script = Load(storyId, sequenceId);
-        if (script != null) HandOver(script, null).NextSceneName = nextScene;
+        if (script != null)
+            HandOver(script, null).NextSceneName = nextScene;
         GoTo(script != null ? PlainScene : nextScene);
     }
 
     /// <summary>Lets a piece of a quest's story interrupt its battle, if there is one.</summary>
     public static void PlayInBattle(StoryId storyId, int sequenceId, Action onFinished)
     {
-        if (Load(storyId, sequenceId) is { } script) CreateAdventure(HandOver(script, onFinished)).Execute();
-        else onFinished();
+        if (Load(storyId, sequenceId) is { } script)
+            CreateAdventure(HandOver(script, onFinished)).Execute();
+        else
+            onFinished();
     }
 
     /// <summary>Plays a story in a scene of its own, from which the caller must lead on.</summary>
@@ -49,26 +52,31 @@ public static partial class AdventureUtility
     public static void StartSceneAdventureList(IReadOnlyList<string> advNameList, Action? onFinished)
     {
         GDebug.Assert(advNameList.Count > 0, "StartSceneAdventureList(): empty advNameList");
-        if (advNameList.Count == 0) return;
+        if (advNameList.Count == 0)
+            return;
         string[] rest = [.. advNameList.Skip(1)];
         StartSceneAdventure(advNameList[0], rest.Length == 0 ? onFinished : () => StartSceneAdventureList(rest, onFinished));
     }
 
     /// <summary>Plays a story over the current scene.</summary>
     public static void StartAdventure(string advName, Action? onFinished, bool isNotErasedFinished = false) =>
-        ResourceManager.Instance.LoadAdventureDataAsync(advName, script =>
-        {
-            var story = CreateAdventure(HandOver(script, onFinished));
-            story.Executor.IsNotErasedFinished = isNotErasedFinished;
-            story.Execute();
-        });
+        ResourceManager.Instance.LoadAdventureDataAsync(
+            advName,
+            script =>
+            {
+                var story = CreateAdventure(HandOver(script, onFinished));
+                story.Executor.IsNotErasedFinished = isNotErasedFinished;
+                story.Execute();
+            }
+        );
 
     /// <summary>Makes a story ready over the current scene. Its object ends when it leaves the screen.</summary>
     public static AdventureExecutableComponent CreateAdventure(AdventureInitializeData initializeData)
     {
         Store(initializeData);
         SceneObject story;
-        using (ResourceManager.Instance.For(TAG_NAME)) story = ResourceManager.Instance.LoadPrototype<SceneObject>(Template)!.Clone();
+        using (ResourceManager.Instance.For(TAG_NAME))
+            story = ResourceManager.Instance.LoadPrototype<SceneObject>(Template)!.Clone();
         // The active scene may be a field that goes while the story plays.
         App.Scenes.Persist(story);
         story.SetActive(false);
@@ -81,10 +89,12 @@ public static partial class AdventureUtility
     /// <summary>A copy of a template that is let go of with the story.</summary>
     internal static SceneObject? CreateObject(string path)
     {
-        using (ResourceManager.Instance.For(TAG_NAME)) return ResourceManager.Instance.CreateGameObject(path);
+        using (ResourceManager.Instance.For(TAG_NAME))
+            return ResourceManager.Instance.CreateGameObject(path);
     }
 
-    private static byte[]? Load(StoryId storyId, int sequenceId) => ResourceManager.Instance.LoadAdventureData(storyId, sequenceId, 0);
+    private static byte[]? Load(StoryId storyId, int sequenceId) =>
+        ResourceManager.Instance.LoadAdventureData(storyId, sequenceId, 0);
 
     private static AdventureInitializeData HandOver(byte[]? script, Action? onFinished)
     {

@@ -5,21 +5,42 @@ public static class DrivePattern
 {
     // Rows are patterns, columns the number of enemies from one to four; each column adds up to 100 per cent.
     private static readonly int[][] DrivePatternTable0 =
-        [[40, 30, 20, 20], [30, 30, 30, 30], [20, 30, 30, 20], [10, 10, 20, 30]];
-    private static readonly int[][] DrivePatternTable1 = [[20, 30, 30, 30], [30, 40, 50, 60], [50, 30, 20, 10]];
-    private static readonly int[][] DrivePatternTable2 = [[50, 50, 50, 50], [50, 50, 50, 50]];
-    private static readonly int[][] DrivePatternTable3 = [[100, 100, 100, 100]];
+    [
+        [40, 30, 20, 20],
+        [30, 30, 30, 30],
+        [20, 30, 30, 20],
+        [10, 10, 20, 30],
+    ];
+    private static readonly int[][] DrivePatternTable1 =
+    [
+        [20, 30, 30, 30],
+        [30, 40, 50, 60],
+        [50, 30, 20, 10],
+    ];
+    private static readonly int[][] DrivePatternTable2 =
+    [
+        [50, 50, 50, 50],
+        [50, 50, 50, 50],
+    ];
+    private static readonly int[][] DrivePatternTable3 =
+    [
+        [100, 100, 100, 100],
+    ];
 
     private static readonly int[][][] DrivePatternTable =
-        [DrivePatternTable3, DrivePatternTable2, DrivePatternTable1, DrivePatternTable0];
+    [
+        DrivePatternTable3,
+        DrivePatternTable2,
+        DrivePatternTable1,
+        DrivePatternTable0,
+    ];
 
     private static readonly int[] DollDriveArray0 = [0, 0, 1, 1];
     private static readonly int[] DollDriveArray1 = [0, 0, 0, 1];
     private static readonly int[] DollDriveArray2 = [0, 0, 1, 2];
     private static readonly int[] DollDriveArray3 = [0, 1, 2, 3];
 
-    private static readonly int[][] DollDriveArray =
-        [DollDriveArray1, DollDriveArray0, DollDriveArray2, DollDriveArray3];
+    private static readonly int[][] DollDriveArray = [DollDriveArray1, DollDriveArray0, DollDriveArray2, DollDriveArray3];
 
     /// <summary>The index of the doll in each drive slot; it may lie beyond the dolls there are.</summary>
     public static IReadOnlyList<int> GetDollPattern(int dollCount, int enemyCount, int draw) =>

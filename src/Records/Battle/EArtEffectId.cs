@@ -12,6 +12,7 @@ public enum EArtEffectId
     RevokeStatusGood = 4,
 
     UpCategory = 100,
+
     /// <summary>The distance from a raising icon to the lowering one beside it.</summary>
     Offset_UpToDown = 100,
     Attack = 100,

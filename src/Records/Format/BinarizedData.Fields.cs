@@ -10,9 +10,11 @@ public partial class BinarizedData
     private const long cFirstDate = -62135629200000;
     private const long cLastDate = 253402268399999;
 
-    protected T ValueAt<T>(int offset) where T : unmanaged => Load<T>(offset, offset);
+    protected T ValueAt<T>(int offset)
+        where T : unmanaged => Load<T>(offset, offset);
 
-    protected T ValueAt<T>(int offset, int index) where T : unmanaged => Load<T>(ElementAt(offset, index, Unsafe.SizeOf<T>()), offset);
+    protected T ValueAt<T>(int offset, int index)
+        where T : unmanaged => Load<T>(ElementAt(offset, index, Unsafe.SizeOf<T>()), offset);
 
     protected string TextAt(int offset) => Text(Follow(offset, offset), offset);
 
@@ -48,17 +50,21 @@ public partial class BinarizedData
     protected string[] TextsAt(int offset)
     {
         int charactersLeft = mBuffer.Bytes.Length;
-        return ValuesAt(offset, 4, index =>
-        {
-            string text = TextAt(offset, index);
-            // Damaged slots that share one long text would fill the memory from a small buffer.
-            if ((charactersLeft -= text.Length) < 0)
+        return ValuesAt(
+            offset,
+            4,
+            index =>
             {
-                Fail(offset);
-            }
+                string text = TextAt(offset, index);
+                // Damaged slots that share one long text would fill the memory from a small buffer.
+                if ((charactersLeft -= text.Length) < 0)
+                {
+                    Fail(offset);
+                }
 
-            return text;
-        });
+                return text;
+            }
+        );
     }
 
     protected DateTime DateOf(long milliseconds, int offset)
@@ -73,12 +79,17 @@ public partial class BinarizedData
 
     [DoesNotReturn]
     internal void Fail(int offset) =>
-        throw new RecordException(GetType().Name, RecordType.Find(GetType())?.FieldAt(offset)?.Name, mBuffer.Bytes.Length == 0
-            ? "there are no bytes to read"
-            : $"damaged in the record at byte {mBaseOffset} of {mBuffer.Bytes.Length}");
+        throw new RecordException(
+            GetType().Name,
+            RecordType.Find(GetType())?.FieldAt(offset)?.Name,
+            mBuffer.Bytes.Length == 0
+                ? "there are no bytes to read"
+                : $"damaged in the record at byte {mBaseOffset} of {mBuffer.Bytes.Length}"
+        );
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private T Load<T>(int place, int offset) where T : unmanaged
+    private T Load<T>(int place, int offset)
+        where T : unmanaged
     {
         if (!mBuffer.TryRead(mBaseOffset + place, out T value))
         {

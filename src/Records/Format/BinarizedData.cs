@@ -29,7 +29,8 @@ public partial class BinarizedData
     }
 
     /// <summary>The same bytes seen as another record.</summary>
-    public T As<T>() where T : BinarizedData, new()
+    public T As<T>()
+        where T : BinarizedData, new()
     {
         var view = new T();
         view.Initialize(mBuffer, mBaseOffset);

@@ -14,19 +14,21 @@ public partial class BinarizedDataGenerator
         return writer.Written(BaseOffset, to);
     }
 
-    protected static void Put<T>(Span<byte> part, int offset, T value) where T : unmanaged => MemoryMarshal.Write(part[offset..], in value);
+    protected static void Put<T>(Span<byte> part, int offset, T value)
+        where T : unmanaged => MemoryMarshal.Write(part[offset..], in value);
 
     protected void PutCount<T>(Span<byte> part, int offset, List<T>? list) => Put(part, offset, Required(list, offset).Count);
 
-    protected void PutBlock<T>(ByteBufferWriter writer, int offset, int alignment, List<T> list) where T : unmanaged
+    protected void PutBlock<T>(ByteBufferWriter writer, int offset, int alignment, List<T> list)
+        where T : unmanaged
     {
         StartBlock(writer, offset, alignment);
         var bytes = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(list));
         bytes.CopyTo(writer.Claim(bytes.Length));
     }
 
-    protected void PutBlock<T, TWire>(ByteBufferWriter writer, int offset, int alignment, List<T> list, Func<T, TWire> convert) where TWire : unmanaged =>
-        PutBlock(writer, offset, alignment, list.ConvertAll(new Converter<T, TWire>(convert)));
+    protected void PutBlock<T, TWire>(ByteBufferWriter writer, int offset, int alignment, List<T> list, Func<T, TWire> convert)
+        where TWire : unmanaged => PutBlock(writer, offset, alignment, list.ConvertAll(new Converter<T, TWire>(convert)));
 
     protected void PutSlots(ByteBufferWriter writer, int offset, int count)
     {
@@ -57,7 +59,8 @@ public partial class BinarizedDataGenerator
         }
     }
 
-    protected void PutRecords<T>(ByteBufferWriter writer, int offset, List<T> records) where T : BinarizedDataGenerator
+    protected void PutRecords<T>(ByteBufferWriter writer, int offset, List<T> records)
+        where T : BinarizedDataGenerator
     {
         int slot = BlockAt(writer, offset);
         foreach (var record in records)
@@ -86,8 +89,10 @@ public partial class BinarizedDataGenerator
         MemoryMarshal.Write(writer.Written(BaseOffset + slot, 4), in target);
     }
 
-    private int BlockAt(ByteBufferWriter writer, int offset) => MemoryMarshal.Read<int>(writer.Written(BaseOffset + offset + 4, 4));
+    private int BlockAt(ByteBufferWriter writer, int offset) =>
+        MemoryMarshal.Read<int>(writer.Written(BaseOffset + offset + 4, 4));
 
-    private T Required<T>([NotNull] T? value, int offset) where T : class =>
+    private T Required<T>([NotNull] T? value, int offset)
+        where T : class =>
         value ?? throw new RecordException(GetType().Name, RecordType.Find(GetType())?.FieldAt(offset)?.Name, "is not set");
 }

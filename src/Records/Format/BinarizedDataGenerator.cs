@@ -15,22 +15,17 @@ public partial class BinarizedDataGenerator
     }
 
     /// <summary>Writes the record and reads it back, as if it had come over the line.</summary>
-    public T ToView<T>() where T : BinarizedData, new()
+    public T ToView<T>()
+        where T : BinarizedData, new()
     {
         var writer = new ByteBufferWriter();
         Generate(writer);
         return new BinarizedData(writer.Buffer, 0).As<T>();
     }
 
-    public virtual void GenerateStaticField(ByteBufferWriter writer)
-    {
-    }
+    public virtual void GenerateStaticField(ByteBufferWriter writer) { }
 
-    public virtual void GenerateArrayField(ByteBufferWriter writer)
-    {
-    }
+    public virtual void GenerateArrayField(ByteBufferWriter writer) { }
 
-    public virtual void GenerateCustomField(ByteBufferWriter writer)
-    {
-    }
+    public virtual void GenerateCustomField(ByteBufferWriter writer) { }
 }

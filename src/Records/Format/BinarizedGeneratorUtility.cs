@@ -9,8 +9,10 @@ public static class BinarizedGeneratorUtility
     public static Type? GetType(string name) => RecordType.FindClass(name);
 
     /// <summary>A writer with the values of a view. The converter names the real type of records that their owner leaves open.</summary>
-    public static BinarizedDataGenerator CreateFromData(BinarizedData data, Func<BinarizedData, Type>? customDataTypeConverter = null) =>
-        CreateFromData(data, customDataTypeConverter, new RecordWalk(data));
+    public static BinarizedDataGenerator CreateFromData(
+        BinarizedData data,
+        Func<BinarizedData, Type>? customDataTypeConverter = null
+    ) => CreateFromData(data, customDataTypeConverter, new RecordWalk(data));
 
     /// <summary>A copy that shares nothing changeable with its source.</summary>
     public static BinarizedDataGenerator Clone(BinarizedDataGenerator src)
@@ -35,7 +37,11 @@ public static class BinarizedGeneratorUtility
 
     private static object CloneValue(object value) => value is BinarizedDataGenerator writer ? Clone(writer) : value;
 
-    private static BinarizedDataGenerator CreateFromData(BinarizedData data, Func<BinarizedData, Type>? converter, RecordWalk walk)
+    private static BinarizedDataGenerator CreateFromData(
+        BinarizedData data,
+        Func<BinarizedData, Type>? converter,
+        RecordWalk walk
+    )
     {
         if (converter?.Invoke(data) is { } type && type != data.GetType())
         {
@@ -46,7 +52,11 @@ public static class BinarizedGeneratorUtility
         var writer = record.NewWriter();
         foreach (var field in record.Fields)
         {
-            field.Set(writer, walk.Read(data, field).Select(value => value is BinarizedData nested ? CreateFromData(nested, converter, walk) : value));
+            field.Set(
+                writer,
+                walk.Read(data, field)
+                    .Select(value => value is BinarizedData nested ? CreateFromData(nested, converter, walk) : value)
+            );
         }
 
         return writer;

@@ -35,16 +35,27 @@ public sealed class ByteBufferWriter
     public void Align(int bytes) => SeekTo((mOffset + bytes - 1) / bytes * bytes);
 
     public void Write(byte[] bytes) => bytes.CopyTo(Claim(bytes.Length));
+
     public void Write(byte value) => Put(value);
+
     public void Write(sbyte value) => Put(value);
+
     public void Write(short value) => Put(value);
+
     public void Write(int value) => Put(value);
+
     public void Write(long value) => Put(value);
+
     public void Write(float value) => Put(value);
+
     public void Write(Vector2 value) => Put(value);
+
     public void Write(Vector3 value) => Put(value);
+
     public void Write(Float16 value) => Put(value);
+
     public void Write(Quaternion_Float16 value) => Put(value);
+
     public void Write(DateTime value) => Put(ToMillisecondsSinceUnixEpoch(value));
 
     public void Write(string text)
@@ -65,7 +76,8 @@ public sealed class ByteBufferWriter
     /// <summary>Bytes that were written before, to be completed.</summary>
     internal Span<byte> Written(int offset, int count) => mBuffer.AsSpan(offset, count);
 
-    private void Put<T>(T value) where T : unmanaged => MemoryMarshal.Write(Claim(Unsafe.SizeOf<T>()), in value);
+    private void Put<T>(T value)
+        where T : unmanaged => MemoryMarshal.Write(Claim(Unsafe.SizeOf<T>()), in value);
 
     private void Grow(int length)
     {

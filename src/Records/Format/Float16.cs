@@ -5,9 +5,8 @@ namespace Vantrel.Records;
 /// <summary>A half-precision number as the server writes it: fractions are cut off, and numbers near zero keep their mantissa.</summary>
 public readonly record struct Float16(short mHBits)
 {
-    public Float16(float value) : this(FromFloat(value))
-    {
-    }
+    public Float16(float value)
+        : this(FromFloat(value)) { }
 
     public static Float16 FromBits(short bits) => new(bits);
 

@@ -28,7 +28,8 @@ public sealed class RecordField
     /// <summary>The field's values in a view: the elements of an array, or the only one.</summary>
     public object[] Read(BinarizedData view)
     {
-        object value = Property(view, IsArray ? Name + "List" : Name).GetValue(view, BindingFlags.DoNotWrapExceptions, null, null, null)!;
+        object value = Property(view, IsArray ? Name + "List" : Name)
+            .GetValue(view, BindingFlags.DoNotWrapExceptions, null, null, null)!;
         return IsArray ? [.. ((IEnumerable)value).Cast<object>()] : [value];
     }
 

@@ -3,7 +3,8 @@ using System.Collections;
 namespace Vantrel.Records;
 
 /// <summary>The records in an array field; each view is made when it is first asked for, and kept.</summary>
-public sealed class RecordList<T>(BinarizedData owner, int offset) : IReadOnlyList<T> where T : BinarizedData, new()
+public sealed class RecordList<T>(BinarizedData owner, int offset) : IReadOnlyList<T>
+    where T : BinarizedData, new()
 {
     private readonly T?[] mViews = new T?[owner.CountAt(offset, 4)];
 

@@ -23,7 +23,9 @@ public sealed partial class RecordType
     {
         View = view;
         Writer = writer;
-        mFields = new(() => [.. fields.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(field => new RecordField(field))]);
+        mFields = new(() =>
+            [.. fields.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(field => new RecordField(field))]
+        );
     }
 
     public static IReadOnlyList<RecordType> All => sGenerated;

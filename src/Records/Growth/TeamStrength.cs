@@ -12,15 +12,20 @@ public static class TeamStrength
     /// <summary>A doll with her films and with those of the team's clothes that suit her role.</summary>
     /// <param name="clothes">By slot; an empty one has no role.</param>
     public static DollStatusDataModel CalcDollStatus(
-        DollStatusDataModel doll, ERoleType role, IReadOnlyList<(ERoleType Role, DollStatusDataModel Values)> clothes,
-        IEnumerable<DollStatusDataModel> films)
+        DollStatusDataModel doll,
+        ERoleType role,
+        IReadOnlyList<(ERoleType Role, DollStatusDataModel Values)> clothes,
+        IEnumerable<DollStatusDataModel> films
+    )
     {
-        foreach (var film in films) doll += film;
+        foreach (var film in films)
+            doll += film;
         for (int slot = 0; slot < clothes.Count; slot++)
         {
             var (suits, values) = clothes[slot];
             int share = slot == 0 ? MAIN_AVATAR : 1000;
-            if (suits == role) doll += new DollStatusDataModel(0, values.Atk * share / 1000, values.Def * share / 1000);
+            if (suits == role)
+                doll += new DollStatusDataModel(0, values.Atk * share / 1000, values.Def * share / 1000);
         }
         return doll;
     }
@@ -30,7 +35,9 @@ public static class TeamStrength
     {
         List<DollStatusDataModel> all = IsWhole(helper) ? [.. dolls, helper] : [.. dolls];
         var sum = all.Aggregate(default(DollStatusDataModel), (a, b) => a + b);
-        return IsWhole(sum) ? (int)Math.Floor(sum.Hp * 0.33 + ((double)sum.Atk / all.Count + (double)sum.Def / all.Count * 0.5)) : 0;
+        return IsWhole(sum)
+            ? (int)Math.Floor(sum.Hp * 0.33 + ((double)sum.Atk / all.Count + (double)sum.Def / all.Count * 0.5))
+            : 0;
     }
 
     public static DeckRank CalcDeckRank(int deckStatus) => DeckRank.C + Thresholds.Count(threshold => deckStatus >= threshold);

@@ -11,7 +11,9 @@ public enum ProfileType
 /// <summary>The rows of an enemy's profile that its page reads.</summary>
 public static class EnemyProfileId
 {
-    public const int Race = 2, FullLength = 3, Risk = 16;
+    public const int Race = 2,
+        FullLength = 3,
+        Risk = 16;
 }
 
 /// <summary>The pictures of a character that the archive shows as illustrations.</summary>

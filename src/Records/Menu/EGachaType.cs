@@ -5,8 +5,10 @@ public enum EGachaType
 {
     /// <summary>Paid with cosmo points.</summary>
     Normal = 0,
+
     /// <summary>Paid with gems or a ticket.</summary>
     Rare = 1,
+
     /// <summary>Five tenfold draws in a row, the last with a doll of the player's choice.</summary>
     Step = 2,
     Number = 3,

@@ -5,6 +5,7 @@ public enum TakeoverOutcome
 {
     Failed,
     Done,
+
     /// <summary>Another account is in the way, and the player must choose.</summary>
     Conflict,
 }

@@ -22,13 +22,17 @@ public sealed class PlainCall(string path) : ApiCall(path);
 
 /// <summary>A call that sends no record and is answered with one.</summary>
 public sealed class AskingCall<TAnswer, TAnswerWriter>(string path) : ApiCall(path)
-    where TAnswer : BinarizedData, new() where TAnswerWriter : BinarizedDataGenerator;
+    where TAnswer : BinarizedData, new()
+    where TAnswerWriter : BinarizedDataGenerator;
 
 /// <summary>A call that sends a record and is answered with none.</summary>
 public sealed class TellingCall<TRequest, TRequestWriter>(string path) : ApiCall(path)
-    where TRequest : BinarizedData, new() where TRequestWriter : BinarizedDataGenerator;
+    where TRequest : BinarizedData, new()
+    where TRequestWriter : BinarizedDataGenerator;
 
 /// <summary>A call with a record each way.</summary>
 public sealed class TwoWayCall<TRequest, TRequestWriter, TAnswer, TAnswerWriter>(string path) : ApiCall(path)
-    where TRequest : BinarizedData, new() where TRequestWriter : BinarizedDataGenerator
-    where TAnswer : BinarizedData, new() where TAnswerWriter : BinarizedDataGenerator;
+    where TRequest : BinarizedData, new()
+    where TRequestWriter : BinarizedDataGenerator
+    where TAnswer : BinarizedData, new()
+    where TAnswerWriter : BinarizedDataGenerator;

@@ -13,7 +13,8 @@ public abstract class Op(NetworkOpCode code)
 
 /// <summary>An op code that writes and reads its packages.</summary>
 public abstract class Op<TView, TWriter>(NetworkOpCode code) : Op(code)
-    where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator
+    where TView : BinarizedData, new()
+    where TWriter : BinarizedDataGenerator
 {
     /// <summary>The whole package, with its header.</summary>
     public byte[] Pack(TWriter record)
@@ -39,8 +40,10 @@ public abstract class Op<TView, TWriter>(NetworkOpCode code) : Op(code)
 
 /// <summary>From the game to the server.</summary>
 public sealed class UpOp<TView, TWriter>(NetworkOpCode code) : Op<TView, TWriter>(code)
-    where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator;
+    where TView : BinarizedData, new()
+    where TWriter : BinarizedDataGenerator;
 
 /// <summary>From the server to the game.</summary>
 public sealed class DownOp<TView, TWriter>(NetworkOpCode code) : Op<TView, TWriter>(code)
-    where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator;
+    where TView : BinarizedData, new()
+    where TWriter : BinarizedDataGenerator;

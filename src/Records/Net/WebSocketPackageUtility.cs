@@ -26,7 +26,8 @@ public static class WebSocketPackageUtility
     public static bool TryParseHeader(byte[] message, int offset, out int opCode, out int size)
     {
         (opCode, size) = (0, 0);
-        if (message.Length - offset < HeaderSize) return false;
+        if (message.Length - offset < HeaderSize)
+            return false;
         ParseHeader(message, offset, out opCode, out size);
         return size >= HeaderSize && size <= message.Length - offset;
     }

@@ -3,21 +3,18 @@ using System.Text;
 namespace Vantrel.Records;
 
 /// <summary>A received package: its record follows the header.</summary>
-public sealed class WebsocketPackage<T> : BinarizedData where T : BinarizedData, new()
+public sealed class WebsocketPackage<T> : BinarizedData
+    where T : BinarizedData, new()
 {
     private T? mData;
 
-    public WebsocketPackage()
-    {
-    }
+    public WebsocketPackage() { }
 
-    public WebsocketPackage(byte[] bytes, int baseOffset) : base(bytes, baseOffset)
-    {
-    }
+    public WebsocketPackage(byte[] bytes, int baseOffset)
+        : base(bytes, baseOffset) { }
 
-    public WebsocketPackage(BinarizedDataBuffer dataBuffer, int baseOffset) : base(dataBuffer, baseOffset)
-    {
-    }
+    public WebsocketPackage(BinarizedDataBuffer dataBuffer, int baseOffset)
+        : base(dataBuffer, baseOffset) { }
 
     public T Data => mData ??= new BinarizedData(mBuffer, mBaseOffset + WebSocketPackageUtility.HeaderSize).As<T>();
 
@@ -29,7 +26,8 @@ public sealed class WebsocketPackage<T> : BinarizedData where T : BinarizedData,
 }
 
 /// <summary>Writes a package: the header's place, which is filled when the package is sent, and the record.</summary>
-public sealed class WebsocketPackageGenerator<T> : BinarizedDataGenerator where T : BinarizedDataGenerator
+public sealed class WebsocketPackageGenerator<T> : BinarizedDataGenerator
+    where T : BinarizedDataGenerator
 {
     public T? Data { get; set; }
 

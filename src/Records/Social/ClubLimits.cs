@@ -6,7 +6,9 @@ public static class ClubLimits
     /// <summary>Stands for the player's own club in a request, and for none in an answer.</summary>
     public const int Own = -1;
 
-    public const int LongestName = 8, LongestIntroduction = 100, LongestStrategy = 50;
+    public const int LongestName = 8,
+        LongestIntroduction = 100,
+        LongestStrategy = 50;
     public const int MostInvitations = 9;
     public const int HighestFacilityLevel = 100;
 

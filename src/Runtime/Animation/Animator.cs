@@ -29,7 +29,8 @@ public sealed class Animator : Component
         get => mController;
         set
         {
-            if (mController == value) return;
+            if (mController == value)
+                return;
             // The next controller takes the pose that it finds for the one at rest.
             mBones?.Pose(null, 0, 1);
             (mController, mBones, mState) = (value, null, null);
@@ -38,8 +39,11 @@ public sealed class Animator : Component
         }
     }
 
-    [Authored] public float Speed { get; set; } = 1;
-    [Authored] public AnimatorCullingMode CullingMode { get; set; }
+    [Authored]
+    public float Speed { get; set; } = 1;
+
+    [Authored]
+    public AnimatorCullingMode CullingMode { get; set; }
 
     /// <summary>The state that plays now; with hash 0 if there is none.</summary>
     public AnimatorStateInfo CurrentState
@@ -55,24 +59,31 @@ public sealed class Animator : Component
     public static int Hash(string name) => NameHash.Key(name);
 
     public void SetInteger(int parameter, int value) => Set(parameter, value);
+
     public void SetFloat(int parameter, float value) => Set(parameter, value);
+
     public void SetBool(int parameter, bool value) => Set(parameter, value ? 1 : 0);
+
     public void SetTrigger(int parameter) => Set(parameter, 1);
 
     public int GetInteger(int parameter) => (int)mValues.GetValueOrDefault(parameter);
+
     public float GetFloat(int parameter) => mValues.GetValueOrDefault(parameter);
+
     public bool GetBool(int parameter) => mValues.GetValueOrDefault(parameter) != 0;
 
     /// <summary>The first behaviour of a class among all states, this animator's own.</summary>
-    public T? GetBehaviour<T>() where T : StateBehaviour => GetBehaviours<T>().FirstOrDefault();
+    public T? GetBehaviour<T>()
+        where T : StateBehaviour => GetBehaviours<T>().FirstOrDefault();
 
-    public IEnumerable<T> GetBehaviours<T>() where T : StateBehaviour =>
-        mController == null ? [] : mController.States.Values.SelectMany(BehavioursOf).OfType<T>();
+    public IEnumerable<T> GetBehaviours<T>()
+        where T : StateBehaviour => mController == null ? [] : mController.States.Values.SelectMany(BehavioursOf).OfType<T>();
 
     /// <summary>Goes to a state at once, at a share of its length. An unknown one changes nothing.</summary>
     public void Play(int state, float normalizedTime = 0)
     {
-        if (mController == null) return;
+        if (mController == null)
+            return;
         foreach (var (name, found) in mController.States)
             if (Hash(name) == state)
             {
@@ -87,15 +98,18 @@ public sealed class Animator : Component
     /// <summary>Lets time pass, as each frame does; no time at all still takes up parameters and the pose.</summary>
     public void Step(float seconds)
     {
-        if (mController == null) return;
+        if (mController == null)
+            return;
         Begin();
         Follow();
-        if (mState == null) return;
+        if (mState == null)
+            return;
         float before = mTime;
         mTime += seconds * Speed * mState.Speed * SpeedParameter(mState);
         mFaded += seconds;
         ShowFaces(before);
-        if (mState.Next != "" && mTime >= Length) Enter(mState.Next, mState.Fade);
+        if (mState.Next != "" && mTime >= Length)
+            Enter(mState.Next, mState.Fade);
         ShowPose();
     }
 
@@ -121,7 +135,8 @@ public sealed class Animator : Component
 
     private void Pose(float time, float share)
     {
-        if (mState == null) return;
+        if (mState == null)
+            return;
         var clip = mController!.ClipOf(mState);
         time = clip is { Loops: true } ? Scalars.Repeat(time, Length) : MathF.Min(time, Length);
         (mBones ??= new AnimatedBones(Object, mController)).Pose(clip, time, share);
@@ -130,24 +145,28 @@ public sealed class Animator : Component
     private void Set(int parameter, float value)
     {
         // A parameter that the controller lacks is ignored, as models differ in what they can do.
-        if (mValues.ContainsKey(parameter)) mValues[parameter] = value;
+        if (mValues.ContainsKey(parameter))
+            mValues[parameter] = value;
     }
 
     private void ResetParameters()
     {
         mValues.Clear();
         mTriggers.Clear();
-        if (mController == null) return;
+        if (mController == null)
+            return;
         foreach (var (name, kind) in mController.Parameters)
         {
             mValues[Hash(name)] = 0;
-            if (kind == AnimatorParameterKind.Trigger) mTriggers.Add(Hash(name));
+            if (kind == AnimatorParameterKind.Trigger)
+                mTriggers.Add(Hash(name));
         }
     }
 
     private void Begin()
     {
-        if (mState != null || mController is not { States.Count: > 0 }) return;
+        if (mState != null || mController is not { States.Count: > 0 })
+            return;
         var (name, state) = mController.States.GetAt(0);
         Enter(name, state, 0);
     }
@@ -156,10 +175,13 @@ public sealed class Animator : Component
     {
         foreach (var rule in mController!.Rules)
         {
-            if (rule.From.Count > 0 && !rule.From.Contains(mName)) continue;
+            if (rule.From.Count > 0 && !rule.From.Contains(mName))
+                continue;
             // Only a trigger leads into the state that plays already.
-            if (rule.To == mName && !rule.Condition.Uses(mTriggers)) continue;
-            if (!rule.Condition.Holds(mValues, mTriggers)) continue;
+            if (rule.To == mName && !rule.Condition.Uses(mTriggers))
+                continue;
+            if (!rule.Condition.Holds(mValues, mTriggers))
+                continue;
             Enter(rule.To, rule.Fade);
             return;
         }
@@ -177,35 +199,42 @@ public sealed class Animator : Component
         if (mState != null)
             foreach (var behaviour in BehavioursOf(mState))
                 behaviour.OnStateExit(Info());
-        if (mState != null && mController!.ClipOf(mState) is { Faces.Count: > 0 }) ShowFace(0);
+        if (mState != null && mController!.ClipOf(mState) is { Faces.Count: > 0 })
+            ShowFace(0);
         mBones?.Leave();
         (mName, mState, mTime, mFade, mFaded) = (name, state, 0, fade, 0);
-        foreach (var behaviour in BehavioursOf(state)) behaviour.OnStateEnter(Info());
+        foreach (var behaviour in BehavioursOf(state))
+            behaviour.OnStateEnter(Info());
     }
 
     private AnimatorStateInfo Info()
     {
-        if (mState == null) return default;
-        int hash = Hash(mName), tag = mState.Tag == "" ? 0 : Hash(mState.Tag);
+        if (mState == null)
+            return default;
+        int hash = Hash(mName),
+            tag = mState.Tag == "" ? 0 : Hash(mState.Tag);
         bool loops = mController!.ClipOf(mState) is { Loops: true };
         return new AnimatorStateInfo(hash, hash, tag, mTime / Length, Length, mState.Speed, SpeedParameter(mState), loops);
     }
 
     private List<StateBehaviour> BehavioursOf(AnimatorState state)
     {
-        if (mBehaviours.TryGetValue(state, out var own)) return own;
+        if (mBehaviours.TryGetValue(state, out var own))
+            return own;
         return mBehaviours[state] = state.Behaviours.ConvertAll(shared => shared.For(this));
     }
 
     private void ShowFaces(float before)
     {
-        if (mController!.ClipOf(mState!) is not { Faces.Count: > 0 } clip) return;
+        if (mController!.ClipOf(mState!) is not { Faces.Count: > 0 } clip)
+            return;
         foreach (var key in clip.Faces)
         {
             // The first face shows at once, even before any time has passed.
             bool isFirst = key.X == 0 && before == 0;
             float untilKey = clip.Loops ? Scalars.Repeat(key.X - before, Length) : key.X - before;
-            if (isFirst || untilKey >= 0 && untilKey < mTime - before) ShowFace((int)key.Y);
+            if (isFirst || untilKey >= 0 && untilKey < mTime - before)
+                ShowFace((int)key.Y);
         }
     }
 

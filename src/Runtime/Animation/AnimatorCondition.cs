@@ -12,7 +12,8 @@ internal sealed class AnimatorCondition
     public bool Uses(HashSet<int> triggers)
     {
         foreach (var test in mTests)
-            if (triggers.Contains(test.Parameter)) return true;
+            if (triggers.Contains(test.Parameter))
+                return true;
         return false;
     }
 
@@ -22,8 +23,15 @@ internal sealed class AnimatorCondition
         foreach (var (parameter, test, value) in mTests)
         {
             float now = values.GetValueOrDefault(parameter);
-            bool holds = test switch { '=' => now == value, '>' => now > value, '<' => now < value, _ => now != value };
-            if (!holds) return false;
+            bool holds = test switch
+            {
+                '=' => now == value,
+                '>' => now > value,
+                '<' => now < value,
+                _ => now != value,
+            };
+            if (!holds)
+                return false;
         }
         foreach (var (parameter, _, _) in mTests)
             if (triggers.Contains(parameter))
@@ -34,7 +42,8 @@ internal sealed class AnimatorCondition
     private static (int, char, float) Read(string text)
     {
         int cut = text.IndexOfAny(['=', '>', '<']);
-        if (cut > 0) return (Animator.Hash(text[..cut].Trim()), text[cut], float.Parse(text[(cut + 1)..], CultureInfo.InvariantCulture));
+        if (cut > 0)
+            return (Animator.Hash(text[..cut].Trim()), text[cut], float.Parse(text[(cut + 1)..], CultureInfo.InvariantCulture));
         return text.StartsWith('!') ? (Animator.Hash(text[1..]), '=', 0) : (Animator.Hash(text), '!', 0);
     }
 }

@@ -12,9 +12,11 @@ public sealed class Blink : Component
 
     protected override void Update()
     {
-        if (App.Clock.Time < mNext) return;
+        if (App.Clock.Time < mNext)
+            return;
         mHasClosed = !mHasClosed;
         mNext = App.Clock.Time + (mHasClosed ? SecondsClosed : App.Random.Float(1.5f, 5));
-        if (Get<IFace>() is { } face) face.IsBlinking = mHasClosed;
+        if (Get<IFace>() is { } face)
+            face.IsBlinking = mHasClosed;
     }
 }

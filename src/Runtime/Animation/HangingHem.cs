@@ -7,18 +7,25 @@ public sealed class HangingHem : Component
     private readonly List<Transform> mLegs = [];
 
     /// <summary>The objects that carry the sides; each hangs on the way that it lies from the middle.</summary>
-    [Authored] public List<string> Sides { get; set; } = [];
-    [Authored] public List<string> Legs { get; set; } = [];
+    [Authored]
+    public List<string> Sides { get; set; } = [];
+
+    [Authored]
+    public List<string> Legs { get; set; } = [];
+
     /// <summary>How much of a leg's turn a side takes over.</summary>
-    [Authored] public float Share { get; set; } = 0.85f;
+    [Authored]
+    public float Share { get; set; } = 0.85f;
 
     protected override void Start()
     {
         foreach (var part in Object.Subtree())
         {
             var place = part.Transform;
-            if (Legs.Contains(part.Name)) mLegs.Add(place);
-            if (Sides.Contains(part.Name)) mSides.Add((place, Vector3.Normalize(place.LocalPosition with { Y = 0 })));
+            if (Legs.Contains(part.Name))
+                mLegs.Add(place);
+            if (Sides.Contains(part.Name))
+                mSides.Add((place, Vector3.Normalize(place.LocalPosition with { Y = 0 })));
         }
     }
 

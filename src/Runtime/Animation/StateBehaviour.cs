@@ -8,6 +8,7 @@ public abstract class StateBehaviour
     public Animator Animator { get; private set; } = null!;
 
     public virtual void OnStateEnter(AnimatorStateInfo state) { }
+
     public virtual void OnStateExit(AnimatorStateInfo state) { }
 
     internal StateBehaviour For(Animator animator)
@@ -27,7 +28,8 @@ public readonly record struct AnimatorStateInfo(
     float Length,
     float Speed,
     float SpeedMultiplier,
-    bool Loops)
+    bool Loops
+)
 {
     public bool IsName(string name) => NameHash == Animator.Hash(name);
 }

@@ -5,21 +5,31 @@ public sealed class Sway : Component
 {
     private const float LongestStep = 1 / 20f;
     private const float Gravity = 9.8f;
+
     // Whoever is this far from the frame before was put there, and brings hair and skirt along.
     private const float Jump = 2;
 
     private readonly List<Strand> mStrands = [];
 
     /// <summary>The names of the objects that hang loose, each after the one that carries it.</summary>
-    [Authored] public List<string> Bones { get; set; } = [];
+    [Authored]
+    public List<string> Bones { get; set; } = [];
+
     /// <summary>How strongly they return to their place.</summary>
-    [Authored] public float Stiffness { get; set; } = 70;
+    [Authored]
+    public float Stiffness { get; set; } = 70;
+
     /// <summary>How soon they come to rest.</summary>
-    [Authored] public float Damping { get; set; } = 7;
+    [Authored]
+    public float Damping { get; set; } = 7;
+
     /// <summary>The share of gravity that pulls them down when the model leans.</summary>
-    [Authored] public float Weight { get; set; } = 0.3f;
+    [Authored]
+    public float Weight { get; set; } = 0.3f;
+
     /// <summary>The widest turn away from their place, in degrees.</summary>
-    [Authored] public float Limit { get; set; } = 50;
+    [Authored]
+    public float Limit { get; set; } = 50;
 
     protected override void Start()
     {
@@ -31,8 +41,10 @@ public sealed class Sway : Component
     protected override void Animate()
     {
         float seconds = MathF.Min(App.Clock.Delta, LongestStep);
-        if (seconds <= 0) return;
-        foreach (var strand in mStrands) strand.Follow(this, seconds);
+        if (seconds <= 0)
+            return;
+        foreach (var strand in mStrands)
+            strand.Follow(this, seconds);
     }
 
     private sealed class Strand
@@ -54,16 +66,19 @@ public sealed class Sway : Component
         {
             mBone.LocalRotation = mRest;
             var (origin, rest) = (mBone.Position, mBone.Point(mLine));
-            if (!mIsPlaced || Vector3.DistanceSquared(rest, mTip) > Jump * Jump) (mTip, mSpeed, mIsPlaced) = (rest, Vector3.Zero, true);
+            if (!mIsPlaced || Vector3.DistanceSquared(rest, mTip) > Jump * Jump)
+                (mTip, mSpeed, mIsPlaced) = (rest, Vector3.Zero, true);
             var pull = (rest - mTip) * sway.Stiffness - Vector3.UnitY * (Gravity * sway.Weight);
             mSpeed = (mSpeed + pull * seconds) / (1 + sway.Damping * seconds);
             mTip += mSpeed * seconds;
 
             var (wanted, wished) = (rest - origin, mTip - origin);
-            if (wished.LengthSquared() < 1e-8f || wanted.LengthSquared() < 1e-8f) return;
+            if (wished.LengthSquared() < 1e-8f || wanted.LengthSquared() < 1e-8f)
+                return;
             var turn = Rotations.FromTo(wanted, wished);
             float angle = Rotations.Angle(turn, Quaternion.Identity);
-            if (angle > sway.Limit) turn = Quaternion.Slerp(Quaternion.Identity, turn, sway.Limit / angle);
+            if (angle > sway.Limit)
+                turn = Quaternion.Slerp(Quaternion.Identity, turn, sway.Limit / angle);
             mTip = origin + Vector3.Transform(wanted, turn);
             mBone.Rotation = turn * mBone.Rotation;
         }

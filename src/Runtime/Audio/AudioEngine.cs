@@ -15,17 +15,19 @@ public sealed class AudioEngine
     }
 
     public IReadOnlyCollection<string> SheetNames => mSheets.Keys;
+
     /// <summary>What cues may ask for when they choose their sound.</summary>
     public Dictionary<string, float> Variables { get; } = [];
     internal Mixer Mixer { get; } = new();
     internal uint LastPlayback { get; private set; }
 
     /// <summary>What sounds now, the oldest first.</summary>
-    internal IEnumerable<Cue> Playing => mPlayers
-        .SelectMany(player => player.Playing)
-        .Where(playing => !playing.Voice.IsOver)
-        .OrderBy(playing => playing.Number)
-        .Select(playing => playing.Cue);
+    internal IEnumerable<Cue> Playing =>
+        mPlayers
+            .SelectMany(player => player.Playing)
+            .Where(playing => !playing.Voice.IsOver)
+            .OrderBy(playing => playing.Number)
+            .Select(playing => playing.Cue);
 
     /// <summary>Loads a sheet under a name, from the first of its sources that is whole. Without one it is a sheet in error.</summary>
     public CueSheet AddSheet(string name, bool inBackground, params CueFiles[] sources)
@@ -38,7 +40,8 @@ public sealed class AudioEngine
 
     public void RemoveSheet(string name)
     {
-        if (mSheets.Remove(name, out var sheet)) sheet.Remove();
+        if (mSheets.Remove(name, out var sheet))
+            sheet.Remove();
     }
 
     /// <param name="seed">Picks among the sounds of a cue.</param>
@@ -62,7 +65,8 @@ public sealed class AudioEngine
     internal void Update(float seconds)
     {
         PlaceAll();
-        if (!mOutput.IsAudible) Mixer.Skip(seconds);
+        if (!mOutput.IsAudible)
+            Mixer.Skip(seconds);
     }
 
     internal void Close() => mOutput.Stop();
@@ -74,9 +78,10 @@ public sealed class AudioEngine
     internal void Place(PlayingCue playing)
     {
         float gain = playing.Cue.Gain * CategoryVolume(playing.Cue.Category);
-        var (left, right) = playing.Cue.Far > 0 && playing.Player.Source is { } source
-            ? AudioListener.Hear(source.Position, playing.Cue.Near, playing.Cue.Far)
-            : (1, 1);
+        var (left, right) =
+            playing.Cue.Far > 0 && playing.Player.Source is { } source
+                ? AudioListener.Hear(source.Position, playing.Cue.Near, playing.Cue.Far)
+                : (1, 1);
         playing.Voice.Gain = (gain * left, gain * right);
     }
 

@@ -8,10 +8,12 @@ public sealed class AudioListener : Component
     /// <summary>How loud each ear hears a place, from 0 to 1.</summary>
     internal static (float Left, float Right) Hear(Vector3 place, float near, float far)
     {
-        if (sCurrent.Value is not { } listener) return (1, 1);
+        if (sCurrent.Value is not { } listener)
+            return (1, 1);
         var towards = listener.Transform.InversePoint(place);
         float distance = towards.Length();
-        if (!(distance < far)) return (0, 0); // also from a place that is no place, whose sound would be no number
+        if (!(distance < far))
+            return (0, 0); // also from a place that is no place, whose sound would be no number
         float gain = 1 - Math.Clamp((distance - near) / MathF.Max(far - near, 0.01f), 0, 1);
         float side = distance < 0.01f ? 0 : towards.X / distance * 0.7f;
         return (gain * MathF.Min(1, 1 - side), gain * MathF.Min(1, 1 + side));
@@ -21,7 +23,8 @@ public sealed class AudioListener : Component
 
     protected override void OnDisable()
     {
-        if (sCurrent.Value == this) sCurrent.Value = null;
+        if (sCurrent.Value == this)
+            sCurrent.Value = null;
     }
 }
 

@@ -5,7 +5,17 @@ namespace Vantrel.Runtime.Audio;
 /// <param name="Release">Seconds in which it fades when it is stopped gently.</param>
 /// <param name="Near">In the world: the distance up to which it is as loud as it can be.</param>
 /// <param name="Far">In the world: the distance from which on it is not heard; 0 for a sound that is everywhere.</param>
-public sealed record Cue(int Id, string Name, string Category, CueVariant[] Variants, bool Loops, float Release, float Gain, float Near, float Far)
+public sealed record Cue(
+    int Id,
+    string Name,
+    string Category,
+    CueVariant[] Variants,
+    bool Loops,
+    float Release,
+    float Gain,
+    float Near,
+    float Far
+)
 {
     internal Score Pick(Random random, IReadOnlyDictionary<string, float> variables)
     {

@@ -62,11 +62,13 @@ public sealed class CuePlayer : IDisposable
 
     public Playback Start()
     {
-        if (mCue == null) return default;
+        if (mCue == null)
+            return default;
         var voice = new Voice(mCue.Pick(mRandom, mEngine.Variables), Loops || mCue.Loops, Priority);
         var playing = new PlayingCue(mEngine.NextPlayback(), mCue, voice, this);
         mEngine.Place(playing);
-        if (!mEngine.Mixer.Add(voice)) return default;
+        if (!mEngine.Mixer.Add(voice))
+            return default;
         mPlaying.RemoveAll(cue => cue.Voice.IsOver);
         mPlaying.Add(playing);
         mHasStarted = true;
@@ -76,7 +78,8 @@ public sealed class CuePlayer : IDisposable
     /// <summary>Ends all sounds, at once or by the release time of their cues.</summary>
     public void Stop(bool immediately)
     {
-        foreach (var cue in mPlaying) cue.Voice.Stop(immediately ? 0 : cue.Cue.Release);
+        foreach (var cue in mPlaying)
+            cue.Voice.Stop(immediately ? 0 : cue.Cue.Release);
         mHasStarted = false;
     }
 

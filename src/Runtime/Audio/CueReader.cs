@@ -16,7 +16,8 @@ internal static class CueReader
         var read = new List<Cue>();
         for (int i = 0; i < lines.Length; i++)
         {
-            if (lines[i] == "" || lines[i].StartsWith('#')) continue;
+            if (lines[i] == "" || lines[i].StartsWith('#'))
+                continue;
             try
             {
                 read.Add(Read(lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries), sounds));
@@ -31,17 +32,32 @@ internal static class CueReader
 
     private static Cue Read(string[] words, Dictionary<string, Score> sounds)
     {
-        float Option(string name, float otherwise) => Array.Find(words, word => word.StartsWith(name + "=", StringComparison.Ordinal)) is { } option
-            ? float.Parse(option[(name.Length + 1)..], CultureInfo.InvariantCulture)
-            : otherwise;
+        float Option(string name, float otherwise) =>
+            Array.Find(words, word => word.StartsWith(name + "=", StringComparison.Ordinal)) is { } option
+                ? float.Parse(option[(name.Length + 1)..], CultureInfo.InvariantCulture)
+                : otherwise;
         var variants = words[1].Split('|').Select(text => ReadVariant(text, sounds)).ToArray();
-        return new Cue(int.Parse(words[0], CultureInfo.InvariantCulture), variants[0].Sound.Name, words[2], variants,
-            words.Contains("loop"), Option("release", 0), Option("gain", 100) / 100, Option("near", 1), Option("far", 0));
+        return new Cue(
+            int.Parse(words[0], CultureInfo.InvariantCulture),
+            variants[0].Sound.Name,
+            words[2],
+            variants,
+            words.Contains("loop"),
+            Option("release", 0),
+            Option("gain", 100) / 100,
+            Option("near", 1),
+            Option("far", 0)
+        );
     }
 
-    private static CueVariant ReadVariant(string text, Dictionary<string, Score> sounds) => text.Split('?', '<') switch
-    {
-        [var sound, var variable, var below] => new CueVariant(sounds[sound], variable, float.Parse(below, CultureInfo.InvariantCulture)),
-        _ => new CueVariant(sounds[text], null, 0),
-    };
+    private static CueVariant ReadVariant(string text, Dictionary<string, Score> sounds) =>
+        text.Split('?', '<') switch
+        {
+            [var sound, var variable, var below] => new CueVariant(
+                sounds[sound],
+                variable,
+                float.Parse(below, CultureInfo.InvariantCulture)
+            ),
+            _ => new CueVariant(sounds[text], null, 0),
+        };
 }

@@ -50,7 +50,8 @@ public sealed class CueSheet
             }
             catch (Exception error)
             {
-                if (error is InvalidDataException) mLog.Write($"The sounds of {Name} cannot be used: {error.Message}");
+                if (error is InvalidDataException)
+                    mLog.Write($"The sounds of {Name} cannot be used: {error.Message}");
                 problem ??= error;
             }
         }

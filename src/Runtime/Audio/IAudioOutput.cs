@@ -14,6 +14,8 @@ public interface IAudioOutput
 public sealed class SilentOutput : IAudioOutput
 {
     public bool IsAudible => false;
+
     public void Start(Mixer mixer) { }
+
     public void Stop() { }
 }

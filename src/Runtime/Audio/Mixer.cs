@@ -9,7 +9,9 @@ public sealed class Mixer
     private readonly Lock mLock = new();
     private readonly List<Voice> mVoices = [];
     private readonly Room mRoom = new();
-    private readonly float[] mLeft = new float[Tone.Step], mRight = new float[Tone.Step], mWet = new float[Tone.Step];
+    private readonly float[] mLeft = new float[Tone.Step],
+        mRight = new float[Tone.Step],
+        mWet = new float[Tone.Step];
     private int mTaken = Tone.Step;
 
     public const int Rate = Tone.Rate;
@@ -25,7 +27,8 @@ public sealed class Mixer
             if (mVoices.Count >= MostVoices)
             {
                 var least = mVoices.MinBy(other => other.Priority)!;
-                if (least.Priority > voice.Priority) return false;
+                if (least.Priority > voice.Priority)
+                    return false;
                 least.End();
                 mVoices.Remove(least);
             }
@@ -41,7 +44,8 @@ public sealed class Mixer
         {
             for (int i = 0; i < samples.Length; i += 2)
             {
-                if (mTaken == Tone.Step) Compute();
+                if (mTaken == Tone.Step)
+                    Compute();
                 samples[i] = Limit(mLeft[mTaken]);
                 samples[i + 1] = Limit(mRight[mTaken++]);
             }
@@ -51,7 +55,8 @@ public sealed class Mixer
     /// <summary>Lets time pass without computing what nobody hears.</summary>
     internal void Skip(float seconds)
     {
-        if (IsPaused) return;
+        if (IsPaused)
+            return;
         lock (mLock)
         {
             for (int i = mVoices.Count - 1; i >= 0; i--)
@@ -66,7 +71,8 @@ public sealed class Mixer
         Array.Clear(mLeft);
         Array.Clear(mRight);
         Array.Clear(mWet);
-        if (IsPaused) return;
+        if (IsPaused)
+            return;
         for (int i = mVoices.Count - 1; i >= 0; i--)
             if (mVoices[i].Add(mLeft, mRight, mWet))
                 mVoices.RemoveAt(i);
@@ -77,7 +83,8 @@ public sealed class Mixer
     private static float Limit(float sample)
     {
         float size = MathF.Abs(sample);
-        if (size <= Loud) return sample;
+        if (size <= Loud)
+            return sample;
         float over = (size - Loud) / (1 - Loud);
         return MathF.CopySign(Loud + (1 - Loud) * over / (1 + over), sample);
     }

@@ -7,8 +7,10 @@ internal sealed class Voice(Score score, bool loops, int priority)
     private const float CutSeconds = 0.008f;
 
     private readonly ScorePlayer mPlayer = new(score, loops);
+
     // How loud it is on its way to the wanted gain; below 0 until it begins.
-    private float mLeft = -1, mRight;
+    private float mLeft = -1,
+        mRight;
     private float mFade = 1;
     private float mFadePerSecond;
     private float mPlayed;
@@ -32,9 +34,11 @@ internal sealed class Voice(Score score, bool loops, int priority)
     /// <summary>Adds the next step; true when the voice is over.</summary>
     public bool Add(Span<float> left, Span<float> right, Span<float> wet)
     {
-        if (IsPaused) return false;
+        if (IsPaused)
+            return false;
         var (wantedLeft, wantedRight) = Gain;
-        if (mLeft < 0) (mLeft, mRight) = (wantedLeft, wantedRight);
+        if (mLeft < 0)
+            (mLeft, mRight) = (wantedLeft, wantedRight);
         mLeft += (wantedLeft - mLeft) * 0.1f;
         mRight += (wantedRight - mRight) * 0.1f;
         mPlayer.Add(left, right, wet, mLeft * mFade, mRight * mFade);
@@ -43,7 +47,8 @@ internal sealed class Voice(Score score, bool loops, int priority)
 
     public bool Skip(float seconds)
     {
-        if (IsPaused) return false;
+        if (IsPaused)
+            return false;
         mPlayed += seconds;
         return Pass(seconds, !loops && mPlayed >= score.WholeLength);
     }

@@ -17,14 +17,18 @@ public sealed class AssetBundle
     private AssetBundle(string name, ZipArchive archive, ContentMemo? memo)
     {
         Name = name;
-        if (archive.Entries.Sum(entry => entry.Length) > LargestSize) throw new InvalidDataException("It is too large.");
+        if (archive.Entries.Sum(entry => entry.Length) > LargestSize)
+            throw new InvalidDataException("It is too large.");
         string content = "{}";
         foreach (var entry in archive.Entries)
         {
             var bytes = new byte[entry.Length];
-            using (var stream = entry.Open()) stream.ReadExactly(bytes);
-            if (entry.Name.EndsWith(".json", StringComparison.Ordinal)) content = Encoding.UTF8.GetString(bytes);
-            else mFiles[entry.Name] = new TextAsset(bytes);
+            using (var stream = entry.Open())
+                stream.ReadExactly(bytes);
+            if (entry.Name.EndsWith(".json", StringComparison.Ordinal))
+                content = Encoding.UTF8.GetString(bytes);
+            else
+                mFiles[entry.Name] = new TextAsset(bytes);
         }
         mContent = memo?.Parse(name, content) ?? ContentPack.Parse(name, content);
         mPaths = mContent.Paths.ToLookup(AssetName);
@@ -50,7 +54,8 @@ public sealed class AssetBundle
     public static string AssetName(string path) => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>The asset of a class and name, or none.</summary>
-    public T? Load<T>(string name) where T : class => (T?)Find(name, typeof(T));
+    public T? Load<T>(string name)
+        where T : class => (T?)Find(name, typeof(T));
 
     /// <summary>Makes the assets known to the game that runs on this thread.</summary>
     internal void Mount() => (mLibrary = App.Content).Mount(mContent);
@@ -58,14 +63,17 @@ public sealed class AssetBundle
     /// <summary>Forgets the bundle; with its objects, also frees what was made from it.</summary>
     public void Unload(bool withObjects)
     {
-        if (withObjects) mLibrary?.Remove(mContent);
-        else mLibrary?.Unmount(mContent);
+        if (withObjects)
+            mLibrary?.Remove(mContent);
+        else
+            mLibrary?.Unmount(mContent);
         mLibrary = null;
     }
 
     private object? Find(string name, Type type)
     {
-        if (type == typeof(TextAsset) && mFiles.TryGetValue(name, out var file)) return file;
+        if (type == typeof(TextAsset) && mFiles.TryGetValue(name, out var file))
+            return file;
         return mPaths[name].Select(path => mLibrary?.Find(path, type)).FirstOrDefault(found => found != null);
     }
 }

@@ -9,9 +9,11 @@ public sealed class BundleCache(IFiles files, string folder)
     public byte[]? Read(string hash)
     {
         string path = PathOf(hash);
-        if (!files.Exists(path)) return null;
+        if (!files.Exists(path))
+            return null;
         byte[] data = files.Read(path);
-        if (ContentHash.Of(data) == hash) return data;
+        if (ContentHash.Of(data) == hash)
+            return data;
         files.Delete(path);
         return null;
     }
@@ -30,7 +32,8 @@ public sealed class BundleCache(IFiles files, string folder)
 
     public void Clear()
     {
-        foreach (string path in files.List(folder)) files.Delete(path);
+        foreach (string path in files.List(folder))
+            files.Delete(path);
     }
 
     private string PathOf(string hash) =>
@@ -40,14 +43,16 @@ public sealed class BundleCache(IFiles files, string folder)
     {
         public void ReceiveData(ReadOnlySpan<byte> data)
         {
-            if (Length + data.Length > AssetBundle.LargestSize) throw new InvalidDataException("The bundle is too large.");
+            if (Length + data.Length > AssetBundle.LargestSize)
+                throw new InvalidDataException("The bundle is too large.");
             Write(data);
         }
 
         public void CompleteContent()
         {
             byte[] data = ToArray();
-            if (ContentHash.Of(data) != hash) throw new InvalidDataException("The bundle arrived damaged.");
+            if (ContentHash.Of(data) != hash)
+                throw new InvalidDataException("The bundle arrived damaged.");
             cache.Store(hash, data);
         }
     }

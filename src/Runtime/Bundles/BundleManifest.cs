@@ -5,7 +5,11 @@ namespace Vantrel.Runtime;
 /// <summary>The bundles of one version of the content, by name, and which of them need which.</summary>
 public sealed class BundleManifest
 {
-    private static readonly JsonSerializerOptions sFormat = new() { RespectRequiredConstructorParameters = true, RespectNullableAnnotations = true };
+    private static readonly JsonSerializerOptions sFormat = new()
+    {
+        RespectRequiredConstructorParameters = true,
+        RespectNullableAnnotations = true,
+    };
 
     private readonly SortedDictionary<string, BundleInfo> mBundles;
     private readonly Dictionary<string, string[]> mAllNeeds = [];
@@ -39,12 +43,16 @@ public sealed class BundleManifest
     /// <summary>Every bundle that one needs, directly or through others, each once and before those that need it.</summary>
     public IReadOnlyList<string> AllNeeds(string name)
     {
-        if (!mAllNeeds.TryGetValue(name, out var needs)) mAllNeeds[name] = needs = Collect(name);
+        if (!mAllNeeds.TryGetValue(name, out var needs))
+            mAllNeeds[name] = needs = Collect(name);
         return needs;
     }
 
     private static bool IsSound(BundleInfo? info) =>
-        info != null && ContentHash.IsValid(info.Hash) && info.Size is >= 0 and <= AssetBundle.LargestSize && !info.Needs.Contains(null);
+        info != null
+        && ContentHash.IsValid(info.Hash)
+        && info.Size is >= 0 and <= AssetBundle.LargestSize
+        && !info.Needs.Contains(null);
 
     // Not by recursion: a list from outside may chain any number of bundles.
     private string[] Collect(string name)
@@ -56,7 +64,8 @@ public sealed class BundleManifest
             if (Find(step.Name)?.Needs.ElementAtOrDefault(step.Next) is { } need)
             {
                 way.Push((step.Name, step.Next + 1));
-                if (seen.Add(need)) way.Push((need, 0));
+                if (seen.Add(need))
+                    way.Push((need, 0));
             }
             else if (way.Count > 0)
             {

@@ -21,12 +21,14 @@ public sealed class BundlePacker(Func<string, string, string> bundleOf)
     public void Add(ContentPack pack)
     {
         foreach (var (section, things) in pack.Root.Fields)
-            foreach (var (path, node) in things.Fields)
-            {
-                var sections = Place(section, path).Sections;
-                if (!sections.TryGetValue(section, out var list)) sections[section] = list = new(StringComparer.Ordinal);
-                if (!list.TryAdd(path, node)) throw node.Error($"'{path}' exists already under {section}.");
-            }
+        foreach (var (path, node) in things.Fields)
+        {
+            var sections = Place(section, path).Sections;
+            if (!sections.TryGetValue(section, out var list))
+                sections[section] = list = new(StringComparer.Ordinal);
+            if (!list.TryAdd(path, node))
+                throw node.Error($"'{path}' exists already under {section}.");
+        }
     }
 
     /// <summary>Adds a file as it is; its name in the bundle keeps the ending.</summary>
@@ -52,7 +54,8 @@ public sealed class BundlePacker(Func<string, string, string> bundleOf)
     public static byte[] Archive(string name, byte[] data)
     {
         using var bytes = new MemoryStream();
-        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create)) Write(zip, name, data);
+        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create))
+            Write(zip, name, data);
         return bytes.ToArray();
     }
 
@@ -63,7 +66,8 @@ public sealed class BundlePacker(Func<string, string, string> bundleOf)
         {
             // The name makes even two empty bundles differ.
             Write(zip, Path.ChangeExtension(name, ".json"), Text(contents));
-            foreach (var (file, data) in contents.Files) Write(zip, file, data);
+            foreach (var (file, data) in contents.Files)
+                Write(zip, file, data);
         }
         return bytes.ToArray();
     }
@@ -112,9 +116,11 @@ public sealed class BundlePacker(Func<string, string, string> bundleOf)
     private Contents Place(string section, string path)
     {
         string name = bundleOf(section, path);
-        if (!mPlaces.TryGetValue(path, out var places)) mPlaces[path] = places = [];
+        if (!mPlaces.TryGetValue(path, out var places))
+            mPlaces[path] = places = [];
         places.Add(name);
-        if (!mBundles.TryGetValue(name, out var contents)) mBundles[name] = contents = new Contents();
+        if (!mBundles.TryGetValue(name, out var contents))
+            mBundles[name] = contents = new Contents();
         return contents;
     }
 

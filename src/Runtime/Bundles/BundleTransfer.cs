@@ -43,8 +43,10 @@ public sealed class BundleTransfer
     {
         get
         {
-            if (!IsDone) return null;
-            if (!mIsMounted) Mount();
+            if (!IsDone)
+                return null;
+            if (!mIsMounted)
+                Mount();
             return mBundle;
         }
     }
@@ -72,9 +74,11 @@ public sealed class BundleTransfer
                 return;
             }
             byte[] data = await Download(http).ConfigureAwait(false);
-            if (hash != null && ContentHash.Of(data) != hash) throw new InvalidDataException($"The bundle {mName} arrived damaged.");
+            if (hash != null && ContentHash.Of(data) != hash)
+                throw new InvalidDataException($"The bundle {mName} arrived damaged.");
             mBundle = AssetBundle.Open(mName, data, mMemo);
-            if (hash != null) cache.Store(hash, data);
+            if (hash != null)
+                cache.Store(hash, data);
         }
         catch (Exception error)
         {
@@ -91,7 +95,8 @@ public sealed class BundleTransfer
     {
         mIsReceiving = true;
         mSilence.CancelAfter(sLongestSilence);
-        using var answer = await http.GetAsync(mUrl, HttpCompletionOption.ResponseHeadersRead, mSilence.Token).ConfigureAwait(false);
+        using var answer = await http.GetAsync(mUrl, HttpCompletionOption.ResponseHeadersRead, mSilence.Token)
+            .ConfigureAwait(false);
         ResponseCode = (int)answer.StatusCode;
         answer.EnsureSuccessStatusCode();
         using var received = new MemoryStream();
@@ -100,7 +105,8 @@ public sealed class BundleTransfer
         int count;
         while ((count = await stream.ReadAsync(chunk, mSilence.Token).ConfigureAwait(false)) > 0)
         {
-            if (received.Length + count > AssetBundle.LargestSize) throw new InvalidDataException($"The bundle {mName} is too large.");
+            if (received.Length + count > AssetBundle.LargestSize)
+                throw new InvalidDataException($"The bundle {mName} is too large.");
             received.Write(chunk, 0, count);
             DownloadedBytes += count;
             mSilence.CancelAfter(sLongestSilence);

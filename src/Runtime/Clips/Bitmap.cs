@@ -20,10 +20,12 @@ public class Bitmap : DisplayObject
 
     protected internal override void Draw(DrawList list, in DrawState state)
     {
-        if (Texture is not { IsDisposed: false } texture) return;
+        if (Texture is not { IsDisposed: false } texture)
+            return;
         uint tint = Quad.Pack(state.Tint);
         // The rows of a texture run from the bottom up.
-        var uv = new Vector4(Source.X, texture.Height - Source.Y, Source.Right, texture.Height - Source.Bottom)
+        var uv =
+            new Vector4(Source.X, texture.Height - Source.Y, Source.Right, texture.Height - Source.Bottom)
             / new Vector4(texture.Width, texture.Height, texture.Width, texture.Height);
         list.Add(new Quad(state.Matrix, Bounds, uv, tint, tint), state.Clip, texture);
     }

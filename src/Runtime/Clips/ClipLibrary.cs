@@ -32,17 +32,18 @@ public sealed class ClipLibrary
     public MovieClip Create(string linkage) => new(linkage);
 
     /// <summary>Loads a library, such as "CommonPopup.swf", and reports back in a later frame, also when there is none.</summary>
-    public void PreloadAsync(string file, Action done) => GameRuntime.Current.Post(() =>
-    {
-        try
+    public void PreloadAsync(string file, Action done) =>
+        GameRuntime.Current.Post(() =>
         {
-            Try(file, () => Load(NameOf(file)));
-        }
-        finally
-        {
-            done(); // whoever counts the loads must not wait for ever
-        }
-    });
+            try
+            {
+                Try(file, () => Load(NameOf(file)));
+            }
+            finally
+            {
+                done(); // whoever counts the loads must not wait for ever
+            }
+        });
 
     /// <summary>
     /// Forgets all libraries but those to keep. Clips that exist go on as they are; a forgotten library is loaded again
@@ -88,9 +89,11 @@ public sealed class ClipLibrary
     private Symbol Build(string linkage, SymbolBuilder builder, Dictionary<string, string> arguments, (float, float)? size)
     {
         int colon = linkage.IndexOf(':');
-        if (colon < 0) throw new KeyNotFoundException("a linkage path names a file and a symbol, as in CommonPopup.swf:mcMain");
+        if (colon < 0)
+            throw new KeyNotFoundException("a linkage path names a file and a symbol, as in CommonPopup.swf:mcMain");
         var file = Load(NameOf(linkage[..colon])) ?? throw new KeyNotFoundException("there is no such clip library");
-        var (home, line) = file.FindSymbol(linkage[(colon + 1)..]) ?? throw new KeyNotFoundException("the library has no such symbol");
+        var (home, line) =
+            file.FindSymbol(linkage[(colon + 1)..]) ?? throw new KeyNotFoundException("the library has no such symbol");
         return builder.Build(home, line, size, arguments);
     }
 
@@ -112,8 +115,10 @@ public sealed class ClipLibrary
     /// <summary>The library of a name without an ending; none where there is no such file.</summary>
     internal LibraryFile? Load(string name)
     {
-        if (mFiles.TryGetValue(name, out var known)) return known;
-        if (mRead(name) is not { } text) return mFiles[name] = null;
+        if (mFiles.TryGetValue(name, out var known))
+            return known;
+        if (mRead(name) is not { } text)
+            return mFiles[name] = null;
         var file = mFiles[name] = new LibraryFile(name, Load); // known before it is read, as libraries may use each other
         try
         {
@@ -137,7 +142,8 @@ public sealed class ClipLibrary
         }
         catch (Exception error) when (error is KeyNotFoundException or ClipFormatException)
         {
-            if (mReported.Add(what)) mLog.Write($"The clip {what} stays empty: {error.Message}");
+            if (mReported.Add(what))
+                mLog.Write($"The clip {what} stays empty: {error.Message}");
         }
     }
 }

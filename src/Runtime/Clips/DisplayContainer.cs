@@ -28,7 +28,8 @@ public abstract class DisplayContainer : DisplayObject
 
     public void AddChildAt(DisplayObject child, int index)
     {
-        if (child.Parent == this) return;
+        if (child.Parent == this)
+            return;
         for (DisplayObject? above = this; above != null; above = above.Parent)
             if (above == child)
                 throw new ArgumentException($"{child} cannot be put into itself.");
@@ -40,7 +41,8 @@ public abstract class DisplayContainer : DisplayObject
     /// <summary>Takes an object out; one that is no child stays where it is.</summary>
     public virtual void RemoveChild(DisplayObject? child)
     {
-        if (child?.Parent != this) return;
+        if (child?.Parent != this)
+            return;
         mChildren.Remove(child);
         child.Parent = null;
     }
@@ -49,7 +51,8 @@ public abstract class DisplayContainer : DisplayObject
     public void RemoveAllChildren()
     {
         SayGoodbye();
-        while (mChildren.Count > 0) RemoveChild(mChildren[^1]);
+        while (mChildren.Count > 0)
+            RemoveChild(mChildren[^1]);
     }
 
     protected internal override void UpdateFrame()
@@ -61,10 +64,12 @@ public abstract class DisplayContainer : DisplayObject
     /// <summary>Gives every child its frame, whatever the children do to the list meanwhile.</summary>
     protected void UpdateChildren()
     {
-        if (mChildren.Count == 0) return;
+        if (mChildren.Count == 0)
+            return;
         var walk = App.Clips.Walk;
         int first = walk.Count;
-        foreach (var child in mChildren) walk.Add(child);
+        foreach (var child in mChildren)
+            walk.Add(child);
         int end = walk.Count;
         for (int i = first; i < end; i++)
             if (walk[i].Parent == this)
@@ -81,12 +86,17 @@ public abstract class DisplayContainer : DisplayObject
 
     protected Area ChildrenBounds()
     {
-        float left = float.MaxValue, top = float.MaxValue, right = float.MinValue, bottom = float.MinValue;
+        float left = float.MaxValue,
+            top = float.MaxValue,
+            right = float.MinValue,
+            bottom = float.MinValue;
         foreach (var child in mChildren)
         {
-            if (!child.Visible) continue;
+            if (!child.Visible)
+                continue;
             var area = child.ClipRect is { } clip ? clip.Intersect(child.Bounds) : child.Bounds;
-            if (area.IsEmpty) continue;
+            if (area.IsEmpty)
+                continue;
             area = area.Transform(child.Matrix);
             (left, top) = (MathF.Min(left, area.X), MathF.Min(top, area.Y));
             (right, bottom) = (MathF.Max(right, area.Right), MathF.Max(bottom, area.Bottom));
@@ -98,8 +108,10 @@ public abstract class DisplayContainer : DisplayObject
     {
         foreach (var child in mChildren.ToArray())
         {
-            if (child is DisplayContainer below) below.SayGoodbye();
-            else child.OnRemove();
+            if (child is DisplayContainer below)
+                below.SayGoodbye();
+            else
+                child.OnRemove();
         }
         OnRemove();
     }

@@ -6,8 +6,11 @@ public abstract class DisplayObject
     private static readonly int sEventCount = Enum.GetValues<ClipEvent>().Length;
 
     private Action<DisplayObject>?[]? mListeners;
-    private float mX, mY, mRotation;
-    private float mScaleX = 1, mScaleY = 1;
+    private float mX,
+        mY,
+        mRotation;
+    private float mScaleX = 1,
+        mScaleY = 1;
     private Colour mColour = Colour.White;
     private SetByCode mSetByCode;
 
@@ -18,22 +21,82 @@ public abstract class DisplayObject
     /// <summary>A free slot for whatever the game binds to the object.</summary>
     public object? UserData { get; set; }
 
-    public float X { get => mX; set { mX = value; mSetByCode |= SetByCode.Position; } }
-    public float Y { get => mY; set { mY = value; mSetByCode |= SetByCode.Position; } }
-    public float ScaleX { get => mScaleX; set { mScaleX = value; mSetByCode |= SetByCode.Scale; } }
-    public float ScaleY { get => mScaleY; set { mScaleY = value; mSetByCode |= SetByCode.Scale; } }
+    public float X
+    {
+        get => mX;
+        set
+        {
+            mX = value;
+            mSetByCode |= SetByCode.Position;
+        }
+    }
+    public float Y
+    {
+        get => mY;
+        set
+        {
+            mY = value;
+            mSetByCode |= SetByCode.Position;
+        }
+    }
+    public float ScaleX
+    {
+        get => mScaleX;
+        set
+        {
+            mScaleX = value;
+            mSetByCode |= SetByCode.Scale;
+        }
+    }
+    public float ScaleY
+    {
+        get => mScaleY;
+        set
+        {
+            mScaleY = value;
+            mSetByCode |= SetByCode.Scale;
+        }
+    }
 
     /// <summary>Degrees, clockwise.</summary>
-    public float Rotation { get => mRotation; set { mRotation = value; mSetByCode |= SetByCode.Rotation; } }
+    public float Rotation
+    {
+        get => mRotation;
+        set
+        {
+            mRotation = value;
+            mSetByCode |= SetByCode.Rotation;
+        }
+    }
 
-    public Vector2 Position { get => new(mX, mY); set => (X, Y) = (value.X, value.Y); }
-    public Vector2 Scale { get => new(mScaleX, mScaleY); set => (ScaleX, ScaleY) = (value.X, value.Y); }
+    public Vector2 Position
+    {
+        get => new(mX, mY);
+        set => (X, Y) = (value.X, value.Y);
+    }
+    public Vector2 Scale
+    {
+        get => new(mScaleX, mScaleY);
+        set => (ScaleX, ScaleY) = (value.X, value.Y);
+    }
 
     public bool Visible { get; set; } = true;
 
     /// <summary>Multiplies the colours of the object and of everything below it.</summary>
-    public Colour ColorTransform { get => mColour; set { mColour = value; mSetByCode |= SetByCode.Colour; } }
-    public float Alpha { get => mColour.A; set => ColorTransform = mColour with { A = value }; }
+    public Colour ColorTransform
+    {
+        get => mColour;
+        set
+        {
+            mColour = value;
+            mSetByCode |= SetByCode.Colour;
+        }
+    }
+    public float Alpha
+    {
+        get => mColour.A;
+        set => ColorTransform = mColour with { A = value };
+    }
 
     /// <summary>In the object's own coordinates: nothing below the object is drawn or touched outside it.</summary>
     public Area? ClipRect { get; set; }
@@ -54,7 +117,8 @@ public abstract class DisplayObject
         get
         {
             var top = this;
-            while (top.Parent != null) top = top.Parent;
+            while (top.Parent != null)
+                top = top.Parent;
             return (top as StageRoot)?.Owner;
         }
     }
@@ -64,7 +128,8 @@ public abstract class DisplayObject
 
     public Vector2 LocalToGlobal(Vector2 point)
     {
-        for (var at = this; at != null; at = at.Parent) point = Vector2.Transform(point, at.Matrix);
+        for (var at = this; at != null; at = at.Parent)
+            point = Vector2.Transform(point, at.Matrix);
         return point;
     }
 
@@ -78,7 +143,8 @@ public abstract class DisplayObject
 
     public void RemoveListener(ClipEvent happening, Action<DisplayObject> listener)
     {
-        if (mListeners != null) mListeners[(int)happening] -= listener;
+        if (mListeners != null)
+            mListeners[(int)happening] -= listener;
     }
 
     public bool HasListener(ClipEvent happening) => mListeners?[(int)happening] != null;
@@ -97,11 +163,13 @@ public abstract class DisplayObject
 
     internal void Raise(ClipEvent happening)
     {
-        if (mListeners?[(int)happening] is { } listener) Run(listener, this);
+        if (mListeners?[(int)happening] is { } listener)
+            Run(listener, this);
     }
 
     /// <summary>Calls back; one failing listener must not stop the others or freeze the screen.</summary>
-    internal static void Run<T>(Action<T> listener, T argument) where T : DisplayObject
+    internal static void Run<T>(Action<T> listener, T argument)
+        where T : DisplayObject
     {
         try
         {
@@ -116,10 +184,14 @@ public abstract class DisplayObject
     /// <summary>Takes over what the timeline says, except for what code has set.</summary>
     internal void Follow(in Pose pose)
     {
-        if ((mSetByCode & SetByCode.Position) == 0) (mX, mY) = (pose.X, pose.Y);
-        if ((mSetByCode & SetByCode.Scale) == 0) (mScaleX, mScaleY) = (pose.ScaleX, pose.ScaleY);
-        if ((mSetByCode & SetByCode.Rotation) == 0) mRotation = pose.Rotation;
-        if ((mSetByCode & SetByCode.Colour) == 0) mColour = new Colour(1, 1, 1, pose.Alpha);
+        if ((mSetByCode & SetByCode.Position) == 0)
+            (mX, mY) = (pose.X, pose.Y);
+        if ((mSetByCode & SetByCode.Scale) == 0)
+            (mScaleX, mScaleY) = (pose.ScaleX, pose.ScaleY);
+        if ((mSetByCode & SetByCode.Rotation) == 0)
+            mRotation = pose.Rotation;
+        if ((mSetByCode & SetByCode.Colour) == 0)
+            mColour = new Colour(1, 1, 1, pose.Alpha);
     }
 
     public override string ToString() => $"{GetType().Name} {Path}";
@@ -144,8 +216,10 @@ public enum ClipEvent
     Up,
     Click,
     Move,
+
     /// <summary>The press has turned out to be something else, and will be no click.</summary>
     Cancel,
+
     /// <summary>The wheel was turned with the pointer over the object.</summary>
     Wheel,
     EnterFrame,

@@ -11,30 +11,36 @@ public partial class MovieClip
     public Area Scale9GridRect { get; private set; }
 
     /// <summary>What the borders take of the width and the height.</summary>
-    public Vector2 Scale9Borders => mSymbol.Grid is { } grid
-        ? new Vector2(mSymbol.Width - grid.Width, mSymbol.Height - grid.Height)
-        : Vector2.Zero;
+    public Vector2 Scale9Borders =>
+        mSymbol.Grid is { } grid ? new Vector2(mSymbol.Width - grid.Width, mSymbol.Height - grid.Height) : Vector2.Zero;
 
     /// <summary>How the clip's own artwork is stretched at its present scale; none where nothing needs care.</summary>
-    internal Slices? Slices => mSymbol.Grid is { } grid && Scale != Vector2.One
-        ? new Slices(grid, new Vector2(mSymbol.Width, mSymbol.Height), Scale)
-        : null;
+    internal Slices? Slices =>
+        mSymbol.Grid is { } grid && Scale != Vector2.One
+            ? new Slices(grid, new Vector2(mSymbol.Width, mSymbol.Height), Scale)
+            : null;
 
     /// <summary>Notes where the middles of this clip and of those in it lie now. Only the first call counts.</summary>
     public void InitializeScale9()
     {
-        foreach (var child in Children) (child as MovieClip)?.InitializeScale9();
-        if (mIsInitializedScale9 || mSymbol.Grid is not { } grid) return;
+        foreach (var child in Children)
+            (child as MovieClip)?.InitializeScale9();
+        if (mIsInitializedScale9 || mSymbol.Grid is not { } grid)
+            return;
         mIsInitializedScale9 = true;
         Scale9GridRect = new Area(
-            X + grid.X, Y + grid.Y,
-            mSymbol.Width * ScaleX - Scale9Borders.X, mSymbol.Height * ScaleY - Scale9Borders.Y);
+            X + grid.X,
+            Y + grid.Y,
+            mSymbol.Width * ScaleX - Scale9Borders.X,
+            mSymbol.Height * ScaleY - Scale9Borders.Y
+        );
     }
 
     /// <summary>Lays the stretchable middle over a rectangle of the parent's coordinates.</summary>
     public void RebuildScale9Rect(Area middle)
     {
-        if (mSymbol.Grid is not { } grid) return;
+        if (mSymbol.Grid is not { } grid)
+            return;
         ScaleX = (MathF.Max(0, middle.Width) + Scale9Borders.X) / mSymbol.Width;
         ScaleY = (MathF.Max(0, middle.Height) + Scale9Borders.Y) / mSymbol.Height;
         (X, Y) = (middle.X - grid.X, middle.Y - grid.Y);

@@ -12,6 +12,7 @@ public partial class MovieClip
 {
     /// <summary>One object per placement for the clip's whole life; frames only put it in and take it out.</summary>
     private readonly DisplayObject?[] mPlaced;
+
     /// <summary>Stands for a placed object that the game took away, so that no frame brings it back.</summary>
     private static readonly DisplayObject sTaken = new TakenObject();
     private Dictionary<int, Action<MovieClip>>? mScripts;
@@ -50,16 +51,19 @@ public partial class MovieClip
     {
         if (!mSymbol.ShowsState && !mSymbol.FollowsParent)
         {
-            if (mFrame == TotalFrames - 1 && mFrame > 0) ShowFrame(0);
+            if (mFrame == TotalFrames - 1 && mFrame > 0)
+                ShowFrame(0);
             Play();
         }
-        foreach (var child in Children) (child as MovieClip)?.PlayAll();
+        foreach (var child in Children)
+            (child as MovieClip)?.PlayAll();
     }
 
     public void StopAll()
     {
         Stop();
-        foreach (var child in Children) (child as MovieClip)?.StopAll();
+        foreach (var child in Children)
+            (child as MovieClip)?.StopAll();
     }
 
     /// <summary>Runs an action whenever playback enters a frame, counted from 1.</summary>
@@ -74,22 +78,26 @@ public partial class MovieClip
     public override void RemoveChild(DisplayObject? child)
     {
         int place = child == null ? -1 : Array.IndexOf(mPlaced, child);
-        if (place >= 0 && child!.Parent == this) mPlaced[place] = sTaken;
+        if (place >= 0 && child!.Parent == this)
+            mPlaced[place] = sTaken;
         base.RemoveChild(child);
     }
 
     protected internal override void UpdateFrame()
     {
-        if (!Visible || Alpha == 0) return;
+        if (!Visible || Alpha == 0)
+            return;
         int steps = Math.Max(UpdateSpeedRate, 1);
-        for (int i = 0; i < steps; i++) UpdateStep();
+        for (int i = 0; i < steps; i++)
+            UpdateStep();
     }
 
     /// <summary>Advances the clip, tells its listeners, and updates what is in it.</summary>
     protected virtual void UpdateStep()
     {
         int frames = Math.Max(PlaySpeed, 1);
-        for (int i = 0; i < frames && PlayState != PlayState.Stopped; i++) Advance();
+        for (int i = 0; i < frames && PlayState != PlayState.Stopped; i++)
+            Advance();
         Raise(ClipEvent.EnterFrame);
         UpdateChildren();
     }
@@ -107,14 +115,17 @@ public partial class MovieClip
             next = next < 0 ? TotalFrames - 1 : 0;
         }
         ShowFrame(next);
-        if (mScripts != null && mScripts.TryGetValue(next + 1, out var script)) Run(script, this);
+        if (mScripts != null && mScripts.TryGetValue(next + 1, out var script))
+            Run(script, this);
     }
 
     private void ShowFrame(int frame, bool isFirst = false)
     {
-        if (frame == mFrame && !isFirst) return;
+        if (frame == mFrame && !isFirst)
+            return;
         mFrame = frame;
-        foreach (int changing in isFirst ? mSymbol.AllPlacements : mSymbol.ChangingPlacements) Place(changing, isFirst);
+        foreach (int changing in isFirst ? mSymbol.AllPlacements : mSymbol.ChangingPlacements)
+            Place(changing, isFirst);
     }
 
     private void Place(int index, bool isFirst)
@@ -123,20 +134,27 @@ public partial class MovieClip
         var thing = mPlaced[index];
         if (!placement.IsOn(mFrame))
         {
-            if (thing?.Parent == this) base.RemoveChild(thing);
+            if (thing?.Parent == this)
+                base.RemoveChild(thing);
             return;
         }
-        if (thing == sTaken) return;
+        if (thing == sTaken)
+            return;
         if (thing == null)
         {
             mPlaced[index] = thing = Make(placement);
             isFirst = true;
         }
-        if (thing.Parent != this) AddChildAt(thing, DepthOf(index));
-        if (isFirst || placement.IsKeyed) thing.Follow(placement.PoseAt(mFrame));
-        if (thing is Shape shape) shape.Frame = mFrame;
-        if (thing is TextField text) text.Frame = mFrame;
-        if (thing is MovieClip { mSymbol.FollowsParent: true } part) part.ShowFrame(mFrame);
+        if (thing.Parent != this)
+            AddChildAt(thing, DepthOf(index));
+        if (isFirst || placement.IsKeyed)
+            thing.Follow(placement.PoseAt(mFrame));
+        if (thing is Shape shape)
+            shape.Frame = mFrame;
+        if (thing is TextField text)
+            text.Frame = mFrame;
+        if (thing is MovieClip { mSymbol.FollowsParent: true } part)
+            part.ShowFrame(mFrame);
     }
 
     private DisplayObject Make(Placement placement)

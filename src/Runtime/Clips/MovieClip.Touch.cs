@@ -14,9 +14,11 @@ public partial class MovieClip
     // Only clips are touched, and by their bounds: thin or round artwork stays easy to hit.
     protected internal override DisplayObject? FindTouched(Vector2 point)
     {
-        if (!Visible || (IsNeedCheckAlpha && Alpha == 0)) return null;
+        if (!Visible || (IsNeedCheckAlpha && Alpha == 0))
+            return null;
         point = ToLocal(point);
-        if (ClipRect is { } clip && !clip.Contains(point)) return null;
+        if (ClipRect is { } clip && !clip.Contains(point))
+            return null;
         if (MouseChildrenEnabled)
             for (int i = ChildCount - 1; i >= 0; i--)
                 if (Children[i].FindTouched(point) is { } found)

@@ -6,10 +6,12 @@ public partial class MovieClip : DisplayContainer
     private readonly Symbol mSymbol;
 
     /// <summary>Makes an empty clip of one frame.</summary>
-    public MovieClip() : this(Symbol.Empty) { }
+    public MovieClip()
+        : this(Symbol.Empty) { }
 
     /// <summary>Makes the clip of a linkage path, such as "CommonPopup.swf:mcMain".</summary>
-    public MovieClip(string linkage) : this(App.Clips.Find(linkage)) { }
+    public MovieClip(string linkage)
+        : this(App.Clips.Find(linkage)) { }
 
     protected internal MovieClip(Symbol symbol)
     {
@@ -18,7 +20,8 @@ public partial class MovieClip : DisplayContainer
         (FixedBounds, ClipRect) = (symbol.Bounds, symbol.Cut);
         mPlaced = symbol.Placements.Length == 0 ? [] : new DisplayObject?[symbol.Placements.Length];
         ShowFrame(0, true);
-        if (symbol.PlaysAlone) (Loop, PlayState) = (true, PlayState.Forwards);
+        if (symbol.PlaysAlone)
+            (Loop, PlayState) = (true, PlayState.Forwards);
     }
 
     /// <summary>The symbol's linkage path; empty for a clip that code made.</summary>

@@ -12,8 +12,11 @@ internal sealed class Shape(Picture[] pictures) : DisplayObject
 
     protected internal override void Draw(DrawList list, in DrawState state)
     {
-        if (Picture.Shapes.Length == 0) return;
-        if (Parent is MovieClip { Slices: { } slices }) Picture.DrawSliced(list, App.Clips.Atlas, state, slices);
-        else Picture.Draw(list, App.Clips.Atlas, state);
+        if (Picture.Shapes.Length == 0)
+            return;
+        if (Parent is MovieClip { Slices: { } slices })
+            Picture.DrawSliced(list, App.Clips.Atlas, state, slices);
+        else
+            Picture.Draw(list, App.Clips.Atlas, state);
     }
 }

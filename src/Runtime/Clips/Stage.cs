@@ -4,6 +4,7 @@ namespace Vantrel.Runtime.Clips;
 public sealed class Stage : Component
 {
     private const int MostStepsPerFrame = 5;
+
     // A frame of the game that comes a little early still counts, or the clips would stutter.
     private const double EarlyShare = 0.25;
 
@@ -63,8 +64,10 @@ public sealed class Stage : Component
         App.Clips.Atlas.Begin(scale.Y);
         var window = new Area(0, 0, Mapping.ScreenSize.X * App.Screen.WindowScale, Mapping.ScreenSize.Y * App.Screen.WindowScale);
         var state = new DrawState(Matrix3x2.CreateScale(scale), Colour.White, window);
-        if (Root.Visible && state.Below(Root, out var below)) mPicture.Show(Root, below);
-        else mPicture.Clear();
+        if (Root.Visible && state.Below(Root, out var below))
+            mPicture.Show(Root, below);
+        else
+            mPicture.Clear();
         return mPicture;
     }
 
@@ -83,7 +86,8 @@ public sealed class Stage : Component
     {
         double interval = 1.0 / Fps;
         mWaiting = Math.Min(mWaiting + App.Clock.UnscaledDelta, interval * MostStepsPerFrame);
-        for (; mWaiting >= interval * (1 - EarlyShare); mWaiting -= interval) Root.UpdateFrame();
+        for (; mWaiting >= interval * (1 - EarlyShare); mWaiting -= interval)
+            Root.UpdateFrame();
     }
 }
 

@@ -14,7 +14,8 @@ internal sealed class StagePointer(Stage stage)
     {
         Press();
         MoveAndRelease();
-        if (App.Input.Scroll != 0 && IsOn) Bubble(Target(App.Input.Pointer.Position), ClipEvent.Wheel);
+        if (App.Input.Scroll != 0 && IsOn)
+            Bubble(Target(App.Input.Pointer.Position), ClipEvent.Wheel);
     }
 
     public void CancelPress()
@@ -27,7 +28,8 @@ internal sealed class StagePointer(Stage stage)
     private void Press()
     {
         var pointer = App.Input.Pointer;
-        if (!pointer.IsDown || !IsOn) return;
+        if (!pointer.IsDown || !IsOn)
+            return;
         mIsHeld = true;
         Pressed = Target(pointer.ChangedAt);
         Bubble(Pressed, ClipEvent.Down);
@@ -38,17 +40,21 @@ internal sealed class StagePointer(Stage stage)
         var pointer = App.Input.Pointer;
         if (!IsOn)
         {
-            if (!pointer.IsHeld) Forget();
+            if (!pointer.IsHeld)
+                Forget();
             return;
         }
         // A mouse that only hovers is no finger.
-        if (mIsHeld && pointer.Movement != Vector2.Zero) Bubble(Target(pointer.Position), ClipEvent.Move);
-        if (!pointer.IsUp || !mIsHeld) return;
+        if (mIsHeld && pointer.Movement != Vector2.Zero)
+            Bubble(Target(pointer.Position), ClipEvent.Move);
+        if (!pointer.IsUp || !mIsHeld)
+            return;
         var released = Target(pointer.ChangedAt);
         var pressed = Pressed;
         Forget();
         Bubble(released, ClipEvent.Up);
-        if (released == pressed) Bubble(released, ClipEvent.Click);
+        if (released == pressed)
+            Bubble(released, ClipEvent.Click);
     }
 
     private DisplayObject Target(Vector2 pixel) => stage.ObjectAt(stage.Mapping.PixelToStage(pixel)) ?? stage.Root;
@@ -58,11 +64,14 @@ internal sealed class StagePointer(Stage stage)
     // The way up is fixed before the first listener runs, since listeners take clips out.
     private void Bubble(DisplayObject? target, ClipEvent happening)
     {
-        if (target == null) return;
+        if (target == null)
+            return;
         int first = mPath.Count;
-        for (var at = target; at != null; at = at.Parent) mPath.Add(at);
+        for (var at = target; at != null; at = at.Parent)
+            mPath.Add(at);
         int end = mPath.Count;
-        for (int i = first; i < end; i++) mPath[i].Raise(happening);
+        for (int i = first; i < end; i++)
+            mPath[i].Raise(happening);
         mPath.RemoveRange(first, end - first);
     }
 }

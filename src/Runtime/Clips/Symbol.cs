@@ -47,7 +47,8 @@ internal readonly record struct Pose(float X, float Y, float ScaleX = 1, float S
     {
         get
         {
-            if (Rotation == 0) return new Matrix3x2(ScaleX, 0, 0, ScaleY, X, Y);
+            if (Rotation == 0)
+                return new Matrix3x2(ScaleX, 0, 0, ScaleY, X, Y);
             var (sin, cos) = MathF.SinCos(Rotation * MathF.PI / 180);
             return new Matrix3x2(cos * ScaleX, sin * ScaleX, -sin * ScaleY, cos * ScaleY, X, Y);
         }

@@ -5,14 +5,21 @@ namespace Vantrel.Runtime.Clips;
 public abstract class SymbolPicture
 {
     /// <summary>The symbol's linkage path, as "Icons.swf:film".</summary>
-    [Authored] public string Symbol { get; set; } = "";
-    [Authored] public Vector2 Size { get; set; } = new(128, 128);
+    [Authored]
+    public string Symbol { get; set; } = "";
+
+    [Authored]
+    public Vector2 Size { get; set; } = new(128, 128);
+
     /// <summary>Parameters of the symbol, as "tone=red"; of several values for one the first holds.</summary>
-    [Authored] public List<string> With { get; set; } = [];
+    [Authored]
+    public List<string> With { get; set; } = [];
 
     protected Texture Paint()
     {
-        var arguments = With.Select(text => text.Split('=', 2)).DistinctBy(pair => pair[0]).ToDictionary(pair => pair[0], pair => pair[^1]);
+        var arguments = With.Select(text => text.Split('=', 2))
+            .DistinctBy(pair => pair[0])
+            .ToDictionary(pair => pair[0], pair => pair[^1]);
         return ClipPainter.Paint(App.Clips.FindOnce(Symbol, arguments, Size), (int)Size.X, (int)Size.Y);
     }
 }
@@ -34,11 +41,13 @@ public sealed class SpriteSheet : IAssetContainer
 {
     private readonly Dictionary<string, Sprite> mMade = [];
 
-    [Authored] private Dictionary<string, SymbolSprite> Sprites { get; set; } = [];
+    [Authored]
+    private Dictionary<string, SymbolSprite> Sprites { get; set; } = [];
 
     public object? Find(string name)
     {
-        if (mMade.TryGetValue(name, out var made)) return made;
+        if (mMade.TryGetValue(name, out var made))
+            return made;
         return Sprites.TryGetValue(name, out var recipe) ? mMade[name] = recipe.Make() : null;
     }
 }

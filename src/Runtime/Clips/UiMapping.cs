@@ -13,7 +13,8 @@ public readonly record struct UiMapping(Vector2 CameraScale, Vector2 DeviceRatio
 
     public static UiMapping Of(float width, float height, int screenWidth, int screenHeight)
     {
-        float wanted = width / height, given = (float)screenWidth / screenHeight;
+        float wanted = width / height,
+            given = (float)screenWidth / screenHeight;
         var screen = new Vector2(screenWidth, screenHeight);
         if (MathF.Abs(wanted - given) < SameShape)
             return new UiMapping(Vector2.One, new Vector2(width, height) / screen, Vector2.Zero, screen);

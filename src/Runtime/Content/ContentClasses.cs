@@ -16,7 +16,11 @@ internal sealed class ContentClasses(params IEnumerable<Assembly> assemblies)
         string simple = name[(name.LastIndexOf('.') + 1)..];
         var found = mAssemblies
             .SelectMany(assembly => sByAssembly.GetOrAdd(assembly, Index)[simple])
-            .Where(type => kind.IsAssignableFrom(type) && IsWritable(type) && (simple == name || $".{type.FullName}".EndsWith($".{name}", StringComparison.Ordinal)))
+            .Where(type =>
+                kind.IsAssignableFrom(type)
+                && IsWritable(type)
+                && (simple == name || $".{type.FullName}".EndsWith($".{name}", StringComparison.Ordinal))
+            )
             .ToList();
         return found.Count switch
         {
@@ -27,7 +31,9 @@ internal sealed class ContentClasses(params IEnumerable<Assembly> assemblies)
     }
 
     private static bool IsWritable(Type type) =>
-        type.IsAssignableTo(typeof(Component)) || type.IsDefined(typeof(AuthoredAttribute), true) || AuthoredMember.Of(type).Length > 0;
+        type.IsAssignableTo(typeof(Component))
+        || type.IsDefined(typeof(AuthoredAttribute), true)
+        || AuthoredMember.Of(type).Length > 0;
 
     private static ILookup<string, Type> Index(Assembly assembly) =>
         assembly.GetTypes().Where(type => !type.IsAbstract && !type.IsGenericTypeDefinition).ToLookup(type => type.Name);

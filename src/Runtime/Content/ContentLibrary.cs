@@ -21,9 +21,9 @@ public sealed class ContentLibrary
     public void Add(params IEnumerable<ContentPack> packs)
     {
         foreach (var pack in packs)
-            foreach (var (section, things) in pack.Root.Fields)
-                foreach (var (path, node) in things.Fields)
-                    Add(new Entry(pack, section, path, node, ProductOf(section, things)));
+        foreach (var (section, things) in pack.Root.Fields)
+        foreach (var (path, node) in things.Fields)
+            Add(new Entry(pack, section, path, node, ProductOf(section, things)));
     }
 
     /// <summary>Adds what was downloaded. Where a path is taken, the newer thing is found from now on.</summary>
@@ -32,11 +32,12 @@ public sealed class ContentLibrary
         // All or nothing: one section may be unknown to this version of the game.
         var products = pack.Root.Fields.ToDictionary(section => section.Key, section => ProductOf(section.Key, section.Value));
         foreach (var (section, things) in pack.Root.Fields)
-            foreach (var (path, node) in things.Fields)
-            {
-                if (!mEntries.TryGetValue(path, out var entries)) mEntries[path] = entries = [];
-                entries.Insert(0, new Entry(pack, section, path, node, products[section]));
-            }
+        foreach (var (path, node) in things.Fields)
+        {
+            if (!mEntries.TryGetValue(path, out var entries))
+                mEntries[path] = entries = [];
+            entries.Insert(0, new Entry(pack, section, path, node, products[section]));
+        }
     }
 
     /// <summary>Forgets what was downloaded. Assets made from it live on as long as somebody uses them.</summary>
@@ -44,17 +45,21 @@ public sealed class ContentLibrary
     {
         foreach (string path in pack.Paths)
         {
-            if (!mEntries.TryGetValue(path, out var entries)) continue;
+            if (!mEntries.TryGetValue(path, out var entries))
+                continue;
             entries.RemoveAll(entry => entry.Pack == pack);
-            if (entries.Count == 0) mEntries.Remove(path);
+            if (entries.Count == 0)
+                mEntries.Remove(path);
         }
     }
 
     /// <summary>Lets go of an asset: the next request builds it anew. Whoever still shows it can go on.</summary>
     public void Unload(object asset)
     {
-        if (mOrigins.TryGetValue(asset, out var entry) && entry.Value == asset) entry.Value = null;
-        if (asset is Texture texture) App.Graphics.Forget(texture);
+        if (mOrigins.TryGetValue(asset, out var entry) && entry.Value == asset)
+            entry.Value = null;
+        if (asset is Texture texture)
+            App.Graphics.Forget(texture);
     }
 
     /// <summary>Forgets what a file brought, and frees the textures made from it.</summary>
@@ -71,12 +76,14 @@ public sealed class ContentLibrary
 
     public bool IsTemplate(string path) => Entries(path).Exists(entry => entry.Section == ContentPack.Templates);
 
-    public T? Find<T>(string path) where T : class => (T?)Find(path, typeof(T));
+    public T? Find<T>(string path)
+        where T : class => (T?)Find(path, typeof(T));
 
     /// <summary>The asset of a class at a path; a component is looked for on the template there.</summary>
     public object? Find(string path, Type type)
     {
-        if (typeof(Component).IsAssignableFrom(type)) return Template(path)?.Components.FirstOrDefault(type.IsInstanceOfType);
+        if (typeof(Component).IsAssignableFrom(type))
+            return Template(path)?.Components.FirstOrDefault(type.IsInstanceOfType);
         var entry = Entries(path).FirstOrDefault(entry => type.IsAssignableFrom(entry.Product));
         return entry == null ? null : Value(entry);
     }
@@ -97,9 +104,11 @@ public sealed class ContentLibrary
 
         void Visit(string path)
         {
-            if (!seen.Add(path)) return;
+            if (!seen.Add(path))
+                return;
             foreach (var entry in Entries(path))
-                if (entry.Product == typeof(Mesh)) models.Enqueue(() => Find<Mesh>(path));
+                if (entry.Product == typeof(Mesh))
+                    models.Enqueue(() => Find<Mesh>(path));
                 else if (entry.Section is ContentPack.Scenes or ContentPack.Templates)
                     foreach (var text in entry.Node.Texts())
                         Visit(text.Text.StartsWith("res:", StringComparison.Ordinal) ? text.Text[4..] : text.Text);
@@ -110,8 +119,10 @@ public sealed class ContentLibrary
     public void BuildAll()
     {
         foreach (var entry in mEntries.Values.SelectMany(entries => entries).ToList())
-            if (entry.Section == ContentPack.Scenes) new ObjectBuilder(this, mClasses).Scene(entry.Node, isLive: false);
-            else if (Value(entry) is Texture texture) _ = texture.Pixels; // waits for its painter
+            if (entry.Section == ContentPack.Scenes)
+                new ObjectBuilder(this, mClasses).Scene(entry.Node, isLive: false);
+            else if (Value(entry) is Texture texture)
+                _ = texture.Pixels; // waits for its painter
     }
 
     internal ContentNode TemplateText(string path, ContentNode place) =>
@@ -122,7 +133,8 @@ public sealed class ContentLibrary
 
     private void Add(Entry entry)
     {
-        if (!mEntries.TryGetValue(entry.Path, out var entries)) mEntries[entry.Path] = entries = [];
+        if (!mEntries.TryGetValue(entry.Path, out var entries))
+            mEntries[entry.Path] = entries = [];
         if (entries.Exists(other => other.Section == entry.Section))
             throw entry.Node.Error($"'{entry.Path}' exists already under {entry.Section}.");
         entries.Add(entry);
@@ -130,15 +142,20 @@ public sealed class ContentLibrary
 
     private object Value(Entry entry)
     {
-        if (entry.Value != null) return entry.Value;
-        if (entry.IsBusy) throw entry.Node.Error($"'{entry.Path}' is made of itself.");
+        if (entry.Value != null)
+            return entry.Value;
+        if (entry.IsBusy)
+            throw entry.Node.Error($"'{entry.Path}' is made of itself.");
         entry.IsBusy = true;
         try
         {
             var builder = new ObjectBuilder(this, mClasses);
-            if (entry.Section == ContentPack.Templates) builder.Template(entry.Path, entry.Node, made => entry.Value = made);
-            else entry.Value = builder.Asset(mClasses.Find(entry.Section, typeof(object), entry.Node), entry.Node);
-            if (entry.Value is INamedAsset { Name: "" } asset) asset.Name = entry.Path[(entry.Path.LastIndexOf('/') + 1)..];
+            if (entry.Section == ContentPack.Templates)
+                builder.Template(entry.Path, entry.Node, made => entry.Value = made);
+            else
+                entry.Value = builder.Asset(mClasses.Find(entry.Section, typeof(object), entry.Node), entry.Node);
+            if (entry.Value is INamedAsset { Name: "" } asset)
+                asset.Name = entry.Path[(entry.Path.LastIndexOf('/') + 1)..];
             mOrigins.AddOrUpdate(entry.Value!, entry);
             return entry.Value!;
         }
@@ -155,10 +172,13 @@ public sealed class ContentLibrary
 
     private Type? ProductOf(string section, ContentNode things)
     {
-        if (section == ContentPack.Scenes) return null;
-        if (section == ContentPack.Templates) return typeof(SceneObject);
+        if (section == ContentPack.Scenes)
+            return null;
+        if (section == ContentPack.Templates)
+            return typeof(SceneObject);
         var type = mClasses.Find(section, typeof(object), things);
-        var recipe = type.GetInterfaces().FirstOrDefault(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IRecipe<>));
+        var recipe = type.GetInterfaces()
+            .FirstOrDefault(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IRecipe<>));
         return recipe?.GetGenericArguments()[0] ?? type;
     }
 

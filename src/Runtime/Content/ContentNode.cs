@@ -6,7 +6,11 @@ namespace Vantrel.Runtime;
 /// <summary>One value in a content file, which remembers where it is written.</summary>
 public sealed class ContentNode
 {
-    private static readonly JsonReaderOptions sOptions = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    private static readonly JsonReaderOptions sOptions = new()
+    {
+        CommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
 
     private readonly string mFile;
     private readonly int mLine;
@@ -14,8 +18,10 @@ public sealed class ContentNode
     private ContentNode(string file, int line, JsonTokenType kind) => (mFile, mLine, Kind) = (file, line, kind);
 
     public JsonTokenType Kind { get; }
+
     /// <summary>A text as it is meant, a number as it is written.</summary>
     public string Text { get; private init; } = "";
+
     // Made when asked for: most values are plain numbers, and there are very many.
     public List<ContentNode> Items => field ??= [];
     public OrderedDictionary<string, ContentNode> Fields => field ??= [];
@@ -55,7 +61,8 @@ public sealed class ContentNode
     /// <summary>Fails on the first field that is not among the known ones.</summary>
     public void Allow(string what, params ReadOnlySpan<string> known)
     {
-        if (!IsObject) throw Error($"{what} is written in {{ }}.");
+        if (!IsObject)
+            throw Error($"{what} is written in {{ }}.");
         foreach (var (name, value) in Fields)
             if (!known.Contains(name))
                 throw value.Error($"{what} has no field '{name}', only {string.Join(", ", known)}.");
@@ -63,7 +70,9 @@ public sealed class ContentNode
 
     /// <summary>Every text in this value and below it.</summary>
     public IEnumerable<ContentNode> Texts() =>
-        IsText ? [this] : IsList || IsObject ? Items.Concat(Fields.Values).SelectMany(inner => inner.Texts()) : [];
+        IsText ? [this]
+        : IsList || IsObject ? Items.Concat(Fields.Values).SelectMany(inner => inner.Texts())
+        : [];
 
     public void Write(Utf8JsonWriter writer)
     {
@@ -80,11 +89,22 @@ public sealed class ContentNode
         else if (IsList)
         {
             writer.WriteStartArray();
-            foreach (var item in Items) item.Write(writer);
+            foreach (var item in Items)
+                item.Write(writer);
             writer.WriteEndArray();
         }
-        else if (IsText) writer.WriteStringValue(Text);
-        else writer.WriteRawValue(Kind switch { JsonTokenType.True => "true", JsonTokenType.False => "false", JsonTokenType.Null => "null", _ => Text });
+        else if (IsText)
+            writer.WriteStringValue(Text);
+        else
+            writer.WriteRawValue(
+                Kind switch
+                {
+                    JsonTokenType.True => "true",
+                    JsonTokenType.False => "false",
+                    JsonTokenType.Null => "null",
+                    _ => Text,
+                }
+            );
     }
 
     private static ContentNode Read(string file, ref Utf8JsonReader reader, LineCounter lines)
@@ -99,17 +119,19 @@ public sealed class ContentNode
                 string name = reader.GetString()!;
                 reader.Read();
                 var value = Read(file, ref reader, lines);
-                if (!node.Fields.TryAdd(name, value)) throw value.Error($"'{name}' is written twice.");
+                if (!node.Fields.TryAdd(name, value))
+                    throw value.Error($"'{name}' is written twice.");
             }
         return node;
     }
 
-    private static string TextOf(ref Utf8JsonReader reader) => reader.TokenType switch
-    {
-        JsonTokenType.String => reader.GetString()!,
-        JsonTokenType.Number => Encoding.UTF8.GetString(reader.ValueSpan),
-        _ => "",
-    };
+    private static string TextOf(ref Utf8JsonReader reader) =>
+        reader.TokenType switch
+        {
+            JsonTokenType.String => reader.GetString()!,
+            JsonTokenType.Number => Encoding.UTF8.GetString(reader.ValueSpan),
+            _ => "",
+        };
 
     private sealed class LineCounter(byte[] text)
     {

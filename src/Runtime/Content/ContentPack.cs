@@ -33,14 +33,19 @@ public sealed class ContentPack
     private static ContentPack Parse(string file, string text, ContentNode? phrases)
     {
         var root = ContentNode.Parse(file, text);
-        if (root.Fields.Remove(Phrases, out var own)) phrases = own;
+        if (root.Fields.Remove(Phrases, out var own))
+            phrases = own;
         if (root.Fields.Remove(Tables, out var tables))
         {
-            if (!tables.IsList) throw tables.Error("Tables are a list, in [ ].");
-            foreach (var table in tables.Items) ContentTable.Expand(table, root);
+            if (!tables.IsList)
+                throw tables.Error("Tables are a list, in [ ].");
+            foreach (var table in tables.Items)
+                ContentTable.Expand(table, root);
         }
-        if (root.Fields.Remove(Scripts, out var scripts)) ContentScripts.Expand(scripts, root);
-        if (phrases != null) new ContentPhrases(phrases).Expand(root);
+        if (root.Fields.Remove(Scripts, out var scripts))
+            ContentScripts.Expand(scripts, root);
+        if (phrases != null)
+            new ContentPhrases(phrases).Expand(root);
         foreach (var section in root.Fields.Values)
             if (!section.IsObject)
                 throw section.Error("A section lists its things by path, in { }.");
@@ -49,9 +54,10 @@ public sealed class ContentPack
 
     /// <summary>Reads every .json file of a folder and of the folders in it.</summary>
     public static List<ContentPack> ReadFolder(string folder) =>
-    [
-        .. Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories)
-            .Order(StringComparer.Ordinal)
-            .Select(file => Read(folder, file)),
-    ];
+        [
+            .. Directory
+                .EnumerateFiles(folder, "*.json", SearchOption.AllDirectories)
+                .Order(StringComparer.Ordinal)
+                .Select(file => Read(folder, file)),
+        ];
 }

@@ -13,12 +13,15 @@ internal sealed class ContentPhrases
 
     public ContentPhrases(ContentNode phrases)
     {
-        if (!phrases.IsObject) throw phrases.Error("Phrases are listed by name, in { }.");
+        if (!phrases.IsObject)
+            throw phrases.Error("Phrases are listed by name, in { }.");
         foreach (var (head, items) in phrases.Fields)
         {
             var words = head.Split(' ');
-            if (!items.IsList) throw items.Error("A phrase is a list, in [ ].");
-            if (!mPhrases.TryAdd(words[0], (words[1..], items))) throw items.Error($"The phrase {words[0]} exists already.");
+            if (!items.IsList)
+                throw items.Error("A phrase is a list, in [ ].");
+            if (!mPhrases.TryAdd(words[0], (words[1..], items)))
+                throw items.Error($"The phrase {words[0]} exists already.");
         }
     }
 
@@ -27,7 +30,8 @@ internal sealed class ContentPhrases
     /// <summary>Spells out every use in and below a value.</summary>
     public void Expand(ContentNode node, int depth = 0)
     {
-        foreach (var field in node.Fields.Values) Expand(field, depth);
+        foreach (var field in node.Fields.Values)
+            Expand(field, depth);
         for (int i = 0; i < node.Items.Count; i++)
         {
             if (!IsUse(node.Items[i]))
@@ -45,9 +49,12 @@ internal sealed class ContentPhrases
     private List<ContentNode> Spell(ContentNode use, int depth)
     {
         string name = use.Items[0].Text[1..];
-        if (!mPhrases.TryGetValue(name, out var phrase)) throw use.Error($"There is no phrase {name}.");
-        if (use.Items.Count - 1 != phrase.Parameters.Length) throw use.Error($"{name} takes: {string.Join(", ", phrase.Parameters)}.");
-        if (depth > MostDepth) throw use.Error($"The phrase {name} is made of itself.");
+        if (!mPhrases.TryGetValue(name, out var phrase))
+            throw use.Error($"There is no phrase {name}.");
+        if (use.Items.Count - 1 != phrase.Parameters.Length)
+            throw use.Error($"{name} takes: {string.Join(", ", phrase.Parameters)}.");
+        if (depth > MostDepth)
+            throw use.Error($"The phrase {name} is made of itself.");
         var spelt = ContentTable.Fill(phrase.Items, phrase.Parameters.Zip(use.Items.Skip(1)));
         Expand(spelt, depth + 1);
         return spelt.Items;

@@ -7,16 +7,22 @@ internal static class ContentScripts
 {
     private const string Folder = "CutSceneScript/";
 
-    private static readonly ContentNode sOwn = ContentNode.Parse("scripts", """{"comps": [{"t": "Script", "commands": "$script"}]}""");
+    private static readonly ContentNode sOwn = ContentNode.Parse(
+        "scripts",
+        """{"comps": [{"t": "Script", "commands": "$script"}]}"""
+    );
     private static readonly ContentNode sBorrowed = ContentNode.Parse("scripts", $$"""{"use": "{{Folder}}$script"}""");
 
     public static void Expand(ContentNode scripts, ContentNode root)
     {
-        if (!scripts.IsObject) throw scripts.Error("A section lists its things by path, in { }.");
+        if (!scripts.IsObject)
+            throw scripts.Error("A section lists its things by path, in { }.");
         if (!root.Fields.TryGetValue(ContentPack.Templates, out var templates))
             root.Fields[ContentPack.Templates] = templates = scripts.Like(JsonTokenType.StartObject, "");
         foreach (var (name, script) in scripts.Fields)
-            if (!templates.Fields.TryAdd(Folder + name, ContentTable.Fill(script.IsText ? sBorrowed : sOwn, [("script", script)])))
+            if (
+                !templates.Fields.TryAdd(Folder + name, ContentTable.Fill(script.IsText ? sBorrowed : sOwn, [("script", script)]))
+            )
                 throw script.Error($"The script '{name}' exists already.");
     }
 }

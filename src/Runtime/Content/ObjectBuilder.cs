@@ -48,7 +48,8 @@ internal sealed class ObjectBuilder
     {
         var made = ValueReader.Create(type, node);
         mValues.Fill(made, node, ContentScope.None);
-        if (made is not IRecipe<object> recipe) return made;
+        if (made is not IRecipe<object> recipe)
+            return made;
         try
         {
             return recipe is IRecipe<Mesh> model && GameRuntime.IsRunning && GameRuntime.Current.Platform.Memo is { } memo
@@ -63,13 +64,15 @@ internal sealed class ObjectBuilder
 
     private void Fill()
     {
-        foreach (var (component, node, scope) in mToFill) mValues.Fill(component, node, scope);
+        foreach (var (component, node, scope) in mToFill)
+            mValues.Fill(component, node, scope);
     }
 
     private void Shape(SceneObject thing, ContentNode node, ContentScope scope)
     {
         node.Allow("An object", "use", "name", "tag", "layer", "off", "pos", "rot", "scale", "comps", "kids");
-        if (node["use"] is { } use) Use(thing, use);
+        if (node["use"] is { } use)
+            Use(thing, use);
         Place(thing, node, scope);
         AddComponents(thing, node, scope);
         AddChildren(thing, node, scope);
@@ -77,8 +80,10 @@ internal sealed class ObjectBuilder
 
     private void Use(SceneObject thing, ContentNode use)
     {
-        if (++mUses > DeepestUse) throw use.Error($"'{use.Text}' uses itself.");
-        if (thing.Name == "") thing.Name = use.Text[(use.Text.LastIndexOf('/') + 1)..];
+        if (++mUses > DeepestUse)
+            throw use.Error($"'{use.Text}' uses itself.");
+        if (thing.Name == "")
+            thing.Name = use.Text[(use.Text.LastIndexOf('/') + 1)..];
         Shape(thing, mLibrary.TemplateText(use.Text, use), new ContentScope([thing], IsTemplate: true));
         mUses--;
     }
@@ -93,9 +98,12 @@ internal sealed class ObjectBuilder
         thing.Layer = node["layer"] is { } layer ? LayerOf(layer) : thing.Layer;
         thing.SetActive(!Value("off", !thing.ActiveSelf));
         var place = thing.Transform;
-        if (node["pos"] != null) place.LocalPosition = Value("pos", Vector3.Zero);
-        if (node["rot"] != null) place.LocalRotation = Value("rot", Quaternion.Identity);
-        if (node["scale"] != null) place.LocalScale = Value("scale", Vector3.One);
+        if (node["pos"] != null)
+            place.LocalPosition = Value("pos", Vector3.Zero);
+        if (node["rot"] != null)
+            place.LocalRotation = Value("rot", Quaternion.Identity);
+        if (node["scale"] != null)
+            place.LocalScale = Value("scale", Vector3.One);
     }
 
     // What the used template brought is changed; everything else is new.
@@ -107,8 +115,10 @@ internal sealed class ObjectBuilder
             var name = written.IsText ? written : written["t"] ?? throw written.Error("A component needs its class as \"t\".");
             var type = mClasses.Find(name.Text, typeof(Component), name);
             var component = present.Find(old => old.GetType() == type);
-            if (component == null) component = thing.Add((Component)ValueReader.Create(type, written));
-            else present.Remove(component);
+            if (component == null)
+                component = thing.Add((Component)ValueReader.Create(type, written));
+            else
+                present.Remove(component);
             mToFill.Add((component, written, scope));
         }
     }
@@ -125,7 +135,8 @@ internal sealed class ObjectBuilder
 
     private static List<ContentNode> ListOf(ContentNode node, string field)
     {
-        if (node[field] is not { } list) return [];
+        if (node[field] is not { } list)
+            return [];
         return list.IsList ? list.Items : throw list.Error($"'{field}' is a list, in [ ].");
     }
 
@@ -147,7 +158,8 @@ internal sealed record ContentScope(List<SceneObject> Roots, bool IsTemplate)
     /// <summary>The object at a path: below the root of a template, or from the roots of a scene on.</summary>
     public SceneObject? Find(string path)
     {
-        if (IsTemplate) return Roots[0].Transform.Child(path)?.Object;
+        if (IsTemplate)
+            return Roots[0].Transform.Child(path)?.Object;
         var (first, rest) = path.IndexOf('/') is >= 0 and var cut ? (path[..cut], path[cut..]) : (path, "");
         return Roots.Find(root => root.Name == first)?.Transform.Child(rest)?.Object;
     }

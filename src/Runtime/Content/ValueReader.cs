@@ -11,18 +11,25 @@ internal sealed class ValueReader(ContentLibrary library, ContentClasses classes
     /// <summary>Sets the authored members of an object from fields of their names.</summary>
     public void Fill(object owner, ContentNode node, ContentScope scope)
     {
-        if (!node.IsObject) return;
-        if (owner is Component component) scope = scope with { Home = component.Object };
+        if (!node.IsObject)
+            return;
+        if (owner is Component component)
+            scope = scope with { Home = component.Object };
         foreach (var (name, value) in node.Fields)
         {
-            if (name == "t") continue;
+            if (name == "t")
+                continue;
             if (name == "off" && owner is Component part)
             {
                 part.Enabled = !value.IsTrue;
                 continue;
             }
-            if (AuthoredMember.Of(owner.GetType(), name) is { } member) member.Set(owner, Read(value, member.Type, scope, owner, member));
-            else if (!UnreadAttribute.Names(owner.GetType(), name)) throw value.Error($"{owner.GetType().Name} has no field '{name}', only {string.Join(", ", AuthoredMember.NamesOf(owner.GetType()))}.");
+            if (AuthoredMember.Of(owner.GetType(), name) is { } member)
+                member.Set(owner, Read(value, member.Type, scope, owner, member));
+            else if (!UnreadAttribute.Names(owner.GetType(), name))
+                throw value.Error(
+                    $"{owner.GetType().Name} has no field '{name}', only {string.Join(", ", AuthoredMember.NamesOf(owner.GetType()))}."
+                );
         }
     }
 
@@ -50,19 +57,24 @@ internal sealed class ValueReader(ContentLibrary library, ContentClasses classes
 
     public static object Create(Type type, ContentNode place)
     {
-        if (type.IsAbstract) throw place.Error($"{type.Name} needs a class of its kind as \"t\".");
+        if (type.IsAbstract)
+            throw place.Error($"{type.Name} needs a class of its kind as \"t\".");
         return Activator.CreateInstance(type, nonPublic: true)!;
     }
 
     private object? ReadText(ContentNode node, Type type, ContentScope scope)
     {
         string text = node.Text;
-        if (type == typeof(string)) return text;
-        if (text.StartsWith('@')) return Reference(node, type, scope);
+        if (type == typeof(string))
+            return text;
+        if (text.StartsWith('@'))
+            return Reference(node, type, scope);
         if (text.StartsWith("res:", StringComparison.Ordinal))
             return library.Find(text[4..], type) ?? throw node.Error($"There is no {type.Name} '{text[4..]}'.");
-        if (type == typeof(int) && text.StartsWith('#')) return NameHash.Key(text[1..]);
-        if (type == typeof(Curve) && text == "linear") return Curve.Linear(0, 0, 1, 1);
+        if (type == typeof(int) && text.StartsWith('#'))
+            return NameHash.Key(text[1..]);
+        if (type == typeof(Curve) && text == "linear")
+            return Curve.Linear(0, 0, 1, 1);
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out var member)
                 ? member
@@ -72,46 +84,62 @@ internal sealed class ValueReader(ContentLibrary library, ContentClasses classes
 
     private static object? ReadNumber(ContentNode node, Type type)
     {
-        if (type.IsEnum) return Enum.ToObject(type, long.Parse(node.Text, CultureInfo.InvariantCulture));
-        if (type.IsPrimitive && type != typeof(bool)) return Convert.ChangeType(node.Text, type, CultureInfo.InvariantCulture);
-        if (type == typeof(Vector3)) return new Vector3(Number(node));
-        if (type == typeof(Vector2)) return new Vector2(Number(node));
+        if (type.IsEnum)
+            return Enum.ToObject(type, long.Parse(node.Text, CultureInfo.InvariantCulture));
+        if (type.IsPrimitive && type != typeof(bool))
+            return Convert.ChangeType(node.Text, type, CultureInfo.InvariantCulture);
+        if (type == typeof(Vector3))
+            return new Vector3(Number(node));
+        if (type == typeof(Vector2))
+            return new Vector2(Number(node));
         return Parse(node, type);
     }
 
     // A type that can read itself from text does so, as colours and ids.
     private static object? Parse(ContentNode node, Type type)
     {
-        var parse = type.GetMethod("Parse", BindingFlags.Static | BindingFlags.Public, [typeof(string)]) ?? throw Unfit(node, type);
+        var parse =
+            type.GetMethod("Parse", BindingFlags.Static | BindingFlags.Public, [typeof(string)]) ?? throw Unfit(node, type);
         return parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [node.Text], CultureInfo.InvariantCulture);
     }
 
     private static object Reference(ContentNode node, Type type, ContentScope scope)
     {
-        var (path, name) = node.Text.LastIndexOf(':') is >= 0 and var cut ? (node.Text[1..cut], node.Text[(cut + 1)..]) : (node.Text[1..], null);
+        var (path, name) = node.Text.LastIndexOf(':') is >= 0 and var cut
+            ? (node.Text[1..cut], node.Text[(cut + 1)..])
+            : (node.Text[1..], null);
         var thing = scope.Find(path) ?? throw node.Error($"There is no object '{path}'.");
-        if (type == typeof(SceneObject)) return thing;
-        return thing.Components.FirstOrDefault(part => type.IsInstanceOfType(part) && (name == null || part.GetType().Name == name))
-            ?? throw node.Error($"'{path}' has no {name ?? type.Name}.");
+        if (type == typeof(SceneObject))
+            return thing;
+        return thing.Components.FirstOrDefault(part =>
+                type.IsInstanceOfType(part) && (name == null || part.GetType().Name == name)
+            ) ?? throw node.Error($"'{path}' has no {name ?? type.Name}.");
     }
 
     private object ReadList(ContentNode node, Type type, ContentScope scope)
     {
-        if (type == typeof(Vector3)) return new Vector3(Numbers(node, 3));
-        if (type == typeof(Quaternion)) return Rotations.Euler(new Vector3(Numbers(node, 3)));
-        if (type == typeof(Vector2)) return new Vector2(Numbers(node, 2));
-        if (type == typeof(Vector4)) return new Vector4(Numbers(node, 4));
-        if (type == typeof(Curve)) return new Curve((List<CurveKey>)ReadList(node, typeof(List<CurveKey>), scope));
+        if (type == typeof(Vector3))
+            return new Vector3(Numbers(node, 3));
+        if (type == typeof(Quaternion))
+            return Rotations.Euler(new Vector3(Numbers(node, 3)));
+        if (type == typeof(Vector2))
+            return new Vector2(Numbers(node, 2));
+        if (type == typeof(Vector4))
+            return new Vector4(Numbers(node, 4));
+        if (type == typeof(Curve))
+            return new Curve((List<CurveKey>)ReadList(node, typeof(List<CurveKey>), scope));
         if (type.IsArray)
         {
             var array = Array.CreateInstance(type.GetElementType()!, node.Items.Count);
-            for (int i = 0; i < array.Length; i++) array.SetValue(Read(node.Items[i], type.GetElementType()!, scope), i);
+            for (int i = 0; i < array.Length; i++)
+                array.SetValue(Read(node.Items[i], type.GetElementType()!, scope), i);
             return array;
         }
         if (typeof(IList).IsAssignableFrom(type) && type.IsGenericType)
         {
             var list = (IList)Activator.CreateInstance(type)!;
-            foreach (var item in node.Items) list.Add(Read(item, type.GetGenericArguments()[0], scope));
+            foreach (var item in node.Items)
+                list.Add(Read(item, type.GetGenericArguments()[0], scope));
             return list;
         }
         return InOrder(node, type, scope);
@@ -121,21 +149,26 @@ internal sealed class ValueReader(ContentLibrary library, ContentClasses classes
     private object InOrder(ContentNode node, Type type, ContentScope scope)
     {
         var members = AuthoredMember.Of(type);
-        if (!type.IsDefined(typeof(AuthoredAttribute), true) || node.Items.Count > members.Length) throw Unfit(node, type);
+        if (!type.IsDefined(typeof(AuthoredAttribute), true) || node.Items.Count > members.Length)
+            throw Unfit(node, type);
         var made = Create(type, node);
-        for (int i = 0; i < node.Items.Count; i++) members[i].Set(made, Read(node.Items[i], members[i].Type, scope));
+        for (int i = 0; i < node.Items.Count; i++)
+            members[i].Set(made, Read(node.Items[i], members[i].Type, scope));
         return made;
     }
 
     private object ReadObject(ContentNode node, Type type, ContentScope scope, object? owner, AuthoredMember? member)
     {
-        if (type.IsGenericType && typeof(IDictionary).IsAssignableFrom(type)) return ReadTable(node, type, scope);
+        if (type.IsGenericType && typeof(IDictionary).IsAssignableFrom(type))
+            return ReadTable(node, type, scope);
         bool isComponent = typeof(Component).IsAssignableFrom(type);
-        if (!isComponent && !type.IsDefined(typeof(AuthoredAttribute), true)) throw Unfit(node, type);
+        if (!isComponent && !type.IsDefined(typeof(AuthoredAttribute), true))
+            throw Unfit(node, type);
         // Unless a class is named, what the member holds already is only changed.
         var present = isComponent || type.IsValueType || node["t"] != null ? null : member?.Get(owner!);
         var made = present ?? (node["t"] is { } name ? Create(classes.Find(name.Text, type, name), name) : Create(type, node));
-        if (made is Component component) (scope.Home ?? throw Unfit(node, type)).Add(component);
+        if (made is Component component)
+            (scope.Home ?? throw Unfit(node, type)).Add(component);
         Fill(made, node, scope);
         return made;
     }
@@ -145,12 +178,17 @@ internal sealed class ValueReader(ContentLibrary library, ContentClasses classes
         var types = type.GetGenericArguments();
         var table = (IDictionary)Activator.CreateInstance(type)!;
         foreach (var (key, value) in node.Fields)
-            table.Add(types[0] == typeof(string) ? key : Convert.ChangeType(key, types[0], CultureInfo.InvariantCulture), Read(value, types[1], scope));
+            table.Add(
+                types[0] == typeof(string) ? key : Convert.ChangeType(key, types[0], CultureInfo.InvariantCulture),
+                Read(value, types[1], scope)
+            );
         return table;
     }
 
     private static float[] Numbers(ContentNode node, int count) =>
-        node.Items.Count == count ? [.. node.Items.Select(Number)] : throw node.Error($"{count} numbers are needed here, not {node.Items.Count}.");
+        node.Items.Count == count
+            ? [.. node.Items.Select(Number)]
+            : throw node.Error($"{count} numbers are needed here, not {node.Items.Count}.");
 
     private static float Number(ContentNode node) =>
         node.Kind == JsonTokenType.Number

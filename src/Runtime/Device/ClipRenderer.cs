@@ -11,7 +11,8 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
 
     private static readonly int[] sTriangles = [0, 1, 2, 0, 2, 3];
 
-    private static ReadOnlySpan<byte> VertexShader => """
+    private static ReadOnlySpan<byte> VertexShader =>
+        """
         #version 330
         layout(location = 0) in vec2 place;
         layout(location = 1) in vec2 uv;
@@ -27,7 +28,8 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         """u8;
 
     // One texture for each call: without a graphics card, a choice among several costs as much as reading them all.
-    private static ReadOnlySpan<byte> FragmentShader => """
+    private static ReadOnlySpan<byte> FragmentShader =>
+        """
         #version 330
         in vec2 fragmentUv;
         in vec4 fragmentTint;
@@ -40,26 +42,37 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         }
         """u8;
 
-    private uint mShader, mArray, mVertices, mIndices;
+    private uint mShader,
+        mArray,
+        mVertices,
+        mIndices;
     private int mCapacity;
-    private int mView, mIsPremultiplied;
+    private int mView,
+        mIsPremultiplied;
 
     /// <param name="corner">Where the picture begins on what it is drawn on.</param>
     /// <param name="size">The size of what it is drawn on.</param>
     public void Draw(DrawList list, Vector2 corner, Vector2 size)
     {
-        if (list.Vertices.Length == 0) return;
+        if (list.Vertices.Length == 0)
+            return;
         Rlgl.DrawRenderBatchActive();
-        if (mShader == 0) Prepare();
+        if (mShader == 0)
+            Prepare();
         Upload(list.Vertices);
         BeginState(corner, size);
-        for (int i = 0; i < list.Batches.Count; i++) Draw(list.Batches[i]);
+        for (int i = 0; i < list.Batches.Count; i++)
+            Draw(list.Batches[i]);
         EndState();
     }
 
     private void Prepare()
     {
-        fixed (byte* vertex = VertexShader, fragment = FragmentShader) mShader = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
+        fixed (
+            byte* vertex = VertexShader,
+                fragment = FragmentShader
+        )
+            mShader = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
         mView = Uniform("view"u8);
         mIsPremultiplied = Uniform("isPremultiplied"u8);
 
@@ -68,13 +81,15 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
             indices[i] = (ushort)(i / sTriangles.Length * 4 + sTriangles[i % sTriangles.Length]);
         mArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(mArray);
-        fixed (ushort* first = indices) mIndices = Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
+        fixed (ushort* first = indices)
+            mIndices = Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
     }
 
     private int Uniform(ReadOnlySpan<byte> name)
     {
-        fixed (byte* first = name) return Rlgl.GetLocationUniform(mShader, (sbyte*)first);
+        fixed (byte* first = name)
+            return Rlgl.GetLocationUniform(mShader, (sbyte*)first);
     }
 
     private void Upload(ReadOnlySpan<ClipVertex> vertices)
@@ -86,7 +101,8 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
                 Rlgl.UpdateVertexBuffer(mVertices, first, vertices.Length * sizeof(ClipVertex), 0);
                 return;
             }
-            if (mVertices != 0) Rlgl.UnloadVertexBuffer(mVertices);
+            if (mVertices != 0)
+                Rlgl.UnloadVertexBuffer(mVertices);
             mCapacity = vertices.Length * 3 / 2;
             mVertices = Rlgl.LoadVertexBuffer(null, mCapacity * sizeof(ClipVertex), true);
             Rlgl.UpdateVertexBuffer(mVertices, first, vertices.Length * sizeof(ClipVertex), 0);

@@ -29,12 +29,14 @@ public sealed class DesktopWindow : IDisposable
         if (OperatingSystem.IsLinux())
         {
             XDisplay.Connect();
-            if (!XDisplay.HasOpenGl(3, 3)) throw new NoDisplayException(NoOpenGl);
+            if (!XDisplay.HasOpenGl(3, 3))
+                throw new NoDisplayException(NoOpenGl);
         }
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(Screen.ReferenceWidth, Screen.ReferenceHeight, title);
-        if (!Raylib.IsWindowReady()) throw new NoDisplayException(NoOpenGl);
+        if (!Raylib.IsWindowReady())
+            throw new NoDisplayException(NoOpenGl);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(Screen.ReferenceWidth / 2, Screen.ReferenceHeight / 2);
         FitToMonitor();
@@ -51,16 +53,20 @@ public sealed class DesktopWindow : IDisposable
         {
             Poll(game);
             long now = Stopwatch.GetTimestamp();
-            double passed = Stopwatch.GetElapsedTime(last, now).TotalSeconds, frame = 1.0 / game.Clock.TargetFps;
-            if (mIsPaused) Raylib.WaitTime(frame);
-            else if (passed < frame) Raylib.WaitTime(Math.Min(frame - passed, SecondsBetweenPolls));
+            double passed = Stopwatch.GetElapsedTime(last, now).TotalSeconds,
+                frame = 1.0 / game.Clock.TargetFps;
+            if (mIsPaused)
+                Raylib.WaitTime(frame);
+            else if (passed < frame)
+                Raylib.WaitTime(Math.Min(frame - passed, SecondsBetweenPolls));
             else
             {
                 last = now;
                 game.Step(passed);
             }
         }
-        if (!mIsPaused) game.Pause(true);
+        if (!mIsPaused)
+            game.Pause(true);
         game.Quit();
     }
 
@@ -74,19 +80,27 @@ public sealed class DesktopWindow : IDisposable
     private void Poll(GameRuntime game)
     {
         Raylib.PollInputEvents();
-        if (Raylib.IsWindowMinimized() != mIsPaused) game.Pause(mIsPaused = !mIsPaused);
-        if (Raylib.IsWindowFocused() != mIsFocused) game.Focus(mIsFocused = !mIsFocused);
+        if (Raylib.IsWindowMinimized() != mIsPaused)
+            game.Pause(mIsPaused = !mIsPaused);
+        if (Raylib.IsWindowFocused() != mIsFocused)
+            game.Focus(mIsFocused = !mIsFocused);
         mInput.Read(game.Input, game.Screen);
     }
 
     private static void FitToMonitor()
     {
-        int monitor = Raylib.GetCurrentMonitor(), room = Raylib.GetMonitorHeight(monitor);
-        if (room <= 0 || room * ShareOfMonitor >= Screen.ReferenceHeight) return;
-        int height = (int)(room * ShareOfMonitor), width = height * Screen.ReferenceWidth / Screen.ReferenceHeight;
+        int monitor = Raylib.GetCurrentMonitor(),
+            room = Raylib.GetMonitorHeight(monitor);
+        if (room <= 0 || room * ShareOfMonitor >= Screen.ReferenceHeight)
+            return;
+        int height = (int)(room * ShareOfMonitor),
+            width = height * Screen.ReferenceWidth / Screen.ReferenceHeight;
         var corner = Raylib.GetMonitorPosition(monitor);
         Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition((int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (room - height) / 2);
+        Raylib.SetWindowPosition(
+            (int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2,
+            (int)corner.Y + (room - height) / 2
+        );
     }
 }
 

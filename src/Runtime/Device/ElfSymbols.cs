@@ -20,7 +20,8 @@ internal sealed class ElfSymbols
         var sections = MemoryMarshal.Cast<byte, Section>(file.AsSpan((int)header.Sections))[..header.SectionCount];
         foreach (var table in sections)
         {
-            if (table.Type != SymbolTable) continue;
+            if (table.Type != SymbolTable)
+                continue;
             mSymbols = MemoryMarshal.Cast<byte, Symbol>(table.In(file)).ToArray();
             mNames = sections[table.Link].In(file).ToArray();
         }
@@ -30,7 +31,8 @@ internal sealed class ElfSymbols
     /// <param name="export">Any function that the library does export; it tells where the others lie.</param>
     public static ElfSymbols? Of(string fileName, string export)
     {
-        if (!OperatingSystem.IsLinux() || !Environment.Is64BitProcess) return null;
+        if (!OperatingSystem.IsLinux() || !Environment.Is64BitProcess)
+            return null;
         using var process = Process.GetCurrentProcess();
         var module = process.Modules.Cast<ProcessModule>().FirstOrDefault(loaded => loaded.ModuleName == fileName);
         return module == null ? null : new ElfSymbols(module.FileName, export);
@@ -48,17 +50,27 @@ internal sealed class ElfSymbols
     [StructLayout(LayoutKind.Explicit, Size = 64)]
     private struct Header
     {
-        [FieldOffset(40)] public long Sections;
-        [FieldOffset(60)] public ushort SectionCount;
+        [FieldOffset(40)]
+        public long Sections;
+
+        [FieldOffset(60)]
+        public ushort SectionCount;
     }
 
     [StructLayout(LayoutKind.Explicit, Size = 64)]
     private struct Section
     {
-        [FieldOffset(4)] public int Type;
-        [FieldOffset(24)] public long Start;
-        [FieldOffset(32)] public long Length;
-        [FieldOffset(40)] public int Link;
+        [FieldOffset(4)]
+        public int Type;
+
+        [FieldOffset(24)]
+        public long Start;
+
+        [FieldOffset(32)]
+        public long Length;
+
+        [FieldOffset(40)]
+        public int Link;
 
         public readonly ReadOnlySpan<byte> In(byte[] file) => file.AsSpan((int)Start, (int)Length);
     }
@@ -66,7 +78,10 @@ internal sealed class ElfSymbols
     [StructLayout(LayoutKind.Explicit, Size = 24)]
     private struct Symbol
     {
-        [FieldOffset(0)] public int Name;
-        [FieldOffset(8)] public long Offset;
+        [FieldOffset(0)]
+        public int Name;
+
+        [FieldOffset(8)]
+        public long Offset;
     }
 }

@@ -8,13 +8,15 @@ namespace Vantrel.Runtime.Device;
 /// </summary>
 internal static unsafe class NativeHeap
 {
-    private const int TrimThreshold = -1, MapThreshold = -3;
+    private const int TrimThreshold = -1,
+        MapThreshold = -3;
 
     /// <summary>Keeps what a frame returns for the next one, while each large picture gets pages that go with it.</summary>
     public static void Tune()
     {
         var set = (delegate* unmanaged<int, int, int>)Find("mallopt");
-        if (set == null) return;
+        if (set == null)
+            return;
         set(TrimThreshold, 64 << 20);
         set(MapThreshold, 1 << 20);
     }
@@ -23,9 +25,12 @@ internal static unsafe class NativeHeap
     public static void Trim()
     {
         var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
-        if (trim != null) trim(0);
+        if (trim != null)
+            trim(0);
     }
 
     private static nint Find(string name) =>
-        NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, name, out nint address) ? address : 0;
+        NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, name, out nint address)
+            ? address
+            : 0;
 }

@@ -12,9 +12,14 @@ public static class PictureFile
     public static Texture? Read(byte[] file)
     {
         using var codec = SKCodec.Create(new MemoryStream(file));
-        if (codec == null || codec.Info.Width is < 1 or > LargestSide || codec.Info.Height is < 1 or > LargestSide) return null;
-        using var picture = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        if (picture == null) return null;
+        if (codec == null || codec.Info.Width is < 1 or > LargestSide || codec.Info.Height is < 1 or > LargestSide)
+            return null;
+        using var picture = SKBitmap.Decode(
+            codec,
+            new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul)
+        );
+        if (picture == null)
+            return null;
         var texture = new Texture(picture.Width, picture.Height) { IsPremultiplied = true };
         int row = picture.Width * 4;
         for (int y = 0; y < picture.Height; y++)

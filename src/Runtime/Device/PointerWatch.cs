@@ -23,8 +23,10 @@ internal sealed unsafe partial class PointerWatch : IDisposable
 
     public PointerWatch()
     {
-        if (!OperatingSystem.IsLinux()) return;
-        if (!NativeLibrary.TryLoad("libXi.so.6", out _)) return;
+        if (!OperatingSystem.IsLinux())
+            return;
+        if (!NativeLibrary.TryLoad("libXi.so.6", out _))
+            return;
         mThread = new Thread(Watch) { IsBackground = true, Name = "Pointer watch" };
         mThread.Start();
     }
@@ -34,7 +36,8 @@ internal sealed unsafe partial class PointerWatch : IDisposable
     {
         get
         {
-            lock (mLock) return mClicks;
+            lock (mLock)
+                return mClicks;
         }
     }
 
@@ -48,8 +51,10 @@ internal sealed unsafe partial class PointerWatch : IDisposable
     {
         // A connection may serve one thread only, so this one has its own.
         nint display = XOpenDisplay(0);
-        if (display == 0) return;
-        if (Select(display)) Listen(display);
+        if (display == 0)
+            return;
+        if (Select(display))
+            Listen(display);
         _ = XCloseDisplay(display);
     }
 
@@ -59,17 +64,25 @@ internal sealed unsafe partial class PointerWatch : IDisposable
         var connection = new Awaited { File = XConnectionNumber(display), Wanted = Readable };
         while (!mEnds)
         {
-            while (XPending(display) > 0) Take(display, ref start);
+            while (XPending(display) > 0)
+                Take(display, ref start);
             _ = Poll(&connection, 1, LongestSleep);
         }
     }
 
     private static bool Select(nint display)
     {
-        int major = 2, minor = 2;
-        if (XIQueryVersion(display, ref major, ref minor) != 0) return false;
+        int major = 2,
+            minor = 2;
+        if (XIQueryVersion(display, ref major, ref minor) != 0)
+            return false;
         byte* wanted = stackalloc byte[4] { 0, 1 << RawPress % 8, 1 << RawRelease % 8, 0 };
-        var mask = new EventMask { Device = AllMasterDevices, Length = 4, Mask = wanted };
+        var mask = new EventMask
+        {
+            Device = AllMasterDevices,
+            Length = 4,
+            Mask = wanted,
+        };
         _ = XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
         return true;
     }
@@ -78,31 +91,41 @@ internal sealed unsafe partial class PointerWatch : IDisposable
     {
         Event happened = default;
         _ = XNextEvent(display, &happened);
-        if (happened.Type != GenericEvent || XGetEventData(display, &happened) == 0) return;
-        int button = happened.Data->Button, kind = happened.Kind;
+        if (happened.Type != GenericEvent || XGetEventData(display, &happened) == 0)
+            return;
+        int button = happened.Data->Button,
+            kind = happened.Kind;
         XFreeEventData(display, &happened);
-        if (button != LeftButton) return;
+        if (button != LeftButton)
+            return;
         if (kind == RawPress)
         {
             _ = XQueryPointer(display, XDefaultRootWindow(display), out _, out _, out int x, out int y, out _, out _, out _);
             start = new Vector2(x, y);
         }
         else if (kind == RawRelease)
-            lock (mLock) mClicks = (mClicks.Count + 1, start);
+            lock (mLock)
+                mClicks = (mClicks.Count + 1, start);
     }
 
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     private struct Event
     {
-        [FieldOffset(0)] public int Type;
-        [FieldOffset(36)] public int Kind;
-        [FieldOffset(48)] public RawEvent* Data;
+        [FieldOffset(0)]
+        public int Type;
+
+        [FieldOffset(36)]
+        public int Kind;
+
+        [FieldOffset(48)]
+        public RawEvent* Data;
     }
 
     [StructLayout(LayoutKind.Explicit)]
     private struct RawEvent
     {
-        [FieldOffset(56)] public int Button;
+        [FieldOffset(56)]
+        public int Button;
     }
 
     private struct EventMask
@@ -115,7 +138,8 @@ internal sealed unsafe partial class PointerWatch : IDisposable
     private struct Awaited
     {
         public int File;
-        public short Wanted, Happened;
+        public short Wanted,
+            Happened;
     }
 
     [LibraryImport("libc", EntryPoint = "poll")]
@@ -146,7 +170,17 @@ internal sealed unsafe partial class PointerWatch : IDisposable
     private static partial void XFreeEventData(nint display, Event* happened);
 
     [LibraryImport("libX11.so.6")]
-    private static partial int XQueryPointer(nint display, nint window, out nint root, out nint child, out int rootX, out int rootY, out int x, out int y, out uint mask);
+    private static partial int XQueryPointer(
+        nint display,
+        nint window,
+        out nint root,
+        out nint child,
+        out int rootX,
+        out int rootY,
+        out int x,
+        out int y,
+        out uint mask
+    );
 
     [LibraryImport("libXi.so.6")]
     private static partial int XIQueryVersion(nint display, ref int major, ref int minor);

@@ -17,7 +17,8 @@ public sealed unsafe partial class RaylibAudio : IAudioOutput
 
     public RaylibAudio()
     {
-        if (OperatingSystem.IsLinux()) SilenceAlsa();
+        if (OperatingSystem.IsLinux())
+            SilenceAlsa();
         Raylib.InitAudioDevice();
         IsAudible = Raylib.IsAudioDeviceReady();
     }
@@ -26,7 +27,8 @@ public sealed unsafe partial class RaylibAudio : IAudioOutput
 
     public void Start(Mixer mixer)
     {
-        if (!IsAudible) return;
+        if (!IsAudible)
+            return;
         sMixer = mixer;
         Raylib.SetAudioStreamBufferSizeDefault(BufferFrames);
         mStream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
@@ -36,7 +38,8 @@ public sealed unsafe partial class RaylibAudio : IAudioOutput
 
     public void Stop()
     {
-        if (!IsAudible) return;
+        if (!IsAudible)
+            return;
         Raylib.UnloadAudioStream(mStream);
         Raylib.CloseAudioDevice();
         sMixer = null;
@@ -46,8 +49,10 @@ public sealed unsafe partial class RaylibAudio : IAudioOutput
     private static void Fill(void* buffer, uint frames)
     {
         var samples = new Span<float>(buffer, (int)frames * 2);
-        if (sMixer is { } mixer) mixer.Read(samples);
-        else samples.Clear();
+        if (sMixer is { } mixer)
+            mixer.Read(samples);
+        else
+            samples.Clear();
     }
 
     // Where there is no sound card, the system's library writes dozens of lines about it to the player's terminal.

@@ -11,13 +11,17 @@ public sealed class RaylibGraphics : IGraphicsDevice
     private readonly ClipRenderer mClips;
     private WindowView mView;
 
-    public RaylibGraphics() : this(null) { }
+    public RaylibGraphics()
+        : this(null) { }
 
     /// <param name="smoothing">Holds the smoothing of edges, however long frames take.</param>
     internal RaylibGraphics(Smoothing? smoothing)
     {
         // Several samples a pixel are beyond any processor, and trying costs the start long frames and much memory.
-        var pace = new FramePace(smoothing ?? (Gl.IsSoftware ? Smoothing.Softened : Smoothing.Samples), smoothing ?? Smoothing.None);
+        var pace = new FramePace(
+            smoothing ?? (Gl.IsSoftware ? Smoothing.Softened : Smoothing.Samples),
+            smoothing ?? Smoothing.None
+        );
         (mScenes, mClips) = (new SceneGraphics(mTextures, pace), new ClipRenderer(mTextures));
     }
 
@@ -34,7 +38,8 @@ public sealed class RaylibGraphics : IGraphicsDevice
 
     public void Draw(Camera camera) => mScenes.Draw(camera);
 
-    public void Paint(Texture? source, Texture? target, Material material, int pass = 0) => mScenes.Paint(source, target, material, pass);
+    public void Paint(Texture? source, Texture? target, Material material, int pass = 0) =>
+        mScenes.Paint(source, target, material, pass);
 
     public Texture Capture(Texture? source) => mScenes.Capture(source);
 
@@ -44,7 +49,11 @@ public sealed class RaylibGraphics : IGraphicsDevice
     public void Draw(DrawList clips)
     {
         mScenes.FinishWindow();
-        mClips.Draw(clips, new Vector2(MathF.Round(mView.X), MathF.Round(mView.Y)), new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+        mClips.Draw(
+            clips,
+            new Vector2(MathF.Round(mView.X), MathF.Round(mView.Y)),
+            new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
+        );
     }
 
     public void Draw(DrawList clips, Texture target)
@@ -79,6 +88,7 @@ public sealed class RaylibGraphics : IGraphicsDevice
     public void Forget(object thing)
     {
         mScenes.Forget(thing);
-        if (thing is Texture texture) mTextures.Forget(texture);
+        if (thing is Texture texture)
+            mTextures.Forget(texture);
     }
 }

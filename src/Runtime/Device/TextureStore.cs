@@ -13,14 +13,24 @@ internal sealed class TextureStore
     /// <summary>The number by which the graphics card knows a texture, with its latest pixels.</summary>
     public unsafe uint Id(Texture texture)
     {
-        if (!mCopies.TryGetValue(texture, out var copy)) mCopies[texture] = copy = Make(texture);
+        if (!mCopies.TryGetValue(texture, out var copy))
+            mCopies[texture] = copy = Make(texture);
         copy.LastFrame = mFrame;
-        if (copy.Version == texture.Version) return copy.Id;
+        if (copy.Version == texture.Version)
+            return copy.Id;
         var (first, end) = texture.ChangedRows;
         fixed (byte* pixels = texture.Pixels)
-            Rlgl.UpdateTexture(copy.Id, 0, first, texture.Width, end - first, Format(texture),
-                pixels + first * texture.Width * texture.BytesPerPixel);
-        if (texture.HasMipmaps) MakeMipmaps(texture, copy.Id);
+            Rlgl.UpdateTexture(
+                copy.Id,
+                0,
+                first,
+                texture.Width,
+                end - first,
+                Format(texture),
+                pixels + first * texture.Width * texture.BytesPerPixel
+            );
+        if (texture.HasMipmaps)
+            MakeMipmaps(texture, copy.Id);
         texture.ChangedRows = default;
         copy.Version = texture.Version;
         return copy.Id;
@@ -28,7 +38,8 @@ internal sealed class TextureStore
 
     public void Forget(Texture texture)
     {
-        if (mCopies.Remove(texture, out var copy)) Rlgl.UnloadTexture(copy.Id);
+        if (mCopies.Remove(texture, out var copy))
+            Rlgl.UnloadTexture(copy.Id);
     }
 
     public void BeginFrame() => mFrame++;
@@ -38,8 +49,10 @@ internal sealed class TextureStore
     {
         foreach (var (texture, copy) in mCopies)
         {
-            if (copy.LastFrame >= mFrame - 1 || texture.IsRenderTarget) continue;
-            if (texture.IsHandedOver) GiveBack(texture, copy.Id);
+            if (copy.LastFrame >= mFrame - 1 || texture.IsRenderTarget)
+                continue;
+            if (texture.IsHandedOver)
+                GiveBack(texture, copy.Id);
             Forget(texture);
         }
     }
@@ -47,7 +60,8 @@ internal sealed class TextureStore
     private static unsafe void GiveBack(Texture texture, uint id)
     {
         void* pixels = Rlgl.ReadTexturePixels(id, texture.Width, texture.Height, Format(texture));
-        if (pixels != null) texture.TakeBack(new ReadOnlySpan<byte>(pixels, texture.Width * texture.Height * texture.BytesPerPixel));
+        if (pixels != null)
+            texture.TakeBack(new ReadOnlySpan<byte>(pixels, texture.Width * texture.Height * texture.BytesPerPixel));
         Raylib.MemFree(pixels);
     }
 
@@ -63,7 +77,8 @@ internal sealed class TextureStore
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, far);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
-        if (texture.HasMipmaps) MakeMipmaps(texture, id);
+        if (texture.HasMipmaps)
+            MakeMipmaps(texture, id);
         texture.ChangedRows = default;
         texture.HandOver();
         return new Copy { Id = id, Version = texture.Version };
@@ -75,12 +90,13 @@ internal sealed class TextureStore
         Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format(texture), &levels);
     }
 
-    private static PixelFormat Format(Texture texture) => texture.Format switch
-    {
-        TextureFormat.Rgba32 => PixelFormat.UncompressedR8G8B8A8,
-        TextureFormat.Alpha8 => PixelFormat.UncompressedGrayscale,
-        _ => throw new NotSupportedException($"A texture of the format {texture.Format} cannot be shown."),
-    };
+    private static PixelFormat Format(Texture texture) =>
+        texture.Format switch
+        {
+            TextureFormat.Rgba32 => PixelFormat.UncompressedR8G8B8A8,
+            TextureFormat.Alpha8 => PixelFormat.UncompressedGrayscale,
+            _ => throw new NotSupportedException($"A texture of the format {texture.Format} cannot be shown."),
+        };
 
     private sealed class Copy
     {

@@ -9,6 +9,7 @@ internal sealed class WindowInput : IDisposable
     private readonly PointerWatch mWatch = new();
     private Vector2 mPointer;
     private int mClicks;
+
     // Whether the window has told of the click that the watch will count next.
     private bool mIsToldOfClick;
 
@@ -19,15 +20,19 @@ internal sealed class WindowInput : IDisposable
         ReadPointer(input, screen);
         mKeys.Read(input);
         float notches = Raylib.GetMouseWheelMove();
-        if (notches != 0) input.Turn(notches);
+        if (notches != 0)
+            input.Turn(notches);
     }
 
     private void ReadPointer(InputState input, Screen screen)
     {
         var position = WindowView.Of(screen).ToGame(Raylib.GetMousePosition());
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) input.Press(position);
-        if (position != mPointer) input.Move(mPointer = position);
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left)) input.Release(position);
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+            input.Press(position);
+        if (position != mPointer)
+            input.Move(mPointer = position);
+        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
+            input.Release(position);
         AddMissedClick(input, screen);
     }
 
@@ -35,12 +40,15 @@ internal sealed class WindowInput : IDisposable
     private void AddMissedClick(InputState input, Screen screen)
     {
         var (clicks, place) = mWatch.Clicks;
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left) || Raylib.IsMouseButtonDown(MouseButton.Left)) mIsToldOfClick = true;
-        if (clicks == mClicks) return;
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left) || Raylib.IsMouseButtonDown(MouseButton.Left))
+            mIsToldOfClick = true;
+        if (clicks == mClicks)
+            return;
         mClicks = clicks;
         bool isMissed = !mIsToldOfClick && Raylib.IsCursorOnScreen();
         mIsToldOfClick = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (!isMissed) return;
+        if (!isMissed)
+            return;
         var position = WindowView.Of(screen).ToGame(place - Raylib.GetWindowPosition());
         input.Press(position);
         input.Release(position);

@@ -8,10 +8,19 @@ internal readonly record struct WindowView(float X, float Y, float Width, float 
     /// <summary>The largest place in the window that keeps the shape of the game's screen.</summary>
     public static WindowView Of(Screen screen)
     {
-        float width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        float width = Raylib.GetRenderWidth(),
+            height = Raylib.GetRenderHeight();
         float scale = MathF.Min(width / screen.Width, height / screen.Height);
-        float shownWidth = screen.Width * scale, shownHeight = screen.Height * scale;
-        return new WindowView((width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight, scale, screen.Height);
+        float shownWidth = screen.Width * scale,
+            shownHeight = screen.Height * scale;
+        return new WindowView(
+            (width - shownWidth) / 2,
+            (height - shownHeight) / 2,
+            shownWidth,
+            shownHeight,
+            scale,
+            screen.Height
+        );
     }
 
     /// <summary>A point of the window as pixels of the game, which count from the bottom left.</summary>

@@ -5,9 +5,12 @@ public sealed class Float : Component
 {
     private Vector3 mPlace;
 
-    [Authored] public float Height { get; set; } = 0.3f;
+    [Authored]
+    public float Height { get; set; } = 0.3f;
+
     /// <summary>The time for one time up and down.</summary>
-    [Authored] public float Seconds { get; set; } = 6;
+    [Authored]
+    public float Seconds { get; set; } = 6;
 
     protected override void Start() => mPlace = Transform.LocalPosition;
 

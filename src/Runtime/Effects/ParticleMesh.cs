@@ -8,11 +8,21 @@ internal sealed class ParticleMesh
         var triangles = new ushort[most * 6];
         for (int i = 0; i < most; i++)
         {
-            int corner = i * 4, at = i * 6;
+            int corner = i * 4,
+                at = i * 6;
             (triangles[at], triangles[at + 1], triangles[at + 2]) = ((ushort)corner, (ushort)(corner + 1), (ushort)(corner + 2));
-            (triangles[at + 3], triangles[at + 4], triangles[at + 5]) = ((ushort)corner, (ushort)(corner + 2), (ushort)(corner + 3));
+            (triangles[at + 3], triangles[at + 4], triangles[at + 5]) = (
+                (ushort)corner,
+                (ushort)(corner + 2),
+                (ushort)(corner + 3)
+            );
         }
-        Mesh = new Mesh { Positions = new Vector3[most * 4], Uvs = new Vector2[most * 4], Colours = new Rgba[most * 4] };
+        Mesh = new Mesh
+        {
+            Positions = new Vector3[most * 4],
+            Uvs = new Vector2[most * 4],
+            Colours = new Rgba[most * 4],
+        };
         Mesh.Parts.Add(triangles);
     }
 
@@ -29,7 +39,8 @@ internal sealed class ParticleMesh
         for (int i = 0; i < particles.Length; i++)
         {
             ref readonly var particle = ref particles[i];
-            float age = particle.Age / particle.Life, size = particle.Size * effect.Growth.Evaluate(age) * scale / 2;
+            float age = particle.Age / particle.Life,
+                size = particle.Size * effect.Growth.Evaluate(age) * scale / 2;
             var place = effect.PlaceOf(particle);
             var (across, along) = Axes(effect, particle, right, up, place - view.Eye);
             (across, along) = (across * size, along * size);
@@ -46,14 +57,21 @@ internal sealed class ParticleMesh
         Mesh.Apply();
     }
 
-    private static (Vector3 Across, Vector3 Along) Axes(Particles effect, in Particle particle, Vector3 right, Vector3 up, Vector3 sight)
+    private static (Vector3 Across, Vector3 Along) Axes(
+        Particles effect,
+        in Particle particle,
+        Vector3 right,
+        Vector3 up,
+        Vector3 sight
+    )
     {
         float speed = particle.Way.Length();
         if (effect.Stretch > 0 && speed > 0.01f)
         {
             var way = (effect.IsLocal ? effect.Transform.Direction(particle.Way) : particle.Way) / speed;
             var side = Vector3.Cross(way, sight);
-            if (side.LengthSquared() > 1e-6f) return (Vector3.Normalize(side), way * (1 + speed * effect.Stretch));
+            if (side.LengthSquared() > 1e-6f)
+                return (Vector3.Normalize(side), way * (1 + speed * effect.Stretch));
         }
         var (sine, cosine) = MathF.SinCos(particle.Angle * MathF.PI / 180);
         return (right * cosine + up * sine, up * cosine - right * sine);
@@ -61,7 +79,9 @@ internal sealed class ParticleMesh
 
     private static void Cell(Particles effect, float age, Span<Vector2> uvs)
     {
-        int columns = (int)effect.Sheet.X, rows = (int)effect.Sheet.Y, count = columns * rows;
+        int columns = (int)effect.Sheet.X,
+            rows = (int)effect.Sheet.Y,
+            count = columns * rows;
         int frame = effect.StartFrame >= 0 ? effect.StartFrame % count : Math.Min((int)(age * count), count - 1);
         var size = new Vector2(1f / columns, 1f / rows);
         // The first cell is at the top left, as one reads.

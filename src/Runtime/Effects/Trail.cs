@@ -9,13 +9,24 @@ public sealed class Trail : Renderer
     private Mesh? mMesh;
 
     /// <summary>Seconds until the ribbon has faded.</summary>
-    [Authored] public float Time { get; set; } = 0.4f;
-    [Authored] public float StartWidth { get; set; } = 0.2f;
-    [Authored] public float EndWidth { get; set; }
-    [Authored] public Colour StartColour { get; set; } = Colour.White;
-    [Authored] public Colour EndColour { get; set; } = new(1, 1, 1, 0);
+    [Authored]
+    public float Time { get; set; } = 0.4f;
+
+    [Authored]
+    public float StartWidth { get; set; } = 0.2f;
+
+    [Authored]
+    public float EndWidth { get; set; }
+
+    [Authored]
+    public Colour StartColour { get; set; } = Colour.White;
+
+    [Authored]
+    public Colour EndColour { get; set; } = new(1, 1, 1, 0);
+
     /// <summary>The least way between two points of the ribbon.</summary>
-    [Authored] public float Step { get; set; } = 0.05f;
+    [Authored]
+    public float Step { get; set; } = 0.05f;
 
     public int Count => mPoints.Count;
 
@@ -24,7 +35,8 @@ public sealed class Trail : Renderer
         get
         {
             var (min, max) = (Transform.Position, Transform.Position);
-            foreach (var (place, _) in mPoints) (min, max) = (Vector3.Min(min, place), Vector3.Max(max, place));
+            foreach (var (place, _) in mPoints)
+                (min, max) = (Vector3.Min(min, place), Vector3.Max(max, place));
             return new Bounds(min - new Vector3(StartWidth), max + new Vector3(StartWidth));
         }
     }
@@ -33,7 +45,8 @@ public sealed class Trail : Renderer
 
     internal override void Collect(CameraView view)
     {
-        if (mPoints.Count < 2) return;
+        if (mPoints.Count < 2)
+            return;
         Fill(view.Eye);
         view.Add(new DrawItem(this, MaterialOf(0), mMesh!, 0, Matrix4x4.Identity));
     }
@@ -51,9 +64,12 @@ public sealed class Trail : Renderer
         float now = App.Clock.Time;
         mPoints.RemoveAll(point => now - point.Born > Time);
         var place = Transform.Position;
-        if (mPoints.Count > 1 && Vector3.Distance(mPoints[^2].Place, place) < Step) mPoints[^1] = (place, now);
-        else mPoints.Add((place, now));
-        if (mPoints.Count > Most) mPoints.RemoveAt(0);
+        if (mPoints.Count > 1 && Vector3.Distance(mPoints[^2].Place, place) < Step)
+            mPoints[^1] = (place, now);
+        else
+            mPoints.Add((place, now));
+        if (mPoints.Count > Most)
+            mPoints.RemoveAt(0);
     }
 
     private void Fill(Vector3 eye)
@@ -66,8 +82,10 @@ public sealed class Trail : Renderer
             var (place, born) = mPoints[at];
             var way = mPoints[Math.Min(at + 1, mPoints.Count - 1)].Place - mPoints[Math.Max(at - 1, 0)].Place;
             var side = Vector3.Cross(way, place - eye);
-            float age = Math.Clamp((now - born) / MathF.Max(Time, 1e-4f), 0, 1), width = StartWidth + (EndWidth - StartWidth) * age;
-            if (side.LengthSquared() > 1e-10f) side = Vector3.Normalize(side) * (width / 2);
+            float age = Math.Clamp((now - born) / MathF.Max(Time, 1e-4f), 0, 1),
+                width = StartWidth + (EndWidth - StartWidth) * age;
+            if (side.LengthSquared() > 1e-10f)
+                side = Vector3.Normalize(side) * (width / 2);
             (mMesh.Positions[i * 2], mMesh.Positions[i * 2 + 1]) = (place - side, place + side);
             (mMesh.Uvs[i * 2], mMesh.Uvs[i * 2 + 1]) = (new Vector2(age, 0), new Vector2(age, 1));
             mMesh.Colours[i * 2] = mMesh.Colours[i * 2 + 1] = Rgba.Of(Colour.Lerp(StartColour, EndColour, age));
@@ -77,8 +95,17 @@ public sealed class Trail : Renderer
 
     private static Mesh Ribbon()
     {
-        var mesh = new Mesh { Positions = new Vector3[Most * 2], Uvs = new Vector2[Most * 2], Colours = new Rgba[Most * 2] };
-        mesh.Parts.Add([.. Enumerable.Range(0, Most - 1).SelectMany(i => new[] { 0, 1, 3, 0, 3, 2 }.Select(corner => (ushort)(i * 2 + corner)))]);
+        var mesh = new Mesh
+        {
+            Positions = new Vector3[Most * 2],
+            Uvs = new Vector2[Most * 2],
+            Colours = new Rgba[Most * 2],
+        };
+        mesh.Parts.Add([
+            .. Enumerable
+                .Range(0, Most - 1)
+                .SelectMany(i => new[] { 0, 1, 3, 0, 3, 2 }.Select(corner => (ushort)(i * 2 + corner))),
+        ]);
         return mesh;
     }
 }

@@ -9,13 +9,17 @@ public sealed class Finger
     private int mFramesSinceChange = FramesBetweenChanges;
 
     public Vector2 Position { get; private set; }
+
     /// <summary>How far the finger moved since the frame before.</summary>
     public Vector2 Movement { get; private set; }
+
     /// <summary>Where the finger last touched down or was lifted, however far it went within the same frame.</summary>
     public Vector2 ChangedAt { get; private set; }
     public bool IsHeld { get; private set; }
+
     /// <summary>True in the one frame in which the finger touched down.</summary>
     public bool IsDown { get; private set; }
+
     /// <summary>True in the one frame in which the finger was lifted.</summary>
     public bool IsUp { get; private set; }
 
@@ -31,13 +35,15 @@ public sealed class Finger
     {
         if (happened.Held != null && happened.Held != IsHeld)
         {
-            if (mFramesSinceChange < FramesBetweenChanges) return false;
+            if (mFramesSinceChange < FramesBetweenChanges)
+                return false;
             mFramesSinceChange = 0;
             IsHeld = happened.Held.Value;
             IsDown = IsHeld;
             IsUp = !IsHeld;
             ChangedAt = happened.Position;
-            if (IsDown) Position = happened.Position;
+            if (IsDown)
+                Position = happened.Position;
         }
         Movement += happened.Position - Position;
         Position = happened.Position;

@@ -15,10 +15,13 @@ public sealed partial class InputState
     public Keyboard? Keyboard => mKeyboard is { IsVisible: true } ? mKeyboard : null;
 
     public bool IsDown(Key key) => mHeldKeys.Contains(key) && mChangedKeys.Contains(key);
+
     public bool IsUp(Key key) => !mHeldKeys.Contains(key) && mChangedKeys.Contains(key);
 
     public void Press(Key key) => mKeyEvents.Add((key, true, null));
+
     public void Release(Key key) => mKeyEvents.Add((key, false, null));
+
     public void Type(string text) => mKeyEvents.Add((default, false, text));
 
     /// <summary>Begins to edit a text, in place of any other.</summary>
@@ -32,7 +35,8 @@ public sealed partial class InputState
 
     private void ReleaseKeys()
     {
-        foreach (var key in mHeldKeys) Release(key);
+        foreach (var key in mHeldKeys)
+            Release(key);
         mRepeating = null;
     }
 
@@ -44,10 +48,14 @@ public sealed partial class InputState
         for (int i = 0; i < mKeyEvents.Count; i++)
         {
             var (key, held, text) = mKeyEvents[i];
-            if (Edit(key, held, text) || mHeldKeys.Contains(key) == held) continue;
-            if (!mChangedKeys.Add(key)) mKeyEvents[kept++] = mKeyEvents[i];
-            else if (held) mHeldKeys.Add(key);
-            else mHeldKeys.Remove(key);
+            if (Edit(key, held, text) || mHeldKeys.Contains(key) == held)
+                continue;
+            if (!mChangedKeys.Add(key))
+                mKeyEvents[kept++] = mKeyEvents[i];
+            else if (held)
+                mHeldKeys.Add(key);
+            else
+                mHeldKeys.Remove(key);
         }
         mKeyEvents.RemoveRange(kept, mKeyEvents.Count - kept);
         Repeat(seconds);
@@ -61,16 +69,20 @@ public sealed partial class InputState
             Keyboard?.Insert(text);
             return true;
         }
-        if (!held && key == mRepeating) mRepeating = null;
-        if (!held || Keyboard?.Strike(key) != true) return false;
+        if (!held && key == mRepeating)
+            mRepeating = null;
+        if (!held || Keyboard?.Strike(key) != true)
+            return false;
         (mRepeating, mSecondsHeld) = (Keyboard.Repeats(key) ? key : null, 0);
         return true;
     }
 
     private void Repeat(float seconds)
     {
-        if (mRepeating is not { } key) return;
-        if (mSecondsHeld >= SecondsToRepeat) Keyboard?.Strike(key);
+        if (mRepeating is not { } key)
+            return;
+        if (mSecondsHeld >= SecondsToRepeat)
+            Keyboard?.Strike(key);
         mSecondsHeld += seconds;
     }
 }

@@ -16,7 +16,9 @@ public sealed partial class InputState
     public float Scroll { get; private set; }
 
     public void Move(Vector2 position, int finger = 0) => Add(new PointerEvent(finger, position, null));
+
     public void Press(Vector2 position, int finger = 0) => Add(new PointerEvent(finger, position, true));
+
     public void Release(Vector2 position, int finger = 0) => Add(new PointerEvent(finger, position, false));
 
     public void Turn(float notches) => mIncomingScroll += notches;
@@ -24,13 +26,15 @@ public sealed partial class InputState
     /// <summary>Lifts everything, as when the window loses the keyboard.</summary>
     public void ReleaseAll()
     {
-        for (int i = 0; i < MaxFingers; i++) Release(mFingers[i].Position, i);
+        for (int i = 0; i < MaxFingers; i++)
+            Release(mFingers[i].Position, i);
         ReleaseKeys();
     }
 
     internal void Latch(float seconds)
     {
-        foreach (var finger in mFingers) finger.BeginFrame();
+        foreach (var finger in mFingers)
+            finger.BeginFrame();
         TakePointerEvents();
         TakeKeyEvents(seconds);
         (Scroll, mIncomingScroll) = (mIncomingScroll, 0);
@@ -38,17 +42,20 @@ public sealed partial class InputState
 
     private void Add(PointerEvent happened)
     {
-        if (happened.Finger is >= 0 and < MaxFingers) mPointerEvents.Add(happened);
+        if (happened.Finger is >= 0 and < MaxFingers)
+            mPointerEvents.Add(happened);
     }
 
     private void TakePointerEvents()
     {
-        int waitingFingers = 0, kept = 0;
+        int waitingFingers = 0,
+            kept = 0;
         for (int i = 0; i < mPointerEvents.Count; i++)
         {
             var happened = mPointerEvents[i];
             int bit = 1 << happened.Finger;
-            if ((waitingFingers & bit) == 0 && mFingers[happened.Finger].Accept(happened)) continue;
+            if ((waitingFingers & bit) == 0 && mFingers[happened.Finger].Accept(happened))
+                continue;
             waitingFingers |= bit;
             mPointerEvents[kept++] = happened;
         }

@@ -61,9 +61,11 @@ public sealed class Keyboard
     /// <summary>As many whole characters of a text as fit into a number of UTF-16 units.</summary>
     public static string Cut(string text, int limit)
     {
-        if (text.Length <= limit) return text;
+        if (text.Length <= limit)
+            return text;
         int end = 0;
-        for (int next; (next = end + StringInfo.GetNextTextElementLength(text.AsSpan(end))) <= limit;) end = next;
+        for (int next; (next = end + StringInfo.GetNextTextElementLength(text.AsSpan(end))) <= limit; )
+            end = next;
         return text[..end];
     }
 
@@ -73,7 +75,8 @@ public sealed class Keyboard
 
     internal void Insert(string typed)
     {
-        if (OneLine(typed) is not { Length: > 0 } line) return;
+        if (OneLine(typed) is not { Length: > 0 } line)
+            return;
         var (from, to) = IsAllSelected ? (0, mText.Length) : (Caret, Caret);
         Replace(from, to, Cut(line, mLimit - mText.Length + to - from));
     }
@@ -83,16 +86,35 @@ public sealed class Keyboard
     {
         switch (key)
         {
-            case Key.Backspace or Key.Delete when IsAllSelected: Text = ""; break;
-            case Key.Backspace: Replace(Before, Caret, ""); break;
-            case Key.Delete: Replace(Caret, After, ""); break;
-            case Key.Left: Caret = IsAllSelected ? 0 : Before; break;
-            case Key.Right: Caret = After; break;
-            case Key.Up: Caret = IndexLinesAway?.Invoke(-1) ?? 0; break;
-            case Key.Down: Caret = IndexLinesAway?.Invoke(1) ?? mText.Length; break;
-            case Key.Paste: Insert(App.Clipboard.Text); break;
-            case Key.Enter or Key.Escape: (IsVisible, WasCanceled) = (false, key == Key.Escape); break;
-            default: return false;
+            case Key.Backspace or Key.Delete when IsAllSelected:
+                Text = "";
+                break;
+            case Key.Backspace:
+                Replace(Before, Caret, "");
+                break;
+            case Key.Delete:
+                Replace(Caret, After, "");
+                break;
+            case Key.Left:
+                Caret = IsAllSelected ? 0 : Before;
+                break;
+            case Key.Right:
+                Caret = After;
+                break;
+            case Key.Up:
+                Caret = IndexLinesAway?.Invoke(-1) ?? 0;
+                break;
+            case Key.Down:
+                Caret = IndexLinesAway?.Invoke(1) ?? mText.Length;
+                break;
+            case Key.Paste:
+                Insert(App.Clipboard.Text);
+                break;
+            case Key.Enter or Key.Escape:
+                (IsVisible, WasCanceled) = (false, key == Key.Escape);
+                break;
+            default:
+                return false;
         }
         return true;
     }

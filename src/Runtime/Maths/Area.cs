@@ -6,14 +6,20 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
     public float Right => X + Width;
     public float Bottom => Y + Height;
     public bool IsEmpty => Width <= 0 || Height <= 0;
+
     public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Bottom;
 
     /// <summary>The part that both areas cover; empty where they do not meet.</summary>
     public Area Intersect(in Area other)
     {
-        float left = MathF.Max(X, other.X), top = MathF.Max(Y, other.Y);
-        return new Area(left, top,
-            MathF.Max(0, MathF.Min(Right, other.Right) - left), MathF.Max(0, MathF.Min(Bottom, other.Bottom) - top));
+        float left = MathF.Max(X, other.X),
+            top = MathF.Max(Y, other.Y);
+        return new Area(
+            left,
+            top,
+            MathF.Max(0, MathF.Min(Right, other.Right) - left),
+            MathF.Max(0, MathF.Min(Bottom, other.Bottom) - top)
+        );
     }
 
     /// <summary>The smallest upright area around this one after a change of coordinates.</summary>

@@ -6,13 +6,15 @@ public record struct CurveKey(
     [property: Authored] float Time,
     [property: Authored] float Value,
     [property: Authored] float In = 0,
-    [property: Authored] float Out = 0);
+    [property: Authored] float Out = 0
+);
 
 /// <summary>A value over time: a smooth line through keys, held before the first and after the last.</summary>
 [Authored]
 public sealed class Curve
 {
-    [Authored] private List<CurveKey> mKeys = [];
+    [Authored]
+    private List<CurveKey> mKeys = [];
 
     public Curve() { }
 
@@ -29,11 +31,15 @@ public sealed class Curve
 
     public float Evaluate(float time)
     {
-        if (mKeys.Count == 0) return 0;
-        if (time <= mKeys[0].Time) return mKeys[0].Value;
-        if (time >= mKeys[^1].Time) return mKeys[^1].Value;
+        if (mKeys.Count == 0)
+            return 0;
+        if (time <= mKeys[0].Time)
+            return mKeys[0].Value;
+        if (time >= mKeys[^1].Time)
+            return mKeys[^1].Value;
         int right = 1;
-        while (mKeys[right].Time <= time) right++;
+        while (mKeys[right].Time <= time)
+            right++;
         return Between(mKeys[right - 1], mKeys[right], time);
     }
 
@@ -58,14 +64,16 @@ public sealed class Curve
     private int Insert(CurveKey key)
     {
         int index = mKeys.FindIndex(other => other.Time > key.Time);
-        if (index < 0) index = mKeys.Count;
+        if (index < 0)
+            index = mKeys.Count;
         mKeys.Insert(index, key);
         return index;
     }
 
     private float SlopeTo(int from, int to)
     {
-        if (from < 0 || to >= mKeys.Count) return 0;
+        if (from < 0 || to >= mKeys.Count)
+            return 0;
         float span = mKeys[to].Time - mKeys[from].Time;
         return span == 0 ? 0 : (mKeys[to].Value - mKeys[from].Value) / span;
     }
@@ -74,7 +82,8 @@ public sealed class Curve
     {
         float span = right.Time - left.Time;
         float t = (time - left.Time) / span;
-        float t2 = t * t, t3 = t2 * t;
+        float t2 = t * t,
+            t3 = t2 * t;
         return (2 * t3 - 3 * t2 + 1) * left.Value
             + (t3 - 2 * t2 + t) * span * left.Out
             + (3 * t2 - 2 * t3) * right.Value

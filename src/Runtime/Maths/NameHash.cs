@@ -7,11 +7,13 @@ public static class NameHash
 {
     public static int Of(string name)
     {
-        uint even = 5381, odd = 5381;
+        uint even = 5381,
+            odd = 5381;
         for (int i = 0; i < name.Length && name[i] != 0; i += 2)
         {
             even = (even * 33) ^ name[i];
-            if (i + 1 == name.Length || name[i + 1] == 0) break;
+            if (i + 1 == name.Length || name[i + 1] == 0)
+                break;
             odd = (odd * 33) ^ name[i + 1];
         }
         return (int)(even + odd * 1566083941);

@@ -25,16 +25,17 @@ public static class Rotations
             float y = 2 * MathF.Atan2(q.Y, q.W);
             return Positive(new Vector3(MathF.CopySign(90, sinX), y * ToDegrees, 0));
         }
-        return Positive(new Vector3(
-            MathF.Asin(sinX) * ToDegrees,
-            MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)) * ToDegrees,
-            MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z)) * ToDegrees));
+        return Positive(
+            new Vector3(
+                MathF.Asin(sinX) * ToDegrees,
+                MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)) * ToDegrees,
+                MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z)) * ToDegrees
+            )
+        );
     }
 
     public static Quaternion AngleAxis(float degrees, Vector3 axis) =>
-        axis == Vector3.Zero
-            ? Quaternion.Identity
-            : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * ToRadians);
+        axis == Vector3.Zero ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * ToRadians);
 
     /// <summary>The angle, from 0 to 360, and the axis of a rotation; the x axis for no rotation.</summary>
     public static (float Degrees, Vector3 Axis) ToAngleAxis(Quaternion q)
@@ -48,17 +49,17 @@ public static class Rotations
     /// <summary>Looks along a direction; a direction of no length keeps the given rotation.</summary>
     public static Quaternion Look(Vector3 direction, Vector3 up, Quaternion otherwise = default)
     {
-        if (direction.LengthSquared() < 1e-12f) return otherwise == default ? Quaternion.Identity : otherwise;
+        if (direction.LengthSquared() < 1e-12f)
+            return otherwise == default ? Quaternion.Identity : otherwise;
         var forward = Vector3.Normalize(direction);
         var right = Vector3.Cross(up, forward);
-        if (right.LengthSquared() < 1e-12f) return FromTo(Vector3.UnitZ, forward);
+        if (right.LengthSquared() < 1e-12f)
+            return FromTo(Vector3.UnitZ, forward);
         right = Vector3.Normalize(right);
         var top = Vector3.Cross(forward, right);
-        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
-            right.X, right.Y, right.Z, 0,
-            top.X, top.Y, top.Z, 0,
-            forward.X, forward.Y, forward.Z, 0,
-            0, 0, 0, 1));
+        return Quaternion.CreateFromRotationMatrix(
+            new Matrix4x4(right.X, right.Y, right.Z, 0, top.X, top.Y, top.Z, 0, forward.X, forward.Y, forward.Z, 0, 0, 0, 0, 1)
+        );
     }
 
     /// <summary>The shortest rotation from one direction to another.</summary>
@@ -70,7 +71,8 @@ public static class Rotations
         if (cosine < -0.999999f)
         {
             var axis = Vector3.Cross(Vector3.UnitX, from);
-            if (axis.LengthSquared() < 1e-6f) axis = Vector3.Cross(Vector3.UnitY, from);
+            if (axis.LengthSquared() < 1e-6f)
+                axis = Vector3.Cross(Vector3.UnitY, from);
             return AngleAxis(180, axis);
         }
         var cross = Vector3.Cross(from, to);

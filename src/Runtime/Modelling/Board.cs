@@ -3,10 +3,17 @@ namespace Vantrel.Runtime;
 /// <summary>A flat rectangle that shows the whole picture of its material to the front (z).</summary>
 public sealed class Board : Shape
 {
-    [Authored] public Vector3 At { get; set; }
-    [Authored] public Quaternion Rot { get; set; } = Quaternion.Identity;
-    [Authored] public Vector2 Size { get; set; } = Vector2.One;
-    [Authored] public bool ShowsBack { get; set; }
+    [Authored]
+    public Vector3 At { get; set; }
+
+    [Authored]
+    public Quaternion Rot { get; set; } = Quaternion.Identity;
+
+    [Authored]
+    public Vector2 Size { get; set; } = Vector2.One;
+
+    [Authored]
+    public bool ShowsBack { get; set; }
 
     protected override void BuildOne(MeshBuilder builder, List<string> bones)
     {
@@ -15,13 +22,24 @@ public sealed class Board : Shape
         int Corner(float x, float y)
         {
             var position = At + Vector3.Transform(new Vector3(x * Size.X, y * Size.Y, 0), Rot);
-            return builder.Add(position, normal, new Vector2(0.5f - x, 0.5f + y), colour, Surface(), place => builder.Skeleton!.Along(bones, place));
+            return builder.Add(
+                position,
+                normal,
+                new Vector2(0.5f - x, 0.5f + y),
+                colour,
+                Surface(),
+                place => builder.Skeleton!.Along(bones, place)
+            );
         }
 
-        int a = Corner(-0.5f, -0.5f), b = Corner(0.5f, -0.5f), c = Corner(0.5f, 0.5f), d = Corner(-0.5f, 0.5f);
+        int a = Corner(-0.5f, -0.5f),
+            b = Corner(0.5f, -0.5f),
+            c = Corner(0.5f, 0.5f),
+            d = Corner(-0.5f, 0.5f);
         builder.Triangle(a, b, c);
         builder.Triangle(a, c, d);
-        if (!ShowsBack) return;
+        if (!ShowsBack)
+            return;
         builder.BothSides(a, b, c);
         builder.BothSides(a, c, d);
     }

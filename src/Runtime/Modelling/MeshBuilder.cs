@@ -46,7 +46,8 @@ public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null, floa
     public void Triangle(int a, int b, int c)
     {
         // In a left-handed world a counter-clockwise triangle has its cross product on the far side.
-        if (Vector3.Dot(Across(a, b, c), mNormals[a] + mNormals[b] + mNormals[c]) > 0) (b, c) = (c, b);
+        if (Vector3.Dot(Across(a, b, c), mNormals[a] + mNormals[b] + mNormals[c]) > 0)
+            (b, c) = (c, b);
         Add(a, b, c);
     }
 
@@ -63,7 +64,8 @@ public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null, floa
 
     public Mesh Build()
     {
-        if (Count > ushort.MaxValue) throw new FormatException($"A mesh has at most {ushort.MaxValue} corners, not {Count}.");
+        if (Count > ushort.MaxValue)
+            throw new FormatException($"A mesh has at most {ushort.MaxValue} corners, not {Count}.");
         var mesh = new Mesh
         {
             Positions = [.. mPositions],
@@ -84,7 +86,8 @@ public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null, floa
     private void Add(int a, int b, int c)
     {
         // Where corners meet, nothing is left to see.
-        if (Across(a, b, c).LengthSquared() < 1e-14f) return;
+        if (Across(a, b, c).LengthSquared() < 1e-14f)
+            return;
         mTriangles.AddRange([(ushort)a, (ushort)b, (ushort)c]);
     }
 }

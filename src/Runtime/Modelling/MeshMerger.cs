@@ -3,7 +3,8 @@ namespace Vantrel.Runtime;
 /// <summary>A mesh, and the part of a common picture into which its own picture has moved.</summary>
 public readonly record struct MeshPiece(Mesh Mesh, Area Cell)
 {
-    public MeshPiece(Mesh mesh) : this(mesh, new Area(0, 0, 1, 1)) { }
+    public MeshPiece(Mesh mesh)
+        : this(mesh, new Area(0, 0, 1, 1)) { }
 
     internal MeshPiece Coarse => this with { Mesh = Mesh.Coarse ?? Mesh };
 }
@@ -21,9 +22,11 @@ public static class MeshMerger
     /// <param name="keepsParts">Each piece keeps its triangles apart, for a material of its own.</param>
     public static Mesh Merge(IReadOnlyList<MeshPiece> pieces, bool keepsParts)
     {
-        if (!Fits(pieces.Select(piece => piece.Mesh))) throw new FormatException($"A mesh has at most {ushort.MaxValue} corners.");
+        if (!Fits(pieces.Select(piece => piece.Mesh)))
+            throw new FormatException($"A mesh has at most {ushort.MaxValue} corners.");
         var merged = MergeAlone(pieces, keepsParts);
-        if (pieces.Any(piece => piece.Mesh.Coarse != null)) merged.Coarse = MergeAlone([.. pieces.Select(piece => piece.Coarse)], keepsParts);
+        if (pieces.Any(piece => piece.Mesh.Coarse != null))
+            merged.Coarse = MergeAlone([.. pieces.Select(piece => piece.Coarse)], keepsParts);
         return merged;
     }
 
@@ -68,7 +71,8 @@ public static class MeshMerger
             Surfaces = Join(pieces, mesh => mesh.Surfaces),
             Weights = Join(pieces, mesh => mesh.Weights),
         };
-        if (pieces.Count > 0) (merged.BindPoses, merged.BoneNames) = (pieces[0].Mesh.BindPoses, pieces[0].Mesh.BoneNames);
+        if (pieces.Count > 0)
+            (merged.BindPoses, merged.BoneNames) = (pieces[0].Mesh.BindPoses, pieces[0].Mesh.BoneNames);
 
         var parts = new List<ushort[]>();
         int first = 0;
@@ -79,8 +83,10 @@ public static class MeshMerger
             parts.AddRange(mesh.Parts.Select(part => Array.ConvertAll(part, corner => (ushort)(corner + first))));
             first += mesh.Positions.Length;
         }
-        if (keepsParts) merged.Parts.AddRange(parts);
-        else merged.Parts.Add([.. parts.SelectMany(part => part)]);
+        if (keepsParts)
+            merged.Parts.AddRange(parts);
+        else
+            merged.Parts.Add([.. parts.SelectMany(part => part)]);
         merged.Apply();
         return merged;
     }

@@ -8,26 +8,49 @@ public abstract class Shape
     protected static readonly Vector2 NoPicture = new(0.5f);
 
     /// <summary>The colours from the shape's start to its end. Written after a colour, "@0.8" says where it stands.</summary>
-    [Authored] public List<string> Colours { get; set; } = ["#ffffff"];
-    [Authored] public string Colour { set => Colours = [value]; get => Colours[0]; }
+    [Authored]
+    public List<string> Colours { get; set; } = ["#ffffff"];
+
+    [Authored]
+    public string Colour
+    {
+        set => Colours = [value];
+        get => Colours[0];
+    }
 
     /// <summary>The bones that the shape follows, from its root on.</summary>
-    [Authored] public List<string> Bones { get; set; } = [];
-    [Authored] public string Bone { set => Bones = [value]; get => Bones[0]; }
+    [Authored]
+    public List<string> Bones { get; set; } = [];
+
+    [Authored]
+    public string Bone
+    {
+        set => Bones = [value];
+        get => Bones[0];
+    }
 
     /// <summary>Adds the same shape on the other side; bones that end in L and R change places.</summary>
-    [Authored] public bool Mirror { get; set; }
+    [Authored]
+    public bool Mirror { get; set; }
 
-    [Authored] public float Shine { get; set; }
+    [Authored]
+    public float Shine { get; set; }
+
     /// <summary>How much light reaches it; less under hair and in folds.</summary>
-    [Authored] public float Light { get; set; } = 1;
-    [Authored] public float Outline { get; set; } = 1;
-    [Authored] public float Glow { get; set; }
+    [Authored]
+    public float Light { get; set; } = 1;
+
+    [Authored]
+    public float Outline { get; set; } = 1;
+
+    [Authored]
+    public float Glow { get; set; }
 
     public void Build(MeshBuilder builder)
     {
         BuildOne(builder, Bones);
-        if (!Mirror) return;
+        if (!Mirror)
+            return;
         var placement = builder.Placement;
         builder.Placement = Matrix4x4.CreateScale(-1, 1, 1) * placement;
         BuildOne(builder, Bones.ConvertAll(OtherSide));
@@ -41,10 +64,11 @@ public abstract class Shape
 
     protected Rgba Surface(float light = 1) => Rgba.Of(Shine, Light * light, Outline * 0.5f, Glow);
 
-    private static string OtherSide(string bone) => bone[^1] switch
-    {
-        'L' => bone[..^1] + 'R',
-        'R' => bone[..^1] + 'L',
-        _ => bone,
-    };
+    private static string OtherSide(string bone) =>
+        bone[^1] switch
+        {
+            'L' => bone[..^1] + 'R',
+            'R' => bone[..^1] + 'L',
+            _ => bone,
+        };
 }

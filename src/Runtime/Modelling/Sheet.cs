@@ -12,7 +12,8 @@ internal sealed class Sheet(int columns)
     public void Add(float along, Func<float, Vector3> point)
     {
         var row = new Vector3[columns];
-        for (int i = 0; i < columns; i++) row[i] = point(MathF.Tau * i / columns);
+        for (int i = 0; i < columns; i++)
+            row[i] = point(MathF.Tau * i / columns);
         mRows.Add(row);
         mAlong.Add(along);
     }
@@ -30,36 +31,47 @@ internal sealed class Sheet(int columns)
             for (int column = 0; column <= columns; column++)
             {
                 var normal = pole != default ? pole : Normal(row, column % columns) * side;
-                corners[row, column] = corner(new SheetPoint(mRows[row][column % columns], normal, mAlong[row], (float)column / columns, isSecond));
+                corners[row, column] = corner(
+                    new SheetPoint(mRows[row][column % columns], normal, mAlong[row], (float)column / columns, isSecond)
+                );
             }
         }
         for (int row = 1; row < mRows.Count; row++)
-            for (int column = 0; column < columns; column++)
-            {
-                int a = corners[row - 1, column], b = corners[row - 1, column + 1], c = corners[row, column], d = corners[row, column + 1];
-                // Seen from the other side, the corners run the other way.
-                if (side < 0) (b, c) = (c, b);
-                builder.Face(a, b, d);
-                builder.Face(a, d, c);
-            }
+        for (int column = 0; column < columns; column++)
+        {
+            int a = corners[row - 1, column],
+                b = corners[row - 1, column + 1],
+                c = corners[row, column],
+                d = corners[row, column + 1];
+            // Seen from the other side, the corners run the other way.
+            if (side < 0)
+                (b, c) = (c, b);
+            builder.Face(a, b, d);
+            builder.Face(a, d, c);
+        }
     }
 
     private Vector3 Normal(int row, int column)
     {
         var points = mRows[row];
         var around = points[(column + 1) % columns] - points[(column + columns - 1) % columns];
-        int before = row, after = row;
-        while (before > 0 && (before == row || Same(before, row))) before--;
-        while (after < mRows.Count - 1 && (after == row || Same(after, row))) after++;
+        int before = row,
+            after = row;
+        while (before > 0 && (before == row || Same(before, row)))
+            before--;
+        while (after < mRows.Count - 1 && (after == row || Same(after, row)))
+            after++;
         var along = mRows[after][column] - mRows[before][column];
         var normal = Vector3.Cross(along, around);
         return normal.LengthSquared() < 1e-16f ? Vector3.Zero : Vector3.Normalize(normal);
     }
 
-    private bool Same(int a, int b) => Vector3.DistanceSquared(mRows[a][0], mRows[b][0]) < 1e-12f
+    private bool Same(int a, int b) =>
+        Vector3.DistanceSquared(mRows[a][0], mRows[b][0]) < 1e-12f
         && Vector3.DistanceSquared(mRows[a][columns / 2], mRows[b][columns / 2]) < 1e-12f;
 
-    private bool IsPole(int row) => Vector3.DistanceSquared(mRows[row][0], mRows[row][columns / 2]) < 1e-10f
+    private bool IsPole(int row) =>
+        Vector3.DistanceSquared(mRows[row][0], mRows[row][columns / 2]) < 1e-10f
         && Vector3.DistanceSquared(mRows[row][columns / 4], mRows[row][columns * 3 / 4]) < 1e-10f;
 
     // At a tip all directions meet: it points where the surface around it does on average.
@@ -67,7 +79,8 @@ internal sealed class Sheet(int columns)
     {
         int next = row == 0 ? 1 : row - 1;
         var sum = Vector3.Zero;
-        for (int column = 0; column < columns; column++) sum += Normal(next, column);
+        for (int column = 0; column < columns; column++)
+            sum += Normal(next, column);
         return sum.LengthSquared() < 1e-10f ? Vector3.UnitY : Vector3.Normalize(sum);
     }
 
@@ -78,7 +91,8 @@ internal sealed class Sheet(int columns)
         for (int row = 0; row < mRows.Count; row++)
         {
             var middle = mRows[row].Aggregate(Vector3.Zero, (total, point) => total + point) / columns;
-            for (int column = 0; column < columns; column++) sum += Vector3.Dot(Normal(row, column), mRows[row][column] - middle);
+            for (int column = 0; column < columns; column++)
+                sum += Vector3.Dot(Normal(row, column), mRows[row][column] - middle);
         }
         return sum < 0 ? -1 : 1;
     }

@@ -10,7 +10,8 @@ public sealed class Skeleton
     public Skeleton(SceneObject root)
     {
         mBones = [.. root.Subtree().Skip(1).Select(bone => bone.Transform)];
-        for (int i = 0; i < mBones.Length; i++) mIndices.TryAdd(mBones[i].Object.Name, i);
+        for (int i = 0; i < mBones.Length; i++)
+            mIndices.TryAdd(mBones[i].Object.Name, i);
         BindPoses = Array.ConvertAll(mBones, bone => bone.ToLocal);
         Names = Array.ConvertAll(mBones, bone => bone.Object.Name);
     }
@@ -28,12 +29,14 @@ public sealed class Skeleton
     {
         var weights = Vector4.UnitX;
         var bones = new byte[4];
-        if (chain.Count > 4) throw new FormatException("A shape follows at most four bones.");
+        if (chain.Count > 4)
+            throw new FormatException("A shape follows at most four bones.");
         for (int i = 0; i < chain.Count; i++)
         {
             int index = Index(chain[i]);
             bones[i] = (byte)index;
-            if (i == 0) continue;
+            if (i == 0)
+                continue;
             var joint = mBones[index].Position;
             var line = joint - mBones[Index(chain[i - 1])].Position;
             float length = line.Length();

@@ -3,17 +3,32 @@ namespace Vantrel.Runtime;
 /// <summary>A flat outline with a soft belly: ribbons, leaves, stars, wings and badges.</summary>
 public sealed class Slab : Shape
 {
-    [Authored] public Vector3 At { get; set; }
-    [Authored] public Quaternion Rot { get; set; } = Quaternion.Identity;
-    [Authored] public float Size { get; set; } = 1;
+    [Authored]
+    public Vector3 At { get; set; }
+
+    [Authored]
+    public Quaternion Rot { get; set; } = Quaternion.Identity;
+
+    [Authored]
+    public float Size { get; set; } = 1;
+
     /// <summary>Half the thickness in the middle.</summary>
-    [Authored] public float Depth { get; set; } = 0.1f;
+    [Authored]
+    public float Depth { get; set; } = 0.1f;
+
     /// <summary>The corners of the outline in order; the line through them is smooth unless it is sharp.</summary>
-    [Authored] public List<Vector2> Points { get; set; } = [];
-    [Authored] public bool IsSharp { get; set; }
+    [Authored]
+    public List<Vector2> Points { get; set; } = [];
+
+    [Authored]
+    public bool IsSharp { get; set; }
+
     /// <summary>How far the sides bend back.</summary>
-    [Authored] public float Bend { get; set; }
-    [Authored] public int Rows { get; set; } = 3;
+    [Authored]
+    public float Bend { get; set; }
+
+    [Authored]
+    public int Rows { get; set; } = 3;
 
     protected override void BuildOne(MeshBuilder builder, List<string> bones)
     {
@@ -25,15 +40,33 @@ public sealed class Slab : Shape
         for (int row = -rows; row <= rows; row++)
         {
             float share = 1 - MathF.Abs(row) / (float)rows;
-            float reach = MathF.Sin(share * MathF.PI / 2), height = MathF.Cos(share * MathF.PI / 2) * MathF.Sign(row);
-            sheet.Add(reach, around =>
-            {
-                var point = Vector2.Lerp(middle, edge[(int)MathF.Round(around / MathF.Tau * edge.Count) % edge.Count], reach);
-                return At + Vector3.Transform(new Vector3(point * Size, height * Depth * Size - point.X * point.X * Bend * Size), Rot);
-            });
+            float reach = MathF.Sin(share * MathF.PI / 2),
+                height = MathF.Cos(share * MathF.PI / 2) * MathF.Sign(row);
+            sheet.Add(
+                reach,
+                around =>
+                {
+                    var point = Vector2.Lerp(middle, edge[(int)MathF.Round(around / MathF.Tau * edge.Count) % edge.Count], reach);
+                    return At
+                        + Vector3.Transform(
+                            new Vector3(point * Size, height * Depth * Size - point.X * point.X * Bend * Size),
+                            Rot
+                        );
+                }
+            );
         }
-        sheet.AddTo(builder, point => builder.Add(
-            point.Position, point.Normal, NoPicture, Rgba.Of(stops.At(point.Along, false)), Surface(), place => builder.Skeleton!.Along(bones, place)));
+        sheet.AddTo(
+            builder,
+            point =>
+                builder.Add(
+                    point.Position,
+                    point.Normal,
+                    NoPicture,
+                    Rgba.Of(stops.At(point.Along, false)),
+                    Surface(),
+                    place => builder.Skeleton!.Along(bones, place)
+                )
+        );
     }
 
     private List<Vector2> Edge(int steps)
@@ -41,8 +74,8 @@ public sealed class Slab : Shape
         var edge = new List<Vector2>();
         Vector2 Point(int i) => Points[(i + Points.Count) % Points.Count];
         for (int i = 0; i < Points.Count; i++)
-            for (int step = 0; step < steps; step++)
-                edge.Add(Between(Point(i - 1), Point(i), Point(i + 1), Point(i + 2), (float)step / steps));
+        for (int step = 0; step < steps; step++)
+            edge.Add(Between(Point(i - 1), Point(i), Point(i + 1), Point(i + 2), (float)step / steps));
         return edge;
     }
 

@@ -6,9 +6,8 @@ internal readonly record struct TubeRing(Vector3 Place, Vector3 Direction, Vecto
 /// <summary>The smooth line through the points of a tube.</summary>
 internal sealed class TubeLine(Tube tube)
 {
-    private readonly List<TubePoint> mPoints = tube.Points.Count > 1
-        ? tube.Points
-        : throw new FormatException("A tube needs at least two points.");
+    private readonly List<TubePoint> mPoints =
+        tube.Points.Count > 1 ? tube.Points : throw new FormatException("A tube needs at least two points.");
 
     // A line that ends where it began goes on as it began.
     private bool IsRing => Vector3.DistanceSquared(mPoints[0].Place, mPoints[^1].Place) < 1e-8f;
@@ -36,7 +35,8 @@ internal sealed class TubeLine(Tube tube)
         for (int i = 1; i <= steps; i++)
         {
             var direction = Axes((float)i / steps).Direction;
-            if (Vector3.Dot(before, direction) < -0.5f) turns.Add((i - 0.5f) / steps);
+            if (Vector3.Dot(before, direction) < -0.5f)
+                turns.Add((i - 0.5f) / steps);
             before = direction;
         }
         return turns;
@@ -53,7 +53,10 @@ internal sealed class TubeLine(Tube tube)
         var place = Place(along);
         var direction = Vector3.Normalize(Place(along + 0.01f) - Place(along - 0.01f));
         // The depth looks away from a given point, or to the front as far as the line allows.
-        var front = tube.Around is { } middle ? place - middle : MathF.Abs(direction.Z) > 0.9f ? Vector3.UnitY : Vector3.UnitZ;
+        var front =
+            tube.Around is { } middle ? place - middle
+            : MathF.Abs(direction.Z) > 0.9f ? Vector3.UnitY
+            : Vector3.UnitZ;
         return (place, direction, Vector3.Normalize(front - direction * Vector3.Dot(front, direction)));
     }
 
@@ -74,7 +77,8 @@ internal sealed class TubeLine(Tube tube)
     // Beyond its ends the line goes straight on, unless it is a ring.
     private (int Index, float T) Segment(float along)
     {
-        if (IsRing) along -= MathF.Floor(along);
+        if (IsRing)
+            along -= MathF.Floor(along);
         float place = along * (mPoints.Count - 1);
         int index = Math.Clamp((int)MathF.Floor(place), 0, mPoints.Count - 2);
         return (index, place - index);
@@ -82,12 +86,21 @@ internal sealed class TubeLine(Tube tube)
 
     private TubePoint Point(int index)
     {
-        if (index >= 0 && index < mPoints.Count) return mPoints[index];
-        if (IsRing) return index < 0 ? mPoints[^2] : mPoints[1];
+        if (index >= 0 && index < mPoints.Count)
+            return mPoints[index];
+        if (IsRing)
+            return index < 0 ? mPoints[^2] : mPoints[1];
         var (end, next) = index < 0 ? (mPoints[0], mPoints[1]) : (mPoints[^1], mPoints[^2]);
         var place = 2 * end.Place - next.Place;
         var radii = 2 * end.Radii - next.Radii;
-        return new TubePoint { X = place.X, Y = place.Y, Z = place.Z, Width = radii.X, Depth = radii.Y };
+        return new TubePoint
+        {
+            X = place.X,
+            Y = place.Y,
+            Z = place.Z,
+            Width = radii.X,
+            Depth = radii.Y,
+        };
     }
 
     private static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>

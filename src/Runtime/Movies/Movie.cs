@@ -34,8 +34,16 @@ public sealed class Movie : IDisposable
         {
             mFile = MovieFile.Parse(name, read());
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or FormatException
-            or ArgumentException or OverflowException or IndexOutOfRangeException)
+        catch (Exception error)
+            when (error
+                    is IOException
+                        or UnauthorizedAccessException
+                        or InvalidDataException
+                        or FormatException
+                        or ArgumentException
+                        or OverflowException
+                        or IndexOutOfRangeException
+            )
         {
             App.Log.Write($"The movie {name} cannot be played: {error.Message}");
         }
@@ -51,7 +59,8 @@ public sealed class Movie : IDisposable
         set
         {
             mIsPaused = value;
-            if (mVoice != null) mVoice.IsPaused = value;
+            if (mVoice != null)
+                mVoice.IsPaused = value;
         }
     }
 
@@ -61,7 +70,8 @@ public sealed class Movie : IDisposable
         set
         {
             mVolume = value;
-            if (mVoice != null) mVoice.Gain = (value, value);
+            if (mVoice != null)
+                mVoice.Gain = (value, value);
         }
     }
 
@@ -70,10 +80,12 @@ public sealed class Movie : IDisposable
         Stop();
         Status = MovieStatus.Playing;
         (mTime, mFrame) = (0, 0);
-        if (mFile == null) return;
+        if (mFile == null)
+            return;
         mClip = new MovieClip(mFile.Clip);
         mClip.PlayAll();
-        if (mFile.Sound == null) return;
+        if (mFile.Sound == null)
+            return;
         mVoice = new Voice(mFile.Sound, false, Important) { IsPaused = mIsPaused, Gain = (mVolume, mVolume) };
         App.Audio.Mixer.Add(mVoice);
     }
@@ -82,7 +94,8 @@ public sealed class Movie : IDisposable
     public void Seek(int frame)
     {
         Start();
-        if (frame <= 0 || mClip == null) return;
+        if (frame <= 0 || mClip == null)
+            return;
         mVoice?.Stop(0);
         mTime = (double)Math.Min(frame, mClip.TotalFrames - 1) / mFile!.Fps;
     }
@@ -97,24 +110,29 @@ public sealed class Movie : IDisposable
     /// <summary>Lets real time pass; true when there is a new picture.</summary>
     public bool Update(float seconds)
     {
-        if (Status != MovieStatus.Playing || mIsPaused) return false;
+        if (Status != MovieStatus.Playing || mIsPaused)
+            return false;
         mTime += seconds;
         int due = mFile == null ? 0 : (int)(mTime * mFile.Fps);
         if (mClip == null || due >= mClip.TotalFrames)
         {
-            if (Loops && mClip != null) Start();
-            else Status = MovieStatus.PlayEnd;
+            if (Loops && mClip != null)
+                Start();
+            else
+                Status = MovieStatus.PlayEnd;
             return Status == MovieStatus.Playing;
         }
         bool isNew = mFrame < due;
-        for (; mFrame < due; mFrame++) mClip.UpdateFrame();
+        for (; mFrame < due; mFrame++)
+            mClip.UpdateFrame();
         return isNew || due == 0;
     }
 
     /// <summary>Draws the current picture over all of a render texture.</summary>
     public void Draw(Texture target)
     {
-        if (mClip == null || !App.Graphics.IsVisible) return;
+        if (mClip == null || !App.Graphics.IsVisible)
+            return;
         var place = Matrix3x2.CreateScale(new Vector2(target.Width, target.Height) / mFile!.Size);
         mPicture.Show(mClip, new DrawState(place, Colour.White, new Area(0, 0, target.Width, target.Height)));
         App.Graphics.Draw(mPicture, target);

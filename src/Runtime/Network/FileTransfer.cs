@@ -13,7 +13,8 @@ public interface IDownloadHandler : IDisposable
 public sealed class FileTransfer(string url, Func<IDownloadHandler> openHandler)
 {
     /// <summary>The header that tells a server that nobody waits for this file.</summary>
-    public const string PriorityHeader = "Priority", LowestPriority = "u=7";
+    public const string PriorityHeader = "Priority",
+        LowestPriority = "u=7";
 
     private const int BufferSize = 4096;
     private const float LongestStall = 60;
@@ -25,6 +26,7 @@ public sealed class FileTransfer(string url, Func<IDownloadHandler> openHandler)
     public enum Outcome
     {
         Done,
+
         /// <summary>No answer, a refusal, or other bytes than were promised.</summary>
         NotReceived,
         NotStored,
@@ -39,7 +41,8 @@ public sealed class FileTransfer(string url, Func<IDownloadHandler> openHandler)
     {
         mStallTime = DownloadedBytes == mWatchedBytes ? mStallTime + seconds : 0;
         mWatchedBytes = DownloadedBytes;
-        if (mStallTime >= LongestStall) Abort();
+        if (mStallTime >= LongestStall)
+            Abort();
     }
 
     public async Task<Outcome> Run(HttpClient http)
@@ -50,8 +53,12 @@ public sealed class FileTransfer(string url, Func<IDownloadHandler> openHandler)
             using var handler = openHandler();
             isStoring = false;
             using var request = new HttpRequestMessage(HttpMethod.Get, url) { Headers = { { PriorityHeader, LowestPriority } } };
-            using var answer = await http.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, mAbort.Token).ConfigureAwait(false);
-            await using var stream = await answer.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(mAbort.Token).ConfigureAwait(false);
+            using var answer = await http.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, mAbort.Token)
+                .ConfigureAwait(false);
+            await using var stream = await answer
+                .EnsureSuccessStatusCode()
+                .Content.ReadAsStreamAsync(mAbort.Token)
+                .ConfigureAwait(false);
             var buffer = new byte[BufferSize];
             while (await stream.ReadAsync(buffer, mAbort.Token).ConfigureAwait(false) is > 0 and var count)
             {

@@ -13,7 +13,8 @@ public sealed class Network : IDisposable
     private readonly Lazy<HttpClient> mOthers = new(() => Connect(Connections(null)));
     private readonly CancellationTokenSource mEnd = new();
 
-    public Network(Uri server, X509Certificate2? certificate = null) : this(server, () => Connections(certificate)) { }
+    public Network(Uri server, X509Certificate2? certificate = null)
+        : this(server, () => Connections(certificate)) { }
 
     /// <summary>For answers that do not come from a server.</summary>
     public Network(Uri server, Func<HttpMessageHandler> connections)
@@ -42,14 +43,16 @@ public sealed class Network : IDisposable
     {
         mEnd.Cancel();
         foreach (var client in (Lazy<HttpClient>[])[mServer, mOthers])
-            if (client.IsValueCreated) client.Value.Dispose();
+            if (client.IsValueCreated)
+                client.Value.Dispose();
     }
 
     /// <summary>Connections that trust this one certificate, or without one what the system trusts.</summary>
     internal static SocketsHttpHandler Connections(X509Certificate2? certificate)
     {
         var handler = new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false };
-        if (certificate == null) return handler;
+        if (certificate == null)
+            return handler;
         handler.UseProxy = false;
         handler.SslOptions = new SslClientAuthenticationOptions { CertificateChainPolicy = TrustOnly(certificate) };
         return handler;

@@ -42,7 +42,10 @@ internal sealed class SocketLink : ISocketLink
 
     private async Task Run(HttpClient http, Uri address, ISocketListener listener, CancellationToken end)
     {
-        using var socket = new ClientWebSocket { Options = { KeepAliveInterval = SocketPump.Ping, KeepAliveTimeout = SocketPump.Ping } };
+        using var socket = new ClientWebSocket
+        {
+            Options = { KeepAliveInterval = SocketPump.Ping, KeepAliveTimeout = SocketPump.Ping },
+        };
         try
         {
             using var attempt = CancellationTokenSource.CreateLinkedTokenSource(end, mGiveUp.Token);

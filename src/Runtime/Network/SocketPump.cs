@@ -17,7 +17,8 @@ public sealed class SocketPump(int longestMessage, int longestQueue, bool sendsA
 
     private readonly CancellationTokenSource mAbort = new();
     private readonly Channel<byte[]> mQueue = Channel.CreateBounded<byte[]>(
-        new BoundedChannelOptions(longestQueue) { SingleReader = true, AllowSynchronousContinuations = sendsAtOnce });
+        new BoundedChannelOptions(longestQueue) { SingleReader = true, AllowSynchronousContinuations = sendsAtOnce }
+    );
 
     /// <summary>False when the other end has let the queue fill, or after the end.</summary>
     public bool TrySend(byte[] message) => mQueue.Writer.TryWrite(message);
@@ -35,7 +36,8 @@ public sealed class SocketPump(int longestMessage, int longestQueue, bool sendsA
         using var end = CancellationTokenSource.CreateLinkedTokenSource(cancel, mAbort.Token);
         var sending = Finishes(SendAll(socket, end.Token));
         bool isClean = await Finishes(ReceiveAll(socket, receive, end.Token)).ConfigureAwait(false);
-        if (!isClean) socket.Abort();
+        if (!isClean)
+            socket.Abort();
         Close();
         await sending.ConfigureAwait(false);
         return isClean;
@@ -48,7 +50,8 @@ public sealed class SocketPump(int longestMessage, int longestQueue, bool sendsA
             await work.ConfigureAwait(false);
             return true;
         }
-        catch (Exception error) when (error is WebSocketException or IOException or OperationCanceledException or ObjectDisposedException)
+        catch (Exception error)
+            when (error is WebSocketException or IOException or OperationCanceledException or ObjectDisposedException)
         {
             return false;
         }
@@ -69,11 +72,13 @@ public sealed class SocketPump(int longestMessage, int longestQueue, bool sendsA
         while (true)
         {
             var piece = await socket.ReceiveAsync(message.GetMemory(PieceSize), cancel).ConfigureAwait(false);
-            if (piece.MessageType == WebSocketMessageType.Close) return;
+            if (piece.MessageType == WebSocketMessageType.Close)
+                return;
             message.Advance(piece.Count);
             if (piece.MessageType != WebSocketMessageType.Binary || message.WrittenCount > longestMessage)
                 throw new WebSocketException(WebSocketError.InvalidMessageType);
-            if (!piece.EndOfMessage) continue;
+            if (!piece.EndOfMessage)
+                continue;
             receive(message.WrittenSpan.ToArray());
             message.ResetWrittenCount();
         }

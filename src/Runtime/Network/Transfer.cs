@@ -4,7 +4,9 @@ using System.Net.Http.Headers;
 namespace Vantrel.Runtime;
 
 /// <summary>One HTTP transfer: it moves in the background and ends at the start of a frame.</summary>
-public sealed class Transfer(HttpMethod method, string url, byte[]? body = null, string? contentType = null) : AsyncOperation, IDisposable
+public sealed class Transfer(HttpMethod method, string url, byte[]? body = null, string? contentType = null)
+    : AsyncOperation,
+        IDisposable
 {
     private readonly CancellationTokenSource mCancel = new();
     private HttpResponseHeaders? mHeaders;
@@ -34,7 +36,8 @@ public sealed class Transfer(HttpMethod method, string url, byte[]? body = null,
     /// <summary>Gives up, unless the answer is there already.</summary>
     public void Abort()
     {
-        if (IsDone) return;
+        if (IsDone)
+            return;
         Error = "The server did not answer in time.";
         Finish();
         mCancel.Cancel();
@@ -49,8 +52,12 @@ public sealed class Transfer(HttpMethod method, string url, byte[]? body = null,
         try
         {
             using var request = new HttpRequestMessage(method, url) { Content = upload };
-            foreach (var (name, value) in RequestHeaders) request.Headers.Add(name, value);
-            using var answer = await game.Platform.Network.For(request.RequestUri!).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, mCancel.Token).ConfigureAwait(false);
+            foreach (var (name, value) in RequestHeaders)
+                request.Headers.Add(name, value);
+            using var answer = await game
+                .Platform.Network.For(request.RequestUri!)
+                .SendAsync(request, HttpCompletionOption.ResponseHeadersRead, mCancel.Token)
+                .ConfigureAwait(false);
             await answer.Content.LoadIntoBufferAsync(MostBytes, mCancel.Token).ConfigureAwait(false);
             byte[] received = await answer.Content.ReadAsByteArrayAsync(mCancel.Token).ConfigureAwait(false);
             result = () => (Status, Received, mHeaders) = ((int)answer.StatusCode, received, answer.Headers);
@@ -61,7 +68,8 @@ public sealed class Transfer(HttpMethod method, string url, byte[]? body = null,
         }
         game.Post(() =>
         {
-            if (IsDone) return;
+            if (IsDone)
+                return;
             BytesSent = upload?.Sent ?? 0;
             result();
             Finish();
@@ -75,7 +83,8 @@ public sealed class Transfer(HttpMethod method, string url, byte[]? body = null,
         public Upload(byte[] body, string? contentType)
         {
             mBody = body;
-            if (contentType != null) Headers.ContentType = new MediaTypeHeaderValue(contentType);
+            if (contentType != null)
+                Headers.ContentType = new MediaTypeHeaderValue(contentType);
         }
 
         public int Sent { get; private set; }

@@ -10,11 +10,13 @@ public static class Physics
         float nearestDistance = float.PositiveInfinity;
         foreach (var collider in Collider.All)
         {
-            if (collider.Object.Layer == Layers.IgnoreRaycast) continue;
+            if (collider.Object.Layer == Layers.IgnoreRaycast)
+                continue;
             var toLocal = collider.Transform.ToLocal;
             var origin = Vector3.Transform(ray.Origin, toLocal);
             var direction = Vector3.TransformNormal(ray.Direction, toLocal);
-            if (collider.Hit(origin, direction) is not { } distance || distance >= nearestDistance) continue;
+            if (collider.Hit(origin, direction) is not { } distance || distance >= nearestDistance)
+                continue;
             (nearest, nearestDistance) = (collider, distance);
         }
         return nearest == null ? null : (nearest.Object, ray.At(nearestDistance));

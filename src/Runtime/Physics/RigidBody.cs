@@ -6,7 +6,8 @@ public sealed class RigidBody : Component
     private Vector3 mForce;
 
     /// <summary>Units a second, in the world.</summary>
-    [Authored] public Vector3 Velocity { get; set; }
+    [Authored]
+    public Vector3 Velocity { get; set; }
 
     /// <summary>Pushes the body during the next fixed step.</summary>
     public void AddForce(Vector3 force) => mForce += force;
@@ -15,6 +16,7 @@ public sealed class RigidBody : Component
     {
         Velocity += mForce * Clock.FixedStep;
         mForce = Vector3.Zero;
-        if (Velocity != Vector3.Zero) Transform.Position += Velocity * Clock.FixedStep;
+        if (Velocity != Vector3.Zero)
+            Transform.Position += Velocity * Clock.FixedStep;
     }
 }

@@ -5,7 +5,8 @@ public sealed class Bloom : Component, IImageEffect
 {
     private readonly BloomPainter mPainter = new();
 
-    [Authored] public float Intensity { get; set; } = 1;
+    [Authored]
+    public float Intensity { get; set; } = 1;
 
     public void OnRenderImage(Texture source, Texture? target) => mPainter.Paint(source, target, Intensity);
 
@@ -16,17 +17,24 @@ public sealed class Bloom : Component, IImageEffect
 internal sealed class BloomPainter
 {
     private const int Shrink = 8;
-    private const int BrightPass = 0, AcrossPass = 1, UpPass = 2, AddPass = 3;
+    private const int BrightPass = 0,
+        AcrossPass = 1,
+        UpPass = 2,
+        AddPass = 3;
 
     private Material? mMaterial;
-    private Texture? mLight, mBetween;
+    private Texture? mLight,
+        mBetween;
 
     public void Paint(Texture source, Texture? target, float intensity)
     {
-        if (intensity <= 0) return;
+        if (intensity <= 0)
+            return;
         mMaterial ??= new Material(Shader.Find("Hidden/Bloom"));
-        int width = Math.Max(source.Width / Shrink, 1), height = Math.Max(source.Height / Shrink, 1);
-        Texture light = Texture.Sized(ref mLight, width, height), between = Texture.Sized(ref mBetween, width, height);
+        int width = Math.Max(source.Width / Shrink, 1),
+            height = Math.Max(source.Height / Shrink, 1);
+        Texture light = Texture.Sized(ref mLight, width, height),
+            between = Texture.Sized(ref mBetween, width, height);
         mMaterial.Set("_Parameter", new Vector4(1.5f));
         mMaterial.Set("_LightTex", light);
         mMaterial.Set("_Amount", intensity);

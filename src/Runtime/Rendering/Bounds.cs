@@ -9,9 +9,11 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 
     public static Bounds Around(ReadOnlySpan<Vector3> points)
     {
-        if (points.IsEmpty) return default;
+        if (points.IsEmpty)
+            return default;
         var (min, max) = (points[0], points[0]);
-        foreach (var point in points) (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+        foreach (var point in points)
+            (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
         return new Bounds(min, max);
     }
 
@@ -22,7 +24,8 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     {
         var centre = Vector3.Transform(Centre, matrix);
         var half = Size / 2;
-        var reach = Vector3.Abs(new Vector3(matrix.M11, matrix.M12, matrix.M13)) * half.X
+        var reach =
+            Vector3.Abs(new Vector3(matrix.M11, matrix.M12, matrix.M13)) * half.X
             + Vector3.Abs(new Vector3(matrix.M21, matrix.M22, matrix.M23)) * half.Y
             + Vector3.Abs(new Vector3(matrix.M31, matrix.M32, matrix.M33)) * half.Z;
         return new Bounds(centre - reach, centre + reach);

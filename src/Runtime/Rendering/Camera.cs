@@ -39,19 +39,37 @@ public sealed class Camera : Component
     internal static List<Camera> All => sAll.Value;
 
     /// <summary>The vertical angle of view in degrees.</summary>
-    [Authored] public float FieldOfView { get; set; } = 60;
-    [Authored] public float Near { get; set; } = 0.3f;
-    [Authored] public float Far { get; set; } = 1000;
-    [Authored] public bool IsOrthographic { get; set; }
+    [Authored]
+    public float FieldOfView { get; set; } = 60;
+
+    [Authored]
+    public float Near { get; set; } = 0.3f;
+
+    [Authored]
+    public float Far { get; set; } = 1000;
+
+    [Authored]
+    public bool IsOrthographic { get; set; }
+
     /// <summary>Half the height of what an orthographic camera sees.</summary>
-    [Authored] public float OrthographicSize { get; set; } = 5;
-    [Authored] public ClearMode ClearMode { get; set; } = ClearMode.SolidColour;
-    [Authored] public Colour Background { get; set; } = Colour.Black;
-    [Authored] public int CullingMask { get; set; } = Layers.MainMask;
-    [Authored] public float Depth { get; set; }
+    [Authored]
+    public float OrthographicSize { get; set; } = 5;
+
+    [Authored]
+    public ClearMode ClearMode { get; set; } = ClearMode.SolidColour;
+
+    [Authored]
+    public Colour Background { get; set; } = Colour.Black;
+
+    [Authored]
+    public int CullingMask { get; set; } = Layers.MainMask;
+
+    [Authored]
+    public float Depth { get; set; }
 
     /// <summary>Where the picture goes; none for the window.</summary>
-    [Authored] public Texture? TargetTexture { get; set; }
+    [Authored]
+    public Texture? TargetTexture { get; set; }
 
     public float Aspect
     {
@@ -91,17 +109,15 @@ public sealed class Camera : Component
         var seen = Vector3.Transform(point, View);
         var clip = Vector4.Transform(new Vector4(seen, 1), Projection);
         float w = clip.W == 0 ? 1e-6f : clip.W;
-        return new Vector3(
-            (clip.X / w + 1) / 2 * App.Screen.Width,
-            (clip.Y / w + 1) / 2 * App.Screen.Height,
-            seen.Z);
+        return new Vector3((clip.X / w + 1) / 2 * App.Screen.Width, (clip.Y / w + 1) / 2 * App.Screen.Height, seen.Z);
     }
 
     /// <summary>The line through a pixel, from the near plane into the scene.</summary>
     public Ray ScreenRay(Vector2 pixel)
     {
         Matrix4x4.Invert(View * Projection, out var toWorld);
-        float x = pixel.X / App.Screen.Width * 2 - 1, y = pixel.Y / App.Screen.Height * 2 - 1;
+        float x = pixel.X / App.Screen.Width * 2 - 1,
+            y = pixel.Y / App.Screen.Height * 2 - 1;
         var near = Unproject(new Vector4(x, y, -1, 1), toWorld);
         var far = Unproject(new Vector4(x, y, 1, 1), toWorld);
         return new Ray(near, Vector3.Normalize(far - near));
@@ -124,17 +140,44 @@ public sealed class Camera : Component
     {
         float height = 1 / MathF.Tan(FieldOfView * MathF.PI / 360);
         return new Matrix4x4(
-            height / Aspect, 0, 0, 0,
-            0, height, 0, 0,
-            0, 0, (Far + Near) / (Far - Near), 1,
-            0, 0, -2 * Far * Near / (Far - Near), 0);
+            height / Aspect,
+            0,
+            0,
+            0,
+            0,
+            height,
+            0,
+            0,
+            0,
+            0,
+            (Far + Near) / (Far - Near),
+            1,
+            0,
+            0,
+            -2 * Far * Near / (Far - Near),
+            0
+        );
     }
 
-    private Matrix4x4 Orthographic() => new(
-        1 / (OrthographicSize * Aspect), 0, 0, 0,
-        0, 1 / OrthographicSize, 0, 0,
-        0, 0, 2 / (Far - Near), 0,
-        0, 0, -(Far + Near) / (Far - Near), 1);
+    private Matrix4x4 Orthographic() =>
+        new(
+            1 / (OrthographicSize * Aspect),
+            0,
+            0,
+            0,
+            0,
+            1 / OrthographicSize,
+            0,
+            0,
+            0,
+            0,
+            2 / (Far - Near),
+            0,
+            0,
+            0,
+            -(Far + Near) / (Far - Near),
+            1
+        );
 
     private static Vector3 Unproject(Vector4 clip, Matrix4x4 toWorld)
     {

@@ -29,8 +29,11 @@ public abstract class DrawnComponent : Component
     {
         var all = sAll.Value;
         for (int i = 0; i < all.Count; i++)
-            if ((camera.CullingMask >> all[i].Object.Layer & 1) != 0 && all[i].Get<Renderer>() is { IsActiveAndEnabled: true } renderer
-                && IsInView(camera, renderer))
+            if (
+                (camera.CullingMask >> all[i].Object.Layer & 1) != 0
+                && all[i].Get<Renderer>() is { IsActiveAndEnabled: true } renderer
+                && IsInView(camera, renderer)
+            )
                 all[i].OnWillRender(camera);
     }
 

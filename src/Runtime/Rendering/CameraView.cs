@@ -1,7 +1,14 @@
 namespace Vantrel.Runtime;
 
 /// <summary>One part of a mesh that a camera draws.</summary>
-internal readonly record struct DrawItem(Renderer Renderer, Material? Material, Mesh Mesh, int Part, Matrix4x4 ToWorld, PosedMesh? Pose = null)
+internal readonly record struct DrawItem(
+    Renderer Renderer,
+    Material? Material,
+    Mesh Mesh,
+    int Part,
+    Matrix4x4 ToWorld,
+    PosedMesh? Pose = null
+)
 {
     /// <summary>The colour of a particle that is a whole mesh.</summary>
     public Colour Tint { get; init; } = Colour.White;
@@ -50,11 +57,14 @@ internal sealed class CameraView
 
     public void Add(in DrawItem item, bool isSeen, bool castsShadow)
     {
-        if (castsShadow) mCasters.Add(item);
-        if (!isSeen) return;
+        if (castsShadow)
+            mCasters.Add(item);
+        if (!isSeen)
+            return;
         float distance = Vector3.DistanceSquared(Eye, item.Renderer.Bounds.Centre);
         // Near things first where they hide each other, last where they shine through.
-        if (item.IsTransparent) distance = -distance;
+        if (item.IsTransparent)
+            distance = -distance;
         mItems.Add((item.Queue * SortingOrders + item.Renderer.SortingOrder, distance, item));
     }
 
@@ -72,8 +82,10 @@ internal sealed class CameraView
             var corner = new Vector3(
                 edge.Normal.X > 0 ? box.Max.X : box.Min.X,
                 edge.Normal.Y > 0 ? box.Max.Y : box.Min.Y,
-                edge.Normal.Z > 0 ? box.Max.Z : box.Min.Z);
-            if (Plane.DotCoordinate(edge, corner) < 0) return false;
+                edge.Normal.Z > 0 ? box.Max.Z : box.Min.Z
+            );
+            if (Plane.DotCoordinate(edge, corner) < 0)
+                return false;
         }
         return true;
     }

@@ -16,10 +16,13 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public static bool TryParse(string text, out Colour colour)
     {
         colour = default;
-        if (!text.StartsWith('#')) return false;
+        if (!text.StartsWith('#'))
+            return false;
         var digits = text.Length == 4 ? string.Concat(text.Skip(1).Select(c => $"{c}{c}")) : text[1..];
-        if (digits.Length == 6) digits += "ff";
-        if (digits.Length != 8 || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgba)) return false;
+        if (digits.Length == 6)
+            digits += "ff";
+        if (digits.Length != 8 || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgba))
+            return false;
         colour = new Colour((rgba >> 24) / 255f, (rgba >> 16 & 255) / 255f, (rgba >> 8 & 255) / 255f, (rgba & 255) / 255f);
         return true;
     }

@@ -20,8 +20,10 @@ public sealed class Mesh : IDisposable
     public Rgba[] Surfaces { get; set; } = [];
 
     public BoneWeight[] Weights { get; set; } = [];
+
     /// <summary>For each bone the matrix that leads from the mesh to the bone as it stood when the mesh was made.</summary>
     public Matrix4x4[] BindPoses { get; set; } = [];
+
     /// <summary>The names of the bones, by which a renderer finds its own.</summary>
     public string[] BoneNames { get; set; } = [];
 
@@ -35,6 +37,7 @@ public sealed class Mesh : IDisposable
 
     /// <summary>Grows with every change, so that the device knows when its copy is old.</summary>
     public int Version { get; private set; }
+
     /// <summary>Grows only where corners may have moved.</summary>
     public int ShapeVersion { get; private set; }
 
@@ -56,19 +59,30 @@ public sealed class Mesh : IDisposable
     {
         var copy = new Mesh
         {
-            Positions = [.. Positions], Normals = [.. Normals], Uvs = [.. Uvs], Colours = [.. Colours], Surfaces = [.. Surfaces],
-            Weights = [.. Weights], BindPoses = [.. BindPoses], BoneNames = [.. BoneNames],
-            Bounds = Bounds, Coarse = Coarse?.Copy(), Version = Version,
+            Positions = [.. Positions],
+            Normals = [.. Normals],
+            Uvs = [.. Uvs],
+            Colours = [.. Colours],
+            Surfaces = [.. Surfaces],
+            Weights = [.. Weights],
+            BindPoses = [.. BindPoses],
+            BoneNames = [.. BoneNames],
+            Bounds = Bounds,
+            Coarse = Coarse?.Copy(),
+            Version = Version,
         };
-        foreach (var part in Parts) copy.Parts.Add([.. part]);
+        foreach (var part in Parts)
+            copy.Parts.Add([.. part]);
         return copy;
     }
 
     public void Dispose()
     {
-        if (IsDisposed) return;
+        if (IsDisposed)
+            return;
         IsDisposed = true;
         Coarse?.Dispose();
-        if (GameRuntime.IsRunning) App.Graphics.Forget(this);
+        if (GameRuntime.IsRunning)
+            App.Graphics.Forget(this);
     }
 }

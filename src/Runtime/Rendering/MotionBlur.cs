@@ -8,11 +8,15 @@ public sealed class MotionBlur : Component, IImageEffect
     private const int Shrink = 2;
 
     private Material? mMaterial;
-    private Texture? mLast, mNext;
+    private Texture? mLast,
+        mNext;
 
     /// <summary>The share of the last picture in the next.</summary>
-    [Authored] public float BlurAmount { get; set; } = 0.8f;
-    [Authored] public Shader Shader { get; set; } = Shader.Find("Hidden/MotionBlur");
+    [Authored]
+    public float BlurAmount { get; set; } = 0.8f;
+
+    [Authored]
+    public Shader Shader { get; set; } = Shader.Find("Hidden/MotionBlur");
 
     public void OnRenderImage(Texture source, Texture? target)
     {

@@ -30,22 +30,27 @@ internal sealed class PosedMesh(Mesh mesh) : IDisposable
         {
             ref readonly var weight = ref weights[i];
             ref var vertex = ref vertices[i];
-            if (weight.Weights.X >= 0.999f) Place(ref vertex, positions[i], normals[i], bones[weight.Bone0]);
-            else Place(ref vertex, positions[i], normals[i], Blend(weight, bones));
+            if (weight.Weights.X >= 0.999f)
+                Place(ref vertex, positions[i], normals[i], bones[weight.Bone0]);
+            else
+                Place(ref vertex, positions[i], normals[i], Blend(weight, bones));
         }
         Version++;
     }
 
     public void Dispose()
     {
-        if (GameRuntime.IsRunning) App.Graphics.Forget(this);
+        if (GameRuntime.IsRunning)
+            App.Graphics.Forget(this);
     }
 
     private static Matrix4x4 Blend(in BoneWeight weight, ReadOnlySpan<Matrix4x4> bones)
     {
         var blended = bones[weight.Bone0] * weight.Weights.X + bones[weight.Bone1] * weight.Weights.Y;
-        if (weight.Weights.Z > 0) blended += bones[weight.Bone2] * weight.Weights.Z;
-        if (weight.Weights.W > 0) blended += bones[weight.Bone3] * weight.Weights.W;
+        if (weight.Weights.Z > 0)
+            blended += bones[weight.Bone2] * weight.Weights.Z;
+        if (weight.Weights.W > 0)
+            blended += bones[weight.Bone3] * weight.Weights.W;
         return blended;
     }
 

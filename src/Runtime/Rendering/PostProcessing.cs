@@ -4,7 +4,8 @@ namespace Vantrel.Runtime;
 [Authored]
 public sealed class PostProcessingProfile
 {
-    [Authored] public float Bloom { get; set; }
+    [Authored]
+    public float Bloom { get; set; }
 
     public PostProcessingProfile Clone() => (PostProcessingProfile)MemberwiseClone();
 }
@@ -14,7 +15,8 @@ public sealed class PostProcessing : Component, IImageEffect
 {
     private readonly BloomPainter mBloom = new();
 
-    [Authored] public PostProcessingProfile? Profile { get; set; }
+    [Authored]
+    public PostProcessingProfile? Profile { get; set; }
 
     public void OnRenderImage(Texture source, Texture? target) => mBloom.Paint(source, target, Profile?.Bloom ?? 0);
 

@@ -34,15 +34,18 @@ public abstract class Renderer : Component
     public ShaderValues Properties { get; } = new();
 
     /// <summary>Renderers of a higher order are drawn later, within the same queue.</summary>
-    [Authored] public int SortingOrder { get; set; }
+    [Authored]
+    public int SortingOrder { get; set; }
 
     /// <summary>Whether the ground under it gets darker.</summary>
-    [Authored] public bool CastsShadow { get; set; }
+    [Authored]
+    public bool CastsShadow { get; set; }
 
     /// <summary>The box around what is shown, in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    public void SetMaterials(params IEnumerable<Material?> materials) => (mSharedMaterials, mOwnMaterials) = ([.. materials], null);
+    public void SetMaterials(params IEnumerable<Material?> materials) =>
+        (mSharedMaterials, mOwnMaterials) = ([.. materials], null);
 
     /// <summary>Adds what a camera has to draw.</summary>
     internal abstract void Collect(CameraView view);

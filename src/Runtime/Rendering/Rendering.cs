@@ -14,7 +14,8 @@ internal sealed class Rendering(GameRuntime game)
         SortByDepth();
         int next = DrawUpTo(Camera.AboveClips, 0);
         if (device.IsVisible)
-            foreach (var stage in Stage.All) device.Draw(stage.DrawPicture());
+            foreach (var stage in Stage.All)
+                device.Draw(stage.DrawPicture());
         DrawUpTo(float.PositiveInfinity, next);
         device.EndFrame();
     }
@@ -52,7 +53,8 @@ internal sealed class Rendering(GameRuntime game)
         foreach (var camera in Camera.All)
         {
             int place = mByDepth.Count;
-            while (place > 0 && mByDepth[place - 1].Depth > camera.Depth) place--;
+            while (place > 0 && mByDepth[place - 1].Depth > camera.Depth)
+                place--;
             mByDepth.Insert(place, camera);
         }
     }

@@ -4,11 +4,13 @@ namespace Vantrel.Runtime;
 public sealed class SkinnedMeshRenderer : Renderer
 {
     // A model that fills less than this share of the picture's height is drawn with its coarse mesh.
-    private const float SmallShare = 0.42f, SmallShareAtLowLevel = 0.8f;
+    private const float SmallShare = 0.42f,
+        SmallShareAtLowLevel = 0.8f;
 
     private Mesh? mMesh;
     private List<Transform?>? mBones;
-    private PosedMesh? mFine, mCoarse;
+    private PosedMesh? mFine,
+        mCoarse;
     private Matrix4x4[] mMatrices = [];
     private long mMatrixMoves = -1;
 
@@ -37,13 +39,15 @@ public sealed class SkinnedMeshRenderer : Renderer
     }
 
     /// <summary>Follow the bones even where no camera looks.</summary>
-    [Authored] public bool UpdatesOffScreen { get; set; }
+    [Authored]
+    public bool UpdatesOffScreen { get; set; }
 
     public override Bounds Bounds
     {
         get
         {
-            if (mMesh == null) return new Bounds(Transform.Position, Transform.Position);
+            if (mMesh == null)
+                return new Bounds(Transform.Position, Transform.Position);
             // A pose may reach further than the mesh at rest.
             var rest = mMesh.Bounds;
             var margin = rest.Size * 0.25f;
@@ -54,10 +58,12 @@ public sealed class SkinnedMeshRenderer : Renderer
     /// <summary>Fills a mesh with the present pose, in the axes of this object; with fewer corners where there is a coarse mesh.</summary>
     public void Bake(Mesh baked)
     {
-        if (mMesh == null) return;
+        if (mMesh == null)
+            return;
         var pose = mMesh.Coarse is { } coarse ? Pose(coarse, ref mCoarse) : Pose(mMesh, ref mFine);
         var (mesh, vertices, toLocal) = (pose.Mesh, pose.Vertices, Transform.ToLocal);
-        if (baked.Positions.Length != vertices.Length) (baked.Positions, baked.Normals) = (new Vector3[vertices.Length], new Vector3[vertices.Length]);
+        if (baked.Positions.Length != vertices.Length)
+            (baked.Positions, baked.Normals) = (new Vector3[vertices.Length], new Vector3[vertices.Length]);
         for (int i = 0; i < vertices.Length; i++)
         {
             baked.Positions[i] = Vector3.Transform(vertices[i].Position, toLocal);
@@ -70,9 +76,11 @@ public sealed class SkinnedMeshRenderer : Renderer
 
     internal override void Collect(CameraView view)
     {
-        if (mMesh == null || Bones.Count == 0) return;
+        if (mMesh == null || Bones.Count == 0)
+            return;
         bool isSeen = view.IsSeen(Bounds);
-        if (!CastsShadow && !isSeen) return;
+        if (!CastsShadow && !isSeen)
+            return;
         if (mMesh.Coarse is not { } coarse)
         {
             Add(view, mMesh, Pose(mMesh, ref mFine), isSeen, CastsShadow);
@@ -80,8 +88,10 @@ public sealed class SkinnedMeshRenderer : Renderer
         }
         // Nobody can tell a shadow of the coarse mesh from that of the fine one.
         bool isLarge = isSeen && view.ShareOfHeight(Bounds) > (Shader.IsLevelLow ? SmallShareAtLowLevel : SmallShare);
-        if (isLarge) Add(view, mMesh, Pose(mMesh, ref mFine), isSeen: true, castsShadow: false);
-        if (!isLarge || CastsShadow) Add(view, coarse, Pose(coarse, ref mCoarse), isSeen && !isLarge, CastsShadow);
+        if (isLarge)
+            Add(view, mMesh, Pose(mMesh, ref mFine), isSeen: true, castsShadow: false);
+        if (!isLarge || CastsShadow)
+            Add(view, coarse, Pose(coarse, ref mCoarse), isSeen && !isLarge, CastsShadow);
     }
 
     private void Add(CameraView view, Mesh mesh, PosedMesh pose, bool isSeen, bool castsShadow)
@@ -100,8 +110,10 @@ public sealed class SkinnedMeshRenderer : Renderer
             pose = new PosedMesh(mesh);
         }
         long moves = Moves();
-        if (moves == pose.Moves) return pose;
-        if (moves != mMatrixMoves) FindMatrices();
+        if (moves == pose.Moves)
+            return pose;
+        if (moves != mMatrixMoves)
+            FindMatrices();
         (mMatrixMoves, pose.Moves) = (moves, moves);
         pose.Update(mMatrices);
         return pose;
@@ -109,7 +121,8 @@ public sealed class SkinnedMeshRenderer : Renderer
 
     private void FindMatrices()
     {
-        if (mMatrices.Length != mMesh!.BindPoses.Length) mMatrices = new Matrix4x4[mMesh.BindPoses.Length];
+        if (mMatrices.Length != mMesh!.BindPoses.Length)
+            mMatrices = new Matrix4x4[mMesh.BindPoses.Length];
         for (int i = 0; i < mMatrices.Length; i++)
         {
             var bone = i < Bones.Count ? Bones[i] : null;
@@ -122,7 +135,8 @@ public sealed class SkinnedMeshRenderer : Renderer
         var names = mMesh?.BoneNames ?? [];
         var model = Transform.Parent ?? Transform;
         var found = new Dictionary<string, Transform>();
-        foreach (var part in model.Object.Subtree()) found.TryAdd(part.Name, part.Transform);
+        foreach (var part in model.Object.Subtree())
+            found.TryAdd(part.Name, part.Transform);
         return [.. names.Select(found.GetValueOrDefault)];
     }
 
@@ -130,7 +144,8 @@ public sealed class SkinnedMeshRenderer : Renderer
     private long Moves()
     {
         long sum = Transform.Version;
-        foreach (var bone in Bones) sum += bone?.Version ?? 0;
+        foreach (var bone in Bones)
+            sum += bone?.Version ?? 0;
         return sum;
     }
 

@@ -28,22 +28,36 @@ public sealed class Surroundings : Component
     }
 
     /// <summary>The direction in which the light falls.</summary>
-    [Authored] public Vector3 Light { get; set; } = new(-0.45f, -0.75f, 0.5f);
-    [Authored] public Colour LightColour { get; set; } = Colour.White;
+    [Authored]
+    public Vector3 Light { get; set; } = new(-0.45f, -0.75f, 0.5f);
+
+    [Authored]
+    public Colour LightColour { get; set; } = Colour.White;
+
     /// <summary>What remains of a surface's colour where no light falls.</summary>
-    [Authored] public Colour ShadeColour { get; set; } = new(0.62f, 0.64f, 0.86f);
+    [Authored]
+    public Colour ShadeColour { get; set; } = new(0.62f, 0.64f, 0.86f);
+
     /// <summary>Light from everywhere that touches the edges of figures.</summary>
-    [Authored] public Colour RimColour { get; set; } = new(1, 0.98f, 0.9f, 0.55f);
+    [Authored]
+    public Colour RimColour { get; set; } = new(1, 0.98f, 0.9f, 0.55f);
 
     /// <summary>Where nothing casts a shadow, the ground is much cheaper to draw without looking for one.</summary>
-    [Authored] public bool HasShadows { get; set; } = true;
+    [Authored]
+    public bool HasShadows { get; set; } = true;
 
     /// <summary>A picture of the whole sky around, from straight down to straight up.</summary>
-    [Authored] public Texture? Sky { get; set; }
+    [Authored]
+    public Texture? Sky { get; set; }
 
-    [Authored] public Colour FogColour { get; set; } = new(0.8f, 0.88f, 1);
-    [Authored] public float FogStart { get; set; } = 1000;
-    [Authored] public float FogEnd { get; set; } = 2000;
+    [Authored]
+    public Colour FogColour { get; set; } = new(0.8f, 0.88f, 1);
+
+    [Authored]
+    public float FogStart { get; set; } = 1000;
+
+    [Authored]
+    public float FogEnd { get; set; } = 2000;
 
     protected override void OnEnable() => sAll.Value.Add(this);
 

@@ -29,21 +29,25 @@ public sealed class Texture : IDisposable
     {
         get
         {
-            if (mPainting != null) FinishPainting();
+            if (mPainting != null)
+                FinishPainting();
             return Bytes;
         }
     }
 
     /// <summary>Asking for the pixels now would hold up a frame that somebody waits for. Never where the time is stepped.</summary>
-    public bool IsBeingPainted => mPainting is { IsCompleted: false, Status: not TaskStatus.Created }
+    public bool IsBeingPainted =>
+        mPainting is { IsCompleted: false, Status: not TaskStatus.Created }
         && GameRuntime.Current.Platform.Time == TimeProvider.System;
 
     /// <summary>Smooth between pixels, or keep them sharp squares.</summary>
     public bool IsSmooth { get; init; } = true;
+
     /// <summary>Whether a camera that draws into this render texture smooths edges, which costs the more the larger it is.</summary>
     public bool SmoothsEdges { get; init; } = true;
 
     public bool HasMipmaps { get; init; }
+
     /// <summary>Repeat the picture beyond its edges instead of holding the edge.</summary>
     public bool Repeats { get; init; }
 
@@ -63,7 +67,8 @@ public sealed class Texture : IDisposable
     /// <summary>A render texture that is made anew when it does not have this size.</summary>
     internal static Texture Sized(ref Texture? kept, int width, int height)
     {
-        if (kept != null && (kept.Width, kept.Height) == (width, height)) return kept;
+        if (kept != null && (kept.Width, kept.Height) == (width, height))
+            return kept;
         kept?.Dispose();
         return kept = new Texture(width, height, isRenderTarget: true);
     }
@@ -73,7 +78,8 @@ public sealed class Texture : IDisposable
     internal void PaintAside(Action<byte[]> paint, bool canRepeat = false)
     {
         (mPaint, mPainting) = (canRepeat ? paint : null, new Task(() => paint(Bytes)));
-        if (!GameRuntime.IsRunning || App.Graphics.IsVisible) mPainting.Start(TaskScheduler.Default);
+        if (!GameRuntime.IsRunning || App.Graphics.IsVisible)
+            mPainting.Start(TaskScheduler.Default);
     }
 
     /// <summary>Whether the pixels were let go of and must be painted again if somebody asks for them.</summary>
@@ -82,7 +88,8 @@ public sealed class Texture : IDisposable
     /// <summary>The device has the pixels now; those that can be painted again need not be kept twice.</summary>
     internal void HandOver()
     {
-        if (mPaint is { } paint && Version == 0) (mPixels, mPainting) = (null, new Task(() => paint(Bytes)));
+        if (mPaint is { } paint && Version == 0)
+            (mPixels, mPainting) = (null, new Task(() => paint(Bytes)));
     }
 
     /// <summary>The device gives its copy up, and spares the painting.</summary>
@@ -95,9 +102,7 @@ public sealed class Texture : IDisposable
     public void Apply(int firstRow, int rows)
     {
         var (first, end) = ChangedRows;
-        ChangedRows = first == end
-            ? (firstRow, firstRow + rows)
-            : (Math.Min(first, firstRow), Math.Max(end, firstRow + rows));
+        ChangedRows = first == end ? (firstRow, firstRow + rows) : (Math.Min(first, firstRow), Math.Max(end, firstRow + rows));
         Version++;
     }
 
@@ -106,10 +111,12 @@ public sealed class Texture : IDisposable
     /// </summary>
     public void CopyFrom(Texture source, int x, int y, int width, int height, int toX = 0, int toY = 0)
     {
-        if (Format != TextureFormat.Rgba32 || IsRenderTarget) throw new InvalidOperationException("Only plain colour textures can take over pixels.");
+        if (Format != TextureFormat.Rgba32 || IsRenderTarget)
+            throw new InvalidOperationException("Only plain colour textures can take over pixels.");
         width = Math.Min(width, Math.Min(source.Width - x, Width - toX));
         height = Math.Min(height, Math.Min(source.Height - y, Height - toY));
-        if (width <= 0 || height <= 0 || x < 0 || y < 0 || toX < 0 || toY < 0) return;
+        if (width <= 0 || height <= 0 || x < 0 || y < 0 || toX < 0 || toY < 0)
+            return;
         var pixels = new byte[width * height * 4];
         App.Graphics.Read(source, x, y, width, height, pixels);
         for (int row = 0; row < height; row++)
@@ -118,9 +125,11 @@ public sealed class Texture : IDisposable
 
     public void Dispose()
     {
-        if (IsDisposed) return;
+        if (IsDisposed)
+            return;
         IsDisposed = true;
-        if (GameRuntime.IsRunning) App.Graphics.Forget(this);
+        if (GameRuntime.IsRunning)
+            App.Graphics.Forget(this);
     }
 
     private void FinishPainting()
@@ -129,7 +138,8 @@ public sealed class Texture : IDisposable
         mPainting = null;
         try
         {
-            if (painting.Status == TaskStatus.Created) painting.RunSynchronously(TaskScheduler.Default);
+            if (painting.Status == TaskStatus.Created)
+                painting.RunSynchronously(TaskScheduler.Default);
             painting.GetAwaiter().GetResult();
         }
         catch (Exception error) when (App.Survives(error, "A picture could not be painted")) { }

@@ -55,8 +55,10 @@ public sealed class Routine : AsyncOperation
                 (body as IDisposable)?.Dispose();
                 return;
             }
-            if (!goesOn) mBodies.Pop();
-            else if (Waits(body.Current, game)) return;
+            if (!goesOn)
+                mBodies.Pop();
+            else if (Waits(body.Current, game))
+                return;
         }
         Finish();
     }
@@ -78,7 +80,8 @@ public sealed class Routine : AsyncOperation
                 operation.WhenDone(() =>
                 {
                     mAwaited = null;
-                    if (!IsDone) Advance(game);
+                    if (!IsDone)
+                        Advance(game);
                 });
                 return true;
             default:

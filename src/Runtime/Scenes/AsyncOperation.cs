@@ -10,14 +10,17 @@ public class AsyncOperation
     /// <summary>Runs an action once the work has ended, at once if it has already.</summary>
     public void WhenDone(Action action)
     {
-        if (IsDone) action();
-        else mWaiters += action;
+        if (IsDone)
+            action();
+        else
+            mWaiters += action;
     }
 
     /// <summary>Ends the work; everything that waits goes on before this returns.</summary>
     public void Finish()
     {
-        if (IsDone) return;
+        if (IsDone)
+            return;
         IsDone = true;
         var waiters = mWaiters;
         mWaiters = null;

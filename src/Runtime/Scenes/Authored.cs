@@ -70,8 +70,10 @@ public sealed class AuthoredMember
 
     public void Set(object owner, object? value)
     {
-        if (mMember is FieldInfo plain) plain.SetValue(owner, value);
-        else ((PropertyInfo)mMember).SetValue(owner, value);
+        if (mMember is FieldInfo plain)
+            plain.SetValue(owner, value);
+        else
+            ((PropertyInfo)mMember).SetValue(owner, value);
     }
 
     private static string PlainName(string name) =>

@@ -28,7 +28,8 @@ internal sealed class Cloner
         copy.SetActive(original.ActiveSelf);
         foreach (var component in original.Components)
         {
-            if (component is Transform || !component.IsAlive) continue;
+            if (component is Transform || !component.IsAlive)
+                continue;
             var twin = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
             twin.Enabled = component.Enabled;
             mCopies[component] = copy.Add(twin);
@@ -51,20 +52,28 @@ internal sealed class Cloner
 
     private void CopyMembers(object from, object to)
     {
-        foreach (var member in AuthoredMember.Of(from.GetType())) member.Set(to, CopyValue(member.Get(from)));
+        foreach (var member in AuthoredMember.Of(from.GetType()))
+            member.Set(to, CopyValue(member.Get(from)));
     }
 
     private object? CopyValue(object? value)
     {
-        if (value == null || value is string || value.GetType().IsPrimitive) return value;
-        if (mCopies.TryGetValue(value, out var copy)) return copy;
+        if (value == null || value is string || value.GetType().IsPrimitive)
+            return value;
+        if (mCopies.TryGetValue(value, out var copy))
+            return copy;
         var type = value.GetType();
-        if (value is Array array) return CopyArray(array);
-        if (value is IDictionary dictionary) return CopyDictionary(dictionary);
-        if (value is IList list) return CopyList(list);
-        if (!type.IsDefined(typeof(AuthoredAttribute), true)) return value;
+        if (value is Array array)
+            return CopyArray(array);
+        if (value is IDictionary dictionary)
+            return CopyDictionary(dictionary);
+        if (value is IList list)
+            return CopyList(list);
+        if (!type.IsDefined(typeof(AuthoredAttribute), true))
+            return value;
         var made = Activator.CreateInstance(type, nonPublic: true)!;
-        if (!type.IsValueType) mCopies[value] = made;
+        if (!type.IsValueType)
+            mCopies[value] = made;
         CopyMembers(value, made);
         return made;
     }
@@ -72,21 +81,24 @@ internal sealed class Cloner
     private Array CopyArray(Array from)
     {
         var to = (Array)from.Clone();
-        for (int i = 0; i < to.Length; i++) to.SetValue(CopyValue(from.GetValue(i)), i);
+        for (int i = 0; i < to.Length; i++)
+            to.SetValue(CopyValue(from.GetValue(i)), i);
         return to;
     }
 
     private IList CopyList(IList from)
     {
         var to = (IList)Activator.CreateInstance(from.GetType())!;
-        foreach (var item in from) to.Add(CopyValue(item));
+        foreach (var item in from)
+            to.Add(CopyValue(item));
         return to;
     }
 
     private IDictionary CopyDictionary(IDictionary from)
     {
         var to = (IDictionary)Activator.CreateInstance(from.GetType())!;
-        foreach (DictionaryEntry entry in from) to.Add(CopyValue(entry.Key)!, CopyValue(entry.Value));
+        foreach (DictionaryEntry entry in from)
+            to.Add(CopyValue(entry.Key)!, CopyValue(entry.Value));
         return to;
     }
 }

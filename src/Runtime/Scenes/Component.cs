@@ -18,7 +18,8 @@ public abstract class Component
         get => mEnabled;
         set
         {
-            if (mEnabled == value) return;
+            if (mEnabled == value)
+                return;
             mEnabled = value;
             Object?.Refresh(this);
         }
@@ -36,24 +37,36 @@ public abstract class Component
 
     /// <summary>Once, when the object is first active; every object made together with it can be found already.</summary>
     protected virtual void Wake() { }
+
     protected virtual void OnEnable() { }
+
     /// <summary>Once, before the component's first frame.</summary>
     protected virtual void Start() { }
+
     protected virtual void FixedUpdate() { }
+
     protected virtual void Update() { }
+
     /// <summary>Between all updates and all late updates: poses and particles move here.</summary>
     protected virtual void Animate() { }
+
     protected virtual void LateUpdate() { }
+
     protected virtual void OnDisable() { }
+
     /// <summary>At the end of the frame in which the component was destroyed, if it ever woke.</summary>
     protected virtual void OnDestroy() { }
 
     protected virtual void OnPause(bool paused) { }
+
     protected virtual void OnFocus(bool focused) { }
+
     protected virtual void OnQuit() { }
+
     protected virtual void OnLowMemory() { }
 
-    public T? Get<T>() where T : class => Object.Get<T>();
+    public T? Get<T>()
+        where T : class => Object.Get<T>();
 
     /// <summary>Runs a routine that ends with this component. Its first step runs before this returns.</summary>
     public Routine StartRoutine(IEnumerator body) => App.Routines.Start(this, body);
@@ -74,19 +87,45 @@ public abstract class Component
     {
         switch (hook)
         {
-            case Hooks.Wake: Wake(); break;
-            case Hooks.OnEnable: OnEnable(); break;
-            case Hooks.Start: Start(); break;
-            case Hooks.FixedUpdate: FixedUpdate(); break;
-            case Hooks.Update: Update(); break;
-            case Hooks.Animate: Animate(); break;
-            case Hooks.LateUpdate: LateUpdate(); break;
-            case Hooks.OnDisable: OnDisable(); break;
-            case Hooks.OnDestroy: OnDestroy(); break;
-            case Hooks.OnPause: OnPause(value); break;
-            case Hooks.OnFocus: OnFocus(value); break;
-            case Hooks.OnQuit: OnQuit(); break;
-            case Hooks.OnLowMemory: OnLowMemory(); break;
+            case Hooks.Wake:
+                Wake();
+                break;
+            case Hooks.OnEnable:
+                OnEnable();
+                break;
+            case Hooks.Start:
+                Start();
+                break;
+            case Hooks.FixedUpdate:
+                FixedUpdate();
+                break;
+            case Hooks.Update:
+                Update();
+                break;
+            case Hooks.Animate:
+                Animate();
+                break;
+            case Hooks.LateUpdate:
+                LateUpdate();
+                break;
+            case Hooks.OnDisable:
+                OnDisable();
+                break;
+            case Hooks.OnDestroy:
+                OnDestroy();
+                break;
+            case Hooks.OnPause:
+                OnPause(value);
+                break;
+            case Hooks.OnFocus:
+                OnFocus(value);
+                break;
+            case Hooks.OnQuit:
+                OnQuit();
+                break;
+            case Hooks.OnLowMemory:
+                OnLowMemory();
+                break;
         }
     }
 
@@ -96,7 +135,8 @@ public abstract class Component
         while (true)
         {
             action();
-            if (interval == null) yield break;
+            if (interval == null)
+                yield break;
             yield return new WaitSeconds(interval.Value);
         }
     }

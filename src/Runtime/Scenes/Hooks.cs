@@ -36,9 +36,12 @@ internal static class HookTable
         var found = Hooks.None;
         foreach (var hook in Enum.GetValues<Hooks>())
         {
-            if (hook == Hooks.None) continue;
-            var method = type.GetMethods(any).First(m => m.Name == hook.ToString() && m.GetBaseDefinition().DeclaringType == typeof(Component));
-            if (method.DeclaringType != typeof(Component)) found |= hook;
+            if (hook == Hooks.None)
+                continue;
+            var method = type.GetMethods(any)
+                .First(m => m.Name == hook.ToString() && m.GetBaseDefinition().DeclaringType == typeof(Component));
+            if (method.DeclaringType != typeof(Component))
+                found |= hook;
         }
         return found;
     }

@@ -4,7 +4,10 @@ namespace Vantrel.Runtime;
 internal sealed class Lifecycle(GameRuntime game)
 {
     // The components that have a hook, at the number of the hook's bit.
-    private readonly List<Component>[] mListeners = [.. Enum.GetValues<Hooks>().Where(hook => hook != Hooks.None).Select(_ => new List<Component>())];
+    private readonly List<Component>[] mListeners =
+    [
+        .. Enum.GetValues<Hooks>().Where(hook => hook != Hooks.None).Select(_ => new List<Component>()),
+    ];
     private readonly List<Component> mHeldBack = [];
     private readonly List<SceneObject> mCondemnedObjects = [];
     private readonly List<Component> mCondemnedComponents = [];
@@ -25,10 +28,12 @@ internal sealed class Lifecycle(GameRuntime game)
         {
             mAssemblies--;
         }
-        if (mAssemblies > 0) return;
+        if (mAssemblies > 0)
+            return;
         var made = mHeldBack.ToArray();
         mHeldBack.Clear();
-        foreach (var component in made) Refresh(component);
+        foreach (var component in made)
+            Refresh(component);
     }
 
     public void Enter(Component component)
@@ -42,7 +47,8 @@ internal sealed class Lifecycle(GameRuntime game)
     /// <summary>Wakes, enables or disables a component as its own and its object's flags now ask.</summary>
     public void Refresh(Component component)
     {
-        if (!component.IsAlive) return;
+        if (!component.IsAlive)
+            return;
         if (mAssemblies > 0)
         {
             mHeldBack.Add(component);
@@ -54,11 +60,15 @@ internal sealed class Lifecycle(GameRuntime game)
             Call(component, Hooks.Wake);
         }
         bool isOn = component.IsAlive && component.Enabled && component.Object.ActiveInHierarchy;
-        if (isOn == component.IsOn) return;
+        if (isOn == component.IsOn)
+            return;
         component.IsOn = isOn;
-        if (isOn && !component.IsStarted) mToStart.Add(component);
-        if (isOn) Call(component, Hooks.OnEnable);
-        else Call(component, Hooks.OnDisable);
+        if (isOn && !component.IsStarted)
+            mToStart.Add(component);
+        if (isOn)
+            Call(component, Hooks.OnEnable);
+        else
+            Call(component, Hooks.OnDisable);
     }
 
     /// <summary>Starts what was made before this frame; what starting makes waits for the next one.</summary>
@@ -67,7 +77,8 @@ internal sealed class Lifecycle(GameRuntime game)
         (mToStart, mStarting) = (mStarting, mToStart);
         foreach (var component in mStarting)
         {
-            if (!component.IsOn || !component.IsAlive || component.IsStarted) continue;
+            if (!component.IsOn || !component.IsAlive || component.IsStarted)
+                continue;
             component.IsStarted = true;
             Call(component, Hooks.Start);
         }
@@ -98,22 +109,27 @@ internal sealed class Lifecycle(GameRuntime game)
     /// <summary>Runs the last hooks of everything destroyed in this frame, and of what those hooks destroy.</summary>
     public void Bury()
     {
-        for (int i = 0; i < mCondemnedComponents.Count; i++) Remove(mCondemnedComponents[i]);
+        for (int i = 0; i < mCondemnedComponents.Count; i++)
+            Remove(mCondemnedComponents[i]);
         mCondemnedComponents.Clear();
-        for (int i = 0; i < mCondemnedObjects.Count; i++) Remove(mCondemnedObjects[i]);
+        for (int i = 0; i < mCondemnedObjects.Count; i++)
+            Remove(mCondemnedObjects[i]);
         mCondemnedObjects.Clear();
-        if (mCondemnedComponents.Count > 0) Bury();
-        if (!mHasDead) return;
+        if (mCondemnedComponents.Count > 0)
+            Bury();
+        if (!mHasDead)
+            return;
         mHasDead = false;
-        foreach (var listeners in mListeners) listeners.RemoveAll(static component => !component.IsAlive);
+        foreach (var listeners in mListeners)
+            listeners.RemoveAll(static component => !component.IsAlive);
     }
 
     public void Remove(SceneObject thing)
     {
         if (thing.Scene != null)
             foreach (var part in thing.Subtree().ToArray())
-                foreach (var component in part.Components)
-                    SayGoodbye(component);
+            foreach (var component in part.Components)
+                SayGoodbye(component);
         thing.Transform.Detach();
     }
 
@@ -132,7 +148,8 @@ internal sealed class Lifecycle(GameRuntime game)
             component.IsOn = false;
             Call(component, Hooks.OnDisable);
         }
-        if (!component.IsAwake) return;
+        if (!component.IsAwake)
+            return;
         component.IsAwake = false;
         Call(component, Hooks.OnDestroy);
     }

@@ -14,5 +14,6 @@ public sealed class Scene(string name)
     public bool IsPermanent { get; set; }
 
     internal void AddRoot(SceneObject root) => mRoots.Add(root);
+
     internal void RemoveRoot(SceneObject root) => mRoots.Remove(root);
 }

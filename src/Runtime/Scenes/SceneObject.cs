@@ -6,7 +6,8 @@ public sealed class SceneObject
     private readonly List<Component> mComponents = [];
 
     /// <summary>Makes an object in the active scene, or below a parent in the parent's scene.</summary>
-    public SceneObject(string name = "", SceneObject? parent = null) : this(name, App.Scenes.Home(parent), parent) { }
+    public SceneObject(string name = "", SceneObject? parent = null)
+        : this(name, App.Scenes.Home(parent), parent) { }
 
     internal SceneObject(string name, Scene? scene, SceneObject? parent)
     {
@@ -14,8 +15,10 @@ public sealed class SceneObject
         Scene = scene;
         Transform = new Transform { Object = this };
         mComponents.Add(Transform);
-        if (parent != null) Transform.Adopt(parent.Transform);
-        else scene?.AddRoot(this);
+        if (parent != null)
+            Transform.Adopt(parent.Transform);
+        else
+            scene?.AddRoot(this);
         ActiveInHierarchy = ComputeActive();
         Transform.IsAwake = true;
     }
@@ -41,25 +44,30 @@ public sealed class SceneObject
 
     public void SetActive(bool active)
     {
-        if (ActiveSelf == active) return;
+        if (ActiveSelf == active)
+            return;
         ActiveSelf = active;
         RefreshTree();
     }
 
-    public T Add<T>() where T : Component, new() => (T)Add(new T());
+    public T Add<T>()
+        where T : Component, new() => (T)Add(new T());
 
     public Component Add(Component component)
     {
-        if (component.Object != null) throw new InvalidOperationException($"{component.GetType().Name} belongs to an object already.");
+        if (component.Object != null)
+            throw new InvalidOperationException($"{component.GetType().Name} belongs to an object already.");
         component.Object = this;
         mComponents.Add(component);
-        if (Scene != null) App.Scenes.Lifecycle.Enter(component);
+        if (Scene != null)
+            App.Scenes.Lifecycle.Enter(component);
         Refresh(component);
         return component;
     }
 
     /// <summary>The first component of a class, base class or interface.</summary>
-    public T? Get<T>() where T : class
+    public T? Get<T>()
+        where T : class
     {
         foreach (var component in mComponents)
             if (component is T found && IsVisible(component))
@@ -67,18 +75,22 @@ public sealed class SceneObject
         return null;
     }
 
-    public IEnumerable<T> GetAll<T>() where T : class => mComponents.Where(IsVisible).OfType<T>();
+    public IEnumerable<T> GetAll<T>()
+        where T : class => mComponents.Where(IsVisible).OfType<T>();
 
-    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+    public T GetOrAdd<T>()
+        where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>The first match on this object or below it, depth first in the order of the children.</summary>
-    public T? GetInChildren<T>(bool inactiveToo = false) where T : class =>
-        IsTemplate || IsSearched(inactiveToo) ? FindBelow<T>(inactiveToo) : null;
+    public T? GetInChildren<T>(bool inactiveToo = false)
+        where T : class => IsTemplate || IsSearched(inactiveToo) ? FindBelow<T>(inactiveToo) : null;
 
-    public List<T> GetAllInChildren<T>(bool inactiveToo = false) where T : class
+    public List<T> GetAllInChildren<T>(bool inactiveToo = false)
+        where T : class
     {
         var found = new List<T>();
-        if (IsTemplate || IsSearched(inactiveToo)) CollectBelow(found, inactiveToo);
+        if (IsTemplate || IsSearched(inactiveToo))
+            CollectBelow(found, inactiveToo);
         return found;
     }
 
@@ -90,15 +102,18 @@ public sealed class SceneObject
     /// </summary>
     public void Destroy()
     {
-        if (!IsAlive) return;
+        if (!IsAlive)
+            return;
         Doom();
-        if (Scene != null) App.Scenes.Lifecycle.Condemn(this);
+        if (Scene != null)
+            App.Scenes.Lifecycle.Condemn(this);
     }
 
     /// <summary>Destroys the object before this returns.</summary>
     public void DestroyNow()
     {
-        if (!IsAlive) return;
+        if (!IsAlive)
+            return;
         Doom();
         App.Scenes.Lifecycle.Remove(this);
     }
@@ -107,28 +122,35 @@ public sealed class SceneObject
 
     internal void DestroyComponent(Component component)
     {
-        if (!component.IsAlive) return;
-        if (component is Transform) throw new InvalidOperationException($"{this} cannot be without its transform.");
+        if (!component.IsAlive)
+            return;
+        if (component is Transform)
+            throw new InvalidOperationException($"{this} cannot be without its transform.");
         component.IsAlive = false;
-        if (Scene != null) App.Scenes.Lifecycle.Condemn(component);
-        else mComponents.Remove(component);
+        if (Scene != null)
+            App.Scenes.Lifecycle.Condemn(component);
+        else
+            mComponents.Remove(component);
     }
 
     internal void Unlink(Component component) => mComponents.Remove(component);
 
     internal void Refresh(Component component)
     {
-        if (Scene != null) App.Scenes.Lifecycle.Refresh(component);
+        if (Scene != null)
+            App.Scenes.Lifecycle.Refresh(component);
     }
 
     /// <summary>Brings this object and all below it in line with their active flags.</summary>
     internal void RefreshTree()
     {
         bool active = ComputeActive();
-        if (active == ActiveInHierarchy) return;
+        if (active == ActiveInHierarchy)
+            return;
         var changed = new List<SceneObject>();
         UpdateActive(active, changed);
-        if (Scene == null) return;
+        if (Scene == null)
+            return;
         foreach (var thing in changed)
             for (int i = 0; i < thing.mComponents.Count; i++)
                 App.Scenes.Lifecycle.Refresh(thing.mComponents[i]);
@@ -137,15 +159,18 @@ public sealed class SceneObject
     /// <summary>Moves this object and all below it to another scene. A template comes to life when it is refreshed next.</summary>
     internal void MoveTo(Scene? scene)
     {
-        if (Scene == scene) return;
+        if (Scene == scene)
+            return;
         bool awakens = Scene == null;
         Scene = scene;
         if (awakens)
         {
             ActiveInHierarchy = false;
-            foreach (var component in mComponents) App.Scenes.Lifecycle.Enter(component);
+            foreach (var component in mComponents)
+                App.Scenes.Lifecycle.Enter(component);
         }
-        foreach (var child in Transform.Children) child.Object.MoveTo(scene);
+        foreach (var child in Transform.Children)
+            child.Object.MoveTo(scene);
     }
 
     /// <summary>This object and every one below it, depth first.</summary>
@@ -153,8 +178,8 @@ public sealed class SceneObject
     {
         yield return this;
         foreach (var child in Transform.Children)
-            foreach (var below in child.Object.Subtree())
-                yield return below;
+        foreach (var below in child.Object.Subtree())
+            yield return below;
     }
 
     private bool ComputeActive() => ActiveSelf && (Transform.Parent?.Object.ActiveInHierarchy ?? true);
@@ -171,8 +196,10 @@ public sealed class SceneObject
     private void Doom()
     {
         IsAlive = false;
-        foreach (var component in mComponents) component.IsAlive = false;
-        foreach (var child in Transform.Children) child.Object.Doom();
+        foreach (var component in mComponents)
+            component.IsAlive = false;
+        foreach (var child in Transform.Children)
+            child.Object.Doom();
     }
 
     // A destroyed object still finds its own parts while it says goodbye.
@@ -180,16 +207,19 @@ public sealed class SceneObject
 
     private bool IsSearched(bool inactiveToo) => inactiveToo || (IsTemplate ? ActiveSelf : ActiveInHierarchy);
 
-    private T? FindBelow<T>(bool inactiveToo) where T : class
+    private T? FindBelow<T>(bool inactiveToo)
+        where T : class
     {
-        if (Get<T>() is { } own) return own;
+        if (Get<T>() is { } own)
+            return own;
         foreach (var child in Transform.Children)
             if (IsReached(child.Object, inactiveToo) && child.Object.FindBelow<T>(inactiveToo) is { } found)
                 return found;
         return null;
     }
 
-    private void CollectBelow<T>(List<T> found, bool inactiveToo) where T : class
+    private void CollectBelow<T>(List<T> found, bool inactiveToo)
+        where T : class
     {
         foreach (var component in mComponents)
             if (component is T match && IsVisible(component))
@@ -199,6 +229,5 @@ public sealed class SceneObject
                 child.Object.CollectBelow(found, inactiveToo);
     }
 
-    private bool IsReached(SceneObject child, bool inactiveToo) =>
-        (child.IsAlive || !IsAlive) && child.IsSearched(inactiveToo);
+    private bool IsReached(SceneObject child, bool inactiveToo) => (child.IsAlive || !IsAlive) && child.IsSearched(inactiveToo);
 }

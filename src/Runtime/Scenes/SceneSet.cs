@@ -35,7 +35,8 @@ public sealed class SceneSet
 
     public void SetActive(Scene scene)
     {
-        if (!mScenes.Contains(scene)) throw new InvalidOperationException($"The scene {scene.Name} is not loaded.");
+        if (!mScenes.Contains(scene))
+            throw new InvalidOperationException($"The scene {scene.Name} is not loaded.");
         Active = scene;
     }
 
@@ -43,7 +44,8 @@ public sealed class SceneSet
     public SceneOperation? Load(string name)
     {
         var load = LoadAsync(name);
-        if (load == null) return null;
+        if (load == null)
+            return null;
         foreach (var scene in mScenes.ToArray())
             if (scene != mPersistent)
                 Unload(scene);
@@ -55,7 +57,8 @@ public sealed class SceneSet
     public SceneOperation? LoadAsync(string name)
     {
         var build = mSource.Find(name) ?? mGame.Platform.Content.Scene(name);
-        if (build == null) return null;
+        if (build == null)
+            return null;
         var operation = new SceneOperation(new Scene(name));
         mPending.Add((operation, build, mGame.Platform.LoadingPerFrame == null ? null : mGame.Platform.Content.ModelsOf(name)));
         return operation;
@@ -66,7 +69,8 @@ public sealed class SceneSet
     /// </summary>
     public SceneOperation? UnloadAsync(Scene scene)
     {
-        if (mUnloading.TryGetValue(scene, out var running)) return running;
+        if (mUnloading.TryGetValue(scene, out var running))
+            return running;
         return scene.IsPermanent || !mScenes.Contains(scene) ? null : Unload(scene);
     }
 
@@ -75,7 +79,8 @@ public sealed class SceneSet
 
     public void MoveRoot(SceneObject root, Scene scene)
     {
-        if (root.Transform.Parent != null) throw new InvalidOperationException($"{root} is not a root.");
+        if (root.Transform.Parent != null)
+            throw new InvalidOperationException($"{root} is not a root.");
         root.Scene?.RemoveRoot(root);
         scene.AddRoot(root);
         root.MoveTo(scene);
@@ -85,15 +90,18 @@ public sealed class SceneSet
     /// <summary>The first active object of a name, or at a path that begins with a slash.</summary>
     public SceneObject? Find(string nameOrPath)
     {
-        if (!nameOrPath.StartsWith('/')) return First(nameOrPath, null);
+        if (!nameOrPath.StartsWith('/'))
+            return First(nameOrPath, null);
         var names = nameOrPath.Split('/', 3);
         foreach (var scene in mScenes)
-            foreach (var root in scene.Roots)
-            {
-                if (root.Name != names[1] || !root.IsAlive) continue;
-                var found = names.Length == 2 ? root : root.Transform.Child(names[2])?.Object;
-                if (found is { ActiveInHierarchy: true }) return found;
-            }
+        foreach (var root in scene.Roots)
+        {
+            if (root.Name != names[1] || !root.IsAlive)
+                continue;
+            var found = names.Length == 2 ? root : root.Transform.Child(names[2])?.Object;
+            if (found is { ActiveInHierarchy: true })
+                return found;
+        }
         return null;
     }
 
@@ -104,13 +112,15 @@ public sealed class SceneSet
     /// <summary>Ends the loads and unloads that were under way, each followed at once by those who wait for it.</summary>
     internal void FinishLoads()
     {
-        if (mPending.Count == 0) return;
+        if (mPending.Count == 0)
+            return;
         int done = 0;
         long began = Stopwatch.GetTimestamp();
         for (int count = mPending.Count; done < count && MakeModels(mPending[done].Models, began); done++)
         {
             var (operation, build, _) = mPending[done];
-            if (build != null) Build(operation.Scene, build);
+            if (build != null)
+                Build(operation.Scene, build);
             operation.Finish();
         }
         mPending.RemoveRange(0, done);
@@ -118,7 +128,8 @@ public sealed class SceneSet
 
     internal void FinishUnloads()
     {
-        if (mUnloading.Count == 0) return;
+        if (mUnloading.Count == 0)
+            return;
         var leaving = mUnloading.ToArray();
         mUnloading.Clear(); // the last words of what leaves may send away more
         foreach (var (scene, operation) in leaving)
@@ -126,8 +137,10 @@ public sealed class SceneSet
             mScenes.Remove(scene);
             scene.IsLoaded = false;
             mPending.Add((operation, null, null));
-            if (Active == scene) Active = mScenes.Find(other => other != mPersistent) ?? mPersistent;
-            foreach (var late in scene.Roots.ToArray()) late.DestroyNow(); // made since the scene was told to go
+            if (Active == scene)
+                Active = mScenes.Find(other => other != mPersistent) ?? mPersistent;
+            foreach (var late in scene.Roots.ToArray())
+                late.DestroyNow(); // made since the scene was told to go
         }
     }
 
@@ -141,7 +154,8 @@ public sealed class SceneSet
                 make();
             }
             catch (Exception error) when (mGame.Survives(error, "A model could not be made")) { }
-            if (Stopwatch.GetElapsedTime(began) >= mGame.Platform.LoadingPerFrame) return false;
+            if (Stopwatch.GetElapsedTime(began) >= mGame.Platform.LoadingPerFrame)
+                return false;
         }
         return true;
     }
@@ -162,7 +176,8 @@ public sealed class SceneSet
         }
         catch (Exception error) when (mGame.Survives(error, $"The scene {scene.Name} could not be built"))
         {
-            foreach (var part in scene.Roots) part.Destroy();
+            foreach (var part in scene.Roots)
+                part.Destroy();
         }
         finally
         {
@@ -176,23 +191,26 @@ public sealed class SceneSet
         var operation = new SceneOperation(scene);
         mUnloading[scene] = operation;
         scene.IsUnloading = true;
-        foreach (var root in scene.Roots) root.Destroy();
+        foreach (var root in scene.Roots)
+            root.Destroy();
         return operation;
     }
 
     private SceneObject? First(string? name, string? tag)
     {
         foreach (var scene in mScenes)
-            foreach (var root in scene.Roots)
-                if (First(root, name, tag) is { } found)
-                    return found;
+        foreach (var root in scene.Roots)
+            if (First(root, name, tag) is { } found)
+                return found;
         return null;
     }
 
     private static SceneObject? First(SceneObject thing, string? name, string? tag)
     {
-        if (!thing.ActiveInHierarchy || !thing.IsAlive) return null;
-        if (name != null ? thing.Name == name : thing.Tag == tag) return thing;
+        if (!thing.ActiveInHierarchy || !thing.IsAlive)
+            return null;
+        if (name != null ? thing.Name == name : thing.Tag == tag)
+            return thing;
         foreach (var child in thing.Transform.Children)
             if (First(child.Object, name, tag) is { } found)
                 return found;

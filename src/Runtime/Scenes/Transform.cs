@@ -25,21 +25,33 @@ public sealed class Transform : Component
     public Vector3 LocalPosition
     {
         get => mLocalPosition;
-        set { mLocalPosition = value; Moved(); }
+        set
+        {
+            mLocalPosition = value;
+            Moved();
+        }
     }
 
     [Authored]
     public Quaternion LocalRotation
     {
         get => mLocalRotation;
-        set { mLocalRotation = value; Moved(); }
+        set
+        {
+            mLocalRotation = value;
+            Moved();
+        }
     }
 
     [Authored]
     public Vector3 LocalScale
     {
         get => mLocalScale;
-        set { mLocalScale = value; Moved(); }
+        set
+        {
+            mLocalScale = value;
+            Moved();
+        }
     }
 
     /// <summary>Sets all three at once, for poses that change in every frame.</summary>
@@ -66,7 +78,8 @@ public sealed class Transform : Component
     {
         get
         {
-            if (mIsRotationKnown) return mRotation;
+            if (mIsRotationKnown)
+                return mRotation;
             mRotation = Parent == null ? mLocalRotation : Quaternion.Normalize(Parent.Rotation * mLocalRotation);
             mIsRotationKnown = true;
             return mRotation;
@@ -99,10 +112,12 @@ public sealed class Transform : Component
     {
         get
         {
-            if (mIsWorldKnown) return mToWorld;
+            if (mIsWorldKnown)
+                return mToWorld;
             mToWorld = Matrix4x4.CreateScale(mLocalScale) * Matrix4x4.CreateFromQuaternion(mLocalRotation);
             mToWorld.Translation = mLocalPosition;
-            if (Parent != null) mToWorld *= Parent.ToWorld;
+            if (Parent != null)
+                mToWorld *= Parent.ToWorld;
             mIsWorldKnown = true;
             return mToWorld;
         }
@@ -113,15 +128,19 @@ public sealed class Transform : Component
     {
         get
         {
-            if (mIsLocalKnown) return mToLocal;
-            if (!Matrix4x4.Invert(ToWorld, out mToLocal)) mToLocal = Matrix4x4.Identity;
+            if (mIsLocalKnown)
+                return mToLocal;
+            if (!Matrix4x4.Invert(ToWorld, out mToLocal))
+                mToLocal = Matrix4x4.Identity;
             mIsLocalKnown = true;
             return mToLocal;
         }
     }
 
     public Vector3 Point(Vector3 local) => Vector3.Transform(local, ToWorld);
+
     public Vector3 InversePoint(Vector3 world) => Vector3.Transform(world, ToLocal);
+
     /// <summary>Turns a direction from the object's axes to the world's; its length stays.</summary>
     public Vector3 Direction(Vector3 local) => Vector3.Transform(local, Rotation);
 
@@ -135,7 +154,8 @@ public sealed class Transform : Component
         foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
             place = place.mChildren.Find(child => child.Object.Name == name && child.Object.IsAlive);
-            if (place == null) return null;
+            if (place == null)
+                return null;
         }
         return place;
     }
@@ -143,14 +163,17 @@ public sealed class Transform : Component
     /// <summary>Hangs the object below another one, or makes it a root of its scene.</summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
-        if (parent == Parent) return;
+        if (parent == Parent)
+            return;
         if (parent != null && parent.IsBelow(this))
             throw new InvalidOperationException($"{Object} cannot hang below itself.");
         var (position, rotation, scale) = (Position, Rotation, Scale);
         var scene = parent == null ? Object.Scene : parent.Object.Scene;
         Detach();
-        if (parent == null) scene?.AddRoot(Object);
-        else Adopt(parent);
+        if (parent == null)
+            scene?.AddRoot(Object);
+        else
+            Adopt(parent);
         Object.MoveTo(scene);
         if (keepWorld)
         {
@@ -170,8 +193,10 @@ public sealed class Transform : Component
 
     internal void Detach()
     {
-        if (Parent == null) Object.Scene?.RemoveRoot(Object);
-        else Parent.mChildren.Remove(this);
+        if (Parent == null)
+            Object.Scene?.RemoveRoot(Object);
+        else
+            Parent.mChildren.Remove(this);
         Parent = null;
         Moved();
     }
@@ -182,7 +207,8 @@ public sealed class Transform : Component
     {
         mIsRotationKnown = mIsWorldKnown = mIsLocalKnown = false;
         Version++;
-        for (int i = 0; i < mChildren.Count; i++) mChildren[i].Moved();
+        for (int i = 0; i < mChildren.Count; i++)
+            mChildren[i].Moved();
     }
 
     private static Vector3 Divide(Vector3 a, Vector3 b) =>

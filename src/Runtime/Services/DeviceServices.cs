@@ -7,6 +7,7 @@ public sealed class DeviceServices
     public IDeviceService Push { get; init; } = new QuietPushService();
     public IDeviceService OfferWall { get; init; } = new QuietService();
     public IDeviceService CrashReports { get; init; } = new QuietService();
+
     /// <summary>Learns which advertisement brought a player.</summary>
     public IDeviceService Attribution { get; init; } = new QuietService();
     public ISignInService SignIn { get; init; } = new NoSignIn();

@@ -21,7 +21,8 @@ public class QuietService : IDeviceService
 
     public virtual object? Call(string command, params object?[] arguments)
     {
-        if (Calls.Count == Remembered) Calls.Dequeue();
+        if (Calls.Count == Remembered)
+            Calls.Dequeue();
         Calls.Enqueue((command, arguments));
         return null;
     }
@@ -34,7 +35,8 @@ public class QuietPushService : QuietService
 
     public override object? Call(string command, params object?[] arguments)
     {
-        if (command == "requestDeviceToken") GameRuntime.Current.Post(() => OnMessage?.Invoke("OnDeviceTokenReceived", mToken));
+        if (command == "requestDeviceToken")
+            GameRuntime.Current.Post(() => OnMessage?.Invoke("OnDeviceTokenReceived", mToken));
         return base.Call(command, arguments);
     }
 }

@@ -31,9 +31,13 @@ public sealed class SignInException(int status, string message) : Exception(mess
 public sealed class NoSignIn : ISignInService
 {
     public SignInConfiguration Configuration { get; set; } = new();
+
     public Task<SignedInUser> SignIn() => Fail();
+
     public Task<SignedInUser> SignInSilently() => Fail();
+
     public void SignOut() { }
 
-    private static Task<SignedInUser> Fail() => Task.FromException<SignedInUser>(new SignInException(16, "This device has no sign-in service."));
+    private static Task<SignedInUser> Fail() =>
+        Task.FromException<SignedInUser>(new SignInException(16, "This device has no sign-in service."));
 }

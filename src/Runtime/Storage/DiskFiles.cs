@@ -6,8 +6,10 @@ public sealed class DiskFiles : IFiles
     /// <summary>Makes a folder that only its owner can enter; one that is there stays as it is.</summary>
     public static void MakeFolder(string path)
     {
-        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(path);
-        else Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(path);
+        else
+            Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
     public bool Exists(string path) => File.Exists(path);
@@ -23,7 +25,8 @@ public sealed class DiskFiles : IFiles
 
     public Stream Create(string path)
     {
-        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) MakeFolder(folder);
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
+            MakeFolder(folder);
         return new FileStream(path, OwnerOnly());
     }
 
@@ -38,8 +41,14 @@ public sealed class DiskFiles : IFiles
 
     private static FileStreamOptions OwnerOnly()
     {
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.Read };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        var options = new FileStreamOptions
+        {
+            Mode = FileMode.Create,
+            Access = FileAccess.Write,
+            Share = FileShare.Read,
+        };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return options;
     }
 }

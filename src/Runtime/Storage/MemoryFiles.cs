@@ -15,7 +15,9 @@ public sealed class MemoryFiles : IFiles
     public byte[] Read(string path)
     {
         Before("read", path);
-        return mFiles.TryGetValue(path, out var data) ? (byte[])data.Clone() : throw new FileNotFoundException($"No file {path}", path);
+        return mFiles.TryGetValue(path, out var data)
+            ? (byte[])data.Clone()
+            : throw new FileNotFoundException($"No file {path}", path);
     }
 
     public void Write(string path, ReadOnlySpan<byte> data)
@@ -35,7 +37,8 @@ public sealed class MemoryFiles : IFiles
     public void Move(string from, string to)
     {
         Before("move", from);
-        if (!mFiles.TryRemove(from, out var data)) throw new FileNotFoundException($"No file {from}", from);
+        if (!mFiles.TryRemove(from, out var data))
+            throw new FileNotFoundException($"No file {from}", from);
         mFiles[to] = data;
     }
 
@@ -46,13 +49,18 @@ public sealed class MemoryFiles : IFiles
     }
 
     public IReadOnlyList<string> List(string folder) =>
-        [.. mFiles.Keys.Where(path => path.StartsWith(folder.TrimEnd('/') + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
+        [
+            .. mFiles
+                .Keys.Where(path => path.StartsWith(folder.TrimEnd('/') + "/", StringComparison.Ordinal))
+                .Order(StringComparer.Ordinal),
+        ];
 
     private sealed class Growing(Action<byte[]> keep) : MemoryStream
     {
         protected override void Dispose(bool disposing)
         {
-            if (CanWrite) keep(ToArray());
+            if (CanWrite)
+                keep(ToArray());
             base.Dispose(disposing);
         }
     }

@@ -36,11 +36,15 @@ public sealed class Preferences
     public bool IsReadOnly { get; }
 
     public int GetInt(string key, int otherwise = 0) => mContent.Ints.GetValueOrDefault(key, otherwise);
+
     public float GetFloat(string key, float otherwise = 0) => mContent.Floats.GetValueOrDefault(key, otherwise);
+
     public string? GetString(string key, string? otherwise = "") => mContent.Texts.GetValueOrDefault(key, otherwise!);
 
     public void SetInt(string key, int value) => Set(key, () => mContent.Ints[key] = value);
+
     public void SetFloat(string key, float value) => Set(key, () => mContent.Floats[key] = value);
+
     public void SetString(string key, string value) => Set(key, () => mContent.Texts[key] = value);
 
     public void DeleteKey(string key) => Set(key, () => { });
@@ -54,7 +58,8 @@ public sealed class Preferences
     /// <summary>Has every change on the disk before it returns.</summary>
     public void Flush()
     {
-        if (!mIsChanged || IsReadOnly) return;
+        if (!mIsChanged || IsReadOnly)
+            return;
         try
         {
             mFile.Save(JsonSerializer.SerializeToUtf8Bytes(mContent, sFormat));

@@ -29,7 +29,8 @@ public sealed class SafeFile(IFiles files, string path)
     public void Save(ReadOnlySpan<byte> data)
     {
         files.Write(Coming, data);
-        if (files.Exists(path)) files.Move(path, mIsNewestDamaged ? Damaged : Previous);
+        if (files.Exists(path))
+            files.Move(path, mIsNewestDamaged ? Damaged : Previous);
         mIsNewestDamaged = false;
         files.Move(Coming, path);
     }
@@ -43,7 +44,8 @@ public sealed class SafeFile(IFiles files, string path)
         Exception? first = null;
         foreach (var candidate in new[] { path, Previous })
         {
-            if (!files.Exists(candidate)) continue;
+            if (!files.Exists(candidate))
+                continue;
             try
             {
                 var content = parse(files.Read(candidate));
@@ -53,7 +55,8 @@ public sealed class SafeFile(IFiles files, string path)
             catch (Exception error)
             {
                 first ??= error;
-                if (error is IOException or UnauthorizedAccessException) break; // it may be readable tomorrow
+                if (error is IOException or UnauthorizedAccessException)
+                    break; // it may be readable tomorrow
             }
         }
         return first == null ? default : throw new InvalidDataException($"{path} cannot be read: {first.Message}", first);

@@ -24,11 +24,13 @@ internal sealed record Account(Realm Realm, int UserId)
 
     private Identity Identity => Realm.Find<Identity>(UserId)!;
 
-    public T Get<T>() where T : class, ISubject => Realm.GetOrBegin<T>($"{UserId}", this, subject => subject.Begin());
+    public T Get<T>()
+        where T : class, ISubject => Realm.GetOrBegin<T>($"{UserId}", this, subject => subject.Begin());
 
     public void Announce(Happened kind, int id = 0, int count = 1, GenericItemType itemKind = default)
     {
-        foreach (var listener in Realm.Listeners) listener.Hear(this, new Happening(kind, id, count, itemKind));
+        foreach (var listener in Realm.Listeners)
+            listener.Hear(this, new Happening(kind, id, count, itemKind));
     }
 
     public override string ToString() => $"account {UserId}";

@@ -12,7 +12,10 @@ internal sealed class Agenda : IShared
     public List<Entry> Entries { get; } = [];
 
     public void Add(DateTime time, IDue due) =>
-        Entries.Insert(CountDue(time), new Entry(time, due.GetType().FullName!, due.GetType().Assembly.GetName().Name!, StoredForm.Write(due)));
+        Entries.Insert(
+            CountDue(time),
+            new Entry(time, due.GetType().FullName!, due.GetType().Assembly.GetName().Name!, StoredForm.Write(due))
+        );
 
     public int CountDue(DateTime now) => Entries.FindLastIndex(entry => entry.Time <= now) + 1;
 
@@ -25,8 +28,9 @@ internal sealed class Agenda : IShared
 
     public sealed record Entry(DateTime Time, string Kind, string Assembly, string Json)
     {
-        public IDue Read() => Type.GetType($"{Kind}, {Assembly}") is { } type && type.IsAssignableTo(typeof(IDue))
-            ? (IDue)StoredForm.Read(Json, type)
-            : throw new InvalidDataException("There is no such thing to do.");
+        public IDue Read() =>
+            Type.GetType($"{Kind}, {Assembly}") is { } type && type.IsAssignableTo(typeof(IDue))
+                ? (IDue)StoredForm.Read(Json, type)
+                : throw new InvalidDataException("There is no such thing to do.");
     }
 }

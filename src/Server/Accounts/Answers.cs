@@ -11,7 +11,8 @@ internal sealed class Answers(Account account) : ISubject
     public byte[] Once(string path, ulong number, Func<byte[]> answer)
     {
         string key = $"{account.UserId} {path} {number}";
-        if (account.Realm.Find<KeptAnswer>(key) is { } kept) return kept.Bytes;
+        if (account.Realm.Find<KeptAnswer>(key) is { } kept)
+            return kept.Bytes;
         byte[] bytes = account.Realm.Add(key, new KeptAnswer(answer())).Bytes;
         Keys.Add(key);
         if (Keys.Count > Kept)

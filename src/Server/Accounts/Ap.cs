@@ -26,8 +26,10 @@ internal sealed class Ap(Account account) : ISubject
     public void Spend(int amount)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
-        if (Value < amount) throw Refused.Lacking("AP");
-        if (Kept >= Max && account.Clock.Now > Since) Since = account.Clock.Now;
+        if (Value < amount)
+            throw Refused.Lacking("AP");
+        if (Kept >= Max && account.Clock.Now > Since)
+            Since = account.Clock.Now;
         Kept -= amount;
     }
 
@@ -41,6 +43,7 @@ internal sealed class Ap(Account account) : ISubject
     {
         long minutes = Math.Max(0, (account.Clock.Now - Since).Ticks / sStep.Ticks);
         Since = Since.AddTicks(minutes * sStep.Ticks);
-        if (Kept < Max) Kept = (int)Math.Min(Max, Kept + minutes);
+        if (Kept < Max)
+            Kept = (int)Math.Min(Max, Kept + minutes);
     }
 }

@@ -14,7 +14,8 @@ internal sealed class Bookmarks(Account account) : ISubject
     /// <summary>True the first time, which is paid for.</summary>
     public bool Open(int id)
     {
-        if (Opened.Contains(id)) return false;
+        if (Opened.Contains(id))
+            return false;
         Opened.Add(id);
         account.Grant(Item.ArchiveCoins(CoinsForAnEntry));
         account.Announce(Happened.ArchiveEntryRead, id);

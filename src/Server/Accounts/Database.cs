@@ -18,7 +18,12 @@ internal sealed class Database : IDisposable
     public Database(string path)
     {
         MakeForOwnerOnly(path);
-        var settings = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 };
+        var settings = new SqliteConnectionStringBuilder
+        {
+            DataSource = path,
+            Pooling = false,
+            DefaultTimeout = 1,
+        };
         mConnection = new SqliteConnection(settings.ToString());
         try
         {
@@ -44,7 +49,8 @@ internal sealed class Database : IDisposable
             using var command = Command("SELECT kind, id, json FROM things");
             using var reader = command.ExecuteReader();
             var rows = new List<(string, string, string)>();
-            while (reader.Read()) rows.Add((reader.GetString(0), reader.GetString(1), reader.GetString(2)));
+            while (reader.Read())
+                rows.Add((reader.GetString(0), reader.GetString(1), reader.GetString(2)));
             return rows;
         }
         catch (SqliteException error)
@@ -66,7 +72,8 @@ internal sealed class Database : IDisposable
                 command.Parameters.Clear();
                 command.Parameters.AddWithValue("$kind", kind);
                 command.Parameters.AddWithValue("$id", id);
-                if (json != null) command.Parameters.AddWithValue("$json", json);
+                if (json != null)
+                    command.Parameters.AddWithValue("$json", json);
                 command.ExecuteNonQuery();
             }
             transaction.Commit();
@@ -88,15 +95,23 @@ internal sealed class Database : IDisposable
 
     private SqliteCommand Command(string sql) => new(sql, mConnection);
 
-    private StoreFailure Failure(SqliteException error) => new($"{Path.GetFileName(mConnection.DataSource)}: {error.Message}", error);
+    private StoreFailure Failure(SqliteException error) =>
+        new($"{Path.GetFileName(mConnection.DataSource)}: {error.Message}", error);
 
     // SQLite would make it readable for everybody. Its log takes the rights of this file.
     private static void MakeForOwnerOnly(string path)
     {
-        if (File.Exists(path)) return;
+        if (File.Exists(path))
+            return;
         DiskFiles.MakeFolder(Path.GetDirectoryName(path)!);
-        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.ReadWrite };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        var options = new FileStreamOptions
+        {
+            Mode = FileMode.OpenOrCreate,
+            Access = FileAccess.Write,
+            Share = FileShare.ReadWrite,
+        };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         new FileStream(path, options).Dispose();
     }
 }

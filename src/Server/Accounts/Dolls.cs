@@ -29,7 +29,10 @@ internal sealed class OwnedDoll
         get => Awakened.Count + Stage;
         set
         {
-            Stage = value >= 11 ? 2 : value >= 4 ? 1 : 0;
+            Stage =
+                value >= 11 ? 2
+                : value >= 4 ? 1
+                : 0;
             Awakened = [.. Enumerable.Range(0, value - Stage)];
         }
     }
@@ -49,23 +52,35 @@ internal sealed class Dolls(Account account) : ISubject
 
     public void Begin()
     {
-        if (account.Beginning == Beginning.New) Add(First);
-        if (account.Beginning == Beginning.Ready) BeginAsReady();
-        if (account.Beginning == Beginning.Veteran) BeginAsVeteran();
+        if (account.Beginning == Beginning.New)
+            Add(First);
+        if (account.Beginning == Beginning.Ready)
+            BeginAsReady();
+        if (account.Beginning == Beginning.Veteran)
+            BeginAsVeteran();
     }
 
     /// <summary>For beginnings and <see cref="Trade"/>; calls grant.</summary>
     public OwnedDoll Add(int dollId)
     {
-        if (Find(dollId) != null) throw new InvalidOperationException($"Doll {dollId} is owned already.");
-        All.Add(new OwnedDoll { Number = account.Realm.NextNumber<OwnedDoll>(), DollId = dollId, Date = account.Clock.Now });
+        if (Find(dollId) != null)
+            throw new InvalidOperationException($"Doll {dollId} is owned already.");
+        All.Add(
+            new OwnedDoll
+            {
+                Number = account.Realm.NextNumber<OwnedDoll>(),
+                DollId = dollId,
+                Date = account.Clock.Now,
+            }
+        );
         return All[^1];
     }
 
     // The first is one battle short of her story, and the second's has begun.
     private void BeginAsReady()
     {
-        for (int i = 0; i < 8; i++) Add(First + i).Level = 8 - i;
+        for (int i = 0; i < 8; i++)
+            Add(First + i).Level = 8 - i;
         (All[0].Closeness, All[1].Closeness) = (94, 110);
     }
 
@@ -81,7 +96,12 @@ internal sealed class Dolls(Account account) : ISubject
             int cap = LevelCaps.Doll(row.Grade, doll.LimitBreaks);
             doll.Level = index % 8 == 0 ? cap : Math.Max(1, (int)(cap * growth));
             doll.AwakeCount = (int)(11.99 * growth);
-            int needed = (doll.Stage + index % 2) switch { >= 2 => 300, 1 => 200, _ => 0 };
+            int needed = (doll.Stage + index % 2) switch
+            {
+                >= 2 => 300,
+                1 => 200,
+                _ => 0,
+            };
             doll.Closeness = Math.Max(needed, (int)(399 * growth));
         }
     }

@@ -16,7 +16,8 @@ internal sealed class Draws(Account account) : ISubject
     public Dictionary<int, StepReached> Steps { get; } = [];
 
     /// <summary>From 1. Every run of the set begins there.</summary>
-    public int StepOf(GachaSet set) => Steps.GetValueOrDefault(set.Id) is { } reached && reached.RunStart >= RunStart(set) ? reached.Step : 1;
+    public int StepOf(GachaSet set) =>
+        Steps.GetValueOrDefault(set.Id) is { } reached && reached.RunStart >= RunStart(set) ? reached.Step : 1;
 
     public void TakeStep(GachaSet set) => Steps[set.Id] = new(RunStart(set), StepOf(set) % set.Draws.Length + 1);
 
@@ -24,8 +25,10 @@ internal sealed class Draws(Account account) : ISubject
     public List<Granted> Receive(IReadOnlyList<Item> items, string from)
     {
         var granted = account.Grant(items);
-        foreach (var (index, item) in items.Index()) History.Insert(0, new Drawn(item, index, from, account.Clock.Now));
-        if (History.Count > LongestHistory) History.RemoveRange(LongestHistory, History.Count - LongestHistory);
+        foreach (var (index, item) in items.Index())
+            History.Insert(0, new Drawn(item, index, from, account.Clock.Now));
+        if (History.Count > LongestHistory)
+            History.RemoveRange(LongestHistory, History.Count - LongestHistory);
         account.Announce(Happened.DrawMade, count: items.Count);
         return granted;
     }

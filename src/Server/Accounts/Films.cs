@@ -30,14 +30,23 @@ internal sealed class Films(Account account) : ISubject
     {
         var rows = account.World.All<Film>();
         if (account.Beginning == Beginning.Ready)
-            for (int i = 9; i >= 0; i--) Add(rows[i * rows.Count / 12].Id);
-        if (account.Beginning == Beginning.Veteran) BeginAsVeteran([.. rows.OrderByDescending(row => row.Rarity)]);
+            for (int i = 9; i >= 0; i--)
+                Add(rows[i * rows.Count / 12].Id);
+        if (account.Beginning == Beginning.Veteran)
+            BeginAsVeteran([.. rows.OrderByDescending(row => row.Rarity)]);
     }
 
     /// <summary>For beginnings and <see cref="Trade"/>; calls grant.</summary>
     public OwnedFilm Add(int filmId)
     {
-        All.Add(new OwnedFilm { Number = account.Realm.NextNumber<OwnedFilm>(), FilmId = filmId, Date = account.Clock.Now });
+        All.Add(
+            new OwnedFilm
+            {
+                Number = account.Realm.NextNumber<OwnedFilm>(),
+                FilmId = filmId,
+                Date = account.Clock.Now,
+            }
+        );
         return All[^1];
     }
 

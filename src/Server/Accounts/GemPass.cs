@@ -3,7 +3,8 @@ namespace Vantrel.Server.Accounts;
 /// <summary>Pays some gems for each of thirty days, also for those on which the player stayed away.</summary>
 internal sealed class GemPass(Account account) : ISubject
 {
-    public const int Days = 30, GemsADay = 10;
+    public const int Days = 30,
+        GemsADay = 10;
 
     private const string Name = "30日ジェムパス";
 
@@ -14,7 +15,8 @@ internal sealed class GemPass(Account account) : ISubject
     // The gems of the first day are in the purse that this beginning has.
     public void Begin()
     {
-        if (account.Beginning != Beginning.Ready) return;
+        if (account.Beginning != Beginning.Ready)
+            return;
         Since = account.FirstDay;
         Tell(upTo: 1);
     }
@@ -22,7 +24,8 @@ internal sealed class GemPass(Account account) : ISubject
     public void PayUp()
     {
         int day = Since is { } since ? Math.Min(Days, (account.Clock.Today - since).Days + 1) : 0;
-        if (day <= PaidDays) return;
+        if (day <= PaidDays)
+            return;
         account.Grant(Item.Gems((day - PaidDays) * GemsADay));
         Tell(day);
     }

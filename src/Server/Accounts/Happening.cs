@@ -8,11 +8,14 @@ internal enum Happened
     /// <summary>For the new account's share of shared things; its own subjects begin by themselves.</summary>
     AccountMade,
     FirstVisitOfDay,
+
     /// <summary>Once for each level; the id is the level reached.</summary>
     PlayerLevelled,
+
     /// <summary>The id is the progress reached.</summary>
     TutorialAdvanced,
     ItemPaid,
+
     /// <summary>Not for what went to the present box: that is granted when it is taken out.</summary>
     ItemGranted,
     QuestCleared,
@@ -29,6 +32,7 @@ internal enum Happened
     Exchanged,
     ClothesMade,
     DressedUp,
+
     /// <summary>The id is the other player's user id.</summary>
     Followed,
     Unfollowed,

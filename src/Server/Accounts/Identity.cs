@@ -5,10 +5,13 @@ internal enum Beginning
 {
     /// <summary>Before the prologue.</summary>
     New,
+
     /// <summary>Just after the tutorial.</summary>
     Ready,
+
     /// <summary>With much of everything.</summary>
     Veteran,
+
     /// <summary>With nothing: a resident is fitted out from his row of the world.</summary>
     Resident,
 }

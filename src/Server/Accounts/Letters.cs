@@ -28,7 +28,8 @@ internal sealed class Letters(Account account) : ISubject
         get
         {
             Kept.RemoveAll(letter => letter.Kind == LetterKind.Plain && letter.Date + sPlainLife <= account.Clock.Now);
-            if (Invitations.Count == 0) Kept.RemoveAll(letter => letter.Kind == LetterKind.Invitations);
+            if (Invitations.Count == 0)
+                Kept.RemoveAll(letter => letter.Kind == LetterKind.Invitations);
             return Kept;
         }
     }
@@ -45,14 +46,16 @@ internal sealed class Letters(Account account) : ISubject
 
     public void Begin()
     {
-        if (account.Beginning == Beginning.Ready) Post(LetterKind.Plain, "開幕おめでとうございます！", "今夜も良い舞台になりますように。案内係より");
+        if (account.Beginning == Beginning.Ready)
+            Post(LetterKind.Plain, "開幕おめでとうございます！", "今夜も良い舞台になりますように。案内係より");
     }
 
     public Letter Post(LetterKind kind, string title, string text = "", int about = 0)
     {
         var letter = new Letter(account.Realm.NextNumber<Letter>(), kind, title, text, about, account.Clock.Now);
         // A resident would never empty his box.
-        if (!account.IsResident) Kept.Add(letter);
+        if (!account.IsResident)
+            Kept.Add(letter);
         return letter;
     }
 
@@ -65,7 +68,8 @@ internal sealed class Letters(Account account) : ISubject
 
     public void Invite(Club club)
     {
-        if (InvitingClubs.Contains(club.Id)) return;
+        if (InvitingClubs.Contains(club.Id))
+            return;
         InvitingClubs.Add(club.Id);
         Replace(LetterKind.Invitations, "クラブからスカウトが届いています", "どんなクラブか、のぞいてみましょう。");
     }

@@ -14,9 +14,10 @@ internal sealed class Missions(Account account) : ISubject
     public bool IsBeginner => Rows.Any(row => row.Kind == MissionKind.Beginner && !Received.Contains(row.Id));
 
     /// <summary>What the list at home shows.</summary>
-    public List<Mission> Listed => IsBeginner
-        ? Due(row => row.Kind == MissionKind.Beginner)
-        : Due(row => row.Kind != MissionKind.Beginner && row.Drive == null);
+    public List<Mission> Listed =>
+        IsBeginner
+            ? Due(row => row.Kind == MissionKind.Beginner)
+            : Due(row => row.Kind != MissionKind.Beginner && row.Drive == null);
 
     private IReadOnlyList<Mission> Rows => account.World.All<Mission>();
 
@@ -24,7 +25,8 @@ internal sealed class Missions(Account account) : ISubject
     {
         Hear(new(Happened.PlayerLevelled, account.Get<Player>().Level, 1));
         Hear(new(Happened.ItemGranted, 0, account.Get<Dolls>().All.Count, GenericItemType.Cha_Icon_c));
-        if (account.Beginning == Beginning.New) return;
+        if (account.Beginning == Beginning.New)
+            return;
         Received.AddRange(Rows.Where(row => row.Kind == MissionKind.Beginner).Select(row => row.Id));
         Hear(new(Happened.QuestCleared, 0, 3));
         Hear(new(Happened.EnemyBeaten, 0, 12));
@@ -73,7 +75,8 @@ internal sealed class Missions(Account account) : ISubject
     private void Turn()
     {
         var clock = account.Clock;
-        if (Day >= clock.Today) return;
+        if (Day >= clock.Today)
+            return;
         Renew(row => row.Kind == MissionKind.Daily);
         Renew(row => row.Kind == MissionKind.Week && Day < clock.ThisWeek);
         Renew(row => Day < row.Season?.RoundOf(account).Start);

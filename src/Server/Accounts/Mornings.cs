@@ -4,7 +4,9 @@ namespace Vantrel.Server.Accounts;
 internal sealed class Mornings(Account account) : ISubject
 {
     private const string DaysPage = "/html/notice/today.html";
-    private const int PointsForALoan = 10, MostLoansADay = 5, MostDaysOfLoans = 7;
+    private const int PointsForALoan = 10,
+        MostLoansADay = 5,
+        MostDaysOfLoans = 7;
 
     /// <summary>The days of the latest visit and of the one before it.</summary>
     public DateTime Latest { get; private set; }
@@ -20,8 +22,10 @@ internal sealed class Mornings(Account account) : ISubject
         Announce(account.Get<Tidings>());
         account.Get<GemPass>().PayUp();
         ClubLife.Court(account);
-        if (Before != default) Reward();
-        else if (account.Beginning == Beginning.Ready) account.Get<Tidings>().HelperPoints = 3 * PointsForALoan; // in the purse already
+        if (Before != default)
+            Reward();
+        else if (account.Beginning == Beginning.Ready)
+            account.Get<Tidings>().HelperPoints = 3 * PointsForALoan; // in the purse already
     }
 
     private void Announce(Tidings tidings)
@@ -47,7 +51,8 @@ internal sealed class Mornings(Account account) : ISubject
     {
         public void Hear(Account account, Happening happening)
         {
-            if (happening.Kind == Happened.FirstVisitOfDay && account.Beginning != Beginning.Resident) account.Get<Mornings>().Dawn();
+            if (happening.Kind == Happened.FirstVisitOfDay && account.Beginning != Beginning.Resident)
+                account.Get<Mornings>().Dawn();
         }
     }
 }

@@ -58,9 +58,12 @@ internal sealed class Player(Account account) : ISubject
             return;
         }
         (Progress, HasAgreed, GvgTutorialProgress, EnableButtonGvgEdit) = (TutorialEnd, true, GvgTutorialEnd, true);
-        if (account.Beginning == Beginning.Ready) (Name, Level) = ("ヒューゴ", 5);
-        if (account.Beginning == Beginning.Veteran) (Name, Level, Seen, Comment) = ("セシリア", 60, Guide.All & ~Guide.Club, "今夜も幕を上げましょう。");
-        if (Level > 1) Exp = LevelRow.Exp * 3 / 4;
+        if (account.Beginning == Beginning.Ready)
+            (Name, Level) = ("ヒューゴ", 5);
+        if (account.Beginning == Beginning.Veteran)
+            (Name, Level, Seen, Comment) = ("セシリア", 60, Guide.All & ~Guide.Club, "今夜も幕を上げましょう。");
+        if (Level > 1)
+            Exp = LevelRow.Exp * 3 / 4;
     }
 
     /// <summary>What passes the top level is dropped.</summary>
@@ -83,32 +86,35 @@ internal sealed class Player(Account account) : ISubject
     {
         var clock = account.Clock;
         bool isFirstOfDay = LastVisit < clock.Today;
-        if (isFirstOfDay || clock.Now - LastVisit >= TimeSpan.FromMinutes(1)) LastVisit = clock.Now;
-        if (isFirstOfDay) account.Announce(Happened.FirstVisitOfDay);
+        if (isFirstOfDay || clock.Now - LastVisit >= TimeSpan.FromMinutes(1))
+            LastVisit = clock.Now;
+        if (isFirstOfDay)
+            account.Announce(Happened.FirstVisitOfDay);
     }
 
-    public OpenContentsInfoGenerator OpenContents() => new()
-    {
-        EnteredSupport = Entered(Guide.Support),
-        EnteredArchive = Entered(Guide.Archive),
-        EnteredEnhanceDoll = Entered(Guide.EnhanceDoll),
-        EnteredEnhanceFilm = Entered(Guide.EnhanceFilm),
-        EnteredMall = Entered(Guide.Mall),
-        EnteredMallSalon = Entered(Guide.MallSalon),
-        EnteredMission = Entered(Guide.Mission),
-        EnteredArenaNote = Entered(Guide.ArenaNote),
-        EnteredClub = Entered(Guide.Club),
-        EnteredQuestSearch = Entered(Guide.QuestSearch),
-        EnteredQuest = Entered(Guide.Quest),
-        EnteredQuestPino = Entered(Guide.QuestPino),
-        EnteredQuestDaily = Entered(Guide.QuestDaily),
-        OpenGvgContents = OpenGvgContents,
-        GvgTutorialProgress = GvgTutorialProgress,
-        ClearGvgTutorial = GvgTutorialProgress == GvgTutorialEnd ? 1 : 0,
-        ShowMessageMall = ShowMessageMall ? 1 : 0,
-        ShowMessageGvgEdit = ShowMessageGvgEdit ? 1 : 0,
-        EnableButtonGvgEdit = EnableButtonGvgEdit ? 1 : 0,
-    };
+    public OpenContentsInfoGenerator OpenContents() =>
+        new()
+        {
+            EnteredSupport = Entered(Guide.Support),
+            EnteredArchive = Entered(Guide.Archive),
+            EnteredEnhanceDoll = Entered(Guide.EnhanceDoll),
+            EnteredEnhanceFilm = Entered(Guide.EnhanceFilm),
+            EnteredMall = Entered(Guide.Mall),
+            EnteredMallSalon = Entered(Guide.MallSalon),
+            EnteredMission = Entered(Guide.Mission),
+            EnteredArenaNote = Entered(Guide.ArenaNote),
+            EnteredClub = Entered(Guide.Club),
+            EnteredQuestSearch = Entered(Guide.QuestSearch),
+            EnteredQuest = Entered(Guide.Quest),
+            EnteredQuestPino = Entered(Guide.QuestPino),
+            EnteredQuestDaily = Entered(Guide.QuestDaily),
+            OpenGvgContents = OpenGvgContents,
+            GvgTutorialProgress = GvgTutorialProgress,
+            ClearGvgTutorial = GvgTutorialProgress == GvgTutorialEnd ? 1 : 0,
+            ShowMessageMall = ShowMessageMall ? 1 : 0,
+            ShowMessageGvgEdit = ShowMessageGvgEdit ? 1 : 0,
+            EnableButtonGvgEdit = EnableButtonGvgEdit ? 1 : 0,
+        };
 
     private int Entered(Guide guide) => Seen.HasFlag(guide) ? 1 : 0;
 }

@@ -12,12 +12,16 @@ internal static class PlayerText
     public static string Line(string text, string what, int least, int most) => Checked(Cleaned(text), what, least, most);
 
     /// <summary>A text that keeps its line breaks, and may be empty.</summary>
-    public static string Lines(string text, string what, int most) => Checked(Cleaned(text, keepsBreaks: true), what, least: 0, most);
+    public static string Lines(string text, string what, int most) =>
+        Checked(Cleaned(text, keepsBreaks: true), what, least: 0, most);
 
     public static string Cleaned(string text, bool keepsBreaks = false) =>
         string.Concat(text.Where(sign => !char.IsControl(sign) || keepsBreaks && sign == '\n')).Trim();
 
-    private static string Checked(string text, string what, int least, int most) => text.Length >= least && text.Length <= most
-        ? text
-        : throw new Refused(least > 0 ? $"{what}は{least}～{most}文字で入力してください。" : $"{what}は{most}文字以内で入力してください。");
+    private static string Checked(string text, string what, int least, int most) =>
+        text.Length >= least && text.Length <= most
+            ? text
+            : throw new Refused(
+                least > 0 ? $"{what}は{least}～{most}文字で入力してください。" : $"{what}は{most}文字以内で入力してください。"
+            );
 }

@@ -36,7 +36,8 @@ internal sealed class Presents(Account account) : ISubject
         if (account.Beginning == Beginning.Ready)
             foreach (var row in account.World.All<FirstPresent>())
                 Add(row.Item, row.Text);
-        if (account.Beginning != Beginning.Veteran) return;
+        if (account.Beginning != Beginning.Veteran)
+            return;
         Add(Item.Gems(50), "満員御礼の記念品です。");
         Add(Item.Money(20_000), "昨夜の公演の売り上げです。");
         Add(Item.Film(account.World.All<Film>()[^1].Id), "楽屋に届いた贈り物です。");
@@ -48,7 +49,8 @@ internal sealed class Presents(Account account) : ISubject
 
     public void DemandRoom()
     {
-        if (!HasRoom()) throw new Refused("プレゼントボックスがいっぱいです。");
+        if (!HasRoom())
+            throw new Refused("プレゼントボックスがいっぱいです。");
     }
 
     public Present Add(Item item, string text)
@@ -63,12 +65,16 @@ internal sealed class Presents(Account account) : ISubject
     public int Receive(Present present)
     {
         var (item, count) = (present.Item, Math.Min(present.Item.Count, account.Room(present.Item)));
-        if (count == 0) return 0;
-        if (count == item.Count) Remove(present);
-        else Kept[Kept.IndexOf(present)] = present with { Item = item with { Count = item.Count - count } };
+        if (count == 0)
+            return 0;
+        if (count == item.Count)
+            Remove(present);
+        else
+            Kept[Kept.IndexOf(present)] = present with { Item = item with { Count = item.Count - count } };
         account.Grant(item with { Count = count });
         History.Insert(0, present with { Item = item with { Count = count }, Date = account.Clock.Now });
-        if (History.Count > LongestHistory) History.RemoveAt(LongestHistory);
+        if (History.Count > LongestHistory)
+            History.RemoveAt(LongestHistory);
         return count;
     }
 }

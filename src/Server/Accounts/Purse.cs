@@ -28,12 +28,15 @@ internal sealed class Purse(Account account) : ISubject
         }
     }
 
-    public static bool Holds(Item item) => item.Kind is GenericItemType.Ico_Main or (>= GenericItemType.Ico_Food and <= GenericItemType.Cha_Icon_d);
+    public static bool Holds(Item item) =>
+        item.Kind is GenericItemType.Ico_Main or (>= GenericItemType.Ico_Food and <= GenericItemType.Cha_Icon_d);
 
     public void Begin()
     {
-        if (account.Beginning == Beginning.Ready) Stock(materials: 10, others: 3, gems: 1_000, money: 20_000, points: 500, coins: 100);
-        if (account.Beginning != Beginning.Veteran) return;
+        if (account.Beginning == Beginning.Ready)
+            Stock(materials: 10, others: 3, gems: 1_000, money: 20_000, points: 500, coins: 100);
+        if (account.Beginning != Beginning.Veteran)
+            return;
         Stock(materials: 200, others: 30, gems: 6_000, money: 2_000_000, points: 5_000, coins: 300);
         PaidGems = 1_000;
         this[account.World.ParseItem("rainbowKey")] = 0; // even he has an awakening left to work for
@@ -46,12 +49,16 @@ internal sealed class Purse(Account account) : ISubject
         foreach (var goods in account.World.All<Goods>())
         {
             // Medals, coins and points are told from potions and tickets by how many one may hold.
-            int count = goods.Kind != GenericItemType.Ico_Main ? materials : goods.Limit > Goods.UsualLimit ? points : others;
+            int count =
+                goods.Kind != GenericItemType.Ico_Main ? materials
+                : goods.Limit > Goods.UsualLimit ? points
+                : others;
             this[goods.Times(1)] = Math.Min(count, goods.Limit);
         }
         (this[sGem], this[Item.Money(1)]) = (gems, money);
         (this[Item.WheelTicket], this[Item.VipKey]) = (5, 2);
         this[new Item(GenericItemType.Ico_Main, (int)ExchangePaymentItemId.ARCHIVE)] = coins;
-        foreach (var festival in account.World.All<Festival>()) this[festival.Medal] = FirstMedals;
+        foreach (var festival in account.World.All<Festival>())
+            this[festival.Medal] = FirstMedals;
     }
 }

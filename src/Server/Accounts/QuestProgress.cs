@@ -23,7 +23,8 @@ internal sealed class QuestProgress(Account account) : ISubject
             Beginning.Veteran => story.Where(step => account.World.Get<Chapter>(step.ChapterId).EpisodeNumber == 1),
             _ => [],
         };
-        foreach (var step in played) Clear(step.Id, account.World.Find<Quest>(step.Id)?.Missions.Take(2).Select(goal => goal.Code) ?? []);
+        foreach (var step in played)
+            Clear(step.Id, account.World.Find<Quest>(step.Id)?.Missions.Take(2).Select(goal => goal.Code) ?? []);
         Dates.Clear();
     }
 
@@ -36,7 +37,8 @@ internal sealed class QuestProgress(Account account) : ISubject
 
     public void Clear(int questId, IEnumerable<MissionCode> met)
     {
-        if (!HasCleared(questId)) Dates[questId] = account.Clock.Now;
+        if (!HasCleared(questId))
+            Dates[questId] = account.Clock.Now;
         Cleared[questId] = [.. MissionsOf(questId).Union(met)];
     }
 }

@@ -56,7 +56,7 @@ internal sealed class ResidentOutfit(Account account, Resident row)
         wardrobe.Add(new Item(GenericItemType.Ico_Voice, voice.Id));
         wardrobe.Wear(row.Hair, row.Face, voice);
         wardrobe.Wear(Add(row.Top), Add(row.Bottom));
-        for (int count = Scaled(2, ClothesSlots); wardrobe.Clothes.Count < count;)
+        for (int count = Scaled(2, ClothesSlots); wardrobe.Clothes.Count < count; )
             Add(Pick(mWorld.All<Clothes>(), piece => piece.Rarity, Scaled(1, 4)));
     }
 

@@ -23,13 +23,14 @@ internal sealed class Residents(Realm realm) : IShared
             var account = realm.AddAccount(Beginning.Resident);
             UserIds[row.Id] = account.UserId;
             new ResidentOutfit(account, row).Give();
-            if (row.Club != null) Join(account, row.Club, row.Position);
+            if (row.Club != null)
+                Join(account, row.Club, row.Position);
         }
 
         var isNew = newcomers.Select(row => row.Id).ToHashSet();
         foreach (var row in rows)
-            foreach (int other in row.Follows.Where(other => isNew.Contains(row.Id) || isNew.Contains(other)))
-                realm.Get<Follows>().Add(UserIds[row.Id], UserIds[other]);
+        foreach (int other in row.Follows.Where(other => isNew.Contains(row.Id) || isNew.Contains(other)))
+            realm.Get<Follows>().Add(UserIds[row.Id], UserIds[other]);
         Arena.League.Of(realm);
     }
 
@@ -41,9 +42,17 @@ internal sealed class Residents(Realm realm) : IShared
             ClubIds[row.Id] = id = realm.NextNumber<Club>();
             realm.Add(id, row.Found(id));
         }
-        if (realm.Find<Club>(id) is not { Members.Count: < Club.MostMembers } club) return;
+        if (realm.Find<Club>(id) is not { Members.Count: < Club.MostMembers } club)
+            return;
         if (position < ClubPositionType.MEMBER && club.Members.Exists(member => member.Position == position))
             position = ClubPositionType.MEMBER;
-        club.Members.Add(new ClubMember { UserId = account.UserId, Position = position, Joined = realm.Clock.Now });
+        club.Members.Add(
+            new ClubMember
+            {
+                UserId = account.UserId,
+                Position = position,
+                Joined = realm.Clock.Now,
+            }
+        );
     }
 }

@@ -17,15 +17,19 @@ internal static class StoredForm
 
     public static string Write(object thing) => JsonSerializer.Serialize(thing, thing.GetType(), sOptions);
 
-    public static object Read(string json, Type type) => JsonSerializer.Deserialize(json, type, sOptions) ?? throw new JsonException();
+    public static object Read(string json, Type type) =>
+        JsonSerializer.Deserialize(json, type, sOptions) ?? throw new JsonException();
 
-    public static T Copy<T>(T thing) where T : class => (T)Read(Write(thing), thing.GetType());
+    public static T Copy<T>(T thing)
+        where T : class => (T)Read(Write(thing), thing.GetType());
 
     /// <summary>For a thing that JSON cannot make, because it is made with its owner.</summary>
-    public static T ReadInto<T>(string json, T thing) where T : class
+    public static T ReadInto<T>(string json, T thing)
+        where T : class
     {
         using var document = JsonDocument.Parse(json);
-        if (document.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException();
+        if (document.RootElement.ValueKind != JsonValueKind.Object)
+            throw new JsonException();
         foreach (var property in sOptions.GetTypeInfo(typeof(T)).Properties)
         {
             if (document.RootElement.TryGetProperty(property.Name, out var value))
@@ -36,13 +40,20 @@ internal static class StoredForm
 
     private static void KeepAutoProperties(JsonTypeInfo type)
     {
-        if (type.Kind != JsonTypeInfoKind.Object) return;
+        if (type.Kind != JsonTypeInfoKind.Object)
+            return;
         foreach (var property in type.Properties.ToList())
         {
-            if (property.AttributeProvider is not PropertyInfo member) continue;
-            var field = member.DeclaringType!.GetField($"<{member.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
-            if (field == null) type.Properties.Remove(property);
-            else property.Set ??= field.SetValue;
+            if (property.AttributeProvider is not PropertyInfo member)
+                continue;
+            var field = member.DeclaringType!.GetField(
+                $"<{member.Name}>k__BackingField",
+                BindingFlags.Instance | BindingFlags.NonPublic
+            );
+            if (field == null)
+                type.Properties.Remove(property);
+            else
+                property.Set ??= field.SetValue;
         }
     }
 }

@@ -12,14 +12,18 @@ internal sealed class TakeoverAttempts(Realm realm) : IShared
 
     public void DemandAllowed(Account caller, string triedId)
     {
-        foreach (var (key, _) in Counted.Where(pair => pair.Value.Last + sBar <= realm.Clock.Now).ToList()) Counted.Remove(key);
+        foreach (var (key, _) in Counted.Where(pair => pair.Value.Last + sBar <= realm.Clock.Now).ToList())
+            Counted.Remove(key);
         if (Keys(caller, triedId).Any(key => Counted.GetValueOrDefault(key)?.Count >= MostFailures))
-            throw new Refused($"入力の誤りが続いたため、データ引継を停止しています。\n{sBar.TotalMinutes}分ほどしてからお試しください。");
+            throw new Refused(
+                $"入力の誤りが続いたため、データ引継を停止しています。\n{sBar.TotalMinutes}分ほどしてからお試しください。"
+            );
     }
 
     public void CountFailure(Account caller, string triedId)
     {
-        foreach (string key in Keys(caller, triedId)) Counted[key] = new((Counted.GetValueOrDefault(key)?.Count ?? 0) + 1, realm.Clock.Now);
+        foreach (string key in Keys(caller, triedId))
+            Counted[key] = new((Counted.GetValueOrDefault(key)?.Count ?? 0) + 1, realm.Clock.Now);
     }
 
     // An unknown id counts like any other. It may be a password in the wrong field, so it is not kept as it is.

@@ -5,8 +5,11 @@ namespace Vantrel.Server.Accounts;
 /// <summary>The password with which an account can be moved to another device, once.</summary>
 internal sealed class TakeoverPassword(Account account) : ISubject
 {
-    private const int Shortest = 8, Longest = 15;
-    private const int SaltBytes = 16, HashBytes = 32, Iterations = 210_000;
+    private const int Shortest = 8,
+        Longest = 15;
+    private const int SaltBytes = 16,
+        HashBytes = 32,
+        Iterations = 210_000;
 
     private static readonly TimeSpan sLife = TimeSpan.FromDays(30);
 
@@ -26,7 +29,8 @@ internal sealed class TakeoverPassword(Account account) : ISubject
 
     public void Set(string password)
     {
-        if (password.Length is < Shortest or > Longest) throw new Refused($"パスワードは{Shortest}～{Longest}文字で入力してください。");
+        if (password.Length is < Shortest or > Longest)
+            throw new Refused($"パスワードは{Shortest}～{Longest}文字で入力してください。");
         Salt = RandomNumberGenerator.GetBytes(SaltBytes);
         (Hash, Expires) = (Derive(password, Salt), account.Clock.Now + sLife);
     }

@@ -11,7 +11,8 @@ internal sealed record Team(int Id, int[] Dolls, int[] Films, int[] Clothes)
     public static Team Empty(int id)
     {
         var dolls = new int[id == Teams.Support ? 6 : 5];
-        if (id <= Teams.LastQuest) dolls[^1] = Helper;
+        if (id <= Teams.LastQuest)
+            dolls[^1] = Helper;
         return new Team(id, dolls, new int[2 * dolls.Length], new int[11]);
     }
 }
@@ -35,12 +36,24 @@ internal sealed class Teams(Account account) : ISubject
         {
             switch (account.Beginning, team.Id)
             {
-                case (Beginning.Veteran, LastQuest): Array.Clear(team.Dolls); break;
-                case (Beginning.New, _) or (Beginning.Ready, > 1 and <= LastQuest): team.Dolls[0] = dolls[0].Number; break;
-                case (_, Support): Fill(team, [dolls[0], .. Enumerable.Range(1, 5).Select(role => FirstOf(dolls.Skip(1), role))]); break;
-                case (_, Guild): Fill(team, [.. dolls.Take(5)]); break;
-                case (Beginning.Resident, _): Fill(team, [.. dolls.Concat(dolls).Skip(team.Id - 1).Take(4)]); break;
-                default: Fill(team, [.. dolls.Skip(4 * (team.Id - 1)).Take(4)]); break;
+                case (Beginning.Veteran, LastQuest):
+                    Array.Clear(team.Dolls);
+                    break;
+                case (Beginning.New, _) or (Beginning.Ready, > 1 and <= LastQuest):
+                    team.Dolls[0] = dolls[0].Number;
+                    break;
+                case (_, Support):
+                    Fill(team, [dolls[0], .. Enumerable.Range(1, 5).Select(role => FirstOf(dolls.Skip(1), role))]);
+                    break;
+                case (_, Guild):
+                    Fill(team, [.. dolls.Take(5)]);
+                    break;
+                case (Beginning.Resident, _):
+                    Fill(team, [.. dolls.Concat(dolls).Skip(team.Id - 1).Take(4)]);
+                    break;
+                default:
+                    Fill(team, [.. dolls.Skip(4 * (team.Id - 1)).Take(4)]);
+                    break;
             }
         }
     }
@@ -53,14 +66,18 @@ internal sealed class Teams(Account account) : ISubject
         var films = new Queue<int>(account.Get<Films>().All.Select(film => film.Number));
         foreach (var (slot, doll) in dolls.Index())
         {
-            if (doll == null) continue;
+            if (doll == null)
+                continue;
             team.Dolls[slot] = doll.Number;
             films.TryDequeue(out team.Films[2 * slot]);
-            if (doll.Stage == 2) films.TryDequeue(out team.Films[2 * slot + 1]);
+            if (doll.Stage == 2)
+                films.TryDequeue(out team.Films[2 * slot + 1]);
         }
-        if (team.Id == Support) return;
+        if (team.Id == Support)
+            return;
         var best = account.Get<Wardrobe>().Clothes.OrderByDescending(piece => piece.Quality);
         int worn = account.Beginning == Beginning.Ready ? 3 : team.Clothes.Length;
-        foreach (var (slot, piece) in best.Take(worn).Index()) team.Clothes[slot] = piece.Number;
+        foreach (var (slot, piece) in best.Take(worn).Index())
+            team.Clothes[slot] = piece.Number;
     }
 }

@@ -7,18 +7,20 @@ internal static class Tutorial
     public const int Beginning = 100;
 
     /// <summary>Nothing is set up for the game but the quest that the step is about.</summary>
-    public static bool Offers(int progress, MainQuest step) => step.IsTale ? progress is 90 or Beginning : progress is 1010 or 1020;
+    public static bool Offers(int progress, MainQuest step) =>
+        step.IsTale ? progress is 90 or Beginning : progress is 1010 or 1020;
 
     public static bool AsksForName(int progress) => progress is 1040 or 1050;
 
     /// <summary>The game reports the next step only some seconds later. Killed in between, it would be a quest ahead of its lesson.</summary>
-    public static int AfterClear(int progress) => progress switch
-    {
-        Beginning => 1010,
-        1010 or 1020 => 1030,
-        1120 or 1130 => 1140,
-        1140 or 1150 => 1160,
-        1160 or 1170 => 1180,
-        _ => progress,
-    };
+    public static int AfterClear(int progress) =>
+        progress switch
+        {
+            Beginning => 1010,
+            1010 or 1020 => 1030,
+            1120 or 1130 => 1140,
+            1140 or 1150 => 1160,
+            1160 or 1170 => 1180,
+            _ => progress,
+        };
 }

@@ -30,10 +30,12 @@ internal sealed class Voyage(Account account) : ISubject
     public void Pass(MainQuest step)
     {
         var ended = Ends(step);
-        if (ended != ClearType.None) Unreported = step.Id;
+        if (ended != ClearType.None)
+            Unreported = step.Id;
         var player = account.Get<Player>();
         player.Progress = Tutorial.AfterClear(player.Progress);
-        if (ended is ClearType.Episode or ClearType.Story && player.OpenGvgContents > 0) player.OpenGvgContents--;
+        if (ended is ClearType.Episode or ClearType.Story && player.OpenGvgContents > 0)
+            player.OpenGvgContents--;
     }
 
     /// <summary>What has ended since the last report. Whoever is told of new quests has seen their guides.</summary>
@@ -43,11 +45,16 @@ internal sealed class Voyage(Account account) : ISubject
         var released = account.World.All<Island>().FirstOrDefault(island => island.SearchAfter == Unreported);
         Unreported = 0;
         var player = account.Get<Player>();
-        if (step != null && player.Progress == Player.TutorialEnd) player.Seen |= Guide.Quest;
-        if (released != null) player.Seen |= Guide.QuestSearch;
+        if (step != null && player.Progress == Player.TutorialEnd)
+            player.Seen |= Guide.Quest;
+        if (released != null)
+            player.Seen |= Guide.QuestSearch;
 
         var now = step == null ? null : ChapterOf(step);
-        var next = step == null ? null : After(step) is { } following ? ChapterOf(following) : null;
+        var next =
+            step == null ? null
+            : After(step) is { } following ? ChapterOf(following)
+            : null;
         return new()
         {
             Type = (int)(step == null ? ClearType.None : Ends(step)),
@@ -59,25 +66,33 @@ internal sealed class Voyage(Account account) : ISubject
         };
     }
 
-    private static ChapterInfoGenerator Write(Chapter? chapter) => new()
-    {
-        EpisodeNumber = $"{chapter?.EpisodeNumber}",
-        EpisodeTitle = chapter?.Episode ?? "",
-        ChapterNumber = $"{chapter?.Number}",
-        ChapterTitle = chapter?.Title ?? "",
-    };
+    private static ChapterInfoGenerator Write(Chapter? chapter) =>
+        new()
+        {
+            EpisodeNumber = $"{chapter?.EpisodeNumber}",
+            EpisodeTitle = chapter?.Episode ?? "",
+            ChapterNumber = $"{chapter?.Number}",
+            ChapterTitle = chapter?.Title ?? "",
+        };
 
     private static ChapterInfoGenerator Untold(Chapter last) =>
-        new() { EpisodeNumber = $"{last.EpisodeNumber + 1}", EpisodeTitle = "？？？", ChapterNumber = $"{last.Number + 1}", ChapterTitle = "？？？" };
+        new()
+        {
+            EpisodeNumber = $"{last.EpisodeNumber + 1}",
+            EpisodeTitle = "？？？",
+            ChapterNumber = $"{last.Number + 1}",
+            ChapterTitle = "？？？",
+        };
 
     private Chapter ChapterOf(MainQuest step) => account.World.Get<Chapter>(step.ChapterId);
 
     private MainQuest? After(MainQuest step) => Steps.SkipWhile(other => other != step).ElementAtOrDefault(1);
 
-    private ClearType Ends(MainQuest step) => After(step) switch
-    {
-        null => ClearType.Story,
-        var next when ChapterOf(next).EpisodeNumber != ChapterOf(step).EpisodeNumber => ClearType.Episode,
-        var next => next.ChapterId != step.ChapterId ? ClearType.Chapter : ClearType.None,
-    };
+    private ClearType Ends(MainQuest step) =>
+        After(step) switch
+        {
+            null => ClearType.Story,
+            var next when ChapterOf(next).EpisodeNumber != ChapterOf(step).EpisodeNumber => ClearType.Episode,
+            var next => next.ChapterId != step.ChapterId ? ClearType.Chapter : ClearType.None,
+        };
 }

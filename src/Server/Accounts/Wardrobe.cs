@@ -37,15 +37,19 @@ internal sealed class Wardrobe(Account account) : ISubject
 
     public void Begin()
     {
-        if (account.Beginning == Beginning.Resident) return;
+        if (account.Beginning == Beginning.Resident)
+            return;
         Add(new Item(GenericItemType.Ico_Head, sPlain.Hair));
         Add(new Item(GenericItemType.Ico_Face, sPlain.Face));
         Add(new Item(GenericItemType.Ico_Voice, sPlain.Voice));
-        foreach (var set in account.World.All<StampSet>().Where(set => set.Given)) Add(new Item(GenericItemType.Stamp, set.Id));
+        foreach (var set in account.World.All<StampSet>().Where(set => set.Given))
+            Add(new Item(GenericItemType.Stamp, set.Id));
         Wear(Add(sPlain.Top), Add(sPlain.Bottom));
 
-        if (account.Beginning == Beginning.Ready) BeginReady();
-        if (account.Beginning == Beginning.Veteran) BeginVeteran();
+        if (account.Beginning == Beginning.Ready)
+            BeginReady();
+        if (account.Beginning == Beginning.Veteran)
+            BeginVeteran();
     }
 
     public bool Has(Item part) => Parts.Contains(AsOwned(part));
@@ -56,24 +60,34 @@ internal sealed class Wardrobe(Account account) : ISubject
     public OwnedClothes Add(int clothesId, char quality = 'a')
     {
         int number = account.Realm.NextNumber<OwnedClothes>();
-        Clothes.Add(new OwnedClothes { Number = number, ClothesId = clothesId, Quality = quality, Date = account.Clock.Now });
+        Clothes.Add(
+            new OwnedClothes
+            {
+                Number = number,
+                ClothesId = clothesId,
+                Quality = quality,
+                Date = account.Clock.Now,
+            }
+        );
         return Clothes[^1];
     }
 
     /// <summary>For beginnings and <see cref="Trade"/>; calls grant.</summary>
     public void Add(Item part)
     {
-        if (!Has(part)) Parts.Add(AsOwned(part));
+        if (!Has(part))
+            Parts.Add(AsOwned(part));
     }
 
     /// <summary>Under a top that covers the legs, the bottom is still worn but not shown.</summary>
-    public void Wear(OwnedClothes top, OwnedClothes bottom) => Worn = Worn with
-    {
-        Top = top.ClothesId,
-        Bottom = account.World.Get<Clothes>(top.ClothesId).Hides == Hidden.Bottom ? 0 : bottom.ClothesId,
-        TopNumber = top.Number,
-        BottomNumber = bottom.Number,
-    };
+    public void Wear(OwnedClothes top, OwnedClothes bottom) =>
+        Worn = Worn with
+        {
+            Top = top.ClothesId,
+            Bottom = account.World.Get<Clothes>(top.ClothesId).Hides == Hidden.Bottom ? 0 : bottom.ClothesId,
+            TopNumber = top.Number,
+            BottomNumber = bottom.Number,
+        };
 
     public void Wear(Hair hair, Face face, Voice voice)
     {
@@ -81,12 +95,16 @@ internal sealed class Wardrobe(Account account) : ISubject
         (Colours[hair.Style], Colours[face.Style]) = (hair.Id, face.Id);
     }
 
-    private Item AsOwned(Item part) => new(part.Kind, part.Kind switch
-    {
-        GenericItemType.Ico_Head => account.World.Get<Hair>(part.Id).Style,
-        GenericItemType.Ico_Face => account.World.Get<Face>(part.Id).Style,
-        _ => part.Id,
-    });
+    private Item AsOwned(Item part) =>
+        new(
+            part.Kind,
+            part.Kind switch
+            {
+                GenericItemType.Ico_Head => account.World.Get<Hair>(part.Id).Style,
+                GenericItemType.Ico_Face => account.World.Get<Face>(part.Id).Style,
+                _ => part.Id,
+            }
+        );
 
     private void BeginReady()
     {
@@ -94,7 +112,8 @@ internal sealed class Wardrobe(Account account) : ISubject
         {
             char quality = i == 2 ? 'b' : 'a';
             Add(sReadyTops[i], quality);
-            if (i < sReadyBottoms.Length) Add(sReadyBottoms[i], quality);
+            if (i < sReadyBottoms.Length)
+                Add(sReadyBottoms[i], quality);
         }
         StockParts(hairstyles: 3, faces: 2, voices: 2);
     }
@@ -103,10 +122,17 @@ internal sealed class Wardrobe(Account account) : ISubject
     {
         const int Pairs = 29;
         const string Qualities = "dcbac";
-        var places = account.World.All<Clothes>().Where(row => row.Id != sPlain.Top && row.Id != sPlain.Bottom)
-            .OrderByDescending(row => row.Rarity).GroupBy(row => row.Place).OrderBy(place => place.Key).Select(place => place.ToList()).ToList();
+        var places = account
+            .World.All<Clothes>()
+            .Where(row => row.Id != sPlain.Top && row.Id != sPlain.Bottom)
+            .OrderByDescending(row => row.Rarity)
+            .GroupBy(row => row.Place)
+            .OrderBy(place => place.Key)
+            .Select(place => place.ToList())
+            .ToList();
         for (int i = 0; i < Pairs; i++)
-            foreach (var place in places) Add(place[i % place.Count].Id, Qualities[i % Qualities.Length]);
+            foreach (var place in places)
+                Add(place[i % place.Count].Id, Qualities[i % Qualities.Length]);
         Wear(Clothes[2], Clothes[3]);
         StockParts(hairstyles: 7, faces: 4, voices: 7);
     }
@@ -120,7 +146,8 @@ internal sealed class Wardrobe(Account account) : ISubject
 
         void AddFirst(int count, GenericItemType kind, IEnumerable<int> ids)
         {
-            foreach (int id in ids.Distinct().Take(count)) Add(new Item(kind, id));
+            foreach (int id in ids.Distinct().Take(count))
+                Add(new Item(kind, id));
         }
     }
 }

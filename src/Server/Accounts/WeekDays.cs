@@ -20,15 +20,18 @@ internal sealed class WeekDays(Account account) : ISubject
         var (begins, ends) = (clock.ThisWeek.AddDays(day - 1), clock.ThisWeek.AddDays(day == Weekend ? 7 : day));
         var until = Unlocked.GetValueOrDefault(day);
         // A key that lasts into the day itself keeps it open without a break.
-        if ((clock.Now >= begins || until >= begins) && ends > until) until = ends;
+        if ((clock.Now >= begins || until >= begins) && ends > until)
+            until = ends;
         return until > clock.Now ? until - clock.Now : TimeSpan.Zero;
     }
 
     /// <summary>An open day costs nothing, which makes a repeated request safe.</summary>
     public void Unlock(int day)
     {
-        if (day is < 1 or > Weekend) throw new Refused("その曜日はありません。");
-        if (IsOpen(day)) return;
+        if (day is < 1 or > Weekend)
+            throw new Refused("その曜日はありません。");
+        if (IsOpen(day))
+            return;
         account.Pay(Key);
         Unlocked[day] = account.Clock.Now + sKeyLasts;
     }

@@ -10,7 +10,8 @@ internal static class ArchivePages
     private const int FullyAwakened = 11;
 
     /// <summary>An encounter is no quest: its id has the shape of one, with the doll for its owner and the section 0.</summary>
-    private const int EncounterIds = 500_000_000, OwnerUnit = 10_000;
+    private const int EncounterIds = 500_000_000,
+        OwnerUnit = 10_000;
 
     public static CommonArchiveCharacterHeaderGenerator Names(World world, ArchiveEntry entry)
     {
@@ -38,14 +39,38 @@ internal static class ArchivePages
             ModelId = entry.Id,
             ArchiveVisitedFlg = Flag(!isFirstVisit),
             CharacterDescription = portrait?.Introduction ?? enemy!.Description,
-            ArchiveSelfIntroduction = new() { ShortSelfIntroduction = portrait?.Short ?? "", LongSelfIntroduction = portrait?.Long ?? "" },
-            ArchiveDetailProfileList = portrait == null
-                ? [Row(ProfileType.Enemy, EnemyProfileId.Race, enemy!.Race), Row(ProfileType.Enemy, EnemyProfileId.FullLength, enemy.Length)]
-                : [.. portrait.Profile.Select((text, id) => Row(doll == null ? ProfileType.Person : ProfileType.Doll, id, text))],
+            ArchiveSelfIntroduction = new()
+            {
+                ShortSelfIntroduction = portrait?.Short ?? "",
+                LongSelfIntroduction = portrait?.Long ?? "",
+            },
+            ArchiveDetailProfileList =
+                portrait == null
+                    ?
+                    [
+                        Row(ProfileType.Enemy, EnemyProfileId.Race, enemy!.Race),
+                        Row(ProfileType.Enemy, EnemyProfileId.FullLength, enemy.Length),
+                    ]
+                    :
+                    [
+                        .. portrait.Profile.Select(
+                            (text, id) => Row(doll == null ? ProfileType.Person : ProfileType.Doll, id, text)
+                        ),
+                    ],
             ArchiveDetailRelationTagList = [.. portrait?.Relations.Select(relation => Tag(index, relation)) ?? []],
             ArchiveDetailStoryList = doll == null ? [] : [.. Stories(account, entry)],
-            ArchiveDetailVoiceList = doll == null ? [] : [.. Enum.GetValues<ArchiveVoiceId>()
-                .Select(voice => new ArchiveDetailVoiceGenerator { VoiceId = (int)voice, EnableFlg = Flag(HasSaid(world, doll, voice)) })],
+            ArchiveDetailVoiceList =
+                doll == null
+                    ? []
+                    :
+                    [
+                        .. Enum.GetValues<ArchiveVoiceId>()
+                            .Select(voice => new ArchiveDetailVoiceGenerator
+                            {
+                                VoiceId = (int)voice,
+                                EnableFlg = Flag(HasSaid(world, doll, voice)),
+                            }),
+                    ],
         };
     }
 
@@ -62,10 +87,20 @@ internal static class ArchivePages
     private static int Flag(bool isSet) => isSet ? 1 : 0;
 
     private static ArchiveIllustGenerator Illustration(ArchiveIllustId id, string title, bool isOpen) =>
-        new() { IllustId = (int)id, IllustTitle = title, EnableFlg = Flag(isOpen) };
+        new()
+        {
+            IllustId = (int)id,
+            IllustTitle = title,
+            EnableFlg = Flag(isOpen),
+        };
 
     private static ArchiveDetailProfileGenerator Row(ProfileType type, int id, string text) =>
-        new() { ProfileType = (int)type, ProfileId = id, Description = text };
+        new()
+        {
+            ProfileType = (int)type,
+            ProfileId = id,
+            Description = text,
+        };
 
     private static ArchiveDetailRelationTagGenerator Tag(ArchiveIndex index, Relation relation)
     {
@@ -87,21 +122,34 @@ internal static class ArchivePages
         yield return Story(EAdventureDataType.Encounter, EncounterIds + doll.Id * OwnerUnit, $"{doll.Name}との出会い", true);
         var episodes = account.World.Series(QuestKind.Doll, doll.Id).GroupBy(quest => QuestIds.SectionOf(quest.Id));
         foreach (var (quests, title) in episodes.Zip(account.World.Get<DollPage>(doll.Id).Episodes ?? []))
-            yield return Story(EAdventureDataType.Chara, quests.First().Id, title, account.Get<QuestProgress>().HasCleared(quests.Last().Id));
+            yield return Story(
+                EAdventureDataType.Chara,
+                quests.First().Id,
+                title,
+                account.Get<QuestProgress>().HasCleared(quests.Last().Id)
+            );
     }
 
     private static ArchiveDetailStoryGenerator Story(EAdventureDataType type, int id, string title, bool isOpen) =>
-        new() { AdventureDataType = (int)type, StoryId = id, Title = isOpen ? title : "", Description = "", EnableFlg = Flag(isOpen) };
+        new()
+        {
+            AdventureDataType = (int)type,
+            StoryId = id,
+            Title = isOpen ? title : "",
+            Description = "",
+            EnableFlg = Flag(isOpen),
+        };
 
     // Her cap moves on with each limit break, and a voice that was heard at an earlier one stays.
-    private static bool HasSaid(World world, OwnedDoll doll, ArchiveVoiceId voice) => voice switch
-    {
-        ArchiveVoiceId.LevelUp => doll.Level >= 2,
-        ArchiveVoiceId.EnhancementMax => doll.Level >= LevelCaps.Doll(world.Get<Doll>(doll.DollId).Grade, 0),
-        ArchiveVoiceId.Intimateness1 => Values.ClosenessLevel(doll) >= 1,
-        ArchiveVoiceId.Intimateness2 => Values.ClosenessLevel(doll) >= 2,
-        ArchiveVoiceId.Awakening => doll.AwakeCount == FullyAwakened,
-        ArchiveVoiceId.Gentotsu => doll.LimitBreaks >= 1,
-        _ => doll.LimitBreaks >= LevelCaps.MostLimitBreaks,
-    };
+    private static bool HasSaid(World world, OwnedDoll doll, ArchiveVoiceId voice) =>
+        voice switch
+        {
+            ArchiveVoiceId.LevelUp => doll.Level >= 2,
+            ArchiveVoiceId.EnhancementMax => doll.Level >= LevelCaps.Doll(world.Get<Doll>(doll.DollId).Grade, 0),
+            ArchiveVoiceId.Intimateness1 => Values.ClosenessLevel(doll) >= 1,
+            ArchiveVoiceId.Intimateness2 => Values.ClosenessLevel(doll) >= 2,
+            ArchiveVoiceId.Awakening => doll.AwakeCount == FullyAwakened,
+            ArchiveVoiceId.Gentotsu => doll.LimitBreaks >= 1,
+            _ => doll.LimitBreaks >= LevelCaps.MostLimitBreaks,
+        };
 }

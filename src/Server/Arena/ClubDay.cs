@@ -13,7 +13,10 @@ internal sealed record ClubDay(int ClubId, Fixture First, Fixture Second, DateTi
         get
         {
             var slot = Second.SlotOf(Second.Parties[Second.TeamOf(ClubId)], Fixture.Second);
-            return First.Ends is not { } ended ? slot : slot < ended ? ended : slot < ended + sInterval ? slot : ended + sInterval;
+            return First.Ends is not { } ended ? slot
+                : slot < ended ? ended
+                : slot < ended + sInterval ? slot
+                : ended + sInterval;
         }
     }
 
@@ -26,13 +29,16 @@ internal sealed record ClubDay(int ClubId, Fixture First, Fixture Second, DateTi
         : StatusOf(Second) == MenuGvgTimingType.PREPARATION ? SecondOpens
         : Second.Due;
 
-    public Situation Situation => (StatusOf(First), StatusOf(Second)) switch
-    {
-        _ when Open is { } open => open.Ends != null ? Situation.Running : open == First ? Situation.FirstIsOpen : Situation.SecondIsOpen,
-        (MenuGvgTimingType.AGGREGATE, _) or (_, MenuGvgTimingType.AGGREGATE) => Situation.Totalling,
-        (_, MenuGvgTimingType.PREPARATION) => First.IsWonBy(First.TeamOf(ClubId)) ? Situation.Won : Situation.Lost,
-        _ => Situation.DayIsOver,
-    };
+    public Situation Situation =>
+        (StatusOf(First), StatusOf(Second)) switch
+        {
+            _ when Open is { } open => open.Ends != null ? Situation.Running
+            : open == First ? Situation.FirstIsOpen
+            : Situation.SecondIsOpen,
+            (MenuGvgTimingType.AGGREGATE, _) or (_, MenuGvgTimingType.AGGREGATE) => Situation.Totalling,
+            (_, MenuGvgTimingType.PREPARATION) => First.IsWonBy(First.TeamOf(ClubId)) ? Situation.Won : Situation.Lost,
+            _ => Situation.DayIsOver,
+        };
 
     /// <summary>As for somebody who has not seen the results.</summary>
     public MenuGvgTimingType StatusOf(Fixture fixture) =>

@@ -10,7 +10,11 @@ internal static class DrawnRecord
     {
         var dice = new Dice { State = (ulong)fixture.Id };
         var guests = dice.Shuffled(realm.World.All<Guest>()).Chunk(Seating.Places).ToList();
-        return new(0, fixture.Ends!.Value, [.. fixture.Parties.Select((party, team) => Side(realm, party, fixture.IsWonBy(team), guests[team], dice))]);
+        return new(
+            0,
+            fixture.Ends!.Value,
+            [.. fixture.Parties.Select((party, team) => Side(realm, party, fixture.IsWonBy(team), guests[team], dice))]
+        );
     }
 
     private static SideRecord Side(Realm realm, Party party, bool hasWon, Guest[] guests, Dice dice)
@@ -24,11 +28,27 @@ internal static class DrawnRecord
         {
             var account = slot < party.Members.Length ? new Account(realm, party.Members[slot]) : null;
             return new(
-                account?.UserId ?? Guest.UserId, account?.Name ?? guest.Name, account?.Get<Wardrobe>().Worn ?? guest.LookIn(realm.World),
-                WasPresent: false, points[slot], attacks[slot], Breaks: dice.Between(0, hasWon ? 4 : 3), Shots: dice.Between(0, 5),
-                Support: dice.Between(4, 16));
+                account?.UserId ?? Guest.UserId,
+                account?.Name ?? guest.Name,
+                account?.Get<Wardrobe>().Worn ?? guest.LookIn(realm.World),
+                WasPresent: false,
+                points[slot],
+                attacks[slot],
+                Breaks: dice.Between(0, hasWon ? 4 : 3),
+                Shots: dice.Between(0, 5),
+                Support: dice.Between(4, 16)
+            );
         }
         MemberRecord[] members = [.. guests.Select(Member)];
-        return new(party.ClubId, party.Name, party.Emblem, party.Score, dice.Between(60, 190), members.Sum(one => one.Breaks), hasWon, members);
+        return new(
+            party.ClubId,
+            party.Name,
+            party.Emblem,
+            party.Score,
+            dice.Between(60, 190),
+            members.Sum(one => one.Breaks),
+            hasWon,
+            members
+        );
     }
 }

@@ -12,7 +12,8 @@ internal sealed class Draws(Realm realm, League league)
 
     private const int NearestCompared = 4;
 
-    private readonly Dictionary<int, float> mGuestStrengths = [], mAccountStrengths = [];
+    private readonly Dictionary<int, float> mGuestStrengths = [],
+        mAccountStrengths = [];
 
     /// <summary>Both battles of each club with people that has none yet. Two such clubs meet in the first.</summary>
     public void ForPeople(DateTime day)
@@ -36,7 +37,8 @@ internal sealed class Draws(Realm realm, League league)
         {
             // One of an odd number sits out; that is never a club with accounts, whose history would have a gap.
             var free = league.Dice.Shuffled(Free(day, round));
-            if (free.Count % 2 == 1) free.Remove(free.FindLast(club => club is FarClub)!);
+            if (free.Count % 2 == 1)
+                free.Remove(free.FindLast(club => club is FarClub)!);
             foreach (var pair in free.OrderBy(club => club.Rank).Chunk(2).Where(pair => pair.Length == 2))
             {
                 bool isKept = pair.Any(club => club is Club);
@@ -44,7 +46,8 @@ internal sealed class Draws(Realm realm, League league)
                 fixture.Ends = fixture.SlotOf(fixture.Parties[0], round);
                 Decide(fixture);
                 drawn.Add(fixture);
-                if (isKept) league.Fixtures.Add(fixture);
+                if (isKept)
+                    league.Fixtures.Add(fixture);
             }
         }
         return drawn;
@@ -58,39 +61,63 @@ internal sealed class Draws(Realm realm, League league)
         float[] strengths = [.. fixture.Parties.Select(Strength)];
         foreach (var (team, party) in fixture.Parties.Index())
         {
-            float luck = 0.75f + league.Dice.Share() / 2, edge = MathF.Sqrt(strengths[team] / strengths[1 - team]);
+            float luck = 0.75f + league.Dice.Share() / 2,
+                edge = MathF.Sqrt(strengths[team] / strengths[1 - team]);
             party.Score = (int)(PointsPerStrength * strengths[team] * edge * luck);
         }
     }
 
     private Fixture Make(DateTime day, int round, IContender first, IContender second, int id) =>
-        new() { Id = id, Day = day, Round = round, Parties = [PartyOf(first), PartyOf(second)] };
+        new()
+        {
+            Id = id,
+            Day = day,
+            Round = round,
+            Parties = [PartyOf(first), PartyOf(second)],
+        };
 
-    private Party PartyOf(IContender club) => new(club.Id, club.Name, club.Emblem, club.Rank, [.. (club as Club)?.Slots ?? [2, 3]], HasPeople(club));
+    private Party PartyOf(IContender club) =>
+        new(club.Id, club.Name, club.Emblem, club.Rank, [.. (club as Club)?.Slots ?? [2, 3]], HasPeople(club));
 
-    private bool HasPeople(IContender club) => club is Club real && real.Members.Exists(member => !new Account(realm, member.UserId).IsResident);
+    private bool HasPeople(IContender club) =>
+        club is Club real && real.Members.Exists(member => !new Account(realm, member.UserId).IsResident);
 
     private List<IContender> Free(DateTime day, int round)
     {
-        var taken = league.Fixtures.Where(fixture => fixture.Day == day && fixture.Round == round)
-            .SelectMany(fixture => fixture.Parties).Select(party => party.ClubId).ToHashSet();
+        var taken = league
+            .Fixtures.Where(fixture => fixture.Day == day && fixture.Round == round)
+            .SelectMany(fixture => fixture.Parties)
+            .Select(party => party.ClubId)
+            .ToHashSet();
         return league.Contenders.FindAll(club => !taken.Contains(club.Id));
     }
 
     // Not one that meets people today already: a player who joined it would find a battle that waits for another club's hours.
-    private IContender OpponentFor(IContender club, DateTime day, int round) => league.Dice.OneOf([.. Free(day, round)
-        .Where(other => !HasPeople(other) && !league.Fixtures.Exists(fixture => fixture.Day == day && fixture.Has(other.Id)))
-        .OrderBy(other => Math.Abs(other.Rank - club.Rank)).ThenBy(other => Math.Abs(other.Standing.WeeklyPoints - club.Standing.WeeklyPoints))
-        .Take(NearestCompared)]);
+    private IContender OpponentFor(IContender club, DateTime day, int round) =>
+        league.Dice.OneOf([
+            .. Free(day, round)
+                .Where(other =>
+                    !HasPeople(other) && !league.Fixtures.Exists(fixture => fixture.Day == day && fixture.Has(other.Id))
+                )
+                .OrderBy(other => Math.Abs(other.Rank - club.Rank))
+                .ThenBy(other => Math.Abs(other.Standing.WeeklyPoints - club.Standing.WeeklyPoints))
+                .Take(NearestCompared),
+        ]);
 
-    private float Strength(Party party) => league.FarClubs.Find(far => far.Id == party.ClubId)?.Form * Seating.Places * GuestStrength(party.Rank)
+    private float Strength(Party party) =>
+        league.FarClubs.Find(far => far.Id == party.ClubId)?.Form * Seating.Places * GuestStrength(party.Rank)
         ?? party.Members.Sum(AccountStrength) + Math.Max(Seating.Places - party.Members.Length, 0) * GuestStrength(party.Rank);
 
-    private float AccountStrength(int userId) => mAccountStrengths.TryGetValue(userId, out float known)
-        ? known
-        : mAccountStrengths[userId] = Math.Max(Lineup.Strength(new Account(realm, userId), Teams.Guild), 1);
+    private float AccountStrength(int userId) =>
+        mAccountStrengths.TryGetValue(userId, out float known)
+            ? known
+            : mAccountStrengths[userId] = Math.Max(Lineup.Strength(new Account(realm, userId), Teams.Guild), 1);
 
-    private float GuestStrength(int rank) => mGuestStrengths.TryGetValue(rank, out float known)
-        ? known
-        : mGuestStrengths[rank] = Guest.UsualStrength(realm.World, realm.World.Get<BattleKind>(BattleKind.League).GuestGrowthAt(rank));
+    private float GuestStrength(int rank) =>
+        mGuestStrengths.TryGetValue(rank, out float known)
+            ? known
+            : mGuestStrengths[rank] = Guest.UsualStrength(
+                realm.World,
+                realm.World.Get<BattleKind>(BattleKind.League).GuestGrowthAt(rank)
+            );
 }

@@ -32,14 +32,22 @@ internal sealed class FarClub : IContender
         var parts = world.All<NamePart>().ToLookup(part => part.IsEnding, part => part.Text);
         var names = dice.Shuffled(parts[false].SelectMany(beginning => parts[true].Select(ending => beginning + ending)));
         var ranks = dice.Shuffled(world.All<Grade>().SelectMany(grade => Enumerable.Repeat(grade.Rank, grade.FarClubs)));
-        return [.. ranks.Zip(names).Select((club, index) => new FarClub
-        {
-            Id = FirstId + index,
-            Name = club.Second,
-            Rank = club.First,
-            Emblem = dice.OneOf([.. world.All<Emblem>().Where(emblem => emblem.Rank <= club.First)]).Id,
-            Standing = new(Wins: dice.Between(10, 45) * club.First, Losses: dice.Between(40, 110)),
-            Form = 0.8f + 0.4f * dice.Share(),
-        })];
+        return
+        [
+            .. ranks
+                .Zip(names)
+                .Select(
+                    (club, index) =>
+                        new FarClub
+                        {
+                            Id = FirstId + index,
+                            Name = club.Second,
+                            Rank = club.First,
+                            Emblem = dice.OneOf([.. world.All<Emblem>().Where(emblem => emblem.Rank <= club.First)]).Id,
+                            Standing = new(Wins: dice.Between(10, 45) * club.First, Losses: dice.Between(40, 110)),
+                            Form = 0.8f + 0.4f * dice.Share(),
+                        }
+                ),
+        ];
     }
 }

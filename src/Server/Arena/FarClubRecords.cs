@@ -24,24 +24,31 @@ internal static class FarClubRecords
     {
         var (world, info) = (viewer.World, Info(viewer.World, club));
         int growth = world.Get<BattleKind>(BattleKind.League).GuestGrowthAt(club.Rank);
-        info.MemberList = [.. Guests(world, club).Select((guest, place) => new UserInfoDataGenerator
-        {
-            UserId = Guest.UserId,
-            UserName = guest.Name,
-            UserLevel = growth + Club.MostMembers - place,
-            HairId = guest.Hair.Id,
-            FaceId = guest.Face.Id,
-            TopsId = guest.Top.Id,
-            BottomsId = guest.Bottom.Id,
-            NautsRank = guest.StrengthAt(world, growth),
-            AstroFrequencyOfParticipation = BattleTally.Counted,
-            AstroFrequency = BattleTally.Counted,
-            LastVisitAt = viewer.Clock.Now.AddHours(-place - 1),
-            IsLogin = 1,
-            Position = (int)(place == 0 ? ClubPositionType.MASTER : ClubPositionType.MEMBER),
-            GvgEntryList1 = [.. Enumerable.Repeat(Profile.TakesPart, Profile.Days)],
-            GvgEntryList2 = [.. Enumerable.Repeat(Profile.TakesPart, Profile.Days)],
-        })];
+        info.MemberList =
+        [
+            .. Guests(world, club)
+                .Select(
+                    (guest, place) =>
+                        new UserInfoDataGenerator
+                        {
+                            UserId = Guest.UserId,
+                            UserName = guest.Name,
+                            UserLevel = growth + Club.MostMembers - place,
+                            HairId = guest.Hair.Id,
+                            FaceId = guest.Face.Id,
+                            TopsId = guest.Top.Id,
+                            BottomsId = guest.Bottom.Id,
+                            NautsRank = guest.StrengthAt(world, growth),
+                            AstroFrequencyOfParticipation = BattleTally.Counted,
+                            AstroFrequency = BattleTally.Counted,
+                            LastVisitAt = viewer.Clock.Now.AddHours(-place - 1),
+                            IsLogin = 1,
+                            Position = (int)(place == 0 ? ClubPositionType.MASTER : ClubPositionType.MEMBER),
+                            GvgEntryList1 = [.. Enumerable.Repeat(Profile.TakesPart, Profile.Days)],
+                            GvgEntryList2 = [.. Enumerable.Repeat(Profile.TakesPart, Profile.Days)],
+                        }
+                ),
+        ];
         return new() { ClubInfo = info, UserId = viewer.UserId };
     }
 

@@ -16,7 +16,8 @@ internal sealed record Party(int ClubId, string Name, int Emblem, int Rank, int[
 /// <summary>One battle of the league between two clubs, from its draw until it is forgotten.</summary>
 internal sealed class Fixture
 {
-    public const int First = 0, Second = 1;
+    public const int First = 0,
+        Second = 1;
 
     public static readonly TimeSpan Totalling = TimeSpan.FromSeconds(60);
 
@@ -36,7 +37,8 @@ internal sealed class Fixture
     public HashSet<int> SeenBy { get; } = [];
 
     /// <summary>When the next battle is due. If nobody has entered this one by then, the computer plays it.</summary>
-    public DateTime Due => Round == Second ? Day.AddDays(1) : Parties.Where(party => party.HasPeople).Min(party => SlotOf(party, Second));
+    public DateTime Due =>
+        Round == Second ? Day.AddDays(1) : Parties.Where(party => party.HasPeople).Min(party => SlotOf(party, Second));
 
     public bool Has(int clubId) => Parties.Any(party => party.ClubId == clubId);
 

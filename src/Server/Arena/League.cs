@@ -43,7 +43,8 @@ internal sealed class League(Realm realm) : IShared
         for (Day = realm.Clock.Today.AddDays(-DaysKept); Day < realm.Clock.Today; Day = Day.AddDays(1))
         {
             draws.AmongTheRest(Day).ForEach(settling.Count);
-            if (Day.DayOfWeek == DayOfWeek.Sunday) settling.BeginWeek();
+            if (Day.DayOfWeek == DayOfWeek.Sunday)
+                settling.BeginWeek();
         }
     }
 
@@ -59,8 +60,10 @@ internal sealed class League(Realm realm) : IShared
     /// <summary>The battle that is open for a player's club. The first who comes fixes its line-up.</summary>
     public Match? Enter(Account account)
     {
-        if (account.Club is not { } club || DayOf(club).Open is not { } fixture) return null;
-        if (MatchOf(fixture) is { } match) return match;
+        if (account.Club is not { } club || DayOf(club).Open is not { } fixture)
+            return null;
+        if (MatchOf(fixture) is { } match)
+            return match;
         match = realm.InMemory<Matches>().OpenLeague(EntryOf(fixture.Parties[0], Now), EntryOf(fixture.Parties[1], Now));
         fixture.BattleId = match.Battle.Id;
         Schedule();
@@ -70,9 +73,10 @@ internal sealed class League(Realm realm) : IShared
     public Match? MatchOf(Fixture fixture) => fixture.BattleId is { } id ? realm.InMemory<Matches>().Find(id) : null;
 
     /// <summary>Those who were members at a moment.</summary>
-    public Entry EntryOf(Party party, DateTime moment) => realm.Find<Club>(party.ClubId) is { } club
-        ? Entry.Of(realm, club, moment)
-        : new(party.ClubId, party.Name, party.Emblem, party.Rank, []);
+    public Entry EntryOf(Party party, DateTime moment) =>
+        realm.Find<Club>(party.ClubId) is { } club
+            ? Entry.Of(realm, club, moment)
+            : new(party.ClubId, party.Name, party.Emblem, party.Rank, []);
 
     private void CatchUp()
     {
@@ -81,10 +85,13 @@ internal sealed class League(Realm realm) : IShared
         {
             var night = Day.AddDays(1);
             draws.ForPeople(Day);
-            foreach (var fixture in Fixtures.FindAll(fixture => !fixture.IsSettled)) Advance(fixture, Now < night ? Now : night, draws, settling);
-            if (Now < night) break;
+            foreach (var fixture in Fixtures.FindAll(fixture => !fixture.IsSettled))
+                Advance(fixture, Now < night ? Now : night, draws, settling);
+            if (Now < night)
+                break;
             draws.AmongTheRest(Day).ForEach(settling.Settle);
-            if (Day.DayOfWeek == DayOfWeek.Sunday) settling.EndWeek();
+            if (Day.DayOfWeek == DayOfWeek.Sunday)
+                settling.EndWeek();
             Forget(before: night.AddDays(-DaysKept));
         }
         settling.Reorder();
@@ -96,18 +103,22 @@ internal sealed class League(Realm realm) : IShared
         if (fixture.Ends == null && MatchOf(fixture) is { } match)
         {
             // Somebody who is still loading when the time is up has come in time.
-            if (until >= fixture.Due && match.IsWatched) match.Start();
+            if (until >= fixture.Due && match.IsWatched)
+                match.Start();
             fixture.Ends = match.Battle.Zero?.AddSeconds(match.Referee.Kind.Length);
         }
-        if (fixture.Ends == null && until >= fixture.Due) PlayOut(fixture, draws);
-        if (!(fixture.Ends + Fixture.Totalling <= until)) return;
+        if (fixture.Ends == null && until >= fixture.Due)
+            PlayOut(fixture, draws);
+        if (!(fixture.Ends + Fixture.Totalling <= until))
+            return;
         MatchOf(fixture);
         settling.Settle(fixture);
     }
 
     private void PlayOut(Fixture fixture, Draws draws)
     {
-        if (fixture.BattleId is { } waiting) realm.InMemory<Matches>().Drop(waiting);
+        if (fixture.BattleId is { } waiting)
+            realm.InMemory<Matches>().Drop(waiting);
         (fixture.BattleId, fixture.Ends) = (null, fixture.Due - Fixture.Totalling);
         // Nobody will see more than the outcome of one that is forgotten at once.
         if (fixture.Day < realm.Clock.Today.AddDays(-DaysKept))
@@ -116,7 +127,10 @@ internal sealed class League(Realm realm) : IShared
             return;
         }
         var kind = realm.World.Get<BattleKind>(BattleKind.League);
-        var battle = new Seating(realm, kind).Make(EntryOf(fixture.Parties[0], fixture.Due), EntryOf(fixture.Parties[1], fixture.Due));
+        var battle = new Seating(realm, kind).Make(
+            EntryOf(fixture.Parties[0], fixture.Due),
+            EntryOf(fixture.Parties[1], fixture.Due)
+        );
         battle.Zero = fixture.Ends.Value.AddSeconds(-kind.Length);
         new Referee(realm.World, battle).CatchUp(fixture.Ends.Value);
         fixture.BattleId = realm.Add(battle.Id, BattleRecord.Of(battle)).Id;
@@ -127,17 +141,21 @@ internal sealed class League(Realm realm) : IShared
         foreach (var fixture in Fixtures.FindAll(fixture => fixture.Day < before && fixture.IsSettled))
         {
             Fixtures.Remove(fixture);
-            if (fixture.BattleId is { } id) realm.Remove<BattleRecord>(id);
+            if (fixture.BattleId is { } id)
+                realm.Remove<BattleRecord>(id);
         }
     }
 
     // So that a battle is settled, and every answer has the same standings, whether anybody looks at the arena or not.
     private void Schedule()
     {
-        var next = Fixtures.Where(fixture => !fixture.IsSettled)
+        var next = Fixtures
+            .Where(fixture => !fixture.IsSettled)
             .Select(fixture => fixture.Ends + Fixture.Totalling ?? (fixture.BattleId == null ? fixture.Due : Now + sLookAgain))
-            .Append(Day.AddDays(1)).Min();
-        if (NextTurn > Now && NextTurn <= next) return;
+            .Append(Day.AddDays(1))
+            .Min();
+        if (NextTurn > Now && NextTurn <= next)
+            return;
         NextTurn = next;
         realm.Later(next - Now, new Turn());
     }

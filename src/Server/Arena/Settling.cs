@@ -15,10 +15,14 @@ internal sealed class Settling(Realm realm, League league)
     {
         var record = fixture.BattleId is { } id ? realm.Find<BattleRecord>(id)! : null;
         foreach (var (party, side) in fixture.Parties.Zip(record?.Sides ?? []))
-            (party.Score, party.Members) = (side.Score, [.. side.Members.Select(member => member.UserId).Where(userId => userId != Guest.UserId)]);
+            (party.Score, party.Members) = (
+                side.Score,
+                [.. side.Members.Select(member => member.UserId).Where(userId => userId != Guest.UserId)]
+            );
         Count(fixture);
         foreach (var (team, party) in fixture.Parties.Index())
-            foreach (int userId in party.Members) Credit(new Account(realm, userId), fixture, team, record);
+        foreach (int userId in party.Members)
+            Credit(new Account(realm, userId), fixture, team, record);
     }
 
     /// <summary>For the clubs alone.</summary>
@@ -26,7 +30,8 @@ internal sealed class Settling(Realm realm, League league)
     {
         fixture.IsSettled = true;
         foreach (var (team, party) in fixture.Parties.Index())
-            if (mClubs.GetValueOrDefault(party.ClubId) is { } club) club.Standing = club.Standing.After(fixture.IsWonBy(team), party.Score);
+            if (mClubs.GetValueOrDefault(party.ClubId) is { } club)
+                club.Standing = club.Standing.After(fixture.IsWonBy(team), party.Score);
     }
 
     public void EndWeek()
@@ -36,9 +41,13 @@ internal sealed class Settling(Realm realm, League league)
             int moving = grade.Count / MovingShare;
             foreach (var (place, club) in grade.Index())
             {
-                int before = club.Rank, step = place < moving ? 1 : place >= grade.Count - moving ? -1 : 0;
+                int before = club.Rank,
+                    step = place < moving ? 1
+                    : place >= grade.Count - moving ? -1
+                    : 0;
                 club.Rank = Math.Clamp(before + step, Grade.Lowest, Grade.Highest);
-                if (club is Club real) Reward(real, before);
+                if (club is Club real)
+                    Reward(real, before);
             }
         }
         BeginWeek();
@@ -46,41 +55,65 @@ internal sealed class Settling(Realm realm, League league)
 
     public void BeginWeek()
     {
-        foreach (var club in mClubs.Values) club.Standing = club.Standing with { WeeklyWins = 0, WeeklyLosses = 0, WeeklyPoints = 0 };
+        foreach (var club in mClubs.Values)
+            club.Standing = club.Standing with { WeeklyWins = 0, WeeklyLosses = 0, WeeklyPoints = 0 };
     }
 
     public void Reorder()
     {
-        foreach (var (place, club) in Grades().SelectMany(grade => grade.Index())) club.Standing = club.Standing with { Order = place + 1 };
+        foreach (var (place, club) in Grades().SelectMany(grade => grade.Index()))
+            club.Standing = club.Standing with { Order = place + 1 };
     }
 
-    private List<List<IContender>> Grades() => [.. mClubs.Values
-        .OrderByDescending(club => club.Standing.WeeklyPoints).ThenBy(club => club.Id).GroupBy(club => club.Rank).Select(grade => grade.ToList())];
+    private List<List<IContender>> Grades() =>
+        [
+            .. mClubs
+                .Values.OrderByDescending(club => club.Standing.WeeklyPoints)
+                .ThenBy(club => club.Id)
+                .GroupBy(club => club.Rank)
+                .Select(grade => grade.ToList()),
+        ];
 
     private static void Credit(Account account, Fixture fixture, int team, BattleRecord? record)
     {
         var (profile, hasWon) = (account.Get<Profile>(), fixture.IsWonBy(team));
         if (account.IsResident)
         {
-            profile.Record = profile.Record.After(hasWon, tookPart: profile.Plans(fixture.Day, fixture.Round) && account.LastVisit >= fixture.Day.AddDays(-1));
+            profile.Record = profile.Record.After(
+                hasWon,
+                tookPart: profile.Plans(fixture.Day, fixture.Round) && account.LastVisit >= fixture.Day.AddDays(-1)
+            );
             return;
         }
         var own = record?.Sides[team].Members.First(member => member.UserId == account.UserId);
         profile.Record = profile.Record.After(hasWon, tookPart: own?.WasPresent == true);
-        account.Grant(Medals.Item(account.World).Times(Medals.For(account.World, fixture, team, record, own).Sum(reward => reward.Count)));
-        if (own?.WasPresent != true) return;
+        account.Grant(
+            Medals.Item(account.World).Times(Medals.For(account.World, fixture, team, record, own).Sum(reward => reward.Count))
+        );
+        if (own?.WasPresent != true)
+            return;
         account.Announce(Happened.GuildBattleFought, fixture.Id);
-        if (hasWon) account.Announce(Happened.GuildBattleWon, fixture.Id);
+        if (hasWon)
+            account.Announce(Happened.GuildBattleWon, fixture.Id);
     }
 
     private void Reward(Club club, int rankBefore)
     {
         var rewards = realm.World.Get<Grade>(club.Rank).ForWeek;
         string[] names = [.. rewards.Select(item => $"{realm.World.Describe(item).Name}×{item.Count}")];
-        foreach (var account in club.Members.Select(member => new Account(realm, member.UserId)).Where(account => !account.IsResident))
+        foreach (
+            var account in club.Members.Select(member => new Account(realm, member.UserId)).Where(account => !account.IsResident)
+        )
         {
             account.Grant(rewards);
-            account.Get<Tidings>().RankChange = new(club.Name, rankBefore, club.Rank, club.Standing.WeeklyWins, club.Standing.WeeklyLosses, names);
+            account.Get<Tidings>().RankChange = new(
+                club.Name,
+                rankBefore,
+                club.Rank,
+                club.Standing.WeeklyWins,
+                club.Standing.WeeklyLosses,
+                names
+            );
         }
     }
 }

@@ -6,10 +6,17 @@ namespace Vantrel.Server.Arena;
 /// <param name="FarClubs">How many clubs without accounts a new world has in it.</param>
 [Table("league/grades")]
 internal sealed record Grade(
-    [Range(Grade.Lowest, Grade.Highest)] int Rank, int FarClubs, int ForTakingPart, int ForWin, int ForHeading, int ForAbsent,
-    [Length(1, 3)] Item[] ForWeek)
+    [Range(Grade.Lowest, Grade.Highest)] int Rank,
+    int FarClubs,
+    int ForTakingPart,
+    int ForWin,
+    int ForHeading,
+    int ForAbsent,
+    [Length(1, 3)] Item[] ForWeek
+)
 {
-    public const int Lowest = 1, Highest = 6;
+    public const int Lowest = 1,
+        Highest = 6;
 }
 
 /// <summary>One half of a far club's name.</summary>

@@ -9,11 +9,18 @@ internal static class Prologue
 {
     public static QuestBattleInitializeDataGenerator SetUp(Account account, PrologueBattle battle)
     {
-        if (account.Get<Player>().Progress >= Tutorial.Beginning) throw new Refused("プロローグは終了しています。");
+        if (account.Get<Player>().Progress >= Tutorial.Beginning)
+            throw new Refused("プロローグは終了しています。");
         var quest = new Quest(battle.Id, battle.Title, [battle.Field], [battle.Enemies], [], [battle.Music], [battle.Pattern]);
         var cast = Array.ConvertAll(battle.Cast, role => Lend(account.World, role));
-        return new QuestSetUp(account.World, account.Random)
-            .Write(quest, account.Get<Player>().Name, account.Get<Wardrobe>().Worn, cast, [battle.Skill], met: null);
+        return new QuestSetUp(account.World, account.Random).Write(
+            quest,
+            account.Get<Player>().Name,
+            account.Get<Wardrobe>().Worn,
+            cast,
+            [battle.Skill],
+            met: null
+        );
     }
 
     private static Fighter Lend(World world, CastDoll role)

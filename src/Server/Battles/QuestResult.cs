@@ -16,17 +16,27 @@ internal static class QuestResult
         bool wasComplete = HasMetAll();
         var (money, dollExp) = (account.Raised(Yield.QuestMoney, quest.Money), account.Raised(Yield.DollExp, quest.DollExp));
         var result = Clear(account, quest.Id, report.Met, account.Raised(Yield.PlayerExp, quest.Exp));
-        var status = wasComplete ? MissionStatus.CompletedBefore : HasMetAll() ? MissionStatus.CompletedNow : MissionStatus.Open;
+        var status =
+            wasComplete ? MissionStatus.CompletedBefore
+            : HasMetAll() ? MissionStatus.CompletedNow
+            : MissionStatus.Open;
         var drops = report.Chests.Select(chest => (Chest: chest, Item: Open(account, quest, chest))).ToList();
-        if (quest.Prize is { } prize) drops.Insert(0, (EChestType.Gold, prize));
+        if (quest.Prize is { } prize)
+            drops.Insert(0, (EChestType.Gold, prize));
         account.Grant([.. drops.Select(drop => drop.Item), Item.Money(money)]);
-        if (result.IsFirstClear == 1) account.Grant(quest.FirstReward);
-        if (status == MissionStatus.CompletedNow) account.Grant(quest.MissionReward);
-        foreach (var foe in report.Fallen) account.Announce(Happened.EnemyBeaten, foe.EnemyId);
+        if (result.IsFirstClear == 1)
+            account.Grant(quest.FirstReward);
+        if (status == MissionStatus.CompletedNow)
+            account.Grant(quest.MissionReward);
+        foreach (var foe in report.Fallen)
+            account.Announce(Happened.EnemyBeaten, foe.EnemyId);
         account.Announce(Happened.QuestCleared, quest.Id);
 
         int closeness = account.Boosted(quest, BoostType.MoreCloseness, Closeness);
-        result.CardResultList = [.. run.Dolls.Select(number => QuestGrowth.RaiseDoll(account, account.Get<Dolls>()[number], dollExp, closeness))];
+        result.CardResultList =
+        [
+            .. run.Dolls.Select(number => QuestGrowth.RaiseDoll(account, account.Get<Dolls>()[number], dollExp, closeness)),
+        ];
         result.FieldId = quest.Fields[0];
         result.QuestMissionList = [.. quest.Missions.Select(goal => Mission(account, report, goal))];
         result.MissionStatus = (int)status;
@@ -44,16 +54,27 @@ internal static class QuestResult
     {
         account.DemandOpen(tale.Id);
         var result = Clear(account, tale.Id, [], exp: 0);
-        if (result.IsFirstClear == 1) account.Announce(Happened.StoryRead, tale.Id);
+        if (result.IsFirstClear == 1)
+            account.Announce(Happened.StoryRead, tale.Id);
         return result;
     }
 
-    private static Downlink_Battle_QuestResultDataGenerator Clear(Account account, int questId, IEnumerable<MissionCode> met, int exp)
+    private static Downlink_Battle_QuestResultDataGenerator Clear(
+        Account account,
+        int questId,
+        IEnumerable<MissionCode> met,
+        int exp
+    )
     {
-        var (progress, voyage, step) = (account.Get<QuestProgress>(), account.Get<Voyage>(), account.World.Find<MainQuest>(questId));
+        var (progress, voyage, step) = (
+            account.Get<QuestProgress>(),
+            account.Get<Voyage>(),
+            account.World.Find<MainQuest>(questId)
+        );
         bool isFirstClear = !progress.HasCleared(questId);
         progress.Clear(questId, met);
-        if (isFirstClear && step != null) voyage.Pass(step);
+        if (isFirstClear && step != null)
+            voyage.Pass(step);
         var next = step == null ? null : (voyage.Next ?? step).Place;
         return new()
         {
@@ -86,8 +107,13 @@ internal static class QuestResult
 
     private static QuestMissionDataGenerator Mission(Account account, QuestReport report, QuestGoal goal)
     {
-        var mission = QuestSetUp.Mission(account.World, goal, account.Get<QuestProgress>().MissionsOf(report.Quest.Id).Contains(goal.Code));
-        if (report.Met.Contains(goal.Code)) mission.Status = MissionConst.MISSION_STATE_CLEARED_NOW;
+        var mission = QuestSetUp.Mission(
+            account.World,
+            goal,
+            account.Get<QuestProgress>().MissionsOf(report.Quest.Id).Contains(goal.Code)
+        );
+        if (report.Met.Contains(goal.Code))
+            mission.Status = MissionConst.MISSION_STATE_CLEARED_NOW;
         return mission;
     }
 }

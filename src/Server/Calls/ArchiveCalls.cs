@@ -14,15 +14,24 @@ internal sealed class ArchiveCalls : ICalls
         api.On(Calls.GetArchiveTopInfo, Top).Entered(Guide.Archive);
         api.On(Calls.GetArchiveIconListInfo, Icons);
         api.On(Calls.GetArchiveDetailInfo, Detail).Once();
-        api.On(Calls.GetArchiveIllustInfo, (account, asked) => new ArchiveIllustInfoGenerator
-        {
-            ArchiveIllust = ArchivePages.Illustrations(
-                account, new ArchiveIndex(account).Demand(asked.ArchiveType, asked.ArchiveId, DOLL, PERSON)),
-        });
+        api.On(
+            Calls.GetArchiveIllustInfo,
+            (account, asked) =>
+                new ArchiveIllustInfoGenerator
+                {
+                    ArchiveIllust = ArchivePages.Illustrations(
+                        account,
+                        new ArchiveIndex(account).Demand(asked.ArchiveType, asked.ArchiveId, DOLL, PERSON)
+                    ),
+                }
+        );
         api.On(Calls.GetStoryArchiveTopInfo, Chapters);
         api.On(Calls.GetGlossaryArchiveTopInfo, Glossary);
-        api.On(Calls.GetGlossaryArchiveDetailInfo, (account, asked) =>
-            account.Get<Bookmarks>().Open(new ArchiveIndex(account).Demand(asked.ArchiveType, asked.ArchiveId, GLOSSARY).Id));
+        api.On(
+            Calls.GetGlossaryArchiveDetailInfo,
+            (account, asked) =>
+                account.Get<Bookmarks>().Open(new ArchiveIndex(account).Demand(asked.ArchiveType, asked.ArchiveId, GLOSSARY).Id)
+        );
         api.On(Calls.GetArchiveIslandIconListInfo, Islands, Calls.GetArchiveIslandInfo, Island);
     }
 
@@ -35,32 +44,41 @@ internal sealed class ArchiveCalls : ICalls
             CommonArchiveCharacterHeader = ArchivePages.Names(account.World, index.Latest),
             CommonArchiveBadgeList =
             [
-                Unopened(DOLL), Unopened(PERSON),
-                Badge(STORY, index.Sections.Count - account.Get<Bookmarks>().SectionsSeen), Unopened(GLOSSARY),
+                Unopened(DOLL),
+                Unopened(PERSON),
+                Badge(STORY, index.Sections.Count - account.Get<Bookmarks>().SectionsSeen),
+                Unopened(GLOSSARY),
             ],
         };
 
         CommonArchiveBadgeGenerator Unopened(ArchiveType type) => Badge(type, index.Of(type).Count(index.IsNew));
 
-        static CommonArchiveBadgeGenerator Badge(ArchiveType type, int count) => new() { ArchiveType = (int)type, BadgeCount = count };
+        static CommonArchiveBadgeGenerator Badge(ArchiveType type, int count) =>
+            new() { ArchiveType = (int)type, BadgeCount = count };
     }
 
     private static ArchiveIconListInfoGenerator Icons(Account account, UpLink_ArchiveIconListInfo asked)
     {
         var (index, type) = (new ArchiveIndex(account), (ArchiveType)asked.ArchiveType);
-        if (!sCharacters.Contains(type)) throw ArchiveIndex.NoSuchEntry();
+        if (!sCharacters.Contains(type))
+            throw ArchiveIndex.NoSuchEntry();
         return new()
         {
             CommonArchiveTopHeader = index.Header(),
-            ArchiveIconList = [.. index.Of(type).Select(entry => new ArchiveIconGenerator
-            {
-                ArchiveId = entry.Id,
-                ModelId = entry.Id,
-                ModelName = entry.IsUnlocked ? entry.Name : "",
-                AcquisitionDate = entry.Since ?? account.Made,
-                EnableFlg = entry.IsUnlocked ? 1 : 0,
-                ArchiveVisitedFlg = index.IsNew(entry) ? 0 : 1,
-            })],
+            ArchiveIconList =
+            [
+                .. index
+                    .Of(type)
+                    .Select(entry => new ArchiveIconGenerator
+                    {
+                        ArchiveId = entry.Id,
+                        ModelId = entry.Id,
+                        ModelName = entry.IsUnlocked ? entry.Name : "",
+                        AcquisitionDate = entry.Since ?? account.Made,
+                        EnableFlg = entry.IsUnlocked ? 1 : 0,
+                        ArchiveVisitedFlg = index.IsNew(entry) ? 0 : 1,
+                    }),
+            ],
         };
     }
 
@@ -104,31 +122,52 @@ internal sealed class ArchiveCalls : ICalls
         return new()
         {
             CommonArchiveTopHeader = index.Header(),
-            ArchiveGlossaryList = [.. index.Of(GLOSSARY).Where(entry => entry.IsUnlocked).Select(entry => new ArchiveGlossaryGenerator
-            {
-                ArchiveId = entry.Id,
-                ModelName = entry.Name,
-                Description = account.World.Get<Word>(entry.Id).Text,
-                NewFlg = index.IsNew(entry) ? 1 : 0,
-                ArchiveVisitedFlg = index.IsNew(entry) ? 0 : 1,
-            })],
+            ArchiveGlossaryList =
+            [
+                .. index
+                    .Of(GLOSSARY)
+                    .Where(entry => entry.IsUnlocked)
+                    .Select(entry => new ArchiveGlossaryGenerator
+                    {
+                        ArchiveId = entry.Id,
+                        ModelName = entry.Name,
+                        Description = account.World.Get<Word>(entry.Id).Text,
+                        NewFlg = index.IsNew(entry) ? 1 : 0,
+                        ArchiveVisitedFlg = index.IsNew(entry) ? 0 : 1,
+                    }),
+            ],
         };
     }
 
-    private static ArchiveIslandIconListInfoGenerator Islands(Account account) => new()
-    {
-        CommonArchiveTopHeader = new ArchiveIndex(account).Header(),
-        ArchiveIslandList =
-            [.. account.Get<Voyage>().Reached.Select(island => new ArchiveIslandGenerator { IslandId = island.Id, IslandName = island.Name })],
-    };
+    private static ArchiveIslandIconListInfoGenerator Islands(Account account) =>
+        new()
+        {
+            CommonArchiveTopHeader = new ArchiveIndex(account).Header(),
+            ArchiveIslandList =
+            [
+                .. account
+                    .Get<Voyage>()
+                    .Reached.Select(island => new ArchiveIslandGenerator { IslandId = island.Id, IslandName = island.Name }),
+            ],
+        };
 
     private static ArchiveIslandInfoGenerator Island(Account account, UpLink_ArchiveIsland asked)
     {
-        if (account.Get<Voyage>().Reached.All(island => island.Id != asked.IslandId)) throw ArchiveIndex.NoSuchEntry();
+        if (account.Get<Voyage>().Reached.All(island => island.Id != asked.IslandId))
+            throw ArchiveIndex.NoSuchEntry();
         return new()
         {
-            ArchiveIslandProfileList = [.. account.World.All<IslandNote>().Where(note => note.Island.Id == asked.IslandId)
-                .Select(note => new ArchiveIslandProfileInfoGenerator { ProfileId = (int)note.Heading, Description = note.Text })],
+            ArchiveIslandProfileList =
+            [
+                .. account
+                    .World.All<IslandNote>()
+                    .Where(note => note.Island.Id == asked.IslandId)
+                    .Select(note => new ArchiveIslandProfileInfoGenerator
+                    {
+                        ProfileId = (int)note.Heading,
+                        Description = note.Text,
+                    }),
+            ],
             ArchiveIslandPlaceInfoList = [],
         };
     }

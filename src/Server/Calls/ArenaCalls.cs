@@ -9,7 +9,9 @@ namespace Vantrel.Server;
 /// <summary>The arena: a club's battles of the day, their results, and the league's rankings.</summary>
 internal sealed class ArenaCalls : ICalls
 {
-    private const int LongestPage = 70, DaysOfHistory = 6, NoOutcome = -1;
+    private const int LongestPage = 70,
+        DaysOfHistory = 6,
+        NoOutcome = -1;
 
     public void Register(Api api)
     {
@@ -22,10 +24,14 @@ internal sealed class ArenaCalls : ICalls
     /// <summary>For the home screen. The button of an open battle leads past the tutorial, so there is none before that is done.</summary>
     public static (GvgState State, TimeSpan Left) Countdown(Account account)
     {
-        if (account.Club is not { } club || account.Get<Player>().GvgTutorialProgress != Player.GvgTutorialEnd) return (GvgState.None, default);
+        if (account.Club is not { } club || account.Get<Player>().GvgTutorialProgress != Player.GvgTutorialEnd)
+            return (GvgState.None, default);
         var day = League.Of(account.Realm).DayOf(club);
         // After a battle that has run past midnight, the next day's shows once that one is settled.
-        return (day.Open == null ? GvgState.Ready : GvgState.StartedGvg, day.NextChange > day.Now ? day.NextChange - day.Now : Fixture.Totalling);
+        return (
+            day.Open == null ? GvgState.Ready : GvgState.StartedGvg,
+            day.NextChange > day.Now ? day.NextChange - day.Now : Fixture.Totalling
+        );
     }
 
     private static int Seconds(TimeSpan time) => (int)Math.Max(Math.Ceiling(time.TotalSeconds), 0);
@@ -67,7 +73,9 @@ internal sealed class ArenaCalls : ICalls
             StartTime = start,
             GameTime = start,
             RemainingGameStartTime = status == MenuGvgTimingType.PREPARATION ? Seconds(day.SecondOpens - day.Now) : 0,
-            RemainingGameTime = fixture.Ends is { } end ? Seconds(end - day.Now) : account.World.Get<BattleKind>(BattleKind.League).Length,
+            RemainingGameTime = fixture.Ends is { } end
+                ? Seconds(end - day.Now)
+                : account.World.Get<BattleKind>(BattleKind.League).Length,
             GameResult = fixture.IsSettled ? ResultRecords.Outcome(fixture, team) : NoOutcome,
             IsParticipatable = league.MatchOf(fixture) is { } match && match.Battle.PlaceOf(account.UserId)?.Team != team ? 0 : 1,
         };
@@ -75,12 +83,22 @@ internal sealed class ArenaCalls : ICalls
 
     public static AstroRankingDataGenerator Ranking(Account account, UpLink_AstroRankingData asked)
     {
-        if (asked.Rank is < Grade.Lowest or > Grade.Highest || asked.Offset < 0) throw new Refused("そのランキングはありません。");
-        var page = League.Of(account.Realm).Contenders.Where(club => club.Rank == asked.Rank).OrderBy(club => club.Standing.Order)
-            .Skip(asked.Offset).Take(Math.Min(asked.Limit, LongestPage));
+        if (asked.Rank is < Grade.Lowest or > Grade.Highest || asked.Offset < 0)
+            throw new Refused("そのランキングはありません。");
+        var page = League
+            .Of(account.Realm)
+            .Contenders.Where(club => club.Rank == asked.Rank)
+            .OrderBy(club => club.Standing.Order)
+            .Skip(asked.Offset)
+            .Take(Math.Min(asked.Limit, LongestPage));
         return new()
         {
-            ClubInfoData = [.. page.Select(club => club is FarClub far ? FarClubRecords.Info(account.World, far) : ClubRecords.Info(account, (Club)club))],
+            ClubInfoData =
+            [
+                .. page.Select(club =>
+                    club is FarClub far ? FarClubRecords.Info(account.World, far) : ClubRecords.Info(account, (Club)club)
+                ),
+            ],
         };
     }
 
@@ -103,12 +121,22 @@ internal sealed class ArenaCalls : ICalls
             };
         }
 
-        var days = League.Of(account.Realm).Fixtures.Where(fixture => fixture.IsSettled && fixture.Has(clubId))
-            .GroupBy(fixture => fixture.Day).OrderByDescending(day => day.Key).Take(DaysOfHistory);
+        var days = League
+            .Of(account.Realm)
+            .Fixtures.Where(fixture => fixture.IsSettled && fixture.Has(clubId))
+            .GroupBy(fixture => fixture.Day)
+            .OrderByDescending(day => day.Key)
+            .Take(DaysOfHistory);
         return new()
         {
-            AstroResultDayData = [.. days.Select(day =>
-                new AstroResultDayDataGenerator { Astro1stResultData = Write(day, Fixture.First), Astro2ndResultData = Write(day, Fixture.Second) })],
+            AstroResultDayData =
+            [
+                .. days.Select(day => new AstroResultDayDataGenerator
+                {
+                    Astro1stResultData = Write(day, Fixture.First),
+                    Astro2ndResultData = Write(day, Fixture.Second),
+                }),
+            ],
         };
     }
 
@@ -116,10 +144,12 @@ internal sealed class ArenaCalls : ICalls
     {
         int clubId = Seat.Of(account).Club.Id;
         var settled = League.Of(account.Realm).Fixtures.FindAll(fixture => fixture.IsSettled && fixture.Has(clubId));
-        var fixture = (int.TryParse(asked.GameId, NumberStyles.None, null, out int id) ? settled.Find(fixture => fixture.Id == id) : null)
+        var fixture =
+            (int.TryParse(asked.GameId, NumberStyles.None, null, out int id) ? settled.Find(fixture => fixture.Id == id) : null)
             ?? throw new Refused("その試合の結果はありません。");
         // Behind a second that he has seen, the arena would never open the first.
-        foreach (var seen in settled.Where(other => other.Day == fixture.Day && other.Round <= fixture.Round)) seen.SeenBy.Add(account.UserId);
+        foreach (var seen in settled.Where(other => other.Day == fixture.Day && other.Round <= fixture.Round))
+            seen.SeenBy.Add(account.UserId);
         return new ResultRecords(account, fixture, fixture.TeamOf(clubId)).Write();
     }
 }

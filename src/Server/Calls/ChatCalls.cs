@@ -17,10 +17,16 @@ internal sealed class ChatCalls : ICalls
     }
 
     private static Downlink_Chat_SetChatLogMessageListGenerator Read(
-        Account account, EChatType channel, Uplink_Chat_GetChatLogMessageList asked) =>
-        ChatLine.List(channel, ChatLog.Of(account, channel)?.Read(account.Realm, asked) ?? []);
+        Account account,
+        EChatType channel,
+        Uplink_Chat_GetChatLogMessageList asked
+    ) => ChatLine.List(channel, ChatLog.Of(account, channel)?.Read(account.Realm, asked) ?? []);
 
-    private static Downlink_Chat_SetChatLogMessageListGenerator Post(Account account, EChatType channel, Uplink_Chat_SendChatLogMessage sent)
+    private static Downlink_Chat_SetChatLogMessageListGenerator Post(
+        Account account,
+        EChatType channel,
+        Uplink_Chat_SendChatLogMessage sent
+    )
     {
         var log = ChatLog.Of(account, channel) ?? throw new Refused("クラブに加入していません。");
         log.Post(account, sent.Message);
@@ -29,7 +35,9 @@ internal sealed class ChatCalls : ICalls
 
     // Sets come from exchanges, so there is nothing to unlock here.
     private static Downlink_Chat_UnlockStampSetListGenerator Unlock(Account account, Uplink_Chat_UnlockStampSetList asked) =>
-        asked.IdList.Except(StampSets.Of(account).Select(set => set.Id)).Any() ? throw Refused.NotOwned("スタンプ") : Stamps(account);
+        asked.IdList.Except(StampSets.Of(account).Select(set => set.Id)).Any()
+            ? throw Refused.NotOwned("スタンプ")
+            : Stamps(account);
 
     // The pickers show every stamp that they are told of.
     private static Downlink_Chat_UnlockStampSetListGenerator Stamps(Account account)
@@ -40,10 +48,31 @@ internal sealed class ChatCalls : ICalls
             Id = [.. sets.Select(set => set.Id)],
             MasterData = new()
             {
-                StampData = [.. sets.SelectMany(set => set.Codes.Select((code, image) =>
-                    new ChatStampDataGenerator { StampSetId = set.Id, ImageNo = image, Code = code }))],
-                FixedPhraseData = [.. account.World.All<FixedPhrase>().Select(phrase =>
-                    new ChatFixedPhraseDataGenerator { Id = phrase.Id, Comment = phrase.Text, CommentType = (int)phrase.Balloon })],
+                StampData =
+                [
+                    .. sets.SelectMany(set =>
+                        set.Codes.Select(
+                            (code, image) =>
+                                new ChatStampDataGenerator
+                                {
+                                    StampSetId = set.Id,
+                                    ImageNo = image,
+                                    Code = code,
+                                }
+                        )
+                    ),
+                ],
+                FixedPhraseData =
+                [
+                    .. account
+                        .World.All<FixedPhrase>()
+                        .Select(phrase => new ChatFixedPhraseDataGenerator
+                        {
+                            Id = phrase.Id,
+                            Comment = phrase.Text,
+                            CommentType = (int)phrase.Balloon,
+                        }),
+                ],
             },
         };
     }

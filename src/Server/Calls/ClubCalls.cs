@@ -8,7 +8,8 @@ namespace Vantrel.Server;
 /// <summary>Finding and reading clubs, and the settings of one's own.</summary>
 internal sealed class ClubCalls : ICalls
 {
-    private const int MostRecommended = 10, MostFound = 30;
+    private const int MostRecommended = 10,
+        MostFound = 30;
 
     public void Register(Api api)
     {
@@ -16,10 +17,20 @@ internal sealed class ClubCalls : ICalls
         api.On(Calls.GetClubMembers, (account, asked) => new() { SearchClubMember = View(account, asked).ClubInfo!.MemberList });
         api.On(Calls.GetRecommendClub, Recommended);
         api.On(Calls.SearchClub, Search);
-        api.On(Calls.UpdateClubName, (account, asked) =>
-            Membership.Rename(account.Realm, Seat.Of(account, asked.ClubId).Who(CanChangeClubName).Club, asked.ClubName));
-        api.On(Calls.UpdateClubIntro, (account, asked) => Seat.Of(account, asked.ClubId).Who(CanEditProfile).Club.Comment =
-            PlayerText.Lines(asked.IntroText, "紹介文", ClubLimits.LongestIntroduction));
+        api.On(
+            Calls.UpdateClubName,
+            (account, asked) =>
+                Membership.Rename(account.Realm, Seat.Of(account, asked.ClubId).Who(CanChangeClubName).Club, asked.ClubName)
+        );
+        api.On(
+            Calls.UpdateClubIntro,
+            (account, asked) =>
+                Seat.Of(account, asked.ClubId).Who(CanEditProfile).Club.Comment = PlayerText.Lines(
+                    asked.IntroText,
+                    "紹介文",
+                    ClubLimits.LongestIntroduction
+                )
+        );
         api.On(Calls.UpdateClubConditions, SetConditions);
         api.On(Calls.UpdateClubTeamConfig, SetTimes);
         api.On(Calls.UpdateStrategy, SetStrategies);
@@ -32,33 +43,54 @@ internal sealed class ClubCalls : ICalls
 
     private static ClubViewInfoDataGenerator View(Account account, UpLink_ClubViewInfoData asked)
     {
-        if (asked.ClubId >= FarClub.FirstId && account.Realm.Get<League>().FarClubs.Find(club => club.Id == asked.ClubId) is { } far)
+        if (
+            asked.ClubId >= FarClub.FirstId
+            && account.Realm.Get<League>().FarClubs.Find(club => club.Id == asked.ClubId) is { } far
+        )
             return FarClubRecords.View(account, far);
-        if (asked.ClubId != ClubLimits.Own) return ClubRecords.View(account, Find(account, asked.ClubId));
+        if (asked.ClubId != ClubLimits.Own)
+            return ClubRecords.View(account, Find(account, asked.ClubId));
         account.Get<Player>().Seen |= Guide.Club;
         account.Get<ClubWelcome>().Give();
         return ClubRecords.View(account, Seat.Of(account).Club);
     }
 
     // Those that fight when he likes to come first, then those that take him at once.
-    private static RecommendClubViewInfoDataGenerator Recommended(Account account) => new()
-    {
-        NaviMessage1 = "仲間を募集しているクラブです。",
-        NaviMessage2 = "気になるクラブがあれば、のぞいてみましょう！",
-        ClubInfoList = [.. account.Realm.All<Club>()
-            .Where(club => club.HasRoom && club.JoinStatus != JoinStatusType.Non && club.Member(account.UserId) == null)
-            .OrderByDescending(club => club.Slots.Intersect(account.Get<Profile>().Times).Count()).ThenBy(club => club.JoinStatus)
-            .Take(MostRecommended).Select(club => ClubRecords.Info(account, club))],
-    };
+    private static RecommendClubViewInfoDataGenerator Recommended(Account account) =>
+        new()
+        {
+            NaviMessage1 = "仲間を募集しているクラブです。",
+            NaviMessage2 = "気になるクラブがあれば、のぞいてみましょう！",
+            ClubInfoList =
+            [
+                .. account
+                    .Realm.All<Club>()
+                    .Where(club => club.HasRoom && club.JoinStatus != JoinStatusType.Non && club.Member(account.UserId) == null)
+                    .OrderByDescending(club => club.Slots.Intersect(account.Get<Profile>().Times).Count())
+                    .ThenBy(club => club.JoinStatus)
+                    .Take(MostRecommended)
+                    .Select(club => ClubRecords.Info(account, club)),
+            ],
+        };
 
     private static SearchClubDataGenerator Search(Account account, UpLink_SearchClub asked)
     {
         static bool Is(int filter, int value) => filter == 0 || filter == value;
-        bool Fits(Club club) => club.Name.Contains(asked.ClubName.Trim(), StringComparison.OrdinalIgnoreCase)
-            && Is(asked.ClubRank, club.Rank) && Is(asked.JoinStatus, (int)club.JoinStatus) && Is(asked.MoodCode, (int)club.Mood)
-            && Is(asked.ExperienceCode, (int)club.Experience) && club.Slots.Any(slot => Is(asked.GvgTime, slot));
+        bool Fits(Club club) =>
+            club.Name.Contains(asked.ClubName.Trim(), StringComparison.OrdinalIgnoreCase)
+            && Is(asked.ClubRank, club.Rank)
+            && Is(asked.JoinStatus, (int)club.JoinStatus)
+            && Is(asked.MoodCode, (int)club.Mood)
+            && Is(asked.ExperienceCode, (int)club.Experience)
+            && club.Slots.Any(slot => Is(asked.GvgTime, slot));
 
-        return new() { SearchClub = [.. account.Realm.All<Club>().Where(Fits).Take(MostFound).Select(club => ClubRecords.Info(account, club))] };
+        return new()
+        {
+            SearchClub =
+            [
+                .. account.Realm.All<Club>().Where(Fits).Take(MostFound).Select(club => ClubRecords.Info(account, club)),
+            ],
+        };
     }
 
     private static void SetConditions(Account account, UpLink_ClubConditions asked)
@@ -97,26 +129,36 @@ internal sealed class ClubCalls : ICalls
     private static EmblemViewInfoDataGenerator Emblems(Account account)
     {
         var seat = Seat.Of(account);
-        EmblemInfoDataGenerator Write(Emblem emblem) => new()
-        {
-            EmblemId = emblem.Id,
-            Name = emblem.Name,
-            Description = emblem.Text,
-            EquipFlag = emblem.Id == seat.Club.Emblem ? 1 : 0,
-            GetDate = seat.Member.Joined,
-        };
+        EmblemInfoDataGenerator Write(Emblem emblem) =>
+            new()
+            {
+                EmblemId = emblem.Id,
+                Name = emblem.Name,
+                Description = emblem.Text,
+                EquipFlag = emblem.Id == seat.Club.Emblem ? 1 : 0,
+                GetDate = seat.Member.Joined,
+            };
         return new()
         {
             RoleFlag = CanChangeEmblem(seat.Position) ? 1 : 0,
-            EmblemCategoryList = [.. EmblemsOf(seat).GroupBy(emblem => emblem.Category).Select(category =>
-                new EmblemCategoryDataGenerator { CategoryName = category.Key, EmblemList = [.. category.Select(Write)] })],
+            EmblemCategoryList =
+            [
+                .. EmblemsOf(seat)
+                    .GroupBy(emblem => emblem.Category)
+                    .Select(category => new EmblemCategoryDataGenerator
+                    {
+                        CategoryName = category.Key,
+                        EmblemList = [.. category.Select(Write)],
+                    }),
+            ],
         };
     }
 
     private static void SetEmblem(Account account, UpLink_SetEmblem asked)
     {
         var seat = Seat.Of(account).Who(CanChangeEmblem);
-        seat.Club.Emblem = EmblemsOf(seat).FirstOrDefault(emblem => emblem.Id == asked.EmblemId)?.Id
+        seat.Club.Emblem =
+            EmblemsOf(seat).FirstOrDefault(emblem => emblem.Id == asked.EmblemId)?.Id
             ?? throw new Refused("そのエンブレムは選べません。");
     }
 
@@ -126,7 +168,8 @@ internal sealed class ClubCalls : ICalls
 
         public void Give()
         {
-            if (!WasGiven) account.Get<Presents>().Add(Item.Gems(50), "はじめてのクラブ加入の記念です。");
+            if (!WasGiven)
+                account.Get<Presents>().Add(Item.Gems(50), "はじめてのクラブ加入の記念です。");
             WasGiven = true;
         }
     }

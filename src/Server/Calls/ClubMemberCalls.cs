@@ -15,12 +15,17 @@ internal sealed class ClubMemberCalls : ICalls
         api.On(Calls.ClubApproval, (account, asked) => Membership.Approve(Seat.Of(account), asked.UserId));
         api.On(Calls.ClubRejection, (account, asked) => Membership.Reject(Seat.Of(account), asked.UserId)).Once();
         api.On(Calls.ClubUserExclusion, (account, asked) => Membership.Expel(Seat.Of(account), asked.UserId)).Once();
-        api.On(Calls.UpdateClubUserPosition, (account, asked) =>
-            Offices.Appoint(Seat.Of(account), asked.UserId, (ClubPositionType)asked.PositionCode));
+        api.On(
+            Calls.UpdateClubUserPosition,
+            (account, asked) => Offices.Appoint(Seat.Of(account), asked.UserId, (ClubPositionType)asked.PositionCode)
+        );
         api.On(Calls.CancelChangeMaster, (account, asked) => Offices.Withdraw(Seat.Of(account), asked.UserId));
         api.On(Calls.GetClubInvitation, Invitations);
-        api.On(Calls.UserSearch, (account, asked) =>
-            new() { SearchClubMember = Rows(Scouting.Candidates(Scout(account), other => Scouting.Fits(other, asked))) });
+        api.On(
+            Calls.UserSearch,
+            (account, asked) =>
+                new() { SearchClubMember = Rows(Scouting.Candidates(Scout(account), other => Scouting.Fits(other, asked))) }
+        );
         api.On(Calls.UserInvitation, (account, asked) => Scouting.Invite(Seat.Of(account), asked.UserIdList));
         api.On(Calls.UserStopInvitation, (account, asked) => Scouting.Withdraw(Seat.Of(account), asked.UserIdList));
     }
@@ -32,7 +37,8 @@ internal sealed class ClubMemberCalls : ICalls
 
     private static void Leave(Account account)
     {
-        if (account.Club != null) Membership.Leave(Seat.Of(account));
+        if (account.Club != null)
+            Membership.Leave(Seat.Of(account));
     }
 
     private static ClubApplicantUserDataGenerator Applicants(Account account, UpLink_ClubApplicantUserData asked)

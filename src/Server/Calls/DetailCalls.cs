@@ -9,7 +9,10 @@ internal sealed class DetailCalls : ICalls
 {
     public void Register(Api api)
     {
-        api.On(Calls.GetPinoDetail, (account, asked) => DollRecords.Detail(account.World, AnybodysDoll(account, asked.UserDollId)));
+        api.On(
+            Calls.GetPinoDetail,
+            (account, asked) => DollRecords.Detail(account.World, AnybodysDoll(account, asked.UserDollId))
+        );
         api.On(Calls.GetNpcPinoDetail, (account, asked) => DollRecords.Detail(account.World, LentDoll(account.World, asked)));
         api.On(Calls.GetMaterialDetail, (account, asked) => Material(account, asked.Id));
     }
@@ -17,7 +20,10 @@ internal sealed class DetailCalls : ICalls
     private static Refused NoSuchDoll() => new("このピノは見つかりませんでした。");
 
     private static OwnedDoll AnybodysDoll(Account asker, int number) =>
-        asker.Realm.Accounts.Prepend(asker).SelectMany(owner => owner.Get<Dolls>().All).FirstOrDefault(doll => doll.Number == number)
+        asker
+            .Realm.Accounts.Prepend(asker)
+            .SelectMany(owner => owner.Get<Dolls>().All)
+            .FirstOrDefault(doll => doll.Number == number)
         ?? throw NoSuchDoll();
 
     private static OwnedDoll LentDoll(World world, RequestNpcDollDetail asked) =>
@@ -27,14 +33,23 @@ internal sealed class DetailCalls : ICalls
 
     private static MaterialDetailDataGenerator Material(Account account, int id)
     {
-        var material = account.World.FindGoods(GenericItemType.Ico_Ingrediemt_Avater, id) ?? throw new Refused("この素材は見つかりませんでした。");
-        var sources = account.World.All<Quest>().Where(quest => quest.Loot?.Any(material.Is) == true)
+        var material =
+            account.World.FindGoods(GenericItemType.Ico_Ingrediemt_Avater, id)
+            ?? throw new Refused("この素材は見つかりませんでした。");
+        var sources = account
+            .World.All<Quest>()
+            .Where(quest => quest.Loot?.Any(material.Is) == true)
             .Where(quest => account.World.KindOf(quest.Id) != QuestKind.Unlisted);
         return new()
         {
             MaterialName = material.Name,
             SellingPrice = material.Price,
-            Count = new() { Id = id, Count = account.Count(material.Times(1)), IconPath = AvatarRecords.MaterialIcon(id) },
+            Count = new()
+            {
+                Id = id,
+                Count = account.Count(material.Times(1)),
+                IconPath = AvatarRecords.MaterialIcon(id),
+            },
             StoryList = [.. sources.Select(quest => QuestRecords.Story(account, quest))],
         };
     }

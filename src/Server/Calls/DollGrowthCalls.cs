@@ -11,10 +11,11 @@ internal sealed class DollGrowthCalls : ICalls
 
     public void Register(Api api)
     {
-        api.On(Calls.GetDollList, (account, _) => new()
-        {
-            ListCommonInfo = [.. account.Get<Dolls>().All.Select(doll => Common(account, doll))],
-        }).Entered(Guide.EnhanceDoll);
+        api.On(
+                Calls.GetDollList,
+                (account, _) => new() { ListCommonInfo = [.. account.Get<Dolls>().All.Select(doll => Common(account, doll))] }
+            )
+            .Entered(Guide.EnhanceDoll);
         api.On(Calls.GetDollGrowth, (account, asked) => GrowthView(account, account.Get<Dolls>()[asked.UserDollId]));
         api.On(Calls.GetDollLimitBreak, (account, asked) => LimitView(account, account.Get<Dolls>()[asked.UserDollId]));
         api.On(Calls.GetDollAwake, (account, asked) => AwakeView(account, account.Get<Dolls>()[asked.UserDollId]));
@@ -27,11 +28,11 @@ internal sealed class DollGrowthCalls : ICalls
     private static EnhanceGrowthViewInfoDataGenerator Grow(Account account, UpLink_EnhanceGrowthDecisionData asked)
     {
         var (world, doll) = (account.World, account.Get<Dolls>()[asked.UserDollId]);
-        if (doll.Level >= Levels.Cap(world, doll)) throw new Refused("レベルが上限に達しています。");
-        var used = asked.ItemListList
-            .Select(item => (Goods: MaterialOf(world, item.MaterialCode), item.Count))
-            .ToList();
-        if (used.Count == 0 || used.DistinctBy(item => item.Goods).Count() < used.Count) throw BadChoice();
+        if (doll.Level >= Levels.Cap(world, doll))
+            throw new Refused("レベルが上限に達しています。");
+        var used = asked.ItemListList.Select(item => (Goods: MaterialOf(world, item.MaterialCode), item.Count)).ToList();
+        if (used.Count == 0 || used.DistinctBy(item => item.Goods).Count() < used.Count)
+            throw BadChoice();
 
         account.Pay([.. used.Select(item => item.Goods.Times(item.Count))]);
         Levels.AddExp(world, doll, used.Sum(item => (long)ExpOf(world, item.Goods, doll) * item.Count));
@@ -42,9 +43,11 @@ internal sealed class DollGrowthCalls : ICalls
     private static EnhanceLimitViewInfoDataGenerator BreakLimit(Account account, UpLink_EnhanceLimitDecisionData asked)
     {
         var doll = account.Get<Dolls>()[asked.UserDollId];
-        if (doll.LimitBreaks >= LevelCaps.MostLimitBreaks) throw new Refused("これ以上は限界突破できません。");
+        if (doll.LimitBreaks >= LevelCaps.MostLimitBreaks)
+            throw new Refused("これ以上は限界突破できません。");
         var stars = asked.StoneListList.Select(stone => Item.Star(stone.DollStoneId, stone.Count)).ToList();
-        if (!IsPriceOfLimitBreak(account.World, doll, stars)) throw new Refused("スターの種類か個数が正しくありません。");
+        if (!IsPriceOfLimitBreak(account.World, doll, stars))
+            throw new Refused("スターの種類か個数が正しくありません。");
 
         account.Pay(stars);
         doll.LimitBreaks++;
@@ -54,8 +57,10 @@ internal sealed class DollGrowthCalls : ICalls
 
     private static bool IsPriceOfLimitBreak(World world, OwnedDoll doll, List<Item> stars)
     {
-        if (stars.Exists(star => star.Id == doll.DollId)) return stars is [{ Count: 1 }];
-        if (stars.Select(star => world.Find<Doll>(star.Id)?.Grade).Distinct().ToList() is not [{ } grade]) return false;
+        if (stars.Exists(star => star.Id == doll.DollId))
+            return stars is [{ Count: 1 }];
+        if (stars.Select(star => world.Find<Doll>(star.Id)?.Grade).Distinct().ToList() is not [{ } grade])
+            return false;
         int needed = GrowthRules.GetCanLimitBreakNeedCount(world.Get<Doll>(doll.DollId).Grade, grade, doll.LimitBreaks);
         return stars.Sum(star => (long)star.Count) == needed;
     }
@@ -113,20 +118,25 @@ internal sealed class DollGrowthCalls : ICalls
         return common;
     }
 
-    private static EnhanceGrowthViewInfoDataGenerator GrowthView(Account account, OwnedDoll doll) => new()
-    {
-        EnhanceCommon = Common(account, doll),
-        EnhanceGrowth = new()
+    private static EnhanceGrowthViewInfoDataGenerator GrowthView(Account account, OwnedDoll doll) =>
+        new()
         {
-            ElementsMaterialList = [.. Materials(account.World).Select(goods => new EnhanceGrowthMaterialInfoGenerator
+            EnhanceCommon = Common(account, doll),
+            EnhanceGrowth = new()
             {
-                MaterialCode = goods.Code,
-                IconId = goods.Id,
-                Count = account.Count(goods.Times(1)),
-                Exp = ExpOf(account.World, goods, doll),
-            })],
-        },
-    };
+                ElementsMaterialList =
+                [
+                    .. Materials(account.World)
+                        .Select(goods => new EnhanceGrowthMaterialInfoGenerator
+                        {
+                            MaterialCode = goods.Code,
+                            IconId = goods.Id,
+                            Count = account.Count(goods.Times(1)),
+                            Exp = ExpOf(account.World, goods, doll),
+                        }),
+                ],
+            },
+        };
 
     private static EnhanceLimitViewInfoDataGenerator LimitView(Account account, OwnedDoll doll)
     {
@@ -148,44 +158,54 @@ internal sealed class DollGrowthCalls : ICalls
         };
 
         IEnumerable<EnhanceLimitDollStoneDataGenerator> Owned(int grade) =>
-            world.All<Doll>().Where(other => other.Grade == grade && other.Id != row.Id).Select(Star).Where(star => star.Count > 0);
+            world
+                .All<Doll>()
+                .Where(other => other.Grade == grade && other.Id != row.Id)
+                .Select(Star)
+                .Where(star => star.Count > 0);
 
-        EnhanceLimitDollStoneDataGenerator Star(Doll of) => new()
-        {
-            Name = world.Describe(Item.Star(of.Id)).Name,
-            DollStoneId = of.Id,
-            Count = account.Count(Item.Star(of.Id)),
-            id = of.Id,
-            type = (int)GenericItemType.Cha_Icon_d,
-        };
+        EnhanceLimitDollStoneDataGenerator Star(Doll of) =>
+            new()
+            {
+                Name = world.Describe(Item.Star(of.Id)).Name,
+                DollStoneId = of.Id,
+                Count = account.Count(Item.Star(of.Id)),
+                id = of.Id,
+                type = (int)GenericItemType.Cha_Icon_d,
+            };
     }
 
-    private static EnhanceAwakeViewInfoDataGenerator AwakeView(Account account, OwnedDoll doll) => new()
-    {
-        EnhanceCommon = Common(account, doll),
-        EnhanceAwake = new()
+    private static EnhanceAwakeViewInfoDataGenerator AwakeView(Account account, OwnedDoll doll) =>
+        new()
         {
-            FriendshipMax = Levels.HighestClosenessLevel,
-            FriendshipCurrent = Values.ClosenessLevel(doll),
-            AwakeLevel = doll.AwakeCount,
-            AwakeBonusList = [.. Board(account.World, doll).Select(bonus => Slot(account, doll, bonus))],
-        },
-    };
+            EnhanceCommon = Common(account, doll),
+            EnhanceAwake = new()
+            {
+                FriendshipMax = Levels.HighestClosenessLevel,
+                FriendshipCurrent = Values.ClosenessLevel(doll),
+                AwakeLevel = doll.AwakeCount,
+                AwakeBonusList = [.. Board(account.World, doll).Select(bonus => Slot(account, doll, bonus))],
+            },
+        };
 
-    private static EnhanceAwakeBonusDataGenerator Slot(Account account, OwnedDoll doll, Awakening bonus) => new()
-    {
-        AwakeId = bonus.Id,
-        AwakeFlag = doll.Awakened.Contains(bonus.Slot) ? 1 : 0,
-        FulfillFlag = IsOnOpenPage(bonus, doll) && bonus.Materials.All(item => account.Count(item) >= item.Count) ? 1 : 0,
-        AwakeType = (int)bonus.Raises,
-        AwakeBonusName = bonus.Name,
-        AwakeBonusDetail = bonus.Text,
-        AwakeItemList = [.. bonus.Materials.Select(item => new EnhanceAwakeItemDataGenerator
+    private static EnhanceAwakeBonusDataGenerator Slot(Account account, OwnedDoll doll, Awakening bonus) =>
+        new()
         {
-            MaterialId = item.Id,
-            MaterialName = account.World.Describe(item).Name,
-            NecessaryCount = item.Count,
-            Count = account.Count(item),
-        })],
-    };
+            AwakeId = bonus.Id,
+            AwakeFlag = doll.Awakened.Contains(bonus.Slot) ? 1 : 0,
+            FulfillFlag = IsOnOpenPage(bonus, doll) && bonus.Materials.All(item => account.Count(item) >= item.Count) ? 1 : 0,
+            AwakeType = (int)bonus.Raises,
+            AwakeBonusName = bonus.Name,
+            AwakeBonusDetail = bonus.Text,
+            AwakeItemList =
+            [
+                .. bonus.Materials.Select(item => new EnhanceAwakeItemDataGenerator
+                {
+                    MaterialId = item.Id,
+                    MaterialName = account.World.Describe(item).Name,
+                    NecessaryCount = item.Count,
+                    Count = account.Count(item),
+                }),
+            ],
+        };
 }

@@ -16,18 +16,24 @@ internal sealed class EditCalls : ICalls
         api.On(Calls.GetSupportList, account => WriteKindOf(account, Teams.Support)).Entered(Guide.Support);
         api.On(Calls.EditTeam, (account, asked) => Save(account, asked, isSupport: false));
         api.On(Calls.EditSupportTeam, (account, asked) => Save(account, asked, isSupport: true));
-        api.On(Calls.ToggleProtection, (account, asked) => account.Get<Films>()[asked.TargetFilmId].IsLocked = asked.IsLocked == 1);
+        api.On(
+            Calls.ToggleProtection,
+            (account, asked) => account.Get<Films>()[asked.TargetFilmId].IsLocked = asked.IsLocked == 1
+        );
     }
 
     private static EditTeamDataGenerator Save(Account account, UpLink_DecisionTeamData asked, bool isSupport)
     {
         var teams = account.Get<Teams>();
         var old = teams[asked.TeamId];
-        if (isSupport != (old.Id == Teams.Support)) throw new Refused("その編成はありません。");
-        var team = new Team(old.Id,
+        if (isSupport != (old.Id == Teams.Support))
+            throw new Refused("その編成はありません。");
+        var team = new Team(
+            old.Id,
             Dolls: [.. asked.UserDollIdListList],
             Films: [.. asked.UserFilmIdListList.Select(number => number == LockedFilmSlot ? Team.Blank : number)],
-            Clothes: isSupport ? old.Clothes : [.. asked.EquipAvatarIdListList]);
+            Clothes: isSupport ? old.Clothes : [.. asked.EquipAvatarIdListList]
+        );
         TeamRules.Check(account, team);
         teams.All[teams.All.IndexOf(old)] = team;
         account.Announce(Happened.TeamSaved, team.Id);
@@ -47,17 +53,25 @@ internal sealed class EditCalls : ICalls
         {
             PlayerSkillName = skill?.Name ?? "",
             PlayerSkillDetail = skill?.Text ?? "",
-            TeamList = [.. teams.Where(isWanted).Select(team => new EditTeamListDataGenerator
-            {
-                TeamId = team.Id,
-                TeamName = $"チーム{team.Id}",
-                UserDollIdList = [.. team.Dolls],
-                UserFilmIdList = [.. team.Films],
-                EquipAvatarIdList = [.. team.Clothes],
-            })],
+            TeamList =
+            [
+                .. teams
+                    .Where(isWanted)
+                    .Select(team => new EditTeamListDataGenerator
+                    {
+                        TeamId = team.Id,
+                        TeamName = $"チーム{team.Id}",
+                        UserDollIdList = [.. team.Dolls],
+                        UserFilmIdList = [.. team.Films],
+                        EquipAvatarIdList = [.. team.Clothes],
+                    }),
+            ],
             DollList = [.. account.Get<Dolls>().All.Select(doll => DollRecords.Edit(world, doll))],
             AvatarList = [.. account.Get<Wardrobe>().Clothes.Select(piece => AvatarRecords.Edit(world, piece))],
-            FilmList = [.. account.Get<Films>().All.Select(film => FilmRecords.Enhance(world, film, carried.Contains(film.Number)))],
+            FilmList =
+            [
+                .. account.Get<Films>().All.Select(film => FilmRecords.Enhance(world, film, carried.Contains(film.Number))),
+            ],
         };
     }
 }

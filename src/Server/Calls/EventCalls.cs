@@ -6,7 +6,8 @@ namespace Vantrel.Server;
 /// <summary>The top of an event and its lists. Its battles and missions go by the calls of all others.</summary>
 internal sealed class EventCalls : ICalls
 {
-    private const int FirstList = 1, SecondList = 2;
+    private const int FirstList = 1,
+        SecondList = 2;
 
     public void Register(Api api)
     {
@@ -14,8 +15,14 @@ internal sealed class EventCalls : ICalls
         api.On(Calls.GetEventQuestInfo, (account, asked) => Quests(account, account.RunningFestival(asked.EventId)));
         api.On(Calls.GetEventHelp, (account, asked) => Help(account, account.FestivalOf(asked.EventId)));
         api.On(Calls.GetEventLoginBonusInfo, (account, asked) => Calendar(account, account.FestivalOf(asked.EventId)));
-        api.On(Calls.GetEventExchangeItemInfo, (account, asked) =>
-            new() { ExchangeItemList = [OfferRecords.Exchange(account, account.FestivalOf(asked.EventId).Medal, exchangeType: 0)] });
+        api.On(
+            Calls.GetEventExchangeItemInfo,
+            (account, asked) =>
+                new()
+                {
+                    ExchangeItemList = [OfferRecords.Exchange(account, account.FestivalOf(asked.EventId).Medal, exchangeType: 0)],
+                }
+        );
         api.On(Calls.EventExchange, Exchange).Once();
     }
 
@@ -40,7 +47,8 @@ internal sealed class EventCalls : ICalls
 
     private static EventReleaseQuestInfoGenerator Quests(Account account, Festival festival)
     {
-        var lists = account.World.Series(QuestKind.Event, festival.Id)
+        var lists = account
+            .World.Series(QuestKind.Event, festival.Id)
             .ToLookup(quest => QuestIds.SectionOf(quest.Id), quest => QuestRecords.Story(account, quest));
         return new()
         {
@@ -51,34 +59,49 @@ internal sealed class EventCalls : ICalls
         };
     }
 
-    private static EventReleaseHelpInfoGenerator Help(Account account, Festival festival) => new()
-    {
-        ItemIList = [.. account.World.All<EventStory>().Where(story => QuestIds.OwnerOf(story.Id) == festival.Id).Select(story =>
-            new EventReleaseHelpStoryItemGenerator
-            {
-                StoryId = story.Id,
-                StoryName = story.Title,
-                IsCleared = account.Get<Festivities>().HasSeen(story) ? 1 : 0,
-            })],
-    };
-
-    private static EventReleaseLoginBonusInfoGenerator Calendar(Account account, Festival festival) => new()
-    {
-        ItemIList = [.. festival.Logins.Select((item, day) => new EventReleaseLoginBonusItemGenerator
+    private static EventReleaseHelpInfoGenerator Help(Account account, Festival festival) =>
+        new()
         {
-            ItemIId = (int)item.Kind,
-            ItemIconId = item.Id,
-            ItemName = OfferRecords.NameOf(account.World, item),
-            ItemDetail = account.World.Describe(item).Text,
-            IsGet = day < account.Get<Festivities>().LoginDays(festival) ? 1 : 0,
-        })],
-    };
+            ItemIList =
+            [
+                .. account
+                    .World.All<EventStory>()
+                    .Where(story => QuestIds.OwnerOf(story.Id) == festival.Id)
+                    .Select(story => new EventReleaseHelpStoryItemGenerator
+                    {
+                        StoryId = story.Id,
+                        StoryName = story.Title,
+                        IsCleared = account.Get<Festivities>().HasSeen(story) ? 1 : 0,
+                    }),
+            ],
+        };
+
+    private static EventReleaseLoginBonusInfoGenerator Calendar(Account account, Festival festival) =>
+        new()
+        {
+            ItemIList =
+            [
+                .. festival.Logins.Select(
+                    (item, day) =>
+                        new EventReleaseLoginBonusItemGenerator
+                        {
+                            ItemIId = (int)item.Kind,
+                            ItemIconId = item.Id,
+                            ItemName = OfferRecords.NameOf(account.World, item),
+                            ItemDetail = account.World.Describe(item).Text,
+                            IsGet = day < account.Get<Festivities>().LoginDays(festival) ? 1 : 0,
+                        }
+                ),
+            ],
+        };
 
     private static void Exchange(Account account, UpLink_EventReleaseExchangeItem asked)
     {
         var (festival, book) = (account.FestivalOf(asked.EventId), account.Get<OfferBook>());
-        if (festival.RoundOf(account).IsOver) throw Seasons.Ended();
-        var prize = book.For(festival.Medal).FirstOrDefault(offer => offer.Id == asked.ExchangeItemId)
+        if (festival.RoundOf(account).IsOver)
+            throw Seasons.Ended();
+        var prize =
+            book.For(festival.Medal).FirstOrDefault(offer => offer.Id == asked.ExchangeItemId)
             ?? throw new Refused("この景品の交換期間は終了しました。");
         account.Get<Presents>().DemandRoom();
         book.Take(prize, 1);

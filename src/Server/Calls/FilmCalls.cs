@@ -26,7 +26,8 @@ internal sealed class FilmCalls : ICalls
         if (target.LimitBreaks >= LevelCaps.MostLimitBreaks && target.Level >= Levels.Cap(world, target))
             throw new Refused("上限を超えての強化はできません。");
         var materials = GiveUp(account, [.. asked.UserFilmIdMaterialListList], GrowthRules.MostFilmMaterials);
-        if (materials.Contains(target)) throw new Refused("強化するフィルムは素材にできません。");
+        if (materials.Contains(target))
+            throw new Refused("強化するフィルムは素材にできません。");
 
         account.Pay(Item.Money(materials.Sum(film => world.Get<Film>(film.FilmId).Cost)));
         int copies = materials.Count(film => film.FilmId == target.FilmId);
@@ -41,7 +42,8 @@ internal sealed class FilmCalls : ICalls
         var target = account.Get<Films>()[asked.TargetFilmId];
         int unit = GrowthRules.NeedMemoryCount(account.World.Get<Film>(target.FilmId).Rarity);
         var (steps, rest) = Math.DivRem(asked.MemoryMaterialCount, unit);
-        if (rest != 0 || steps > LevelCaps.MostLimitBreaks - target.LimitBreaks) throw Refused.BadCount();
+        if (rest != 0 || steps > LevelCaps.MostLimitBreaks - target.LimitBreaks)
+            throw Refused.BadCount();
 
         account.Pay(sMemory.Times(asked.MemoryMaterialCount));
         target.LimitBreaks += steps;
@@ -53,7 +55,8 @@ internal sealed class FilmCalls : ICalls
     {
         var sold = GiveUp(account, [.. asked.UserDollIdListList], GrowthRules.MostFilmsInASale);
         account.Grant(Item.Money(sold.Sum(film => Values.Price(account.World, film))));
-        foreach (var film in sold) account.Announce(Happened.FilmSold, film.FilmId);
+        foreach (var film in sold)
+            account.Announce(Happened.FilmSold, film.FilmId);
         return Write(account);
     }
 
@@ -89,7 +92,13 @@ internal sealed class FilmCalls : ICalls
                 FilmLevelInfoList = Levels.NeededByFilms(world),
                 UserFilmId = target?.Number ?? 0,
             },
-            EnhanceCommon = new() { Rarity = "", DollName = "", DollResultSerif = "", LevelInfoList = [] },
+            EnhanceCommon = new()
+            {
+                Rarity = "",
+                DollName = "",
+                DollResultSerif = "",
+                LevelInfoList = [],
+            },
             TotalGold = account.Count(Item.Money(1)),
             TotalMemory = account.Count(sMemory),
         };
@@ -97,7 +106,8 @@ internal sealed class FilmCalls : ICalls
         EnhanceFilmInfoGenerator Entry(OwnedFilm film)
         {
             var entry = FilmRecords.Enhance(world, film, carried.Contains(film.Number));
-            if (target != null) entry.MaterialEnhanceExp = ExpOf(world, film, target);
+            if (target != null)
+                entry.MaterialEnhanceExp = ExpOf(world, film, target);
             return entry;
         }
     }

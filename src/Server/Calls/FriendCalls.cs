@@ -7,18 +7,28 @@ namespace Vantrel.Server;
 /// <summary>The friend list: follows, yells, and the search for players.</summary>
 internal sealed class FriendCalls : ICalls
 {
-    private const int MostRecommended = 10, MostFound = 20;
+    private const int MostRecommended = 10,
+        MostFound = 20;
 
     public void Register(Api api)
     {
         api.On(Calls.GetFriendList, List);
         api.On(Calls.Follow, Listed<UpLink_SendFollower>((account, asked) => FollowsOf(account).Follow(account, asked.UserId)));
-        api.On(Calls.Unfollow, Listed<UpLink_DeleteFollow>((account, asked) => FollowsOf(account).Unfollow(account, asked.UserId)));
+        api.On(
+            Calls.Unfollow,
+            Listed<UpLink_DeleteFollow>((account, asked) => FollowsOf(account).Unfollow(account, asked.UserId))
+        );
         api.On(Calls.MarkYellAsRead, Listed<UpLink_GiftPoint>((account, asked) => account.Get<Yells>().Read(asked.MessageId)));
-        api.On(Calls.ReplyToYell, Listed<UpLink_GiftPoint>((account, asked) =>
-            account.Get<Yells>().Answer(asked.MessageId, Words(asked.FriendMessage))));
-        api.On(Calls.SendYell, (account, asked) =>
-            account.Realm.AccountOf(asked.UserId).Get<Yells>().Receive(account, Words(asked.FriendMessage))).Once();
+        api.On(
+            Calls.ReplyToYell,
+            Listed<UpLink_GiftPoint>((account, asked) => account.Get<Yells>().Answer(asked.MessageId, Words(asked.FriendMessage)))
+        );
+        api.On(
+                Calls.SendYell,
+                (account, asked) =>
+                    account.Realm.AccountOf(asked.UserId).Get<Yells>().Receive(account, Words(asked.FriendMessage))
+            )
+            .Once();
         api.On(Calls.GetRecommendedList, Recommended);
         api.On(Calls.SearchUser, Search);
     }
@@ -27,11 +37,12 @@ internal sealed class FriendCalls : ICalls
 
     private static string Words(string text) => PlayerText.Line(text, "エール", least: 1, Yells.LongestText);
 
-    private static Func<Account, T, FriendsInfoListGenerator> Listed<T>(Action<Account, T> change) => (account, asked) =>
-    {
-        change(account, asked);
-        return List(account);
-    };
+    private static Func<Account, T, FriendsInfoListGenerator> Listed<T>(Action<Account, T> change) =>
+        (account, asked) =>
+        {
+            change(account, asked);
+            return List(account);
+        };
 
     private static FriendsInfoListGenerator List(Account account)
     {
@@ -41,15 +52,18 @@ internal sealed class FriendCalls : ICalls
         {
             LimitFollowerSendCount = Follows.Limit,
             listFriends = [.. Enumerable.Reverse(account.Get<Yells>().All).Select(yell => Row(account, yell))],
-            listFollowFriends = [.. related.Select(other => new FollowFriendInfoGenerator
-            {
-                UserId = other.UserId,
-                Name = other.Name,
-                Level = other.Get<Player>().Level,
-                LoginDate = other.LastVisit,
-                ThumnnailInfo = Thumbnail(other),
-                FriendType = (int)follows.Between(account.UserId, other.UserId),
-            })],
+            listFollowFriends =
+            [
+                .. related.Select(other => new FollowFriendInfoGenerator
+                {
+                    UserId = other.UserId,
+                    Name = other.Name,
+                    Level = other.Get<Player>().Level,
+                    LoginDate = other.LastVisit,
+                    ThumnnailInfo = Thumbnail(other),
+                    FriendType = (int)follows.Between(account.UserId, other.UserId),
+                }),
+            ],
         };
     }
 
@@ -75,9 +89,14 @@ internal sealed class FriendCalls : ICalls
     private static ReccomendFirendsListGenerator Recommended(Account account)
     {
         int level = account.Get<Player>().Level;
-        return Found(account, Others(account)
-            .Where(other => !FollowsOf(account).Has(account.UserId, other.UserId) && !Profile.IsBlockBetween(account, other))
-            .OrderBy(other => other.IsResident).ThenBy(other => Math.Abs(other.Get<Player>().Level - level)).Take(MostRecommended));
+        return Found(
+            account,
+            Others(account)
+                .Where(other => !FollowsOf(account).Has(account.UserId, other.UserId) && !Profile.IsBlockBetween(account, other))
+                .OrderBy(other => other.IsResident)
+                .ThenBy(other => Math.Abs(other.Get<Player>().Level - level))
+                .Take(MostRecommended)
+        );
     }
 
     private static ReccomendFirendsListGenerator Search(Account account, UpLink_FindFriend asked)
@@ -88,20 +107,26 @@ internal sealed class FriendCalls : ICalls
     }
 
     /// <summary>Those who have not come as far as a name are nobody's friends yet.</summary>
-    private static IEnumerable<Account> Others(Account account) => account.Realm.Accounts.Where(other => other != account && other.Name != "");
+    private static IEnumerable<Account> Others(Account account) =>
+        account.Realm.Accounts.Where(other => other != account && other.Name != "");
 
-    private static ReccomendFirendsListGenerator Found(Account account, IEnumerable<Account> others) => new()
-    {
-        ReccomendFriendsListInfo = [.. others.Select(other => new ReccomendFriendsGenerator
+    private static ReccomendFirendsListGenerator Found(Account account, IEnumerable<Account> others) =>
+        new()
         {
-            UserId = other.UserId,
-            Name = other.Name,
-            Level = other.Get<Player>().Level,
-            LoginDate = other.LastVisit,
-            ThumnnailInfo = Thumbnail(other),
-            FriendType = (int)FollowsOf(account).Between(account.UserId, other.UserId),
-        })],
-    };
+            ReccomendFriendsListInfo =
+            [
+                .. others.Select(other => new ReccomendFriendsGenerator
+                {
+                    UserId = other.UserId,
+                    Name = other.Name,
+                    Level = other.Get<Player>().Level,
+                    LoginDate = other.LastVisit,
+                    ThumnnailInfo = Thumbnail(other),
+                    FriendType = (int)FollowsOf(account).Between(account.UserId, other.UserId),
+                }),
+            ],
+        };
 
-    private static FriendThumnnailInfoGenerator Thumbnail(Account account) => AvatarRecords.Thumbnail(account.Get<Wardrobe>().Worn);
+    private static FriendThumnnailInfoGenerator Thumbnail(Account account) =>
+        AvatarRecords.Thumbnail(account.Get<Wardrobe>().Worn);
 }

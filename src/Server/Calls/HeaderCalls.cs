@@ -9,7 +9,10 @@ internal sealed class HeaderCalls : ICalls
     public void Register(Api api)
     {
         api.On(Calls.GetPlayer, Header);
-        api.On(Calls.GetMoneyCount, account => new MoneyInfoGenerator { InGameCoinCount = Money(account), ChageItemCount = Gems(account) });
+        api.On(
+            Calls.GetMoneyCount,
+            account => new MoneyInfoGenerator { InGameCoinCount = Money(account), ChageItemCount = Gems(account) }
+        );
         api.On(Calls.ShowNaviMall, _ => { }).Entered(Guide.Mall);
         api.On(Calls.ShowMessageMall, account => account.Get<Player>().ShowMessageMall = false);
         api.On(Calls.ShowMessageGvgEdit, OpenGvgEdit);
@@ -48,7 +51,8 @@ internal sealed class HeaderCalls : ICalls
     private static void EndGvgTutorial(Account account)
     {
         var player = account.Get<Player>();
-        if (player.GvgTutorialProgress == Player.GvgTutorialEnd) return;
+        if (player.GvgTutorialProgress == Player.GvgTutorialEnd)
+            return;
         (player.GvgTutorialProgress, player.ShowMessageGvgEdit) = (Player.GvgTutorialEnd, true);
     }
 }

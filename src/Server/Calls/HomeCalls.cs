@@ -46,14 +46,18 @@ internal sealed class HomeCalls : ICalls
     private static IEnumerable<BannerItemGenerator> Banners(Account account)
     {
         var now = account.Clock.Now;
-        var festivals = account.World.All<Festival>().Where(row => !row.RoundOf(account).IsOver)
-            .Select(row => new Banner(row.Banner, DestinationType.ReleaseEvent_Top, row.Id, row.Open, row.Stays, IsPickUp: true)).ToList();
+        var festivals = account
+            .World.All<Festival>()
+            .Where(row => !row.RoundOf(account).IsOver)
+            .Select(row => new Banner(row.Banner, DestinationType.ReleaseEvent_Top, row.Id, row.Open, row.Stays, IsPickUp: true))
+            .ToList();
         // There is one large banner, and an event takes it.
         var others = account.World.All<Banner>().Select(row => row with { IsPickUp = row.IsPickUp && festivals.Count == 0 });
         foreach (var row in others.Concat(festivals))
         {
             var (start, end) = row.Open.Run(now.AddDays(-row.Stays), account.FirstDay);
-            if (now < start || now >= end.AddDays(row.Stays)) continue;
+            if (now < start || now >= end.AddDays(row.Stays))
+                continue;
             yield return new()
             {
                 ItemBannerId = row.Id,
@@ -87,25 +91,27 @@ internal sealed class HomeCalls : ICalls
     private static GachaNewsInfoBaseGenerator News(World world, Item item) =>
         item.Kind == GenericItemType.Cha_Icon_c ? DollRecords.News(world, item.Id) : FilmRecords.News(world, item.Id);
 
-    private static GemPassInfoGenerator Payment(PassPayment paid) => new()
-    {
-        Name = paid.Name,
-        GetCount = paid.Gems,
-        StartDayCount = paid.FirstDay,
-        EndDayCount = paid.LastDay,
-        MaxDayCount = paid.Days,
-    };
+    private static GemPassInfoGenerator Payment(PassPayment paid) =>
+        new()
+        {
+            Name = paid.Name,
+            GetCount = paid.Gems,
+            StartDayCount = paid.FirstDay,
+            EndDayCount = paid.LastDay,
+            MaxDayCount = paid.Days,
+        };
 
-    private static ClubRankingInfoGenerator Ranking(RankChange? change) => new()
-    {
-        IsShow = change == null ? 0 : 1,
-        ClubName = change?.Club ?? "",
-        PrevRank = change?.Before ?? 0,
-        AfterRank = change?.After ?? 0,
-        RecordWin = change?.Wins ?? 0,
-        RecordLose = change?.Losses ?? 0,
-        RewardName1 = change?.Rewards.ElementAtOrDefault(0) ?? "",
-        RewardName2 = change?.Rewards.ElementAtOrDefault(1) ?? "",
-        RewardName3 = change?.Rewards.ElementAtOrDefault(2) ?? "",
-    };
+    private static ClubRankingInfoGenerator Ranking(RankChange? change) =>
+        new()
+        {
+            IsShow = change == null ? 0 : 1,
+            ClubName = change?.Club ?? "",
+            PrevRank = change?.Before ?? 0,
+            AfterRank = change?.After ?? 0,
+            RecordWin = change?.Wins ?? 0,
+            RecordLose = change?.Losses ?? 0,
+            RewardName1 = change?.Rewards.ElementAtOrDefault(0) ?? "",
+            RewardName2 = change?.Rewards.ElementAtOrDefault(1) ?? "",
+            RewardName3 = change?.Rewards.ElementAtOrDefault(2) ?? "",
+        };
 }

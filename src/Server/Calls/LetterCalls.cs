@@ -12,21 +12,29 @@ internal sealed class LetterCalls : ICalls
         api.On(Calls.ReceiveNotice, Receive);
         api.On(Calls.GetListScoutClub, Invitations);
         api.On(Calls.ClubJoin, AnswerInvitation).Once();
-        api.On(Calls.ApplyReplaceLeader, (account, asked) => Offices.Answer(account, asked.NoticeId, agrees: asked.IsReplace == 1)).Once();
+        api.On(
+                Calls.ApplyReplaceLeader,
+                (account, asked) => Offices.Answer(account, asked.NoticeId, agrees: asked.IsReplace == 1)
+            )
+            .Once();
     }
 
     private static LetterInfoDataGenerator List(Account account)
     {
         var box = account.Get<Letters>();
-        var rows = box.All.Reverse().Select(letter => new LetterNoticeInfoDataGenerator
-        {
-            NoticeId = letter.Number,
-            Type = (int)letter.Kind,
-            Title = letter.Title,
-            Desc = letter.Text,
-            IsNew = letter.Number > box.LastListed ? 1 : 0,
-        }).ToList();
-        if (rows is [var newest, ..]) box.LastListed = Math.Max(box.LastListed, newest.NoticeId);
+        var rows = box
+            .All.Reverse()
+            .Select(letter => new LetterNoticeInfoDataGenerator
+            {
+                NoticeId = letter.Number,
+                Type = (int)letter.Kind,
+                Title = letter.Title,
+                Desc = letter.Text,
+                IsNew = letter.Number > box.LastListed ? 1 : 0,
+            })
+            .ToList();
+        if (rows is [var newest, ..])
+            box.LastListed = Math.Max(box.LastListed, newest.NoticeId);
         return new() { ListNoticeInfos = rows };
     }
 

@@ -16,26 +16,32 @@ internal sealed class OfferCalls : ICalls
         api.On(Calls.GetShopItemList, OfferRecords.Shop);
         api.On(Calls.Buy, Buy).Once();
         api.On(Calls.GetExchangeTop, ExchangeTop);
-        api.On(Calls.GetExchangeItemInfo, (account, asked) =>
-            OfferRecords.Exchange(account, CurrencyOf((ExchangeType)asked.ExchangeType), asked.ExchangeType));
+        api.On(
+            Calls.GetExchangeItemInfo,
+            (account, asked) => OfferRecords.Exchange(account, CurrencyOf((ExchangeType)asked.ExchangeType), asked.ExchangeType)
+        );
         api.On(Calls.Exchange, Exchange).Once();
     }
 
-    private static Item CurrencyOf(ExchangeType type) => type switch
-    {
-        ExchangeType.ASTRO => sMedals,
-        ExchangeType.ARCHIVE => sCoins,
-        _ => throw new Refused("その交換所はありません。"),
-    };
+    private static Item CurrencyOf(ExchangeType type) =>
+        type switch
+        {
+            ExchangeType.ASTRO => sMedals,
+            ExchangeType.ARCHIVE => sCoins,
+            _ => throw new Refused("その交換所はありません。"),
+        };
 
     private static ShopTopInfoGenerator ShopTop(Account account)
     {
         var book = account.Get<OfferBook>();
         return new()
         {
-            Message = Greetings.Draw(account, MallArea.Shop,
+            Message = Greetings.Draw(
+                account,
+                MallArea.Shop,
                 (GreetingTopic.Restocked, book.For(sGems).Any(book.IsRestocked)),
-                (GreetingTopic.Limited, book.For(sGems).Any(offer => offer.Open != null && book.Left(offer) > 0))),
+                (GreetingTopic.Limited, book.For(sGems).Any(offer => offer.Open != null && book.Left(offer) > 0))
+            ),
         };
     }
 
@@ -44,15 +50,23 @@ internal sealed class OfferCalls : ICalls
         var book = account.Get<OfferBook>();
         return new()
         {
-            TopMessage = Greetings.Draw(account, MallArea.Exchange,
+            TopMessage = Greetings.Draw(
+                account,
+                MallArea.Exchange,
                 (GreetingTopic.Restocked, book.For(sMedals).Any(book.IsRestocked)),
-                (GreetingTopic.NewDoll, book.For(sMedals).Any(offer => OfferRecords.IsNewDoll(account, offer)))),
+                (GreetingTopic.NewDoll, book.For(sMedals).Any(offer => OfferRecords.IsNewDoll(account, offer)))
+            ),
             AstroExchangeInfo = Info(ExchangeType.ASTRO),
             ArchiveExchangeInfo = Info(ExchangeType.ARCHIVE),
         };
 
         ExchangeInfoGenerator Info(ExchangeType type) =>
-            new() { ExchangeType = (int)type, ExchangeName = account.World.Describe(CurrencyOf(type)).Name, IconId = CurrencyOf(type).Id };
+            new()
+            {
+                ExchangeType = (int)type,
+                ExchangeName = account.World.Describe(CurrencyOf(type)).Name,
+                IconId = CurrencyOf(type).Id,
+            };
     }
 
     private static void Buy(Account account, UpLink_ShopCartData asked)
@@ -68,5 +82,7 @@ internal sealed class OfferCalls : ICalls
     }
 
     private static Offer Find(Account account, int id, bool isForGems) =>
-        account.World.Find<Offer>(id) is { } offer && offer.IsPaidIn(sGems) == isForGems ? offer : throw new Refused("その商品はありません。");
+        account.World.Find<Offer>(id) is { } offer && offer.IsPaidIn(sGems) == isForGems
+            ? offer
+            : throw new Refused("その商品はありません。");
 }

@@ -10,10 +10,14 @@ internal sealed class PresentCalls : ICalls
     {
         api.On(Calls.GetPresentList, account => List(account, ""));
         api.On(Calls.ReceivePresent, Receive).Once();
-        api.On(Calls.GetPresentHistory, account => new()
-        {
-            ListPresentHistoryInfos = [.. account.Get<Presents>().History.Select(present => Write(account, present))],
-        });
+        api.On(
+            Calls.GetPresentHistory,
+            account =>
+                new()
+                {
+                    ListPresentHistoryInfos = [.. account.Get<Presents>().History.Select(present => Write(account, present))],
+                }
+        );
     }
 
     private static PresentListInfoDataGenerator List(Account account, string message)
@@ -27,36 +31,42 @@ internal sealed class PresentCalls : ICalls
     private static PresentListInfoDataGenerator Receive(Account account, UpLink_RecceivePresent asked)
     {
         var box = account.Get<Presents>();
-        var ids = asked.TargetIdsListCount == 0 ? box.Kept.Select(present => present.Number).ToHashSet() : [.. asked.TargetIdsList];
+        var ids =
+            asked.TargetIdsListCount == 0 ? box.Kept.Select(present => present.Number).ToHashSet() : [.. asked.TargetIdsList];
         var wanted = box.All.Where(present => ids.Contains(present.Number)).ToList();
         bool hasExpired = ids.Except(wanted.Concat(box.History).Select(present => present.Number)).Any();
         var taken = wanted.ConvertAll(present => present.Item with { Count = box.Receive(present) });
 
         List<string> lines = [Summary(account, taken.FindAll(item => item.Count > 0))];
-        if (wanted.Exists(present => box.Kept.Exists(left => left.Number == present.Number))) lines.Add("所持上限を超える分は残っています。");
-        if (hasExpired) lines.Add("期限の切れたものは削除されました。");
+        if (wanted.Exists(present => box.Kept.Exists(left => left.Number == present.Number)))
+            lines.Add("所持上限を超える分は残っています。");
+        if (hasExpired)
+            lines.Add("期限の切れたものは削除されました。");
         return List(account, string.Join('\n', lines));
     }
 
-    private static string Summary(Account account, List<Item> taken) => taken switch
-    {
-        [] => "受け取れるものはありませんでした。",
-        [var item] => $"{Name(account, item)}を受け取りました。",
-        _ => $"{taken.Count}件のプレゼントを受け取りました。",
-    };
+    private static string Summary(Account account, List<Item> taken) =>
+        taken switch
+        {
+            [] => "受け取れるものはありませんでした。",
+            [var item] => $"{Name(account, item)}を受け取りました。",
+            _ => $"{taken.Count}件のプレゼントを受け取りました。",
+        };
 
-    private static string Name(Account account, Item item) => account.World.Describe(item).Name + (item.Count > 1 ? $"×{item.Count}" : "");
+    private static string Name(Account account, Item item) =>
+        account.World.Describe(item).Name + (item.Count > 1 ? $"×{item.Count}" : "");
 
-    private static LetterPresentInfoDataGenerator Write(Account account, Present present) => new()
-    {
-        PresentId = present.Number,
-        Type = (int)present.Item.Kind,
-        LetterId = present.Item.Id,
-        PresentName = Name(account, present.Item),
-        Detail = present.Text,
-        ReceivedDate = present.Date,
-        RemainTime = present.Expiry,
-        IsNew = present.Number > account.Get<Presents>().LastListed ? 1 : 0,
-        PlayDollAdv = present.Item.Kind == GenericItemType.Cha_Icon_c && account.Count(present.Item) == 0 ? 1 : 0,
-    };
+    private static LetterPresentInfoDataGenerator Write(Account account, Present present) =>
+        new()
+        {
+            PresentId = present.Number,
+            Type = (int)present.Item.Kind,
+            LetterId = present.Item.Id,
+            PresentName = Name(account, present.Item),
+            Detail = present.Text,
+            ReceivedDate = present.Date,
+            RemainTime = present.Expiry,
+            IsNew = present.Number > account.Get<Presents>().LastListed ? 1 : 0,
+            PlayDollAdv = present.Item.Kind == GenericItemType.Cha_Icon_c && account.Count(present.Item) == 0 ? 1 : 0,
+        };
 }

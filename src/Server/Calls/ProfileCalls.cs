@@ -17,9 +17,15 @@ internal sealed class ProfileCalls : ICalls
         api.On(Calls.UpdateUserName, (account, asked) => Rename(account, asked.Name));
         api.On(Calls.UpdateComment, (account, asked) => Introduce(account, asked.Comment));
         api.On(Calls.UpdateInvitationStatus, (account, asked) => Wish(account, Flag(asked.GvgInvitationStatus)));
-        api.On(Calls.UpdateGvgTime, (account, asked) => account.Get<Profile>().Times = Times(asked.PersonalGvgTime1, asked.PersonalGvgTime2));
+        api.On(
+            Calls.UpdateGvgTime,
+            (account, asked) => account.Get<Profile>().Times = Times(asked.PersonalGvgTime1, asked.PersonalGvgTime2)
+        );
         api.On(Calls.UpdateGvgTimeShift, (account, asked) => Plan(account.Get<Profile>(), asked.GvgEntry));
-        api.On(Calls.UpdateBlockStatus, (account, asked) => Block(account, account.Realm.AccountOf(asked.UserId), Flag(asked.IsBlock)));
+        api.On(
+            Calls.UpdateBlockStatus,
+            (account, asked) => Block(account, account.Realm.AccountOf(asked.UserId), Flag(asked.IsBlock))
+        );
     }
 
     private static Refused BadSetting() => new("その設定は選べません。");
@@ -29,14 +35,19 @@ internal sealed class ProfileCalls : ICalls
     private static int[] Times(int first, int second)
     {
         var slots = GvgTimeConst.GvgStartTimeDic;
-        bool isValid = second == 0 ? first == 0 || slots.ContainsKey(first) : slots.ContainsKey(first) && slots.ContainsKey(second) && first < second;
+        bool isValid =
+            second == 0
+                ? first == 0 || slots.ContainsKey(first)
+                : slots.ContainsKey(first) && slots.ContainsKey(second) && first < second;
         return isValid ? [first, second] : throw BadSetting();
     }
 
     private static void Plan(Profile profile, GvgEntryData entry)
     {
         static int[] Week(IReadOnlyList<int> days) =>
-            days.Count == Profile.Days && days.All(day => day is Profile.StaysAway or Profile.TakesPart) ? [.. days] : throw BadSetting();
+            days.Count == Profile.Days && days.All(day => day is Profile.StaysAway or Profile.TakesPart)
+                ? [.. days]
+                : throw BadSetting();
 
         (profile.FirstBattles, profile.SecondBattles) = (Week(entry.FirstGameListList), Week(entry.SecondGameListList));
     }
@@ -44,29 +55,36 @@ internal sealed class ProfileCalls : ICalls
     private static void Rename(Account account, string text)
     {
         string name = PlayerText.Name(text);
-        if (name == account.Name) return;
-        if (account.Get<Profile>().HasRenamed) throw new Refused("名前を変更できるのは1回だけです。");
+        if (name == account.Name)
+            return;
+        if (account.Get<Profile>().HasRenamed)
+            throw new Refused("名前を変更できるのは1回だけです。");
         (account.Get<Player>().Name, account.Get<Profile>().HasRenamed) = (name, true);
     }
 
     private static void Introduce(Account account, string text)
     {
         string comment = account.Get<Player>().Comment = PlayerText.Lines(text, "自己紹介", LongestComment);
-        if (comment != "") account.Announce(Happened.IntroductionWritten);
+        if (comment != "")
+            account.Announce(Happened.IntroductionWritten);
     }
 
     private static void Wish(Account account, bool wishes)
     {
         var profile = account.Get<Profile>();
-        if (wishes && !profile.WishesInvitation) ClubLife.BecameFree(account);
+        if (wishes && !profile.WishesInvitation)
+            ClubLife.BecameFree(account);
         profile.WishesInvitation = wishes;
     }
 
     private static void Block(Account account, Account other, bool blocks)
     {
-        if (other == account) throw BadSetting();
-        if (blocks) account.Get<Profile>().Blocked.Add(other.UserId);
-        else account.Get<Profile>().Blocked.Remove(other.UserId);
+        if (other == account)
+            throw BadSetting();
+        if (blocks)
+            account.Get<Profile>().Blocked.Add(other.UserId);
+        else
+            account.Get<Profile>().Blocked.Remove(other.UserId);
     }
 
     private static Downlink_ProfileGenerator Own(Account account)
@@ -106,7 +124,10 @@ internal sealed class ProfileCalls : ICalls
             GvgDollList = Dolls(account),
             PersonalGvgTime1 = times[0],
             PersonalGvgTime2 = times[1],
-            IsFollow = viewer == account || follows.Has(viewer.UserId, account.UserId) ? 1 : isBarred ? 2 : 0,
+            IsFollow =
+                viewer == account || follows.Has(viewer.UserId, account.UserId) ? 1
+                : isBarred ? 2
+                : 0,
             IsBlock = viewer.Get<Profile>().Blocked.Contains(account.UserId) ? 1 : 0,
         };
     }
@@ -151,12 +172,17 @@ internal sealed class ProfileCalls : ICalls
     }
 
     private static List<ProfileDollDataGenerator> Dolls(Account account) =>
-        [.. Lineup.Of(account, Teams.Guild).Select(fighter => fighter.Doll).Select(doll => new ProfileDollDataGenerator
-        {
-            Id = doll.DollId,
-            Name = account.World.Get<Doll>(doll.DollId).Name,
-            Level = doll.Level,
-            Rarity = Values.Rarity(account.World, doll),
-            IsAwake = doll.Stage,
-        })];
+        [
+            .. Lineup
+                .Of(account, Teams.Guild)
+                .Select(fighter => fighter.Doll)
+                .Select(doll => new ProfileDollDataGenerator
+                {
+                    Id = doll.DollId,
+                    Name = account.World.Get<Doll>(doll.DollId).Name,
+                    Level = doll.Level,
+                    Rarity = Values.Rarity(account.World, doll),
+                    IsAwake = doll.Stage,
+                }),
+        ];
 }

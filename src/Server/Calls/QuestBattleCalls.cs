@@ -12,7 +12,10 @@ internal sealed class QuestBattleCalls : ICalls
 
     public void Register(Api api)
     {
-        api.On(Calls.GetInitializeData, (account, asked) => SetUp(account, asked.StoryId, asked.TeamId, asked.HelperUserId, asked.DollId));
+        api.On(
+            Calls.GetInitializeData,
+            (account, asked) => SetUp(account, asked.StoryId, asked.TeamId, asked.HelperUserId, asked.DollId)
+        );
         api.On(Calls.StartTutorialQuest, (account, asked) => SetUpTutorial(account, asked.StoryId));
         api.On(Calls.BattleStart, Start);
         api.On(Calls.GetGemData, (account, _) => OfferContinue(account));
@@ -22,16 +25,24 @@ internal sealed class QuestBattleCalls : ICalls
 
     private static Refused NoBattle() => new("進行中のバトルがありません。");
 
-    private static QuestRun StartedRun(Account account) => account.Get<OpenBattle>().Run is { IsStarted: true } run ? run : throw NoBattle();
+    private static QuestRun StartedRun(Account account) =>
+        account.Get<OpenBattle>().Run is { IsStarted: true } run ? run : throw NoBattle();
 
     private static QuestBattleInitializeDataGenerator SetUpTutorial(Account account, int questId) =>
         account.World.Find<MainQuest>(questId) is { } step && Tutorial.Offers(account.Get<Player>().Progress, step)
             ? SetUp(account, questId, teamId: 1, helperUserId: 0, account.World.FindQuest(questId)?.Helper?.Id ?? 0)
             : throw new Refused("このクエストには挑戦できません。");
 
-    private static QuestBattleInitializeDataGenerator SetUp(Account account, int questId, int teamId, int helperUserId, int helperDollId)
+    private static QuestBattleInitializeDataGenerator SetUp(
+        Account account,
+        int questId,
+        int teamId,
+        int helperUserId,
+        int helperDollId
+    )
     {
-        if (account.World.Find<PrologueBattle>(questId) is { } battle) return Prologue.SetUp(account, battle);
+        if (account.World.Find<PrologueBattle>(questId) is { } battle)
+            return Prologue.SetUp(account, battle);
         if (account.World.Tales().FirstOrDefault(row => row.Id == questId) is { } tale)
         {
             account.DemandOpen(questId);
@@ -40,26 +51,42 @@ internal sealed class QuestBattleCalls : ICalls
         var quest = account.World.QuestOf(questId);
         account.DemandOpen(questId);
         account.DemandChallenge(quest);
-        if (teamId > Teams.LastQuest) throw new Refused("その編成はクエストに使えません。");
+        if (teamId > Teams.LastQuest)
+            throw new Refused("その編成はクエストに使えません。");
         int[] dolls = [.. Lineup.Of(account, teamId).Select(fighter => fighter.Doll.Number)];
-        if (dolls.Length == 0) throw new Refused("編成にピノがいません。");
+        if (dolls.Length == 0)
+            throw new Refused("編成にピノがいません。");
         var supporter = account.Get<Helpers>().Borrow(quest, helperUserId, helperDollId);
-        if (account.Get<Ap>().Value < account.ApOf(quest)) throw Refused.Lacking("AP");
+        if (account.Get<Ap>().Value < account.ApOf(quest))
+            throw Refused.Lacking("AP");
         var setUp = new QuestSetUp(account.World, account.Random).Write(questId, account, teamId, supporter);
-        var waves = setUp._WaveData!.Select(wave => new QuestWave(Foes(account.World, wave._StaticEnemyData!), Foes(account.World, wave.ExtraEnemyData!)));
-        account.Get<OpenBattle>().Open(new(questId, teamId, helperUserId, helperDollId, [.. waves]) { Ap = account.ApOf(quest), Dolls = dolls });
+        var waves = setUp._WaveData!.Select(wave => new QuestWave(
+            Foes(account.World, wave._StaticEnemyData!),
+            Foes(account.World, wave.ExtraEnemyData!)
+        ));
+        account
+            .Get<OpenBattle>()
+            .Open(new(questId, teamId, helperUserId, helperDollId, [.. waves]) { Ap = account.ApOf(quest), Dolls = dolls });
         return setUp;
     }
 
     private static Foe[] Foes(World world, IEnumerable<StaticBattleCharacter_EnemyDataGenerator> enemies) =>
-        [.. enemies.Select(enemy => new Foe(enemy._CharacterId, enemy.EnemyId, world.Get<Enemy>(enemy.EnemyId).Drop.ChestOf(enemy.DropValue)))];
+        [
+            .. enemies.Select(enemy => new Foe(
+                enemy._CharacterId,
+                enemy.EnemyId,
+                world.Get<Enemy>(enemy.EnemyId).Drop.ChestOf(enemy.DropValue)
+            )),
+        ];
 
     private static void Start(Account account)
     {
         var run = account.Get<OpenBattle>().Run ?? throw NoBattle();
-        if (run.IsStarted) return;
+        if (run.IsStarted)
+            return;
         account.Get<Ap>().Spend(run.Ap);
-        if (account.World.FestivalOf(run.QuestId) is { } festival) account.Get<Festivities>().TakeChallenge(festival, run.QuestId);
+        if (account.World.FestivalOf(run.QuestId) is { } festival)
+            account.Get<Festivities>().TakeChallenge(festival, run.QuestId);
         run.IsStarted = true;
     }
 
@@ -73,8 +100,10 @@ internal sealed class QuestBattleCalls : ICalls
     private static bool Continue(Account account)
     {
         var run = StartedRun(account);
-        if (run.HasContinued) return true;
-        if (account.Count(sContinuePrice) < sContinuePrice.Count) return false;
+        if (run.HasContinued)
+            return true;
+        if (account.Count(sContinuePrice) < sContinuePrice.Count)
+            return false;
         account.Pay(sContinuePrice);
         run.Continues++;
         return run.HasContinued = true;
@@ -84,10 +113,12 @@ internal sealed class QuestBattleCalls : ICalls
     private static Downlink_Battle_QuestResultDataGenerator Finish(Account account, Uplink_QuestResultData report)
     {
         var tale = account.World.Tales().FirstOrDefault(row => StoryId.FromMaster(row.Id) == report.StoryId);
-        if (tale != null && report is { QuestMissionDataListCount: 0, WaveResultListCount: 0 }) return QuestResult.Settle(account, tale);
+        if (tale != null && report is { QuestMissionDataListCount: 0, WaveResultListCount: 0 })
+            return QuestResult.Settle(account, tale);
         var open = account.Get<OpenBattle>();
         if (open.Answer != null && open.AnsweredStoryId == report.StoryId)
-            return (Downlink_Battle_QuestResultDataGenerator)BinarizedGeneratorUtility.CreateFromData(new Downlink_Battle_QuestResultData(open.Answer, 0));
+            return (Downlink_Battle_QuestResultDataGenerator)
+                BinarizedGeneratorUtility.CreateFromData(new Downlink_Battle_QuestResultData(open.Answer, 0));
         var answer = QuestResult.Settle(account, QuestReport.Check(account, StartedRun(account), report));
         open.Close(Call.Bytes(answer));
         return answer;

@@ -19,29 +19,35 @@ internal sealed class RecoveryCalls : ICalls
 
     /// <summary>Gems give as much AP as the player's level holds.</summary>
     private static List<Offer> Offers(Account account) =>
-    [
-        .. sPotions.Select(account.World.Get<Goods>).Select(potion => new Offer(potion.Times(1), potion.Amount)),
-        new(Item.Gems(GemPrice), account.Get<Ap>().Max),
-    ];
+        [
+            .. sPotions.Select(account.World.Get<Goods>).Select(potion => new Offer(potion.Times(1), potion.Amount)),
+            new(Item.Gems(GemPrice), account.Get<Ap>().Max),
+        ];
 
-    private static RecoveryItemInfoGenerator List(Account account) => new()
-    {
-        CurrentAP = account.Get<Ap>().Value,
-        MaxAP = account.Get<Ap>().Max,
-        RecoveryItemList = [.. Offers(account).Select(offer => new RecoveryItemDataGenerator
+    private static RecoveryItemInfoGenerator List(Account account) =>
+        new()
         {
-            Id = offer.Cost.Id,
-            Name = account.World.Describe(offer.Cost).Name + (offer.Cost.Count > 1 ? $"{offer.Cost.Count}個" : ""),
-            Count = account.Count(offer.Cost),
-            ShortDescription = $"APを{offer.Ap}回復",
-        })],
-    };
+            CurrentAP = account.Get<Ap>().Value,
+            MaxAP = account.Get<Ap>().Max,
+            RecoveryItemList =
+            [
+                .. Offers(account)
+                    .Select(offer => new RecoveryItemDataGenerator
+                    {
+                        Id = offer.Cost.Id,
+                        Name = account.World.Describe(offer.Cost).Name + (offer.Cost.Count > 1 ? $"{offer.Cost.Count}個" : ""),
+                        Count = account.Count(offer.Cost),
+                        ShortDescription = $"APを{offer.Ap}回復",
+                    }),
+            ],
+        };
 
     private static UseRecoveryItemGenerator Use(Account account, int id)
     {
         var offer = Offers(account).Find(offer => offer.Cost.Id == id) ?? throw new Refused("このアイテムは使用できません。");
         var ap = account.Get<Ap>();
-        if (ap.Value >= ap.Max) throw new Refused("APはすでに最大です。");
+        if (ap.Value >= ap.Max)
+            throw new Refused("APはすでに最大です。");
         account.Pay(offer.Cost);
         ap.Add(offer.Ap);
         return new() { AfterAP = ap.Value };

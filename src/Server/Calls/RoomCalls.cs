@@ -8,16 +8,26 @@ internal sealed class RoomCalls : ICalls, ISockets
 {
     public const int OnlyServer = 1;
 
-    private const int ClubRooms = 0, LobbyRooms = 1;
+    private const int ClubRooms = 0,
+        LobbyRooms = 1;
 
     public void Register(Api api) => api.On(Calls.GetLoginInfo, GetLoginInfo);
 
     public void Register(SocketTable sockets)
     {
-        sockets.Door("FreeRun", (account, address) =>
-            address.Server == OnlyServer && address.Room == ClubOf(account).Id ? ClubRoom.Of(account.Realm, address.Room) : throw NoMember());
-        sockets.Door("Lobby", (account, address) =>
-            (address.Server == OnlyServer ? account.Realm.InMemory<Park>().Admit(account, address.Room) : null) ?? throw new Refused(""));
+        sockets.Door(
+            "FreeRun",
+            (account, address) =>
+                address.Server == OnlyServer && address.Room == ClubOf(account).Id
+                    ? ClubRoom.Of(account.Realm, address.Room)
+                    : throw NoMember()
+        );
+        sockets.Door(
+            "Lobby",
+            (account, address) =>
+                (address.Server == OnlyServer ? account.Realm.InMemory<Park>().Admit(account, address.Room) : null)
+                ?? throw new Refused("")
+        );
     }
 
     private static FreeRunDownlinkGetLoginInfoGenerator GetLoginInfo(Account account, FreeRunUplinkGetLoginInfo asked)
@@ -29,10 +39,17 @@ internal sealed class RoomCalls : ICalls, ISockets
             LobbyRooms => park.GivePlace(account)?.Id,
             _ => null,
         };
-        if (given is not { } room) return new() { IsSuccess = 0 };
-        if (asked.ConnectionType == ClubRooms) park.Forget(account.UserId);
+        if (given is not { } room)
+            return new() { IsSuccess = 0 };
+        if (asked.ConnectionType == ClubRooms)
+            park.Forget(account.UserId);
         account.Realm.InMemory<Whereabouts>().RoomOf(account.UserId)?.EndVisit(account.UserId);
-        return new() { IsSuccess = 1, ServerId = OnlyServer, RoomId = room };
+        return new()
+        {
+            IsSuccess = 1,
+            ServerId = OnlyServer,
+            RoomId = room,
+        };
     }
 
     private static Club ClubOf(Account account) => account.Club ?? throw NoMember();

@@ -11,8 +11,12 @@ internal sealed class SalonCalls : ICalls
     {
         api.On(Calls.GetSalonTop, Top).Entered(Guide.MallSalon);
         api.On(Calls.GetSalonRecipeList, List);
-        api.On(Calls.GetSalonRecipeDetails, (account, asked) => Details(account, account.Get<RecipeBook>()[asked.SalonProductionRecipeId]));
-        api.On(Calls.MakeAvatar, (account, asked) => Make(account, account.Get<RecipeBook>()[asked.SalonProductionRecipeId])).Once();
+        api.On(
+            Calls.GetSalonRecipeDetails,
+            (account, asked) => Details(account, account.Get<RecipeBook>()[asked.SalonProductionRecipeId])
+        );
+        api.On(Calls.MakeAvatar, (account, asked) => Make(account, account.Get<RecipeBook>()[asked.SalonProductionRecipeId]))
+            .Once();
         api.On(Calls.GetDressUpItemData, account => new WardrobeRecords(account).Everything());
         api.On(Calls.DressUp, (account, asked) => DressUp(account, asked.CommonViewDressedAvatarItem));
     }
@@ -24,18 +28,22 @@ internal sealed class SalonCalls : ICalls
         var book = account.Get<RecipeBook>();
         return new()
         {
-            Message = Greetings.Draw(account, MallArea.Salon,
+            Message = Greetings.Draw(
+                account,
+                MallArea.Salon,
                 (GreetingTopic.NewRecipe, book.Open.Any(book.IsNew)),
-                (GreetingTopic.Makeable, book.HasRoom && book.Open.Any(book.HasMaterials))),
+                (GreetingTopic.Makeable, book.HasRoom && book.Open.Any(book.HasMaterials))
+            ),
         };
     }
 
-    private static SalonProductionRecipeListGenerator List(Account account) => new()
-    {
-        Gold = Money(account),
-        SalonProductionList = [.. account.Get<RecipeBook>().Open.Select(recipe => Row(account, recipe))],
-        IsCanMakeAvatar = account.Get<RecipeBook>().HasRoom ? 1 : 0,
-    };
+    private static SalonProductionRecipeListGenerator List(Account account) =>
+        new()
+        {
+            Gold = Money(account),
+            SalonProductionList = [.. account.Get<RecipeBook>().Open.Select(recipe => Row(account, recipe))],
+            IsCanMakeAvatar = account.Get<RecipeBook>().HasRoom ? 1 : 0,
+        };
 
     private static SalonProductionRecipeDetailsGenerator Details(Account account, Recipe recipe)
     {
@@ -44,13 +52,16 @@ internal sealed class SalonCalls : ICalls
         {
             Gold = Money(account),
             SalonProductionRecipeData = Row(account, recipe),
-            MaterialCostList = [.. recipe.Materials.Select(material => new MaterialCostDataGenerator
-            {
-                Id = material.Id,
-                Cost = material.Count,
-                Count = account.Count(material),
-                IconPath = AvatarRecords.MaterialIcon(material.Id),
-            })],
+            MaterialCostList =
+            [
+                .. recipe.Materials.Select(material => new MaterialCostDataGenerator
+                {
+                    Id = material.Id,
+                    Cost = material.Count,
+                    Count = account.Count(material),
+                    IconPath = AvatarRecords.MaterialIcon(material.Id),
+                }),
+            ],
             CommonViewDressedAvatarItem = new WardrobeRecords(account).Outfit(),
         };
     }
@@ -91,11 +102,13 @@ internal sealed class SalonCalls : ICalls
         var (world, wardrobe) = (account.World, account.Get<Wardrobe>());
         wardrobe.Wear(
             Piece(asked.TopsUserAvatarId, asked.TopsId, EquipablePlaceType.TOPS),
-            Piece(asked.BottomsUserAvatarId, asked.BottomsId, EquipablePlaceType.BOTTOMS));
+            Piece(asked.BottomsUserAvatarId, asked.BottomsId, EquipablePlaceType.BOTTOMS)
+        );
         wardrobe.Wear(
             Part<Hair>(GenericItemType.Ico_Head, asked.HairPartsId, "ヘアスタイル"),
             Part<Face>(GenericItemType.Ico_Face, asked.FacePartsId, "フェイス"),
-            Part<Voice>(GenericItemType.Ico_Voice, asked.VoicePartsId, "ボイス"));
+            Part<Voice>(GenericItemType.Ico_Voice, asked.VoicePartsId, "ボイス")
+        );
         account.Announce(Happened.DressedUp);
 
         OwnedClothes Piece(int number, int id, EquipablePlaceType place) =>
@@ -103,7 +116,8 @@ internal sealed class SalonCalls : ICalls
                 ? piece
                 : throw new Refused("その衣装はそこには着られません。");
 
-        T Part<T>(GenericItemType kind, int id, string name) where T : class =>
+        T Part<T>(GenericItemType kind, int id, string name)
+            where T : class =>
             world.Find<T>(id) is { } row && wardrobe.Has(new Item(kind, id)) ? row : throw Refused.NotOwned(name);
     }
 }

@@ -12,16 +12,21 @@ internal sealed class StartUpCalls : ICalls
         // The account itself is made by the first session, so that an answer lost on the way leaves nothing behind.
         api.Open(Calls.CreateAccount, () => new() { ServerID = Credentials.NewLoginId() });
         api.Open(Calls.StartUpInfo, request => StartSession(AccountOf(api.Realm, request.ServerID)));
-        api.On(Calls.AgreedTerms, (account, terms) =>
-            account.Get<Player>().HasAgreed = terms is { IsTermsOfServiceAgreed: not 0, IsPrivacyPolicyAgreed: not 0 });
+        api.On(
+            Calls.AgreedTerms,
+            (account, terms) =>
+                account.Get<Player>().HasAgreed = terms is { IsTermsOfServiceAgreed: not 0, IsPrivacyPolicyAgreed: not 0 }
+        );
     }
 
     // A well-formed id without an account is welcome: its account was lost with the state folder, and refusing it would
     // lock the player out for good.
     private static Account AccountOf(Realm realm, string loginId)
     {
-        if (!Credentials.IsLoginId(loginId)) throw new Refused("This is no login id.", Refused.Damaged);
-        if (Session.ByLogin(realm, loginId) is { } known) return known;
+        if (!Credentials.IsLoginId(loginId))
+            throw new Refused("This is no login id.", Refused.Damaged);
+        if (Session.ByLogin(realm, loginId) is { } known)
+            return known;
         var account = realm.AddAccount(realm.Beginning);
         account.Get<Session>().GiveTo(loginId);
         return account;

@@ -15,7 +15,10 @@ internal sealed class TakeoverCalls : ICalls
     {
         api.On(Calls.GetAccountInfo, Info);
         api.On(Calls.SetPassword, SetPassword);
-        api.On(Calls.SendTakeover, (account, asked) => ByPassword(account, asked, isConfirmed: account.Get<Player>().Progress < PrologueEnd));
+        api.On(
+            Calls.SendTakeover,
+            (account, asked) => ByPassword(account, asked, isConfirmed: account.Get<Player>().Progress < PrologueEnd)
+        );
         api.On(Calls.ConfirmTakeover, (account, asked) => ByPassword(account, asked, isConfirmed: true));
         api.On(Calls.ConnectLink, Connect);
         api.On(Calls.TakeOverByLink, ByLink);
@@ -24,20 +27,26 @@ internal sealed class TakeoverCalls : ICalls
 
     private static Dictionary<int, string> Links(Account account) => account.Realm.Get<PlatformLinks>().Identities;
 
-    private static UserAccountInfoGenerator Info(Account account) => new()
-    {
-        Account = account.Id,
-        PlayerName = account.Name,
-        IsPasswordSetupComplete = account.Get<TakeoverPassword>().IsValid ? 1 : 0,
-        SetupPlayGames = Links(account).ContainsKey(account.UserId) ? 1 : 0,
-    };
+    private static UserAccountInfoGenerator Info(Account account) =>
+        new()
+        {
+            Account = account.Id,
+            PlayerName = account.Name,
+            IsPasswordSetupComplete = account.Get<TakeoverPassword>().IsValid ? 1 : 0,
+            SetupPlayGames = Links(account).ContainsKey(account.UserId) ? 1 : 0,
+        };
 
     private static SettingPasswordResultInfoGenerator SetPassword(Account account, UpLink_SettingPassword asked)
     {
         var kept = account.Get<TakeoverPassword>();
         kept.Set(asked.Password);
         account.Announce(Happened.PasswordSet);
-        return new() { Account = account.Id, Password = asked.Password, DataTakeoverValidityDate = kept.Expires };
+        return new()
+        {
+            Account = account.Id,
+            Password = asked.Password,
+            DataTakeoverValidityDate = kept.Expires,
+        };
     }
 
     // A failure is an answer and no refusal, or its count would be put back with the call.
@@ -54,8 +63,10 @@ internal sealed class TakeoverCalls : ICalls
 
     private static ResponseDataTakeoverResultGenerator Connect(Account account, UpLink_ConnectForPlayGames asked)
     {
-        if (account.Realm.VerifyLink(asked.AuthCode) is not { } identity) return Answer(TakeoverOutcome.Failed, account);
-        if (OwnerOf(account, identity) is { } owner && owner != account) return Answer(TakeoverOutcome.Conflict, account, owner);
+        if (account.Realm.VerifyLink(asked.AuthCode) is not { } identity)
+            return Answer(TakeoverOutcome.Failed, account);
+        if (OwnerOf(account, identity) is { } owner && owner != account)
+            return Answer(TakeoverOutcome.Conflict, account, owner);
         Links(account)[account.UserId] = identity;
         return Answer(TakeoverOutcome.Done, account);
     }
@@ -75,14 +86,15 @@ internal sealed class TakeoverCalls : ICalls
         return Answer(TakeoverOutcome.Done, caller, target);
     }
 
-    private static ResponseDataTakeoverResultGenerator Answer(TakeoverOutcome outcome, Account caller, Account? target = null) => new()
-    {
-        TakeoverResult = (int)outcome,
-        Account = caller.Id,
-        PlayerName = caller.Name,
-        TargetAccount = target?.Id ?? "",
-        TargetPlayerName = target?.Name ?? "",
-    };
+    private static ResponseDataTakeoverResultGenerator Answer(TakeoverOutcome outcome, Account caller, Account? target = null) =>
+        new()
+        {
+            TakeoverResult = (int)outcome,
+            Account = caller.Id,
+            PlayerName = caller.Name,
+            TargetAccount = target?.Id ?? "",
+            TargetPlayerName = target?.Name ?? "",
+        };
 
     private sealed class PlatformLinks : IShared
     {

@@ -23,7 +23,8 @@ internal sealed class TutorialCalls : ICalls
     private static DownLink_RegisterInfoGenerator Rename(Account account, string name)
     {
         var player = account.Get<Player>();
-        if (name.Length > 0 || Tutorial.AsksForName(player.Progress)) player.Name = PlayerText.Name(name);
+        if (name.Length > 0 || Tutorial.AsksForName(player.Progress))
+            player.Name = PlayerText.Name(name);
         return new DownLink_RegisterInfoGenerator { QuerinGameUserId = "" };
     }
 }

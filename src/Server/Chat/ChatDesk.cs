@@ -14,8 +14,10 @@ internal sealed class ChatDesk(Venue venue)
     public void Changed(string logKey)
     {
         bool isFollowed = false;
-        foreach (var reader in mReaders.Where(reader => reader.LogKey == logKey)) isFollowed = reader.IsBehind = true;
-        if (isFollowed) venue.Realm.Afterwards(Deliver);
+        foreach (var reader in mReaders.Where(reader => reader.LogKey == logKey))
+            isFollowed = reader.IsBehind = true;
+        if (isFollowed)
+            venue.Realm.Afterwards(Deliver);
     }
 
     /// <summary>Nobody knows which lines his last socket took with it. His game drops those that it has.</summary>
@@ -32,9 +34,11 @@ internal sealed class ChatDesk(Venue venue)
         foreach (var reader in mReaders)
         {
             var peer = venue.Realm.Sockets.PeerOf(reader.UserId);
-            if (!reader.IsBehind || peer?.Venue != venue || !peer.IsListening) continue;
+            if (!reader.IsBehind || peer?.Venue != venue || !peer.IsListening)
+                continue;
             reader.IsBehind = false;
-            if (venue.ChatLogOf(peer.Account, reader.Channel)?.Newest(line => line.Id > reader.Told) is not [.., var last] lines) continue;
+            if (venue.ChatLogOf(peer.Account, reader.Channel)?.Newest(line => line.Id > reader.Told) is not [.., var last] lines)
+                continue;
             reader.Told = last.Id;
             peer.Send(Ops.Downlink_Chat_SetChatLogList, ChatLine.List(reader.Channel, lines));
         }
@@ -46,7 +50,8 @@ internal sealed class ChatDesk(Venue venue)
         var (userId, channel) = (peer.Account.UserId, (EChatType)asked.ChatType);
         var log = venue.ChatLogOf(peer.Account, channel);
         peer.Send(Ops.Downlink_Chat_SetChatLogList, ChatLine.List(channel, log?.Read(venue.Realm, asked) ?? []));
-        if (log == null || mReaders.Exists(reader => reader.UserId == userId && reader.LogKey == log.Key)) return;
+        if (log == null || mReaders.Exists(reader => reader.UserId == userId && reader.LogKey == log.Key))
+            return;
         mReaders.RemoveAll(reader => reader.UserId == userId && reader.Channel == channel);
         mReaders.Add(new Reader(userId, channel, log.Key, log.LastId) { Told = log.LastId });
     }
@@ -54,7 +59,8 @@ internal sealed class ChatDesk(Venue venue)
     private void Post(Peer peer, Uplink_Chat_SendChatLogMessage sent)
     {
         var channel = (EChatType)sent.ChatType;
-        if (venue.ChatLogOf(peer.Account, channel) is { } log) venue.Heard(peer, channel, log.Post(peer.Account, sent.Message));
+        if (venue.ChatLogOf(peer.Account, channel) is { } log)
+            venue.Heard(peer, channel, log.Post(peer.Account, sent.Message));
     }
 
     private sealed record Reader(int UserId, EChatType Channel, string LogKey, int Since)
@@ -67,8 +73,10 @@ internal sealed class ChatDesk(Venue venue)
 
     private sealed class Sockets : ISockets
     {
-        public void Register(SocketTable sockets) => sockets.For<Venue>()
-            .On(Ops.Uplink_Chat_GetChatLogList, (venue, peer, asked) => venue.Chat.Read(peer, asked))
-            .On(Ops.Uplink_Chat_SendChatLogMessage, (venue, peer, sent) => venue.Chat.Post(peer, sent));
+        public void Register(SocketTable sockets) =>
+            sockets
+                .For<Venue>()
+                .On(Ops.Uplink_Chat_GetChatLogList, (venue, peer, asked) => venue.Chat.Read(peer, asked))
+                .On(Ops.Uplink_Chat_SendChatLogMessage, (venue, peer, sent) => venue.Chat.Post(peer, sent));
     }
 }

@@ -25,7 +25,13 @@ internal sealed record ChatLine(int Id, DateTime Time, ChatContent Content, Chat
             SentPlayerAccountId = sender.AccountId,
             Name = sender.Name,
             TeamName = sender.Club,
-            ModelData = new() { HairId = sender.Hair, FaceId = sender.Face, UpperId = sender.Top, LowerId = sender.Bottom },
+            ModelData = new()
+            {
+                HairId = sender.Hair,
+                FaceId = sender.Face,
+                UpperId = sender.Top,
+                LowerId = sender.Bottom,
+            },
         };
     }
 

@@ -27,7 +27,8 @@ internal sealed class ChatLog
     public static ChatLog Of(Realm realm, int clubId, EChatType channel)
     {
         string key = $"{clubId}-{channel}";
-        if (realm.Find<ChatLog>(key) is { } known) return known;
+        if (realm.Find<ChatLog>(key) is { } known)
+            return known;
         var log = realm.Add(key, new ChatLog { Key = key, ClubId = clubId });
         ResidentLines.Begin(realm, log, channel);
         return log;
@@ -39,9 +40,11 @@ internal sealed class ChatLog
 
     public ChatLine Say(Account account, string text) => Say(account, ChatContent.Words(text));
 
-    public ChatLine Say(Account account, ChatContent content) => Add(account.Realm, account.Clock.Now, content, ChatLine.Speaker.Of(account));
+    public ChatLine Say(Account account, ChatContent content) =>
+        Add(account.Realm, account.Clock.Now, content, ChatLine.Speaker.Of(account));
 
-    public ChatLine Tell(Realm realm, string text, EChatSystemCategory category) => Tell(realm, ChatContent.Notice(text, category));
+    public ChatLine Tell(Realm realm, string text, EChatSystemCategory category) =>
+        Tell(realm, ChatContent.Notice(text, category));
 
     public ChatLine Tell(Realm realm, ChatContent notice) => Add(realm, realm.Clock.Now, notice, null);
 
@@ -69,8 +72,10 @@ internal sealed class ChatLog
     {
         var line = new ChatLine(realm.NextNumber<ChatLine>(), time, content, sender);
         Lines.Add(line);
-        if (Lines.Count > Length) Lines.RemoveAt(0);
-        foreach (var venue in realm.Sockets.Awake) venue.Chat.Changed(Key);
+        if (Lines.Count > Length)
+            Lines.RemoveAt(0);
+        foreach (var venue in realm.Sockets.Awake)
+            venue.Chat.Changed(Key);
         return line;
     }
 }

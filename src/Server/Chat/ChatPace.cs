@@ -16,7 +16,8 @@ internal sealed class ChatPace
     {
         var now = account.Clock.Now;
         mRecent.RemoveAll(line => line.Time <= now - sWindow || line.Time > now);
-        if (mRecent.Count(line => line.UserId == account.UserId) >= MostLines) throw new Refused("少し時間をおいてから送信してください。");
+        if (mRecent.Count(line => line.UserId == account.UserId) >= MostLines)
+            throw new Refused("少し時間をおいてから送信してください。");
         mRecent.Add((account.UserId, now));
     }
 }

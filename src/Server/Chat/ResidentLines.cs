@@ -29,9 +29,11 @@ internal static class ResidentLines
     /// <summary>A line for each silent hour, and no more than suits the club's liveliness.</summary>
     public static void CatchUp(Realm realm, ChatLog log)
     {
-        if (log.Lines is not [.., var last] || ClubOf(realm, log) is not { } club) return;
+        if (log.Lines is not [.., var last] || ClubOf(realm, log) is not { } club)
+            return;
         int count = (int)Math.Min((realm.Clock.Now - last.Time) / sLaterPause, 2 * club.ChatRank);
-        if (count > 0) Converse(realm, log, count, last.Time);
+        if (count > 0)
+            Converse(realm, log, count, last.Time);
     }
 
     private static Club? ClubOf(Realm realm, ChatLog log) => log.ClubId is { } id ? realm.Find<Club>(id) : null;
@@ -42,9 +44,15 @@ internal static class ResidentLines
     // One makes small talk and another answers, in words or with a stamp.
     private static void Converse(Realm realm, ChatLog log, int count, DateTime since)
     {
-        ChatLine.Speaker[] speakers = [.. (ClubOf(realm, log)?.Members ?? []).Select(member => realm.FindAccount(member.UserId)!)
-            .Where(account => account.Beginning == Beginning.Resident).Select(ChatLine.Speaker.Of)];
-        if (speakers.Length == 0) return;
+        ChatLine.Speaker[] speakers =
+        [
+            .. (ClubOf(realm, log)?.Members ?? [])
+                .Select(member => realm.FindAccount(member.UserId)!)
+                .Where(account => account.Beginning == Beginning.Resident)
+                .Select(ChatLine.Speaker.Of),
+        ];
+        if (speakers.Length == 0)
+            return;
         var (topics, answers) = (Texts(realm, Occasion.SmallTalk), Texts(realm, Occasion.Answer));
         realm.Random.Shuffle(topics);
         realm.Random.Shuffle(answers);
@@ -53,14 +61,16 @@ internal static class ResidentLines
         {
             bool isAnswer = i % 2 == 1;
             string[] texts = isAnswer ? answers : topics;
-            var content = isAnswer && i % LinesForAStamp == 0
-                ? ChatContent.Stamp(StampSets.Any(realm))
-                : ChatContent.Words(texts[i / 2 % texts.Length].Replace("{name}", speakers[speaker].Name));
+            var content =
+                isAnswer && i % LinesForAStamp == 0
+                    ? ChatContent.Stamp(StampSets.Any(realm))
+                    : ChatContent.Words(texts[i / 2 % texts.Length].Replace("{name}", speakers[speaker].Name));
             speaker = (speaker + realm.Random.Next(1, speakers.Length)) % speakers.Length;
             // The last one is recent, so that the next look finds no silence to fill.
-            var time = i == count - 1
-                ? realm.Clock.Now - sFirstPause * realm.Random.NextDouble()
-                : since + pause * (i + realm.Random.NextDouble());
+            var time =
+                i == count - 1
+                    ? realm.Clock.Now - sFirstPause * realm.Random.NextDouble()
+                    : since + pause * (i + realm.Random.NextDouble());
             log.Add(realm, time, content, speakers[speaker]);
         }
     }

@@ -18,7 +18,8 @@ internal sealed class Chatter
     {
         public void Hear(Account account, Happening happening)
         {
-            if (happening.Kind != Happened.ChatSent || account.Club?.Chatter is not { } chatter) return;
+            if (happening.Kind != Happened.ChatSent || account.Club?.Chatter is not { } chatter)
+                return;
             (chatter.Lines, chatter.Week) = (chatter.LinesIn(account.Clock.ThisWeek) + 1, account.Clock.ThisWeek);
         }
     }

@@ -67,12 +67,13 @@ internal sealed class Club : IContender
     /// <summary>By position, then by seniority.</summary>
     public IEnumerable<ClubMember> InOrder => Members.OrderBy(member => member.Position).ThenBy(member => member.Joined);
 
-    public static int MostHolders(ClubPositionType position) => position switch
-    {
-        ClubPositionType.MASTER => 1,
-        < ClubPositionType.MEMBER => 2,
-        _ => MostMembers,
-    };
+    public static int MostHolders(ClubPositionType position) =>
+        position switch
+        {
+            ClubPositionType.MASTER => 1,
+            < ClubPositionType.MEMBER => 2,
+            _ => MostMembers,
+        };
 
     public ClubMember? Member(int userId) => Members.Find(member => member.UserId == userId);
 
@@ -83,9 +84,17 @@ internal sealed class Club : IContender
     {
         public void Hear(Account account, Happening happening)
         {
-            if (happening.Kind != Happened.AccountMade || account.Beginning != Beginning.Veteran) return;
+            if (happening.Kind != Happened.AccountMade || account.Beginning != Beginning.Veteran)
+                return;
             var club = account.Realm.All<Club>().Where(club => club.HasRoom).MaxBy(club => club.Members.Count);
-            club?.Members.Add(new ClubMember { UserId = account.UserId, Joined = account.Clock.Now, Invested = ClubLimits.RANK_UP_JENNY });
+            club?.Members.Add(
+                new ClubMember
+                {
+                    UserId = account.UserId,
+                    Joined = account.Clock.Now,
+                    Invested = ClubLimits.RANK_UP_JENNY,
+                }
+            );
         }
     }
 }
@@ -93,11 +102,19 @@ internal sealed class Club : IContender
 /// <summary>How a club does in the league.</summary>
 /// <param name="Order">Its place among those of its rank, from 1; 0 is none.</param>
 internal sealed record Standing(
-    int Order = 0, int Wins = 0, int Losses = 0, int Points = 0, int WeeklyWins = 0, int WeeklyLosses = 0, int WeeklyPoints = 0)
+    int Order = 0,
+    int Wins = 0,
+    int Losses = 0,
+    int Points = 0,
+    int WeeklyWins = 0,
+    int WeeklyLosses = 0,
+    int WeeklyPoints = 0
+)
 {
     public Standing After(bool hasWon, int score)
     {
-        int won = hasWon ? 1 : 0, points = (int)Math.Min((long)Points + score, int.MaxValue);
+        int won = hasWon ? 1 : 0,
+            points = (int)Math.Min((long)Points + score, int.MaxValue);
         return new(Order, Wins + won, Losses + 1 - won, points, WeeklyWins + won, WeeklyLosses + 1 - won, WeeklyPoints + score);
     }
 }

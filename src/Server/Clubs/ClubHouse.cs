@@ -45,7 +45,8 @@ internal sealed class ClubHouse
 
     public void Buy(Facility row)
     {
-        if (Owned.GetValueOrDefault(row.Id)?.Count >= row.Limit) throw new Refused("この施設はこれ以上購入できません。");
+        if (Owned.GetValueOrDefault(row.Id)?.Count >= row.Limit)
+            throw new Refused("この施設はこれ以上購入できません。");
         Pay(row.Price);
         Owned.TryAdd(row.Id, new OwnedFacility());
         Owned[row.Id].Count++;
@@ -53,25 +54,32 @@ internal sealed class ClubHouse
 
     public void Place(int id, int slot)
     {
-        if (slot < 0 || slot >= OpenSlots) throw new Refused("そのスロットはまだ使えません。");
+        if (slot < 0 || slot >= OpenSlots)
+            throw new Refused("そのスロットはまだ使えません。");
         int unplaced = Unplaced(id);
-        if (Slots[slot] == id) return;
-        if (Slots[slot] != Empty) throw new Refused("そのスロットにはすでに施設があります。");
-        if (unplaced == 0) throw new Refused("その施設はすでに設置されています。");
+        if (Slots[slot] == id)
+            return;
+        if (Slots[slot] != Empty)
+            throw new Refused("そのスロットにはすでに施設があります。");
+        if (unplaced == 0)
+            throw new Refused("その施設はすでに設置されています。");
         Slots[slot] = id;
     }
 
     public void Remove(int id, int slot)
     {
-        if (slot < 0 || slot >= Slots.Length || Slots[slot] != id && Slots[slot] != Empty) throw new Refused("そのスロットにその施設はありません。");
+        if (slot < 0 || slot >= Slots.Length || Slots[slot] != id && Slots[slot] != Empty)
+            throw new Refused("そのスロットにその施設はありません。");
         Slots[slot] = Empty;
     }
 
     public void Raise(int id, int amount)
     {
         var facility = this[id];
-        if (amount <= 0) throw Refused.BadCount();
-        if (facility.MissingForHighest == 0) throw new Refused("この施設のランクは最大です。");
+        if (amount <= 0)
+            throw Refused.BadCount();
+        if (facility.MissingForHighest == 0)
+            throw new Refused("この施設のランクは最大です。");
         int taken = Math.Min(amount, facility.MissingForHighest);
         Pay(taken);
         facility.Invested += taken;

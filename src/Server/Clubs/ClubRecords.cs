@@ -14,7 +14,8 @@ internal static class ClubRecords
     /// <summary>What anybody may know of a club, as a row of a list.</summary>
     public static ClubInfoDataGenerator Info(Account viewer, Club? club)
     {
-        if (club == null) return Blank();
+        if (club == null)
+            return Blank();
         var info = InLeague(club);
         info.ClubLeaderName = new Account(viewer.Realm, club.Master.UserId).Name;
         info.ClubMemberCurrent = club.Members.Count;
@@ -35,7 +36,11 @@ internal static class ClubRecords
         (info.ClubId, info.ClubName, info.ClubEmblemId) = (club.Id, club.Name, club.Emblem);
         (info.ClubRank, info.ClubOrder) = (club.Rank, standing.Order);
         (info.TotalWinRecord, info.TotalLoseRecord, info.TotalGvgPoint) = (standing.Wins, standing.Losses, standing.Points);
-        (info.WeeklyWinRecord, info.WeeklyLoseRecord, info.WeeklyGvgPoint) = (standing.WeeklyWins, standing.WeeklyLosses, standing.WeeklyPoints);
+        (info.WeeklyWinRecord, info.WeeklyLoseRecord, info.WeeklyGvgPoint) = (
+            standing.WeeklyWins,
+            standing.WeeklyLosses,
+            standing.WeeklyPoints
+        );
         return info;
     }
 
@@ -44,16 +49,26 @@ internal static class ClubRecords
     {
         var info = Info(viewer, club);
         info.MemberList = [.. club.InOrder.Select(member => User(new Account(viewer.Realm, member.UserId), club))];
-        info.ClubPositionDataList = [.. Enum.GetValues<ClubPositionType>().Where(position => position != ClubPositionType.APPRENTICE)
-            .Select(position => new ClubPositionDataGenerator
-            {
-                Position = (int)position,
-                CurrentNum = club.Holders(position),
-                LimitNum = Club.MostHolders(position),
-            })];
+        info.ClubPositionDataList =
+        [
+            .. Enum.GetValues<ClubPositionType>()
+                .Where(position => position != ClubPositionType.APPRENTICE)
+                .Select(position => new ClubPositionDataGenerator
+                {
+                    Position = (int)position,
+                    CurrentNum = club.Holders(position),
+                    LimitNum = Club.MostHolders(position),
+                }),
+        ];
         var own = club.Member(viewer.UserId);
-        if (own != null) AddSecrets(viewer.Realm, club, info);
-        return new() { ClubInfo = info, UserId = viewer.UserId, Position = (int)(own?.Position ?? 0) };
+        if (own != null)
+            AddSecrets(viewer.Realm, club, info);
+        return new()
+        {
+            ClubInfo = info,
+            UserId = viewer.UserId,
+            Position = (int)(own?.Position ?? 0),
+        };
     }
 
     /// <param name="club">The one that he is in.</param>
@@ -73,7 +88,10 @@ internal static class ClubRecords
             AstroFrequencyOfParticipation = profile.Record.TookPart,
             AstroFrequency = profile.Record.Held,
             LastVisitAt = account.LastVisit,
-            IsLogin = away >= Offices.LongAbsence ? 3 : away.TotalDays >= 1 ? 2 : 1,
+            IsLogin =
+                away >= Offices.LongAbsence ? 3
+                : away.TotalDays >= 1 ? 2
+                : 1,
             Position = (int)(club?.Member(account.UserId)?.Position ?? 0),
             IsApply = club?.Succession?.Heir == account.UserId ? 1 : 0,
             GvgEntryList1 = [.. profile.FirstBattles],
@@ -87,18 +105,22 @@ internal static class ClubRecords
         info.CurrentInvestment = club.House.Invested;
         info.NextLevelInvestment = club.House.NextSlotPrice;
         info.ScoutNum = Scouting.Invited(realm, club).Count;
-        info.StrategyList = [.. club.Strategies.Select(strategy => new StrategyDataGenerator { Time = strategy.Key, Text = strategy.Value })];
+        info.StrategyList =
+        [
+            .. club.Strategies.Select(strategy => new StrategyDataGenerator { Time = strategy.Key, Text = strategy.Value }),
+        ];
     }
 
-    private static ClubInfoDataGenerator Blank() => new()
-    {
-        ClubId = NoClub,
-        ClubName = "",
-        ClubLeaderName = "",
-        Comment = "",
-        ClubMemberMax = Club.MostMembers,
-        MemberList = [],
-        StrategyList = [],
-        ClubPositionDataList = [],
-    };
+    private static ClubInfoDataGenerator Blank() =>
+        new()
+        {
+            ClubId = NoClub,
+            ClubName = "",
+            ClubLeaderName = "",
+            Comment = "",
+            ClubMemberMax = Club.MostMembers,
+            MemberList = [],
+            StrategyList = [],
+            ClubPositionDataList = [],
+        };
 }

@@ -18,7 +18,16 @@ internal enum Yield
 /// <param name="Text">With {0} for the per cent.</param>
 [Table("facilities")]
 internal sealed record Facility(
-    [Range(1, 9998)] int Id, string Name, string Text, bool IsActive, Yield[] Raises, int Price, int Percent, float PerLevel, int Limit = 1)
+    [Range(1, 9998)] int Id,
+    string Name,
+    string Text,
+    bool IsActive,
+    Yield[] Raises,
+    int Price,
+    int Percent,
+    float PerLevel,
+    int Limit = 1
+)
 {
     public int PercentAt(int level) => Percent + (int)(PerLevel * (level - 1));
 
@@ -30,8 +39,12 @@ internal static class Facilities
 {
     public static int Raised(this Account account, Yield yield, int amount)
     {
-        if (account.Club?.House is not { } house) return amount;
-        int percent = house.Slots.Select(account.World.Find<Facility>).OfType<Facility>().Where(row => row.Raises.Contains(yield))
+        if (account.Club?.House is not { } house)
+            return amount;
+        int percent = house
+            .Slots.Select(account.World.Find<Facility>)
+            .OfType<Facility>()
+            .Where(row => row.Raises.Contains(yield))
             .Sum(row => row.PercentAt(house[row.Id].Level));
         return (int)((long)amount * (100 + percent) / 100);
     }

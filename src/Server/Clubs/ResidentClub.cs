@@ -17,10 +17,23 @@ internal sealed record PlacedFacility(Facility Facility, int Level);
 /// <summary>A club that residents found.</summary>
 [Table("clubs")]
 internal sealed record ResidentClub(
-    int Id, [Length(1, ClubLimits.LongestName)] string Name, int Emblem, [Range(1, 6)] int Rank = 1, [Range(1, 3)] int Chat = 1,
-    [Length(2, 2)] int[]? Slots = null, string Comment = "", JoinStatusType Join = JoinStatusType.NonApply, bool IsStrict = false,
-    ExperienceType Experience = ExperienceType.Beginner, MoodType Mood = MoodType.Chillin, Standing? Standing = null, int Invested = 0,
-    int Money = 0, PlacedFacility[]? Facilities = null, Strategy[]? Strategies = null)
+    int Id,
+    [Length(1, ClubLimits.LongestName)] string Name,
+    int Emblem,
+    [Range(1, 6)] int Rank = 1,
+    [Range(1, 3)] int Chat = 1,
+    [Length(2, 2)] int[]? Slots = null,
+    string Comment = "",
+    JoinStatusType Join = JoinStatusType.NonApply,
+    bool IsStrict = false,
+    ExperienceType Experience = ExperienceType.Beginner,
+    MoodType Mood = MoodType.Chillin,
+    Standing? Standing = null,
+    int Invested = 0,
+    int Money = 0,
+    PlacedFacility[]? Facilities = null,
+    Strategy[]? Strategies = null
+)
 {
     public Club Found(int id)
     {

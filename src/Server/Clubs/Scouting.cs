@@ -10,16 +10,22 @@ internal static class Scouting
     private const int MostFound = 30;
 
     /// <summary>The highest value of each band of the search, whose numbers begin at 1.</summary>
-    private static readonly int[] sLevelBands = [30, 60, 90, 120, 150, 200], sAttendanceBands = [2, 6, 7, 13, 14];
+    private static readonly int[] sLevelBands = [30, 60, 90, 120, 150, 200],
+        sAttendanceBands = [2, 6, 7, 13, 14];
 
     public static List<Account> Invited(Realm realm, Club club) =>
         FreePlayers(realm).FindAll(account => account.Get<Letters>().InvitingClubs.Contains(club.Id));
 
     /// <summary>Real players first, then those who were here last.</summary>
     public static List<Account> Candidates(Seat officer, Func<Account, bool> isWanted) =>
-        [.. FreePlayers(officer.Realm).Where(account => CanBeInvited(account) && isWanted(account))
-            .Except(Invited(officer.Realm, officer.Club))
-            .OrderBy(account => account.IsResident).ThenByDescending(account => account.LastVisit).Take(MostFound)];
+        [
+            .. FreePlayers(officer.Realm)
+                .Where(account => CanBeInvited(account) && isWanted(account))
+                .Except(Invited(officer.Realm, officer.Club))
+                .OrderBy(account => account.IsResident)
+                .ThenByDescending(account => account.LastVisit)
+                .Take(MostFound),
+        ];
 
     /// <summary>A filter of 0 is none.</summary>
     public static bool Fits(Account account, UpLink_UserSearch asked)
@@ -45,7 +51,8 @@ internal static class Scouting
             throw new Refused($"同時にスカウトできるのは{ClubLimits.MostInvitations}人までです。");
         foreach (var account in invited)
         {
-            if (account.Club != null || !CanBeInvited(account)) throw new Refused($"{account.Name}さんはスカウトできません。");
+            if (account.Club != null || !CanBeInvited(account))
+                throw new Refused($"{account.Name}さんはスカウトできません。");
             account.Get<Letters>().Invite(club);
             ClubLife.Invited(account, club);
         }
@@ -54,16 +61,19 @@ internal static class Scouting
     public static void Withdraw(Seat officer, IEnumerable<int> userIds)
     {
         var club = officer.Who(ClubPositionUtil.CanSentScoutRequest).Club;
-        foreach (var account in userIds.Select(officer.Realm.AccountOf)) account.Get<Letters>().InvitingClubs.Remove(club.Id);
+        foreach (var account in userIds.Select(officer.Realm.AccountOf))
+            account.Get<Letters>().InvitingClubs.Remove(club.Id);
     }
 
     public static void Answer(Account account, int clubId, bool joins)
     {
-        if (account.Club != null) throw new Refused("すでにクラブに所属しています。");
+        if (account.Club != null)
+            throw new Refused("すでにクラブに所属しています。");
         var letters = account.Get<Letters>();
         var club = letters.Invitations.Find(club => club.Id == clubId) ?? throw new Refused("そのスカウトは取り消されました。");
         letters.InvitingClubs.Remove(clubId);
-        if (joins) Membership.Admit(club, account);
+        if (joins)
+            Membership.Admit(club, account);
     }
 
     public static bool CanBeInvited(Account account) =>

@@ -20,12 +20,14 @@ internal readonly record struct Seat(Account Account, Club Club, ClubMember Memb
     public Seat Who(Func<ClubPositionType, bool> isAllowed) => isAllowed(Position) ? this : throw NotAllowed();
 
     /// <summary>Another member, by a user id from a request.</summary>
-    public Seat Other(int userId) => userId != Account.UserId && Club.Member(userId) is { } member
-        ? new(new Account(Realm, userId), Club, member)
-        : throw new Refused("そのメンバーは見つかりませんでした。");
+    public Seat Other(int userId) =>
+        userId != Account.UserId && Club.Member(userId) is { } member
+            ? new(new Account(Realm, userId), Club, member)
+            : throw new Refused("そのメンバーは見つかりませんでした。");
 
     public static Refused NotAllowed() => new("この操作を行う権限がありません。");
 
     /// <summary>Writes a line of the game's own into the club's chat.</summary>
-    public void Tell(string text) => ChatLog.Of(Realm, Club.Id, EChatType.Club).Tell(Realm, text, EChatSystemCategory.Lobby_System);
+    public void Tell(string text) =>
+        ChatLog.Of(Realm, Club.Id, EChatType.Club).Tell(Realm, text, EChatSystemCategory.Lobby_System);
 }

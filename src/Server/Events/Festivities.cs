@@ -11,7 +11,8 @@ internal sealed class Festivities(Account account) : ISubject
 
     public int LoginDays(Festival festival) => Of(festival).LoginDays;
 
-    public int ChallengesLeft(Festival festival, int list) => Math.Max(0, festival.Challenges[list - 1] - Of(festival).Challenged[list - 1]);
+    public int ChallengesLeft(Festival festival, int list) =>
+        Math.Max(0, festival.Challenges[list - 1] - Of(festival).Challenged[list - 1]);
 
     public bool HasSeen(EventStory story) => Begun.Contains(story.Id) || account.Get<QuestProgress>().HasCleared(story.Id);
 
@@ -22,7 +23,8 @@ internal sealed class Festivities(Account account) : ISubject
     public void TakeChallenge(Festival festival, int questId)
     {
         Of(festival).Challenged[QuestIds.SectionOf(questId) - 1]++;
-        if (!Begun.Contains(questId)) Begun.Add(questId);
+        if (!Begun.Contains(questId))
+            Begun.Add(questId);
     }
 
     private Attendance Of(Festival festival) =>
@@ -32,12 +34,17 @@ internal sealed class Festivities(Account account) : ISubject
     private void Dawn(Festival festival)
     {
         var round = festival.RoundOf(account);
-        if (Of(festival).Round < round.Start) Forget(festival);
+        if (Of(festival).Round < round.Start)
+            Forget(festival);
         var attendance = Of(festival);
-        if (attendance.Day >= account.Clock.Today) return;
+        if (attendance.Day >= account.Clock.Today)
+            return;
         (attendance.Day, attendance.Challenged) = (account.Clock.Today, [0, 0]);
-        if (!round.IsRunning || attendance.LoginDays >= festival.Logins.Length) return;
-        account.Get<Presents>().Add(festival.Logins[attendance.LoginDays++], $"「{festival.Title}」{attendance.LoginDays}日目のご来場記念です。");
+        if (!round.IsRunning || attendance.LoginDays >= festival.Logins.Length)
+            return;
+        account
+            .Get<Presents>()
+            .Add(festival.Logins[attendance.LoginDays++], $"「{festival.Title}」{attendance.LoginDays}日目のご来場記念です。");
     }
 
     // Medals lapse and are not paid: no mission is to count them.
@@ -52,8 +59,10 @@ internal sealed class Festivities(Account account) : ISubject
     {
         public void Hear(Account account, Happening happening)
         {
-            if (happening.Kind != Happened.FirstVisitOfDay || account.IsResident) return;
-            foreach (var festival in account.World.All<Festival>()) account.Get<Festivities>().Dawn(festival);
+            if (happening.Kind != Happened.FirstVisitOfDay || account.IsResident)
+                return;
+            foreach (var festival in account.World.All<Festival>())
+                account.Get<Festivities>().Dawn(festival);
         }
     }
 }

@@ -16,13 +16,14 @@ internal sealed class Follows(Realm realm) : IShared
     public bool Has(int from, int to) => All.Exists(follow => follow.From == from && follow.To == to);
 
     /// <summary>What the other is to a player.</summary>
-    public FriendType Between(int userId, int otherId) => (Has(userId, otherId), Has(otherId, userId)) switch
-    {
-        (true, true) => FriendType.FRIEND,
-        (true, false) => FriendType.FOLLOW,
-        (false, true) => FriendType.FOLLOWER,
-        _ => FriendType.NOT_FOLLOW,
-    };
+    public FriendType Between(int userId, int otherId) =>
+        (Has(userId, otherId), Has(otherId, userId)) switch
+        {
+            (true, true) => FriendType.FRIEND,
+            (true, false) => FriendType.FOLLOW,
+            (false, true) => FriendType.FOLLOWER,
+            _ => FriendType.NOT_FOLLOW,
+        };
 
     /// <summary>Those whom a player follows.</summary>
     public List<int> Of(int userId) => [.. All.Where(follow => follow.From == userId).Select(follow => follow.To)];
@@ -43,9 +44,12 @@ internal sealed class Follows(Realm realm) : IShared
     public void Follow(Account account, int userId)
     {
         var other = realm.AccountOf(userId);
-        if (other == account) throw new Refused("自分をフォローすることはできません。");
-        if (Has(account.UserId, userId)) return;
-        if (!HasRoomFor(account.UserId, userId)) throw new Refused("フォロー数が上限に達しています。");
+        if (other == account)
+            throw new Refused("自分をフォローすることはできません。");
+        if (Has(account.UserId, userId))
+            return;
+        if (!HasRoomFor(account.UserId, userId))
+            throw new Refused("フォロー数が上限に達しています。");
         Add(account.UserId, userId);
         other.Get<Letters>().Replace(LetterKind.Follower, $"{account.Name}さんにフォローされました", about: account.UserId);
         account.Announce(Happened.Followed, userId);
@@ -53,7 +57,8 @@ internal sealed class Follows(Realm realm) : IShared
 
     public void Unfollow(Account account, int userId)
     {
-        if (!Has(account.UserId, realm.AccountOf(userId).UserId)) return;
+        if (!Has(account.UserId, realm.AccountOf(userId).UserId))
+            return;
         Remove(account.UserId, userId);
         account.Announce(Happened.Unfollowed, userId);
     }
@@ -61,7 +66,8 @@ internal sealed class Follows(Realm realm) : IShared
     /// <summary>False when there is nothing to add.</summary>
     public bool Add(int from, int to)
     {
-        if (from == to || Has(from, to)) return false;
+        if (from == to || Has(from, to))
+            return false;
         All.Add(new Follow(from, to, realm.Clock.Now));
         return true;
     }
@@ -75,14 +81,18 @@ internal sealed class Follows(Realm realm) : IShared
 
         public void Hear(Account account, Happening happening)
         {
-            if (happening.Kind != Happened.AccountMade || account.Beginning is not (Beginning.Veteran or Beginning.Ready)) return;
+            if (happening.Kind != Happened.AccountMade || account.Beginning is not (Beginning.Veteran or Beginning.Ready))
+                return;
             var follows = account.Realm.Get<Follows>();
             var residents = account.Realm.Accounts.Where(other => other.IsResident).Where((_, index) => index % 3 == 0);
-            if (account.Beginning == Beginning.Ready) residents = residents.Take(3 * OfEachKindForReady);
+            if (account.Beginning == Beginning.Ready)
+                residents = residents.Take(3 * OfEachKindForReady);
             foreach (var (index, resident) in residents.Index())
             {
-                if (index % 3 != 1) follows.Add(account.UserId, resident.UserId);
-                if (index % 3 != 2) follows.Add(resident.UserId, account.UserId);
+                if (index % 3 != 1)
+                    follows.Add(account.UserId, resident.UserId);
+                if (index % 3 != 2)
+                    follows.Add(resident.UserId, account.UserId);
             }
         }
     }

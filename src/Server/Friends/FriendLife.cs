@@ -11,31 +11,37 @@ internal sealed class FriendLife : IListener
 {
     private const float WordlessShare = 0.25f;
 
-    public static string Words(Realm realm, bool isAnswer) => OneOf(realm, [.. realm.World.All<YellLine>().Where(line => line.IsAnswer == isAnswer)]).Text;
+    public static string Words(Realm realm, bool isAnswer) =>
+        OneOf(realm, [.. realm.World.All<YellLine>().Where(line => line.IsAnswer == isAnswer)]).Text;
 
     /// <summary>One more follows him, and two or three yell.</summary>
     public static void BeginDay(Account player)
     {
-        if (player.Get<Player>().Progress < Player.TutorialEnd) return;
+        if (player.Get<Player>().Progress < Player.TutorialEnd)
+            return;
         var (realm, followers) = (player.Realm, player.Realm.Get<Follows>().FollowersOf(player.UserId));
         var residents = realm.Accounts.Where(other => other.IsResident && !Profile.IsBlockBetween(player, other)).ToArray();
         realm.Random.Shuffle(residents);
         if (Array.Find(residents, other => !followers.Contains(other.UserId)) is { } stranger)
             realm.Later(Within(realm, 300), new Following(stranger.UserId, player.UserId));
-        foreach (var friend in residents.OrderByDescending(other => followers.Contains(other.UserId)).Take(realm.Random.Next(2, 4)))
+        foreach (
+            var friend in residents.OrderByDescending(other => followers.Contains(other.UserId)).Take(realm.Random.Next(2, 4))
+        )
             realm.Later(Within(realm, 300), new Yelling(friend.UserId, player.UserId));
     }
 
     /// <summary>Every second resident answers.</summary>
     public static void Yelled(Account receiver, Yell yell)
     {
-        if (yell.CanBeAnswered && RowId(receiver) % 2 == 0) receiver.Realm.Later(Within(receiver.Realm, 45), new Answering(receiver.UserId, yell.Number));
+        if (yell.CanBeAnswered && RowId(receiver) % 2 == 0)
+            receiver.Realm.Later(Within(receiver.Realm, 45), new Answering(receiver.UserId, yell.Number));
     }
 
     /// <summary>Two residents in three follow back.</summary>
     public void Hear(Account account, Happening happening)
     {
-        if (happening.Kind != Happened.Followed || account.IsResident) return;
+        if (happening.Kind != Happened.Followed || account.IsResident)
+            return;
         if (RowId(new Account(account.Realm, happening.Id)) % 3 > 0)
             account.Realm.Later(Within(account.Realm, 8), new Following(happening.Id, account.UserId));
     }
@@ -52,14 +58,20 @@ internal sealed class FriendLife : IListener
         public void Do(Realm realm)
         {
             var resident = new Account(realm, From);
-            if (!Profile.IsBlockBetween(resident, new Account(realm, To))) realm.Get<Follows>().Follow(resident, To);
+            if (!Profile.IsBlockBetween(resident, new Account(realm, To)))
+                realm.Get<Follows>().Follow(resident, To);
         }
     }
 
     private sealed record Yelling(int From, int To) : IDue
     {
-        public void Do(Realm realm) => new Account(realm, To).Get<Yells>()
-            .Receive(new Account(realm, From), realm.Random.NextSingle() < WordlessShare ? "" : Words(realm, isAnswer: false));
+        public void Do(Realm realm) =>
+            new Account(realm, To)
+                .Get<Yells>()
+                .Receive(
+                    new Account(realm, From),
+                    realm.Random.NextSingle() < WordlessShare ? "" : Words(realm, isAnswer: false)
+                );
     }
 
     private sealed record Answering(int UserId, int Yell) : IDue

@@ -19,7 +19,8 @@ internal sealed record BattleTally(int Wins = 0, int Losses = 0, int Recent = 0)
 internal sealed class Profile(Account account) : ISubject
 {
     /// <summary>The values of a day in the week's plan.</summary>
-    public const int StaysAway = 1, TakesPart = 2;
+    public const int StaysAway = 1,
+        TakesPart = 2;
     public const int Days = 7;
 
     public bool HasRenamed { get; set; }
@@ -40,24 +41,29 @@ internal sealed class Profile(Account account) : ISubject
         one.Get<Profile>().Blocked.Contains(other.UserId) || other.Get<Profile>().Blocked.Contains(one.UserId);
 
     /// <param name="round">0 for the first battle of the day.</param>
-    public bool Plans(DateTime day, int round) => (round == 0 ? FirstBattles : SecondBattles)[((int)day.DayOfWeek + Days - 1) % Days] == TakesPart;
+    public bool Plans(DateTime day, int round) =>
+        (round == 0 ? FirstBattles : SecondBattles)[((int)day.DayOfWeek + Days - 1) % Days] == TakesPart;
 
     public void Begin()
     {
-        if (account.Realm.Get<Residents>().RowOf(account) is { } row) BeginAs(row);
-        if (account.Beginning == Beginning.Veteran) (Times, Record) = ([2, 3], BattleTally.Of(wins: 84, losses: 51, tookPart: 11));
+        if (account.Realm.Get<Residents>().RowOf(account) is { } row)
+            BeginAs(row);
+        if (account.Beginning == Beginning.Veteran)
+            (Times, Record) = ([2, 3], BattleTally.Of(wins: 84, losses: 51, tookPart: 11));
     }
 
     // By his row's own chance, so that he is the same whenever he is first asked about.
     private void BeginAs(Resident row)
     {
         var chance = new Random(row.Id);
-        int[] Week() => [.. Enumerable.Range(0, Days).Select(_ => chance.Next(100) < 35 + 0.7 * row.Growth ? TakesPart : StaysAway)];
+        int[] Week() =>
+            [.. Enumerable.Range(0, Days).Select(_ => chance.Next(100) < 35 + 0.7 * row.Growth ? TakesPart : StaysAway)];
 
         int first = chance.Next(1, 4);
         Times = [.. row.Club?.Slots ?? [first, chance.Next(first + 1, 5)]];
         (FirstBattles, SecondBattles) = (Week(), Week());
-        int fought = BattleTally.Counted + row.Level.Level * chance.Next(2, 5), wins = fought * (30 + row.Growth / 2) / 100;
+        int fought = BattleTally.Counted + row.Level.Level * chance.Next(2, 5),
+            wins = fought * (30 + row.Growth / 2) / 100;
         int tookPart = row.Away > 0 ? 0 : FirstBattles.Concat(SecondBattles).Count(day => day == TakesPart);
         Record = BattleTally.Of(wins, fought - wins, tookPart);
     }

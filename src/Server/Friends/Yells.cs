@@ -21,7 +21,8 @@ internal sealed class Yells(Account account) : ISubject
 {
     public const int LongestText = 100;
 
-    private const int MostKept = 50, PointsADay = 10;
+    private const int MostKept = 50,
+        PointsADay = 10;
 
     /// <summary>The oldest first.</summary>
     public List<Yell> All { get; } = [];
@@ -31,30 +32,36 @@ internal sealed class Yells(Account account) : ISubject
 
     public void Begin()
     {
-        if (account.Beginning is not (Beginning.Ready or Beginning.Veteran)) return;
+        if (account.Beginning is not (Beginning.Ready or Beginning.Veteran))
+            return;
         var friends = account.Realm.Get<Follows>().FollowersOf(account.UserId);
         foreach (var (index, from) in friends.Take(4).Index())
         {
             var (isAnswer, isWordless, isRead) = (index == 1, index == 2, index == 0);
-            All.Add(new Yell
-            {
-                Number = account.Realm.NextNumber<Yell>(),
-                From = from,
-                Text = isWordless ? "" : FriendLife.Words(account.Realm, isAnswer),
-                Date = account.Made.AddHours(-7 * (4 - index)),
-                Points = PointsADay,
-                IsNew = !isRead,
-                CanBeAnswered = !isAnswer,
-            });
+            All.Add(
+                new Yell
+                {
+                    Number = account.Realm.NextNumber<Yell>(),
+                    From = from,
+                    Text = isWordless ? "" : FriendLife.Words(account.Realm, isAnswer),
+                    Date = account.Made.AddHours(-7 * (4 - index)),
+                    Points = PointsADay,
+                    IsNew = !isRead,
+                    CanBeAnswered = !isAnswer,
+                }
+            );
         }
     }
 
     public void Receive(Account sender, string text, bool isAnswer = false)
     {
-        if (sender == account) throw new Refused("自分にエールを送ることはできません。");
-        if (Profile.IsBlockBetween(sender, account)) throw new Refused("このプレイヤーにはエールを送れません。");
+        if (sender == account)
+            throw new Refused("自分にエールを送ることはできません。");
+        if (Profile.IsBlockBetween(sender, account))
+            throw new Refused("このプレイヤーにはエールを送れません。");
         bool isFirstOfDay = Paid.GetValueOrDefault(sender.UserId) < account.Clock.Today;
-        if (isFirstOfDay) Paid[sender.UserId] = account.Clock.Today;
+        if (isFirstOfDay)
+            Paid[sender.UserId] = account.Clock.Today;
         var yell = new Yell
         {
             Number = account.Realm.NextNumber<Yell>(),
@@ -66,7 +73,8 @@ internal sealed class Yells(Account account) : ISubject
         };
         All.Add(yell);
         // What falls off the list unread has still brought its points.
-        if (All.Count > MostKept) All.Remove(Read(All[0].Number));
+        if (All.Count > MostKept)
+            All.Remove(Read(All[0].Number));
         account.Get<Letters>().Replace(LetterKind.Message, $"{sender.Name}さんからエールが届きました", about: sender.UserId);
         sender.Announce(Happened.YellSent, account.UserId);
         FriendLife.Yelled(account, yell);
@@ -76,14 +84,16 @@ internal sealed class Yells(Account account) : ISubject
     public Yell Read(int number)
     {
         var yell = All.Find(yell => yell.Number == number) ?? throw new Refused("そのエールは見つかりませんでした。");
-        if (yell is { IsNew: true, Points: > 0 }) account.Grant(Item.CosmoPoints(yell.Points));
+        if (yell is { IsNew: true, Points: > 0 })
+            account.Grant(Item.CosmoPoints(yell.Points));
         yell.IsNew = false;
         return yell;
     }
 
     public void Answer(int number, string text)
     {
-        if (Read(number) is not { CanBeAnswered: true } yell) return;
+        if (Read(number) is not { CanBeAnswered: true } yell)
+            return;
         yell.CanBeAnswered = false;
         account.Realm.AccountOf(yell.From).Get<Yells>().Receive(account, text, isAnswer: true);
     }

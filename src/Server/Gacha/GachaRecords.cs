@@ -24,15 +24,21 @@ internal static class GachaRecords
         };
     }
 
-    public static GachaDataGenerator Offer(GachaSet set, Draw draw) => new()
-    {
-        GachaId = draw.Id,
-        UseValue = draw.Cost.Count,
-        IsCompensation = PromisesGrade3(set, draw) ? 1 : 0,
-    };
+    public static GachaDataGenerator Offer(GachaSet set, Draw draw) =>
+        new()
+        {
+            GachaId = draw.Id,
+            UseValue = draw.Cost.Count,
+            IsCompensation = PromisesGrade3(set, draw) ? 1 : 0,
+        };
 
     /// <param name="granted">What became of each lot.</param>
-    public static GachaResultDataGenerator Result(Account account, List<Lot> lots, List<Granted> granted, GachaDataGenerator again)
+    public static GachaResultDataGenerator Result(
+        Account account,
+        List<Lot> lots,
+        List<Granted> granted,
+        GachaDataGenerator again
+    )
     {
         var areDolls = granted.Index().ToLookup(result => IsDoll(result.Item.Item));
         return new()
@@ -65,7 +71,10 @@ internal static class GachaRecords
             Gacha1 = step > 0 ? new() : Offer(set, set.Draws[0]),
             Gacha10 = Offer(set, step > 0 ? set.Draws[step - 1] : set.Draws[1]),
             PickUpDollList = [.. set.Featured.Where(IsDoll).Select(item => Doll(world, item.Id, LevelCaps.HighestLevel))],
-            PickUpFilmList = [.. set.Featured.Where(item => !IsDoll(item)).Select(item => Film(world, item.Id, LevelCaps.HighestLevel))],
+            PickUpFilmList =
+            [
+                .. set.Featured.Where(item => !IsDoll(item)).Select(item => Film(world, item.Id, LevelCaps.HighestLevel)),
+            ],
             GachaPoint = account.Count(Item.CosmoPoints(1)),
             GachaTicketList = [.. tickets.Select(ticket => Ticket(account, ticket, end))],
             StepCurrent = step,
@@ -76,16 +85,17 @@ internal static class GachaRecords
         };
     }
 
-    private static GachaTicketDataGenerator Ticket(Account account, Draw ticket, DateTime end) => new()
-    {
-        TicketId = ticket.Id,
-        Num = account.Count(ticket.Cost),
-        LimitDay = end,
-        Name = account.World.Describe(ticket.Cost).Name,
-        Description = account.World.Describe(ticket.Cost).Text,
-        ImageId = ticket.Cost.Id,
-        Type = (int)ticket.Cost.Kind,
-    };
+    private static GachaTicketDataGenerator Ticket(Account account, Draw ticket, DateTime end) =>
+        new()
+        {
+            TicketId = ticket.Id,
+            Num = account.Count(ticket.Cost),
+            LimitDay = end,
+            Name = account.World.Describe(ticket.Cost).Name,
+            Description = account.World.Describe(ticket.Cost).Text,
+            ImageId = ticket.Cost.Id,
+            Type = (int)ticket.Cost.Kind,
+        };
 
     private static GachaDollDataGenerator Doll(World world, int id, int level = 1) =>
         DollRecords.Gacha(world, DollRecords.Unowned(world, id, level));

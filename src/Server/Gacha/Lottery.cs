@@ -18,7 +18,8 @@ internal sealed class Lottery
         double total = odds.Dolls.Sum() + odds.Films.Sum();
         var dolls = world.All<Doll>().GroupBy(doll => doll.Grade, doll => Item.Doll(doll.Id));
         var films = world.All<Film>().GroupBy(film => film.Rarity, film => Item.Film(film.Id));
-        var lots = dolls.SelectMany(grade => Share(grade, odds.Dolls[grade.Key - LowestDollGrade] / total))
+        var lots = dolls
+            .SelectMany(grade => Share(grade, odds.Dolls[grade.Key - LowestDollGrade] / total))
             .Concat(films.SelectMany(grade => Share(grade, odds.Films[grade.Key - 1] / total)));
         Lots = [.. lots.Where(lot => lot.Chance > 0)];
 

@@ -16,7 +16,8 @@ internal static class Omen
     public static int Truth(IReadOnlyList<Lot> lots)
     {
         int grade = lots.Max(lot => lot.Grade);
-        int dolls = lots.Count(lot => lot.Grade == grade && lot.IsDoll), films = lots.Count(lot => lot.Grade == grade) - dolls;
+        int dolls = lots.Count(lot => lot.Grade == grade && lot.IsDoll),
+            films = lots.Count(lot => lot.Grade == grade) - dolls;
         return (grade, dolls, films) switch
         {
             (GachaRules.TopGrade, > 1, _) => 9,

@@ -13,14 +13,17 @@ internal sealed class RatesPage(World world, GachaSet set)
 
     private const string Emphasis = """<span style="color:#c0395a">""";
 
-    private readonly StringBuilder mHtml =
-        new("""<!doctype html><html lang="ja"><meta charset="utf-8"><title>提供割合</title><h1>提供割合</h1>""");
+    private readonly StringBuilder mHtml = new(
+        """<!doctype html><html lang="ja"><meta charset="utf-8"><title>提供割合</title><h1>提供割合</h1>"""
+    );
 
     public static string? Write(World world, IQueryCollection query)
     {
-        if (!int.TryParse(query["id"], out int id) || world.Find<GachaSet>(id) is not { } set) return null;
+        if (!int.TryParse(query["id"], out int id) || world.Find<GachaSet>(id) is not { } set)
+            return null;
         var page = new RatesPage(world, set);
-        if (!query.TryGetValue("ticketId", out var ticketId)) return page.Write(set.Name, set.Draws);
+        if (!query.TryGetValue("ticketId", out var ticketId))
+            return page.Write(set.Name, set.Draws);
         var ticket = Array.Find(set.Tickets, ticket => $"{ticket.Id}" == ticketId);
         return ticket == null ? null : page.Write($"{set.Name}／{world.Describe(ticket.Cost).Name}", [ticket]);
     }
@@ -32,23 +35,28 @@ internal sealed class RatesPage(World world, GachaSet set)
     private string Write(string title, Draw[] draws)
     {
         mHtml.AppendLine($"<p>{WebUtility.HtmlEncode(title)}</p>");
-        foreach (var same in draws.GroupBy(draw => draw.Odds.Code)) WriteOdds("通常の提供割合", same.First().Odds);
+        foreach (var same in draws.GroupBy(draw => draw.Odds.Code))
+            WriteOdds("通常の提供割合", same.First().Odds);
         foreach (var same in draws.Where(draw => draw.Last != null).GroupBy(draw => draw.Last!.Code))
             WriteOdds($"確定枠（{string.Join("・", same.Select(NameOf))}の最後の1回）", same.First().Last!);
-        if (draws.Any(set.HasPick)) mHtml.AppendLine($"<p>{NameOf(set.Draws[^1])}の最後の1回は、選んだピノになります。</p>");
+        if (draws.Any(set.HasPick))
+            mHtml.AppendLine($"<p>{NameOf(set.Draws[^1])}の最後の1回は、選んだピノになります。</p>");
         return mHtml.AppendLine("<small>割合は四捨五入しているため、合計が100%にならないことがあります。</small>").ToString();
     }
 
-    private string NameOf(Draw draw) => set.Kind == EGachaType.Step ? $"STEP{Array.IndexOf(set.Draws, draw) + 1}" : $"{draw.Count}連";
+    private string NameOf(Draw draw) =>
+        set.Kind == EGachaType.Step ? $"STEP{Array.IndexOf(set.Draws, draw) + 1}" : $"{draw.Count}連";
 
     private void WriteOdds(string heading, Odds odds)
     {
         var lots = new Lottery(world, set, odds).Lots.OrderBy(lot => (!lot.IsDoll, -lot.Grade, -lot.Chance));
         var grades = lots.GroupBy(NameOfGrade).ToList();
         mHtml.AppendLine($"<h2>{heading}</h2><ul>");
-        foreach (var grade in grades) mHtml.AppendLine($"<li>{grade.Key}　{Percent(grade.Sum(lot => lot.Chance))}</li>");
+        foreach (var grade in grades)
+            mHtml.AppendLine($"<li>{grade.Key}　{Percent(grade.Sum(lot => lot.Chance))}</li>");
         mHtml.AppendLine("</ul>");
-        foreach (var grade in grades) mHtml.AppendLine($"<h3>{grade.Key}の内訳</h3><p>{string.Join("<br>\n", grade.Select(Line))}</p>");
+        foreach (var grade in grades)
+            mHtml.AppendLine($"<h3>{grade.Key}の内訳</h3><p>{string.Join("<br>\n", grade.Select(Line))}</p>");
     }
 
     private string Line(Lot lot)

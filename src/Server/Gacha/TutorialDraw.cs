@@ -6,7 +6,9 @@ namespace Vantrel.Server.Gacha;
 /// <summary>The new player's free draw. Its results are only held, until the tutorial goes on with them.</summary>
 internal sealed class TutorialDraw(Account account) : ISubject
 {
-    private const int Named = 1060, Drawing = 1070, Confirmed = 1080;
+    private const int Named = 1060,
+        Drawing = 1070,
+        Confirmed = 1080;
     private const int NewDollsNeeded = 3;
     private const string Name = "はじめてのガチャ";
 
@@ -19,9 +21,11 @@ internal sealed class TutorialDraw(Account account) : ISubject
         var set = world.All<GachaSet>().First(set => set is { Kind: EGachaType.Rare, IsFeatured: false });
         var lottery = new Lottery(world, set, set.Draws[^1].Odds);
         var lots = new List<Lot>();
-        for (int i = 0; i < NewDollsNeeded && lottery.Lots.Any(lot => IsAllowed(lot) && IsNewDoll(lot)); i++) Add(IsNewDoll);
+        for (int i = 0; i < NewDollsNeeded && lottery.Lots.Any(lot => IsAllowed(lot) && IsNewDoll(lot)); i++)
+            Add(IsNewDoll);
         Add(lot => !lot.IsDoll);
-        while (lots.Count < GachaRules.MostResults) Add(_ => true);
+        while (lots.Count < GachaRules.MostResults)
+            Add(_ => true);
         return [.. lots.OrderBy(_ => random.Next())];
 
         void Add(Func<Lot, bool> isWanted) => lots.Add(lottery.Draw(random, lot => IsAllowed(lot) && isWanted(lot)));
@@ -31,17 +35,21 @@ internal sealed class TutorialDraw(Account account) : ISubject
 
     public GachaResultDataGenerator Redraw()
     {
-        if (WasGranted || account.Get<Player>().Progress is not (Named or Drawing)) throw new Refused("このガチャは引けません。");
+        if (WasGranted || account.Get<Player>().Progress is not (Named or Drawing))
+            throw new Refused("このガチャは引けません。");
         var lots = Lots(account.World, account.Random, item => account.Count(item) > 0);
         Held = [.. lots.Select(lot => lot.Item)];
-        var foreseen = Held.Select((item, index) =>
-            new Granted(item, account.Count(item) == 0 && Held.IndexOf(item) == index ? Outcome.New : Outcome.Duplicate));
+        var foreseen = Held.Select(
+            (item, index) =>
+                new Granted(item, account.Count(item) == 0 && Held.IndexOf(item) == index ? Outcome.New : Outcome.Duplicate)
+        );
         return GachaRecords.Result(account, lots, [.. foreseen], new() { GachaId = GachaRules.TutorialGachaId });
     }
 
     private void Confirm()
     {
-        if (Held.Count == 0) return;
+        if (Held.Count == 0)
+            return;
         account.Get<Draws>().Receive(Held, Name);
         (Held, WasGranted) = ([], true);
     }
@@ -50,7 +58,8 @@ internal sealed class TutorialDraw(Account account) : ISubject
     {
         public void Hear(Account account, Happening happening)
         {
-            if (happening is { Kind: Happened.TutorialAdvanced, Id: >= Confirmed }) account.Get<TutorialDraw>().Confirm();
+            if (happening is { Kind: Happened.TutorialAdvanced, Id: >= Confirmed })
+                account.Get<TutorialDraw>().Confirm();
         }
     }
 }

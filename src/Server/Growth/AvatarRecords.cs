@@ -29,27 +29,47 @@ internal static class AvatarRecords
     public static string MaterialIcon(int materialId) => $"Ico_Ingredient_Avatar_{materialId:D4}";
 
     public static TeamAvatarDataGenerator Team(Look look) =>
-        new() { HairId = look.Hair, FaceId = look.Face, UpperId = look.Top, LowerId = look.Bottom };
+        new()
+        {
+            HairId = look.Hair,
+            FaceId = look.Face,
+            UpperId = look.Top,
+            LowerId = look.Bottom,
+        };
 
     public static FreeRunAvatarModelDataGenerator Model(Look look) =>
-        new() { HairId = look.Hair, FaceId = look.Face, UpperId = look.Top, LowerId = look.Bottom };
+        new()
+        {
+            HairId = look.Hair,
+            FaceId = look.Face,
+            UpperId = look.Top,
+            LowerId = look.Bottom,
+        };
 
     public static FriendThumnnailInfoGenerator Thumbnail(Look look) =>
-        new() { hair = look.Hair, face = look.Face, tops = look.Top, bottoms = look.Bottom };
+        new()
+        {
+            hair = look.Hair,
+            face = look.Face,
+            tops = look.Top,
+            bottoms = look.Bottom,
+        };
 
-    public static CommonViewDressedAvatarItemGenerator Dressed(Look look) => new()
-    {
-        HairPartsId = look.Hair,
-        FacePartsId = look.Face,
-        TopsId = look.Top,
-        BottomsId = look.Bottom,
-        VoicePartsId = look.Voice,
-        TopsUserAvatarId = look.TopNumber,
-        BottomsUserAvatarId = look.BottomNumber,
-    };
+    public static CommonViewDressedAvatarItemGenerator Dressed(Look look) =>
+        new()
+        {
+            HairPartsId = look.Hair,
+            FacePartsId = look.Face,
+            TopsId = look.Top,
+            BottomsId = look.Bottom,
+            VoicePartsId = look.Voice,
+            TopsUserAvatarId = look.TopNumber,
+            BottomsUserAvatarId = look.BottomNumber,
+        };
 
     /// <summary>Dresses the player of a quest or a guild battle.</summary>
-    public static T InBattle<T>(Look look, T player) where T : StaticBattleCharacter_PlayerDataGenerator
+    public static T InBattle<T>(Look look, T player)
+        where T : StaticBattleCharacter_PlayerDataGenerator
     {
         player.AvatarPartsId_Hair = look.Hair;
         player.AvatarPartsId_Face = look.Face;

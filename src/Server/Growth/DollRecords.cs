@@ -12,7 +12,11 @@ internal static class DollRecords
     public static OwnedDoll Unowned(World world, int dollId, int level = 1)
     {
         int grade = world.Get<Doll>(dollId).Grade;
-        var doll = new OwnedDoll { DollId = dollId, LimitBreaks = Levels.BreaksFor(level, breaks => LevelCaps.Doll(grade, breaks)) };
+        var doll = new OwnedDoll
+        {
+            DollId = dollId,
+            LimitBreaks = Levels.BreaksFor(level, breaks => LevelCaps.Doll(grade, breaks)),
+        };
         doll.Level = Math.Clamp(level, 1, Levels.Cap(world, doll));
         return doll;
     }
@@ -174,39 +178,48 @@ internal static class DollRecords
         };
     }
 
-    public static ProfileDollDataGenerator Profile(World world, OwnedDoll doll) => new()
-    {
-        Id = doll.DollId,
-        Name = world.Get<Doll>(doll.DollId).Name,
-        Rarity = Values.Rarity(world, doll),
-        Level = doll.Level,
-        IsAwake = doll.Stage > 0 ? 1 : 0,
-    };
+    public static ProfileDollDataGenerator Profile(World world, OwnedDoll doll) =>
+        new()
+        {
+            Id = doll.DollId,
+            Name = world.Get<Doll>(doll.DollId).Name,
+            Rarity = Values.Rarity(world, doll),
+            Level = doll.Level,
+            IsAwake = doll.Stage > 0 ? 1 : 0,
+        };
 
     /// <summary>As a helper of the game's own.</summary>
-    public static SupporterDataGenerator Supporter(World world, Fighter fighter) => new()
-    {
-        NpcFlag = 1,
-        UserName = world.Get<Doll>(fighter.Doll.DollId).Name,
-        UserDollId = fighter.Doll.Number,
-        DollId = fighter.Doll.DollId,
-        DollLevel = fighter.Doll.Level,
-        DollRarity = Values.Rarity(world, fighter.Doll),
-        DollFilmId1 = fighter.Films.ElementAtOrDefault(0)?.FilmId ?? 0,
-        DollFilmId2 = fighter.Films.ElementAtOrDefault(1)?.FilmId ?? 0,
-        DollBattleParam = TeamStrength.CalcDeckStatus([fighter.Status]),
-        DollBattleParamHp = fighter.Status.Hp,
-        DollBattleParamAtk = fighter.Status.Atk,
-        DollBattleParamDef = fighter.Status.Def,
-    };
+    public static SupporterDataGenerator Supporter(World world, Fighter fighter) =>
+        new()
+        {
+            NpcFlag = 1,
+            UserName = world.Get<Doll>(fighter.Doll.DollId).Name,
+            UserDollId = fighter.Doll.Number,
+            DollId = fighter.Doll.DollId,
+            DollLevel = fighter.Doll.Level,
+            DollRarity = Values.Rarity(world, fighter.Doll),
+            DollFilmId1 = fighter.Films.ElementAtOrDefault(0)?.FilmId ?? 0,
+            DollFilmId2 = fighter.Films.ElementAtOrDefault(1)?.FilmId ?? 0,
+            DollBattleParam = TeamStrength.CalcDeckStatus([fighter.Status]),
+            DollBattleParamHp = fighter.Status.Hp,
+            DollBattleParamAtk = fighter.Status.Atk,
+            DollBattleParamDef = fighter.Status.Def,
+        };
 
     private static string PassiveLine(Doll row) => row.Passive is { } passive ? $"{passive.Name}：{passive.TextAt(0)}" : "";
 
     private static string ForceLine(EForceType force)
     {
-        string Those(int mild, int high) => string.Join("・", Enumerable.Range(1, sForceNames.Length - 1)
-            .Where(other => DamageType.GetDamageType(force, (EForceType)other) is var type && (type == mild || type == high))
-            .Select(other => sForceNames[other]));
+        string Those(int mild, int high) =>
+            string.Join(
+                "・",
+                Enumerable
+                    .Range(1, sForceNames.Length - 1)
+                    .Where(other =>
+                        DamageType.GetDamageType(force, (EForceType)other) is var type && (type == mild || type == high)
+                    )
+                    .Select(other => sForceNames[other])
+            );
         var (weaker, stronger) = (Those(DamageType.Up, DamageType.HighUp), Those(DamageType.Down, DamageType.HighDown));
         return $"{sForceNames[(int)force]}属性：{weaker}に強く、{stronger}に弱い";
     }

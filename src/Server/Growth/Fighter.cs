@@ -17,8 +17,13 @@ internal sealed record Fighter(OwnedDoll Doll, OwnedFilm[] Films, DollStatusData
         var values = TeamStrength.CalcDollStatus(
             Values.Of(world, doll),
             world.Get<Doll>(doll.DollId).Role,
-            [.. clothes.Select(piece => piece == null ? default : (world.Get<Clothes>(piece.ClothesId).Role, Values.Of(world, piece)))],
-            carried.Select(film => Values.Of(world, film)));
+            [
+                .. clothes.Select(piece =>
+                    piece == null ? default : (world.Get<Clothes>(piece.ClothesId).Role, Values.Of(world, piece))
+                ),
+            ],
+            carried.Select(film => Values.Of(world, film))
+        );
         return new(doll, carried, values);
     }
 }

@@ -10,7 +10,11 @@ internal static class FilmRecords
     public static OwnedFilm Unowned(World world, int filmId, int level = 1)
     {
         int rarity = world.Get<Film>(filmId).Rarity;
-        var film = new OwnedFilm { FilmId = filmId, LimitBreaks = Levels.BreaksFor(level, breaks => LevelCaps.Film(rarity, breaks)) };
+        var film = new OwnedFilm
+        {
+            FilmId = filmId,
+            LimitBreaks = Levels.BreaksFor(level, breaks => LevelCaps.Film(rarity, breaks)),
+        };
         film.Level = Math.Clamp(level, 1, Levels.Cap(world, film));
         return film;
     }

@@ -12,9 +12,17 @@ internal static class Lineup
         var (team, films, wardrobe) = (account.Get<Teams>()[teamId], account.Get<Films>(), account.Get<Wardrobe>());
         var clothes = Array.ConvertAll(team.Clothes, number => number > 0 ? wardrobe[number] : null);
         var pairs = team.Films.Select(number => number > 0 ? films[number] : null).Chunk(2);
-        return [.. team.Dolls.Zip(pairs, (number, pair) => (Number: number, Films: pair))
-            .Where(slot => slot.Number > 0 || slot.Number == Team.Helper && helper != null)
-            .Select(slot => slot.Number == Team.Helper ? helper! : Fighter.Of(account.World, account.Get<Dolls>()[slot.Number], slot.Films, clothes))];
+        return
+        [
+            .. team
+                .Dolls.Zip(pairs, (number, pair) => (Number: number, Films: pair))
+                .Where(slot => slot.Number > 0 || slot.Number == Team.Helper && helper != null)
+                .Select(slot =>
+                    slot.Number == Team.Helper
+                        ? helper!
+                        : Fighter.Of(account.World, account.Get<Dolls>()[slot.Number], slot.Films, clothes)
+                ),
+        ];
     }
 
     public static int Strength(Account account, int teamId) =>

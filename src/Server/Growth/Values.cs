@@ -14,7 +14,10 @@ internal static class Values
         var row = world.Get<Doll>(doll.DollId);
         double factor = row.Curve.FactorAt(doll.Level);
         int percent = 100 + PercentPerLimitBreak * doll.LimitBreaks + PercentPerFinalAwakening * doll.Stage;
-        var awakened = world.All<Awakening>().Where(bonus => bonus.Role == row.Role && doll.Awakened.Contains(bonus.Slot)).ToList();
+        var awakened = world
+            .All<Awakening>()
+            .Where(bonus => bonus.Role == row.Role && doll.Awakened.Contains(bonus.Slot))
+            .ToList();
         int Grown(int first, AwakenedValue value) =>
             (int)(first * factor * (percent + awakened.Where(bonus => bonus.Raises == value).Sum(bonus => bonus.Percent)) / 100);
         return new(Grown(row.Hp, AwakenedValue.Hp), Grown(row.Atk, AwakenedValue.Atk), Grown(row.Def, AwakenedValue.Def));
@@ -53,5 +56,6 @@ internal static class Values
 
     /// <summary>As material a film also passes on half of what it has gained.</summary>
     public static int MaterialExp(World world, OwnedFilm film) =>
-        world.Get<Film>(film.FilmId).Exp * (1 + film.LimitBreaks) + (Levels.NeededByFilms(world).Take(film.Level).Sum() + film.Exp) / 2;
+        world.Get<Film>(film.FilmId).Exp * (1 + film.LimitBreaks)
+        + (Levels.NeededByFilms(world).Take(film.Level).Sum() + film.Exp) / 2;
 }

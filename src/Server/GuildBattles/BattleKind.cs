@@ -5,10 +5,35 @@ namespace Vantrel.Server.GuildBattles;
 /// <summary>The figures of one kind of guild battle. Times are whole seconds; the head of the table explains the columns.</summary>
 [Table("guild")]
 internal sealed record BattleKind(
-    string Code, short Field, [Range(1, 2000)] int Length, int Countdown, int BonusTime, float BonusKillRate, float BonusCoreRate,
-    short MaxBp, short MaxTp, short FirstTp, short TpGain, sbyte Items, short HealBp, int ChainTime, int DuelTime,
-    Recovery Rest, Recovery Break, int CoreTime, sbyte CoreShots, int CheerWait, short CheerBp, short CheerBurst,
-    Pause Pause, Pause RivalPause, int GuestGrowth, int GuestGrowthPerRank, float RivalStrength = 1, bool IsComingSoon = false)
+    string Code,
+    short Field,
+    [Range(1, 2000)] int Length,
+    int Countdown,
+    int BonusTime,
+    float BonusKillRate,
+    float BonusCoreRate,
+    short MaxBp,
+    short MaxTp,
+    short FirstTp,
+    short TpGain,
+    sbyte Items,
+    short HealBp,
+    int ChainTime,
+    int DuelTime,
+    Recovery Rest,
+    Recovery Break,
+    int CoreTime,
+    sbyte CoreShots,
+    int CheerWait,
+    short CheerBp,
+    short CheerBurst,
+    Pause Pause,
+    Pause RivalPause,
+    int GuestGrowth,
+    int GuestGrowthPerRank,
+    float RivalStrength = 1,
+    bool IsComingSoon = false
+)
 {
     public const string League = "league";
 

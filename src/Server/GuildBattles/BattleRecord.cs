@@ -8,19 +8,58 @@ internal sealed record BattleRecord(int Id, DateTime Ended, SideRecord[] Sides)
     public MemberRecord[] Members => [.. Sides.SelectMany(side => side.Members)];
 
     public static BattleRecord Of(GuildBattle battle) =>
-        new(battle.Id, battle.Zero!.Value.AddSeconds(battle.Second), [.. battle.Sides.Select(side => new SideRecord(
-            side.ClubId, side.Name, side.Emblem, side.Score, side.Chain.Longest, side.Breaks, battle.HasWon(side.Team),
-            [.. side.Members.Select(Of)]))]);
+        new(
+            battle.Id,
+            battle.Zero!.Value.AddSeconds(battle.Second),
+            [
+                .. battle.Sides.Select(side => new SideRecord(
+                    side.ClubId,
+                    side.Name,
+                    side.Emblem,
+                    side.Score,
+                    side.Chain.Longest,
+                    side.Breaks,
+                    battle.HasWon(side.Team),
+                    [.. side.Members.Select(Of)]
+                )),
+            ]
+        );
 
-    private static MemberRecord Of(Member member) => new(
-        member.UserId, member.Name, member.Look, member.WasPresent, member.Score, member.Attacks, member.Breaks, member.Shots,
-        member.Support);
+    private static MemberRecord Of(Member member) =>
+        new(
+            member.UserId,
+            member.Name,
+            member.Look,
+            member.WasPresent,
+            member.Score,
+            member.Attacks,
+            member.Breaks,
+            member.Shots,
+            member.Support
+        );
 }
 
 /// <summary>How a club did. Its members stand in the order of their places.</summary>
 internal sealed record SideRecord(
-    int ClubId, string Name, int Emblem, int Score, int LongestChain, int Breaks, bool HasWon, MemberRecord[] Members);
+    int ClubId,
+    string Name,
+    int Emblem,
+    int Score,
+    int LongestChain,
+    int Breaks,
+    bool HasWon,
+    MemberRecord[] Members
+);
 
 /// <summary>How a member did.</summary>
 internal sealed record MemberRecord(
-    int UserId, string Name, Look Look, bool WasPresent, int Points, int Attacks, int Breaks, int Shots, int Support);
+    int UserId,
+    string Name,
+    Look Look,
+    bool WasPresent,
+    int Points,
+    int Attacks,
+    int Breaks,
+    int Shots,
+    int Support
+);

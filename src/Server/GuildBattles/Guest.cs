@@ -8,8 +8,14 @@ namespace Vantrel.Server.GuildBattles;
 /// <summary>Somebody without an account who fills a free place in a guild battle.</summary>
 [Table("guests")]
 internal sealed record Guest(
-    [Range(1, 99)] int Id, [Length(1, 8)] string Name, Hair Hair, Face Face, [WornAs(EquipablePlaceType.TOPS)] Clothes Top,
-    [WornAs(EquipablePlaceType.BOTTOMS)] Clothes Bottom, [Length(1, 5)] Doll[] Dolls)
+    [Range(1, 99)] int Id,
+    [Length(1, 8)] string Name,
+    Hair Hair,
+    Face Face,
+    [WornAs(EquipablePlaceType.TOPS)] Clothes Top,
+    [WornAs(EquipablePlaceType.BOTTOMS)] Clothes Bottom,
+    [Length(1, 5)] Doll[] Dolls
+)
 {
     public const int UserId = -1;
 
@@ -22,7 +28,8 @@ internal sealed record Guest(
     /// <param name="growth">How far his dolls and films have come, in per cent.</param>
     public List<Fighter> TeamAt(World world, int growth) => [.. Dolls.Select(row => Grown(world, row, growth))];
 
-    public int StrengthAt(World world, int growth) => TeamStrength.CalcDeckStatus(TeamAt(world, growth).Select(fighter => fighter.Status));
+    public int StrengthAt(World world, int growth) =>
+        TeamStrength.CalcDeckStatus(TeamAt(world, growth).Select(fighter => fighter.Status));
 
     public static int UsualStrength(World world, int growth) => world.All<Guest>()[0].StrengthAt(world, growth);
 

@@ -8,7 +8,8 @@ internal sealed class GuildBattleSockets : ISockets
     public void Register(SocketTable sockets)
     {
         sockets.Door("gvg", (account, address) => Stadium.At(account.Realm, address.Server));
-        sockets.For<Stadium>()
+        sockets
+            .For<Stadium>()
             .On(Ops.Uplink_Battle_RequestStaticInitializationData, Enter)
             .On(Ops.Uplink_Battle_RequestDynamicInitializationData, Answered<Uplink_RequestData>(Arrive))
             .On(Ops.Uplink_Battle_RequestDynamicData, Answered<Uplink_RequestData>(Update))
@@ -24,11 +25,21 @@ internal sealed class GuildBattleSockets : ISockets
             .On(Ops.Uplink_Battle_EscapeBattle, (stadium, peer, _) => stadium.Leave(peer));
     }
 
-    private static Action<Stadium, Peer, T> Answered<T>(Func<Watcher, T, byte[]> answer) where T : Uplink_RequestData =>
+    private static Action<Stadium, Peer, T> Answered<T>(Func<Watcher, T, byte[]> answer)
+        where T : Uplink_RequestData =>
         (stadium, peer, asked) => stadium.Answer(peer, asked.RequestId, watcher => answer(watcher, asked));
 
-    private static void Enter(Stadium stadium, Peer peer, Uplink_RequestData asked) => stadium.Enter(peer, asked.RequestId, watcher =>
-        watcher.Reply(asked, Ops.Downlink_Battle_UpdateStaticInitializationData, SetUpRecords.Write(watcher.Referee, watcher.Member)));
+    private static void Enter(Stadium stadium, Peer peer, Uplink_RequestData asked) =>
+        stadium.Enter(
+            peer,
+            asked.RequestId,
+            watcher =>
+                watcher.Reply(
+                    asked,
+                    Ops.Downlink_Battle_UpdateStaticInitializationData,
+                    SetUpRecords.Write(watcher.Referee, watcher.Member)
+                )
+        );
 
     private static byte[] Arrive(Watcher watcher, Uplink_RequestData asked)
     {
@@ -36,7 +47,10 @@ internal sealed class GuildBattleSockets : ISockets
         watcher.Referee.Arrive(watcher.Member);
         watcher.Listen();
         return watcher.Reply(
-            asked, Ops.Downlink_Battle_UpdateDynamicInitializationData, StateRecords.First(watcher.Battle, watcher.Member));
+            asked,
+            Ops.Downlink_Battle_UpdateDynamicInitializationData,
+            StateRecords.First(watcher.Battle, watcher.Member)
+        );
     }
 
     private static byte[] Update(Watcher watcher, Uplink_RequestData asked) =>
@@ -44,15 +58,28 @@ internal sealed class GuildBattleSockets : ISockets
 
     private static byte[] Attack(Watcher watcher, Uplink_Battle_NormalAttackData asked)
     {
-        if (asked.State is not (0 or 1)) throw new Refused("その攻撃はできません。");
-        var shot = watcher.Referee.Attack(watcher.Member, asked.AttackerIdList, asked.DefenderId, takesForCoreAttack: asked.State == 1);
+        if (asked.State is not (0 or 1))
+            throw new Refused("その攻撃はできません。");
+        var shot = watcher.Referee.Attack(
+            watcher.Member,
+            asked.AttackerIdList,
+            asked.DefenderId,
+            takesForCoreAttack: asked.State == 1
+        );
         var update = watcher.Update();
         // With his own link, since the game numbers them down from the update's count.
         List<int> makers = [.. watcher.Battle.SideOf(watcher.Member).Chain.Makers];
         return shot == null
-            ? watcher.Reply(asked, Ops.Downlink_Battle_PlayNormalAttack, new() { BeforeAttackerId = makers, DynamicData = update })
+            ? watcher.Reply(
+                asked,
+                Ops.Downlink_Battle_PlayNormalAttack,
+                new() { BeforeAttackerId = makers, DynamicData = update }
+            )
             : watcher.Reply(
-                asked, Ops.Downlink_Battle_CoreAttackResultDataSelf, new() { _AttackResultData = shot.Result, DynamicData = update });
+                asked,
+                Ops.Downlink_Battle_CoreAttackResultDataSelf,
+                new() { _AttackResultData = shot.Result, DynamicData = update }
+            );
     }
 
     private static byte[] Settle(Watcher watcher, Uplink_Battle_NormalAttackResultData asked)
@@ -63,16 +90,20 @@ internal sealed class GuildBattleSockets : ISockets
 
     private static byte[] UseTactics(Watcher watcher, Uplink_Battle_TacticsSkillData asked)
     {
-        if (asked.AttackerId != watcher.Member.Id) throw new Refused("自分のタクティクスではありません。");
+        if (asked.AttackerId != watcher.Member.Id)
+            throw new Refused("自分のタクティクスではありません。");
         var used = watcher.Referee.UseTactics(watcher.Member, asked.SkillIndex, asked.DefenderId);
         return watcher.Reply(asked, Ops.Downlink_Battle_PlayTacticsSkill, watcher.Write(used));
     }
 
     private static byte[] ChangeRow(Watcher watcher, Uplink_Battle_RequestChangeFormationData asked)
     {
-        if (asked.Formation == FormationId.Forward) watcher.Referee.GoForward(watcher.Member);
-        else if (asked.Formation == FormationId.Backward) watcher.Referee.Rest(watcher.Member);
-        else throw new Refused("その列はありません。");
+        if (asked.Formation == FormationId.Forward)
+            watcher.Referee.GoForward(watcher.Member);
+        else if (asked.Formation == FormationId.Backward)
+            watcher.Referee.Rest(watcher.Member);
+        else
+            throw new Refused("その列はありません。");
         return Update(watcher, asked);
     }
 
@@ -101,6 +132,9 @@ internal sealed class GuildBattleSockets : ISockets
     {
         int finished = watcher.Referee.Recover(watcher.Member, goesForward: asked.IsResume) ? 1 : 0;
         return watcher.Reply(
-            asked, Ops.Downlink_Battle_RecoverData, new() { IsFinishedRecover = finished, DynamicData = [watcher.Update()] });
+            asked,
+            Ops.Downlink_Battle_RecoverData,
+            new() { IsFinishedRecover = finished, DynamicData = [watcher.Update()] }
+        );
     }
 }

@@ -6,8 +6,12 @@ namespace Vantrel.Server.GuildBattles;
 /// <summary>The tutorial's battle, which the game plays by itself. It is the same whenever it is asked for, and nothing keeps it.</summary>
 internal sealed class Lesson : ICalls
 {
-    private const int Places = 5, Dolls = 3, DollBp = 10, Seed = 1;
-    private const int OwnGrowth = 70, OpponentGrowth = 40;
+    private const int Places = 5,
+        Dolls = 3,
+        DollBp = 10,
+        Seed = 1;
+    private const int OwnGrowth = 70,
+        OpponentGrowth = 40;
 
     public void Register(Api api)
     {
@@ -44,15 +48,21 @@ internal sealed class Lesson : ICalls
             return seating.Seat(isPlayer ? account : null, guest, fighters, team, slot);
         }
 
-        Side SideOf(int team, string name) => new()
-        {
-            Team = team,
-            Name = name,
-            Emblem = team + 1,
-            BonusBegins = kind.Length / 4 * (team + 1),
-            Members = [.. Enumerable.Range(0, Places).Select(slot => Seat(team, slot))],
-        };
+        Side SideOf(int team, string name) =>
+            new()
+            {
+                Team = team,
+                Name = name,
+                Emblem = team + 1,
+                BonusBegins = kind.Length / 4 * (team + 1),
+                Members = [.. Enumerable.Range(0, Places).Select(slot => Seat(team, slot))],
+            };
 
-        return new() { Kind = kind.Code, Dice = dice, Sides = [SideOf(0, "体験入団チーム"), SideOf(1, "稽古場選抜")] };
+        return new()
+        {
+            Kind = kind.Code,
+            Dice = dice,
+            Sides = [SideOf(0, "体験入団チーム"), SideOf(1, "稽古場選抜")],
+        };
     }
 }

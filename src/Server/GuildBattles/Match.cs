@@ -35,7 +35,8 @@ internal sealed class Match
     /// <summary>Starts the countdown, unless it has been started.</summary>
     public void Start()
     {
-        if (Battle.Zero != null) return;
+        if (Battle.Zero != null)
+            return;
         Referee.Start(mRealm.Clock.Now);
         mRealm.Later(TimeSpan.FromSeconds(Referee.Kind.Length - Time), new FinalWhistle(Battle.Id));
         Save();
@@ -47,7 +48,8 @@ internal sealed class Match
         bool wasOver = Battle.IsOver;
         Referee.CatchUp(mRealm.Clock.Now);
         SpreadNews();
-        if (!wasOver && (Battle.IsOver || (mRealm.Clock.Now - mSaved).Duration() >= sSaveInterval)) Save();
+        if (!wasOver && (Battle.IsOver || (mRealm.Clock.Now - mSaved).Duration() >= sSaveInterval))
+            Save();
         // Asked every time: the call in which the battle ended may have been refused and put back.
         if (Battle.IsOver && !Referee.Kind.IsPractice && mRealm.Find<BattleRecord>(Battle.Id) == null)
             mRealm.Add(Battle.Id, BattleRecord.Of(Battle));
@@ -58,10 +60,13 @@ internal sealed class Match
     {
         foreach (var news in Referee.TakeNews())
         {
-            foreach (var log in mKept.Logs) Write(news, log);
-            foreach (var watcher in mWatchers.Values) watcher.Show(news, isOwn: watcher.Member == actor);
+            foreach (var log in mKept.Logs)
+                Write(news, log);
+            foreach (var watcher in mWatchers.Values)
+                watcher.Show(news, isOwn: watcher.Member == actor);
         }
-        foreach (var watcher in mWatchers.Values) watcher.KeepUpToDate();
+        foreach (var watcher in mWatchers.Values)
+            watcher.KeepUpToDate();
     }
 
     public void Save()
@@ -73,8 +78,10 @@ internal sealed class Match
 
     private void Write(News news, ChatLog log)
     {
-        if (news is Announced announced) log.Tell(mRealm, announced.Text, announced.Category);
-        if (news is Reported reported) log.Tell(mRealm, ChatContent.Action(reported.Text, reported.Action, reported.About.AccountId));
+        if (news is Announced announced)
+            log.Tell(mRealm, announced.Text, announced.Category);
+        if (news is Reported reported)
+            log.Tell(mRealm, ChatContent.Action(reported.Text, reported.Action, reported.About.AccountId));
     }
 
     /// <summary>A battle ends and leaves its record whether anybody looks or not.</summary>

@@ -16,14 +16,17 @@ internal sealed class Matches : IEnding
         mRealm = realm;
         mAll = realm.All<SavedBattle>().ConvertAll(kept => new Match(realm, kept));
         foreach (var match in mAll)
-            foreach (var member in match.Battle.Members) match.Referee.Leave(member);
+        foreach (var member in match.Battle.Members)
+            match.Referee.Leave(member);
     }
 
     public Match? Find(int id) => CaughtUp(mAll.Find(match => match.Battle.Id == id));
 
     /// <summary>The newest in which a player has a place.</summary>
     public Match? Of(Account account, bool isPractice) =>
-        CaughtUp(mAll.FindLast(match => match.Referee.Kind.IsPractice == isPractice && match.Battle.PlaceOf(account.UserId) != null));
+        CaughtUp(
+            mAll.FindLast(match => match.Referee.Kind.IsPractice == isPractice && match.Battle.PlaceOf(account.UserId) != null)
+        );
 
     /// <summary>It waits for its first person, or for <see cref="Match.Start"/>, and leaves a <see cref="BattleRecord"/>.</summary>
     public Match OpenLeague(Entry first, Entry second) =>
@@ -33,7 +36,9 @@ internal sealed class Matches : IEnding
     public Match Practice(Account comer)
     {
         var last = CaughtUp(mAll.FindLast(match => match.Referee.Kind.IsPractice));
-        bool goesOn = last is { Battle.IsOver: false } && (last.IsWatched || last.Battle.Zero != null && last.Battle.Kind == mRealm.Practice);
+        bool goesOn =
+            last is { Battle.IsOver: false }
+            && (last.IsWatched || last.Battle.Zero != null && last.Battle.Kind == mRealm.Practice);
         return goesOn ? last! : Add(PracticeRoom.Open(comer, mRealm.World.Get<BattleKind>(mRealm.Practice)));
     }
 
@@ -65,7 +70,9 @@ internal sealed class Matches : IEnding
     private Match Add(GuildBattle battle)
     {
         var added = new Match(mRealm, new SavedBattle(battle, [new ChatLog(), new ChatLog()]));
-        foreach (var spent in mAll.FindAll(match => match.Referee.Kind.IsPractice == added.Referee.Kind.IsPractice && IsSpent(match)))
+        foreach (
+            var spent in mAll.FindAll(match => match.Referee.Kind.IsPractice == added.Referee.Kind.IsPractice && IsSpent(match))
+        )
         {
             spent.CatchUp();
             Drop(spent.Battle.Id);

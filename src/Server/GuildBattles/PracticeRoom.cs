@@ -6,7 +6,8 @@ namespace Vantrel.Server.GuildBattles;
 /// <summary>Seats everybody for a practice battle: the first comer's club on his side, other people and residents opposite.</summary>
 internal static class PracticeRoom
 {
-    private const int OwnEmblem = 1, RivalEmblem = 2;
+    private const int OwnEmblem = 1,
+        RivalEmblem = 2;
 
     public static GuildBattle Open(Account first, BattleKind kind)
     {
@@ -15,7 +16,8 @@ internal static class PracticeRoom
         var others = realm.Accounts.Except(own.Places).OfType<Account>().ToLookup(account => account.IsResident);
 
         int ofGuest = Guest.UsualStrength(realm.World, kind.GuestGrowthAt(own.Rank));
-        double usual = Enumerable.Range(0, Seating.Places)
+        double usual = Enumerable
+            .Range(0, Seating.Places)
             .Average(slot => own.Places.ElementAtOrDefault(slot) is { } mate ? Strength(mate) : ofGuest);
         var residents = others[true].OrderBy(resident => Math.Abs(Strength(resident) - usual * kind.RivalStrength));
         int emblem = own.Emblem == RivalEmblem ? OwnEmblem : RivalEmblem;

@@ -10,11 +10,20 @@ internal sealed record Entry(int ClubId, string Name, int Emblem, int Rank, IRea
 {
     /// <summary>Its people, then its residents.</summary>
     /// <param name="moment">For a battle of the past: people who have joined since are left out.</param>
-    public static Entry Of(Realm realm, Club club, DateTime? moment = null) => new(
-        club.Id, club.Name, club.Emblem, club.Rank,
-        [.. club.Members.Select(member => (member.Joined, Account: new Account(realm, member.UserId)))
-            .Where(one => one.Account.IsResident || !(one.Joined > moment))
-            .Select(one => one.Account).OrderBy(account => account.IsResident)]);
+    public static Entry Of(Realm realm, Club club, DateTime? moment = null) =>
+        new(
+            club.Id,
+            club.Name,
+            club.Emblem,
+            club.Rank,
+            [
+                .. club
+                    .Members.Select(member => (member.Joined, Account: new Account(realm, member.UserId)))
+                    .Where(one => one.Account.IsResident || !(one.Joined > moment))
+                    .Select(one => one.Account)
+                    .OrderBy(account => account.IsResident),
+            ]
+        );
 }
 
 /// <summary>Makes a new battle of two entries.</summary>
@@ -30,15 +39,16 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
         var guests = mDice.Shuffled(mWorld.All<Guest>());
         // One in each of the two middle quarters, so that they never meet.
         var bonusTimes = mDice.Shuffled([BonusTimeIn(quarter: 1), BonusTimeIn(quarter: 2)]);
-        Side SideOf(Entry entry, int team) => new()
-        {
-            Team = team,
-            ClubId = entry.ClubId,
-            Name = entry.Name,
-            Emblem = entry.Emblem,
-            BonusBegins = bonusTimes[team],
-            Members = [.. Enumerable.Range(0, Places).Select(slot => Seat(entry, team, slot, guests[team * Places + slot]))],
-        };
+        Side SideOf(Entry entry, int team) =>
+            new()
+            {
+                Team = team,
+                ClubId = entry.ClubId,
+                Name = entry.Name,
+                Emblem = entry.Emblem,
+                BonusBegins = bonusTimes[team],
+                Members = [.. Enumerable.Range(0, Places).Select(slot => Seat(entry, team, slot, guests[team * Places + slot]))],
+            };
         return new()
         {
             Id = realm.NextNumber<GuildBattle>(),
@@ -53,13 +63,19 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
     public Member Seat(Account? account, Guest guest, List<Fighter> fighters, int team, int slot)
     {
         var pause = team == 0 ? kind.Pause : kind.RivalPause;
-        Duelist[] dolls = [.. fighters.Select((fighter, index) => new Duelist
-        {
-            Id = new CharacterId(team, slot, index + 1, CharacterId.ECharacterType.Normal).Id,
-            Fighter = fighter,
-            Hp = fighter.Status.Hp,
-            Recasts = new int[fighter.Films.Length],
-        })];
+        Duelist[] dolls =
+        [
+            .. fighters.Select(
+                (fighter, index) =>
+                    new Duelist
+                    {
+                        Id = new CharacterId(team, slot, index + 1, CharacterId.ECharacterType.Normal).Id,
+                        Fighter = fighter,
+                        Hp = fighter.Status.Hp,
+                        Recasts = new int[fighter.Films.Length],
+                    }
+            ),
+        ];
         return new()
         {
             Team = team,
@@ -79,23 +95,37 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
         };
     }
 
-    private int BonusTimeIn(int quarter) => kind.Length / 4 * quarter + mDice.Between(0, Math.Max(kind.Length / 4 - kind.BonusTime, 0));
+    private int BonusTimeIn(int quarter) =>
+        kind.Length / 4 * quarter + mDice.Between(0, Math.Max(kind.Length / 4 - kind.BonusTime, 0));
 
     private Member Seat(Entry entry, int team, int slot, Guest guest)
     {
         var account = entry.Places.ElementAtOrDefault(slot);
         // A copy, since the account's own dolls may grow during the battle.
         var fighters = account == null ? [] : StoredForm.Copy(Lineup.Of(account, Teams.Guild));
-        if (fighters.Count == 0) fighters = guest.TeamAt(mWorld, kind.GuestGrowthAt(entry.Rank));
+        if (fighters.Count == 0)
+            fighters = guest.TeamAt(mWorld, kind.GuestGrowthAt(entry.Rank));
         return Seat(account, guest, fighters, team, slot);
     }
 
     /// <summary>As team edit lists them: those of awakened dolls, then those of films, a level for each bearer.</summary>
     private KnownTactics[] TacticsOf(List<Fighter> fighters)
     {
-        var ofDolls = fighters.Where(fighter => fighter.Doll.Stage > 0).Select(fighter => mWorld.Get<Doll>(fighter.Doll.DollId).Tactics);
+        var ofDolls = fighters
+            .Where(fighter => fighter.Doll.Stage > 0)
+            .Select(fighter => mWorld.Get<Doll>(fighter.Doll.DollId).Tactics);
         var ofFilms = fighters.SelectMany(fighter => fighter.Films).Select(film => mWorld.Get<Film>(film.FilmId).Tactics);
-        return [.. ofDolls.Concat(ofFilms).GroupBy(tactics => tactics).Select(same =>
-            new KnownTactics { Id = same.Key.Id, Level = Math.Min(same.Count(), LevelCaps.Tactics), UsesLeft = same.Key.Uses })];
+        return
+        [
+            .. ofDolls
+                .Concat(ofFilms)
+                .GroupBy(tactics => tactics)
+                .Select(same => new KnownTactics
+                {
+                    Id = same.Key.Id,
+                    Level = Math.Min(same.Count(), LevelCaps.Tactics),
+                    UsesLeft = same.Key.Uses,
+                }),
+        ];
     }
 }

@@ -6,19 +6,21 @@ namespace Vantrel.Server.GuildBattles;
 /// <summary>Where the guild battles' sockets lead: it finds each player's battle, and sees that every request gets one answer.</summary>
 internal abstract class Stadium(Realm realm, bool isPractice) : Venue(realm)
 {
-    public const int PracticeServer = 1, LeagueServer = 2;
+    public const int PracticeServer = 1,
+        LeagueServer = 2;
 
     /// <summary>Those who have made a request. Before that a socket hears nothing.</summary>
     private readonly Dictionary<Peer, Watcher> mWatchers = [];
 
     private Matches Matches => Realm.InMemory<Matches>();
 
-    public static Stadium At(Realm realm, int server) => server switch
-    {
-        PracticeServer => realm.InMemory<ForPractice>(),
-        LeagueServer => realm.InMemory<ForLeague>(),
-        _ => throw new Refused("その会場はありません。"),
-    };
+    public static Stadium At(Realm realm, int server) =>
+        server switch
+        {
+            PracticeServer => realm.InMemory<ForPractice>(),
+            LeagueServer => realm.InMemory<ForLeague>(),
+            _ => throw new Refused("その会場はありません。"),
+        };
 
     public override void Opened(Peer peer) => peer.IsListening = false;
 
@@ -26,11 +28,14 @@ internal abstract class Stadium(Realm realm, bool isPractice) : Venue(realm)
 
     public override void Tick()
     {
-        foreach (var match in mWatchers.Values.Select(watcher => watcher.Match).Distinct()) match.CatchUp();
+        foreach (var match in mWatchers.Values.Select(watcher => watcher.Match).Distinct())
+            match.CatchUp();
     }
 
     public override ChatLog? ChatLogOf(Account account, EChatType channel) =>
-        channel == EChatType.Gvg && Matches.Of(account, isPractice) is { } match ? match.LogOf(match.Battle.PlaceOf(account.UserId)!) : null;
+        channel == EChatType.Gvg && Matches.Of(account, isPractice) is { } match
+            ? match.LogOf(match.Battle.PlaceOf(account.UserId)!)
+            : null;
 
     /// <summary>A game begins anew. It would take any push for an error until it has asked how the battle stands.</summary>
     public void Enter(Peer peer, int requestId, Func<Watcher, byte[]> answer)
@@ -45,8 +50,10 @@ internal abstract class Stadium(Realm realm, bool isPractice) : Venue(realm)
     public void Answer(Peer peer, int requestId, Func<Watcher, byte[]> answer)
     {
         var watcher = WatcherOf(peer);
-        if (watcher?.Answers.Has(requestId) == true) Repeat(peer, requestId);
-        else CarryOut(peer, watcher, requestId, answer);
+        if (watcher?.Answers.Has(requestId) == true)
+            Repeat(peer, requestId);
+        else
+            CarryOut(peer, watcher, requestId, answer);
     }
 
     public void Repeat(Peer peer, int requestId) => peer.Send(WatcherOf(peer)?.Answers.Find(requestId) ?? Error(requestId));
@@ -54,7 +61,8 @@ internal abstract class Stadium(Realm realm, bool isPractice) : Venue(realm)
     public void Leave(Peer peer)
     {
         peer.IsListening = false;
-        if (!mWatchers.Remove(peer, out var watcher)) return;
+        if (!mWatchers.Remove(peer, out var watcher))
+            return;
         var match = watcher.Match;
         watcher.Peer = null;
         match.CatchUp();
@@ -89,7 +97,8 @@ internal abstract class Stadium(Realm realm, bool isPractice) : Venue(realm)
             known.Match.CatchUp();
             return known;
         }
-        if (Attach(peer, Matches.Of(peer.Account, isPractice)) is not { } watcher) return null;
+        if (Attach(peer, Matches.Of(peer.Account, isPractice)) is not { } watcher)
+            return null;
         watcher.Listen();
         watcher.Referee.Return(watcher.Member);
         return watcher;
@@ -97,7 +106,8 @@ internal abstract class Stadium(Realm realm, bool isPractice) : Venue(realm)
 
     private Watcher? Attach(Peer peer, Match? match)
     {
-        if (match?.Battle.PlaceOf(peer.Account.UserId) is not { } member) return null;
+        if (match?.Battle.PlaceOf(peer.Account.UserId) is not { } member)
+            return null;
         var watcher = mWatchers[peer] = match.WatcherOf(member);
         watcher.Peer = peer;
         return watcher;

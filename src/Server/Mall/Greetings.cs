@@ -13,11 +13,12 @@ internal static class Greetings
         return lines.Count == 0 ? "" : lines[account.Random.Next(lines.Count)].Text;
     }
 
-    private static GreetingTopic TimeOfDay(int hour) => hour switch
-    {
-        >= 5 and < 11 => GreetingTopic.Morning,
-        >= 11 and < 17 => GreetingTopic.Day,
-        >= 17 and < 22 => GreetingTopic.Evening,
-        _ => GreetingTopic.Night,
-    };
+    private static GreetingTopic TimeOfDay(int hour) =>
+        hour switch
+        {
+            >= 5 and < 11 => GreetingTopic.Morning,
+            >= 11 and < 17 => GreetingTopic.Day,
+            >= 17 and < 22 => GreetingTopic.Evening,
+            _ => GreetingTopic.Night,
+        };
 }

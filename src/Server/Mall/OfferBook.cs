@@ -16,7 +16,8 @@ internal sealed class OfferBook(Account account) : ISubject
     private DateTime Now => account.Clock.Now;
 
     /// <summary>What is on offer for a currency now, sold out or not.</summary>
-    public IEnumerable<Offer> For(Item currency) => account.World.All<Offer>().Where(offer => offer.IsPaidIn(currency) && IsOpen(offer));
+    public IEnumerable<Offer> For(Item currency) =>
+        account.World.All<Offer>().Where(offer => offer.IsPaidIn(currency) && IsOpen(offer));
 
     public int Left(Offer offer) => IsOwnedPart(offer.Goods) ? 0 : Math.Max(0, offer.Limit - CountTaken(offer));
 
@@ -39,11 +40,15 @@ internal sealed class OfferBook(Account account) : ISubject
     /// <summary>Pays for so many pieces and hands them over, or refuses.</summary>
     public void Take(Offer offer, int count)
     {
-        if (!IsOpen(offer)) throw new Refused("この商品の取り扱いは終了しました。", Refused.Expired);
-        if (Left(offer) == 0) throw new Refused("この商品は売り切れました。");
-        if (count > Left(offer)) throw Refused.BadCount();
+        if (!IsOpen(offer))
+            throw new Refused("この商品の取り扱いは終了しました。", Refused.Expired);
+        if (Left(offer) == 0)
+            throw new Refused("この商品は売り切れました。");
+        if (count > Left(offer))
+            throw Refused.BadCount();
         var goods = offer.Goods.Times(count);
-        if (account.Room(goods) < goods.Count && !account.Get<Presents>().HasRoom()) throw new Refused("これ以上は所持できません。");
+        if (account.Room(goods) < goods.Count && !account.Get<Presents>().HasRoom())
+            throw new Refused("これ以上は所持できません。");
         account.Pay(offer.Cost.Times(count));
         account.Grant(goods);
         Taken[offer.Id] = new(CountTaken(offer) + count, EndOf(offer));
@@ -52,7 +57,8 @@ internal sealed class OfferBook(Account account) : ISubject
     private bool IsOpen(Offer offer) => PeriodOf(offer)?.Includes(Now, account.FirstDay) != false;
 
     /// <summary>A festival's prizes come and go with it, unless they have dates of their own.</summary>
-    private Period? PeriodOf(Offer offer) => offer.Open ?? account.World.All<Festival>().FirstOrDefault(row => offer.IsPaidIn(row.Medal))?.Shown;
+    private Period? PeriodOf(Offer offer) =>
+        offer.Open ?? account.World.All<Festival>().FirstOrDefault(row => offer.IsPaidIn(row.Medal))?.Shown;
 
     private int CountTaken(Offer offer) => Taken.TryGetValue(offer.Id, out var taken) && Now < taken.Until ? taken.Count : 0;
 

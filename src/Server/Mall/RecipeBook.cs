@@ -6,13 +6,16 @@ internal sealed class RecipeBook(Account account) : ISubject
     /// <summary>The ids of those whose details were read.</summary>
     public HashSet<int> Read { get; } = [];
 
-    public IEnumerable<Recipe> Open => account.World.All<Recipe>()
-        .Where(recipe => recipe.After == null || account.Get<QuestProgress>().HasCleared(recipe.After.Id));
+    public IEnumerable<Recipe> Open =>
+        account
+            .World.All<Recipe>()
+            .Where(recipe => recipe.After == null || account.Get<QuestProgress>().HasCleared(recipe.After.Id));
 
     public bool HasRoom => account.Get<Wardrobe>().Clothes.Count < Wardrobe.Limit;
 
     /// <summary>By an id from a request: an unknown or locked one is refused.</summary>
-    public Recipe this[int id] => Open.FirstOrDefault(recipe => recipe.Id == id) ?? throw new Refused("このレシピはまだ使えません。");
+    public Recipe this[int id] =>
+        Open.FirstOrDefault(recipe => recipe.Id == id) ?? throw new Refused("このレシピはまだ使えません。");
 
     public bool IsNew(Recipe recipe) => !Read.Contains(recipe.Id);
 
@@ -20,7 +23,8 @@ internal sealed class RecipeBook(Account account) : ISubject
 
     public OwnedClothes Make(Recipe recipe)
     {
-        if (!HasRoom) throw new Refused("所持数上限のため生産できません。");
+        if (!HasRoom)
+            throw new Refused("所持数上限のため生産できません。");
         account.Pay([Item.Money(recipe.Price), .. recipe.Materials]);
         var made = account.Grant(Item.Clothes(recipe.Piece.Id, DrawQuality()))[0];
         account.Announce(Happened.ClothesMade, recipe.Piece.Id);

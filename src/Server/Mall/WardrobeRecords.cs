@@ -10,14 +10,15 @@ internal sealed class WardrobeRecords(Account account)
     private readonly World mWorld = account.World;
     private readonly Wardrobe mWardrobe = account.Get<Wardrobe>();
 
-    public static CommonViewAvatarItemGenerator Piece(Clothes row) => new()
-    {
-        AvatarId = row.Id,
-        AvatarName = row.Name,
-        EquipablePlace = (int)row.Place,
-        AvatarHideFlagData = HideFlags(row.Hides),
-        Rarity = row.Rarity,
-    };
+    public static CommonViewAvatarItemGenerator Piece(Clothes row) =>
+        new()
+        {
+            AvatarId = row.Id,
+            AvatarName = row.Name,
+            EquipablePlace = (int)row.Place,
+            AvatarHideFlagData = HideFlags(row.Hides),
+            Rarity = row.Rarity,
+        };
 
     /// <summary>With the bottom even under a long top, since another top may be tried on over it.</summary>
     public CommonViewDressedAvatarItemGenerator Outfit() =>
@@ -45,34 +46,42 @@ internal sealed class WardrobeRecords(Account account)
         };
     }
 
-    private static AvatarHideFlagDataGenerator HideFlags(Hidden hidden) => new()
-    {
-        TopsHideFlag = hidden == Hidden.Top ? 1 : 0,
-        BottomsHideFlag = hidden == Hidden.Bottom ? 1 : 0,
-        FacePartsHideFlag = hidden == Hidden.Face ? 1 : 0,
-        HairPartsHideFlag = hidden == Hidden.Hair ? 1 : 0,
-    };
+    private static AvatarHideFlagDataGenerator HideFlags(Hidden hidden) =>
+        new()
+        {
+            TopsHideFlag = hidden == Hidden.Top ? 1 : 0,
+            BottomsHideFlag = hidden == Hidden.Bottom ? 1 : 0,
+            FacePartsHideFlag = hidden == Hidden.Face ? 1 : 0,
+            HairPartsHideFlag = hidden == Hidden.Hair ? 1 : 0,
+        };
 
-    private static CommonViewAvatarColorGenerator Colour(IColouredPart part) => new() { ColorId = part.Id, ColorCode = $"{part.Colour}" };
+    private static CommonViewAvatarColorGenerator Colour(IColouredPart part) =>
+        new() { ColorId = part.Id, ColorCode = $"{part.Colour}" };
 
-    private IEnumerable<CommonViewAvatarColorGenerator> Colours<T>(int style) where T : class, IColouredPart =>
+    private IEnumerable<CommonViewAvatarColorGenerator> Colours<T>(int style)
+        where T : class, IColouredPart =>
         mWorld.All<T>().Where(part => part.Style == style).OrderBy(part => part.Colour).Select(Colour);
 
-    private IEnumerable<int> Parts(GenericItemType kind) => mWardrobe.Parts.Where(part => part.Kind == kind).Select(part => part.Id);
+    private IEnumerable<int> Parts(GenericItemType kind) =>
+        mWardrobe.Parts.Where(part => part.Kind == kind).Select(part => part.Id);
 
     private IEnumerable<CommonViewUserAvatarItemGenerator> ClothesFor(EquipablePlaceType place) =>
         mWardrobe.Clothes.Where(piece => mWorld.Get<Clothes>(piece.ClothesId).Place == place).Select(Owned);
 
-    private CommonViewUserAvatarItemGenerator Owned(OwnedClothes piece) => new()
-    {
-        UserAvatarId = piece.Number,
-        CommonViewAvatarItem = Piece(mWorld.Get<Clothes>(piece.ClothesId)),
-        Quality = $"{piece.Quality}",
-        AcquisitionDate = piece.Date,
-    };
+    private CommonViewUserAvatarItemGenerator Owned(OwnedClothes piece) =>
+        new()
+        {
+            UserAvatarId = piece.Number,
+            CommonViewAvatarItem = Piece(mWorld.Get<Clothes>(piece.ClothesId)),
+            Quality = $"{piece.Quality}",
+            AcquisitionDate = piece.Date,
+        };
 
     private CommonViewUserVoicePartsAvatarItemGenerator Voice(int id) =>
-        new() { CommonViewVoicePartsAvatarItem = new() { VoicePartsId = id, VoicePartsName = mWorld.Get<Voice>(id).Name } };
+        new()
+        {
+            CommonViewVoicePartsAvatarItem = new() { VoicePartsId = id, VoicePartsName = mWorld.Get<Voice>(id).Name },
+        };
 
     private CommonViewUserHairPartsAvatarItemGenerator Hair(int colourId)
     {

@@ -23,13 +23,15 @@ internal static class Campaigns
 
     /// <summary>One entry for each kind of quest that has a campaign.</summary>
     public static List<QuestBoostDataGenerator> Write(Account account, CampaignTarget? only = null) =>
-    [
-        .. Running(account).Where(row => row.Target == (only ?? row.Target)).GroupBy(row => row.Target, Write),
-    ];
+        [.. Running(account).Where(row => row.Target == (only ?? row.Target)).GroupBy(row => row.Target, Write)];
 
-    private static QuestBoostDataGenerator Write(CampaignTarget target, IEnumerable<Campaign> rows) => new()
-    {
-        QuestTarget = (int)target,
-        BoostList = [.. rows.Select(row => new BoostDataGenerator { BoostType = (int)row.Boost, BoostParam = $"{row.Percent}%" })],
-    };
+    private static QuestBoostDataGenerator Write(CampaignTarget target, IEnumerable<Campaign> rows) =>
+        new()
+        {
+            QuestTarget = (int)target,
+            BoostList =
+            [
+                .. rows.Select(row => new BoostDataGenerator { BoostType = (int)row.Boost, BoostParam = $"{row.Percent}%" }),
+            ],
+        };
 }

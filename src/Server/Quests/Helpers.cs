@@ -8,7 +8,8 @@ namespace Vantrel.Server;
 internal sealed class Helpers(Account account) : ISubject
 {
     private const int Lists = 6;
-    private const int MostOfEachRelation = 3, Strangers = 5;
+    private const int MostOfEachRelation = 3,
+        Strangers = 5;
 
     /// <summary>The players of the last list that the account was given.</summary>
     public List<int> Offered { get; private set; } = [];
@@ -18,8 +19,10 @@ internal sealed class Helpers(Account account) : ISubject
     {
         var others = account.Realm.Accounts.Where(other => other.UserId != account.UserId).ToLookup(RelationTo);
         int level = account.Get<Player>().Level;
-        var peers = others[FriendType.NOT_FOLLOW].Where(other => other.Beginning == Beginning.Resident)
-            .OrderBy(other => Math.Abs(other.Get<Player>().Level - level)).Take(2 * Strangers);
+        var peers = others[FriendType.NOT_FOLLOW]
+            .Where(other => other.Beginning == Beginning.Resident)
+            .OrderBy(other => Math.Abs(other.Get<Player>().Level - level))
+            .Take(2 * Strangers);
         List<Account> lenders =
         [
             .. Some(others[FriendType.FRIEND], MostOfEachRelation),
@@ -29,42 +32,70 @@ internal sealed class Helpers(Account account) : ISubject
         ];
         Offered = [.. lenders.Select(lender => lender.UserId)];
 
-        List<SupporterDataGenerator> List(int slot) => [.. lenders.SelectMany(lender => Lineup.Of(lender, Teams.Support)
-            .Where(fighter => fighter.Doll.Number == lender.Get<Teams>()[Teams.Support].Dolls[slot]).Select(fighter => Write(lender, fighter)))];
+        List<SupporterDataGenerator> List(int slot) =>
+            [
+                .. lenders.SelectMany(lender =>
+                    Lineup
+                        .Of(lender, Teams.Support)
+                        .Where(fighter => fighter.Doll.Number == lender.Get<Teams>()[Teams.Support].Dolls[slot])
+                        .Select(fighter => Write(lender, fighter))
+                ),
+            ];
         var lists = Enumerable.Range(0, Lists).Select(List).ToList();
-        if (Own(quest) is { } own) lists[0].Insert(0, DollRecords.Supporter(account.World, own));
-        return new() { AttributeHelperList = [.. lists.Select(list => new AttributeHelperDataGenerator { SupporterList = list })] };
+        if (Own(quest) is { } own)
+            lists[0].Insert(0, DollRecords.Supporter(account.World, own));
+        return new()
+        {
+            AttributeHelperList = [.. lists.Select(list => new AttributeHelperDataGenerator { SupporterList = list })],
+        };
     }
 
     /// <summary>The doll that a request names, or none for a team that goes alone.</summary>
     public Fighter? Borrow(Quest quest, int userId, int dollId)
     {
-        if (userId == 0 && dollId == 0) return null;
+        if (userId == 0 && dollId == 0)
+            return null;
         bool isOffered = userId == 0 || Offered.Contains(userId) || account.World.KindOf(quest.Id) == QuestKind.Unlisted;
         return (isOffered ? Find(quest, userId, dollId) : null) ?? throw new Refused("そのサポートは見つかりませんでした。");
     }
 
     /// <summary>Who has helped in a battle. One whose owner has withdrawn her since counts as the game's.</summary>
-    public SupporterDataGenerator Write(Quest quest, int userId, int dollId) => Find(quest, userId, dollId) switch
-    {
-        null => new() { NpcFlag = 1, UserName = "", UserId = userId, DollId = dollId },
-        var fighter when userId == 0 => DollRecords.Supporter(account.World, fighter),
-        var fighter => Write(account.Realm.FindAccount(userId)!, fighter),
-    };
+    public SupporterDataGenerator Write(Quest quest, int userId, int dollId) =>
+        Find(quest, userId, dollId) switch
+        {
+            null => new()
+            {
+                NpcFlag = 1,
+                UserName = "",
+                UserId = userId,
+                DollId = dollId,
+            },
+            var fighter when userId == 0 => DollRecords.Supporter(account.World, fighter),
+            var fighter => Write(account.Realm.FindAccount(userId)!, fighter),
+        };
 
     private Fighter? Find(Quest quest, int userId, int dollId)
     {
-        if (userId == 0) return quest.Helper?.Id == dollId ? Own(quest) : null;
-        if (userId == account.UserId || account.Realm.FindAccount(userId) is not { } owner) return null;
-        if (Lineup.Of(owner, Teams.Support).Find(offered => offered.Doll.DollId == dollId) is not { } fighter) return null;
+        if (userId == 0)
+            return quest.Helper?.Id == dollId ? Own(quest) : null;
+        if (userId == account.UserId || account.Realm.FindAccount(userId) is not { } owner)
+            return null;
+        if (Lineup.Of(owner, Teams.Support).Find(offered => offered.Doll.DollId == dollId) is not { } fighter)
+            return null;
         bool isFollowed = account.Realm.Get<Follows>().Has(account.UserId, userId);
-        return fighter with { Type = isFollowed ? CharacterId.ECharacterType.FriendGuest : CharacterId.ECharacterType.NormalGuest };
+        return fighter with
+        {
+            Type = isFollowed ? CharacterId.ECharacterType.FriendGuest : CharacterId.ECharacterType.NormalGuest,
+        };
     }
 
-    private Fighter? Own(Quest quest) => quest.Helper == null
-        ? null
-        : Fighter.Of(account.World, DollRecords.Unowned(account.World, quest.Helper.Id, quest.HelperLevel), [], [])
-            with { Type = CharacterId.ECharacterType.SystemGuest };
+    private Fighter? Own(Quest quest) =>
+        quest.Helper == null
+            ? null
+            : Fighter.Of(account.World, DollRecords.Unowned(account.World, quest.Helper.Id, quest.HelperLevel), [], []) with
+            {
+                Type = CharacterId.ECharacterType.SystemGuest,
+            };
 
     private SupporterDataGenerator Write(Account owner, Fighter fighter)
     {
@@ -79,5 +110,6 @@ internal sealed class Helpers(Account account) : ISubject
 
     private FriendType RelationTo(Account other) => account.Realm.Get<Follows>().Between(account.UserId, other.UserId);
 
-    private IEnumerable<Account> Some(IEnumerable<Account> accounts, int count) => accounts.OrderBy(_ => account.Random.Next()).Take(count);
+    private IEnumerable<Account> Some(IEnumerable<Account> accounts, int count) =>
+        accounts.OrderBy(_ => account.Random.Next()).Take(count);
 }

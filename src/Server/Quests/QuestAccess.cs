@@ -12,14 +12,19 @@ internal static class QuestAccess
     {
         var (world, progress, owner) = (account.World, account.Get<QuestProgress>(), QuestIds.OwnerOf(questId));
         var kind = world.KindOf(questId);
-        if (kind == QuestKind.Unlisted || progress.HasCleared(questId)) return null;
-        if (kind == QuestKind.Main) return account.Get<Voyage>().Next?.Id == questId ? null : "メインクエストを進めると解放";
-        if (kind == QuestKind.Search && !account.Get<Voyage>().MaySearch(world.Get<Island>(owner))) return "メインクエストを進めると解放";
+        if (kind == QuestKind.Unlisted || progress.HasCleared(questId))
+            return null;
+        if (kind == QuestKind.Main)
+            return account.Get<Voyage>().Next?.Id == questId ? null : "メインクエストを進めると解放";
+        if (kind == QuestKind.Search && !account.Get<Voyage>().MaySearch(world.Get<Island>(owner)))
+            return "メインクエストを進めると解放";
         if (kind == QuestKind.Doll)
         {
-            if (account.Get<Dolls>().Find(owner) is not { } doll) return "このピノを仲間にすると解放";
+            if (account.Get<Dolls>().Find(owner) is not { } doll)
+                return "このピノを仲間にすると解放";
             int episode = QuestIds.SectionOf(questId);
-            if (Values.ClosenessLevel(doll) < episode) return $"親密度{episode}で解放";
+            if (Values.ClosenessLevel(doll) < episode)
+                return $"親密度{episode}で解放";
         }
         var before = Before(world, questId);
         return before == null || progress.HasCleared(before.Id) ? null : $"「{before.Title}」を\nクリアすると解放";
@@ -33,15 +38,19 @@ internal static class QuestAccess
 
     public static void DemandOpen(this Account account, int questId)
     {
-        if (account.BarrierOf(questId) is { } barrier) throw new Refused($"このクエストには挑戦できません。\n{barrier}");
+        if (account.BarrierOf(questId) is { } barrier)
+            throw new Refused($"このクエストには挑戦できません。\n{barrier}");
     }
 
     /// <summary>An event's battle needs the event to run, and one of the day's challenges.</summary>
     public static void DemandChallenge(this Account account, Quest quest)
     {
-        if (account.World.FestivalOf(quest.Id) is not { } festival) return;
-        if (!festival.RoundOf(account).IsRunning) throw Seasons.Ended();
-        if (account.Get<Festivities>().ChallengesLeft(festival, QuestIds.SectionOf(quest.Id)) == 0) throw new Refused("挑戦回数が０になりました。");
+        if (account.World.FestivalOf(quest.Id) is not { } festival)
+            return;
+        if (!festival.RoundOf(account).IsRunning)
+            throw Seasons.Ended();
+        if (account.Get<Festivities>().ChallengesLeft(festival, QuestIds.SectionOf(quest.Id)) == 0)
+            throw new Refused("挑戦回数が０になりました。");
     }
 
     public static int ApOf(this Account account, Quest quest) =>
@@ -52,7 +61,10 @@ internal static class QuestAccess
 
     /// <summary>How many of the quests are open and not cleared.</summary>
     public static int Waiting(this Account account, IEnumerable<Quest> series) =>
-        series.FirstOrDefault(quest => !account.Get<QuestProgress>().HasCleared(quest.Id)) is { } next && account.BarrierOf(next.Id) == null ? 1 : 0;
+        series.FirstOrDefault(quest => !account.Get<QuestProgress>().HasCleared(quest.Id)) is { } next
+        && account.BarrierOf(next.Id) == null
+            ? 1
+            : 0;
 
     // An event's lists open apart from each other, and its closing story follows the last quest of all.
     private static Quest? Before(World world, int questId)

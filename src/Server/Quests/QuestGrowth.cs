@@ -23,8 +23,16 @@ internal static class QuestGrowth
             Exp = total,
             RewardExp = Threshold(player.Level) + player.Exp - total,
             GrowthList = [.. Span(before, player.Level + 1).Select(Threshold)],
-            UserLevelUpInfo = [.. Span(before + 1, player.Level)
-                .Select(level => new UserLevelUpInfoGenerator { Level = level, MaxAp = MaxAp(level - 1), MaxApAfter = MaxAp(level) })],
+            UserLevelUpInfo =
+            [
+                .. Span(before + 1, player.Level)
+                    .Select(level => new UserLevelUpInfoGenerator
+                    {
+                        Level = level,
+                        MaxAp = MaxAp(level - 1),
+                        MaxApAfter = MaxAp(level),
+                    }),
+            ],
         };
     }
 
@@ -37,7 +45,8 @@ internal static class QuestGrowth
         var (friendship, oldCloseness) = (Values.ClosenessLevel(doll), doll.Closeness);
         Levels.AddExp(world, doll, exp);
         // A full bar would be shown as an empty one of the same level.
-        if (exp > 0 && doll.Exp == needed.ElementAtOrDefault(doll.Level)) Levels.AddExp(world, doll, 1);
+        if (exp > 0 && doll.Exp == needed.ElementAtOrDefault(doll.Level))
+            Levels.AddExp(world, doll, 1);
         Levels.AddCloseness(doll, closeness);
         return new()
         {
@@ -52,9 +61,15 @@ internal static class QuestGrowth
             Friendship = friendship,
             FriendshipExp = oldCloseness,
             RewardFriendshipExp = doll.Closeness - oldCloseness,
-            FriendshipGrowthList = [.. Span(friendship, Values.ClosenessLevel(doll) + 1).Select(level => level * Levels.ClosenessPerLevel)],
+            FriendshipGrowthList =
+            [
+                .. Span(friendship, Values.ClosenessLevel(doll) + 1).Select(level => level * Levels.ClosenessPerLevel),
+            ],
             FriendshipLevelUpInfo =
-                [.. Span(friendship + 1, Values.ClosenessLevel(doll)).Select(level => new FriendshipLevelUpInfoGenerator { Level = level })],
+            [
+                .. Span(friendship + 1, Values.ClosenessLevel(doll))
+                    .Select(level => new FriendshipLevelUpInfoGenerator { Level = level }),
+            ],
         };
     }
 
@@ -63,6 +78,12 @@ internal static class QuestGrowth
     private static CardLevelUpInfoGenerator Status(World world, OwnedDoll doll)
     {
         var values = Values.Of(world, doll);
-        return new() { Level = doll.Level, Hp = values.Hp, Atk = values.Atk, Def = values.Def };
+        return new()
+        {
+            Level = doll.Level,
+            Hp = values.Hp,
+            Atk = values.Atk,
+            Def = values.Def,
+        };
     }
 }

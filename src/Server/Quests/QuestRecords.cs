@@ -24,23 +24,37 @@ internal static class QuestRecords
     }
 
     public static StoryDataGenerator Story(Account account, MainQuest step) =>
-        step.IsTale ? Entry(account, step.Id, step.Tale, account.LockOf(step.Id)) : Story(account, account.World.Get<Quest>(step.Id));
+        step.IsTale
+            ? Entry(account, step.Id, step.Tale, account.LockOf(step.Id))
+            : Story(account, account.World.Get<Quest>(step.Id));
 
     public static List<BoostDataGenerator> Boosts(Account account, Quest quest) =>
         [.. Campaigns.Write(account, account.World.TargetOf(quest.Id)).SelectMany(entry => entry.BoostList!)];
 
     /// <summary>Without an item it is the blank that stands for no reward.</summary>
-    public static RewardItemDataGenerator Reward(World world, Item? item, EChestType chest = default) => new()
-    {
-        Type = (int)(item?.Kind ?? 0),
-        Id = item?.Id ?? 0,
-        Count = item?.Count ?? 0,
-        Name = item == null ? "" : world.Describe(item.Value).Name,
-        DropEffect = new() { EffectCode = (int)chest, ShortEffectName = "", LongEffectName = "" },
-    };
+    public static RewardItemDataGenerator Reward(World world, Item? item, EChestType chest = default) =>
+        new()
+        {
+            Type = (int)(item?.Kind ?? 0),
+            Id = item?.Id ?? 0,
+            Count = item?.Count ?? 0,
+            Name = item == null ? "" : world.Describe(item.Value).Name,
+            DropEffect = new()
+            {
+                EffectCode = (int)chest,
+                ShortEffectName = "",
+                LongEffectName = "",
+            },
+        };
 
     public static LocationDataGenerator Location(Place? place) =>
-        new() { AreaId = place?.Island.Area ?? 0, AreaName = place?.Island.AreaName ?? "", IslandId = place?.Island.Id ?? 0, PlaceId = place?.Id ?? 0 };
+        new()
+        {
+            AreaId = place?.Island.Area ?? 0,
+            AreaName = place?.Island.AreaName ?? "",
+            IslandId = place?.Island.Id ?? 0,
+            PlaceId = place?.Id ?? 0,
+        };
 
     private static StoryDataGenerator Entry(Account account, int id, string title, string? barrier)
     {

@@ -8,12 +8,15 @@ internal sealed class Cheers(Room room)
 {
     private const int MugRaised = 50;
 
-    private static readonly TimeSpan sRound = TimeSpan.FromSeconds(5), sToast = TimeSpan.FromSeconds(4);
+    private static readonly TimeSpan sRound = TimeSpan.FromSeconds(5),
+        sToast = TimeSpan.FromSeconds(4);
     private static readonly Item sReward = Item.CosmoPoints(10);
 
     private readonly List<Occupant> mRound = [];
+
     /// <summary>Those of the round who have asked for its result too early.</summary>
     private readonly HashSet<Occupant> mWaiting = [];
+
     /// <summary>With whom each player has toasted, until he asks.</summary>
     private readonly Dictionary<Occupant, int[]> mResults = [];
     private DateTime mEnd;
@@ -29,27 +32,33 @@ internal sealed class Cheers(Room room)
 
     public void Join(Occupant occupant)
     {
-        if (mRound.Contains(occupant)) return;
+        if (mRound.Contains(occupant))
+            return;
         bool isFirst = !IsRunning;
-        if (isFirst) mEnd = Now + sRound;
+        if (isFirst)
+            mEnd = Now + sRound;
         mRound.Add(occupant);
         mResults.Remove(occupant);
         room.Show(occupant, MugRaised);
-        if (isFirst) room.Company.GatherRound(occupant);
+        if (isFirst)
+            room.Company.GatherRound(occupant);
     }
 
     public void AskToJoin(Occupant player)
     {
         Tick();
         bool mayJoin = player.Account.Get<DaysCheers>().HasOneLeft;
-        if (mayJoin) Join(player);
+        if (mayJoin)
+            Join(player);
         player.Peer!.Send(Ops.Downlink_FreeRun_RunCheers, new() { IsSuccess = mayJoin ? 1 : 0, StartTime = SecondsLeft });
     }
 
     public void AskResult(Occupant player)
     {
-        if (mRound.Contains(player)) mWaiting.Add(player);
-        else SendResult(player);
+        if (mRound.Contains(player))
+            mWaiting.Add(player);
+        else
+            SendResult(player);
     }
 
     public void Forget(Occupant occupant)
@@ -62,11 +71,14 @@ internal sealed class Cheers(Room room)
     public void Tick()
     {
         // The clock may have been set back.
-        if (!IsRunning || Now < mEnd && mEnd - Now <= sRound) return;
+        if (!IsRunning || Now < mEnd && mEnd - Now <= sRound)
+            return;
         Occupant[] all = [.. mRound];
         mRound.Clear();
-        if (all.Length >= 2) Pay(all);
-        foreach (var player in mWaiting) SendResult(player);
+        if (all.Length >= 2)
+            Pay(all);
+        foreach (var player in mWaiting)
+            SendResult(player);
         mWaiting.Clear();
     }
 
@@ -84,7 +96,8 @@ internal sealed class Cheers(Room room)
         foreach (var occupant in all)
         {
             occupant.Account.Grant(RewardOf(occupant));
-            if (occupant.IsResident) continue;
+            if (occupant.IsResident)
+                continue;
             occupant.Account.Get<DaysCheers>().CountOne();
             // His own comes first: the camera of his game looks at that one.
             mResults[occupant] = [.. all.OrderBy(other => other != occupant).Select(other => other.Id)];
@@ -93,9 +106,18 @@ internal sealed class Cheers(Room room)
         room.Log.Tell(room.Realm, $"{names}が乾杯！\n{RewardText(all)}", EChatSystemCategory.Lobby_Cheers);
     }
 
-    private void SendResult(Occupant player) => player.Peer?.Send(Ops.Downlink_FreeRun_GetCheersResult, mResults.Remove(player, out int[]? all)
-        ? new() { IsSuccess = 1, AvatarIdList = [.. all], RewardMessage = RewardText(player) }
-        : new() { AvatarIdList = [], RewardMessage = "いっしょに乾杯する人が\nいませんでした。" });
+    private void SendResult(Occupant player) =>
+        player.Peer?.Send(
+            Ops.Downlink_FreeRun_GetCheersResult,
+            mResults.Remove(player, out int[]? all)
+                ? new()
+                {
+                    IsSuccess = 1,
+                    AvatarIdList = [.. all],
+                    RewardMessage = RewardText(player),
+                }
+                : new() { AvatarIdList = [], RewardMessage = "いっしょに乾杯する人が\nいませんでした。" }
+        );
 }
 
 /// <summary>How many toasts a player has been paid for today, in any room.</summary>
@@ -110,7 +132,8 @@ internal sealed class DaysCheers(Account account) : ISubject
 
     public void CountOne()
     {
-        if (Day < account.Clock.Today) (Day, Count) = (account.Clock.Today, 0);
+        if (Day < account.Clock.Today)
+            (Day, Count) = (account.Clock.Today, 0);
         Count++;
     }
 }

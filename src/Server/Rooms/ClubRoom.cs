@@ -15,8 +15,15 @@ internal sealed class ClubRoom(Realm realm, int clubId) : Room(realm, Field)
     public override ChatLog Log => ChatLog.Of(Realm, clubId, EChatType.Club);
 
     // Also those who are in the park, as long as no player sees them there.
-    public override List<Account> Regulars => [.. Members.Select(member => Realm.FindAccount(member.UserId)!).Where(account =>
-        account.IsResident && Realm.InMemory<Whereabouts>().RoomOf(account.UserId) is null or LobbyRoom { IsAwake: false })];
+    public override List<Account> Regulars =>
+        [
+            .. Members
+                .Select(member => Realm.FindAccount(member.UserId)!)
+                .Where(account =>
+                    account.IsResident
+                    && Realm.InMemory<Whereabouts>().RoomOf(account.UserId) is null or LobbyRoom { IsAwake: false }
+                ),
+        ];
 
     public override (int Fewest, int Most) CompanySize => (3, 5);
 
@@ -35,9 +42,11 @@ internal sealed class ClubRoom(Realm realm, int clubId) : Room(realm, Field)
 
     public override void Opened(Peer peer)
     {
-        if (!IsAwake) mHasStaff = Members.Count >= FewestMembersForStaff;
+        if (!IsAwake)
+            mHasStaff = Members.Count >= FewestMembersForStaff;
         base.Opened(peer);
     }
 
-    protected override void SendLogin(Peer peer) => peer.Send(Ops.Downlink_FreeRun_Login, Login(peer, new FreeRunDownlinkLoginGenerator()));
+    protected override void SendLogin(Peer peer) =>
+        peer.Send(Ops.Downlink_FreeRun_Login, Login(peer, new FreeRunDownlinkLoginGenerator()));
 }

@@ -41,34 +41,45 @@ internal sealed class Occupant(Account account, int landingPoint, RoomPlan.Spot 
     /// <summary>Counts a move or a turn that his game has sent; false for one too many.</summary>
     public bool MayStep(DateTime now)
     {
-        while (mSteps.TryPeek(out var oldest) && (now - oldest).Duration() >= TimeSpan.FromSeconds(1)) mSteps.Dequeue();
-        if (mSteps.Count >= MostStepsInASecond) return false;
+        while (mSteps.TryPeek(out var oldest) && (now - oldest).Duration() >= TimeSpan.FromSeconds(1))
+            mSteps.Dequeue();
+        if (mSteps.Count >= MostStepsInASecond)
+            return false;
         mSteps.Enqueue(now);
         return true;
     }
 
-    public FreeRunAvatarDataGenerator Write() => new()
-    {
-        Guid = Id,
-        AvatarId = Id,
-        AccountId = account.Id,
-        AvatarName = Name,
-        PositionId = PositionId,
-        Position = Position,
-        Rotation = Rotation,
-        ModelData = AvatarRecords.Model(account.Get<Wardrobe>().Worn),
-    };
+    public FreeRunAvatarDataGenerator Write() =>
+        new()
+        {
+            Guid = Id,
+            AvatarId = Id,
+            AccountId = account.Id,
+            AvatarName = Name,
+            PositionId = PositionId,
+            Position = Position,
+            Rotation = Rotation,
+            ModelData = AvatarRecords.Model(account.Get<Wardrobe>().Worn),
+        };
 
     /// <summary>The ids of the staff are below those of all accounts.</summary>
-    public static FreeRunAvatarDataGenerator Write(Staff staff) => new()
-    {
-        Guid = -staff.Id,
-        AvatarId = -staff.Id,
-        AccountId = $"staff-{staff.Id}",
-        AvatarName = staff.Name,
-        PositionId = staff.Spot,
-        Rotation = Quaternion.Identity,
-        IsDummy = 1,
-        ModelData = new() { HairId = staff.Hair.Id, FaceId = staff.Face.Id, UpperId = staff.Top, LowerId = staff.Bottom, AccessoryId = staff.Accessory },
-    };
+    public static FreeRunAvatarDataGenerator Write(Staff staff) =>
+        new()
+        {
+            Guid = -staff.Id,
+            AvatarId = -staff.Id,
+            AccountId = $"staff-{staff.Id}",
+            AvatarName = staff.Name,
+            PositionId = staff.Spot,
+            Rotation = Quaternion.Identity,
+            IsDummy = 1,
+            ModelData = new()
+            {
+                HairId = staff.Hair.Id,
+                FaceId = staff.Face.Id,
+                UpperId = staff.Top,
+                LowerId = staff.Bottom,
+                AccessoryId = staff.Accessory,
+            },
+        };
 }

@@ -12,7 +12,8 @@ internal abstract partial class Room : Venue
 
     private readonly List<Occupant> mOccupants = [];
 
-    protected Room(Realm realm, int field) : base(realm)
+    protected Room(Realm realm, int field)
+        : base(realm)
     {
         Plan = realm.World.Get<RoomPlan>(field);
         (Cheers, Company) = (new Cheers(this), new Company(this));
@@ -42,7 +43,8 @@ internal abstract partial class Room : Venue
     public abstract IEnumerable<Staff> StaffOnDuty { get; }
 
     /// <summary>The landing points that are not the staff's.</summary>
-    public IEnumerable<int> GuestSpots => Enumerable.Range(0, Plan.Spots.Length).Except(Realm.World.All<Staff>().Select(staff => staff.Spot));
+    public IEnumerable<int> GuestSpots =>
+        Enumerable.Range(0, Plan.Spots.Length).Except(Realm.World.All<Staff>().Select(staff => staff.Spot));
 
     public override bool IsAwake => mOccupants.Exists(occupant => !occupant.IsResident);
 
@@ -61,10 +63,15 @@ internal abstract partial class Room : Venue
     public virtual Occupant Enter(Account account)
     {
         var whereabouts = Realm.InMemory<Whereabouts>();
-        if (whereabouts.RoomOf(account.UserId) is { } before) before.Leave(before.Find(account.UserId)!);
+        if (whereabouts.RoomOf(account.UserId) is { } before)
+            before.Leave(before.Find(account.UserId)!);
         int spot = FreeSpot(account);
         var occupant = new Occupant(account, spot, Plan.Spots[spot]);
-        Push(Ops.DownlinkReceive_FreeRun_AvatarLogin, new() { AvatarDataList = [occupant.Write()] }, except: Realm.Sockets.PeerOf(account.UserId));
+        Push(
+            Ops.DownlinkReceive_FreeRun_AvatarLogin,
+            new() { AvatarDataList = [occupant.Write()] },
+            except: Realm.Sockets.PeerOf(account.UserId)
+        );
         mOccupants.Add(occupant);
         whereabouts.Note(account.UserId, this);
         return occupant;
@@ -72,35 +79,50 @@ internal abstract partial class Room : Venue
 
     public virtual void Leave(Occupant occupant)
     {
-        if (!mOccupants.Remove(occupant)) return;
+        if (!mOccupants.Remove(occupant))
+            return;
         Realm.InMemory<Whereabouts>().Note(occupant.Id, null);
         Cheers.Forget(occupant);
         Chat.Forget(occupant.Id);
         Push(Ops.DownlinkReceive_FreeRun_AvatarLogout, new() { AvatarIdList = [occupant.Id] }, except: occupant.Peer);
-        if (!occupant.IsResident && !IsAwake) Company.Disperse();
+        if (!occupant.IsResident && !IsAwake)
+            Company.Disperse();
     }
 
     public void Move(Occupant occupant, Vector3 target)
     {
         occupant.MoveTo(Plan.Floor.Hold(target));
-        Push(Ops.DownlinkReceive_FreeRun_AvatarMovePosition, new() { AvatarMoveList = [PlaceOf(occupant)] }, except: occupant.Peer);
+        Push(
+            Ops.DownlinkReceive_FreeRun_AvatarMovePosition,
+            new() { AvatarMoveList = [PlaceOf(occupant)] },
+            except: occupant.Peer
+        );
     }
 
     public void Turn(Occupant occupant, Quaternion rotation)
     {
         occupant.TurnTo(rotation);
-        Push(Ops.DownlinkReceive_FreeRun_AvatarRotation,
-            new() { AvatarRotationList = [new() { AvatarId = occupant.Id, Rotation = rotation }] }, except: occupant.Peer);
+        Push(
+            Ops.DownlinkReceive_FreeRun_AvatarRotation,
+            new() { AvatarRotationList = [new() { AvatarId = occupant.Id, Rotation = rotation }] },
+            except: occupant.Peer
+        );
     }
 
     /// <summary>Shows the others a motion of his.</summary>
-    public void Show(Occupant occupant, int motion) => Push(Ops.DownlinkReceive_FreeRun_AvatarMotion,
-        new() { AvatarMotionList = [new() { AvatarId = occupant.Id, MotionId = motion }] }, except: occupant.Peer);
+    public void Show(Occupant occupant, int motion) =>
+        Push(
+            Ops.DownlinkReceive_FreeRun_AvatarMotion,
+            new() { AvatarMotionList = [new() { AvatarId = occupant.Id, MotionId = motion }] },
+            except: occupant.Peer
+        );
 
     public override void Tick()
     {
-        foreach (var occupant in mOccupants.FindAll(IsGone)) Leave(occupant);
-        if (!IsAwake) return;
+        foreach (var occupant in mOccupants.FindAll(IsGone))
+            Leave(occupant);
+        if (!IsAwake)
+            return;
         Company.Tick();
         Cheers.Tick();
     }
@@ -111,24 +133,35 @@ internal abstract partial class Room : Venue
     protected abstract void SendLogin(Peer peer);
 
     /// <summary>Fills in what the login of every kind of room says.</summary>
-    protected T Login<T>(Peer peer, T login) where T : FreeRunDownlinkLoginGenerator
+    protected T Login<T>(Peer peer, T login)
+        where T : FreeRunDownlinkLoginGenerator
     {
-        (login.LocalAvatarId, login.AvatarDataList, login.FieldId, login.TimeOut) = (peer.Account.UserId, [.. Everybody()], Plan.Field, TimeOut);
+        (login.LocalAvatarId, login.AvatarDataList, login.FieldId, login.TimeOut) = (
+            peer.Account.UserId,
+            [.. Everybody()],
+            Plan.Field,
+            TimeOut
+        );
         return login;
     }
 
-    private static FreeRunAvatarMoveDataGenerator PlaceOf(Occupant occupant) => new() { AvatarId = occupant.Id, MovePosition = occupant.Position };
+    private static FreeRunAvatarMoveDataGenerator PlaceOf(Occupant occupant) =>
+        new() { AvatarId = occupant.Id, MovePosition = occupant.Position };
 
-    private bool IsGone(Occupant occupant) => occupant.AwaitedUntil <= Realm.Clock.Now || occupant.IsResident && !Admits(occupant.Account);
+    private bool IsGone(Occupant occupant) =>
+        occupant.AwaitedUntil <= Realm.Clock.Now || occupant.IsResident && !Admits(occupant.Account);
 
     // Players get the first points, from which one sees the room best, and residents the last.
     private int FreeSpot(Account account)
     {
         const float elbowRoom = 1.2f;
         var spots = account.Beginning == Beginning.Resident ? GuestSpots.Reverse() : GuestSpots;
-        return spots.MinBy(spot => (
-            mOccupants.Count(other => other.PositionId == spot),
-            mOccupants.Count(other => Vector3.Distance(other.Position, Plan.Spots[spot].Position) < elbowRoom)));
+        return spots.MinBy(spot =>
+            (
+                mOccupants.Count(other => other.PositionId == spot),
+                mOccupants.Count(other => Vector3.Distance(other.Position, Plan.Spots[spot].Position) < elbowRoom)
+            )
+        );
     }
 }
 

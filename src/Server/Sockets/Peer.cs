@@ -27,18 +27,20 @@ internal sealed class Peer(Account account, Venue venue, string token, IWire wir
     public bool IsLoggedIn => account.Get<Session>().Has(token);
 
     public static byte[] Pack<TView, TWriter>(DownOp<TView, TWriter> op, TWriter record)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
-        Call.Written(() => op.Pack(record));
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator => Call.Written(() => op.Pack(record));
 
     /// <summary>The record is written now, and leaves once the present work has succeeded.</summary>
     public void Send<TView, TWriter>(DownOp<TView, TWriter> op, TWriter record)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
-        Send(Pack(op, record));
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator => Send(Pack(op, record));
 
-    public void Send(byte[] package) => venue.Realm.Afterwards(() =>
-    {
-        if (IsOpen && !wire.TrySend(package)) Close(Parting.Broken);
-    });
+    public void Send(byte[] package) =>
+        venue.Realm.Afterwards(() =>
+        {
+            if (IsOpen && !wire.TrySend(package))
+                Close(Parting.Broken);
+        });
 
     /// <summary>Closes after all that has been sent to him. His game comes back unless the next handshake is refused.</summary>
     public void Close(Parting how = Parting.SentAway) => venue.Realm.Afterwards(() => venue.Realm.Sockets.Remove(this, how));

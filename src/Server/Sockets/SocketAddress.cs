@@ -17,11 +17,14 @@ internal sealed partial class SocketAddress
     [GeneratedRegex(@"\A" + Root + @"([0-9]{2,9})/(\w+)/([^/]+)(?:/([0-9]{1,9}))?\z")]
     private static partial Regex Form { get; }
 
-    public static SocketAddress? Parse(string path) => Form.Match(path) is not { Success: true, Groups: var parts } ? null : new()
-    {
-        Server = int.Parse(parts[1].Value),
-        Door = parts[2].Value,
-        Token = parts[3].Value,
-        Room = parts[4].Success ? int.Parse(parts[4].Value) : 0,
-    };
+    public static SocketAddress? Parse(string path) =>
+        Form.Match(path) is not { Success: true, Groups: var parts }
+            ? null
+            : new()
+            {
+                Server = int.Parse(parts[1].Value),
+                Door = parts[2].Value,
+                Token = parts[3].Value,
+                Room = parts[4].Success ? int.Parse(parts[4].Value) : 0,
+            };
 }

@@ -14,19 +14,23 @@ internal sealed class SocketEndpoint(SocketHub hub, TimeSpan ping) : IAsyncDispo
     private readonly CancellationTokenSource mEnd = new();
     private Task mTicking = Task.CompletedTask;
 
-    public static bool IsMeant(HttpContext context) => context.Request.Path.Value!.StartsWith(SocketAddress.Root, StringComparison.Ordinal);
+    public static bool IsMeant(HttpContext context) =>
+        context.Request.Path.Value!.StartsWith(SocketAddress.Root, StringComparison.Ordinal);
 
-    public void StartTicking() => mTicking = Task.Run(async () =>
-    {
-        using var timer = new PeriodicTimer(SocketHub.Beat);
-        using var stop = mEnd.Token.Register(timer.Dispose);
-        while (await timer.WaitForNextTickAsync().ConfigureAwait(false)) hub.Tick();
-    });
+    public void StartTicking() =>
+        mTicking = Task.Run(async () =>
+        {
+            using var timer = new PeriodicTimer(SocketHub.Beat);
+            using var stop = mEnd.Token.Register(timer.Dispose);
+            while (await timer.WaitForNextTickAsync().ConfigureAwait(false))
+                hub.Tick();
+        });
 
     public async Task Answer(HttpContext context)
     {
         var pump = new SocketPump(LongestMessage, LongestQueue);
-        if (Admit(context, pump) is not { } peer) return;
+        if (Admit(context, pump) is not { } peer)
+            return;
         bool isClean = false;
         try
         {
@@ -36,7 +40,8 @@ internal sealed class SocketEndpoint(SocketHub hub, TimeSpan ping) : IAsyncDispo
         }
         finally
         {
-            if (!mEnd.IsCancellationRequested) hub.Ended(peer, isClean ? Parting.Left : Parting.Broken);
+            if (!mEnd.IsCancellationRequested)
+                hub.Ended(peer, isClean ? Parting.Left : Parting.Broken);
         }
     }
 
@@ -51,14 +56,17 @@ internal sealed class SocketEndpoint(SocketHub hub, TimeSpan ping) : IAsyncDispo
     {
         try
         {
-            if (!context.WebSockets.IsWebSocketRequest) throw new Refused("", StatusCodes.Status400BadRequest);
+            if (!context.WebSockets.IsWebSocketRequest)
+                throw new Refused("", StatusCodes.Status400BadRequest);
             // Only a browser sends one, and any page that it shows may ask it to connect to this machine.
-            if (context.Request.Headers.Origin.Count > 0) throw new Refused("");
+            if (context.Request.Headers.Origin.Count > 0)
+                throw new Refused("");
             return hub.Open(context.Request.Path.Value!, new Wire(pump));
         }
         catch (Exception error)
         {
-            if (error is not Refused) hub.Report("a handshake", error);
+            if (error is not Refused)
+                hub.Report("a handshake", error);
             context.Response.StatusCode = (error as Refused)?.Status ?? StatusCodes.Status500InternalServerError;
             return null;
         }
@@ -67,6 +75,7 @@ internal sealed class SocketEndpoint(SocketHub hub, TimeSpan ping) : IAsyncDispo
     private sealed class Wire(SocketPump pump) : IWire
     {
         public bool TrySend(byte[] message) => pump.TrySend(message);
+
         public void Close() => pump.Close();
     }
 }

@@ -19,20 +19,23 @@ internal sealed class SocketHub(Realm realm, Action<string> log)
     public Peer? PeerOf(int userId) => mPeers.GetValueOrDefault(userId);
 
     /// <summary>Lets a socket in, or throws <see cref="Refused"/> with the status for its handshake.</summary>
-    public Peer Open(string path, IWire wire) => realm.Enter(() =>
-    {
-        if (ClosedWith() is { } status) throw new Refused("", status);
-        if (SocketAddress.Parse(path) is not { } address || Table.FindDoor(address.Door) is not { } door)
-            throw new Refused("", StatusCodes.Status404NotFound);
-        var account = Session.ByToken(realm, address.Token);
-        var venue = door(account, address);
-        if (!venue.Admits(account)) throw new Refused("");
-        account.Get<Player>().Visit();
-        var peer = new Peer(account, venue, address.Token, wire);
-        PeerOf(account.UserId)?.Close(Parting.Replaced);
-        realm.Afterwards(() => Add(peer));
-        return peer;
-    });
+    public Peer Open(string path, IWire wire) =>
+        realm.Enter(() =>
+        {
+            if (ClosedWith() is { } status)
+                throw new Refused("", status);
+            if (SocketAddress.Parse(path) is not { } address || Table.FindDoor(address.Door) is not { } door)
+                throw new Refused("", StatusCodes.Status404NotFound);
+            var account = Session.ByToken(realm, address.Token);
+            var venue = door(account, address);
+            if (!venue.Admits(account))
+                throw new Refused("");
+            account.Get<Player>().Visit();
+            var peer = new Peer(account, venue, address.Token, wire);
+            PeerOf(account.UserId)?.Close(Parting.Replaced);
+            realm.Afterwards(() => Add(peer));
+            return peer;
+        });
 
     /// <summary>Carries out the packages of a message, each in a transaction of its own.</summary>
     public void Receive(Peer peer, byte[] message)
@@ -53,22 +56,30 @@ internal sealed class SocketHub(Realm realm, Action<string> log)
 
     public void Tick()
     {
-        if (!mIsAnyAwake) return;
-        Guard("a tick", () =>
-        {
-            foreach (var peer in mPeers.Values.Where(peer => !IsWelcome(peer))) peer.Close();
-            mAwake.RemoveAll(venue => !venue.IsAwake);
-            mIsAnyAwake = mAwake.Count > 0;
-            // Apart from each other: one that fails must not undo what the others have paid.
-            foreach (var venue in mAwake) realm.Afterwards(venue.Tick);
-            foreach (var venue in mAwake) realm.Afterwards(venue.Chat.Deliver);
-        });
+        if (!mIsAnyAwake)
+            return;
+        Guard(
+            "a tick",
+            () =>
+            {
+                foreach (var peer in mPeers.Values.Where(peer => !IsWelcome(peer)))
+                    peer.Close();
+                mAwake.RemoveAll(venue => !venue.IsAwake);
+                mIsAnyAwake = mAwake.Count > 0;
+                // Apart from each other: one that fails must not undo what the others have paid.
+                foreach (var venue in mAwake)
+                    realm.Afterwards(venue.Tick);
+                foreach (var venue in mAwake)
+                    realm.Afterwards(venue.Chat.Deliver);
+            }
+        );
     }
 
     /// <summary>For <see cref="Peer.Close"/>.</summary>
     public void Remove(Peer peer, Parting how)
     {
-        if (!peer.IsOpen) return;
+        if (!peer.IsOpen)
+            return;
         peer.HangUp();
         mPeers.Remove(peer.Account.UserId);
         peer.Venue.Peers.Remove(peer);
@@ -81,18 +92,20 @@ internal sealed class SocketHub(Realm realm, Action<string> log)
     {
         mPeers.Add(peer.Account.UserId, peer);
         peer.Venue.Peers.Add(peer);
-        if (!mAwake.Contains(peer.Venue)) mAwake.Add(peer.Venue);
+        if (!mAwake.Contains(peer.Venue))
+            mAwake.Add(peer.Venue);
         mIsAnyAwake = true;
         peer.Venue.Opened(peer);
         peer.Venue.Chat.Resume(peer);
     }
 
-    private int? ClosedWith() => realm.Condition switch
-    {
-        ServerCondition.Maintenance => StatusCodes.Status503ServiceUnavailable,
-        ServerCondition.Banned => Refused.NotLoggedIn,
-        _ => null,
-    };
+    private int? ClosedWith() =>
+        realm.Condition switch
+        {
+            ServerCondition.Maintenance => StatusCodes.Status503ServiceUnavailable,
+            ServerCondition.Banned => Refused.NotLoggedIn,
+            _ => null,
+        };
 
     private bool IsWelcome(Peer peer) => ClosedWith() == null && peer.IsLoggedIn && peer.Venue.Admits(peer.Account);
 
@@ -102,10 +115,14 @@ internal sealed class SocketHub(Realm realm, Action<string> log)
         {
             realm.Enter(() =>
             {
-                if (!peer.IsOpen) return;
-                if (!IsWelcome(peer)) peer.Close();
-                else if (Table.FindOp(peer.Venue, opCode) is { } act) act(peer, message, offset);
-                else log($"Server: a socket has sent the unknown op code {opCode:X4}.");
+                if (!peer.IsOpen)
+                    return;
+                if (!IsWelcome(peer))
+                    peer.Close();
+                else if (Table.FindOp(peer.Venue, opCode) is { } act)
+                    act(peer, message, offset);
+                else
+                    log($"Server: a socket has sent the unknown op code {opCode:X4}.");
             });
         }
         catch (RecordException error)
@@ -114,7 +131,8 @@ internal sealed class SocketHub(Realm realm, Action<string> log)
         }
         catch (Exception error)
         {
-            if (error is not Refused) Report($"{(NetworkOpCode)opCode}", error);
+            if (error is not Refused)
+                Report($"{(NetworkOpCode)opCode}", error);
         }
     }
 

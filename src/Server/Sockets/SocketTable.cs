@@ -20,20 +20,26 @@ internal sealed class SocketTable
     public void Door(string name, Func<Account, SocketAddress, Venue> enter) => mDoors.Add(name, enter);
 
     /// <summary>For the op codes that only venues of this class know.</summary>
-    public Lines<TVenue> For<TVenue>() where TVenue : Venue => new(this);
+    public Lines<TVenue> For<TVenue>()
+        where TVenue : Venue => new(this);
 
     public Func<Account, SocketAddress, Venue>? FindDoor(string name) => mDoors.GetValueOrDefault(name);
 
     public Action<Peer, byte[], int>? FindOp(Venue venue, int opCode) =>
         mOps.TryGetValue(opCode, out var line) && line.Venue.IsInstanceOfType(venue) ? line.Act : null;
 
-    public sealed class Lines<TVenue>(SocketTable table) where TVenue : Venue
+    public sealed class Lines<TVenue>(SocketTable table)
+        where TVenue : Venue
     {
         /// <summary>A package whose work is <see cref="Refused"/> is dropped without a word.</summary>
         public Lines<TVenue> On<TView, TWriter>(UpOp<TView, TWriter> op, Action<TVenue, Peer, TView> act)
-            where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator
+            where TView : BinarizedData, new()
+            where TWriter : BinarizedDataGenerator
         {
-            table.mOps.Add(op.Code, (typeof(TVenue), (peer, message, offset) => act((TVenue)peer.Venue, peer, op.Unpack(message, offset))));
+            table.mOps.Add(
+                op.Code,
+                (typeof(TVenue), (peer, message, offset) => act((TVenue)peer.Venue, peer, op.Unpack(message, offset)))
+            );
             return this;
         }
     }

@@ -8,10 +8,13 @@ internal enum Parting
 {
     /// <summary>The player said goodbye.</summary>
     Left,
+
     /// <summary>The line broke or was of no use any more; his game will try again.</summary>
     Broken,
+
     /// <summary>He has opened another, here or elsewhere.</summary>
     Replaced,
+
     /// <summary>The server closed it.</summary>
     SentAway,
 }
@@ -49,7 +52,8 @@ internal abstract class Venue(Realm realm)
 
     /// <summary>Sends a record to all who listen.</summary>
     public void Push<TView, TWriter>(DownOp<TView, TWriter> op, TWriter record, Peer? except = null)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
     {
         byte[]? package = null;
         foreach (var peer in Peers)

@@ -23,15 +23,30 @@ internal sealed record Relation(int Id, string Description);
 /// <param name="Episodes">The titles of those of her episodes that have scripts.</param>
 [Table("archive/dolls")]
 internal sealed record DollPage(
-    [KeyOf(typeof(Doll))] int Id, [Length(14, 14)] string[] Profile, string Introduction, string Short, string Long,
-    [Length(1, 3)] Relation[] Relations, string[]? Episodes = null) : IPortrait;
+    [KeyOf(typeof(Doll))] int Id,
+    [Length(14, 14)] string[] Profile,
+    string Introduction,
+    string Short,
+    string Long,
+    [Length(1, 3)] Relation[] Relations,
+    string[]? Episodes = null
+) : IPortrait;
 
 /// <summary>The page of one of the tale's people.</summary>
 /// <param name="After">The quest that unlocks it; none for one that is open from the start.</param>
 [Table("archive/persons")]
 internal sealed record PersonPage(
-    [Range(Ids.FirstPerson, Ids.LastPerson)] int Id, string Name, string SecondName, string Actor, [Length(12, 12)] string[] Profile,
-    string Introduction, Relation[] Relations, string Short = "", string Long = "", MainQuest? After = null) : IPortrait;
+    [Range(Ids.FirstPerson, Ids.LastPerson)] int Id,
+    string Name,
+    string SecondName,
+    string Actor,
+    [Length(12, 12)] string[] Profile,
+    string Introduction,
+    Relation[] Relations,
+    string Short = "",
+    string Long = "",
+    MainQuest? After = null
+) : IPortrait;
 
 /// <summary>The page of all enemies that have one model.</summary>
 [Table("archive/enemies")]

@@ -6,8 +6,16 @@ namespace Vantrel.Server;
 /// <summary>A top or a bottom. In a team it strengthens the dolls of its role.</summary>
 [Table("wardrobe/clothes")]
 internal sealed record Clothes(
-    [Range(30_000, 49_999)] int Id, string Name, string Text, [Range(1, 4)] int Rarity, [Role] ERoleType Role, int Atk, int Def, int Price,
-    Hidden Hides = Hidden.Nothing)
+    [Range(30_000, 49_999)] int Id,
+    string Name,
+    string Text,
+    [Range(1, 4)] int Rarity,
+    [Role] ERoleType Role,
+    int Atk,
+    int Def,
+    int Price,
+    Hidden Hides = Hidden.Nothing
+)
 {
     public EquipablePlaceType Place => Id < 40_000 ? EquipablePlaceType.TOPS : EquipablePlaceType.BOTTOMS;
 }
@@ -46,14 +54,22 @@ internal interface IColouredPart
 /// <summary>A hairstyle in one colour.</summary>
 [Table("wardrobe/hair")]
 internal sealed record Hair(
-    int Id, [KeyOf(typeof(Hair))] int Style, [Unique(within: nameof(Style))] PartColour Colour, string Name, int Price)
-    : IColouredPart;
+    int Id,
+    [KeyOf(typeof(Hair))] int Style,
+    [Unique(within: nameof(Style))] PartColour Colour,
+    string Name,
+    int Price
+) : IColouredPart;
 
 /// <summary>A face with eyes of one colour.</summary>
 [Table("wardrobe/faces")]
 internal sealed record Face(
-    int Id, [KeyOf(typeof(Face))] int Style, [Unique(within: nameof(Style))] PartColour Colour, string Name, int Price)
-    : IColouredPart;
+    int Id,
+    [KeyOf(typeof(Face))] int Style,
+    [Unique(within: nameof(Style))] PartColour Colour,
+    string Name,
+    int Price
+) : IColouredPart;
 
 /// <summary>The colours of hair and eyes; each name is that of an icon.</summary>
 internal enum PartColour

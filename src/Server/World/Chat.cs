@@ -7,14 +7,34 @@ namespace Vantrel.Server;
 /// <param name="Codes">The words of its images, from 0 on.</param>
 /// <param name="Given">Whether every player has it from the start.</param>
 [Table("wardrobe/stamps")]
-internal sealed record StampSet([Range(1, 99)] int Id, string Name, string Text, int Price, [Length(1, 100)] string[] Codes, bool Given = false);
+internal sealed record StampSet(
+    [Range(1, 99)] int Id,
+    string Name,
+    string Text,
+    int Price,
+    [Length(1, 100)] string[] Codes,
+    bool Given = false
+);
 
 /// <summary>A phrase that is sent with one tap.</summary>
 [Table("chat/phrases")]
-internal sealed record FixedPhrase(sbyte Id, [Length(1, ChatTextMessageData.LongestText)] string Text, EChatMessageBalloonType Balloon);
+internal sealed record FixedPhrase(
+    sbyte Id,
+    [Length(1, ChatTextMessageData.LongestText)] string Text,
+    EChatMessageBalloonType Balloon
+);
 
 /// <summary>When a resident says something.</summary>
-internal enum Occasion { Greeting, Answer, SmallTalk, Farewell, ParkTalk, Called, AtTheWheel }
+internal enum Occasion
+{
+    Greeting,
+    Answer,
+    SmallTalk,
+    Farewell,
+    ParkTalk,
+    Called,
+    AtTheWheel,
+}
 
 /// <summary>Something that residents say; {name} is whom they speak to.</summary>
 [Table("chat/lines")]

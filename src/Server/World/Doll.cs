@@ -8,9 +8,27 @@ namespace Vantrel.Server;
 /// <param name="BurstRate">How much stronger her burst is than its text says.</param>
 [Table("dolls")]
 internal sealed record Doll(
-    [Range(Ids.FirstDoll, Ids.LastDoll)] int Id, string Name, string SecondName, string Actor, string Line,
-    [Role] ERoleType Role, [Range(2, 4)] int Grade, EWeaponType Weapon, int Hp, int Atk, int Def, Curve Curve, sbyte Hits, float Gauge,
-    [Length(3, 3)] Lane[] Lanes, Burst Burst, Tactics Tactics, sbyte Bp, Passive? Passive = null, float BurstRate = 0)
+    [Range(Ids.FirstDoll, Ids.LastDoll)] int Id,
+    string Name,
+    string SecondName,
+    string Actor,
+    string Line,
+    [Role] ERoleType Role,
+    [Range(2, 4)] int Grade,
+    EWeaponType Weapon,
+    int Hp,
+    int Atk,
+    int Def,
+    Curve Curve,
+    sbyte Hits,
+    float Gauge,
+    [Length(3, 3)] Lane[] Lanes,
+    Burst Burst,
+    Tactics Tactics,
+    sbyte Bp,
+    Passive? Passive = null,
+    float BurstRate = 0
+)
 {
     /// <summary>Screens draw the one by the number of the other, so they always go together.</summary>
     public EForceType Force => (EForceType)Role;
@@ -21,22 +39,36 @@ internal sealed record Lane(string Digits)
 {
     private static readonly EDriveType[] sTypes =
     [
-        EDriveType.Normal, EDriveType.Force, EDriveType.Chain, EDriveType.Heal, EDriveType.Guard, EDriveType.Attribute,
-        EDriveType.Impact, EDriveType.Tribute,
+        EDriveType.Normal,
+        EDriveType.Force,
+        EDriveType.Chain,
+        EDriveType.Heal,
+        EDriveType.Guard,
+        EDriveType.Attribute,
+        EDriveType.Impact,
+        EDriveType.Tribute,
     ];
 
     public IEnumerable<(EDriveType Type, EForceType Force)> Drives =>
         Digits.Chunk(2).Select(pair => (sTypes[pair[0] - '0'], (EForceType)(pair[1] - '0')));
 
     public static Lane Parse(string text) =>
-        text.Length == 6 && text.Chunk(2).All(pair => pair is [>= '0' and <= '7', >= '0' and <= '5']) ? new(text) : throw new FormatException($"'{text}' is no lane.");
+        text.Length == 6 && text.Chunk(2).All(pair => pair is [>= '0' and <= '7', >= '0' and <= '5'])
+            ? new(text)
+            : throw new FormatException($"'{text}' is no lane.");
 }
 
 /// <summary>One of the nine bonuses that the dolls of a role can awaken.</summary>
 [Table("awakenings")]
 internal sealed record Awakening(
-    int Id, [Role] ERoleType Role, [Range(0, 8), Unique(within: nameof(Role))] int Slot, string Name, AwakenedValue Raises, int Percent,
-    [Length(1, 4)] Item[] Materials)
+    int Id,
+    [Role] ERoleType Role,
+    [Range(0, 8), Unique(within: nameof(Role))] int Slot,
+    string Name,
+    AwakenedValue Raises,
+    int Percent,
+    [Length(1, 4)] Item[] Materials
+)
 {
     public string Text => $"{Raises.ToString().ToUpperInvariant()}が{Percent}%アップ";
 }
@@ -50,5 +82,5 @@ internal enum AwakenedValue
 }
 
 /// <summary>Keeps the markers of the enumeration out of a column of roles.</summary>
-internal sealed class RoleAttribute() : AllowedValuesAttribute(
-    ERoleType.Attack, ERoleType.Defense, ERoleType.Support, ERoleType.Heal, ERoleType.Burst);
+internal sealed class RoleAttribute()
+    : AllowedValuesAttribute(ERoleType.Attack, ERoleType.Defense, ERoleType.Support, ERoleType.Heal, ERoleType.Burst);

@@ -30,8 +30,18 @@ internal readonly record struct Round(DateTime Start, DateTime End, DateTime Clo
 /// <param name="Logins">What each day on which the player comes brings.</param>
 [Table("events/festivals")]
 internal sealed record Festival(
-    int Id, string Title, Period Open, int Stays, int Banner, Item Medal, [Length(2, 2)] int[] Challenges, GachaSet Gacha,
-    EventStory Opening, EventStory Closing, Item[] Logins) : Season(Id, Title, Open, Stays);
+    int Id,
+    string Title,
+    Period Open,
+    int Stays,
+    int Banner,
+    Item Medal,
+    [Length(2, 2)] int[] Challenges,
+    GachaSet Gacha,
+    EventStory Opening,
+    EventStory Closing,
+    Item[] Logins
+) : Season(Id, Title, Open, Stays);
 
 /// <summary>A story of an event. One whose id is a quest's is told before that battle.</summary>
 [Table("events/stories")]

@@ -8,8 +8,21 @@ namespace Vantrel.Server;
 /// <param name="Cost">The money that this takes.</param>
 [Table("films")]
 internal sealed record Film(
-    [Range(1, Ids.LastFilm)] int Id, string Title, string Text, [Range(1, 4)] int Rarity, [Role] ERoleType Role, int Hp, int Atk, int Def,
-    Curve Curve, FilmSkill Skill, Tactics Tactics, int Price, int Exp, int Cost)
+    [Range(1, Ids.LastFilm)] int Id,
+    string Title,
+    string Text,
+    [Range(1, 4)] int Rarity,
+    [Role] ERoleType Role,
+    int Hp,
+    int Atk,
+    int Def,
+    Curve Curve,
+    FilmSkill Skill,
+    Tactics Tactics,
+    int Price,
+    int Exp,
+    int Cost
+)
 {
     public EForceType Force => (EForceType)Role;
 }

@@ -23,8 +23,16 @@ internal sealed record Draw(int Id, Item Cost, [Range(1, GachaRules.MostResults)
 /// <param name="Picks">The dolls of which the last step brings one.</param>
 [Table("gacha/sets")]
 internal sealed record GachaSet(
-    int Id, EGachaType Kind, string Name, Period Open, [Length(2, GachaRules.LastStep)] Draw[] Draws, Draw[] Tickets, Item[] Featured,
-    [Range(1, 100)] int Raise, Doll[] Picks)
+    int Id,
+    EGachaType Kind,
+    string Name,
+    Period Open,
+    [Length(2, GachaRules.LastStep)] Draw[] Draws,
+    Draw[] Tickets,
+    Item[] Featured,
+    [Range(1, 100)] int Raise,
+    Doll[] Picks
+)
 {
     public bool IsFeatured => Raise > 1;
 

@@ -28,6 +28,7 @@ internal enum MissionKind
     Daily = MissionTab.Daily,
     Week = MissionTab.Week,
     Performance = MissionTab.Performance,
+
     /// <summary>For a round of its festival or drive.</summary>
     Event = MissionTab.Event,
 }
@@ -37,13 +38,25 @@ internal enum MissionKind
 /// <param name="About">The lowest and the highest id of the happenings that count.</param>
 [Table("missions")]
 internal sealed record Mission(
-    int Id, MissionKind Kind, string Title, string Text, Happened Hears, int Goal, Item Reward,
-    GenericItemType? ItemKind = null, DestinationType? LeadsTo = null, [KeyOf(typeof(Mission))] int? After = null,
-    [Length(2, 2)] int[]? About = null, Festival? Festival = null, MissionDrive? Drive = null)
+    int Id,
+    MissionKind Kind,
+    string Title,
+    string Text,
+    Happened Hears,
+    int Goal,
+    Item Reward,
+    GenericItemType? ItemKind = null,
+    DestinationType? LeadsTo = null,
+    [KeyOf(typeof(Mission))] int? After = null,
+    [Length(2, 2)] int[]? About = null,
+    Festival? Festival = null,
+    MissionDrive? Drive = null
+)
 {
     public Season? Season => (Season?)Festival ?? Drive;
 
     public bool Counts(Happening happening) =>
-        happening.Kind == Hears && (ItemKind ?? happening.ItemKind) == happening.ItemKind
+        happening.Kind == Hears
+        && (ItemKind ?? happening.ItemKind) == happening.ItemKind
         && (About is not [var lowest, var highest] || lowest <= happening.Id && happening.Id <= highest);
 }

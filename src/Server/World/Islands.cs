@@ -5,7 +5,15 @@ namespace Vantrel.Server;
 /// <summary>An island, and where it lies on the world map.</summary>
 /// <param name="SearchAfter">The main quest that opens its search quests.</param>
 [Table("islands")]
-internal sealed record Island(int Id, string Name, int Area, string AreaName, short X, short Y, [KeyOf(typeof(MainQuest))] int SearchAfter);
+internal sealed record Island(
+    int Id,
+    string Name,
+    int Area,
+    string AreaName,
+    short X,
+    short Y,
+    [KeyOf(typeof(MainQuest))] int SearchAfter
+);
 
 /// <summary>A place on an island's picture: one of the main story, or one with a search quest.</summary>
 [Table("places")]

@@ -7,7 +7,14 @@ namespace Vantrel.Server;
 /// <param name="Open">None for what is always on offer. Each run of a period that recurs has the full limit.</param>
 [Table("offers")]
 internal sealed record Offer(
-    int Id, Item Goods, Item Cost, [Range(1, 999)] int Limit, Refill Refill, OfferLabel Label = OfferLabel.Plain, Period? Open = null)
+    int Id,
+    Item Goods,
+    Item Cost,
+    [Range(1, 999)] int Limit,
+    Refill Refill,
+    OfferLabel Label = OfferLabel.Plain,
+    Period? Open = null
+)
 {
     public bool IsPaidIn(Item currency) => Cost.Kind == currency.Kind && Cost.Id == currency.Id;
 }
@@ -24,7 +31,12 @@ internal enum Refill
 /// <summary>How the salon makes a piece, and the main quest after which it can.</summary>
 [Table("wardrobe/recipes")]
 internal sealed record Recipe(
-    int Id, [Unique] Clothes Piece, [Range(1, int.MaxValue)] int Price, [Length(1, 4)] Item[] Materials, MainQuest? After = null);
+    int Id,
+    [Unique] Clothes Piece,
+    [Range(1, int.MaxValue)] int Price,
+    [Length(1, 4)] Item[] Materials,
+    MainQuest? After = null
+);
 
 /// <summary>What an owner in the mall may say to whoever comes in.</summary>
 [Table("greetings")]

@@ -15,10 +15,26 @@ namespace Vantrel.Server;
 /// <param name="Prize">What every clear drops, beside its chests.</param>
 [Table("quests")]
 internal sealed record Quest(
-    int Id, string Title, [Length(1, 2)] short[] Fields, [MinLength(1)] Enemy[][] Waves, QuestGoal[] Missions, string[] Music,
-    sbyte[]? Patterns = null, bool Inside = false,
-    short Ap = 0, int Strength = 0, Item[]? Loot = null, Doll? Helper = null, int HelperLevel = 1,
-    int Power = 100, int Exp = 0, int DollExp = 0, int Money = 0, [Length(2, 2)] Item[]? Rewards = null, Item? Prize = null)
+    int Id,
+    string Title,
+    [Length(1, 2)] short[] Fields,
+    [MinLength(1)] Enemy[][] Waves,
+    QuestGoal[] Missions,
+    string[] Music,
+    sbyte[]? Patterns = null,
+    bool Inside = false,
+    short Ap = 0,
+    int Strength = 0,
+    Item[]? Loot = null,
+    Doll? Helper = null,
+    int HelperLevel = 1,
+    int Power = 100,
+    int Exp = 0,
+    int DollExp = 0,
+    int Money = 0,
+    [Length(2, 2)] Item[]? Rewards = null,
+    Item? Prize = null
+)
 {
     public Item FirstReward => Rewards?[0] ?? Item.Money(100);
     public Item MissionReward => Rewards?[1] ?? Item.Money(100);
@@ -35,31 +51,53 @@ internal sealed record QuestGoal(QuestMission Mission, int Value = 0)
 
     public MissionCode Code => Mission.Code;
 
-    public string TextIn(World world) => string.Format(Mission.Text, Code switch
-    {
-        MissionCode.MemberSpecialCharacter => world.Get<Doll>(Value).Name,
-        MissionCode.EndAttribute => $"{ForceColours[Value - 1]}",
-        MissionCode.Rarity => $"{Value / 10}",
-        _ => $"{Value}",
-    });
+    public string TextIn(World world) =>
+        string.Format(
+            Mission.Text,
+            Code switch
+            {
+                MissionCode.MemberSpecialCharacter => world.Get<Doll>(Value).Name,
+                MissionCode.EndAttribute => $"{ForceColours[Value - 1]}",
+                MissionCode.Rarity => $"{Value / 10}",
+                _ => $"{Value}",
+            }
+        );
 }
 
 /// <summary>An enemy of the quests.</summary>
 /// <param name="SubVoice">That of a user's doll.</param>
 [Table("enemies")]
 internal sealed record Enemy(
-    int Id, [Range(Ids.FirstEnemy * 100, Ids.LastEnemy * 100 + 99)] int Master, string Name, int Model, int Ethnic, [Range(0, 4)] int Kind,
-    int Force, int Hp, int Atk, int Def, int Attacks, Drop Drop, EnemyMove[] Skills, EnemyPassive[] Passives,
-    short Voice = 0, short SubVoice = 0)
+    int Id,
+    [Range(Ids.FirstEnemy * 100, Ids.LastEnemy * 100 + 99)] int Master,
+    string Name,
+    int Model,
+    int Ethnic,
+    [Range(0, 4)] int Kind,
+    int Force,
+    int Hp,
+    int Atk,
+    int Def,
+    int Attacks,
+    Drop Drop,
+    EnemyMove[] Skills,
+    EnemyPassive[] Passives,
+    short Voice = 0,
+    short SubVoice = 0
+)
 {
-    private const int UserKind = 3, BossKind = 4;
+    private const int UserKind = 3,
+        BossKind = 4;
 
     public bool IsUser => Kind == UserKind;
     public bool IsBoss => Kind is UserKind or BossKind;
 
     /// <summary>The ids of the enemies that its skills turn it into.</summary>
     public IEnumerable<int> Changes =>
-        Skills.SelectMany(move => move.Skill.Arts).Where(use => use.Art.Effect == EEffectCode.Change).Select(use => (int)use.Value);
+        Skills
+            .SelectMany(move => move.Skill.Arts)
+            .Where(use => use.Art.Effect == EEffectCode.Change)
+            .Select(use => (int)use.Value);
 
     public Enemy At(int power) => this with { Hp = Hp * power / 100, Atk = Atk * power / 100, Def = Def * power / 100 };
 

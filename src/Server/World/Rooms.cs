@@ -25,17 +25,34 @@ internal sealed record RoomPlan(int Field, RoomPlan.Area Floor, [MinLength(6)] R
 /// <param name="Spot">The landing point that no guest is given.</param>
 [Table("staff")]
 internal sealed record Staff(
-    int Id, [Length(1, 8)] string Name, [Unique(within: nameof(IsInPark))] int Spot, Hair Hair, Face Face, int Top, int Bottom, int Accessory,
-    bool IsInPark);
+    int Id,
+    [Length(1, 8)] string Name,
+    [Unique(within: nameof(IsInPark))] int Spot,
+    Hair Hair,
+    Face Face,
+    int Top,
+    int Bottom,
+    int Accessory,
+    bool IsInPark
+);
 
 /// <summary>A room of the lobby that is open to all.</summary>
 /// <param name="Residents">How many are usually there.</param>
 [Table("park/rooms")]
-internal sealed record ParkRoom([Range(1, 999)] int Id, string Name, LobbyRoomType Kind, [Range(0, LobbyRoom.Capacity)] int Residents);
+internal sealed record ParkRoom(
+    [Range(1, 999)] int Id,
+    string Name,
+    LobbyRoomType Kind,
+    [Range(0, LobbyRoom.Capacity)] int Residents
+);
 
 /// <summary>What the money wheel looks like for a number of players. Both lists begin with the best award.</summary>
 [Table("park/wheel")]
-internal sealed record WheelFace([Range(1, MoneyWheel.MostPlayers)] int Players, [Length(4, 4)] int[] Odds, [Length(4, 4)] Item[] Prizes);
+internal sealed record WheelFace(
+    [Range(1, MoneyWheel.MostPlayers)] int Players,
+    [Length(4, 4)] int[] Odds,
+    [Length(4, 4)] Item[] Prizes
+);
 
 /// <summary>Something that the collection station hands out.</summary>
 [Table("park/gifts")]

@@ -6,8 +6,16 @@ namespace Vantrel.Server;
 /// <param name="InGuild">What it does as a part of tactics, which the server works out.</param>
 [Table("arts")]
 internal sealed record Art(
-    string Code, [Unique] int Id, EVerbCode Verb, EEffectCode Effect, ETargetRoleType Target, ETargetPriorityType Priority,
-    short Particle = 0, short Sound = 0, EArtEffectId InGuild = EArtEffectId.None);
+    string Code,
+    [Unique] int Id,
+    EVerbCode Verb,
+    EEffectCode Effect,
+    ETargetRoleType Target,
+    ETargetPriorityType Priority,
+    short Particle = 0,
+    short Sound = 0,
+    EArtEffectId InGuild = EArtEffectId.None
+);
 
 /// <summary>An art with the numbers that a skill brings to it.</summary>
 internal sealed record ArtUse(Art Art, sbyte Turns, float Value, float Grow = 0, float SecondValue = 0)
@@ -47,11 +55,13 @@ internal sealed record Tactics(short Id, string Name, string Text, ArtUse[] Arts
 /// <summary>What an enemy may do instead of attacking.</summary>
 /// <param name="Message">The number of what it says meanwhile.</param>
 [Table("skills/enemies")]
-internal sealed record EnemySkill(short Id, string Name, string Text, ArtUse[] Arts, short Message = 0) : Skill(Id, Name, Text, Arts);
+internal sealed record EnemySkill(short Id, string Name, string Text, ArtUse[] Arts, short Message = 0)
+    : Skill(Id, Name, Text, Arts);
 
 /// <summary>What the player himself can do in a quest. Its arts have one value each and last no turns.</summary>
 [Table("skills/player")]
-internal sealed record PlayerSkill(short Id, string Name, string Text, ArtUse[] Arts, sbyte Uses, short Icon) : Skill(Id, Name, Text, Arts);
+internal sealed record PlayerSkill(short Id, string Name, string Text, ArtUse[] Arts, sbyte Uses, short Icon)
+    : Skill(Id, Name, Text, Arts);
 
 /// <summary>What an enemy can do by its nature.</summary>
 [Table("skills/enemy-passives")]

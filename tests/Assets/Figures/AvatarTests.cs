@@ -42,7 +42,10 @@ public class AvatarTests
     {
         using var game = FigureGame.Start();
         var uvs = game.Resources.CreateAvatarUnion(new(0, 0, top, bottom, 0), true).Skin().SharedMesh!.Uvs[..4];
-        Assert.Equal((0.5f, 0.75f, 0, height), (uvs.Min(uv => uv.X), uvs.Max(uv => uv.X), uvs.Min(uv => uv.Y), uvs.Max(uv => uv.Y)));
+        Assert.Equal(
+            (0.5f, 0.75f, 0, height),
+            (uvs.Min(uv => uv.X), uvs.Max(uv => uv.X), uvs.Min(uv => uv.Y), uvs.Max(uv => uv.Y))
+        );
     }
 
     [Theory]
@@ -65,7 +68,13 @@ public class AvatarTests
         foreach (int category in new[] { 7, 8 })
         {
             game.Resources.SetResourceCategory(category);
-            game.Resources.CreateAvatarUnionAsync(FigureGame.Dressed, avatar => built[category] = avatar, true, AnimatorType.Battle, 0);
+            game.Resources.CreateAvatarUnionAsync(
+                FigureGame.Dressed,
+                avatar => built[category] = avatar,
+                true,
+                AnimatorType.Battle,
+                0
+            );
         }
         game.Resources.SetResourceCategory(9);
         Assert.True(game.RunUntil(() => game.Resources.GetResourceCategory() != 9 || built.Count == 2));
@@ -95,7 +104,8 @@ public class AvatarTests
         using var game = FigureGame.Start();
         var cache = new AvatarCache();
         var made = new List<WeakReference>();
-        for (int i = 0; i < 200; i++) Rebuild(game, cache, i % 2 == 0 ? 30001 : 30009, made);
+        for (int i = 0; i < 200; i++)
+            Rebuild(game, cache, i % 2 == 0 ? 30001 : 30009, made);
         GC.Collect();
         Assert.Equal(2, made.Count(thing => thing.IsAlive));
         GC.KeepAlive(cache);
@@ -104,7 +114,10 @@ public class AvatarTests
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static void Rebuild(AssetGame game, AvatarCache cache, int top, List<WeakReference> made)
     {
-        var skin = game.Answer<SceneObject?>(done => cache.UpdateAsync(FigureGame.Dressed with { TopsId = top }, AnimatorType.Battle, done, true)).Skin();
+        var skin = game.Answer<SceneObject?>(done =>
+                cache.UpdateAsync(FigureGame.Dressed with { TopsId = top }, AnimatorType.Battle, done, true)
+            )
+            .Skin();
         made.AddRange(new WeakReference(skin.SharedMesh), new WeakReference(skin.Material!.MainTexture));
     }
 }

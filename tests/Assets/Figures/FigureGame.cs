@@ -46,7 +46,8 @@ internal static class FigureGame
         """;
 
     /// <param name="without">The last part of a path that the server lacks.</param>
-    public static AssetGame Start(string? without = null) => new(without == null ? Content : Content.Replace($"/{without}\":", "/Lost\":"));
+    public static AssetGame Start(string? without = null) =>
+        new(without == null ? Content : Content.Replace($"/{without}\":", "/Lost\":"));
 
     /// <summary>Asks, waits for the answer, and sees that no second one follows.</summary>
     public static T Answer<T>(this AssetGame game, Action<Action<T>> ask)
@@ -58,14 +59,17 @@ internal static class FigureGame
         return Assert.Single(answers);
     }
 
-    public static SkinnedMeshRenderer Skin(this SceneObject? figure) => figure!.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)!;
+    public static SkinnedMeshRenderer Skin(this SceneObject? figure) =>
+        figure!.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)!;
 
     public static string? Moves(this SceneObject? figure) => figure!.GetInChildren<Animator>(inactiveToo: true)!.Controller?.Name;
 
     public static Transform Hips(this SceneObject? figure) => figure!.Transform.Child("Hips")!;
 
     public static int CountOf(string name) =>
-        App.Scenes.All.SelectMany(scene => scene.Roots).Count(root => root.IsAlive && root.ActiveSelf && root.Name.StartsWith(name));
+        App
+            .Scenes.All.SelectMany(scene => scene.Roots)
+            .Count(root => root.IsAlive && root.ActiveSelf && root.Name.StartsWith(name));
 
     public static SceneObject Doll() => ResourceManager.Instance.CreateDoll(1001, Vantrel.Engine.GameConfig.AnimatorType.GvG, 2)!;
 }

@@ -43,8 +43,15 @@ public class FigureTests
     {
         using var game = FigureGame.Start();
         var parent = new SceneObject("doll");
-        var weapons = game.Answer<SceneObject?[]?>(done => game.Resources.CreateWeaponAsync(id, parent, done, AnimatorType.Battle, 0));
-        Assert.Equal(slots, weapons == null ? null : string.Concat(weapons.Select(weapon => weapon?.Transform.Parent == parent.Transform ? 'x' : '-')));
+        var weapons = game.Answer<SceneObject?[]?>(done =>
+            game.Resources.CreateWeaponAsync(id, parent, done, AnimatorType.Battle, 0)
+        );
+        Assert.Equal(
+            slots,
+            weapons == null
+                ? null
+                : string.Concat(weapons.Select(weapon => weapon?.Transform.Parent == parent.Transform ? 'x' : '-'))
+        );
     }
 
     [Fact]
@@ -53,7 +60,8 @@ public class FigureTests
         using var game = FigureGame.Start();
         var core = game.Answer<SceneObject?>(done =>
         {
-            using (game.Resources.For("Gvg")) game.Resources.CreateCoreAsync(7, done);
+            using (game.Resources.For("Gvg"))
+                game.Resources.CreateCoreAsync(7, done);
         });
         Assert.Equal("Core_0000(Clone)", core!.Name);
         game.Resources.RemoveAllResourcesCacheByTag("Gvg", true);
@@ -69,7 +77,10 @@ public class FigureTests
         doll.Get<Animator>()!.Speed = 0;
         game.Resources.DestroyGameObject(doll);
         Assert.Same(doll, FigureGame.Doll());
-        Assert.Equal((0, 1f, 2f), (doll.Get<BaseUvFacialAnimation>()!.AnimeId, doll.Get<Animator>()!.Speed, doll.Hips().LocalPosition.Y));
+        Assert.Equal(
+            (0, 1f, 2f),
+            (doll.Get<BaseUvFacialAnimation>()!.AnimeId, doll.Get<Animator>()!.Speed, doll.Hips().LocalPosition.Y)
+        );
     }
 
     [Theory]
@@ -78,16 +89,22 @@ public class FigureTests
     [InlineData("Wep_0012_a", DollFactory.MaterialType.Other)]
     [InlineData("Wep_0012", DollFactory.MaterialType.Weapon)]
     [InlineData("Dol_0012", DollFactory.MaterialType.Body)]
-    public void TheDollBuilderTellsMaterialsByName(string name, DollFactory.MaterialType type) => Assert.Equal(type, DollFactory.GetMaterialType(name));
+    public void TheDollBuilderTellsMaterialsByName(string name, DollFactory.MaterialType type) =>
+        Assert.Equal(type, DollFactory.GetMaterialType(name));
 
     [Fact]
     public void EffectPicturesAreAskedForInBurstsUnderTheirOwnTag()
     {
         var names = Enumerable.Range(0, 65).Select(i => $"\"P{i}\"").ToList();
-        using var game = new AssetGame($$$"""
+        using var game = new AssetGame(
+            $$$"""
             {"EffectCatalogue": {"Effects/EffectCatalogue": {"texturePathList": [{{{string.Join(',', names)}}}]} },
-             "tables": [{"columns": ["name"], "make": {"PlainPicture": {"Effects/$name": {} } }, "rows": [[{{{string.Join("],[", names.Skip(1))}}}]]}]}
-            """);
+             "tables": [{"columns": ["name"], "make": {"PlainPicture": {"Effects/$name": {} } }, "rows": [[{{{string.Join(
+                "],[",
+                names.Skip(1)
+            )}}}]]}]}
+            """
+        );
         var preloader = new EffectPreloader();
         preloader.OnRegisteredByServiceLocator();
         Assert.True(game.RunUntil(() => game.Resources.LoadingItemNumber > 1));

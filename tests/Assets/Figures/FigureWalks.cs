@@ -23,8 +23,10 @@ public class FigureWalks
         SeesBothAlike();
         player.Picture("as worn");
         player.Tap("えがお");
-        foreach (int part in Enumerable.Range(0, AvatarFactory.MaxAvatarParts)) player.Tap($"mcPart{part}/mcOnBtn");
-        while (player.Reads("mcPart3/txtId") != "なし") player.Tap("mcPart2/mcBackBtn");
+        foreach (int part in Enumerable.Range(0, AvatarFactory.MaxAvatarParts))
+            player.Tap($"mcPart{part}/mcOnBtn");
+        while (player.Reads("mcPart3/txtId") != "なし")
+            player.Tap("mcPart2/mcBackBtn");
         SeesBothAlike();
         Assert.All([page.Separate, page.Merged], avatar => Assert.Equal(2, avatar!.Get<BaseUvFacialAnimation>()!.AnimeId));
         player.Picture("long top");
@@ -59,7 +61,9 @@ public class FigureWalks
             player.Idles(2);
             var doll = ServiceLocator.Require<MyPageResourcesManager>().DollObject!;
             int objects = App.Scenes.All.Sum(scene => scene.Roots.Count);
-            visits.Add((ResourceManager.Instance.CachedNumber, AssetBundleManager.Instance.LoadedCount, objects, doll.Transform.Position));
+            visits.Add(
+                (ResourceManager.Instance.CachedNumber, AssetBundleManager.Instance.LoadedCount, objects, doll.Transform.Position)
+            );
         }
         Assert.Single(visits);
         player.Picture("home");

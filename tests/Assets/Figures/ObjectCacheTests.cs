@@ -33,7 +33,8 @@ public sealed class ObjectCacheTests : IDisposable
         var avatar = Avatar(FigureGame.Dressed, AnimatorType.Battle);
         var answers = new List<int>();
         AnimatorType[] asked = [AnimatorType.Mypage, AnimatorType.Mypage, AnimatorType.GvG, AnimatorType.Battle];
-        foreach (var (index, type) in asked.Index()) mCache.Avatar.UpdateAnimatorTypeAsync(type, _ => answers.Add(index));
+        foreach (var (index, type) in asked.Index())
+            mCache.Avatar.UpdateAnimatorTypeAsync(type, _ => answers.Add(index));
         Assert.True(mGame.RunUntil(() => answers.Count == 4));
         Assert.Equal("Battle", avatar.Moves());
         Assert.True(answers.IndexOf(0) < answers.IndexOf(1));

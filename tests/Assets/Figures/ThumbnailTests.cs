@@ -14,10 +14,15 @@ public sealed class ThumbnailTests : IDisposable
     {
         var (model, frames) = (new SceneObject(), new List<int>());
         int frame = 0;
-        for (int id = 0; id < 81; id++) mAtlas.AddResourceInfoAsync(id, model, () => frames.Add(frame));
-        for (; frame < 90; frame++) mGame.Step();
+        for (int id = 0; id < 81; id++)
+            mAtlas.AddResourceInfoAsync(id, model, () => frames.Add(frame));
+        for (; frame < 90; frame++)
+            mGame.Step();
         Assert.Equal(Enumerable.Range(frames[0], 81), frames);
-        Assert.Equal([new Area(1, 1, 98, 126), new Area(1, 129, 98, 126), new Area(1, 1, 98, 126)], new long[] { 0, 10, 80 }.Select(mAtlas.GetTextureRect));
+        Assert.Equal(
+            [new Area(1, 1, 98, 126), new Area(1, 129, 98, 126), new Area(1, 1, 98, 126)],
+            new long[] { 0, 10, 80 }.Select(mAtlas.GetTextureRect)
+        );
         Assert.NotSame(mAtlas.GetTexture(79), mAtlas.GetTexture(80));
 
         mAtlas.AddResourceInfoAsync(81, model, null);
@@ -33,7 +38,8 @@ public sealed class ThumbnailTests : IDisposable
     public void EveryoneWhoAsksForAnIdHearsOfItOnceItIsDrawn()
     {
         var story = new List<string>();
-        void Ask(string who, SceneObject model) => mAtlas.AddResourceInfoAsync(1, model, () => story.Add(who), _ => story.Add($"drawing {who}"));
+        void Ask(string who, SceneObject model) =>
+            mAtlas.AddResourceInfoAsync(1, model, () => story.Add(who), _ => story.Add($"drawing {who}"));
         var gone = new SceneObject();
         Ask("gone", gone);
         Ask("second", new SceneObject());

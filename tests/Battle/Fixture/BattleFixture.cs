@@ -16,7 +16,12 @@ internal static class BattleFixture
     private static readonly Look sLook = new(Hair: 10011, Face: 20011, Top: 30001, Bottom: 40001, Voice: 3001, 0, 0);
 
     public static QuestBattleInitializeDataGenerator SetUp(int quest) =>
-        new QuestSetUp(sWorld, new Random(1)).Write(quest, "ヒューゴ", sLook, [.. sWorld.All<Doll>().Zip(sWorld.All<Film>(), WithFilm)]);
+        new QuestSetUp(sWorld, new Random(1)).Write(
+            quest,
+            "ヒューゴ",
+            sLook,
+            [.. sWorld.All<Doll>().Zip(sWorld.All<Film>(), WithFilm)]
+        );
 
     private static Fighter WithFilm(Doll doll, Film film) =>
         Fighter.Of(sWorld, DollRecords.Unowned(sWorld, doll.Id), [FilmRecords.Unowned(sWorld, film.Id)], []);

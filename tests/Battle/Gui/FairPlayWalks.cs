@@ -17,19 +17,27 @@ public class FairPlayWalks
         HashSet<(int Turn, object Action)> done = [];
         ServiceLocator.Require<ActionCommandManager>().OnEnterCommandListCallback += command =>
         {
-            if (command is Command_NormalAttack_List) Assert.True(LocalSide.HasTheTurn && done.Add((battle.Turn, "chain")));
-            if (command is Command_BurstAttack or Command_VantrelSkill) Assert.True(LocalSide.HasTheTurn);
+            if (command is Command_NormalAttack_List)
+                Assert.True(LocalSide.HasTheTurn && done.Add((battle.Turn, "chain")));
+            if (command is Command_BurstAttack or Command_VantrelSkill)
+                Assert.True(LocalSide.HasTheTurn);
         };
         foreach (var skills in battle.Dolls.Select(doll => doll.GetComponent<SkillComponent>()))
-            skills.OnTriggeredCallback += (_, index) => Assert.True(LocalSide.HasTheTurn && done.Add((battle.Turn, (skills, index))));
+            skills.OnTriggeredCallback += (_, index) =>
+                Assert.True(LocalSide.HasTheTurn && done.Add((battle.Turn, (skills, index))));
 
         for (int taps = 0; !IsOver; taps++)
         {
             Assert.True(taps < 3000, "The battle does not end.");
             player.Idles(random.Float(0.03f, 0.3f), isNoted: false);
-            var targets = new Sight().Touchables().Where(target => !target.Thing.Path.EndsWith("mcPopupVerify/mcRetireBtn")).ToList();
-            if (targets.Count == 0 || random.Int(0, 12) == 0) player.Press(Key.Escape, atOnce: true);
-            else if (!IsOver) player.Tap(random.OneOf(targets));
+            var targets = new Sight()
+                .Touchables()
+                .Where(target => !target.Thing.Path.EndsWith("mcPopupVerify/mcRetireBtn"))
+                .ToList();
+            if (targets.Count == 0 || random.Int(0, 12) == 0)
+                player.Press(Key.Escape, atOnce: true);
+            else if (!IsOver)
+                player.Tap(random.OneOf(targets));
         }
     }
 
@@ -48,10 +56,14 @@ public class FairPlayWalks
         using var player = Enter(Proving.TrainingGround);
         player.AwaitTurn();
         player.Idles(4);
-        Assert.Equal(0, Allocated.By(() =>
-        {
-            for (int frame = 0; frame < 30; frame++) GameRuntime.Current.Step();
-        }));
+        Assert.Equal(
+            0,
+            Allocated.By(() =>
+            {
+                for (int frame = 0; frame < 30; frame++)
+                    GameRuntime.Current.Step();
+            })
+        );
     }
 
     [Fact]

@@ -16,9 +16,14 @@ internal static class Hand
     public static QuestBattleManager Fight => QuestBattleManager.Instance;
     public static QuestHud Overlay => (QuestHud)ServiceLocator.Require<BattleGui>()._Hud!;
     public static List<TargetWidget> Markers => Overlay._TargetWidgetManager.GetActiveTargetWidgetList();
-    public static IEnumerable<CharacterInfo3d> Boxes => new Sight().Things.Select(thing => thing.Object.UserData).OfType<CharacterInfo3d>();
-    public static bool IsOver => Fight.CurrentStateType is BattleManager.EStateType.BattleClear or BattleManager.EStateType.BattleFailed;
-    public static bool IsWaiting => LocalSide.IsChoosing && LocalSide.Battle.CanAcceptInput && ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty;
+    public static IEnumerable<CharacterInfo3d> Boxes =>
+        new Sight().Things.Select(thing => thing.Object.UserData).OfType<CharacterInfo3d>();
+    public static bool IsOver =>
+        Fight.CurrentStateType is BattleManager.EStateType.BattleClear or BattleManager.EStateType.BattleFailed;
+    public static bool IsWaiting =>
+        LocalSide.IsChoosing
+        && LocalSide.Battle.CanAcceptInput
+        && ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty;
 
     /// <summary>A player at the start of a quest, with the first five dolls.</summary>
     public static Player Enter(int quest, int level = 1, int gems = 100, int seed = 1)
@@ -60,7 +65,8 @@ internal static class Hand
     /// <summary>Picks the first three drives.</summary>
     public static void Attack(this Player player)
     {
-        for (int drive = 1; drive <= 3; drive++) player.Tap($"mcDrivePosition{drive}");
+        for (int drive = 1; drive <= 3; drive++)
+            player.Tap($"mcDrivePosition{drive}");
         Assert.False(LocalSide.IsChoosing);
     }
 }

@@ -193,7 +193,8 @@ public class QuestHudWalks
         Assert.Equal(2, player.Calls.Count(call => call.EndsWith("questContinue")));
         player.Sees("mcAutoButton");
 
-        foreach (var doll in Fight.Dolls) doll.GetComponent<DamageableComponent>().Debug_ForceKillCharacter();
+        foreach (var doll in Fight.Dolls)
+            doll.GetComponent<DamageableComponent>().Debug_ForceKillCharacter();
         player.Sees("ジェムが足りません");
         player.Picture("too few gems");
         player.Tap("もう一度確認");
@@ -231,12 +232,17 @@ public class QuestHudWalks
         Assert.Equal(before, Shown(player));
         Assert.Equal(Fight.Enemies.Where(QuestBattleManager.IsStanding), Markers.Select(marker => marker.TargetCharacter));
         Assert.Equal(
-            Fight.Dolls.Concat(Fight.Enemies).Where(QuestBattleManager.IsStanding)
-                .Select(one => (one.Name, one.GetComponent<DamageableComponent>().Hp)).Order(),
-            Boxes.Select(box => (box._Name.Text, box._HpBar.CurrentValue)).Order());
+            Fight
+                .Dolls.Concat(Fight.Enemies)
+                .Where(QuestBattleManager.IsStanding)
+                .Select(one => (one.Name, one.GetComponent<DamageableComponent>().Hp))
+                .Order(),
+            Boxes.Select(box => (box._Name.Text, box._HpBar.CurrentValue)).Order()
+        );
         player.Attack();
 
-        static string Shown(Player player) => $"{player.Reads("mcCurrent")}/{player.Reads("mcTotal")} {player.Reads("mcTreasureCountAll")}";
+        static string Shown(Player player) =>
+            $"{player.Reads("mcCurrent")}/{player.Reads("mcTotal")} {player.Reads("mcTreasureCountAll")}";
     }
 
     [Fact]
@@ -257,8 +263,12 @@ public class QuestHudWalks
         Assert.Equal(rest, skills.GetRecastList()[0]);
 
         player.WaitsUntil(() => new Sight().Showing("mcTurn").Any());
-        var cutin = (Widget)new Sight().Things.Select(thing => thing.Object.UserData).First(widget => widget is TurnChangeCutinWidget)!;
-        Assert.Equal([rest, rest - 1], [cutin.Bind<FrameImage>("mcCounts_S01").CurrentFrame, cutin.Bind<FrameImage>("mcCounts_L01").CurrentFrame]);
+        var cutin = (Widget)
+            new Sight().Things.Select(thing => thing.Object.UserData).First(widget => widget is TurnChangeCutinWidget)!;
+        Assert.Equal(
+            [rest, rest - 1],
+            [cutin.Bind<FrameImage>("mcCounts_S01").CurrentFrame, cutin.Bind<FrameImage>("mcCounts_L01").CurrentFrame]
+        );
         player.Idles(0.7f);
         player.Picture("recast", atOnce: true);
         player.SeesNo("mcCounts_L00");
@@ -268,7 +278,9 @@ public class QuestHudWalks
     public void TributeAndImpactHaveTheirOwnLabels()
     {
         using var player = Enter(Proving.TrainingGround);
-        foreach (var (type, label) in ((EDriveType, string)[])[(EDriveType.Tribute, "トリビュート"), (EDriveType.Impact, "インパクト")])
+        foreach (
+            var (type, label) in ((EDriveType, string)[])[(EDriveType.Tribute, "トリビュート"), (EDriveType.Impact, "インパクト")]
+        )
         {
             player.AwaitTurn();
             LocalSide.Drives.ForceSetLane([new(type, EForceType.All), new(EDriveType.Attribute, EForceType.All), default]);
@@ -289,7 +301,8 @@ public class QuestHudWalks
         {
             Post([.. Enumerable.Range((int)EMiniWindowMessageId.Guts, lines)]);
             player.Idles(0.4f);
-            if (lines > 1) player.Picture($"{lines} messages", atOnce: true);
+            if (lines > 1)
+                player.Picture($"{lines} messages", atOnce: true);
             Assert.Equal(Math.Min(lines, 5), new Sight().Showing("txtMiniWin").Count());
             player.SeesNo<MiniWindowWidget>();
         }
@@ -301,6 +314,13 @@ public class QuestHudWalks
         static void Post(List<int> ids) => BattleEvents.Post(new MiniWindowMessageEvent(Fight.Enemies[0], ids));
     }
 
-    private static int ArrowOf(Widget icon) => Math.Max(DamageType.Normal, 1 + Array.FindIndex(
-        (string[])["mcAtriUP", "mcAtriDOWN", "mcAtriHighUP", "mcAtriHighDOWN"], name => icon.GetChildObjectByName(name)!.Visible));
+    private static int ArrowOf(Widget icon) =>
+        Math.Max(
+            DamageType.Normal,
+            1
+                + Array.FindIndex(
+                    (string[])["mcAtriUP", "mcAtriDOWN", "mcAtriHighUP", "mcAtriHighDOWN"],
+                    name => icon.GetChildObjectByName(name)!.Visible
+                )
+        );
 }

@@ -117,7 +117,8 @@ public class SpareWidgetWalks
         return player;
     }
 
-    private static T Show<T>(string symbol) where T : Widget, new()
+    private static T Show<T>(string symbol)
+        where T : Widget, new()
     {
         var widget = Widget.CreateWidget<T>($"Test.swf:{symbol}");
         Overlay.AddChild(widget);

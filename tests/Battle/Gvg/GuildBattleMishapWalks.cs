@@ -10,12 +10,27 @@ namespace Vantrel.Tests.Battle;
 
 public class GuildBattleMishapWalks
 {
-    public enum Mishap { BrokenSocket, CutLine, Pause, Kill }
+    public enum Mishap
+    {
+        BrokenSocket,
+        CutLine,
+        Pause,
+        Kill,
+    }
 
-    public static MatrixTheoryData<EStateType, Mishap> Cases { get; } = new(
-        [EStateType.None, EStateType.DuelPrepare, EStateType.DuelCore, EStateType.DuelEnd, EStateType.CoreAttackStart, EStateType.CoreAttack,
-            EStateType.CoreAttackEnd],
-        Enum.GetValues<Mishap>());
+    public static MatrixTheoryData<EStateType, Mishap> Cases { get; } =
+        new(
+            [
+                EStateType.None,
+                EStateType.DuelPrepare,
+                EStateType.DuelCore,
+                EStateType.DuelEnd,
+                EStateType.CoreAttackStart,
+                EStateType.CoreAttack,
+                EStateType.CoreAttackEnd,
+            ],
+            Enum.GetValues<Mishap>()
+        );
 
     /// <param name="state">None is the line-up.</param>
     [Theory, MemberData(nameof(Cases))]
@@ -32,7 +47,8 @@ public class GuildBattleMishapWalks
         player.Awaits(state, within: 120);
 
         Suffer(player, mishap);
-        if (mishap == Mishap.Kill) player.Reaches(GvgBattleSceneManager.SceneName);
+        if (mishap == Mishap.Kill)
+            player.Reaches(GvgBattleSceneManager.SceneName);
         player.LetsStandInPlay();
 
         int before = player.OnServer((_, me) => me.Score);
@@ -50,19 +66,24 @@ public class GuildBattleMishapWalks
         Assert.InRange(player.OnServer((_, me) => me.Attacks + me.Shots), 1, asked);
         foreach (var member in Game.TeamList.SelectMany(team => team.CharacterList))
         {
-            var (isInFront, hp) =
-                player.OnServer((battle, _) => (battle.Find(member._CharacterId.Id)!.IsInFront, battle.Find(member._CharacterId.Id)!.Hp));
+            var (isInFront, hp) = player.OnServer(
+                (battle, _) => (battle.Find(member._CharacterId.Id)!.IsInFront, battle.Find(member._CharacterId.Id)!.Hp)
+            );
             Assert.Equal((isInFront, isInFront, hp), (member.IsForward(), member.IsVisible, DuelBeginInfo.HpOf(member)));
         }
     }
 
-    public static MatrixTheoryData<string, Mishap> Beginnings { get; } = new(
-        [
-            nameof(GvgBattleManager.State_InitializeNetwork), nameof(GvgBattleManager.State_InitializeStaticData),
-            nameof(GvgBattleManager.State_InitializeDynamicData), nameof(GvgBattleManager.State_BattleStart),
-            nameof(GvgBattleManager.State_BattleLoop),
-        ],
-        Enum.GetValues<Mishap>());
+    public static MatrixTheoryData<string, Mishap> Beginnings { get; } =
+        new(
+            [
+                nameof(GvgBattleManager.State_InitializeNetwork),
+                nameof(GvgBattleManager.State_InitializeStaticData),
+                nameof(GvgBattleManager.State_InitializeDynamicData),
+                nameof(GvgBattleManager.State_BattleStart),
+                nameof(GvgBattleManager.State_BattleLoop),
+            ],
+            Enum.GetValues<Mishap>()
+        );
 
     [Theory, MemberData(nameof(Beginnings))]
     public void AfterAMishapOnTheWayInHeCanAttack(string state, Mishap mishap)
@@ -71,10 +92,12 @@ public class GuildBattleMishapWalks
         GvgBattleSceneManager.Enter(1);
         player.WaitsUntil(() => Game?._StateMachine.CurrentState.GetType().Name == state);
         // The battle goes without the models that are being downloaded just then.
-        if (mishap == Mishap.CutLine && state == nameof(GvgBattleManager.State_InitializeStaticData)) player.Provokes("is missing");
+        if (mishap == Mishap.CutLine && state == nameof(GvgBattleManager.State_InitializeStaticData))
+            player.Provokes("is missing");
 
         Suffer(player, mishap);
-        if (mishap == Mishap.Kill) GvgBattleSceneManager.Enter(1);
+        if (mishap == Mishap.Kill)
+            GvgBattleSceneManager.Enter(1);
 
         player.Awaits(EStateType.BattleLoop);
         player.StillsTheComputer();
@@ -138,7 +161,12 @@ public class GuildBattleMishapWalks
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static List<WeakReference> WatchBattle() =>
-        [new(Game), .. Game.OpponentTeam.CharacterList.Concat(DuelData.DuelTargetDollList).Select(one => new WeakReference(one.gameObject))];
+        [
+            new(Game),
+            .. Game
+                .OpponentTeam.CharacterList.Concat(DuelData.DuelTargetDollList)
+                .Select(one => new WeakReference(one.gameObject)),
+        ];
 
     private static void Suffer(Player player, Mishap mishap)
     {

@@ -14,17 +14,21 @@ internal static class GuildBattleSteps
     public static GvgBattleManager Game => GvgBattleManager.Instance;
 
     /// <summary>Looks into the battle as the server has it, with the first player's place in it.</summary>
-    public static T OnServer<T>(this Player player, Func<GuildBattle, Member, T> look) => player.Server.With(account =>
-    {
-        var battle = account.Realm.InMemory<Matches>().Of(account, isPractice: true)!.Battle;
-        return look(battle, battle.PlaceOf(account.UserId)!);
-    });
+    public static T OnServer<T>(this Player player, Func<GuildBattle, Member, T> look) =>
+        player.Server.With(account =>
+        {
+            var battle = account.Realm.InMemory<Matches>().Of(account, isPractice: true)!.Battle;
+            return look(battle, battle.PlaceOf(account.UserId)!);
+        });
 
-    public static void Arranges(this Player player, Action<GuildBattle, Member> change) => player.OnServer((battle, me) =>
-    {
-        change(battle, me);
-        return 0;
-    });
+    public static void Arranges(this Player player, Action<GuildBattle, Member> change) =>
+        player.OnServer(
+            (battle, me) =>
+            {
+                change(battle, me);
+                return 0;
+            }
+        );
 
     public static void LetsStandInPlay(this Player player) => GameManager.Instance.Object.GetOrAdd<StandIn>();
 
@@ -32,17 +36,28 @@ internal static class GuildBattleSteps
         player.WaitsUntil(() => Game is { IsInitialized: true } && Game.CurrentStateType == state, within);
 
     /// <summary>The computer makes no move of its own any more.</summary>
-    public static void StillsTheComputer(this Player player) => player.Arranges((battle, _) =>
-    {
-        foreach (var member in battle.Members) member.NextTurn = int.MaxValue;
-    });
+    public static void StillsTheComputer(this Player player) =>
+        player.Arranges(
+            (battle, _) =>
+            {
+                foreach (var member in battle.Members)
+                    member.NextTurn = int.MaxValue;
+            }
+        );
 
     /// <summary>The other club leaves its front row, which starts a core attack.</summary>
-    public static void EmptiesTheOtherSide(this Player player) => player.Arranges((battle, me) =>
-    {
-        foreach (var member in battle.Against(me).Members) (member.IsInFront, member.WaitsUntil) = (false, 999);
-    });
+    public static void EmptiesTheOtherSide(this Player player) =>
+        player.Arranges(
+            (battle, me) =>
+            {
+                foreach (var member in battle.Against(me).Members)
+                    (member.IsInFront, member.WaitsUntil) = (false, 999);
+            }
+        );
 
-    public static void HasTheServersScores(this Player player) => Assert.Equal(
-        player.OnServer((battle, _) => (battle.Sides[0].Score, battle.Sides[1].Score)), (Game.TeamOf(0).Score, Game.TeamOf(1).Score));
+    public static void HasTheServersScores(this Player player) =>
+        Assert.Equal(
+            player.OnServer((battle, _) => (battle.Sides[0].Score, battle.Sides[1].Score)),
+            (Game.TeamOf(0).Score, Game.TeamOf(1).Score)
+        );
 }

@@ -49,7 +49,9 @@ public class GuildBattleWalks
         Assert.True(anna.OnServer((battle, _) => battle.Members.Count(member => member.WasPresent && member.Score > 0)) == 2);
         foreach (var player in (Player[])[anna, ben])
         {
-            player.WaitsUntil(() => Game.CurrentNetworkSequence == BattleNetworkSequence.Result && GvgBattleManager.Server == null);
+            player.WaitsUntil(() =>
+                Game.CurrentNetworkSequence == BattleNetworkSequence.Result && GvgBattleManager.Server == null
+            );
             player.HasTheServersScores();
             Assert.Equal(Own.TeamId == winner, GvgBattleManager.State_BattleFinish.IsAllyTeamVictory());
         }
@@ -59,10 +61,13 @@ public class GuildBattleWalks
     public void ADuelScoresWhatTheGameHasCounted_AndItsDefendersHealOnlyTheirOwn()
     {
         using var player = InStillBattle();
-        player.Arranges((battle, me) =>
-        {
-            foreach (var doll in battle.Against(me).Members.SelectMany(member => member.Dolls.Skip(1))) doll.Hp = 1;
-        });
+        player.Arranges(
+            (battle, me) =>
+            {
+                foreach (var doll in battle.Against(me).Members.SelectMany(member => member.Dolls.Skip(1)))
+                    doll.Hp = 1;
+            }
+        );
         player.Idles(1.5f);
         StandIn.Attack(StandIn.ChooseDolls());
         player.Awaits(EStateType.DuelCore);
@@ -75,7 +80,10 @@ public class GuildBattleWalks
         Assert.True(counted is { BasePoint: > 0, TotalKillPoint: > 0 });
         Assert.Equal(counted.TotalGvgPoint, player.OnServer((_, me) => me.Score));
         foreach (var doll in duel.Dolls)
-            Assert.Equal(player.OnServer((battle, _) => battle.Find(doll.Owner!._CharacterId.Id)!.FindDoll(doll._CharacterId.Id)!.Hp), DuelBeginInfo.HpOf(doll));
+            Assert.Equal(
+                player.OnServer((battle, _) => battle.Find(doll.Owner!._CharacterId.Id)!.FindDoll(doll._CharacterId.Id)!.Hp),
+                DuelBeginInfo.HpOf(doll)
+            );
     }
 
     [Theory]
@@ -86,12 +94,15 @@ public class GuildBattleWalks
     public void AThousandPointsGrowWithTheDollsTheChainAndTheFallen(int dolls, int chain, int fallen, int total)
     {
         using var player = InStillBattle();
-        player.Arranges((battle, me) => (battle.SideOf(me).Chain.Count, battle.SideOf(me).Chain.Linked) = (chain - 1, battle.Second));
+        player.Arranges(
+            (battle, me) => (battle.SideOf(me).Chain.Count, battle.SideOf(me).Chain.Linked) = (chain - 1, battle.Second)
+        );
         StandIn.Attack(Own.SlaveList[..dolls]);
         player.Awaits(EStateType.DuelCore);
         var context = ServiceLocator.Require<DuelContext>();
         context.CoreInfo.AttackerResultData.BasePoint = 1000;
-        foreach (var doll in context.BeginInfo.DefenderDollList[..fallen]) doll.GetComponent<DamageableComponent>().Hp = 0;
+        foreach (var doll in context.BeginInfo.DefenderDollList[..fallen])
+            doll.GetComponent<DamageableComponent>().Hp = 0;
 
         new CombatProcessSequence_GvgDuel(context).Execute();
 
@@ -103,18 +114,24 @@ public class GuildBattleWalks
     {
         using var player = InStillBattle();
         player.Provokes("has skipped an attack");
-        GvgBattleManager.Server!.Downlink_AttackResultData(new Downlink_Battle_AttackResultDataGenerator
+        GvgBattleManager.Server!.Downlink_AttackResultData(
+            new Downlink_Battle_AttackResultDataGenerator
             {
                 _AttackResultData = new()
                 {
-                    AttackerId = 12345, DefenderId = 1234, DebugData = [],
-                    AttackerTeamResultData = new() { TargetResultData = [] }, DefenderTeamResultData = new() { TargetResultData = [] },
+                    AttackerId = 12345,
+                    DefenderId = 1234,
+                    DebugData = [],
+                    AttackerTeamResultData = new() { TargetResultData = [] },
+                    DefenderTeamResultData = new() { TargetResultData = [] },
                 },
                 DynamicData = player.OnServer((battle, me) => StateRecords.Update(battle, me, 0)),
-            }.ToView<Downlink_Battle_AttackResultData>());
+            }.ToView<Downlink_Battle_AttackResultData>()
+        );
         Assert.DoesNotContain(ServiceLocator.Require<ActionCommandManager>().Commands, command => command is IAttacker);
 
-        foreach (var opponent in Game.OpponentTeam.CharacterList) opponent.MoveToRow(FormationId.Backward);
+        foreach (var opponent in Game.OpponentTeam.CharacterList)
+            opponent.MoveToRow(FormationId.Backward);
         StandIn.Attack(StandIn.ChooseDolls());
         player.Idles(1);
         Assert.DoesNotContain(NetworkOpCode.Uplink_Battle_NormalAttack, player.Packages);
@@ -128,7 +145,9 @@ public class GuildBattleWalks
         content.Add(ContentPack.ReadFolder(Path.Combine(AppContext.BaseDirectory, "content")));
         ScriptSet[] scenes = [.. GvgScripts.Preloaded, GvgScripts.Result, GvgScripts.BattleWin, GvgScripts.BattleLose];
         Assert.DoesNotContain(
-            scenes.SelectMany(scene => scene.GetCutSceneScriptNameList()), name => content.Find<Vantrel.Cutscene.Script>($"CutSceneScript/{name}") == null);
+            scenes.SelectMany(scene => scene.GetCutSceneScriptNameList()),
+            name => content.Find<Vantrel.Cutscene.Script>($"CutSceneScript/{name}") == null
+        );
     }
 
     [Fact]
@@ -206,7 +225,10 @@ public class GuildBattleWalks
         locks.PushLock(mate.GetComponent<NetworkCharacterComponent>());
         foreach (int score in (int[])[100, 200])
         {
-            player.Arranges((battle, _) => (battle.Find(mate._CharacterId.Id)!.Score, battle.Find(mate._CharacterId.Id)!.IsInFront) = (score, false));
+            player.Arranges(
+                (battle, _) =>
+                    (battle.Find(mate._CharacterId.Id)!.Score, battle.Find(mate._CharacterId.Id)!.IsInFront) = (score, false)
+            );
             GvgBattleManager.Server!.Uplink_RequestDynamicData(UpdateReason.Resumed);
             player.Idles(1.5f);
         }
@@ -248,14 +270,21 @@ public class GuildBattleWalks
     {
         player.LetsStandInPlay();
         HashSet<string> seen = [];
-        while (Game.CurrentStateType is not (EStateType.BattleClear or EStateType.BattleFailed) && player.Played.TotalSeconds < WholeBattle)
+        while (
+            Game.CurrentStateType is not (EStateType.BattleClear or EStateType.BattleFailed)
+            && player.Played.TotalSeconds < WholeBattle
+        )
         {
             player.Idles(0.5f, isNoted: false);
             string state = Game._StateMachine.CurrentState.GetType().Name;
-            if (seen.Add(state)) player.Picture(state, atOnce: true);
+            if (seen.Add(state))
+                player.Picture(state, atOnce: true);
         }
         Assert.Equal(end, Game.CurrentStateType);
-        Assert.Superset(new HashSet<string> { "State_BattlePrepare", "State_BattleStart", "State_DuelPhaseLoop", "State_CoreAttack" }, seen);
+        Assert.Superset(
+            new HashSet<string> { "State_BattlePrepare", "State_BattleStart", "State_DuelPhaseLoop", "State_CoreAttack" },
+            seen
+        );
         player.HasTheServersScores();
     }
 }

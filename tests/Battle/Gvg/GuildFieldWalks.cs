@@ -22,7 +22,18 @@ public class GuildFieldWalks
     public void HeUsesATactic_ShootsPastAKeeper_Drinks_Heals_RestsAndReturns()
     {
         using var player = GuildBattleWalks.InStillBattle();
-        player.Arranges((_, me) => (me.Tp, me.Tactics[0]) = (100, new() { Id = DownOnAllOpponents, Level = 1, UsesLeft = 1 }));
+        player.Arranges(
+            (_, me) =>
+                (me.Tp, me.Tactics[0]) = (
+                    100,
+                    new()
+                    {
+                        Id = DownOnAllOpponents,
+                        Level = 1,
+                        UsesLeft = 1,
+                    }
+                )
+        );
         Actions.TriggerTacticsSkill(null, 0);
         Watch<Command_Tactics>(player);
         player.Idles(0.5f);
@@ -61,12 +72,16 @@ public class GuildFieldWalks
     public void HeIsBroken_CheersWhileHisCoreIsShotAt_AndIsRevived()
     {
         using var player = GuildBattleWalks.InStillBattle();
-        player.Arranges((battle, me) =>
-        {
-            foreach (var mate in battle.SideOf(me).Members.Where(mate => mate != me)) (mate.IsInFront, mate.WaitsUntil) = (false, 999);
-            foreach (var doll in me.Dolls) doll.Hp = doll == me.Dolls[0] ? 1 : 0;
-            battle.Against(me).Members[0].NextTurn = 0;
-        });
+        player.Arranges(
+            (battle, me) =>
+            {
+                foreach (var mate in battle.SideOf(me).Members.Where(mate => mate != me))
+                    (mate.IsInFront, mate.WaitsUntil) = (false, 999);
+                foreach (var doll in me.Dolls)
+                    doll.Hp = doll == me.Dolls[0] ? 1 : 0;
+                battle.Against(me).Members[0].NextTurn = 0;
+            }
+        );
         Assert.InRange(Watch<Command_CoreAttack>(player), 1, 2);
         Assert.True(Own.IsDead() && !Own.IsVisible);
 
@@ -117,17 +132,21 @@ public class GuildFieldWalks
 
     private static void MakeNineLinks(Player player)
     {
-        player.Arranges((battle, me) =>
-        {
-            var side = battle.SideOf(me);
-            side.Chain.Break();
-            foreach (var mate in side.Members.Skip(1)) side.Chain.Link(mate, battle.Second);
-        });
+        player.Arranges(
+            (battle, me) =>
+            {
+                var side = battle.SideOf(me);
+                side.Chain.Break();
+                foreach (var mate in side.Members.Skip(1))
+                    side.Chain.Link(mate, battle.Second);
+            }
+        );
         player.WaitsUntil(() => Own.GetComponent<GvgPlayerDriveComponent>().IsPressAttack);
     }
 
     /// <returns>The seconds from its being queued to its end.</returns>
-    private static float Watch<T>(Player player) where T : Command
+    private static float Watch<T>(Player player)
+        where T : Command
     {
         var commands = ServiceLocator.Require<ActionCommandManager>();
         player.WaitsUntil(() => commands.Commands.OfType<T>().Any());
@@ -137,12 +156,14 @@ public class GuildFieldWalks
 
     private static float Film(Player player, string name, Func<bool> isOver)
     {
-        const float BetweenPictures = 0.8f, Longest = 20;
+        const float BetweenPictures = 0.8f,
+            Longest = 20;
         float began = App.Clock.Unscaled;
         for (float next = began + BetweenPictures; ; next += BetweenPictures)
         {
             player.WaitsUntil(() => isOver() || App.Clock.Unscaled >= next);
-            if (isOver()) return App.Clock.Unscaled - began;
+            if (isOver())
+                return App.Clock.Unscaled - began;
             Assert.True(next < began + Longest, $"{name} does not end.");
             player.Picture(name, atOnce: true);
         }

@@ -28,11 +28,13 @@ internal static class GuildHand
     }
 
     /// <summary>Lets the battle's clock run on to a second.</summary>
-    public static void SkipsTo(this Player player, float second) => player.LetPass(TimeSpan.FromSeconds(second - Game.BattleTimeSinceStartup));
+    public static void SkipsTo(this Player player, float second) =>
+        player.LetPass(TimeSpan.FromSeconds(second - Game.BattleTimeSinceStartup));
 
     public static void AttacksWith(this Player player, params int[] dolls)
     {
-        foreach (int doll in dolls) player.Tap($"mcSelectBtn0{doll}/mcIconBtn");
+        foreach (int doll in dolls)
+            player.Tap($"mcSelectBtn0{doll}/mcIconBtn");
         player.Tap("mcAttackBtn");
     }
 
@@ -45,7 +47,8 @@ internal static class GuildHand
     public static void SwitchesOptions(this Player player, params int[] switches)
     {
         player.Tap("mcTopHomeBtn");
-        foreach (int index in switches) player.Tap($"mcONOFF0{index}");
+        foreach (int index in switches)
+            player.Tap($"mcONOFF0{index}");
         player.Tap("mcReaderMenu/mcCloseBtn");
     }
 
@@ -59,10 +62,17 @@ internal static class GuildHand
         Assert.Equal(sides.Select(side => side.Score), Overlay.Header!.Teams.Select(team => team.ScoreWidget.Score));
         foreach (var (side, rows) in sides.Zip(Overlay._BattleDetailsView.RankingRootWidget.TeamList))
         {
-            Assert.Equal(side.Members.Select(member => member.Score).OrderDescending(), rows.PlayerWidgetList.Select(row => int.Parse(row.Point.Text)));
+            Assert.Equal(
+                side.Members.Select(member => member.Score).OrderDescending(),
+                rows.PlayerWidgetList.Select(row => int.Parse(row.Point.Text))
+            );
             Assert.Equal(
                 side.Members.Select(member => $"{member.Name} {member.Attacks} {member.Breaks} {member.Shots}").Order(),
-                rows.PlayerWidgetList.Select(row => $"{row.Name.Text} {row._AttackCountField.Text} {row._KillCountField.Text} {row._ShootCountField.Text}").Order());
+                rows.PlayerWidgetList.Select(row =>
+                        $"{row.Name.Text} {row._AttackCountField.Text} {row._KillCountField.Text} {row._ShootCountField.Text}"
+                    )
+                    .Order()
+            );
         }
         player.Picture("ranking");
         player.Tap("mcTab1close");

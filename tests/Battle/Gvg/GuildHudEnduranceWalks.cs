@@ -30,9 +30,12 @@ public class GuildHudEnduranceWalks
         var tapper = new Tapper(player, seed);
         while (tapper.Taps < 300)
         {
-            if (!Sight.IsLoading && Tapper.IsAtRest && !Sight.IsBusy && Sight.Scene.StartsWith("Menu")) GvgBattleSceneManager.Enter(1);
-            if (tapper.Taps % 40 == 39) player.BreakSocket();
-            if (tapper.Taps % 20 == 0) player.LetPass(TimeSpan.FromSeconds(15));
+            if (!Sight.IsLoading && Tapper.IsAtRest && !Sight.IsBusy && Sight.Scene.StartsWith("Menu"))
+                GvgBattleSceneManager.Enter(1);
+            if (tapper.Taps % 40 == 39)
+                player.BreakSocket();
+            if (tapper.Taps % 20 == 0)
+                player.LetPass(TimeSpan.FromSeconds(15));
             tapper.Play(tapper.Taps + 1);
         }
         Assert.Contains("Hud_GvgMain.swf:mcPopupOption", tapper.Symbols);
@@ -70,7 +73,15 @@ public class GuildHudEnduranceWalks
         ServiceLocator.UnregisterService<BattleGui>();
 
         var stage = ServiceLocator.Require<GuiManager>();
-        Widget[] layers = [stage.Root_Untouchable3d, stage.Root_Background, stage.Root_Hud, stage.Root_CutIn, stage.Root_Adventure, stage.Root_Popup];
+        Widget[] layers =
+        [
+            stage.Root_Untouchable3d,
+            stage.Root_Background,
+            stage.Root_Hud,
+            stage.Root_CutIn,
+            stage.Root_Adventure,
+            stage.Root_Popup,
+        ];
         Assert.Empty(layers.SelectMany(layer => Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex)));
         Assert.Equal(before, backKey.Value);
     }
@@ -82,7 +93,8 @@ public class GuildHudEnduranceWalks
         var connection = ServiceLocator.Require<GvgChatlogManager>()._GvgHistory.Connection;
         var board = Overlay.FrontWidget.Bind<FrameImage>("mcLog/mcLogBoard");
         player.Tap("mcOpenCloseBtn");
-        long few = CostOfChangingTo(1000, 20), many = CostOfChangingTo(1020, 1980);
+        long few = CostOfChangingTo(1000, 20),
+            many = CostOfChangingTo(1020, 1980);
         player.Sees("2999行目");
         Assert.InRange(many, 0, few + 4096);
 
@@ -96,15 +108,20 @@ public class GuildHudEnduranceWalks
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }
 
-        static Chatlog Line(int id) => new(new ChatLogMessageDataGenerator
-        {
-            LogId = id,
-            SentTime = new DateTime(2030, 1, 1),
-            Message = new ChatSystemMessageDataGenerator
-            {
-                Type = (int)EChatMessageType.System, SystemCategory = (int)EChatSystemCategory.Gvg_Battle_Start, Message = $"{id}行目",
-            },
-        }.ToView<ChatLogMessageData>());
+        static Chatlog Line(int id) =>
+            new(
+                new ChatLogMessageDataGenerator
+                {
+                    LogId = id,
+                    SentTime = new DateTime(2030, 1, 1),
+                    Message = new ChatSystemMessageDataGenerator
+                    {
+                        Type = (int)EChatMessageType.System,
+                        SystemCategory = (int)EChatSystemCategory.Gvg_Battle_Start,
+                        Message = $"{id}行目",
+                    },
+                }.ToView<ChatLogMessageData>()
+            );
     }
 
     [Fact]
@@ -117,7 +134,10 @@ public class GuildHudEnduranceWalks
         long before = GC.GetAllocatedBytesForCurrentThread();
         names.Update();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-        float[] scales = [.. Enumerable.Range(0, names.GetChildCount()).Select(index => MathF.Round(names.GetChildAtIndex(index)!.Scale.X, 3))];
+        float[] scales =
+        [
+            .. Enumerable.Range(0, names.GetChildCount()).Select(index => MathF.Round(names.GetChildAtIndex(index)!.Scale.X, 3)),
+        ];
         Assert.Equal(scales.Order(), scales);
     }
 }

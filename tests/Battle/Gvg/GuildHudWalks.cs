@@ -28,12 +28,16 @@ public class GuildHudWalks
         player.SeesNo<CountAnimationWidget>();
 
         // Three dolls, and no fourth.
-        player.Learns((battle, me) =>
-        {
-            me.Dolls[0].Burst = (int)BattleFormulas.GvgBurstPointMax;
-            foreach (var mate in battle.SideOf(me).Members[1..4]) battle.SideOf(me).Chain.Link(mate, battle.Second);
-        });
-        for (int doll = 0; doll < 4; doll++) player.Tap($"mcSelectBtn0{doll}/mcIconBtn");
+        player.Learns(
+            (battle, me) =>
+            {
+                me.Dolls[0].Burst = (int)BattleFormulas.GvgBurstPointMax;
+                foreach (var mate in battle.SideOf(me).Members[1..4])
+                    battle.SideOf(me).Chain.Link(mate, battle.Second);
+            }
+        );
+        for (int doll = 0; doll < 4; doll++)
+            player.Tap($"mcSelectBtn0{doll}/mcIconBtn");
         player.Sees("txtBPCounts", $"{100 - Own.SlaveList[..3].Sum(GvgBattleConfigUtility.CalculateBpCost)}/100");
         player.Picture("picked");
         player.Tap("mcAttackBtn");
@@ -55,16 +59,19 @@ public class GuildHudWalks
         player.WaitsUntil(() => !Own.SlaveList[0].GetComponent<BurstComponent>().CanUseBurst);
         player.WaitsUntil(() => Hand.IsWaiting || Game.CurrentStateType != EStateType.DuelCore);
         player.Idles(0.2f);
-        if (Hand.IsWaiting) player.PicksDrives();
+        if (Hand.IsWaiting)
+            player.PicksDrives();
         Glimpse(player, "GET POINT", after: 1.2f);
         player.Awaits(EStateType.BattleLoop);
 
         // On a red nine the attack is a shot.
-        player.Learns((battle, me) =>
-        {
-            battle.SideOf(me).Chain.Link(battle.SideOf(me).Members[1], battle.Second);
-            (battle.SideOf(me).Chain.Count, me.Bp) = (9, 100);
-        });
+        player.Learns(
+            (battle, me) =>
+            {
+                battle.SideOf(me).Chain.Link(battle.SideOf(me).Members[1], battle.Second);
+                (battle.SideOf(me).Chain.Count, me.Bp) = (9, 100);
+            }
+        );
         player.Sees("SHOOT!");
         player.Picture("nine");
         player.WaitsUntil(() => Means.RecastTime_Attack <= 0);
@@ -116,11 +123,13 @@ public class GuildHudWalks
         player.Sees("mcPlayerDamage");
         Glimpse(player, "mcSCountRed");
         player.Tap("mcTcticsBtn");
-        player.Learns((battle, _) =>
-        {
-            var me = Wound(battle.Find(Own._CharacterId.Id)!, hp: 0);
-            (me.IsInFront, me.WaitsUntil) = (false, battle.Second + 60);
-        });
+        player.Learns(
+            (battle, _) =>
+            {
+                var me = Wound(battle.Find(Own._CharacterId.Id)!, hp: 0);
+                (me.IsInFront, me.WaitsUntil) = (false, battle.Second + 60);
+            }
+        );
         Glimpse(player, "BREAK...");
         player.SeesNo<TacticsPopupWidget>();
         player.CannotTap("mcEnterBtn");
@@ -140,7 +149,10 @@ public class GuildHudWalks
 
         player.SkipsTo(Game.CoreAttackEndTime);
         player.Sees("mcAttackBtn");
-        Assert.Equal([0, player.OnServer((battle, _) => battle.Sides[0].Score)], Overlay.Header!.Teams.Select(team => team.ScoreWidget.Score));
+        Assert.Equal(
+            [0, player.OnServer((battle, _) => battle.Sides[0].Score)],
+            Overlay.Header!.Teams.Select(team => team.ScoreWidget.Score)
+        );
         player.Picture("behind");
         player.SkipsTo(300);
         Glimpse(player, "LOSE...", after: 1);
@@ -162,14 +174,17 @@ public class GuildHudWalks
         Assert.Equal((slot + 1) % 10, SlotOf(LocalSide.Aim.Target!));
         player.Picture("aimed");
 
-        player.Learns((battle, me) =>
-        {
-            SendBack(battle.Against(me), 2);
-            Wound(battle.Against(me).Members[0], hp: 0);
-            battle.Against(me).Members[4].Dolls[1].Hp = 0;
-        });
+        player.Learns(
+            (battle, me) =>
+            {
+                SendBack(battle.Against(me), 2);
+                Wound(battle.Against(me).Members[0], hp: 0);
+                battle.Against(me).Members[4].Dolls[1].Hp = 0;
+            }
+        );
         player.Tap("mcListBtn");
-        foreach (string icon in (string[])["mcSidePanel1/mcIcon7", "mcSidePanel1/mcIcon1", "mcSidePanel0/mcIcon3"]) player.Tap(icon);
+        foreach (string icon in (string[])["mcSidePanel1/mcIcon7", "mcSidePanel1/mcIcon1", "mcSidePanel0/mcIcon3"])
+            player.Tap(icon);
         Assert.Equal(7, SlotOf(LocalSide.Aim.Target!));
         player.Sees("mcSidePanel1/mcIcon7/mcCharaIconTarget");
         player.Sees("mcStar7/mcStarTarget");
@@ -199,9 +214,12 @@ public class GuildHudWalks
     public void TacticsItemsHealingAndRest()
     {
         using var player = InStillBattle("easy", "veteran");
-        var tactic = Own.GetComponent<TacticsComponent>().TacticsSkillList.First(skill =>
-            skill.TacticsSkillData.LimitType == (int)ELimitType.Time && player.Server.With(account =>
-                account.Realm.World.Get<Vantrel.Server.Tactics>(skill.SkillId).Reach) == ETargetRoleType.Common_AllyAll);
+        var tactic = Own.GetComponent<TacticsComponent>()
+            .TacticsSkillList.First(skill =>
+                skill.TacticsSkillData.LimitType == (int)ELimitType.Time
+                && player.Server.With(account => account.Realm.World.Get<Vantrel.Server.Tactics>(skill.SkillId).Reach)
+                    == ETargetRoleType.Common_AllyAll
+            );
         player.Learns((_, me) => (me.Tp, me.Bp) = (tactic.TpCost - 1, 5));
         player.Tap("mcSelectBtn00/mcIconBtn");
         player.CannotTap("mcAttackBtn");
@@ -300,11 +318,13 @@ public class GuildHudWalks
     public void WhoEntersInACoreAttackSeesHisSideOfIt(bool isOwn, string shown, string hidden)
     {
         using var player = InStillBattle();
-        player.Arranges((battle, me) =>
-        {
-            me.Score = 777;
-            SendBack(isOwn ? battle.Against(me) : battle.SideOf(me));
-        });
+        player.Arranges(
+            (battle, me) =>
+            {
+                me.Score = 777;
+                SendBack(isOwn ? battle.Against(me) : battle.SideOf(me));
+            }
+        );
         player.Awaits(EStateType.CoreAttackStart);
         player.KillAndRestart(goesIn: false);
         player.Awaits(EStateType.CoreAttack);
@@ -320,30 +340,57 @@ public class GuildHudWalks
         using var player = InStillBattle();
         var queue = new MiniCutin(Overlay.MiniCutinRoot);
         foreach (int priority in (int[])[.. Enumerable.Repeat(5, 10), 1, 9])
-            queue.OnReceive(Notice(priority, 0, new GvgCutinContent_AttackGenerator { AttackerId = Own._CharacterId.Id, DefenderId = 1234, KilledCount = 2, Point = 4321 }));
+            queue.OnReceive(
+                Notice(
+                    priority,
+                    0,
+                    new GvgCutinContent_AttackGenerator
+                    {
+                        AttackerId = Own._CharacterId.Id,
+                        DefenderId = 1234,
+                        KilledCount = 2,
+                        Point = 4321,
+                    }
+                )
+            );
         Assert.Equal([.. Enumerable.Repeat(5, 9), 9], queue.Waiting.Select(notice => (int)notice.Priority));
         Glimpse(player, "mcKillMark");
         Assert.Equal(20, ((FrameImage)new Sight().Named("mcAllyPnl0000/mcStar").Single().Object.UserData!).CurrentFrame);
 
         player.SwitchesOptions(1, 1);
         Assert.Empty(queue.Waiting);
-        int enemy = Game.OpponentTeam.CharacterList[0]._CharacterId.Id, tactic = Game.ConstantData._TacticsSkillDataList.First().Id;
-        queue.OnReceive(Notice(0, 1, new GvgCutinContent_BreakGenerator { AttackerId = enemy, DefenderId = Own._CharacterId.Id, Point = 123456 }));
+        int enemy = Game.OpponentTeam.CharacterList[0]._CharacterId.Id,
+            tactic = Game.ConstantData._TacticsSkillDataList.First().Id;
+        queue.OnReceive(
+            Notice(
+                0,
+                1,
+                new GvgCutinContent_BreakGenerator
+                {
+                    AttackerId = enemy,
+                    DefenderId = Own._CharacterId.Id,
+                    Point = 123456,
+                }
+            )
+        );
         queue.OnReceive(Notice(0, 2, new GvgCutinContent_JoinGenerator { CharacterId = enemy }));
         queue.OnReceive(Notice(0, 7, new GvgCutinContent_JoinGenerator()));
         queue.OnReceive(Notice(0, 3, new GvgCutinContent_ShootGenerator { AttackerId = enemy, Point = 9000 }));
         queue.OnReceive(Notice(0, 4, new GvgCutinContent_TacticsGenerator { AttackerId = enemy, TacticsId = tactic }));
-        foreach (string word in (string[])["BREAK!", "参戦！", "SHOOT!", "TACTICS"]) Glimpse(player, word);
+        foreach (string word in (string[])["BREAK!", "参戦！", "SHOOT!", "TACTICS"])
+            Glimpse(player, word);
 
         int reported = 0;
         Overlay.PointCutinWidget.OnAnimationFinishedCallback += _ => reported++;
-        Overlay.PointCutinWidget.Play(new AttackResultDataGenerator
-        {
-            AttackerId = 1234,
-            AttackerTeamResultData = new() { RobbedGvgPoint = 70, TargetResultData = [] },
-            DefenderTeamResultData = new() { TargetResultData = [] },
-            DebugData = [],
-        }.ToView<AttackResultData>());
+        Overlay.PointCutinWidget.Play(
+            new AttackResultDataGenerator
+            {
+                AttackerId = 1234,
+                AttackerTeamResultData = new() { RobbedGvgPoint = 70, TargetResultData = [] },
+                DefenderTeamResultData = new() { TargetResultData = [] },
+                DebugData = [],
+            }.ToView<AttackResultData>()
+        );
         Assert.Equal(1, reported);
     }
 
@@ -357,11 +404,13 @@ public class GuildHudWalks
         bool Sounds(int links)
         {
             ServiceLocator.Require<SoundManager>().StopAllSoundEffect();
-            player.Learns((battle, me) =>
-            {
-                battle.SideOf(me).Chain.Link(battle.SideOf(me).Members[1], battle.Second);
-                battle.SideOf(me).Chain.Count = links;
-            });
+            player.Learns(
+                (battle, me) =>
+                {
+                    battle.SideOf(me).Chain.Link(battle.SideOf(me).Members[1], battle.Second);
+                    battle.SideOf(me).Chain.Count = links;
+                }
+            );
             return App.Audio.Playing.Any(cue => cue.Id == RushSound);
         }
     }
@@ -398,15 +447,23 @@ public class GuildHudWalks
         using var player = InStillBattle();
         player.Tap("mcOpenCloseBtn");
         player.Provokes("Stamp/stamp_999_999");
-        Receive(1000, "スタンプの人", new ChatStampMessageDataGenerator { Type = (int)EChatMessageType.Stamp, StampId = 999 << 16 | 999 });
+        Receive(
+            1000,
+            "スタンプの人",
+            new ChatStampMessageDataGenerator { Type = (int)EChatMessageType.Stamp, StampId = 999 << 16 | 999 }
+        );
         player.Sees("mcChatAlly/txtName", "スタンプの人");
-        Receive(1001, "", new GvgChatActionDataGenerator
-        {
-            Type = (int)EChatMessageType.System,
-            SystemCategory = (int)EChatSystemCategory.Gvg_Action,
-            TargetPlayerAccountId = "nobody",
-            Message = "誰かが得点",
-        });
+        Receive(
+            1001,
+            "",
+            new GvgChatActionDataGenerator
+            {
+                Type = (int)EChatMessageType.System,
+                SystemCategory = (int)EChatSystemCategory.Gvg_Action,
+                TargetPlayerAccountId = "nobody",
+                Message = "誰かが得点",
+            }
+        );
         player.Tap("mcBattleRecordButtonAll");
         player.Sees("txtLogRed", "誰かが得点");
 
@@ -414,8 +471,13 @@ public class GuildHudWalks
         {
             var line = new ChatLogPersonMessageDataGenerator
             {
-                LogId = id, SentTime = new(2030, 1, 1), Message = message,
-                SentPlayerAccountId = "nobody", Name = name, TeamName = "", ModelData = new(),
+                LogId = id,
+                SentTime = new(2030, 1, 1),
+                Message = message,
+                SentPlayerAccountId = "nobody",
+                Name = name,
+                TeamName = "",
+                ModelData = new(),
             };
             var connection = ServiceLocator.Require<GvgChatlogManager>()._GvgHistory.Connection;
             connection.OnReceivedChatlogCallback!(EChatType.Gvg, [new Chatlog(line.ToView<ChatLogMessageData>())]);
@@ -506,15 +568,22 @@ public class GuildHudWalks
 
     private static Member Wound(Member member, int hp)
     {
-        foreach (var doll in member.Dolls) doll.Hp = hp;
+        foreach (var doll in member.Dolls)
+            doll.Hp = hp;
         return member;
     }
 
     private static void SendBack(Side side, int count = 10)
     {
-        foreach (var member in side.Members[..count]) (member.IsInFront, member.WaitsUntil) = (false, 999);
+        foreach (var member in side.Members[..count])
+            (member.IsInFront, member.WaitsUntil) = (false, 999);
     }
 
     private static Downlink_Battle_GvgCutinData Notice(int priority, int type, GvgCutinContentGenerator content) =>
-        new Downlink_Battle_GvgCutinDataGenerator { _Content = content, MessageType = type, Priority = priority }.ToView<Downlink_Battle_GvgCutinData>();
+        new Downlink_Battle_GvgCutinDataGenerator
+        {
+            _Content = content,
+            MessageType = type,
+            Priority = priority,
+        }.ToView<Downlink_Battle_GvgCutinData>();
 }

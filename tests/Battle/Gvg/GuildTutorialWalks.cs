@@ -13,7 +13,32 @@ public class GuildTutorialWalks
 
     /// <summary>The page of each tap.</summary>
     private static readonly int[] Script =
-        [0, 1, 2, 3, 4, 4, 4, 4, 5, 6, 7, 30, 30, 30, 8, 9, 10, 11, 12, 13, 13, 13, 13, .. Enumerable.Range(14, 16)];
+    [
+        0,
+        1,
+        2,
+        3,
+        4,
+        4,
+        4,
+        4,
+        5,
+        6,
+        7,
+        30,
+        30,
+        30,
+        8,
+        9,
+        10,
+        11,
+        12,
+        13,
+        13,
+        13,
+        13,
+        .. Enumerable.Range(14, 16),
+    ];
 
     [Theory]
     [InlineData(1)]
@@ -25,16 +50,25 @@ public class GuildTutorialWalks
         foreach (var (i, page) in Script.Index())
         {
             Reads(player, page);
-            if (seed == 1 && (i == 0 || page != Script[i - 1])) player.Picture($"page{page}");
-            if (page is 0 or 9 or 14) Pauses(player);
+            if (seed == 1 && (i == 0 || page != Script[i - 1]))
+                player.Picture($"page{page}");
+            if (page is 0 or 9 or 14)
+                Pauses(player);
             // Longer than a duel, a core attack and a break last.
-            if (seed == 2 && page is (6 or 11 or 17)) player.Idles(page == 6 ? 125 : 65);
-            if (page == 1) Assert.InRange(Game.RemainBattleTime, 58, 60);
-            if (page == 8) Assert.InRange(Game.OwnTeam.Score, 201019, 201018 + 14999);
-            if (page == 8) Assert.DoesNotContain(Game.LocalPlayer!.SlaveList, doll => doll.GetComponent<DamageableComponent>().Hp == 0);
-            if (page == 14) Assert.InRange(Game.OwnTeam.Score - Game.OpponentTeam.Score, 1000, 1999);
-            if (page is 17 or 20) Assert.Equal(page == 20, Game.LocalPlayer!.IsForward());
-            if (page == 29) Assert.True(Game.RemainBattleTime > 0);
+            if (seed == 2 && page is (6 or 11 or 17))
+                player.Idles(page == 6 ? 125 : 65);
+            if (page == 1)
+                Assert.InRange(Game.RemainBattleTime, 58, 60);
+            if (page == 8)
+                Assert.InRange(Game.OwnTeam.Score, 201019, 201018 + 14999);
+            if (page == 8)
+                Assert.DoesNotContain(Game.LocalPlayer!.SlaveList, doll => doll.GetComponent<DamageableComponent>().Hp == 0);
+            if (page == 14)
+                Assert.InRange(Game.OwnTeam.Score - Game.OpponentTeam.Score, 1000, 1999);
+            if (page is 17 or 20)
+                Assert.Equal(page == 20, Game.LocalPlayer!.IsForward());
+            if (page == 29)
+                Assert.True(Game.RemainBattleTime > 0);
             player.Tap(Hole);
         }
         player.Reaches(MenuArena.SceneName);
@@ -86,7 +120,10 @@ public class GuildTutorialWalks
         player.Tap("mcClubMember/mcBtnGreen");
         player.Picture("clubs");
         player.Sees("txtClubName");
-        Assert.Equal(Vantrel.Server.Accounts.Player.GvgTutorialEnd, player.Server.With(account => account.Player.GvgTutorialProgress));
+        Assert.Equal(
+            Vantrel.Server.Accounts.Player.GvgTutorialEnd,
+            player.Server.With(account => account.Player.GvgTutorialProgress)
+        );
     }
 
     private static Player InTheTutorial(int seed)
@@ -126,6 +163,9 @@ public class GuildTutorialWalks
     }
 
     private static int Shown() =>
-        (ServiceLocator.Require<GuiManager>().Root_HighLight.GetChildObjectAtIndex(0) as Vantrel.Runtime.Clips.MovieClip)?.Linkage is { } name
-        && name.Contains("gvg_Tuto") ? int.Parse(name[^4..]) : -1;
+        (ServiceLocator.Require<GuiManager>().Root_HighLight.GetChildObjectAtIndex(0) as Vantrel.Runtime.Clips.MovieClip)?.Linkage
+            is { } name
+        && name.Contains("gvg_Tuto")
+            ? int.Parse(name[^4..])
+            : -1;
 }

@@ -22,8 +22,13 @@ public class DriveTests
         using var game = new QuestGame();
         game.Begin(Proving.SetUp(Proving.TrainingGround));
         game.Drives.ForceSetDrive([0, 1, 2, 3]);
-        game.Drives.ForceSetLane([new(first, EForceType.All), new(Guard, game.Battle.Dolls[1].ForceType), new(Heal, EForceType.All)]);
-        foreach (int pick in picks) game.Drives.SelectCharacter(pick);
+        game.Drives.ForceSetLane([
+            new(first, EForceType.All),
+            new(Guard, game.Battle.Dolls[1].ForceType),
+            new(Heal, EForceType.All),
+        ]);
+        foreach (int pick in picks)
+            game.Drives.SelectCharacter(pick);
         Assert.Equal(given, game.Drives.LogicDriveLane.Select(drive => drive.DriveType));
         Assert.Equal(canUseSmash, game.Drives.CanUseSmash);
     }
@@ -45,8 +50,11 @@ public class DriveTests
         game.Battles.RunUntil(() => battle.Turn == 2);
         Assert.Equal(
             ["コハク#4 3", "アオイ#2 3", "ミドリ#3 3", "コハク#4 3"],
-            game.Log.TakeWhile(line => line != "enemies").Select(line => line.Trim().Split(' '))
-                .Where(words => words is [_, "attacks", ..]).Select(words => $"{words[0]} {words[2][^1]}"));
+            game.Log.TakeWhile(line => line != "enemies")
+                .Select(line => line.Trim().Split(' '))
+                .Where(words => words is [_, "attacks", ..])
+                .Select(words => $"{words[0]} {words[2][^1]}")
+        );
     }
 
     [Fact]
@@ -56,8 +64,10 @@ public class DriveTests
         game.Begin(Proving.SetUp(Proving.TrainingGround));
         game.Drives.SelectCharacter(3);
         game.PlayTurn();
-        var own = game.Log.TakeWhile(line => line != "enemies")
-            .Select(line => line.Trim().Split(' ')).Where(words => words is [_, "uses" or "attacks", ..]);
+        var own = game
+            .Log.TakeWhile(line => line != "enemies")
+            .Select(line => line.Trim().Split(' '))
+            .Where(words => words is [_, "uses" or "attacks", ..]);
         Assert.Equal(["uses", "uses", "uses", "attacks", "attacks", "attacks"], own.Take(6).Select(words => words[1]));
     }
 
@@ -67,7 +77,9 @@ public class DriveTests
     public void TheCameraRestsWhileThePlayerThinksButNotInside(int quest, EQuestCameraState state)
     {
         using var game = new QuestGame();
-        ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.TutorialProgress, (int)ETutorialProgress.Finished);
+        ServiceLocator
+            .Require<SharedDataManager>()
+            .RuntimeData.Set(SharedDataKey.TutorialProgress, (int)ETutorialProgress.Finished);
         var camera = game.Begin(Proving.SetUp(quest)).QuestCamera;
         float began = App.Clock.Time;
         game.Battles.RunUntil(() => App.Clock.Time > began + 9);
@@ -81,10 +93,15 @@ public class DriveTests
     {
         using var game = new QuestGame();
         var battle = game.Begin(Proving.SetUp(Proving.TrainingGround, [1001, 1002, 1003]));
-        battle.Dolls[0]
-            .GetComponent<StatusComponent>().AddStatusEffect(battle.Enemies[0], StatusBadCreator.Create(EStatusBadType.Sleep, 0)!);
+        battle
+            .Dolls[0]
+            .GetComponent<StatusComponent>()
+            .AddStatusEffect(battle.Enemies[0], StatusBadCreator.Create(EStatusBadType.Sleep, 0)!);
         battle.Dolls[1].GetComponent<DamageableComponent>().Hp = 0;
         var third = battle.Dolls[2]._CharacterId;
-        Assert.Equal([third, third, third, CharacterId.None], game.Drives.ViewerDrives.Take(4).Select(drive => drive._CharacterId));
+        Assert.Equal(
+            [third, third, third, CharacterId.None],
+            game.Drives.ViewerDrives.Take(4).Select(drive => drive._CharacterId)
+        );
     }
 }

@@ -39,7 +39,8 @@ public class EnemyTests
     {
         using var game = new QuestGame();
         var hp = game.Begin(Proving.SetUp(Proving.SampleFight, level: Sturdy, changes: LastWaveOnly))
-            .Enemies[0].GetComponent<DamageableComponent>();
+            .Enemies[0]
+            .GetComponent<DamageableComponent>();
         hp.Hp = hp.MaxHp / 2;
         hp.Hp++;
         game.PlayTurn(passes: true);
@@ -85,12 +86,28 @@ public class EnemyTests
     public void WhatIsPreparedComesInTheNextPhaseAndEmptySlotsShiftNoRate()
     {
         using var game = new QuestGame();
-        var battle = game.Begin(Proving.SetUp(Proving.SampleFight, level: Sturdy, changes: setUp =>
-        {
-            LastWaveOnly(setUp);
-            setUp._WaveData![0]._StaticEnemyData![0]._EnemyMaster!._SkillList =
-                [new() { TriggerTurn = 1 }, new() { Id = 221 }, new(), new() { Id = 220, TriggerStart = 1, TriggerTurn = 0.01f }];
-        }));
+        var battle = game.Begin(
+            Proving.SetUp(
+                Proving.SampleFight,
+                level: Sturdy,
+                changes: setUp =>
+                {
+                    LastWaveOnly(setUp);
+                    setUp._WaveData![0]._StaticEnemyData![0]._EnemyMaster!._SkillList =
+                    [
+                        new() { TriggerTurn = 1 },
+                        new() { Id = 221 },
+                        new(),
+                        new()
+                        {
+                            Id = 220,
+                            TriggerStart = 1,
+                            TriggerTurn = 0.01f,
+                        },
+                    ];
+                }
+            )
+        );
         game.PlayTurn(passes: true);
         Assert.Equal((1, 0), (game.Uses("息を吸いこむ"), game.Uses("灼熱の息")));
         Assert.Equal([0, 0.01f], battle.Enemies[0].GetComponent<EnemySkillComponent>().GetRateList());
@@ -110,12 +127,17 @@ public class EnemyTests
         game.PlayTurn(passes: true);
         game.PlayTurn(passes: true);
         var form = (BattleCharacter_Enemy)battle.Enemies.Single();
-        Assert.Equal(("冥竜ノクス", old._CharacterId, 1000), (form.Name, form._CharacterId, form.GetComponent<DamageableComponent>().Hp));
+        Assert.Equal(
+            ("冥竜ノクス", old._CharacterId, 1000),
+            (form.Name, form._CharacterId, form.GetComponent<DamageableComponent>().Hp)
+        );
         Assert.Equal((true, 104, 1), (form.IsBoss, form.GetComponent<DropComponent>().DropId, game.Uses("真の姿")));
         game.PlayTurn();
         var wave = ResultSaveData.GetResultData().WaveResult!.Single();
-        Assert.Equal([(27, 0), (30, 1)],
-            wave.StaticEnemyResult!.Concat(wave.ExtraEnemyResult!).Select(enemy => (enemy._EnemyId, enemy._Status)));
+        Assert.Equal(
+            [(27, 0), (30, 1)],
+            wave.StaticEnemyResult!.Concat(wave.ExtraEnemyResult!).Select(enemy => (enemy._EnemyId, enemy._Status))
+        );
         Assert.Equal(1, battle.ChestCount);
     }
 
@@ -123,7 +145,9 @@ public class EnemyTests
     public void AChangeIntoNobodyChangesNothing()
     {
         using var game = new QuestGame();
-        var battle = game.Begin(Proving.SetUp(Proving.Change, level: Sturdy, changes: setUp => setUp._WaveData![0].ExtraEnemyData = []));
+        var battle = game.Begin(
+            Proving.SetUp(Proving.Change, level: Sturdy, changes: setUp => setUp._WaveData![0].ExtraEnemyData = [])
+        );
         game.PlayTurn(passes: true);
         Assert.Equal((2, "ふしぎなプルン"), (battle.Turn, game.Restart().Enemies[0].Name));
     }
@@ -132,11 +156,17 @@ public class EnemyTests
     public void WhoHasFledActsNoMoreAndEndsTheWaveWithoutAChest()
     {
         using var game = new QuestGame();
-        var battle = game.Begin(Proving.SetUp(Proving.Escape, level: Sturdy, changes: setUp =>
-        {
-            setUp._WaveData![0]._StaticEnemyData = [setUp._WaveData[0]._StaticEnemyData![0]];
-            setUp._WaveData[0]._StaticEnemyData![0]._EnemyMaster!.AttackCount = 3;
-        }));
+        var battle = game.Begin(
+            Proving.SetUp(
+                Proving.Escape,
+                level: Sturdy,
+                changes: setUp =>
+                {
+                    setUp._WaveData![0]._StaticEnemyData = [setUp._WaveData[0]._StaticEnemyData![0]];
+                    setUp._WaveData[0]._StaticEnemyData![0]._EnemyMaster!.AttackCount = 3;
+                }
+            )
+        );
         game.PlayTurn(passes: true);
         game.Log.Clear();
         game.PlayTurn(passes: true);
@@ -180,8 +210,12 @@ public class EnemyTests
     private static void LastWaveOnly(QuestBattleInitializeDataGenerator setUp) => setUp._WaveData = [setUp._WaveData![^1]];
 
     private static List<string> Actors(QuestGame game) =>
-        [.. game.Log.Select(line => line.Trim().Split(' '))
-            .Where(words => words is [_, "uses" or "attacks", ..]).Select(words => words[0])];
+        [
+            .. game
+                .Log.Select(line => line.Trim().Split(' '))
+                .Where(words => words is [_, "uses" or "attacks", ..])
+                .Select(words => words[0]),
+        ];
 
     private sealed class Stunnable(BattleCharacter enemy) : StunnableComponent(enemy, 10);
 }

@@ -13,11 +13,15 @@ public class MissionTests
     public void AFinalBlowFellsAllThatAreLeftOfTheLastWave(int quest, int felled, bool isMet)
     {
         using var game = new QuestGame();
-        var battle = game.Begin(With(quest, Open(MissionCode.EndBurst), Open(MissionCode.EndHeal), Open(MissionCode.EndAttribute, 5)));
+        var battle = game.Begin(
+            With(quest, Open(MissionCode.EndBurst), Open(MissionCode.EndHeal), Open(MissionCode.EndAttribute, 5))
+        );
         foreach (var enemy in battle.Enemies.Take(felled))
             BattleEvents.Post(new Event_CharacterDead(battle.Dolls[4], enemy, EBattleTriggerType.Smash));
-        Assert.Equal((isMet, false, isMet),
-            (game.IsMet(MissionCode.EndBurst), game.IsMet(MissionCode.EndHeal), game.IsMet(MissionCode.EndAttribute)));
+        Assert.Equal(
+            (isMet, false, isMet),
+            (game.IsMet(MissionCode.EndBurst), game.IsMet(MissionCode.EndHeal), game.IsMet(MissionCode.EndAttribute))
+        );
     }
 
     [Theory]
@@ -37,11 +41,14 @@ public class MissionTests
     public void OneBlowFailsEveryMissionThatItBreaksOnce()
     {
         using var game = new QuestGame();
-        var battle = game.Begin(With(Proving.OneSlime, Open(MissionCode.NotDamage), Open(MissionCode.Dead), Open(MissionCode.NotAbnormal)));
+        var battle = game.Begin(
+            With(Proving.OneSlime, Open(MissionCode.NotDamage), Open(MissionCode.Dead), Open(MissionCode.NotAbnormal))
+        );
         List<int> failed = [];
         QuestMissionManager.OnMissionFailureCallback = failed.Add;
         BattleEvents.Post(new Event_CharacterDead(battle.Dolls[0], battle.Enemies[0], EBattleTriggerType.Normal));
-        for (int i = 0; i < 2; i++) BattleEvents.Post(new Event_ApplyDamage(battle.Enemies[0], battle.Dolls[0], EBattleTriggerType.Normal));
+        for (int i = 0; i < 2; i++)
+            BattleEvents.Post(new Event_ApplyDamage(battle.Enemies[0], battle.Dolls[0], EBattleTriggerType.Normal));
         Assert.Equal([(int)MissionCode.NotDamage], failed);
     }
 
@@ -72,7 +79,13 @@ public class MissionTests
     }
 
     internal static QuestMissionDataGenerator Open(MissionCode code, params int[] parameters) =>
-        new() { Id = (int)code, Param = [.. parameters], Status = MissionConst.MISSION_STATE_NOT_CLEAR, Text = "" };
+        new()
+        {
+            Id = (int)code,
+            Param = [.. parameters],
+            Status = MissionConst.MISSION_STATE_NOT_CLEAR,
+            Text = "",
+        };
 
     private static QuestBattleInitializeData With(int quest, params QuestMissionDataGenerator[] missions) =>
         Proving.SetUp(quest, changes: setUp => setUp.MissionReference = [.. missions]);

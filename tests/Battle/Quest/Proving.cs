@@ -9,9 +9,18 @@ namespace Vantrel.Tests.Battle;
 /// <summary>The proving quests of the sample world, set up without a server.</summary>
 internal static class Proving
 {
-    public const int SampleFight = 109990101, TrainingGround = 109990102, OneSlime = 109990103, Escape = 109990104, Spores = 109990105;
-    public const int Ghosts = 109990106, Guardians = 109990107, Shadows = 109990108, Change = 109990109, UserBoss = 109990110;
-    public const int TwinDrakes = 109990111, NeedsContinue = 109990112;
+    public const int SampleFight = 109990101,
+        TrainingGround = 109990102,
+        OneSlime = 109990103,
+        Escape = 109990104,
+        Spores = 109990105;
+    public const int Ghosts = 109990106,
+        Guardians = 109990107,
+        Shadows = 109990108,
+        Change = 109990109,
+        UserBoss = 109990110;
+    public const int TwinDrakes = 109990111,
+        NeedsContinue = 109990112;
 
     private static readonly Look sLook = new(Hair: 10011, Face: 20011, Top: 30001, Bottom: 40001, Voice: 3001, 0, 0);
 
@@ -23,10 +32,17 @@ internal static class Proving
 
     /// <summary>Each doll carries one of the first films. The seed draws the chests.</summary>
     public static QuestBattleInitializeData SetUp(
-        int quest, int[]? dolls = null, int level = 1, int seed = 1, Action<QuestBattleInitializeDataGenerator>? changes = null)
+        int quest,
+        int[]? dolls = null,
+        int level = 1,
+        int seed = 1,
+        Action<QuestBattleInitializeDataGenerator>? changes = null
+    )
     {
-        var team = (dolls ?? FirstFive).Zip(World.All<Film>(), (doll, film) =>
-            Fighter.Of(World, DollRecords.Unowned(World, doll, level), [FilmRecords.Unowned(World, film.Id)], []));
+        var team = (dolls ?? FirstFive).Zip(
+            World.All<Film>(),
+            (doll, film) => Fighter.Of(World, DollRecords.Unowned(World, doll, level), [FilmRecords.Unowned(World, film.Id)], [])
+        );
         var setUp = new QuestSetUp(World, new Random(seed)).Write(quest, "ヒューゴ", sLook, [.. team]);
         changes?.Invoke(setUp);
         return new QuestBattleInitializeData(Call.Bytes(setUp), 0);

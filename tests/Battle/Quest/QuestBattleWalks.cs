@@ -56,8 +56,10 @@ public class QuestBattleWalks
         using var player = Player.Start();
         var cache = ServiceLocator.Require<GameObjectCacheService>().Doll;
         cache.UpdateDollListAsync([1001], null);
-        Calls.GetInitializeData.Send(new() { StoryId = Proving.TrainingGround, TeamId = 1 },
-            _ => QuestEntry.Begin(Proving.SetUp(Proving.TrainingGround, [1001, 1001])));
+        Calls.GetInitializeData.Send(
+            new() { StoryId = Proving.TrainingGround, TeamId = 1 },
+            _ => QuestEntry.Begin(Proving.SetUp(Proving.TrainingGround, [1001, 1001]))
+        );
         player.Reaches("SceneQuestBattle");
         AwaitTurn(player, "six enemies");
         var kept = cache.DollList![1001]._GameObject;
@@ -66,8 +68,11 @@ public class QuestBattleWalks
         player.Idles(4);
         Battle.Retire();
         player.Reaches("MenuQuest");
-        Assert.True(kept.Exists()
-            && kept.GetInChildren<SkinnedMeshRenderer>()!.Enabled && kept.Get<BattleCharacterVoiceComponent>() == null);
+        Assert.True(
+            kept.Exists()
+                && kept.GetInChildren<SkinnedMeshRenderer>()!.Enabled
+                && kept.Get<BattleCharacterVoiceComponent>() == null
+        );
     }
 
     [Fact]
@@ -80,8 +85,10 @@ public class QuestBattleWalks
         player.Reaches("MenuQuest");
         Assert.Null(BattleManager.Instance);
         Assert.DoesNotContain(App.Scenes.All, scene => scene.Name is "Fie_1111" or "Fie_1005" or "SceneQuestBattle");
-        Assert.DoesNotContain(App.Scenes.All.SelectMany(scene => scene.Roots),
-            root => root.Name.StartsWith("BattleCharacter") && root.ActiveSelf);
+        Assert.DoesNotContain(
+            App.Scenes.All.SelectMany(scene => scene.Roots),
+            root => root.Name.StartsWith("BattleCharacter") && root.ActiveSelf
+        );
         Assert.False(QuestEntry.CanResume);
     }
 

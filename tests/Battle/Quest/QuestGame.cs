@@ -29,7 +29,8 @@ internal sealed class QuestGame : IDisposable
     public bool IsOver => Battle.CurrentStateType is EStateType.BattleClear or EStateType.BattleFailed;
 
     public bool IsPlayersTurn =>
-        Battle.CurrentStateType == EStateType.BattleLoop && PhaseProvider_Quest.Instance.IsPlayerPhase
+        Battle.CurrentStateType == EStateType.BattleLoop
+        && PhaseProvider_Quest.Instance.IsPlayerPhase
         && ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty;
 
     /// <summary>Ends the battle before, and runs to the first turn of this one.</summary>
@@ -51,7 +52,8 @@ internal sealed class QuestGame : IDisposable
     {
         int turn = Battle.Turn;
         Battle.IsLocalPlayerAutoEnabled = !passes;
-        if (passes) PhaseProvider_Quest.Instance._PlayerPhase.GotoNextPhase();
+        if (passes)
+            PhaseProvider_Quest.Instance._PlayerPhase.GotoNextPhase();
         Battles.RunUntil(() => Battle.Turn > turn || IsOver);
         Battle.IsLocalPlayerAutoEnabled = false;
         Battles.RunUntil(() => IsPlayersTurn || IsOver);

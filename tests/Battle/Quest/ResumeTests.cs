@@ -29,7 +29,8 @@ public class ResumeTests
             Assert.Equal(before, Describe(game.Restart()));
             Assert.Equal(before, Describe(game.Restart()));
             game.PlayTurn();
-            if (game.Battle.CurrentStateType == BattleManager.EStateType.BattleFailed) game.Continue();
+            if (game.Battle.CurrentStateType == BattleManager.EStateType.BattleFailed)
+                game.Continue();
         }
         Assert.Equal(game.Battle.WaveMax, ResultSaveData.GetResultData().WaveResult!.Count);
         Assert.Empty(game.Complaints);
@@ -39,13 +40,23 @@ public class ResumeTests
     public void AFailedMissionStaysFailedAndACountGoesOn()
     {
         using var game = new QuestGame();
-        game.Begin(Proving.SetUp(Proving.TrainingGround, changes: setUp => setUp.MissionReference =
-            [MissionTests.Open(MissionCode.NotDamage),
-                MissionTests.Open(MissionCode.Dead), MissionTests.Open(MissionCode.CountSkill, 4, 0)]));
+        game.Begin(
+            Proving.SetUp(
+                Proving.TrainingGround,
+                changes: setUp =>
+                    setUp.MissionReference = [
+                        MissionTests.Open(MissionCode.NotDamage),
+                        MissionTests.Open(MissionCode.Dead),
+                        MissionTests.Open(MissionCode.CountSkill, 4, 0),
+                    ]
+            )
+        );
         game.PlayTurn();
         game.Restart();
-        Assert.Equal((false, true, false),
-            (game.IsMet(MissionCode.NotDamage), game.IsMet(MissionCode.Dead), game.IsMet(MissionCode.CountSkill)));
+        Assert.Equal(
+            (false, true, false),
+            (game.IsMet(MissionCode.NotDamage), game.IsMet(MissionCode.Dead), game.IsMet(MissionCode.CountSkill))
+        );
         game.PlayTurn();
         Assert.True(game.IsMet(MissionCode.CountSkill));
     }
@@ -59,7 +70,8 @@ public class ResumeTests
         using var game = new QuestGame();
         game.Begin(Proving.SetUp(Proving.SampleFight));
         game.PlayTurn();
-        if (fault != "another run") Damage(SharedDataKey.QuestDynamicData, fault == "no bytes");
+        if (fault != "another run")
+            Damage(SharedDataKey.QuestDynamicData, fault == "no bytes");
         var battle = fault == "another run" ? game.Begin(Proving.SetUp(Proving.SampleFight, seed: 2)) : game.Restart();
         Assert.Equal((false, 1), (battle.IsResumed, battle.Turn));
         Assert.True(game.Restart().IsResumed);
@@ -69,8 +81,10 @@ public class ResumeTests
     {
         byte[] bytes = QuestSaves.Store.Get<byte[]>(key, []);
         bytes[bytes.Length / 2] ^= 1;
-        if (isUnreadable) QuestSaves.Store.Set(key, "not base 64!");
-        else QuestSaves.Store.Set(key, bytes);
+        if (isUnreadable)
+            QuestSaves.Store.Set(key, "not base 64!");
+        else
+            QuestSaves.Store.Set(key, bytes);
         QuestSaves.Store.Flush();
     }
 
@@ -87,14 +101,21 @@ public class ResumeTests
             return $"{character.Name} is gone with {character.GetComponent<DamageableComponent>().Hp}";
         object?[] parts =
         [
-            character.Name, character.GetComponent<DamageableComponent>().Hp, character.GetComponent<BurstPointComponent>().BurstPoint,
-            status.UsedGutsCount, character.GetComponent<DropComponent>().DropId, (character as BattleCharacter_Enemy)?.IsBoss,
+            character.Name,
+            character.GetComponent<DamageableComponent>().Hp,
+            character.GetComponent<BurstPointComponent>().BurstPoint,
+            status.UsedGutsCount,
+            character.GetComponent<DropComponent>().DropId,
+            (character as BattleCharacter_Enemy)?.IsBoss,
             .. status.GetAttackCounts().Cast<object>(),
             .. character.GetComponent<SkillComponent>().GetRecastList().Cast<object>(),
             .. character.FindComponent<EnemySkillComponent>()?.GetRateList().Cast<object>() ?? [],
             .. status.GetStatusEffectList().Select(effect => $"{effect.ArtEffectId}:{effect.Quantity}").Order(),
-            .. status.LimitedInfoList.Select(info => $"{info.EnableTime}{(info.StatusEffect as StatusEffect_Bad)?.IsPastFirstTurn}"),
-            .. (status as StatusComponent_Enemy)?.ActionInfoList.Select(info => $"{info.StatusEffect.SkillId}:{info.CanTrigger}") ?? [],
+            .. status.LimitedInfoList.Select(info =>
+                $"{info.EnableTime}{(info.StatusEffect as StatusEffect_Bad)?.IsPastFirstTurn}"
+            ),
+            .. (status as StatusComponent_Enemy)?.ActionInfoList.Select(info => $"{info.StatusEffect.SkillId}:{info.CanTrigger}")
+                ?? [],
         ];
         return string.Join(" ", parts);
     }

@@ -23,7 +23,12 @@ public class WholeBattleTests
     public void TheProvingQuestsAllEndAndReachEveryMissionSkillAndAilment()
     {
         (int[] Dolls, int Level)[] teams =
-            [(Proving.FirstFive, 1), ([1006, 1008, 1053], 8), ([1013, 1031, 1028, 1043], 1), (Proving.FirstFive, 30)];
+        [
+            (Proving.FirstFive, 1),
+            ([1006, 1008, 1053], 8),
+            ([1013, 1031, 1028, 1043], 1),
+            (Proving.FirstFive, 30),
+        ];
         using var game = new QuestGame();
         HashSet<(MissionCode, bool)> missions = [];
         HashSet<string> words = [];
@@ -35,7 +40,9 @@ public class WholeBattleTests
             using var battle = UnseenBattles.Begin(setUp, seed, new QuestSurroundings());
             BattleLog.Follow(battle, seed, line => words.UnionWith(line.Split(' ', ':')));
             battle.OnUpdateCallback += () =>
-                Assert.True(!game.IsPlayersTurn || battle.CanAcceptInput || !battle.Enemies.Exists(QuestBattleManager.IsStanding));
+                Assert.True(
+                    !game.IsPlayersTurn || battle.CanAcceptInput || !battle.Enemies.Exists(QuestBattleManager.IsStanding)
+                );
             var outcome = game.Battles.Finish(battle, new BattlePolicy(IsEager: seed % 2 == 0, Continues: 99));
             Assert.True(outcome.IsWon);
             foreach (var mission in setUp.MissionReferenceList)
@@ -43,11 +50,23 @@ public class WholeBattleTests
         }
         Assert.Empty(game.Complaints);
         var codes = Enum.GetValues<MissionCode>().Where(code => code != MissionCode.Null);
-        Assert.Equal([(MissionCode.Clear, false)], codes.SelectMany(code => new[] { (code, true), (code, false) }).Except(missions));
+        Assert.Equal(
+            [(MissionCode.Clear, false)],
+            codes.SelectMany(code => new[] { (code, true), (code, false) }).Except(missions)
+        );
         // Quests give the player the first of his skills; the other is the prologue's.
-        Assert.Empty(Proving.World.All<EnemySkill>()
-            .Concat<Skill>(Proving.World.All<PlayerSkill>().Take(1)).Select(skill => skill.Name).Except(words));
-        Assert.Empty("Sleep SleepHigh Poison PoisonHigh Dark DarkHigh WeakAbnormal WeakDamage CanNotUseSkill covers flees defeated".Split(' ').Except(words));
+        Assert.Empty(
+            Proving
+                .World.All<EnemySkill>()
+                .Concat<Skill>(Proving.World.All<PlayerSkill>().Take(1))
+                .Select(skill => skill.Name)
+                .Except(words)
+        );
+        Assert.Empty(
+            "Sleep SleepHigh Poison PoisonHigh Dark DarkHigh WeakAbnormal WeakDamage CanNotUseSkill covers flees defeated"
+                .Split(' ')
+                .Except(words)
+        );
     }
 
     [Fact]
@@ -64,9 +83,11 @@ public class WholeBattleTests
     [Fact]
     public void ASeedGivesOneBattleWhateverWasFoughtBefore()
     {
-        List<string> first = [], later = [];
+        List<string> first = [],
+            later = [];
         var setUp = Proving.SetUp(Proving.TwinDrakes);
-        using (var battles = new UnseenBattles(new Platform { Seed = 1 })) battles.Fight(setUp, 7, new(IsEager: true), first.Add);
+        using (var battles = new UnseenBattles(new Platform { Seed = 1 }))
+            battles.Fight(setUp, 7, new(IsEager: true), first.Add);
         using (var battles = new UnseenBattles(new Platform { Seed = 2 }))
         {
             battles.Fight(Proving.SetUp(Proving.Guardians), 3);
@@ -95,21 +116,30 @@ public class WholeBattleTests
             Assert.False(QuestEntry.CanResume);
             battle.Dispose();
             Assert.Equal(before, Leftovers());
-            if (isLast) break;
+            if (isLast)
+                break;
         }
         Assert.Empty(game.Complaints);
 
         static void Step(int frames)
         {
-            for (int i = 0; i < frames; i++) GameRuntime.Current.Step();
+            for (int i = 0; i < frames; i++)
+                GameRuntime.Current.Step();
         }
 
         static string Leftovers()
         {
             Step(10);
-            object?[] services = [ServiceLocator.Get<ActionCommandManager>(),
-                ServiceLocator.Get<AiManager>(), ServiceLocator.Get<PhaseProviderBase>()];
-            var objects = App.Scenes.All.SelectMany(scene => scene.Roots).SelectMany(root => root.Subtree()).Select(thing => thing.Name);
+            object?[] services =
+            [
+                ServiceLocator.Get<ActionCommandManager>(),
+                ServiceLocator.Get<AiManager>(),
+                ServiceLocator.Get<PhaseProviderBase>(),
+            ];
+            var objects = App
+                .Scenes.All.SelectMany(scene => scene.Roots)
+                .SelectMany(root => root.Subtree())
+                .Select(thing => thing.Name);
             int listeners = GameManager.Instance._EventSystem.ListenerCount;
             return $"{string.Join(" ", objects)} {string.Concat(services)} {listeners} {App.Clock.TimeScale}";
         }

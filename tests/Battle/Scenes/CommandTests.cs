@@ -20,7 +20,8 @@ public class CommandTests
             doll.GetComponent<StatusComponent>().OnNormalAttackTriggerd();
         }
         var effects = Fight.Dolls[4].GetComponent<QuestStatusComponent>().LimitedInfoList;
-        int before = effects.Count, finished = 0;
+        int before = effects.Count,
+            finished = 0;
         QuestCommands.ConditionalArts(() => finished++);
         battles.RunUntil(() => Queue.IsCommandListEmpty);
         Assert.Equal((3, 1, true), (effects.Count - before, finished, Fight.CanAcceptInput));
@@ -53,16 +54,28 @@ public class CommandTests
         content.Add(ContentPack.ReadFolder(Path.Combine(AppContext.BaseDirectory, "content")));
         foreach (var doll in Proving.World.All<Doll>())
         {
-            string type = doll.Weapon is EWeaponType.Power ? "Power" : doll.Weapon is EWeaponType.Speed ? "Speed" : $"{doll.Weapon}";
+            string type =
+                doll.Weapon is EWeaponType.Power ? "Power"
+                : doll.Weapon is EWeaponType.Speed ? "Speed"
+                : $"{doll.Weapon}";
             Assert.Equal(Commands($"Attack_0000_{type}{doll.Hits}_First"), Commands($"NormalAttack_{doll.Id}_Attacker_00"));
             Assert.Equal(Commands($"Burst_0000_{type}"), Commands($"Burst_{doll.Id}_Attacker_00"));
-            string moves = content.Find<Vantrel.Assets.AnimatorPreloadDescData>($"Characters/Doll/Dol_{doll.Id}_Battle_000000_PreloadDesc")!
-                .animatorDataList[0].animatorPath;
-            Assert.Contains(content.Find<AnimationClip>($"Biped/{type}/OverDrive"), content.Find<AnimatorController>(moves)!.Clips);
+            string moves = content
+                .Find<Vantrel.Assets.AnimatorPreloadDescData>($"Characters/Doll/Dol_{doll.Id}_Battle_000000_PreloadDesc")!
+                .animatorDataList[0]
+                .animatorPath;
+            Assert.Contains(
+                content.Find<AnimationClip>($"Biped/{type}/OverDrive"),
+                content.Find<AnimatorController>(moves)!.Clips
+            );
         }
 
         List<string> Commands(string script) =>
-            [.. content.Find<Script>($"CutSceneScript/Quest/Quest{script}")!.CommandList.Select(command => $"{command.Name} {command.DurationInFrames}")];
+            [
+                .. content
+                    .Find<Script>($"CutSceneScript/Quest/Quest{script}")!
+                    .CommandList.Select(command => $"{command.Name} {command.DurationInFrames}"),
+            ];
     }
 
     private static UnseenBattles AtFirstTurn()

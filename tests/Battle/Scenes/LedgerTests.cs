@@ -9,8 +9,10 @@ namespace Vantrel.Tests.Battle;
 /// <summary>What a battle hears of a scene, whatever its scripts do.</summary>
 public class LedgerTests
 {
-    private const string Controller = """Controller: {"t": "RunSubScript", "id": "Defender"}, {"t": "RunSubScript", "id": "Defender|1"}""";
-    private const string Hit = """{"t": "PlayDamageEffect"}""", Call = """{"t": "ExecuteCallback", "hashCode": 30}""";
+    private const string Controller =
+        """Controller: {"t": "RunSubScript", "id": "Defender"}, {"t": "RunSubScript", "id": "Defender|1"}""";
+    private const string Hit = """{"t": "PlayDamageEffect"}""",
+        Call = """{"t": "ExecuteCallback", "hashCode": 30}""";
     private const string Wait = """{"t": "WaitForFrames", "durationInFrames": 9}""";
     private const string Half = """{"t": "PlayDevidedDamageEffect", "damageRate": 0.5, "count": 1, "durationInFrames": 1}""";
 
@@ -26,7 +28,8 @@ public class LedgerTests
         using var game = new CutsceneGame(script == null ? Controller : $"{Controller}\nDefender: {script}");
         var scene = Play(game, new Change(1000));
         game.Step(3);
-        if (isCutOff) scene.Stop();
+        if (isCutOff)
+            scene.Stop();
         game.Step(20);
         Assert.Equal(expected, string.Join(", ", game.Notes));
         Assert.Equal(logLines, game.Log.Count);
@@ -48,10 +51,12 @@ public class LedgerTests
     [InlineData(-1000)]
     public void DividedHitsAddUpToTheDamageOrTheHeal(int damage)
     {
-        using var game = new CutsceneGame($$"""
+        using var game = new CutsceneGame(
+            $$"""
             {{Controller}}
             Defender: {"t": "PlayDevidedDamageEffect", "damageRate": 0.5, "count": 4, "durationInFrames": 8}, {{Wait}}, {"t": "PlayDevidedDamageEffect", "damageRate": 0.3, "count": 2, "isLastDamage": true, "durationInFrames": 4}, {{Wait}}, {{Call}}
-            """);
+            """
+        );
         Play(game, new Change(damage));
         game.Step(30);
         int[] hits = [.. game.Notes[..^2].Select(note => int.Parse(note.Split(' ')[0]) * Math.Sign(damage))];
@@ -63,8 +68,10 @@ public class LedgerTests
 
     private static Process Play(CutsceneGame game, Change result, Action<BattleScene>? more = null)
     {
-        PlayDamageEffect.OnPlayedDamageEffectCallback += (_, isLast, damage) => game.Notes.Add(isLast ? $"{damage} last" : $"{damage}");
-        var scene = new BattleScene("Controller").Cast(Type_Defender, "Defender", new SceneObject("Victim"))
+        PlayDamageEffect.OnPlayedDamageEffectCallback += (_, isLast, damage) =>
+            game.Notes.Add(isLast ? $"{damage} last" : $"{damage}");
+        var scene = new BattleScene("Controller")
+            .Cast(Type_Defender, "Defender", new SceneObject("Victim"))
             .Shows(Type_Defender, [result])
             .Calls(Type_Defender, Type_Defender | 30, () => game.Notes.Add("call"));
         more?.Invoke(scene);

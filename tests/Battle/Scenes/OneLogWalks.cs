@@ -11,15 +11,25 @@ namespace Vantrel.Tests.Battle;
 /// </summary>
 public class OneLogWalks
 {
-    public enum Pace { Normal, Double, Skipped }
+    public enum Pace
+    {
+        Normal,
+        Double,
+        Skipped,
+    }
 
-    private const int Seed = 7, MostFrames = 30_000;
+    private const int Seed = 7,
+        MostFrames = 30_000;
 
     private static readonly BattlePolicy sPolicy = new(IsEager: true);
 
     /// <param name="reached">Families of scenes that this battle is sure to play.</param>
     [Theory]
-    [InlineData(SampleFight, Pace.Normal, "BattleStart WaveStart NormalAttack NormalAttackReturn DriveEffect Skill SkillEffect Dead TreasurePop WaveClear")]
+    [InlineData(
+        SampleFight,
+        Pace.Normal,
+        "BattleStart WaveStart NormalAttack NormalAttackReturn DriveEffect Skill SkillEffect Dead TreasurePop WaveClear"
+    )]
     [InlineData(TrainingGround, Pace.Double, "Burst OverDrive SynchroAttack NormalAttackShort1 NormalAttackShort2")]
     [InlineData(OneSlime, Pace.Normal, "Result")]
     [InlineData(Escape, Pace.Double)]
@@ -38,7 +48,8 @@ public class OneLogWalks
     [InlineData(Change, Pace.Skipped)]
     public void ASeedGivesOneLog(int quest, Pace pace, string reached = "")
     {
-        List<string> shown = [], unseen = [];
+        List<string> shown = [],
+            unseen = [];
         HashSet<string> families = [];
         var setUp = Watch(quest, pace, shown, families);
         using var battles = new UnseenBattles();
@@ -57,13 +68,17 @@ public class OneLogWalks
         for (int frame = 0; !pilot.IsDone; frame++)
         {
             Assert.True(frame < MostFrames, "The battle does not end.");
-            if (!battle.IsLocalPlayerAutoEnabled) battle.IsLocalPlayerAutoEnabled = true;
-            if (pace == Pace.Double) battle.GlobalTimeScale = 2;
+            if (!battle.IsLocalPlayerAutoEnabled)
+                battle.IsLocalPlayerAutoEnabled = true;
+            if (pace == Pace.Double)
+                battle.GlobalTimeScale = 2;
             player.Idles(Clock.FixedStep, isNoted: false);
             foreach (var scene in Manager.Instance.Processes)
             {
-                if (scene.Ledger is { } ledger) families.Add(ledger.SceneName["Quest/Quest".Length..ledger.SceneName.IndexOf('_')]);
-                if (pace == Pace.Skipped && scene.CurrentRunState == Process.ERunState.Normal) scene.ChangeRunState(Process.ERunState.Skip);
+                if (scene.Ledger is { } ledger)
+                    families.Add(ledger.SceneName["Quest/Quest".Length..ledger.SceneName.IndexOf('_')]);
+                if (pace == Pace.Skipped && scene.CurrentRunState == Process.ERunState.Normal)
+                    scene.ChangeRunState(Process.ERunState.Skip);
             }
         }
         return setUp;

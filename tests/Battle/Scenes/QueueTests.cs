@@ -25,7 +25,8 @@ public class QueueTests
         Queue("a", frames: 99);
         Run(2);
         Queue("b", frames: 99, skips: true);
-        if (isTakenBack) Queue("c", frames: 1);
+        if (isTakenBack)
+            Queue("c", frames: 1);
         Assert.Equal(expected, Run(1));
     }
 
@@ -40,9 +41,12 @@ public class QueueTests
         var waiting = Queue("b", frames: 99);
         Run(2);
         mQueue.StopCommand(waiting);
-        if (how == "clear") mQueue.ClearCommand();
-        else if (how == "force") mQueue.ForceClearCommand();
-        else mQueue.StopCommand(running);
+        if (how == "clear")
+            mQueue.ClearCommand();
+        else if (how == "force")
+            mQueue.ForceClearCommand();
+        else
+            mQueue.StopCommand(running);
         Assert.Equal(expected, string.Join(", ", mNotes));
         Assert.True(mQueue.IsCommandListEmpty);
     }
@@ -57,13 +61,20 @@ public class QueueTests
     private Command Queue(string name, int frames, int list = 0, bool skips = false) =>
         mQueue.GenerateCommand(list, new Noted(new Probe(name, frames, mNotes)), skips);
 
-    private string Run(int frames) => string.Join(" | ", Enumerable.Range(0, frames).Select(_ =>
-    {
-        mQueue.Update();
-        string notes = string.Join(", ", mNotes);
-        mNotes.Clear();
-        return notes;
-    })).Trim();
+    private string Run(int frames) =>
+        string.Join(
+                " | ",
+                Enumerable
+                    .Range(0, frames)
+                    .Select(_ =>
+                    {
+                        mQueue.Update();
+                        string notes = string.Join(", ", mNotes);
+                        mNotes.Clear();
+                        return notes;
+                    })
+            )
+            .Trim();
 
     private sealed class Noted(Command command) : Command.InitialDataBase
     {
@@ -73,9 +84,13 @@ public class QueueTests
     private sealed class Probe(string name, int frames, List<string> notes) : Command
     {
         protected override void OnEnterExecute() => notes.Add($"enter {name}");
+
         protected override bool OnUpdateExcute() => --frames <= 0;
+
         protected override void OnSkip() => notes.Add($"skip {name}");
+
         protected override void OnExitExecute() => notes.Add($"exit {name}");
+
         protected override void OnDestroyCommand() => notes.Add($"destroy {name}");
     }
 }

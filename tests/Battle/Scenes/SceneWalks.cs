@@ -10,7 +10,10 @@ namespace Vantrel.Tests.Battle;
 /// <summary>Every family of cut scenes in the real game. ./test pictures SceneWalks shows them as films.</summary>
 public class SceneWalks
 {
-    private const float Chain = 5, Skill = 3, Burst = 7, EnemyAttack = 2;
+    private const float Chain = 5,
+        Skill = 3,
+        Burst = 7,
+        EnemyAttack = 2;
 
     [Theory]
     [InlineData(1001, 1002)]
@@ -18,8 +21,18 @@ public class SceneWalks
     [InlineData(1005, 1006)]
     public void Weapons(int first, int second)
     {
-        using var stage = new Stagehand(Proving.TrainingGround, [first, second, .. Proving.FirstFive.Except([first, second]).Take(3)]);
-        foreach (int[] dolls in (int[][])[[0, 1, 0], [0, 0, 0], [1, 1, 1]])
+        using var stage = new Stagehand(
+            Proving.TrainingGround,
+            [first, second, .. Proving.FirstFive.Except([first, second]).Take(3)]
+        );
+        foreach (
+            int[] dolls in (int[][])
+                [
+                    [0, 1, 0],
+                    [0, 0, 0],
+                    [1, 1, 1],
+                ]
+        )
         {
             Mend();
             stage.Plays($"chain {string.Concat(dolls)}", Chain, () => Stagehand.Chain(Fight.Enemies[dolls[1] + dolls[2]], dolls));
@@ -54,7 +67,10 @@ public class SceneWalks
         result.GetDefenderResultData(Fight.Enemies[1]).AddHealHp(777);
         bool isOver = false;
         var burst = doll.GetComponent<BurstComponent>().BurstSkill!;
-        new BurstCutSceneScriptPlayer(new(burst, result, () => { }, () => { })) { OnScriptCompletedCallback = () => isOver = true }.Execute();
+        new BurstCutSceneScriptPlayer(new(burst, result, () => { }, () => { }))
+        {
+            OnScriptCompletedCallback = () => isOver = true,
+        }.Execute();
         stage.Film("burst", () => isOver, takesPictures: false);
         Assert.Equal(877, healed.Hp);
     }
@@ -94,11 +110,23 @@ public class SceneWalks
         stage.Plays("attack", EnemyAttack, () => QuestCommands.NormalAttack(enemies[1], dolls[0]));
         Effects.Give(dolls[3], EArtEffectId.Avoid, 1);
         stage.Plays("dodged", EnemyAttack, () => QuestCommands.NormalAttack(enemies[2], dolls[3]));
-        stage.Plays("doll's skill", Skill, () => dolls[0].GetComponent<SkillComponent>().Trigger(enemies[0], 0, Fight.RandomSeed));
+        stage.Plays(
+            "doll's skill",
+            Skill,
+            () => dolls[0].GetComponent<SkillComponent>().Trigger(enemies[0], 0, Fight.RandomSeed)
+        );
         Assert.NotNull(Camera.Main!.Get<Vantrel.Media.ScreenEffect_CutIn>()!.CutInMaterial?.Texture("_SkillLabelTex"));
         stage.Plays("cover", EnemyAttack, () => Queue.GenerateCommand(new Command_Protect.InitialData(dolls[1]), false));
-        stage.Plays("falls", Skill, () => dolls[0].GetComponent<DamageableComponent>().Hp = enemies[0].GetComponent<DamageableComponent>().Hp = 0);
-        stage.Plays("rises", Skill, () => dolls[0].GetComponent<DamageableComponent>().Hp = enemies[0].GetComponent<DamageableComponent>().Hp = 1);
+        stage.Plays(
+            "falls",
+            Skill,
+            () => dolls[0].GetComponent<DamageableComponent>().Hp = enemies[0].GetComponent<DamageableComponent>().Hp = 0
+        );
+        stage.Plays(
+            "rises",
+            Skill,
+            () => dolls[0].GetComponent<DamageableComponent>().Hp = enemies[0].GetComponent<DamageableComponent>().Hp = 1
+        );
         stage.Plays("flees", Skill, () => QuestCommands.Escape(enemies[2]));
     }
 

@@ -22,8 +22,10 @@ internal sealed class Stagehand : IDisposable
         Enter(mPlayer, quest, dolls);
         mPlayer.WaitsUntil(() => Fight is { IsInitialized: true });
         Fight.IsLocalPlayerAutoEnabled = false;
-        if (showsOpening) Film("opening", () => IsPlayersTurn);
-        else mPlayer.WaitsUntil(() => IsPlayersTurn);
+        if (showsOpening)
+            Film("opening", () => IsPlayersTurn);
+        else
+            mPlayer.WaitsUntil(() => IsPlayersTurn);
         mPlayer.Idles(1);
     }
 
@@ -39,21 +41,29 @@ internal sealed class Stagehand : IDisposable
         player.Server.With(account =>
         {
             var owned = account.Get<Dolls>();
-            for (int i = 0; i < dolls.Length; i++) account.Get<Teams>()[1].Dolls[i] = (owned.Find(dolls[i]) ?? owned.Add(dolls[i])).Number;
+            for (int i = 0; i < dolls.Length; i++)
+                account.Get<Teams>()[1].Dolls[i] = (owned.Find(dolls[i]) ?? owned.Add(dolls[i])).Number;
         });
         QuestBattleInitializeData? setUp = null;
         Calls.GetInitializeData.Send(new() { StoryId = quest, TeamId = 1 }, answer => QuestEntry.Begin(setUp = answer));
-        for (int frame = 0; Fight == null && frame < 1000; frame++) player.Idles(Clock.FixedStep, isNoted: false);
+        for (int frame = 0; Fight == null && frame < 1000; frame++)
+            player.Idles(Clock.FixedStep, isNoted: false);
         return setUp!;
     }
 
     /// <summary>A chain on one enemy, by the dolls' places in the team.</summary>
     public static void Chain(BattleCharacter target, params int[] dolls)
     {
-        var attacks = dolls.Select(doll => new NormalAttackInformation2(Fight.Dolls[doll], target, EDriveType.Normal, [])).ToList();
+        var attacks = dolls
+            .Select(doll => new NormalAttackInformation2(Fight.Dolls[doll], target, EDriveType.Normal, []))
+            .ToList();
         int different = dolls.Distinct().Count();
-        if (different == 3) attacks.Add(attacks[0] with { ExtraInformation = [EExtraAttackInformation.Synchro] });
-        QuestCommands.Chain(attacks, new[] { DriveEffectCutinId.OverDrive, DriveEffectCutinId.TandemDrive, DriveEffectCutinId.SynchroDrive }[different - 1]);
+        if (different == 3)
+            attacks.Add(attacks[0] with { ExtraInformation = [EExtraAttackInformation.Synchro] });
+        QuestCommands.Chain(
+            attacks,
+            new[] { DriveEffectCutinId.OverDrive, DriveEffectCutinId.TandemDrive, DriveEffectCutinId.SynchroDrive }[different - 1]
+        );
     }
 
     /// <summary>Plays an action, which must keep to its time and leave everybody who stands in place and in sight.</summary>
@@ -61,16 +71,24 @@ internal sealed class Stagehand : IDisposable
     {
         action();
         Assert.InRange(Film(name, () => Queue.Commands.All(command => command is Command_Dead)), 0, mostSeconds);
-        if (!Queue.IsCommandListEmpty) Film($"{name} falls", () => Queue.IsCommandListEmpty);
+        if (!Queue.IsCommandListEmpty)
+            Film($"{name} falls", () => Queue.IsCommandListEmpty);
         foreach (var character in Fight.Dolls.Concat(Fight.Enemies).Append(Fight.LocalPlayer!))
         {
             bool isThere = character == Fight.LocalPlayer || IsStanding(character);
             bool isSeen = character.IsVisible && character.gameObject!.GetInChildren<SkinnedMeshRenderer>()!.Enabled;
             Assert.True(isSeen == isThere, $"After {name}, {character.Name} is {(isSeen ? "" : "not ")}to be seen.");
-            if (isThere) Assert.True(Vector3.Distance(character.transform!.Position, character.SpawnPosition) < 0.01f, $"{name} has moved {character.Name}.");
+            if (isThere)
+                Assert.True(
+                    Vector3.Distance(character.transform!.Position, character.SpawnPosition) < 0.01f,
+                    $"{name} has moved {character.Name}."
+                );
         }
         Assert.True(Fight.FieldVisibility && Surroundings.HasFog && Fight.CanAcceptInput, $"{name} has not put the battle back.");
-        Assert.True(Vector3.Distance(Camera.Main!.Transform.Position, Fight.GetDefaultCameraTRS().Position) < 0.3f, $"{name} has kept the camera.");
+        Assert.True(
+            Vector3.Distance(Camera.Main!.Transform.Position, Fight.GetDefaultCameraTRS().Position) < 0.3f,
+            $"{name} has kept the camera."
+        );
     }
 
     /// <summary>Returns the seconds until something is over.</summary>
@@ -80,16 +98,17 @@ internal sealed class Stagehand : IDisposable
         do
         {
             mPlayer.Idles(Clock.FixedStep, isNoted: false);
-            if (takesPictures && frames % FramesBetweenPictures == 1) mPlayer.Picture($"{name} {frames}", atOnce: true);
+            if (takesPictures && frames % FramesBetweenPictures == 1)
+                mPlayer.Picture($"{name} {frames}", atOnce: true);
             Assert.True(++frames < 1000, $"{name} does not end.");
-        }
-        while (!isOver());
+        } while (!isOver());
         return frames * Clock.FixedStep;
     }
 
     /// <summary>Everybody is whole again, so that nobody falls by chance.</summary>
     public static void Mend()
     {
-        foreach (var character in Fight.Dolls.Concat(Fight.Enemies).Where(IsStanding)) character.GetComponent<DamageableComponent>().RecoverHp(999999);
+        foreach (var character in Fight.Dolls.Concat(Fight.Enemies).Where(IsStanding))
+            character.GetComponent<DamageableComponent>().RecoverHp(999999);
     }
 }

@@ -24,7 +24,8 @@ public sealed class BackKeyTests : IDisposable
     [InlineData("A+ OFF key ON key", "A")]
     public void TheBackKeyRunsWhatWasPushedLast(string steps, string expected)
     {
-        foreach (var step in steps.Split(' ')) Do(step);
+        foreach (var step in steps.Split(' '))
+            Do(step);
         Assert.Equal(expected, string.Join(" ", mHeard));
     }
 
@@ -52,13 +53,23 @@ public sealed class BackKeyTests : IDisposable
                 App.Input.Release(Key.Escape);
                 mInput.Step(2);
                 break;
-            case "pop": Keys.BackKey.PopPressedCallback(); break;
-            case "clear": Keys.ClearPressedCallback(); break;
-            case "on" or "off": Keys.BackKey.EnablePressedCallback = step == "on"; break;
-            case "ON" or "OFF": Keys.EnableCallback = step == "ON"; break;
+            case "pop":
+                Keys.BackKey.PopPressedCallback();
+                break;
+            case "clear":
+                Keys.ClearPressedCallback();
+                break;
+            case "on" or "off":
+                Keys.BackKey.EnablePressedCallback = step == "on";
+                break;
+            case "ON" or "OFF":
+                Keys.EnableCallback = step == "ON";
+                break;
             default:
-                if (step[1] == '+') Keys.BackKey.PushPressedCallback(mHandlers[step[..1]]);
-                else Keys.BackKey.PopPressedCallback(mHandlers[step[..1]]);
+                if (step[1] == '+')
+                    Keys.BackKey.PushPressedCallback(mHandlers[step[..1]]);
+                else
+                    Keys.BackKey.PopPressedCallback(mHandlers[step[..1]]);
                 break;
         }
     }

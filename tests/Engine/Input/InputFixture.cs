@@ -43,7 +43,9 @@ public sealed class InputFixture : IDisposable
     public sealed class BackgroundPress(ref Action? onUpdate) : InputManagerParameter(ref onUpdate)
     {
         public bool IsOnBackground { get; set; }
+
         public override bool IsMouseDown() => IsOnBackground && App.Input.Pointer.IsDown;
+
         public override bool IsMouseUp() => App.Input.Pointer.IsUp;
     }
 }

@@ -21,26 +21,47 @@ public class ArchiveContentWalks
     public void EveryEntryIsCompleteAndFits()
     {
         using var player = WithEverything();
-        var unlisted = AdventureUtility.FindAdventureData().Where(name => Regex.IsMatch(name, "^(Main|Chara|Encounter)")).ToHashSet();
+        var unlisted = AdventureUtility
+            .FindAdventureData()
+            .Where(name => Regex.IsMatch(name, "^(Main|Chara|Encounter)"))
+            .ToHashSet();
         Assert.True(unlisted.Count > 100);
-        foreach (var entry in player.Server.With(account => new ArchiveIndex(account).Entries)
-            .Where(entry => entry.Type != ArchiveType.GLOSSARY))
+        foreach (
+            var entry in player
+                .Server.With(account => new ArchiveIndex(account).Entries)
+                .Where(entry => entry.Type != ArchiveType.GLOSSARY)
+        )
         {
             var info = player.Server.With(account => ArchivePages.Detail(account, new ArchiveIndex(account), entry, false));
             Open(player, entry);
             if (info.ArchiveSelfIntroduction!.LongSelfIntroduction != "")
                 Shown(player, () => Press("mc03Parts_SelfIntro00/mc03BtnSelfIntro"));
-            for (int tab = 0; tab < entry.Type switch { ArchiveType.DOLL => 4, ArchiveType.PERSON => 2, _ => 1 }; tab++)
+            for (
+                int tab = 0;
+                tab
+                    < entry.Type switch
+                    {
+                        ArchiveType.DOLL => 4,
+                        ArchiveType.PERSON => 2,
+                        _ => 1,
+                    };
+                tab++
+            )
             {
                 Shown(player, () => Press($"mcDetailBtnArea/mcBtn{tab}"));
-                ReadsToTheEnd(player, Manager.GetArchiveDetailPopup().Bind<FrameImage>("mc00ArchivePopup01/mcPage").GetChildAtIndex(0));
+                ReadsToTheEnd(
+                    player,
+                    Manager.GetArchiveDetailPopup().Bind<FrameImage>("mc00ArchivePopup01/mcPage").GetChildAtIndex(0)
+                );
             }
-            foreach (var story in info.ArchiveDetailStoryList!) Lists(story.AdventureDataType, story.StoryId);
+            foreach (var story in info.ArchiveDetailStoryList!)
+                Lists(story.AdventureDataType, story.StoryId);
             if (entry.Type != ArchiveType.DEBRI)
                 Speaks(player, entry.Id, [0, 1, 2, .. info.ArchiveDetailVoiceList!.Select(voice => voice.VoiceId)]);
         }
         Assert.Equal(sWorld.All<Doll>().Select(doll => doll.Id), sWorld.All<DollPage>().Select(page => page.Id));
-        foreach (var section in sWorld.All<Section>()) Lists((int)EAdventureDataType.Main, section.Id);
+        foreach (var section in sWorld.All<Section>())
+            Lists((int)EAdventureDataType.Main, section.Id);
         Assert.Empty(unlisted);
 
         void Lists(int type, int storyId)
@@ -57,20 +78,27 @@ public class ArchiveContentWalks
         using var player = WithEverything();
         ReadsAll<ArchiveGlossary>(Manager.GetArchiveGlossaryTop(), "mc02_ScrollArea00", sWorld.All<Word>().Count, () => { });
         ReadsAll<ArchiveChapter>(Manager.GetArchiveStoryTop(), "mc02_ScrollArea00", sWorld.All<Section>().Count, () => { });
-        ReadsAll<ArchiveIsland>(Manager.GetArchivePlaceTop(), "mc02_ScrollArea01", sWorld.All<Island>().Count, () =>
-        {
-            player.Tap("mcBtn3");
-            player.Idles(0.5f);
-            ReadsToTheEnd(player, Manager.GetArchivePlaceIntroducePopup().Bind<FrameImage>("mc02_ScrollArea01"));
-            player.Escape();
-        });
+        ReadsAll<ArchiveIsland>(
+            Manager.GetArchivePlaceTop(),
+            "mc02_ScrollArea01",
+            sWorld.All<Island>().Count,
+            () =>
+            {
+                player.Tap("mcBtn3");
+                player.Idles(0.5f);
+                ReadsToTheEnd(player, Manager.GetArchivePlaceIntroducePopup().Bind<FrameImage>("mc02_ScrollArea01"));
+                player.Escape();
+            }
+        );
         Assert.Equal(13, sWorld.All<IslandNote>().DistinctBy(note => note.Heading).Count());
 
-        var noted = Directory.GetFiles(Path.Combine(SampleWorld.ContentFolder, "stories"), "*.story", SearchOption.AllDirectories)
+        var noted = Directory
+            .GetFiles(Path.Combine(SampleWorld.ContentFolder, "stories"), "*.story", SearchOption.AllDirectories)
             .SelectMany(file => Regex.Matches(File.ReadAllText(file), @"\[a 用語 (.+?)\]"), (_, found) => found.Groups[1].Value);
         Assert.Empty(noted.Except(sWorld.All<Word>().Select(word => word.Name)));
 
-        void ReadsAll<TRow>(AbstractArchivePopup screen, string listName, int count, Action further) where TRow : notnull
+        void ReadsAll<TRow>(AbstractArchivePopup screen, string listName, int count, Action further)
+            where TRow : notnull
         {
             screen.OpenPopUp();
             var list = screen.Bind<ListWidget<TRow>>(listName);
@@ -91,11 +119,16 @@ public class ArchiveContentWalks
     public void FiftyPagesAndTheirModelsLeaveNothingBehind()
     {
         using var player = WithEverything();
-        var entries = player.Server.With(account => new ArchiveIndex(account).Entries)
-            .Where(entry => entry.Type is ArchiveType.DOLL or ArchiveType.DEBRI).Where((_, place) => place % 5 < 3).Take(50).ToList();
+        var entries = player
+            .Server.With(account => new ArchiveIndex(account).Entries)
+            .Where(entry => entry.Type is ArchiveType.DOLL or ArchiveType.DEBRI)
+            .Where((_, place) => place % 5 < 3)
+            .Take(50)
+            .ToList();
         var models = new List<WeakReference>();
         var before = Count();
-        foreach (var entry in entries) Visit(entry);
+        foreach (var entry in entries)
+            Visit(entry);
 
         Assert.Equal(before, Count());
         GC.Collect();
@@ -118,8 +151,13 @@ public class ArchiveContentWalks
             Manager.GetArchiveTop().OpenPopUp();
             player.Idles(2);
             var keys = ServiceLocator.Require<InputManager>()._SpecialKeyManager;
-            return (ResourceManager.Instance.CachedNumber, ResourceManager.Instance.ReferencedNumber, App.Content.Paths.Count(),
-                ServiceLocator.Require<GuiManager>().Root_Popup.GetChildCount(), keys.BackKey.PressedCallback.Value.GetInvocationList().Length);
+            return (
+                ResourceManager.Instance.CachedNumber,
+                ResourceManager.Instance.ReferencedNumber,
+                App.Content.Paths.Count(),
+                ServiceLocator.Require<GuiManager>().Root_Popup.GetChildCount(),
+                keys.BackKey.PressedCallback.Value.GetInvocationList().Length
+            );
         }
     }
 
@@ -130,7 +168,9 @@ public class ArchiveContentWalks
         {
             foreach (var doll in sWorld.All<Doll>().Select(row => account.Doll(row.Id)))
                 (doll.Level, doll.LimitBreaks, doll.AwakeCount, doll.Closeness) = (99, 4, 11, 399);
-            foreach (int quest in sWorld.All<Quest>().Select(quest => quest.Id).Concat(sWorld.All<MainQuest>().Select(step => step.Id)))
+            foreach (
+                int quest in sWorld.All<Quest>().Select(quest => quest.Id).Concat(sWorld.All<MainQuest>().Select(step => step.Id))
+            )
                 account.Get<QuestProgress>().Clear(quest, []);
         });
         return player;
@@ -139,8 +179,9 @@ public class ArchiveContentWalks
     private static void Open(Player player, ArchiveEntry entry)
     {
         Manager.OpenDetail(entry.Type, entry.Id, entry.Id);
-        player.WaitsUntil(() => Manager.GetArchiveCharaDetailTop().IsVisible
-            && (entry.Type != ArchiveType.DEBRI || Manager.Stand.Model != null));
+        player.WaitsUntil(() =>
+            Manager.GetArchiveCharaDetailTop().IsVisible && (entry.Type != ArchiveType.DEBRI || Manager.Stand.Model != null)
+        );
         Shown(player, () => { });
     }
 
@@ -167,11 +208,13 @@ public class ArchiveContentWalks
         {
             var sight = new Sight();
             player.Watch.Inspect(sight);
-            Assert.DoesNotContain(sight.Texts, text => text.Cut is { } cut && (text.Whole.X < cut.X - 4 || text.Whole.Right > cut.Right + 4));
+            Assert.DoesNotContain(
+                sight.Texts,
+                text => text.Cut is { } cut && (text.Whole.X < cut.X - 4 || text.Whole.Right > cut.Right + 4)
+            );
             area.GotoPosition((before = area.ScrollPosition_ScrollDirection) + 600);
             player.Idles(0.04f, isNoted: false);
-        }
-        while (area.ScrollPosition_ScrollDirection > before + 1);
+        } while (area.ScrollPosition_ScrollDirection > before + 1);
     }
 
     private static void Speaks(Player player, int speaker, int[] voices)

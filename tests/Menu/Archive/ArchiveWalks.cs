@@ -269,14 +269,19 @@ public class ArchiveWalks
         player.Sees("txtDollName", "アオイ");
         Assert.Equal((null, models), (Stand.Model, Models()));
 
-        static int Models() => App.Scenes.All.SelectMany(scene => scene.Roots).Count(root => root.GetInChildren<Animator>(true) != null);
+        static int Models() =>
+            App.Scenes.All.SelectMany(scene => scene.Roots).Count(root => root.GetInChildren<Animator>(true) != null);
     }
 
     [Fact]
     public void TheRandomTapperFindsNoFault()
     {
         using var player = Enter("veteran");
-        var taps = new Tapper(player, seed: 1).StaysIn(MenuArchive.SceneName, () => CommonUtility.GoTo(MenuArchive.SceneName), taps: 150);
+        var taps = new Tapper(player, seed: 1).StaysIn(
+            MenuArchive.SceneName,
+            () => CommonUtility.GoTo(MenuArchive.SceneName),
+            taps: 150
+        );
         Assert.Equal(150, taps.Last());
     }
 
@@ -296,7 +301,8 @@ public class ArchiveWalks
 
     private static int Coins(Player player) => player.Server.With(account => account.Count(Item.ArchiveCoins(1)));
 
-    private static float PlaceOfList(Player player) => player.Finds<FrontScrollWidget>().ScrollArea.ScrollPosition_ScrollDirection;
+    private static float PlaceOfList(Player player) =>
+        player.Finds<FrontScrollWidget>().ScrollArea.ScrollPosition_ScrollDirection;
 
     private static void TapIcon(Player player, int place)
     {
@@ -311,11 +317,13 @@ public class ArchiveWalks
         var played = new List<(string Caption, int State)>();
         for (int i = 0; i < count; i++)
         {
-            if (i > 0) player.Tap("mcArrowR");
+            if (i > 0)
+                player.Tap("mcArrowR");
             played.Add((player.Reads("TxtObi"), Play(isPictured: i is 1 or 2)));
         }
         player.SeesNo("mcArrowR");
-        for (int i = 1; i < count; i++) player.Tap("mcArrowL");
+        for (int i = 1; i < count; i++)
+            player.Tap("mcArrowL");
         Assert.Equal(played[0].State, Play(isPictured: false));
         return played;
 
@@ -327,10 +335,16 @@ public class ArchiveWalks
             for (int step = 0; step < 12; step++)
             {
                 player.Idles(0.08f, isNoted: false);
-                if (isPictured && step == 3) player.Picture("motion", atOnce: true);
+                if (isPictured && step == 3)
+                    player.Picture("motion", atOnce: true);
                 skin.Bake(pose);
-                var pixels = pose.Positions.Select(corner => Camera.Main!.WorldToScreen(Vector3.Transform(corner, skin.Transform.ToWorld)));
-                Assert.DoesNotContain(pixels, pixel => pixel.X < 0 || pixel.X > App.Screen.Width || pixel.Y < 0 || pixel.Y > App.Screen.Height);
+                var pixels = pose.Positions.Select(corner =>
+                    Camera.Main!.WorldToScreen(Vector3.Transform(corner, skin.Transform.ToWorld))
+                );
+                Assert.DoesNotContain(
+                    pixels,
+                    pixel => pixel.X < 0 || pixel.X > App.Screen.Width || pixel.Y < 0 || pixel.Y > App.Screen.Height
+                );
             }
             return state;
         }

@@ -55,7 +55,8 @@ public class ArenaWalks
         player.Tap("mcArrowL");
         player.Sees("サポート RANKING");
         player.Sees("txtRankPlayer0", player.Reads("txtSupportname"));
-        foreach (string word in new[] { "総合", "味方", "敵" }) player.Tap(word);
+        foreach (string word in new[] { "総合", "味方", "敵" })
+            player.Tap(word);
         player.Tap("mcArrowR");
         player.Tap("mcBtnIndividual");
         player.Tap("mcBtnRanking");
@@ -154,19 +155,24 @@ public class ArenaWalks
             one.Tap("出場する");
             one.Reaches("SceneGvgBattle");
         }
-        foreach (var one in both) one.KillAndRestart();
+        foreach (var one in both)
+            one.KillAndRestart();
         anna.LetPass(TimeSpan.FromMinutes(25));
-        var scores = Array.ConvertAll(both, one =>
-        {
-            one.Tap("mcAreaArena");
-            one.Sees("あなたの成績");
-            one.Picture("result");
-            return (Own: one.Reads("mcScoreAlly/score"), Other: one.Reads("mcScoreEnemy/score"));
-        });
+        var scores = Array.ConvertAll(
+            both,
+            one =>
+            {
+                one.Tap("mcAreaArena");
+                one.Sees("あなたの成績");
+                one.Picture("result");
+                return (Own: one.Reads("mcScoreAlly/score"), Other: one.Reads("mcScoreEnemy/score"));
+            }
+        );
         Assert.Equal((scores[0].Own, scores[0].Other), (scores[1].Other, scores[1].Own));
         both[int.Parse(scores[0].Own) < int.Parse(scores[0].Other) ? 0 : 1].Sees("LOSE");
 
-        foreach (string step in new[] { "報酬", "モールへ", "交換所", "アストロメダルで交換", "虹の歯車", "交換" }) anna.Tap(step);
+        foreach (string step in new[] { "報酬", "モールへ", "交換所", "アストロメダルで交換", "虹の歯車", "交換" })
+            anna.Tap(step);
         anna.Sees("交換しました");
     }
 
@@ -191,7 +197,8 @@ public class ArenaWalks
     {
         using var player = Player.Start("veteran");
         player.Server.With(account => Vantrel.Server.Arena.League.Of(account.Realm).Fixtures.RemoveAll(past => past.IsSettled));
-        foreach (string step in new[] { "mcAreaArena", "mcBtnAstroMenu00", "対戦履歴" }) player.Tap(step);
+        foreach (string step in new[] { "mcAreaArena", "mcBtnAstroMenu00", "対戦履歴" })
+            player.Tap(step);
         player.Sees("まだ対戦の記録がありません。");
         player.SeesNo("mc1stGamePnl");
         player.Picture("empty");
@@ -205,7 +212,8 @@ public class ArenaWalks
     public void AResultThatCannotBeShownReturnsToTheArena(string? gameId)
     {
         using var player = Player.Start("veteran");
-        if (gameId == null) CommonUtility.GoTo(MenuGvgResult.SceneName);
+        if (gameId == null)
+            CommonUtility.GoTo(MenuGvgResult.SceneName);
         else
         {
             MenuGvgUtil.MoveToGvgResult(int.Parse(gameId));
@@ -258,7 +266,14 @@ public class ArenaWalks
     public void AnUnseenResultComesBeforeTheTop(int first, int second, int? shown)
     {
         static AstroData Battle(int id, int status) =>
-            new AstroDataGenerator { GameId = id, AstroStatus = status, OpponentName = "", StartTime = "", GameTime = "" }.ToView<AstroData>();
+            new AstroDataGenerator
+            {
+                GameId = id,
+                AstroStatus = status,
+                OpponentName = "",
+                StartTime = "",
+                GameTime = "",
+            }.ToView<AstroData>();
         Assert.Equal(shown, MenuArena.Unseen(Battle(1, first), Battle(2, second))?.GameId);
     }
 
@@ -266,9 +281,21 @@ public class ArenaWalks
     public void TheTapperFindsNoFault()
     {
         using var player = InTheArena();
-        int gameId = player.Server.With(account => Vantrel.Server.Arena.League.Of(account.Realm).Fixtures.First(past => past.Has(account.Club!.Id)).Id);
-        Assert.Equal(80, new Tapper(player, seed: 1).StaysIn(MenuGvgResult.SceneName, () => MenuGvgUtil.MoveToGvgResult(gameId), taps: 80).Last());
-        Assert.Equal(80, new Tapper(player, seed: 2).StaysIn(MenuArena.SceneName, () => CommonUtility.GoTo(MenuArena.SceneName), taps: 80).Last());
+        int gameId = player.Server.With(account =>
+            Vantrel.Server.Arena.League.Of(account.Realm).Fixtures.First(past => past.Has(account.Club!.Id)).Id
+        );
+        Assert.Equal(
+            80,
+            new Tapper(player, seed: 1)
+                .StaysIn(MenuGvgResult.SceneName, () => MenuGvgUtil.MoveToGvgResult(gameId), taps: 80)
+                .Last()
+        );
+        Assert.Equal(
+            80,
+            new Tapper(player, seed: 2)
+                .StaysIn(MenuArena.SceneName, () => CommonUtility.GoTo(MenuArena.SceneName), taps: 80)
+                .Last()
+        );
     }
 
     private static Player InTheArena()
@@ -280,5 +307,9 @@ public class ArenaWalks
     }
 
     private static List<ClubInfoData> Listed(Player player) =>
-        [.. player.Finds<ArenaRankingScroll>().ScrollArea.ItemList.Select(item => ((ClubInfoDataModel)item.Reference).ClubInfoData)];
+        [
+            .. player
+                .Finds<ArenaRankingScroll>()
+                .ScrollArea.ItemList.Select(item => ((ClubInfoDataModel)item.Reference).ClubInfoData),
+        ];
 }

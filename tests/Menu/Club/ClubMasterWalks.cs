@@ -50,7 +50,8 @@ public class ClubMasterWalks
         Saves("introduction");
         player.LooksAt("紹介文", "朝いちばんに幕を上げます。", "reopened");
         player.Tap("募集条件");
-        foreach (string condition in new[] { "承認なし", "上級者", "しっかり" }) player.Tap(condition);
+        foreach (string condition in new[] { "承認なし", "上級者", "しっかり" })
+            player.Tap(condition);
         Saves("conditions");
 
         player.Tap("エンブレム");
@@ -66,7 +67,8 @@ public class ClubMasterWalks
         player.Tap("決定");
         player.Sees("アストロ開催時間は2つ選択してください");
         player.Escape();
-        foreach (int box in new[] { 2, 3, 1 }) player.Tap($"mcPnlTime{box}");
+        foreach (int box in new[] { 2, 3, 1 })
+            player.Tap($"mcPnlTime{box}");
         player.LooksAt("決定", "保存しました", "times-saved");
         player.Escape();
         player.Tap("アストロ時間");
@@ -78,7 +80,8 @@ public class ClubMasterWalks
         player.Sees("txtClubName", OwnName);
         player.OpensClubMenu();
         player.Tap("クラブ情報");
-        foreach (string words in new[] { "朝いちばんに", "Eランク/", "承認なし", "上級者", "しっかり" }) player.Sees(words);
+        foreach (string words in new[] { "朝いちばんに", "Eランク/", "承認なし", "上級者", "しっかり" })
+            player.Sees(words);
         player.Picture("profile");
         Assert.Equal((2, "1 4"), player.InClub(club => (club.Emblem, string.Join(' ', club.Slots))));
     }
@@ -93,7 +96,8 @@ public class ClubMasterWalks
         void Adds(string text, string? mark)
         {
             player.Tap("追加");
-            if (mark != null) player.Tap(mark);
+            if (mark != null)
+                player.Tap(mark);
             player.Writes("mcInputTouchArea", text);
             player.Tap("OK");
         }
@@ -141,7 +145,8 @@ public class ClubMasterWalks
         ben.Tap("検索");
         ben.Tap("mcPopupClubList/mcBtnChange");
         ben.Confirms("に申請しますか？", "に申請しました。");
-        for (int popup = 0; popup < 4; popup++) ben.Escape();
+        for (int popup = 0; popup < 4; popup++)
+            ben.Escape();
         string rejected = anna.Server.With(account =>
         {
             var resident = FreeResident(account);
@@ -187,7 +192,9 @@ public class ClubMasterWalks
             foreach (var other in Scouting.Candidates(Seat.Of(account), _ => true)[^6..])
                 other.Get<Vantrel.Server.Accounts.Letters>().Invite(account.Club!);
         });
-        var names = player.Server.With(account => Scouting.Candidates(Seat.Of(account), _ => true).ConvertAll(other => other.Name));
+        var names = player.Server.With(account =>
+            Scouting.Candidates(Seat.Of(account), _ => true).ConvertAll(other => other.Name)
+        );
         player.OpensClubMenu();
         player.DelayAnswer(1, "clubInvitation");
         player.Tap("スカウト");
@@ -195,19 +202,23 @@ public class ClubMasterWalks
         player.Sees(names[0]);
         player.Sees("txtMember", "6/9");
         player.CannotTap("一括スカウト");
-        foreach (string name in names[..4]) player.Tap("mcCheckBox", beside: name);
+        foreach (string name in names[..4])
+            player.Tap("mcCheckBox", beside: name);
         player.CannotTap("一括スカウト");
-        foreach (string name in names[2..4]) player.Tap("mcCheckBox", beside: name);
+        foreach (string name in names[2..4])
+            player.Tap("mcCheckBox", beside: name);
         player.Picture("recommended");
 
         player.Tap("条件で探す");
-        foreach (string band in new[] { "151~200", "mcNautsRankBtn1", "14回", "22:30" }) player.Tap(band);
+        foreach (string band in new[] { "151~200", "mcNautsRankBtn1", "14回", "22:30" })
+            player.Tap(band);
         player.Picture("search");
         player.Tap("検索");
         player.Sees("検索対象が見つかりません。");
         player.Escape();
         player.Tap("条件で探す");
-        foreach (string any in new[] { "mcUserLevelBtn0", "mcNautsRankBtn0", "mcScore0", "mcTime0" }) player.Tap(any);
+        foreach (string any in new[] { "mcUserLevelBtn0", "mcNautsRankBtn0", "mcScore0", "mcTime0" })
+            player.Tap(any);
         player.Writes("mcInputArea", names[9]);
         player.Tap("検索");
         player.Tap("mcCheckBox", beside: names[9]);
@@ -334,8 +345,10 @@ public class ClubMasterWalks
         player.Tap("投資");
         player.Tap("+100,000");
         player.Tap("投資する");
-        if (hasArrived) player.LoseAnswer("investmentClub");
-        else player.LoseRequest("investmentClub");
+        if (hasArrived)
+            player.LoseAnswer("investmentClub");
+        else
+            player.LoseRequest("investmentClub");
         player.Confirms("投資しますか？");
         player.Sees("リトライ");
         player.KillServer();
@@ -357,7 +370,8 @@ public class ClubMasterWalks
         {
             player.Server.With(account =>
             {
-                if (account.Club?.Master.UserId == account.UserId) return;
+                if (account.Club?.Master.UserId == account.UserId)
+                    return;
                 foreach (var old in account.Realm.All<Vantrel.Server.Accounts.Club>().Where(club => club.Name == OwnName))
                     old.Name = $"{old.Id}";
                 Found(account, SUB_MASTER, MEMBER, APPRENTICE);

@@ -26,7 +26,8 @@ public class ClubMemberWalks
         player.Tap(MenuButton);
         player.Sees("あなたの役職");
         player.Picture("menu");
-        foreach (string closed in new[] { "01", "02", "03", "07", "08", "0b" }) player.CannotTap($"mcMenuBtn{closed}/mcMenuButton");
+        foreach (string closed in new[] { "01", "02", "03", "07", "08", "0b" })
+            player.CannotTap($"mcMenuBtn{closed}/mcMenuButton");
 
         var record = player.Server.With(account => ClubRecords.Info(account, account.Club));
         player.LooksAt("クラブ情報", $"{record.TotalWinRecord}勝{record.TotalLoseRecord}敗", "profile");
@@ -37,7 +38,8 @@ public class ClubMemberWalks
         player.Escape();
         player.Tap("作戦ボード");
         player.Sees("HPが減ったら後衛でひと休み。");
-        foreach (string closed in new[] { "追加", "保存", "変更" }) player.CannotTap(closed);
+        foreach (string closed in new[] { "追加", "保存", "変更" })
+            player.CannotTap(closed);
         player.Escape();
 
         player.Tap("施設・投資");
@@ -70,8 +72,13 @@ public class ClubMemberWalks
         player.SeesNo("除名");
         player.Picture("members");
         player.Tap("出欠表を見る");
-        player.Sees("txtWeekCount16", player.Server.With(account => $"{account.Club!.Members.Count(member =>
-            account.Realm.AccountOf(member.UserId).Get<Vantrel.Server.Accounts.Profile>().SecondBattles[6] == 2)}"));
+        player.Sees(
+            "txtWeekCount16",
+            player.Server.With(account =>
+                $"{account.Club!.Members.Count(member =>
+            account.Realm.AccountOf(member.UserId).Get<Vantrel.Server.Accounts.Profile>().SecondBattles[6] == 2)}"
+            )
+        );
         player.Picture("attendance");
         player.Tap("一覧にもどる");
         player.Tap("mcMemberPnl00");
@@ -120,8 +127,16 @@ public class ClubMemberWalks
         player.CannotTap("mcPopupClubList/mcBtnChange");
         player.Escape();
 
-        string[] filters = ["mcRankBtn04", "mcConditionJoinStatus02", "mcConditionExperience02", "mcConditionMood02", "mcTimeBtn03"];
-        foreach (string filter in filters) player.Tap(filter);
+        string[] filters =
+        [
+            "mcRankBtn04",
+            "mcConditionJoinStatus02",
+            "mcConditionExperience02",
+            "mcConditionMood02",
+            "mcTimeBtn03",
+        ];
+        foreach (string filter in filters)
+            player.Tap(filter);
         player.Picture("filters");
         player.Tap("検索");
         player.Sees("mcPopupClubList/txtClubName", "夜ふかし歌劇団");
@@ -203,14 +218,19 @@ public class ClubMemberWalks
 
         player.Tap("mcMenuBtn04/mcMenuButton");
         player.Sees("脱退");
-        Assert.Equal(inHisRow, string.Join(' ', new[] { "任命", "交代申請", "申請取消", "除名" }.Where(label => new Sight().Showing(label).Any())));
+        Assert.Equal(
+            inHisRow,
+            string.Join(' ', new[] { "任命", "交代申請", "申請取消", "除名" }.Where(label => new Sight().Showing(label).Any()))
+        );
     }
 
     [Fact]
     public void ASubMasterTakesOverFromAMasterWhoIsAway()
     {
         using var player = Player.Start();
-        player.ComesBackTo(account => Membership.Admit(account.Realm.Find<Vantrel.Server.Accounts.Club>(8)!, account, SUB_MASTER));
+        player.ComesBackTo(account =>
+            Membership.Admit(account.Realm.Find<Vantrel.Server.Accounts.Club>(8)!, account, SUB_MASTER)
+        );
         player.OpensClubMenu();
         player.Tap("mcMenuBtn04/mcMenuButton");
         player.Tap("任命");
@@ -233,7 +253,8 @@ public class ClubMemberWalks
     {
         using var player = Player.Start("veteran");
         player.KnowsClubs();
-        if (!isEntering) player.OpensClubMenu();
+        if (!isEntering)
+            player.OpensClubMenu();
         player.IsRefusedOnce(Calls.GetClubInfo);
         player.Tap(isEntering ? RoomSteps.ClubButton : "mcMenuBtn04/mcMenuButton");
         player.ReadsTheRefusal(Player.Refusal);

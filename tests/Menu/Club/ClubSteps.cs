@@ -8,18 +8,24 @@ namespace Vantrel.Tests.Menu;
 /// <summary>What the walks through a club's screens have in common.</summary>
 internal static class ClubSteps
 {
-    public const string OwnName = "朝顔座", MenuButton = "mcClubMenuBtn", Ok = "mcOKBtn";
+    public const string OwnName = "朝顔座",
+        MenuButton = "mcClubMenuBtn",
+        Ok = "mcOKBtn";
 
     /// <summary>Makes him the master of a new club, into which as many residents come as there are positions given.</summary>
     public static void Found(ServerAccount account, params ClubPositionType[] others)
     {
-        if (account.Club != null) Membership.Leave(Seat.Of(account));
+        if (account.Club != null)
+            Membership.Leave(Seat.Of(account));
         Membership.Found(account, OwnName);
-        foreach (var position in others) Membership.Admit(account.Club!, FreeResident(account), position);
+        foreach (var position in others)
+            Membership.Admit(account.Club!, FreeResident(account), position);
     }
 
-    public static ServerAccount FreeResident(ServerAccount account) => Scouting.FreePlayers(account.Realm)
-        .First(other => other.IsResident && account.Club?.Applicants.Contains(other.UserId) != true);
+    public static ServerAccount FreeResident(ServerAccount account) =>
+        Scouting
+            .FreePlayers(account.Realm)
+            .First(other => other.IsResident && account.Club?.Applicants.Contains(other.UserId) != true);
 
     extension(Player player)
     {
@@ -34,7 +40,8 @@ internal static class ClubSteps
         {
             player.Sees(question);
             player.Tap(HomeSteps.Yes);
-            if (report == null) return;
+            if (report == null)
+                return;
             player.Sees(report);
             player.Tap(HomeSteps.Enter);
         }
@@ -66,7 +73,8 @@ internal static class ClubSteps
         public void Invests(params string[] steps)
         {
             player.Tap("投資");
-            foreach (string step in steps) player.Tap(step);
+            foreach (string step in steps)
+                player.Tap(step);
             player.Picture("investment");
             player.Tap("投資する");
             player.Confirms("ジェニー投資しますか？", "投資しました。");
@@ -74,7 +82,9 @@ internal static class ClubSteps
 
         public T InClub<T>(Func<Club, T> read) => player.Server.With(account => read(account.Club!));
 
-        public string MemberNamed(ClubPositionType position) => player.Server.With(account =>
-            account.Realm.AccountOf(account.Club!.Members.First(member => member.Position == position).UserId).Name);
+        public string MemberNamed(ClubPositionType position) =>
+            player.Server.With(account =>
+                account.Realm.AccountOf(account.Club!.Members.First(member => member.Position == position).UserId).Name
+            );
     }
 }

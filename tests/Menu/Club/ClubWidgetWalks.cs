@@ -26,10 +26,15 @@ public class ClubWidgetWalks
         using var player = Player.Start();
         player.IsAtHome();
         UserInfoDataModel[] members = [];
-        Calls.GetClubMembers.Send(new() { ClubId = 1 }, answer => members = [.. UserInfoDataModel.Of(answer.SearchClubMemberList)]);
+        Calls.GetClubMembers.Send(
+            new() { ClubId = 1 },
+            answer => members = [.. UserInfoDataModel.Of(answer.SearchClubMemberList)]
+        );
         player.WaitsUntil(() => members.Length > 0);
         var (drawn, late) = (members[0], members[1]);
-        ClubMemberListPanel first = new(), patient = new(), reused = new();
+        ClubMemberListPanel first = new(),
+            patient = new(),
+            reused = new();
         static Area? CellOf(Widget row) =>
             ((SpriteWidget)row.Bind<FrameImage>("mcAvaterIconPosition").GetChildAtIndex(0)!).TargetSprite?.Rect;
         first.SetInformation(drawn);

@@ -17,15 +17,81 @@ public class EditRulesTests
             PlayerSkillDetail = "",
             TeamList =
             [
-                new() { TeamId = 1, TeamName = "", UserDollIdList = [1, 2, 3, 4, -1], UserFilmIdList = [1, 0, 2, 0, 3, 0, 4], EquipAvatarIdList = [1, 2] },
-                new() { TeamId = 2, TeamName = "", UserDollIdList = [.. dolls], UserFilmIdList = [.. films ?? []], EquipAvatarIdList = [.. clothes ?? []] },
+                new()
+                {
+                    TeamId = 1,
+                    TeamName = "",
+                    UserDollIdList = [1, 2, 3, 4, -1],
+                    UserFilmIdList = [1, 0, 2, 0, 3, 0, 4],
+                    EquipAvatarIdList = [1, 2],
+                },
+                new()
+                {
+                    TeamId = 2,
+                    TeamName = "",
+                    UserDollIdList = [.. dolls],
+                    UserFilmIdList = [.. films ?? []],
+                    EquipAvatarIdList = [.. clothes ?? []],
+                },
             ],
             DollList =
             [
-                Doll(1, id: 1004, rarity: 30, attribute: 1, role: 2, level: 5, atk: 10, def: 40, hp: 200, limit: 0, awake: 3, day: 2),
-                Doll(2, id: 1003, rarity: 42, attribute: 2, role: 2, level: 9, atk: 30, def: 10, hp: 100, limit: 1, awake: 11, day: 1),
-                Doll(3, id: 1002, rarity: 31, attribute: 2, role: 1, level: 5, atk: 20, def: 30, hp: 400, limit: 1, awake: 4, day: 4),
-                Doll(4, id: 1001, rarity: 20, attribute: 3, role: 2, level: 1, atk: 40, def: 20, hp: 300, limit: 4, awake: 0, day: 3),
+                Doll(
+                    1,
+                    id: 1004,
+                    rarity: 30,
+                    attribute: 1,
+                    role: 2,
+                    level: 5,
+                    atk: 10,
+                    def: 40,
+                    hp: 200,
+                    limit: 0,
+                    awake: 3,
+                    day: 2
+                ),
+                Doll(
+                    2,
+                    id: 1003,
+                    rarity: 42,
+                    attribute: 2,
+                    role: 2,
+                    level: 9,
+                    atk: 30,
+                    def: 10,
+                    hp: 100,
+                    limit: 1,
+                    awake: 11,
+                    day: 1
+                ),
+                Doll(
+                    3,
+                    id: 1002,
+                    rarity: 31,
+                    attribute: 2,
+                    role: 1,
+                    level: 5,
+                    atk: 20,
+                    def: 30,
+                    hp: 400,
+                    limit: 1,
+                    awake: 4,
+                    day: 4
+                ),
+                Doll(
+                    4,
+                    id: 1001,
+                    rarity: 20,
+                    attribute: 3,
+                    role: 2,
+                    level: 1,
+                    atk: 40,
+                    def: 20,
+                    hp: 300,
+                    limit: 4,
+                    awake: 0,
+                    day: 3
+                ),
             ],
             FilmList =
             [
@@ -49,26 +115,94 @@ public class EditRulesTests
     }
 
     private static EditDollListDataGenerator Doll(
-        int number, int id, int rarity, int attribute, int role, int level, int atk, int def, int hp, int limit, int awake, int day) => new()
-    {
-        UserDollId = number, DollId = id, Rarity = rarity, Attribute = attribute, DollType = role, DollLevel = level, DollAtk = atk,
-        DollDef = def, DollHp = hp, DollLimit = limit, DollAwakeCount = awake, DollGetDate = sDay.AddDays(day), TacticsId = number % 2,
-        DollName = "", DollAnotherName = "", DollBurstName = "", DollBurstDetail = "", DollPassive = "",
-        Lane1 = "", Lane2 = "", Lane3 = "", TacticsTitle = "", TacticsDesc = "",
-    };
+        int number,
+        int id,
+        int rarity,
+        int attribute,
+        int role,
+        int level,
+        int atk,
+        int def,
+        int hp,
+        int limit,
+        int awake,
+        int day
+    ) =>
+        new()
+        {
+            UserDollId = number,
+            DollId = id,
+            Rarity = rarity,
+            Attribute = attribute,
+            DollType = role,
+            DollLevel = level,
+            DollAtk = atk,
+            DollDef = def,
+            DollHp = hp,
+            DollLimit = limit,
+            DollAwakeCount = awake,
+            DollGetDate = sDay.AddDays(day),
+            TacticsId = number % 2,
+            DollName = "",
+            DollAnotherName = "",
+            DollBurstName = "",
+            DollBurstDetail = "",
+            DollPassive = "",
+            Lane1 = "",
+            Lane2 = "",
+            Lane3 = "",
+            TacticsTitle = "",
+            TacticsDesc = "",
+        };
 
     private static EnhanceFilmInfoGenerator Film(
-        int number, int id, int rarity, int attribute, int role, int level, int atk, int def, int hp, int limit, int day) => new()
-    {
-        UserFilmId = number, FilmId = id, Rarity = rarity, Attribute = attribute, Type = role, Level = level, Atk = atk, Def = def, Hp = hp,
-        FilmLimitCount = limit, OptainDate = sDay.AddDays(day), Title = "", QuestTitle = "", QuestDesc = "", TacticsTitle = "", TacticsDesc = "",
-    };
+        int number,
+        int id,
+        int rarity,
+        int attribute,
+        int role,
+        int level,
+        int atk,
+        int def,
+        int hp,
+        int limit,
+        int day
+    ) =>
+        new()
+        {
+            UserFilmId = number,
+            FilmId = id,
+            Rarity = rarity,
+            Attribute = attribute,
+            Type = role,
+            Level = level,
+            Atk = atk,
+            Def = def,
+            Hp = hp,
+            FilmLimitCount = limit,
+            OptainDate = sDay.AddDays(day),
+            Title = "",
+            QuestTitle = "",
+            QuestDesc = "",
+            TacticsTitle = "",
+            TacticsDesc = "",
+        };
 
-    private static EditAvatarListDataGenerator Piece(int number, int id, int rarity, int role, int atk, int def, int day) => new()
-    {
-        UserAvatarId = number, AvatarId = id, Rarity = rarity, DollType = role, Atk = atk, Def = def, OptainDate = sDay.AddDays(day),
-        AvatarName = "", Quality = "a", Detail = "", SKillArtText = "",
-    };
+    private static EditAvatarListDataGenerator Piece(int number, int id, int rarity, int role, int atk, int def, int day) =>
+        new()
+        {
+            UserAvatarId = number,
+            AvatarId = id,
+            Rarity = rarity,
+            DollType = role,
+            Atk = atk,
+            Def = def,
+            OptainDate = sDay.AddDays(day),
+            AvatarName = "",
+            Quality = "a",
+            Detail = "",
+            SKillArtText = "",
+        };
 
     [Theory]
     [InlineData("dolls", "レアリティ", 0, 0, "2:4 3:3 1:3 4:2")]
@@ -97,12 +231,15 @@ public class EditRulesTests
     public void ListsAreFilteredAndSorted(string list, string label, int attribute, int stars, string expected)
     {
         var storage = Storage([]);
-        Assert.Equal(expected, list switch
-        {
-            "dolls" => Cells(EditLists.Dolls, storage.dollList, doll => doll.UserDollId),
-            "films" => Cells(EditLists.Films, storage.filmList, film => film.UserFilmId),
-            _ => Cells(EditLists.Avatars, storage.avatarList, piece => piece.UserAvatarId),
-        });
+        Assert.Equal(
+            expected,
+            list switch
+            {
+                "dolls" => Cells(EditLists.Dolls, storage.dollList, doll => doll.UserDollId),
+                "films" => Cells(EditLists.Films, storage.filmList, film => film.UserFilmId),
+                _ => Cells(EditLists.Avatars, storage.avatarList, piece => piece.UserAvatarId),
+            }
+        );
 
         string Cells<T>(ListRules<T> rules, List<T> all, Func<T, int> number)
         {
@@ -115,8 +252,11 @@ public class EditRulesTests
     [Theory]
     [InlineData(DollSortType.Level, new[] { 4, 3, 1, 2 })]
     [InlineData(DollSortType.Type, new[] { 3, 2, 1, 4 })]
-    public void TheOtherWayRoundKeepsTheTieBreakAndLeavesRolesAlone(DollSortType type, int[] expected) => Assert.Equal(
-        expected, EditLists.Dolls.Sort(Storage([]).dollList, EditLists.KeyOf(type), isAscending: true).Select(doll => doll.UserDollId));
+    public void TheOtherWayRoundKeepsTheTieBreakAndLeavesRolesAlone(DollSortType type, int[] expected) =>
+        Assert.Equal(
+            expected,
+            EditLists.Dolls.Sort(Storage([]).dollList, EditLists.KeyOf(type), isAscending: true).Select(doll => doll.UserDollId)
+        );
 
     [Fact]
     public void WhatAnAnswerLacksIsEmptyAndNeverLeftOverFromTheTeamBefore()
@@ -159,6 +299,9 @@ public class EditRulesTests
     public void TacticsComeFromAwakenedDollsAndFilmsAndStopAtLevelThree()
     {
         var storage = Storage([1, 3, 2, 4], films: [1, 0, 2, 0, 3, 4]);
-        Assert.Equal([(1, 1), (0, 3)], EditUtil.CalcTacticsList(storage.DeckDolls, storage.DeckFilms).Select(entry => (entry.Id, entry.Level)));
+        Assert.Equal(
+            [(1, 1), (0, 3)],
+            EditUtil.CalcTacticsList(storage.DeckDolls, storage.DeckFilms).Select(entry => (entry.Id, entry.Level))
+        );
     }
 }

@@ -11,7 +11,11 @@ public class TeamEnduranceWalks
     private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
 
     private static IEnumerable<Widget> Shown(Widget layer) =>
-        Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex).OfType<Widget>().Where(widget => widget.IsVisible);
+        Enumerable
+            .Range(0, layer.GetChildCount())
+            .Select(layer.GetChildAtIndex)
+            .OfType<Widget>()
+            .Where(widget => widget.IsVisible);
 
     [Theory]
     [InlineData(EditType.Quest)]
@@ -21,10 +25,12 @@ public class TeamEnduranceWalks
     {
         using var player = Player.Start("veteran");
         var tapper = new Tapper(player, seed: (int)type);
-        int teams = 0, closings = 0;
+        int teams = 0,
+            closings = 0;
         foreach (int taps in tapper.StaysIn("MenuEdit", () => MenuEdit.Open(type), taps: 200))
         {
-            if (ServiceLocator.Get<EditTop>() is not { } screen) continue;
+            if (ServiceLocator.Get<EditTop>() is not { } screen)
+                continue;
             var deck = ServiceLocator.Require<EditStorage>().temporarySaveData;
             if (screen.Bind<ButtonWidget>("mcBtnGreen00").IsButtonEnabled)
             {
@@ -32,8 +38,10 @@ public class TeamEnduranceWalks
                 player.Server.With(account => TeamRules.Check(account, team));
                 teams++;
             }
-            if (taps % 5 != 0 || OpenPopups() is not [.. var below, var innermost]) continue;
-            if (innermost is HeaderGlobalMenuPopup) continue; // it has no back key; the tapper comes by it after a restart
+            if (taps % 5 != 0 || OpenPopups() is not [.. var below, var innermost])
+                continue;
+            if (innermost is HeaderGlobalMenuPopup)
+                continue; // it has no back key; the tapper comes by it after a restart
             ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey.PressedCallback.Value();
             Assert.False(innermost.IsOpen, $"The back key left {innermost} open.");
             // The message of a recommendation takes its popup with it.
@@ -43,7 +51,8 @@ public class TeamEnduranceWalks
         }
         Assert.True(teams > 50 && closings > 5, $"Only {teams} teams and {closings} closings were tried.");
 
-        static FrontPopupBaseWidget[] OpenPopups() => [.. Shown(Gui.Root_Popup).OfType<FrontPopupBaseWidget>().Where(popup => popup.IsOpen)];
+        static FrontPopupBaseWidget[] OpenPopups() =>
+            [.. Shown(Gui.Root_Popup).OfType<FrontPopupBaseWidget>().Where(popup => popup.IsOpen)];
     }
 
     [Fact]
@@ -54,14 +63,20 @@ public class TeamEnduranceWalks
         var widgets = new List<WeakReference>();
         Visit();
         var afterOne = Count();
-        for (int visit = 1; visit < 10; visit++) Visit();
+        for (int visit = 1; visit < 10; visit++)
+            Visit();
 
         Assert.Equal(afterOne, Count());
         GC.Collect();
         Assert.DoesNotContain(widgets[..^4], widget => widget.IsAlive);
 
         (int, int, int, int) Count() =>
-            (App.Content.Paths.Count(), ResourceManager.Instance.CachedNumber, App.Routines.Count, Gui.Root_Popup.GetChildCount());
+            (
+                App.Content.Paths.Count(),
+                ResourceManager.Instance.CachedNumber,
+                App.Routines.Count,
+                Gui.Root_Popup.GetChildCount()
+            );
 
         void Visit()
         {
@@ -71,7 +86,8 @@ public class TeamEnduranceWalks
             player.Hold("mcFilmPnlNormal");
             player.Sees("フィルム詳細");
             widgets.AddRange([new(ServiceLocator.Require<EditTop>()), new(player.Finds<FilmDetail>())]);
-            for (int open = 0; open < 3; open++) player.Escape();
+            for (int open = 0; open < 3; open++)
+                player.Escape();
             player.Tap("mcPinoPanel01");
             player.Sees("mcPinoPnlNormal");
             player.Escape();

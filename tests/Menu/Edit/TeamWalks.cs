@@ -20,7 +20,8 @@ public class TeamWalks
     private static Player At(string door, string beginning = "veteran", Action<ServerAccount>? setUp = null)
     {
         var player = Player.Start(beginning);
-        if (setUp != null) player.Server.With(setUp);
+        if (setUp != null)
+            player.Server.With(setUp);
         Enter(player, door);
         return player;
     }
@@ -48,8 +49,12 @@ public class TeamWalks
     private static void AssertSaved(Player player, int teamId)
     {
         var team = Saved(player, teamId);
-        Assert.Equal([.. Deck.DollList, .. Deck.FilmList, .. Deck.AvatarList], (int[])[.. team.Dolls, .. team.Films, .. team.Clothes]);
-        if (teamId != Teams.Support) Assert.Equal(player.Server.With(account => Lineup.Strength(account, teamId)), Total(player));
+        Assert.Equal(
+            [.. Deck.DollList, .. Deck.FilmList, .. Deck.AvatarList],
+            (int[])[.. team.Dolls, .. team.Films, .. team.Clothes]
+        );
+        if (teamId != Teams.Support)
+            Assert.Equal(player.Server.With(account => Lineup.Strength(account, teamId)), Total(player));
     }
 
     [Fact]
@@ -72,7 +77,9 @@ public class TeamWalks
         player.Tap("mcPinoPanel03");
         player.SeesNo("mcPinoPnlSupport");
         player.Picture("dolls");
-        foreach (string key in (string[])["レアリティ", "属性", "Lv", "ATK", "DEF", "HP", "限界突破", "覚醒", "入手日", "レアリティ"])
+        foreach (
+            string key in (string[])["レアリティ", "属性", "Lv", "ATK", "DEF", "HP", "限界突破", "覚醒", "入手日", "レアリティ"]
+        )
         {
             player.Sees(SortKey, key);
             player.Tap("mcSwitchingBtn");
@@ -278,7 +285,9 @@ public class TeamWalks
         Assert.Equal(2, Storage.DeckAvatars[0]!.DollType);
         player.Escape();
         player.SeesNo("アバター装備");
-        var bonus = EditUtil.CalcDollStatus(1, Storage.DeckDolls[1]!, Storage.DeckAvatars, Storage.DeckFilms).Def - Storage.DeckDolls[1]!.DollDef;
+        var bonus =
+            EditUtil.CalcDollStatus(1, Storage.DeckDolls[1]!, Storage.DeckAvatars, Storage.DeckFilms).Def
+            - Storage.DeckDolls[1]!.DollDef;
         player.Sees("mcPinoPanel02/txtDetailDEFPlus", $"+{bonus}");
         Save(player);
         AssertSaved(player, 1);
@@ -287,7 +296,10 @@ public class TeamWalks
     [Fact]
     public void TheGuildTeamGathersTacticsAndTheSupportTeamKeepsToItsColours()
     {
-        using var player = At("mcAstroNotesBtn", setUp: account => account.Get<Teams>().All[Teams.Guild - 1] = Team.Empty(Teams.Guild));
+        using var player = At(
+            "mcAstroNotesBtn",
+            setUp: account => account.Get<Teams>().All[Teams.Guild - 1] = Team.Empty(Teams.Guild)
+        );
         player.Tap("mcBtnTactics");
         player.Sees("使えるタクティクスがありません。");
         player.Escape();
@@ -399,7 +411,10 @@ public class TeamWalks
     public void TheTutorialPutsDollsAndThenAFilmIntoTheTeam()
     {
         using var player = Player.Start("ready");
-        Resume(ETutorialProgress.TU100, account => account.Get<Teams>().All[0] = Team.Empty(1) with { Dolls = [Rarest(account), 0, 0, 0, -1] });
+        Resume(
+            ETutorialProgress.TU100,
+            account => account.Get<Teams>().All[0] = Team.Empty(1) with { Dolls = [Rarest(account), 0, 0, 0, -1] }
+        );
         Follow(7, "mcPinoPanel02");
         Follow(8, "mcPinoPnlNormal");
         player.Sees("mcTutorial09");

@@ -11,16 +11,23 @@ namespace Vantrel.Tests.Menu;
 public class EventWalks
 {
     private const string Scene = EventRelease.SceneName;
-    private const string Quests = "mcTitleBtn00", Missions = "mcTitleBtn01", Calendar = "mcTitleBtn02", Exchange = "mcTitleBtn03";
-    private const string Easy = "消えたちょうちん", Hard = "宵闇の参道", Update = "更新があります。";
-    private const int Opening = 800040001, Taps = 80;
+    private const string Quests = "mcTitleBtn00",
+        Missions = "mcTitleBtn01",
+        Calendar = "mcTitleBtn02",
+        Exchange = "mcTitleBtn03";
+    private const string Easy = "消えたちょうちん",
+        Hard = "宵闇の参道",
+        Update = "更新があります。";
+    private const int Opening = 800040001,
+        Taps = 80;
 
     /// <summary>At home on a day of the first round, with the opening story behind him.</summary>
     private static Player Begin(int daysLater = 0)
     {
         var player = Player.Start();
         player.Server.With(account => account.Get<QuestProgress>().Clear(Opening, []));
-        if (daysLater == 0) return player;
+        if (daysLater == 0)
+            return player;
         player.LetPass(TimeSpan.FromDays(daysLater));
         player.KillAndRestart();
         return player;
@@ -47,13 +54,19 @@ public class EventWalks
     {
         byte[] body = NetGame.Envelope(player.Server.Realm.Clock.Now, appMinVersion: "", assetMinVersion: "", data: data);
         var (answer, usual) = (NetGame.Answer(200, body), player.Server.Fault);
-        player.Server.Fault = (context, serve) => (context.Request.Path.Value!.EndsWith(call.Path) ? answer : usual)(context, serve);
+        player.Server.Fault = (context, serve) =>
+            (context.Request.Path.Value!.EndsWith(call.Path) ? answer : usual)(context, serve);
     }
 
     private static EventReleaseTopInfoGenerator RunningTop(Player player)
     {
         var now = player.Server.Realm.Clock.Now;
-        return new() { EventStartDate = now, EventEndDate = now.AddDays(1), EventEndingEndDate = now.AddDays(1) };
+        return new()
+        {
+            EventStartDate = now,
+            EventEndDate = now.AddDays(1),
+            EventEndingEndDate = now.AddDays(1),
+        };
     }
 
     private static int BadgeOf(Widget holder) => holder.Bind<BadgeWidget>("mcBadge").CurrentBadgeCount;
@@ -228,7 +241,8 @@ public class EventWalks
         using var player = Begin();
         player.Server.With(account =>
         {
-            foreach (int quest in new[] { 800040201, 800040202, 800040203 }) account.Strong().Get<QuestProgress>().Clear(quest, []);
+            foreach (int quest in new[] { 800040201, 800040202, 800040203 })
+                account.Strong().Get<QuestProgress>().Clear(quest, []);
         });
         Enters(player);
         player.Tap(Quests);
@@ -271,7 +285,13 @@ public class EventWalks
         Trades(player, "アイネ");
         player.SkipsStory();
         player.Sees("txtCount02", "1000");
-        Assert.Equal((true, null), (App.Scenes.Get(EventRelease.CloseFieldSceneName)!.Roots.All(root => root.ActiveSelf), App.Scenes.Get(EventRelease.OpenFieldSceneName)));
+        Assert.Equal(
+            (true, null),
+            (
+                App.Scenes.Get(EventRelease.CloseFieldSceneName)!.Roots.All(root => root.ActiveSelf),
+                App.Scenes.Get(EventRelease.OpenFieldSceneName)
+            )
+        );
         player.Tap("mcHomeBtn");
         player.IsAtHome();
         player.Picture("ended banner");
@@ -349,7 +369,8 @@ public class EventWalks
         player.Tap("出発");
         player.ReadsTheRefusal("このイベントは終了しました。");
         player.Picture("too late");
-        for (int popups = 0; popups < 3; popups++) player.Escape();
+        for (int popups = 0; popups < 3; popups++)
+            player.Escape();
         player.SeesNo<EventReleaseQuestPopup>();
         player.Tap(Exchange);
         player.Sees(Update);

@@ -12,18 +12,25 @@ public class GachaShowOrderTests
     private const string Stagings = "Staging1 Staging2 ";
 
     /// <summary>"N4 D2 F3": a new doll of grade 4, a duplicate of grade 2 and a film of rarity 3.</summary>
-    private static GachaPrize[] Prizes(string results) => [.. results.Split(' ').Select((result, index) =>
-    {
-        var world = SampleWorld.Tables;
-        var doll = DollRecords.Gacha(world, DollRecords.Unowned(world, 1001));
-        var film = FilmRecords.Enhance(world, FilmRecords.Unowned(world, 1), false);
-        (doll.ResultIndex, film.ResultIndex) = (index, index);
-        (doll.Rarity, film.Rarity) = (10 * (result[1] - '0'), result[1] - '0');
-        (doll.IsNew, doll.IsOverlapping) = result[0] == 'N' ? (1, 0) : (0, 1);
-        return result[0] == 'F'
-            ? GachaPrize.Of(new EnhanceFilmInfo(SampleRecords.Bytes(film), 0))
-            : GachaPrize.Of(new GachaDollData(SampleRecords.Bytes(doll), 0));
-    })];
+    private static GachaPrize[] Prizes(string results) =>
+        [
+            .. results
+                .Split(' ')
+                .Select(
+                    (result, index) =>
+                    {
+                        var world = SampleWorld.Tables;
+                        var doll = DollRecords.Gacha(world, DollRecords.Unowned(world, 1001));
+                        var film = FilmRecords.Enhance(world, FilmRecords.Unowned(world, 1), false);
+                        (doll.ResultIndex, film.ResultIndex) = (index, index);
+                        (doll.Rarity, film.Rarity) = (10 * (result[1] - '0'), result[1] - '0');
+                        (doll.IsNew, doll.IsOverlapping) = result[0] == 'N' ? (1, 0) : (0, 1);
+                        return result[0] == 'F'
+                            ? GachaPrize.Of(new EnhanceFilmInfo(SampleRecords.Bytes(film), 0))
+                            : GachaPrize.Of(new GachaDollData(SampleRecords.Bytes(doll), 0));
+                    }
+                ),
+        ];
 
     [Theory]
     [InlineData("F3", false, "Branch FilmReveal End")]
@@ -35,7 +42,8 @@ public class GachaShowOrderTests
         var stage = new Stage(Prizes(results));
         for (int frame = 0; frame < 100; frame++)
         {
-            if (isTapped) stage.Order.Tap();
+            if (isTapped)
+                stage.Order.Tap();
             stage.Step();
         }
         Assert.Equal(Stagings + scenes, string.Join(' ', stage.Seen));
@@ -76,7 +84,8 @@ public class GachaShowOrderTests
     [InlineData("1.02:05:59", "終了まであと 1日 02:05")]
     [InlineData("02:05:00", "終了まであと 02:05")]
     [InlineData("-1.00:03:00", "終了まであと 00:00")]
-    public void TimeLeftIsToldToTheMinute(string span, string text) => Assert.Equal(text, GachaText.TimeLeft(TimeSpan.Parse(span)));
+    public void TimeLeftIsToldToTheMinute(string span, string text) =>
+        Assert.Equal(text, GachaText.TimeLeft(TimeSpan.Parse(span)));
 
     /// <summary>Each scene passes its skip point in its second frame, and from the third on keeps saying that it is over.</summary>
     private sealed class Stage : IGachaStage
@@ -95,9 +104,12 @@ public class GachaShowOrderTests
         {
             Action[] due = [.. mQueued];
             mQueued.Clear();
-            foreach (var action in due) action();
-            if (++mAge == 2) mOnSkipPoint?.Invoke();
-            foreach (var end in mEnds.SkipLast(mAge < 3 ? 1 : 0)) end();
+            foreach (var action in due)
+                action();
+            if (++mAge == 2)
+                mOnSkipPoint?.Invoke();
+            foreach (var end in mEnds.SkipLast(mAge < 3 ? 1 : 0))
+                end();
         }
 
         public void Play(GachaScene scene, GachaPrize prize, Action onEnd, Action onSkipPoint)

@@ -28,8 +28,18 @@ public class GachaShowWalks
     /// <summary>Begins the show of results that the test has chosen; an equal one after the first is a duplicate.</summary>
     private static void Stage(Player player, int effectCode, params List<Lot> lots)
     {
-        var result = player.Server.With(account => GachaRecords.Result(account, lots,
-            [.. lots.Select((lot, index) => new Granted(lot.Item, lots.IndexOf(lot) == index ? Outcome.New : Outcome.Duplicate))], new()));
+        var result = player.Server.With(account =>
+            GachaRecords.Result(
+                account,
+                lots,
+                [
+                    .. lots.Select(
+                        (lot, index) => new Granted(lot.Item, lots.IndexOf(lot) == index ? Outcome.New : Outcome.Duplicate)
+                    ),
+                ],
+                new()
+            )
+        );
         result.ExpectedEffectCode = effectCode;
         Storage.Store(new GachaResultData(Records.SampleRecords.Bytes(result), 0));
         var resources = ServiceLocator.Require<GachaResourcesManager>();
@@ -37,7 +47,8 @@ public class GachaShowWalks
         ServiceLocator.Require<GachaTop>().HideAllView();
         bool isLoaded = false;
         resources.ShowObjects.Load(() => isLoaded = true);
-        if (!isLoaded) player.WaitsUntil(() => isLoaded);
+        if (!isLoaded)
+            player.WaitsUntil(() => isLoaded);
         Show.StartCutscene();
     }
 
@@ -147,19 +158,24 @@ public class GachaShowWalks
     public void DrawsAndWaitingLeaveNoModelsOrPicturesBehind()
     {
         using var player = InTheGacha();
-        foreach (var doll in player.Server.Realm.World.All<Doll>()) player.Server.With(account => account.Doll(doll.Id)); // no stories
+        foreach (var doll in player.Server.Realm.World.All<Doll>())
+            player.Server.With(account => account.Doll(doll.Id)); // no stories
         var held = new List<(int Models, int Pictures)>();
         for (int draw = 0; draw < 4; draw++)
         {
             player.Draws();
             player.Sees("mcSkipBtn");
-            for (; Show.Playing != null; player.Idles(4 * Frame)) Show.OnSkip();
+            for (; Show.Playing != null; player.Idles(4 * Frame))
+                Show.OnSkip();
             player.ClosesTheResults();
             player.Idles(19);
             held.Add((ResourceManager.Instance.CachedNumber, ResourceManager.Instance.ReferencedNumber));
         }
         Assert.Single(held.Distinct());
-        Assert.DoesNotContain(App.Scenes.All.SelectMany(scene => scene.Roots), root => root.ActiveSelf && root.Name.Contains("Dol_"));
+        Assert.DoesNotContain(
+            App.Scenes.All.SelectMany(scene => scene.Roots),
+            root => root.ActiveSelf && root.Name.Contains("Dol_")
+        );
     }
 
     [Fact]
@@ -168,7 +184,8 @@ public class GachaShowWalks
         using var player = Player.Start("veteran");
         for (int frames = 0; frames < 60; frames += 5)
         {
-            if (frames % 10 == 0) player.DelayAnswer(1, "getTop");
+            if (frames % 10 == 0)
+                player.DelayAnswer(1, "getTop");
             CommonUtility.GoTo("MenuGacha");
             player.Idles(frames * Frame);
             CommonUtility.GoTo("MenuDoll");
@@ -185,7 +202,8 @@ public class GachaShowWalks
     {
         using var player = InTheGacha();
         var result = player.Server.With(account => GachaRecords.Result(account, [sGoddess], [], new()));
-        foreach (var set in result.GachaViewInfo!.GachaSetList!) (set.PickUpDollList, set.PickUpFilmList) = ([], []);
+        foreach (var set in result.GachaViewInfo!.GachaSetList!)
+            (set.PickUpDollList, set.PickUpFilmList) = ([], []);
         Storage.Store(new GachaResultData(Records.SampleRecords.Bytes(result), 0));
 
         ServiceLocator.Require<GachaTop>().SetViewMain();

@@ -24,7 +24,8 @@ internal static class GachaSteps
         public void PagesTo(int setId)
         {
             int IndexOf(int id) => Storage.GetData.GachaSetListList.Select(set => set.GachaBannerId).ToList().IndexOf(id);
-            while (Storage.gachaSetId != setId) player.Tap(IndexOf(setId) < IndexOf(Storage.gachaSetId) ? "mcArrowL" : "mcArrowR");
+            while (Storage.gachaSetId != setId)
+                player.Tap(IndexOf(setId) < IndexOf(Storage.gachaSetId) ? "mcArrowL" : "mcArrowR");
         }
 
         public void Draws(string button = "mc10GachaBtn")
@@ -45,7 +46,8 @@ internal static class GachaSteps
             bool isAsked = Storage.GetResultData!.IsShowReviewPopup == 1;
             int stories = Storage.Results.Count(prize => prize is { Doll: not null, IsNew: true });
             player.Tap("閉じる");
-            for (int i = 0; i < stories; i++) player.SkipsStory();
+            for (int i = 0; i < stories; i++)
+                player.SkipsStory();
             if (isAsked)
             {
                 player.Sees("レビューにご協力ください");

@@ -12,12 +12,15 @@ namespace Vantrel.Tests.Menu;
 /// <summary>The gacha's top, its popups and the ways to draw.</summary>
 public class GachaWalks
 {
-    private const int Steps = 6, Standing = 1, Cosmo = 3;
+    private const int Steps = 6,
+        Standing = 1,
+        Cosmo = 3;
 
     private static Player InTheGacha(string beginning = "veteran", Action<ServerAccount>? setUp = null)
     {
         var player = Player.Start(beginning);
-        if (setUp != null) player.Server.With(setUp);
+        if (setUp != null)
+            player.Server.With(setUp);
         player.EntersTheGacha();
         return player;
     }
@@ -110,7 +113,10 @@ public class GachaWalks
         player.Tap("mcHistoryBtn");
         player.Sees("Txt_Pnl00", last);
         player.Picture("history");
-        Assert.Equal((12, last, "コスモガチャ"), (Storage.History.Count(), Storage.History.First().Name, Storage.History.Last().GachaName));
+        Assert.Equal(
+            (12, last, "コスモガチャ"),
+            (Storage.History.Count(), Storage.History.First().Name, Storage.History.Last().GachaName)
+        );
         player.Escape();
         player.WaitsUntil(() => player.Sent("done") == 4);
     }
@@ -154,7 +160,8 @@ public class GachaWalks
             player.Server.With(account =>
             {
                 var (draws, set) = (account.Get<Draws>(), account.World.Get<GachaSet>(Steps));
-                while (draws.StepOf(set) < GachaRules.LastStep) draws.TakeStep(set);
+                while (draws.StepOf(set) < GachaRules.LastStep)
+                    draws.TakeStep(set);
             });
             player.EntersTheGacha();
             player.PagesTo(Steps);
@@ -192,7 +199,8 @@ public class GachaWalks
         foreach (var (index, step) in player.Server.Realm.World.Get<GachaSet>(Steps).Draws.Index())
         {
             player.Sees($"ジェム{step.Cost.Count}個で10回");
-            if (index == GachaRules.LastStep - 1) break;
+            if (index == GachaRules.LastStep - 1)
+                break;
             player.Draws();
             player.SkipsTheShow();
             player.ClosesTheResults();
@@ -206,7 +214,10 @@ public class GachaWalks
         player.Tap("このピノにする");
         player.Tap(Ok);
         player.SkipsTheShow();
-        Assert.Contains(Storage.Results[^1].Doll!.DollId, player.Server.Realm.World.Get<GachaSet>(Steps).Picks.Select(doll => doll.Id));
+        Assert.Contains(
+            Storage.Results[^1].Doll!.DollId,
+            player.Server.Realm.World.Get<GachaSet>(Steps).Picks.Select(doll => doll.Id)
+        );
         player.ClosesTheResults();
         player.Sees("ジェム50個で10回");
 
@@ -272,7 +283,10 @@ public class GachaWalks
         [
             .. world.All<GachaSet>().Select(set => $"Gacha/Gacha_Title_{set.Id}"),
             .. featured.Select(item => $"Gacha/{(item.Kind == GenericItemType.Cha_Icon_c ? 'p' : 'f')}_pickup_{item.Id}"),
-            .. world.All<Doll>().Where(doll => doll.Grade == GachaRules.TopGrade).Select(doll => $"Introduction/Introduction_{doll.Id}"),
+            .. world
+                .All<Doll>()
+                .Where(doll => doll.Grade == GachaRules.TopGrade)
+                .Select(doll => $"Introduction/Introduction_{doll.Id}"),
         ];
         Assert.All(paths, path => Assert.NotNull(ResourceManager.Instance.LoadSimpleObject<Sprite>(path)));
     }
@@ -296,7 +310,8 @@ public class GachaWalks
         player.Server.With(account =>
         {
             account.Grant(Item.Film(1, account.Room(Item.Film(1))));
-            while (account.Get<Presents>().HasRoom(GachaRules.MostResults + 1)) account.Get<Presents>().Add(Item.Money(1), "");
+            while (account.Get<Presents>().HasRoom(GachaRules.MostResults + 1))
+                account.Get<Presents>().Add(Item.Money(1), "");
         });
         player.Draws();
         player.Tap("mcSkipBtn");
@@ -343,9 +358,14 @@ public class GachaWalks
 
         player.Server.With(account =>
         {
-            Assert.Equal(kept.Where(prize => prize.IsNew).Select(prize => prize.Doll?.DollId).OfType<int>(),
-                account.Get<Dolls>().All[dolls..].Select(doll => doll.DollId));
-            Assert.Equal(kept.Select(prize => prize.Film?.FilmId).OfType<int>(), account.Get<Films>().All[films..].Select(film => film.FilmId));
+            Assert.Equal(
+                kept.Where(prize => prize.IsNew).Select(prize => prize.Doll?.DollId).OfType<int>(),
+                account.Get<Dolls>().All[dolls..].Select(doll => doll.DollId)
+            );
+            Assert.Equal(
+                kept.Select(prize => prize.Film?.FilmId).OfType<int>(),
+                account.Get<Films>().All[films..].Select(film => film.FilmId)
+            );
             Assert.Equal((1090, false), (account.Player.Progress, account.Get<Tidings>().HasUnconfirmedDraw));
         });
     }

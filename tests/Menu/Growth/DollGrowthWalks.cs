@@ -11,14 +11,20 @@ namespace Vantrel.Tests.Menu;
 /// <summary>A doll's levels, limit breaks and awakenings, from the list to the battle.</summary>
 public class DollGrowthWalks
 {
-    private const string Confirm = "mc02ConfigWin/mc00Btn00_Ok00", Plus = "mc02Btn00_Plus", Minus = "mc02Btn00_Minus";
-    private const string Level = "mc01Status/Txt_Status02", PredictedLevel = "mc01Status/Txt_Status12";
-    private const string LevelTab = "mcTab00", LimitTab = "mcTab01", AwakeTab = "mcTab02";
+    private const string Confirm = "mc02ConfigWin/mc00Btn00_Ok00",
+        Plus = "mc02Btn00_Plus",
+        Minus = "mc02Btn00_Minus";
+    private const string Level = "mc01Status/Txt_Status02",
+        PredictedLevel = "mc01Status/Txt_Status12";
+    private const string LevelTab = "mcTab00",
+        LimitTab = "mcTab01",
+        AwakeTab = "mcTab02";
 
     private static Player AtTheList(string beginning = "veteran", Action<ServerAccount>? setUp = null)
     {
         var player = Player.Start(beginning);
-        if (setUp != null) player.Server.With(setUp);
+        if (setUp != null)
+            player.Server.With(setUp);
         player.ToDollGrowth();
         return player;
     }
@@ -61,7 +67,8 @@ public class DollGrowthWalks
         player.Sees(PredictedLevel, $"{doll.DollLimitLevel}");
         player.CannotTap(Plus);
         player.Tap(Minus);
-        int level = int.Parse(player.Reads(PredictedLevel)), crystals = int.Parse(player.Reads("mc02Item02/Txt_Count00").Split('/')[0]);
+        int level = int.Parse(player.Reads(PredictedLevel)),
+            crystals = int.Parse(player.Reads("mc02Item02/Txt_Count00").Split('/')[0]);
         Assert.True(level < doll.DollLimitLevel);
 
         player.ConfirmsOnABadLine(Confirm);
@@ -89,7 +96,9 @@ public class DollGrowthWalks
     public void LimitsAreBrokenWithHerOwnStarAndWithOthers()
     {
         using var player = AtTheList();
-        var doll = player.PicksDoll(doll => doll is { LimitBreakCount: 2, Rarity: ['3', _] } && player.Has($"star:{doll.DollId}") > 0);
+        var doll = player.PicksDoll(doll =>
+            doll is { LimitBreakCount: 2, Rarity: ['3', _] } && player.Has($"star:{doll.DollId}") > 0
+        );
         int own = player.Has($"star:{doll.DollId}");
         player.Tap(LimitTab);
         player.Sees("mc03Pnl04/Txt_Pnl00", "30個で\n限界突破！");
@@ -142,7 +151,8 @@ public class DollGrowthWalks
         using var player = AtTheList(setUp: account =>
         {
             (account.Doll(1001).AwakeCount, account.Doll(1002).AwakeCount) = (0, 10);
-            foreach (var team in account.Get<Teams>().All) Array.Clear(team.Films);
+            foreach (var team in account.Get<Teams>().All)
+                Array.Clear(team.Films);
         });
         int total = player.Server.With(account => Lineup.Strength(account, 1));
         var first = player.PicksDoll(doll => doll.DollId == 1001);
@@ -154,7 +164,8 @@ public class DollGrowthWalks
         foreach (int slot in (int[])[2, 0, 1])
         {
             player.Tap($"Star0{slot}");
-            if (slot == 2) player.Picture("ability");
+            if (slot == 2)
+                player.Picture("ability");
             player.ConfirmsOnABadLine("解放する");
         }
         player.Picture("ready");
@@ -287,7 +298,8 @@ public class DollGrowthWalks
             player.Sees("もどる");
             player.KillAndRestart();
             player.ThroughThePartyMenu(door, scene);
-            if (scene == "MenuFilm") player.Tap("もどる");
+            if (scene == "MenuFilm")
+                player.Tap("もどる");
         }
         int fought = player.Server.With(account => Lineup.Of(account, 1)[0].Status.Hp);
         var doll = player.PicksDoll(doll => doll.DollId == 1001);

@@ -7,9 +7,14 @@ namespace Vantrel.Tests.Menu;
 /// <summary>Films are fed, broken with memory and sold.</summary>
 public class FilmGrowthWalks
 {
-    private const string Materials = "mc01Enhance00_Film", Enhance = "mc00BtnEnhance", Count = "TxtTCount01", Ok = "mc00Btn00_Ok01";
-    private const string Level = "mc01Status_Film00/Txt_Status03", PredictedLevel = "mc01Status_Film00/Txt_Status14";
-    private const string Cap = "mc01Status_Film00/Txt_Status04", Cost = Materials + "/Txt_Money01";
+    private const string Materials = "mc01Enhance00_Film",
+        Enhance = "mc00BtnEnhance",
+        Count = "TxtTCount01",
+        Ok = "mc00Btn00_Ok01";
+    private const string Level = "mc01Status_Film00/Txt_Status03",
+        PredictedLevel = "mc01Status_Film00/Txt_Status14";
+    private const string Cap = "mc01Status_Film00/Txt_Status04",
+        Cost = Materials + "/Txt_Money01";
 
     private static bool IsSpare(EnhanceFilmInfo film) => film is { IsLocked: 0, IsEquipment: 0 };
 
@@ -25,7 +30,8 @@ public class FilmGrowthWalks
     private static List<EnhanceFilmInfo> Tick(Player player, int count, Func<EnhanceFilmInfo, bool> isWanted)
     {
         List<EnhanceFilmInfo> films = [.. player.Listed<EnhanceFilmInfo>().Where(isWanted).Take(count)];
-        foreach (var film in films) player.Pick<EnhanceFilmInfo>(film.Equals);
+        foreach (var film in films)
+            player.Pick<EnhanceFilmInfo>(film.Equals);
         return films;
     }
 
@@ -56,7 +62,8 @@ public class FilmGrowthWalks
         used.AddRange(Tick(player, 10, film => IsFresh(film) && film.FilmId != target.FilmId)[..9]);
         player.Sees(Count, "10/10");
         player.Tap(Ok);
-        int cost = used.Sum(film => film.EnhanceCost), money = player.Has("money");
+        int cost = used.Sum(film => film.EnhanceCost),
+            money = player.Has("money");
         player.Sees(Cost, $"{cost}");
         player.Sees("限界突破+1!");
         player.Sees(Cap, $"{target.FilmMaxLevelBefore + 10}");
@@ -186,7 +193,8 @@ public class FilmGrowthWalks
         player.Sees("2枚の選択したフィルムを");
         player.Escape();
         films.AddRange(Tick(player, 1, film => IsSpare(film) && film.Rarity == 3));
-        int price = films.Sum(film => film.SellPrice), money = player.Has("money");
+        int price = films.Sum(film => film.SellPrice),
+            money = player.Has("money");
         player.Tap("Btn_Ok00");
         player.Sees("レアリティ3以上のフィルムが");
         player.Sees("Txt_Win02", $"{price}");
@@ -211,6 +219,7 @@ public class FilmGrowthWalks
         player.Reaches("MenuDoll");
         Assert.Equal(money + price, player.Has("money"));
 
-        void SetLock(bool isLocked) => player.Server.With(account => account.Get<Films>()[films[0].UserFilmId].IsLocked = isLocked);
+        void SetLock(bool isLocked) =>
+            player.Server.With(account => account.Get<Films>()[films[0].UserFilmId].IsLocked = isLocked);
     }
 }

@@ -35,7 +35,8 @@ public class GrowthEnduranceWalks
         Assert.Equal(0, finished);
 
         var afterOne = Play(1003);
-        for (int dollId = 1004; dollId < 1052; dollId++) Play(dollId);
+        for (int dollId = 1004; dollId < 1052; dollId++)
+            Play(dollId);
         Assert.Equal(afterOne, Play(1052));
         player.Picture("after"); // a window holds what it drew last
         GC.Collect();
@@ -43,11 +44,15 @@ public class GrowthEnduranceWalks
 
         void Start(int dollId) => staging.StartCutScene(DefenderType.Doll_Enhance, done => Load(dollId, done), () => finished++);
 
-        void Load(int dollId, Action<Sprite?> done) => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(dollId, sprite =>
-        {
-            pictures.Add(new(sprite!.Texture));
-            done(sprite);
-        });
+        void Load(int dollId, Action<Sprite?> done) =>
+            ResourceManager.Instance.GetDollCardIllustNamePictureAsync(
+                dollId,
+                sprite =>
+                {
+                    pictures.Add(new(sprite!.Texture));
+                    done(sprite);
+                }
+            );
 
         (int, int) Play(int dollId)
         {

@@ -13,19 +13,39 @@ public class GrowthListTests
         return view(writer.Buffer);
     }
 
-    private static EnhanceCommonInfo Doll(int number, int id, string rarity, int role, int level, int hp) => Read(
-        new EnhanceCommonInfoGenerator
-        {
-            UserDollId = number, DollId = id, Rarity = rarity, Type = role, DollLevel = level, Hp = hp,
-            DollName = "", DollResultSerif = "", LevelInfoList = [],
-        }, bytes => new EnhanceCommonInfo(bytes, 0));
+    private static EnhanceCommonInfo Doll(int number, int id, string rarity, int role, int level, int hp) =>
+        Read(
+            new EnhanceCommonInfoGenerator
+            {
+                UserDollId = number,
+                DollId = id,
+                Rarity = rarity,
+                Type = role,
+                DollLevel = level,
+                Hp = hp,
+                DollName = "",
+                DollResultSerif = "",
+                LevelInfoList = [],
+            },
+            bytes => new EnhanceCommonInfo(bytes, 0)
+        );
 
-    private static EnhanceFilmInfo Film(int number, int id, int rarity, int role) => Read(
-        new EnhanceFilmInfoGenerator
-        {
-            UserFilmId = number, FilmId = id, Rarity = rarity, Type = role,
-            Title = "", QuestTitle = "", QuestDesc = "", TacticsTitle = "", TacticsDesc = "",
-        }, bytes => new EnhanceFilmInfo(bytes, 0));
+    private static EnhanceFilmInfo Film(int number, int id, int rarity, int role) =>
+        Read(
+            new EnhanceFilmInfoGenerator
+            {
+                UserFilmId = number,
+                FilmId = id,
+                Rarity = rarity,
+                Type = role,
+                Title = "",
+                QuestTitle = "",
+                QuestDesc = "",
+                TacticsTitle = "",
+                TacticsDesc = "",
+            },
+            bytes => new EnhanceFilmInfo(bytes, 0)
+        );
 
     [Theory]
     [InlineData(DollSortType.Rarity, 0, new[] { 3, 1, 2, 4 })]
@@ -52,11 +72,17 @@ public class GrowthListTests
     public void FilmsOfARoleGoByKindAndCopiesStayInTheirOrder(FilmSortType type, int[] expected)
     {
         EnhanceFilmInfo[] films =
-            [Film(3, id: 9, rarity: 4, role: 1), Film(2, id: 9, rarity: 4, role: 1), Film(1, id: 5, rarity: 1, role: 1)];
+        [
+            Film(3, id: 9, rarity: 4, role: 1),
+            Film(2, id: 9, rarity: 4, role: 1),
+            Film(1, id: 5, rarity: 1, role: 1),
+        ];
         Assert.Equal(expected, GrowthLists.Sale.Sort(films, GrowthLists.Sale.KeyOf((int)type)).Select(film => film.UserFilmId));
     }
 
     [Fact]
     public void NoStarsCannotBeConfirmedEvenWhereNoneAreNeeded() =>
-        Assert.False(new StarChoice(GrowthRules.GetCanLimitBreakNeedCount(grade: 5, starGrade: 2, limitBreaks: 0), []).IsCanLimitbreak);
+        Assert.False(
+            new StarChoice(GrowthRules.GetCanLimitBreakNeedCount(grade: 5, starGrade: 2, limitBreaks: 0), []).IsCanLimitbreak
+        );
 }

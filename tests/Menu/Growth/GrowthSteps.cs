@@ -47,7 +47,8 @@ internal static class GrowthSteps
     public static void ClicksTwiceInAFrame(this Player player, string name)
     {
         var button = player.Finds<ButtonWidget>(name);
-        for (int click = 0; click < 2; click++) button.OnButtonClickedCallback!(button);
+        for (int click = 0; click < 2; click++)
+            button.OnButtonClickedCallback!(button);
     }
 
     /// <summary>Neither the back key nor an early tap cuts a result short.</summary>

@@ -153,7 +153,9 @@ public class BoxWalks
     public void AFullBoxShowsFiveHundredAndATapThatComesTwiceAsksOnce()
     {
         using var player = Player.Start();
-        player.ComesBackTo(account => Enumerable.Range(1, 600).Select(count => account.Get<Presents>().Add(Item.Money(count), "")).ToList());
+        player.ComesBackTo(account =>
+            Enumerable.Range(1, 600).Select(count => account.Get<Presents>().Add(Item.Money(count), "")).ToList()
+        );
         player.IsAtHome();
         Assert.Equal(500, Badge("mcPresentBox"));
         player.Tap("mcPresent");
@@ -206,7 +208,8 @@ public class BoxWalks
         {
             var offer = account.Get<Letters>().Post(LetterKind.LeadOffered, "手紙1");
             account.Club!.Succession = new(Heir: account.UserId, Asked: account.UserId, offer.Number);
-            foreach (int kind in new[] { 4, 7, 8, 9 }) account.Get<Letters>().Post((LetterKind)kind, $"手紙{kind}");
+            foreach (int kind in new[] { 4, 7, 8, 9 })
+                account.Get<Letters>().Post((LetterKind)kind, $"手紙{kind}");
         });
         player.Tap("mcLetter");
         player.Tap("mcPnl", beside: "手紙9");
@@ -228,7 +231,9 @@ public class BoxWalks
         player.Tap("mcLetter");
         player.Tap("mcPnl", beside: "手紙4");
         player.Reaches("MenuClub");
-        Assert.Equal((1, ClubPositionType.MASTER),
-            player.Server.With(account => (account.Get<Letters>().All.Count, account.Club!.Member(account.UserId)!.Position)));
+        Assert.Equal(
+            (1, ClubPositionType.MASTER),
+            player.Server.With(account => (account.Get<Letters>().All.Count, account.Club!.Member(account.UserId)!.Position))
+        );
     }
 }

@@ -26,9 +26,14 @@ public class EntryWalks
     private static List<string> Views()
     {
         var popups = ServiceLocator.Require<GuiManager>().Root_Popup;
-        var open = Enumerable.Range(0, popups.GetChildCount()).Select(popups.GetChildAtIndex)
-            .Where(popup => popup is InterruptPopup { IsOpen: true } || popup is Vantrel.Title.WebViewClosePopupWidget { IsVisible: true })
-            .Select(popup => popup!.GetType().Name).ToList();
+        var open = Enumerable
+            .Range(0, popups.GetChildCount())
+            .Select(popups.GetChildAtIndex)
+            .Where(popup =>
+                popup is InterruptPopup { IsOpen: true } || popup is Vantrel.Title.WebViewClosePopupWidget { IsVisible: true }
+            )
+            .Select(popup => popup!.GetType().Name)
+            .ToList();
         return ServiceLocator.Get<CutSceneGachaNewMaterials>() == null ? open : ["News", .. open];
     }
 
@@ -87,7 +92,11 @@ public class EntryWalks
             tidings.News.AddRange(Item.Doll(1060), Item.Film(45));
             tidings.Pages.Add("/html/notice/today.html");
             tidings.Payments.Add(new PassPayment("パス", 10, 2, 2, 30));
-            (tidings.RankChange, tidings.HelperPoints, tidings.HasUnconfirmedDraw) = (new("一座", 3, 2, 1, 6, ["ジェニー"]), 20, true);
+            (tidings.RankChange, tidings.HelperPoints, tidings.HasUnconfirmedDraw) = (
+                new("一座", 3, 2, 1, 6, ["ジェニー"]),
+                20,
+                true
+            );
         });
 
         for (int step = 0; step < 3000 && !IsAwake; step++)
@@ -97,14 +106,26 @@ public class EntryWalks
             seen.AddRange([.. views.Except(seen)]);
             // The left half holds no button that leaves the scene.
             var place = new Vector2(chance.Next(20, 300), chance.Next(120, 1000));
-            if (views.Count == 0 && seen is not [.., "InterruptRetryQuestView"]) player.Idles(1 / 30f, isNoted: false);
-            else if (chance.Next(6) == 0) player.Press(Key.Escape, atOnce: true);
-            else player.Tap(place);
+            if (views.Count == 0 && seen is not [.., "InterruptRetryQuestView"])
+                player.Idles(1 / 30f, isNoted: false);
+            else if (chance.Next(6) == 0)
+                player.Press(Key.Escape, atOnce: true);
+            else
+                player.Tap(place);
         }
 
         Assert.Equal(
-            ["News", "WebViewClosePopupWidget", "InterruptGemPassView", "InterruptClubRankUpView", "InterruptHelperBonusView",
-                "InterruptRetryQuestView", "InterruptReceiveGachaView"], seen);
+            [
+                "News",
+                "WebViewClosePopupWidget",
+                "InterruptGemPassView",
+                "InterruptClubRankUpView",
+                "InterruptHelperBonusView",
+                "InterruptRetryQuestView",
+                "InterruptReceiveGachaView",
+            ],
+            seen
+        );
         player.Tap("mcQuestBtn");
         player.Reaches("MenuQuest");
         Assert.Equal(1, player.Sent("done"));
@@ -115,12 +136,14 @@ public class EntryWalks
     {
         using var player = Player.Start();
         player.IsAtHome();
-        var entries = player.Server.With(account => new GachaNewsInfoBaseGenerator[]
-        {
-            new() { Type = 9 },
-            Vantrel.Server.Growth.DollRecords.News(account.World, 1060),
-            Vantrel.Server.Growth.FilmRecords.News(account.World, 45),
-        });
+        var entries = player.Server.With(account =>
+            new GachaNewsInfoBaseGenerator[]
+            {
+                new() { Type = 9 },
+                Vantrel.Server.Growth.DollRecords.News(account.World, 1060),
+                Vantrel.Server.Growth.FilmRecords.News(account.World, 45),
+            }
+        );
         int ends = 0;
         var news = new InterruptCutSceneGachaNews(entries.Select(entry => new GachaNewsInfoBase(Written(entry), 0)));
         news.cbNextShowEvent = () => ends++;

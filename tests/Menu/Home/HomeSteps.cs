@@ -8,7 +8,9 @@ namespace Vantrel.Tests.Menu;
 /// <summary>What the walks of the home screen have in common.</summary>
 internal static class HomeSteps
 {
-    public const string Enter = "mcEnterBtn", Yes = "mcGreenBtn", No = "mcMain/mcRedBtn";
+    public const string Enter = "mcEnterBtn",
+        Yes = "mcGreenBtn",
+        No = "mcMain/mcRedBtn";
 
     private static MainTop? Top => ServiceLocator.Get<Vantrel.Assets.MyPageResourcesManager>()?.MainTopUi as MainTop;
 
@@ -44,10 +46,14 @@ internal static class HomeSteps
 
         public void SeesBadgesCountTheirLists()
         {
-            (int, int, int) Lists() => player.Server.With(account => (
-                Math.Min(account.Get<Presents>().All.Count, Presents.Limit),
-                account.Get<Letters>().All.Count,
-                account.Get<Missions>().Listed.Count(account.Get<Missions>().IsCleared)));
+            (int, int, int) Lists() =>
+                player.Server.With(account =>
+                    (
+                        Math.Min(account.Get<Presents>().All.Count, Presents.Limit),
+                        account.Get<Letters>().All.Count,
+                        account.Get<Missions>().Listed.Count(account.Get<Missions>().IsCleared)
+                    )
+                );
             player.Idles(0.5f);
             Assert.Equal(Lists(), (Badge("mcPresentBox"), Badge("mcLettertBox"), Badge("mcMission")));
         }

@@ -79,7 +79,8 @@ public class HomeWalks
         player.IsAtHome();
 
         player.Tap("mcOffer");
-        for (int i = 0; i < 3; i++) player.Flick("mcBannerPageArea", Way.Left);
+        for (int i = 0; i < 3; i++)
+            player.Flick("mcBannerPageArea", Way.Left);
         player.Idles(1);
         player.Picture("offers");
         player.Tap(new Vector2(166, 938));
@@ -93,16 +94,27 @@ public class HomeWalks
         using var player = Player.Start();
         player.IsAtHome();
         static QuestBoostDataGenerator Campaign(int target, params int[] boosts) =>
-            new() { QuestTarget = target, BoostList = [.. boosts.Select(type => new BoostDataGenerator { BoostType = type, BoostParam = "7%" })] };
+            new()
+            {
+                QuestTarget = target,
+                BoostList = [.. boosts.Select(type => new BoostDataGenerator { BoostType = type, BoostParam = "7%" })],
+            };
         var top = player.Finds<MainTop>();
 
-        top.OnPutLetterListResult(new MyPageInfo(Written(new MyPageInfoGenerator
-        {
-            GvgState = (int)GvgState.None,
-            UserAccount = "",
-            OpenContentsInfo = new(),
-            QuestBoostList = [Campaign(9, 1), Campaign(2), Campaign(3, 9), Campaign(1, 1)],
-        }), 0));
+        top.OnPutLetterListResult(
+            new MyPageInfo(
+                Written(
+                    new MyPageInfoGenerator
+                    {
+                        GvgState = (int)GvgState.None,
+                        UserAccount = "",
+                        OpenContentsInfo = new(),
+                        QuestBoostList = [Campaign(9, 1), Campaign(2), Campaign(3, 9), Campaign(1, 1)],
+                    }
+                ),
+                0
+            )
+        );
 
         player.Sees("mcCPposition0/txtEffect", "消費AP減少7%");
         player.SeesNo("mcCPposition1/txtEffect");
@@ -149,7 +161,9 @@ public class HomeWalks
         player.Escape();
         player.IsAtHome();
         player.Server.With(account => account.Get<Tidings>().Pages.Add("/html/notice/today.html"));
-        ServiceLocator.Require<GameEngine.SharedData.SharedDataManager>().RuntimeData.Set(GameEngine.SharedData.SharedDataKey.InGvgTutorialPractice, 1);
+        ServiceLocator
+            .Require<GameEngine.SharedData.SharedDataManager>()
+            .RuntimeData.Set(GameEngine.SharedData.SharedDataKey.InGvgTutorialPractice, 1);
         int asked = player.Sent("getInterrupt");
         player.Tap("mcFooter/mcHomeBtn");
 
@@ -174,7 +188,8 @@ public class HomeWalks
     {
         using var player = Player.Start();
         ComeHomeAt(player, progress);
-        for (int i = 0; i < talks; i++) player.Tap("mcTouchEvent");
+        for (int i = 0; i < talks; i++)
+            player.Tap("mcTouchEvent");
         player.IsAtHome();
         player.CannotTap("mcGachaBtn");
         player.CannotTap("mcPresent");
@@ -229,9 +244,11 @@ public class HomeWalks
         for (int frames = 0; frames < 90; frames += frames < 40 ? 2 : 10)
         {
             player.Server.With(account => account.Get<Tidings>().News.Add(Item.Doll(1060)));
-            if (frames % 8 == 0) player.DelayAnswer(1, frames % 16 == 0 ? "getMyPageInfo" : "getInterrupt");
+            if (frames % 8 == 0)
+                player.DelayAnswer(1, frames % 16 == 0 ? "getMyPageInfo" : "getInterrupt");
             CommonUtility.GoTo("MenuMain");
-            if (frames % 6 == 0) MenuMain.RequestMyPageInfo();
+            if (frames % 6 == 0)
+                MenuMain.RequestMyPageInfo();
             player.Idles(frames / 30f);
             CommonUtility.GoTo("MenuArchive");
             player.Reaches("MenuArchive");
@@ -253,7 +270,8 @@ public class HomeWalks
         using var player = Player.Start();
         OpenSettings(player);
         player.Tap("mcVolGauge00/mcPlusBtn");
-        for (int i = 0; i < 3; i++) player.Tap("mcVolGauge00/mcMynusBtn");
+        for (int i = 0; i < 3; i++)
+            player.Tap("mcVolGauge00/mcMynusBtn");
         player.Tap("mcVolGauge02/mcMynusBtn");
         player.Tap("mcConfigCommon/mcOnOffBtn02");
         player.Picture("common");
@@ -276,9 +294,15 @@ public class HomeWalks
         player.Sees("mcVolGauge00/txtBar", "7");
         player.CannotTap("mcBtnImage02");
         Assert.Equal((1f, 0.9f), (SoundConfig.SoundEffectVolume, SoundConfig.VoiceVolume));
-        Assert.Equal((true, false, true, false),
-            (GameSettingValue.Push_recoveryAp, GameSettingValue.Push_openAstro,
-                GameSettingValue.AstroDisplay_MyState, GameSettingValue.AstroDisplay_EnemyState));
+        Assert.Equal(
+            (true, false, true, false),
+            (
+                GameSettingValue.Push_recoveryAp,
+                GameSettingValue.Push_openAstro,
+                GameSettingValue.AstroDisplay_MyState,
+                GameSettingValue.AstroDisplay_EnemyState
+            )
+        );
     }
 
     [Fact]
@@ -318,7 +342,8 @@ public class HomeWalks
 
         public override object? Call(string command, params object?[] arguments)
         {
-            if (command == "offerGlobalOrientation") Opened++;
+            if (command == "offerGlobalOrientation")
+                Opened++;
             return command is "isConnect" or "getOfferFlag";
         }
     }

@@ -11,7 +11,10 @@ namespace Vantrel.Tests.Menu;
 /// <summary>The ways into the mall, and what must hold there when the server, the line or the player misbehaves.</summary>
 public class MallMishapWalks
 {
-    private const string Town = "mcSalonIconTop", Exchange = "ワカバ", Shop = "フジノ", Salon = "ヒマリとヨモギ";
+    private const string Town = "mcSalonIconTop",
+        Exchange = "ワカバ",
+        Shop = "フジノ",
+        Salon = "ヒマリとヨモギ";
 
     private static Transform Eye => Camera.Main!.Transform;
 
@@ -41,12 +44,14 @@ public class MallMishapWalks
         foreach (var (destination, area, screens) in cases)
         {
             player.ToTheMall(destination);
-            if (area != MallType.top) AssertCameraAt(MallCutSceneManager.PoseOf(area));
+            if (area != MallType.top)
+                AssertCameraAt(MallCutSceneManager.PoseOf(area));
             Assert.Equal(MallType.top, new MallSceneDataService().sceneData.mallType);
             foreach (var (index, screen) in screens.Index())
             {
                 player.Sees(screen);
-                foreach (string later in screens.Skip(index + 1)) player.SeesNo(later);
+                foreach (string later in screens.Skip(index + 1))
+                    player.SeesNo(later);
                 player.Escape();
             }
             player.Reaches("MenuMain");
@@ -59,16 +64,27 @@ public class MallMishapWalks
         using var player = Player.Start("veteran");
         player.ToTheMall(MenuMall_Top);
         var town = new CameraPose(Eye.Position, Eye.LocalEulerAngles);
-        var corners = App.Scenes.Find("Field")!.GetAllInChildren<MeshRenderer>().SelectMany(renderer => renderer.Mesh!.Positions).ToList();
+        var corners = App
+            .Scenes.Find("Field")!
+            .GetAllInChildren<MeshRenderer>()
+            .SelectMany(renderer => renderer.Mesh!.Positions)
+            .ToList();
 
         foreach (bool isLocked in (bool[])[false, true])
         {
             Manager.Instance.LockCutScene(isLocked);
-            foreach (var (signboard, area, owner) in new[]
-                { ("mcExchangeIconTop", MallType.exchange, Exchange), ("mcShopIconTop", MallType.shop, Shop), (Town, MallType.salon, Salon) })
+            foreach (
+                var (signboard, area, owner) in new[]
+                {
+                    ("mcExchangeIconTop", MallType.exchange, Exchange),
+                    ("mcShopIconTop", MallType.shop, Shop),
+                    (Town, MallType.salon, Salon),
+                }
+            )
             {
                 player.Tap(signboard);
-                if (!isLocked) player.Press(Key.Escape, atOnce: true);
+                if (!isLocked)
+                    player.Press(Key.Escape, atOnce: true);
                 Arrives(owner, MallCutSceneManager.PoseOf(area));
                 player.Escape();
                 Arrives(Town, town);
@@ -102,20 +118,35 @@ public class MallMishapWalks
             (MenuMall_ShopTop, ["アイテム購入"], ["元気ソーダ", "MAX", "購入", "購入"], Calls.Buy, "購入しました"),
             (MenuMall_SalonTop, [], ["生産"], Calls.GetSalonRecipeList, "レシピ"),
             (MenuMall_SalonTopsProductionPopup, [], ["しましまセーター"], Calls.GetSalonRecipeDetails, "必要な素材"),
-            (MenuMall_SalonTopsProductionPopup, ["しましまセーター"], ["生産する", "mcGreenBtn"], Calls.MakeAvatar, "mcProductionResultWin"),
+            (
+                MenuMall_SalonTopsProductionPopup,
+                ["しましまセーター"],
+                ["生産する", "mcGreenBtn"],
+                Calls.MakeAvatar,
+                "mcProductionResultWin"
+            ),
             (MenuMall_SalonTop, [], ["着せ替え"], Calls.GetDressUpItemData, "ヘアカラー"),
             (MenuMall_SalonTop, ["着せ替え"], ["mcDecisionBtn2"], Calls.DressUp, "着せ替え完了しました"),
             (MenuMall_SalonTop, [], ["売却"], Calls.GetSellItems, "入手順"),
-            (MenuMall_SalonTop, ["売却", "素材"], ["mcIconItem", "btnPlus", "mcSellBtn", "mcSaleBtn"], Calls.Sell, "売却しました"),
+            (
+                MenuMall_SalonTop,
+                ["売却", "素材"],
+                ["mcIconItem", "btnPlus", "mcSellBtn", "mcSaleBtn"],
+                Calls.Sell,
+                "売却しました"
+            ),
         ];
         foreach (var (place, before, taps, call, success) in cases)
         {
             player.ToTheMall(place);
-            foreach (string name in before) player.Tap(name);
+            foreach (string name in before)
+                player.Tap(name);
             player.IsRefusedOnce(call);
-            foreach (string name in taps) player.Tap(name);
+            foreach (string name in taps)
+                player.Tap(name);
             player.ReadsTheRefusal(Player.Refusal);
-            foreach (string name in taps) player.Tap(name);
+            foreach (string name in taps)
+                player.Tap(name);
             player.Sees(success);
         }
     }
@@ -128,7 +159,8 @@ public class MallMishapWalks
         player.Tap("アイテム購入");
         for (int purchase = 1; purchase <= 2; purchase++)
         {
-            foreach (string name in (string[])["元気ソーダ", "mc02Btn00_Plus", "購入"]) player.Tap(name);
+            foreach (string name in (string[])["元気ソーダ", "mc02Btn00_Plus", "購入"])
+                player.Tap(name);
             player.Sees("よろしいですか");
             player.LoseAnswer("buy");
             player.ClicksTwiceInAFrame("mcPopupSmall03/mcGreenBtn");
@@ -141,7 +173,8 @@ public class MallMishapWalks
         player.Sees(Shop);
 
         player.ToTheMall(MenuMall_SalonTopsProductionPopup);
-        foreach (string name in (string[])["しましまセーター", "生産する", "mcGreenBtn"]) player.Tap(name);
+        foreach (string name in (string[])["しましまセーター", "生産する", "mcGreenBtn"])
+            player.Tap(name);
         player.WaitsUntil(() => Manager.Instance.Processes.Any());
         player.KillAndRestart();
         Assert.Equal((1, 19_500, 7), (player.Has("clothes:30011"), player.Has("money"), player.Has("wool")));
@@ -194,20 +227,29 @@ public class MallMishapWalks
         var salon = ServiceLocator.Require<SalonProductionManeger>();
         var wardrobe = player.Server.With(account => new Vantrel.Server.WardrobeRecords(account).Everything());
 
-        var eight = wardrobe.ToView<DressUpItemData>().DressedAvatarItem.DressedHairPartsAvatarItem
-            .CommonViewHairPartsAvatarItem.CommonViewAvatarColorListList;
+        var eight = wardrobe
+            .ToView<DressUpItemData>()
+            .DressedAvatarItem.DressedHairPartsAvatarItem.CommonViewHairPartsAvatarItem.CommonViewAvatarColorListList;
         CommonViewAvatarColor? chosen = null;
         AvatarColorPopup.ForEyes(salon).OpenPopup(eight, eight[^1], color => chosen = color);
         player.Tap("mcColorIcon03");
         Assert.Equal(eight[3].ColorId, chosen?.ColorId);
 
-        var hat = new CommonViewAvatarItemGenerator { AvatarId = 30013, AvatarName = "帽子", EquipablePlace = 3, AvatarHideFlagData = new() };
-        salon.popupSalonProductionAdvanceWidget.SetInitView(new SalonProductionRecipeDetailsGenerator
+        var hat = new CommonViewAvatarItemGenerator
         {
-            SalonProductionRecipeData = new() { CommonViewAvatarItem = hat, AvatarSkillDescription = "" },
-            MaterialCostList = [],
-            CommonViewDressedAvatarItem = wardrobe.CommonViewDressedAvatarItem,
-        }.ToView<SalonProductionRecipeDetails>());
+            AvatarId = 30013,
+            AvatarName = "帽子",
+            EquipablePlace = 3,
+            AvatarHideFlagData = new(),
+        };
+        salon.popupSalonProductionAdvanceWidget.SetInitView(
+            new SalonProductionRecipeDetailsGenerator
+            {
+                SalonProductionRecipeData = new() { CommonViewAvatarItem = hat, AvatarSkillDescription = "" },
+                MaterialCostList = [],
+                CommonViewDressedAvatarItem = wardrobe.CommonViewDressedAvatarItem,
+            }.ToView<SalonProductionRecipeDetails>()
+        );
         player.Sees("帽子");
         Assert.Equal(AvatarPartsInfo.OfPlayer, ServiceLocator.Require<SalonManager>().Parts);
     }
@@ -235,7 +277,8 @@ public class MallMishapWalks
 
         Change(0);
         int first = Alive();
-        for (int i = 1; i <= 100; i++) Change(i);
+        for (int i = 1; i <= 100; i++)
+            Change(i);
 
         Assert.Equal(first, Alive());
         Assert.Same(salon.GetSceneObject(), Assert.Single(GrowthSteps.Staged()));
@@ -257,7 +300,8 @@ public class MallMishapWalks
         player.Tap("売却");
 
         var basket = player.Finds<PopupSellWidget>().Basket;
-        foreach (var piece in basket.Stock.AvatarListList.TakeLast(101)) basket.Toggle(piece);
+        foreach (var piece in basket.Stock.AvatarListList.TakeLast(101))
+            basket.Toggle(piece);
         Assert.Equal(100, basket.ItemCount);
     }
 
@@ -295,8 +339,10 @@ public class MallMishapWalks
             for (int escapes = 0; escapes < 40 && Sight.Scene == "MenuMall"; escapes++)
             {
                 // A broken line and a doll's story are what Escape alone does not get past.
-                if ((new Sight().ToTouch("リトライ") ?? new Sight().ToTouch("スキップする")) is { } wayOn) player.Tap(wayOn);
-                else player.Escape();
+                if ((new Sight().ToTouch("リトライ") ?? new Sight().ToTouch("スキップする")) is { } wayOn)
+                    player.Tap(wayOn);
+                else
+                    player.Escape();
                 player.Idles(2);
             }
             player.WaitsUntil(() => Sight.Scene != "MenuMall", within: 1);

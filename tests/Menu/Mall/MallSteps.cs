@@ -14,10 +14,12 @@ internal static class MallSteps
     }
 
     /// <summary>Puts a piece into the wardrobe and tells its number.</summary>
-    public static int Piece(this ServerAccount account, int clothesId, char quality = 'a') => account.Get<Wardrobe>().Add(clothesId, quality).Number;
+    public static int Piece(this ServerAccount account, int clothesId, char quality = 'a') =>
+        account.Get<Wardrobe>().Add(clothesId, quality).Number;
 
     public static void FillWardrobe(this ServerAccount account, int upTo = Wardrobe.Limit)
     {
-        while (account.Get<Wardrobe>().Clothes.Count < upTo) account.Piece(40001);
+        while (account.Get<Wardrobe>().Clothes.Count < upTo)
+            account.Piece(40001);
     }
 }

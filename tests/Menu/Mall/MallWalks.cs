@@ -85,7 +85,16 @@ public class MallWalks
         player.ScrollTo("ジェニー×200000");
         player.Tap("ジェニー×200000");
         player.CannotTap("購入");
-        foreach (var (button, count) in new[] { ("mc02Btn00_Minus", 0), ("mc02Btn00_Plus", 1), ("リセット", 0), ("MAX", 3), ("mc02Btn00_Plus", 3) })
+        foreach (
+            var (button, count) in new[]
+            {
+                ("mc02Btn00_Minus", 0),
+                ("mc02Btn00_Plus", 1),
+                ("リセット", 0),
+                ("MAX", 3),
+                ("mc02Btn00_Plus", 3),
+            }
+        )
         {
             player.Tap(button);
             player.Sees("txtCounts00", $"{count}/3");
@@ -206,7 +215,10 @@ public class MallWalks
         player.Escape();
         var look = new AvatarPartsInfo(10116, 20005, 30013, 40002, 0);
         var worn = player.Server.With(account => account.Get<Wardrobe>().Worn);
-        Assert.Equal((look, made.Number, 3002), (new(worn.Hair, worn.Face, worn.Top, worn.Bottom, 0), worn.TopNumber, worn.Voice));
+        Assert.Equal(
+            (look, made.Number, 3002),
+            (new(worn.Hair, worn.Face, worn.Top, worn.Bottom, 0), worn.TopNumber, worn.Voice)
+        );
         Assert.Equal(look, AvatarPartsInfo.OfPlayer);
         player.Escape();
 
@@ -229,7 +241,8 @@ public class MallWalks
         player.Sees("mcSalonIconTop");
 
         player.KillAndRestart();
-        foreach (string name in (string[])["mcPartyBtn", "mcQuestNotesBtn", "mcBtnWhite01", "mcMainAvaterPnl"]) player.Tap(name);
+        foreach (string name in (string[])["mcPartyBtn", "mcQuestNotesBtn", "mcBtnWhite01", "mcMainAvaterPnl"])
+            player.Tap(name);
         var listed = player.Listed<Vantrel.Records.EditAvatarListData>().Single(piece => piece.UserAvatarId == made.Number);
         Assert.Equal(($"{made.Quality}", attack), (listed.Quality, $"{listed.Atk}"));
     }
@@ -258,7 +271,8 @@ public class MallWalks
         player.Picture("clothes");
         player.Tap("素材");
         player.Tap(new Vector2(135, 290));
-        foreach (string step in (string[])["btnMinus", "btnPlus", "btnPlus", "btnPlus", "btnMinus"]) player.Tap(step);
+        foreach (string step in (string[])["btnMinus", "btnPlus", "btnPlus", "btnPlus", "btnMinus"])
+            player.Tap(step);
         player.Sees("txtGoldMedalStatus", "2240");
         player.Picture("materials");
         player.Tap("mcSellBtn");
@@ -271,7 +285,10 @@ public class MallWalks
         player.Sees("アイテムを売却しました。");
         player.Sees("txtCounts1", Holds(player, "money"));
         player.Picture("sold");
-        Assert.Equal(["22240", "8", "0", "0"], ((string[])["money", "cotton", "clothes:30003", "clothes:30010"]).Select(item => Holds(player, item)));
+        Assert.Equal(
+            ["22240", "8", "0", "0"],
+            ((string[])["money", "cotton", "clothes:30003", "clothes:30010"]).Select(item => Holds(player, item))
+        );
         player.Escape();
         player.Sees("txtGoldMedalStatus", "0");
         player.Escape();
@@ -291,22 +308,38 @@ public class MallWalks
         player.Server.With(account =>
         {
             var wardrobe = account.Get<Wardrobe>();
-            wardrobe.Clothes.InsertRange(0, tops.Concat(bottoms).Select((row, index) => new OwnedClothes { Number = 900_000 + index, ClothesId = row.Id }));
+            wardrobe.Clothes.InsertRange(
+                0,
+                tops.Concat(bottoms).Select((row, index) => new OwnedClothes { Number = 900_000 + index, ClothesId = row.Id })
+            );
         });
         player.ToTheMall(MenuMall_SalonTop);
         player.Tap("着せ替え");
         var covered = new List<string>();
-        string[] slots = ["mcDressUpIcon00", "mcDressUpIcons", "mcDressUpIcon03", "mcDressUpIcon04", "mcDressUpIcon05", "mcDressUpIcon06"];
+        string[] slots =
+        [
+            "mcDressUpIcon00",
+            "mcDressUpIcons",
+            "mcDressUpIcon03",
+            "mcDressUpIcon04",
+            "mcDressUpIcon05",
+            "mcDressUpIcon06",
+        ];
 
         foreach (var (slot, pieces) in new[] { (slots[0], tops), (slots[1], bottoms) })
         {
             player.Tap($"mcDressUpIcons/{slot}");
             foreach (var (index, piece) in pieces.Index())
             {
-                if (index > 0 && index % 8 == 0) player.Tap("mcArrowR");
+                if (index > 0 && index % 8 == 0)
+                    player.Tap("mcArrowR");
                 player.Tap($"mcPartsIcon0{index % 8}");
                 player.Picture($"{piece.Id}");
-                covered.AddRange(slots.Where(one => new Sight().ToTouch($"mcDressUpIcons/{one}") == null).Select(one => $"{piece.Id} {one[^2..]}"));
+                covered.AddRange(
+                    slots
+                        .Where(one => new Sight().ToTouch($"mcDressUpIcons/{one}") == null)
+                        .Select(one => $"{piece.Id} {one[^2..]}")
+                );
             }
         }
 

@@ -10,8 +10,21 @@ internal sealed partial class Tapper
 {
     private static readonly string[] sOddTexts =
     [
-        "ミラ", " ", "0", "-1", "99999999999", "{0}%d", "<b>太字</b>", "'; --\"\\", "../..",
-        "😀👩‍👩‍👧", "ｱｲｳ ＡＢＣ", "مرحبا", "\ud83d", new('あ', 300), new('W', 40),
+        "ミラ",
+        " ",
+        "0",
+        "-1",
+        "99999999999",
+        "{0}%d",
+        "<b>太字</b>",
+        "'; --\"\\",
+        "../..",
+        "😀👩‍👩‍👧",
+        "ｱｲｳ ＡＢＣ",
+        "مرحبا",
+        "\ud83d",
+        new('あ', 300),
+        new('W', 40),
     ];
 
     private const int StrayingAllowed = 10;
@@ -24,8 +37,8 @@ internal sealed partial class Tapper
     public Tapper(Player player, int seed)
     {
         (mPlayer, mRandom) = (player, new Rng(seed));
-        player.Watch.Looked += sight => Symbols.UnionWith(
-            sight.Things.Select(thing => (thing.Object as MovieClip)?.Linkage).OfType<string>());
+        player.Watch.Looked += sight =>
+            Symbols.UnionWith(sight.Things.Select(thing => (thing.Object as MovieClip)?.Linkage).OfType<string>());
         mMoves =
         [
             (740, player.Tap),
@@ -52,7 +65,9 @@ internal sealed partial class Tapper
     public HashSet<string> Symbols { get; } = [];
 
     /// <summary>No scene is coming, and no error waits for an answer.</summary>
-    public static bool IsAtRest => !Sight.IsLoading && ServiceLocator.Require<GuiManager>().Root_ErrorPopup is var errors
+    public static bool IsAtRest =>
+        !Sight.IsLoading
+        && ServiceLocator.Require<GuiManager>().Root_ErrorPopup is var errors
         && !Enumerable.Range(0, errors.GetChildCount()).Any(index => errors.GetChildAtIndex(index) is Widget { IsVisible: true });
 
     /// <summary>What asks about ending the game or the account.</summary>
@@ -67,10 +82,14 @@ internal sealed partial class Tapper
             mPlayer.Idles(mRandom.Float(0.03f, 0.3f), isNoted: false);
             var sight = new Sight();
             List<Target> targets = [.. sight.Touchables()];
-            if (GameRuntime.Current.QuitRequested) mPlayer.KillAndRestart(goesIn: false);
-            else if (targets.Count == 0) continue;
-            else if (SafeOnes(sight, targets) is { Count: > 0 } safe) Move(sight, safe);
-            else mPlayer.Escape();
+            if (GameRuntime.Current.QuitRequested)
+                mPlayer.KillAndRestart(goesIn: false);
+            else if (targets.Count == 0)
+                continue;
+            else if (SafeOnes(sight, targets) is { Count: > 0 } safe)
+                Move(sight, safe);
+            else
+                mPlayer.Escape();
             Taps++;
         }
     }
@@ -80,13 +99,16 @@ internal sealed partial class Tapper
     /// </summary>
     public IEnumerable<int> StaysIn(string scene, Action enter, int taps)
     {
-        for (int made = 0; made < taps;)
+        for (int made = 0; made < taps; )
         {
             Assert.True(Taps < StrayingAllowed * taps, $"Only {made} of {Taps} taps were made in {scene}.");
-            for (int waits = 0; waits < 10 && Sight.IsLoading; waits++) mPlayer.Idles(0.3f, isNoted: false);
-            if (IsAtRest && !Sight.IsBusy && Sight.Scene != scene && CanBeLeft(Sight.Scene)) enter();
+            for (int waits = 0; waits < 10 && Sight.IsLoading; waits++)
+                mPlayer.Idles(0.3f, isNoted: false);
+            if (IsAtRest && !Sight.IsBusy && Sight.Scene != scene && CanBeLeft(Sight.Scene))
+                enter();
             Play(Taps + 1);
-            if (!IsAtRest || Sight.Scene != scene) continue;
+            if (!IsAtRest || Sight.Scene != scene)
+                continue;
             Bars.Hide();
             yield return ++made;
         }
@@ -98,7 +120,10 @@ internal sealed partial class Tapper
     private static List<Target> SafeOnes(Sight sight, List<Target> targets)
     {
         foreach (var warning in sight.Texts.Where(thing => Danger.IsMatch(thing.Text!.Replace("\n", ""))))
-            if (targets.RemoveAll(target => target.Thing.Object is { UserData: ButtonWidget } button && warning.LiesIn(button)) == 0)
+            if (
+                targets.RemoveAll(target => target.Thing.Object is { UserData: ButtonWidget } button && warning.LiesIn(button))
+                == 0
+            )
                 return [];
         return targets;
     }
@@ -110,7 +135,8 @@ internal sealed partial class Tapper
         var target = OneOf(targets, target => MathF.Pow(1 + mTouched.GetValueOrDefault(KeyOf(target)), -2));
         mTouched[KeyOf(target)] = mTouched.GetValueOrDefault(KeyOf(target)) + 1;
         // The field is one thing, and every place in it means something else.
-        if (Anywhere() is var place && sight.IsFieldAt(target.Place) && sight.IsFieldAt(place)) target = target with { Place = place };
+        if (Anywhere() is var place && sight.IsFieldAt(target.Place) && sight.IsFieldAt(place))
+            target = target with { Place = place };
         OneOf(mMoves, move => move.Weight).Do(target);
     }
 
@@ -119,7 +145,8 @@ internal sealed partial class Tapper
         mPlayer.Tap(target);
         var sight = new Sight();
         List<Target> targets = [.. sight.Touchables()];
-        if (targets.Count == SafeOnes(sight, [.. targets]).Count) mPlayer.Tap(target.Place);
+        if (targets.Count == SafeOnes(sight, [.. targets]).Count)
+            mPlayer.Tap(target.Place);
     }
 
     private void TypeSomething()

@@ -14,30 +14,39 @@ internal sealed record TapperOptions(int Taps = 20000, int Seed = 1, string Begi
 
     public IEnumerable<TapperOptions> Rounds =>
         from round in Enumerable.Range(0, (Taps + TapsOfRound - 1) / TapsOfRound)
-        select this with { Taps = Math.Min(TapsOfRound, Taps - round * TapsOfRound), Seed = Seed + round * SeedStep };
+        select this with
+        {
+            Taps = Math.Min(TapsOfRound, Taps - round * TapsOfRound),
+            Seed = Seed + round * SeedStep,
+        };
 
-    public string Command => $"./test tapper --taps {Taps} --seed {Seed} "
+    public string Command =>
+        $"./test tapper --taps {Taps} --seed {Seed} "
         + (After == null ? $"--as {Beginning}" : $"--after {After.DeclaringType!.Name}.{After.Name}");
 
     /// <summary>Fails with one clear line.</summary>
     public static TapperOptions Parse(string[] arguments) => arguments.Chunk(2).Aggregate(new TapperOptions(), Read);
 
-    private static TapperOptions Read(TapperOptions options, string[] pair) => pair switch
-    {
-        ["--taps", var text] when int.TryParse(text, out int taps) && taps > 0 => options with { Taps = taps },
-        ["--seed", var text] when int.TryParse(text, out int seed) => options with { Seed = seed },
-        ["--as", ("new" or "ready" or "veteran") and var beginning] => options with { Beginning = beginning },
-        ["--after", var name] => options with { After = FindWalk(name) },
-        _ => throw new FormatException($"'{string.Join(' ', pair)}' is not understood: {Usage}"),
-    };
+    private static TapperOptions Read(TapperOptions options, string[] pair) =>
+        pair switch
+        {
+            ["--taps", var text] when int.TryParse(text, out int taps) && taps > 0 => options with { Taps = taps },
+            ["--seed", var text] when int.TryParse(text, out int seed) => options with { Seed = seed },
+            ["--as", ("new" or "ready" or "veteran") and var beginning] => options with { Beginning = beginning },
+            ["--after", var name] => options with { After = FindWalk(name) },
+            _ => throw new FormatException($"'{string.Join(' ', pair)}' is not understood: {Usage}"),
+        };
 
     private static MethodInfo FindWalk(string name)
     {
-        var walks = typeof(Player).Assembly.GetTypes().Where(type => type.Name.EndsWith("Walks"))
+        var walks = typeof(Player)
+            .Assembly.GetTypes()
+            .Where(type => type.Name.EndsWith("Walks"))
             .SelectMany(type => type.GetMethods())
             .Where(method => method.IsDefined(typeof(FactAttribute)) && method.GetParameters().Length == 0)
             .Where(method => $"{method.DeclaringType!.Name}.{method.Name}".Contains(name, StringComparison.OrdinalIgnoreCase))
-            .OrderBy(method => method.Name.Length).ToList();
+            .OrderBy(method => method.Name.Length)
+            .ToList();
         return walks is [_] || walks is [var first, ..] && name.EndsWith(first.Name)
             ? walks[0]
             : throw new FormatException($"{walks.Count} walks have '{name}' in their names, and it must be one.");

@@ -21,7 +21,8 @@ internal sealed class TapperRun(TextWriter output)
         Parallel.ForEach(options.Rounds.ToList(), cores, PlayRound);
         var spent = Environment.CpuUsage.TotalTime;
         output.WriteLine($"{mPlayed.TotalSeconds:F0} seconds of game time in {spent.TotalSeconds:F1} of processor time");
-        string symbols = Tally("shown", AllSymbols(), mSymbols), calls = Tally("made", AllCalls(), mCalls);
+        string symbols = Tally("shown", AllSymbols(), mSymbols),
+            calls = Tally("made", AllCalls(), mCalls);
         output.WriteLine($"{mTaps} taps, {mFaults} faults, {symbols} symbols shown, {calls} calls made");
         return mFaults;
     }
@@ -31,11 +32,11 @@ internal sealed class TapperRun(TextWriter output)
     {
         var library = new ClipLibrary(Platform.ReadClipFile, new Log(_ => { }));
         return from path in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "clips"), "*.mcl")
-               let name = Path.GetFileNameWithoutExtension(path)
-               where !name.Contains("Gallery") && name != "Movies"
-               from line in library.Load(name)!.Symbols
-               where line.Words[1].StartsWith("mc", StringComparison.Ordinal)
-               select $"{name}.swf:{line.Words[1]}";
+            let name = Path.GetFileNameWithoutExtension(path)
+            where !name.Contains("Gallery") && name != "Movies"
+            from line in library.Load(name)!.Symbols
+            where line.Words[1].StartsWith("mc", StringComparison.Ordinal)
+            select $"{name}.swf:{line.Words[1]}";
     }
 
     private static IEnumerable<string> AllCalls() =>
@@ -47,7 +48,8 @@ internal sealed class TapperRun(TextWriter output)
         Player.AfterWalk = afterwards;
         try
         {
-            using (owner as IDisposable) walk.CreateDelegate<Action>(owner)();
+            using (owner as IDisposable)
+                walk.CreateDelegate<Action>(owner)();
         }
         finally
         {
@@ -71,7 +73,8 @@ internal sealed class TapperRun(TextWriter output)
         {
             Interlocked.Increment(ref mFaults);
             string report = error is WalkFailure ? $"{error.Message}\n{error.InnerException}".TrimEnd() : $"{error}";
-            lock (mLock) output.WriteLine($"Seed {round.Seed}: {report}\nAgain with: {round.Command}\n");
+            lock (mLock)
+                output.WriteLine($"Seed {round.Seed}: {report}\nAgain with: {round.Command}\n");
         }
     }
 
@@ -97,8 +100,10 @@ internal sealed class TapperRun(TextWriter output)
 
     private string Tally(string verb, IEnumerable<string> wanted, HashSet<string> reached)
     {
-        string[] all = [.. wanted.Distinct().Order(StringComparer.Ordinal)], never = [.. all.Except(reached)];
-        if (never.Length > 0) output.WriteLine($"Never {verb}: {string.Join(' ', never)}");
+        string[] all = [.. wanted.Distinct().Order(StringComparer.Ordinal)],
+            never = [.. all.Except(reached)];
+        if (never.Length > 0)
+            output.WriteLine($"Never {verb}: {string.Join(' ', never)}");
         return $"{all.Length - never.Length} of {all.Length}";
     }
 }

@@ -108,15 +108,20 @@ public sealed class NoticingTests
         }
     }
 
-    private static Player Before(Action<Widget> onTap) => Player.Before(() =>
-    {
-        var screen = new FrameImage("Test.swf:mcMain");
-        screen.BindButton("mcBtn", () => onTap(screen));
-        return screen;
-    }, Clips);
+    private static Player Before(Action<Widget> onTap) =>
+        Player.Before(
+            () =>
+            {
+                var screen = new FrameImage("Test.swf:mcMain");
+                screen.BindButton("mcBtn", () => onTap(screen));
+                return screen;
+            },
+            Clips
+        );
 
     private static IEnumerator ForEver()
     {
-        while (true) yield return null;
+        while (true)
+            yield return null;
     }
 }

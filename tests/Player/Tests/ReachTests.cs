@@ -76,11 +76,14 @@ public sealed class ReachTests
             screen.BindButton(name, () => screen.SetText("txtTapped", name)).IsButtonEnabled = name != "mcOff";
         screen.Bind<FrameImage>("mcCover").MouseEnabled = true;
         var list = screen.Bind<ListWidget<string>>("mcList");
-        list.Rows.Add<FrameImage>("Test.swf:mcRow", (row, name) =>
-        {
-            row.SetText("txtName", name);
-            row.Bind<ButtonWidget>("mcBuyBtn").OnButtonClickedCallback = _ => screen.SetText("txtTapped", name);
-        });
+        list.Rows.Add<FrameImage>(
+            "Test.swf:mcRow",
+            (row, name) =>
+            {
+                row.SetText("txtName", name);
+                row.Bind<ButtonWidget>("mcBuyBtn").OnButtonClickedCallback = _ => screen.SetText("txtTapped", name);
+            }
+        );
         list.Show(Enumerable.Range(0, 40).Select(number => $"品{number}"));
         return screen;
     }

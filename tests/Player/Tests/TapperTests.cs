@@ -24,16 +24,31 @@ public sealed class TapperTests
     public void HeNeverAgreesToTheEnd(string question)
     {
         int asked = 0;
-        using var player = Player.Before(() =>
-        {
-            var screen = new Vantrel.Gui.FrameImage("Test.swf:mcMain");
-            screen.BindButton("mcBtn", () => ErrorPopup.ShowYesNoPopup(question, "15x3", "はい", "いいえ", null, isYes =>
+        using var player = Player.Before(
+            () =>
             {
-                Assert.False(isYes);
-                asked++;
-            }, ErrorPopup.BackKeyButton.RedButton));
-            return screen;
-        }, "sym mcMain\n  mcBtn btn 336,660 222x74");
+                var screen = new Vantrel.Gui.FrameImage("Test.swf:mcMain");
+                screen.BindButton(
+                    "mcBtn",
+                    () =>
+                        ErrorPopup.ShowYesNoPopup(
+                            question,
+                            "15x3",
+                            "はい",
+                            "いいえ",
+                            null,
+                            isYes =>
+                            {
+                                Assert.False(isYes);
+                                asked++;
+                            },
+                            ErrorPopup.BackKeyButton.RedButton
+                        )
+                );
+                return screen;
+            },
+            "sym mcMain\n  mcBtn btn 336,660 222x74"
+        );
         new Tapper(player, seed: 1).Play(taps: 200);
         Assert.True(asked > 20);
     }

@@ -12,7 +12,8 @@ namespace Vantrel.Tests.Rooms;
 
 public class LobbyMishapWalks
 {
-    private const string Error = "エラーが発生しました。", LineLost = "通信接続が切れたため";
+    private const string Error = "エラーが発生しました。",
+        LineLost = "通信接続が切れたため";
 
     [Fact]
     public void WhateverIsLostWithTheSocket_TheWheelAsksAgainAndTakesOneTicket()
@@ -21,8 +22,11 @@ public class LobbyMishapWalks
         player.EntersPark();
         (Op Lost, float After)[] losses =
         [
-            (Ops.Uplink_Lobby_RunMoneyWheel, 1), (Ops.Downlink_Lobby_RunMoneyWheel, 1), (Ops.Downlink_Lobby_RunMoneyWheel, 17),
-            (Ops.Uplink_Lobby_GetMoneyWheelResult, 17), (Ops.Downlink_Lobby_GetMoneyWheelResult, 17),
+            (Ops.Uplink_Lobby_RunMoneyWheel, 1),
+            (Ops.Downlink_Lobby_RunMoneyWheel, 1),
+            (Ops.Downlink_Lobby_RunMoneyWheel, 17),
+            (Ops.Uplink_Lobby_GetMoneyWheelResult, 17),
+            (Ops.Downlink_Lobby_GetMoneyWheelResult, 17),
         ];
         foreach (var (lost, seconds) in losses)
         {
@@ -67,9 +71,13 @@ public class LobbyMishapWalks
         {
             var follows = account.Realm.Get<Follows>();
             follows.All.Clear();
-            foreach (int id in Enumerable.Range(5000, Follows.Limit)) follows.Add(account.UserId, id);
+            foreach (int id in Enumerable.Range(5000, Follows.Limit))
+                follows.Add(account.UserId, id);
         });
-        player.Tap("mc00BtnBlue02", beside: ParkVisit.InformationData.AvatarDetailInfoDataList.First(one => one.IsEnableFollow).AvatarName);
+        player.Tap(
+            "mc00BtnBlue02",
+            beside: ParkVisit.InformationData.AvatarDetailInfoDataList.First(one => one.IsEnableFollow).AvatarName
+        );
         player.ReadsNotice(Error);
     }
 
@@ -118,7 +126,11 @@ public class LobbyMishapWalks
             () => JoinsWheel(player, until: WheelState.Run),
             player.MakesVipRoom,
         ];
-        (Action Begin, Action End)[] mishaps = [(player.CutConnection, player.MendConnection), (player.KillServer, player.StartServer)];
+        (Action Begin, Action End)[] mishaps =
+        [
+            (player.CutConnection, player.MendConnection),
+            (player.KillServer, player.StartServer),
+        ];
         foreach (var (reach, (begin, end)) in moments.SelectMany(moment => mishaps.Select(mishap => (moment, mishap))))
         {
             player.IsAtHome();
@@ -173,7 +185,10 @@ public class LobbyMishapWalks
     {
         player.Sees(name);
         player.Idles(0.5f);
-        var place = new Sight().Touchables().First(target => new Sight().Named(name).Any(thing => thing.LiesIn(target.Thing.Object))).Place;
+        var place = new Sight()
+            .Touchables()
+            .First(target => new Sight().Named(name).Any(thing => thing.LiesIn(target.Thing.Object)))
+            .Place;
         player.Tap(place);
         player.Tap(place);
     }

@@ -22,7 +22,8 @@ public class LobbyWalks
     {
         using var player = Player.Start();
         player.IsAtHome();
-        for (int i = 0; i < 2; i++) player.Flick("mcBannerPageArea", Way.Left);
+        for (int i = 0; i < 2; i++)
+            player.Flick("mcBannerPageArea", Way.Left);
         player.Picture("banner");
         player.Tap(new Vector2(470, 938));
         player.WaitsUntil(() => ServiceLocator.Get<LobbyService>()?.GuiManager.TicketMessage.IsVisible == true);
@@ -104,8 +105,12 @@ public class LobbyWalks
     {
         using var player = Player.Start();
         player.EntersPark();
-        var (id, name) = player.InRoom(room => room.Occupants.Select(one => (one.Id, one.Name, Row: room.Realm.Get<Residents>().RowOf(one.Account)))
-            .Where(one => one.Row?.Id % 3 > 0 && !room.Realm.Get<Follows>().Has(Own.Information.AvatarId, one.Id)).Select(one => (one.Id, one.Name)).First());
+        var (id, name) = player.InRoom(room =>
+            room.Occupants.Select(one => (one.Id, one.Name, Row: room.Realm.Get<Residents>().RowOf(one.Account)))
+                .Where(one => one.Row?.Id % 3 > 0 && !room.Realm.Get<Follows>().Has(Own.Information.AvatarId, one.Id))
+                .Select(one => (one.Id, one.Name))
+                .First()
+        );
         player.Tap("一覧");
         player.ScrollTo(name, "mc05_ScrollArea00");
         player.Picture("avatars");
@@ -178,7 +183,10 @@ public class LobbyWalks
             Assert.Empty(ButtonOfLastRow(one));
             one.Escape();
         }
-        Assert.Equal(FriendType.FRIEND, anna.Server.With(account => account.Realm.Get<Follows>().Between(account.UserId, bensId)));
+        Assert.Equal(
+            FriendType.FRIEND,
+            anna.Server.With(account => account.Realm.Get<Follows>().Between(account.UserId, bensId))
+        );
 
         anna.Tap(RoomsButton);
         anna.Sees("VIPキー所持数:2");
@@ -202,16 +210,20 @@ public class LobbyWalks
         anna.AgreesWithServer();
         anna.Picture("vip room", atOnce: true);
 
-        foreach (var one in both) one.TapField(Wheel);
-        foreach (var one in both) one.Tap(PlayWheel);
-        foreach (var one in both) one.Sees(Reward);
+        foreach (var one in both)
+            one.TapField(Wheel);
+        foreach (var one in both)
+            one.Tap(PlayWheel);
+        foreach (var one in both)
+            one.Sees(Reward);
         Assert.Equal(1, ParkVisit.InformationData.MoneyWheelInfoData.ProbabilityType);
         anna.TakesReward();
 
         // The time runs out while Ben still looks at his prize.
         var left = anna.Server.With(account => account.Get<ParkPass>().VipEnd - account.Clock.Now);
         anna.Server.Pass(left - TimeSpan.FromSeconds(3));
-        foreach (var one in both) one.LetPass(TimeSpan.FromSeconds(0.1));
+        foreach (var one in both)
+            one.LetPass(TimeSpan.FromSeconds(0.1));
         anna.Sees("VIPルーム残り時間: 1分");
         anna.ReadsNotice("制限時間が終了したため");
         anna.IsAtHome();
@@ -223,7 +235,10 @@ public class LobbyWalks
 
         anna.KillAndRestart();
         Assert.Equal((5, 1), (anna.Owns("wheelTicket"), anna.Owns("vipKey")));
-        Assert.Equal(FriendType.FRIEND, anna.Server.With(account => account.Realm.Get<Follows>().Between(account.UserId, bensId)));
+        Assert.Equal(
+            FriendType.FRIEND,
+            anna.Server.With(account => account.Realm.Get<Follows>().Between(account.UserId, bensId))
+        );
     }
 
     [Fact]
@@ -233,18 +248,28 @@ public class LobbyWalks
         player.EntersPark();
         ParkVisit.MoneyWheelManager.StopMoneyWheelLoop();
         var disc = ParkVisit.MoneyWheelManager.MoneyWheelRoteObject!;
-        List<Mesh> awards = [.. Enumerable.Range(0, 4).Select(award => App.Content.Template($"Plaza/Slice_{award}")!.Get<MeshRenderer>()!.Mesh!)];
+        List<Mesh> awards =
+        [
+            .. Enumerable.Range(0, 4).Select(award => App.Content.Template($"Plaza/Slice_{award}")!.Get<MeshRenderer>()!.Mesh!),
+        ];
         int AwardOf(Transform slice) => awards.IndexOf(slice.Object.Get<MeshRenderer>()!.Mesh!);
 
-        Assert.Equal(SampleWorld.Tables.All<WheelFace>().Select(face => face.Odds),
-            disc.Transform.Children.Select(face => face.Children.CountBy(AwardOf).OrderBy(slices => slices.Key).Select(slices => slices.Value).ToArray()));
+        Assert.Equal(
+            SampleWorld.Tables.All<WheelFace>().Select(face => face.Odds),
+            disc.Transform.Children.Select(face =>
+                face.Children.CountBy(AwardOf).OrderBy(slices => slices.Key).Select(slices => slices.Value).ToArray()
+            )
+        );
         for (int award = 0; award < awards.Count; award++)
         {
             bool hasStopped = false;
             RoomCutScene.Role[] cast = [new(CutSceneScriptId.Type_Defender, disc, award), RoomCutScene.Role.Camera];
             RoomCutScene.Play(RoomCutScene.Create("Lobby/LobbyRoulette_0004_{0}_{1:D2}", cast), () => hasStopped = true);
             player.WaitsUntil(() => hasStopped);
-            Assert.Equal(Enumerable.Repeat(award, 7), disc.Transform.Children.Take(7).Select(face => AwardOf(face.Children.Single(slice => slice.Up.Y > 0.99f))));
+            Assert.Equal(
+                Enumerable.Repeat(award, 7),
+                disc.Transform.Children.Take(7).Select(face => AwardOf(face.Children.Single(slice => slice.Up.Y > 0.99f)))
+            );
         }
     }
 
@@ -291,6 +316,8 @@ public class LobbyWalks
     }
 
     private static IEnumerable<string> ShownFaces() =>
-        ParkVisit.MoneyWheelManager.MoneyWheelRoteObject!.Transform.Children.Select(child => child.Object)
-            .Where(face => face.ActiveSelf && face.Name.StartsWith("roulette_type")).Select(face => face.Name);
+        ParkVisit
+            .MoneyWheelManager.MoneyWheelRoteObject!.Transform.Children.Select(child => child.Object)
+            .Where(face => face.ActiveSelf && face.Name.StartsWith("roulette_type"))
+            .Select(face => face.Name);
 }

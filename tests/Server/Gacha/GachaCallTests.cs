@@ -6,7 +6,8 @@ namespace Vantrel.Tests.Server;
 
 public class GachaCallTests
 {
-    private static GachaSetData Steps(GachaViewInfoData top) => top.GachaSetListList.Single(set => set.TypeCode == (int)EGachaType.Step);
+    private static GachaSetData Steps(GachaViewInfoData top) =>
+        top.GachaSetListList.Single(set => set.TypeCode == (int)EGachaType.Step);
 
     [Fact]
     public async Task EveryDayHasItsSetsAndEachFeaturedOneIsNewsOnce()
@@ -18,9 +19,13 @@ public class GachaCallTests
         {
             var sets = (await anna.Call(Calls.GetGachaTop)).GachaSetListList;
             Assert.Equal([1, 2, 1, 0], sets.Select(set => set.TypeCode));
-            Assert.All(sets.Where(set => set.TypeCode == 1), set => Assert.Equal((2, 1), (set.PickUpDollListListCount, set.PickUpFilmListListCount)));
+            Assert.All(
+                sets.Where(set => set.TypeCode == 1),
+                set => Assert.Equal((2, 1), (set.PickUpDollListListCount, set.PickUpFilmListListCount))
+            );
             Assert.Equal(LevelCaps.HighestLevel, sets[0].GetPickUpDollList(0).Level);
-            if ((await anna.Call(Calls.GetInterrupt)).GachaNewsInfoBaseListCount == 3) news.Add(day);
+            if ((await anna.Call(Calls.GetInterrupt)).GachaNewsInfoBaseListCount == 3)
+                news.Add(day);
         }
         Assert.Equal([0, 7, 14, 21], news);
     }
@@ -37,8 +42,13 @@ public class GachaCallTests
         for (int i = 0; i < 11; i++)
         {
             result = await anna.Call(Calls.GetGachaResult, new() { GachaId = 12 });
-            Assert.Equal(Enumerable.Range(0, 10),
-                result.GachaResultList.Select(doll => doll.ResultIndex).Concat(result.FilmResultList.Select(film => film.ResultIndex)).Order());
+            Assert.Equal(
+                Enumerable.Range(0, 10),
+                result
+                    .GachaResultList.Select(doll => doll.ResultIndex)
+                    .Concat(result.FilmResultList.Select(film => film.ResultIndex))
+                    .Order()
+            );
             foreach (var doll in result.GachaResultList)
             {
                 Assert.Equal(owned.Add(doll.DollId) ? (1, 0) : (0, 1), (doll.IsNew, doll.IsOverlapping));
@@ -62,22 +72,30 @@ public class GachaCallTests
         (ApiCall, BinarizedDataGenerator)[] forbidden =
         [
             .. new[] { 0, 12, 61, 1031, GachaRules.TutorialGachaId }.Select(Plain),
-            Step(11, 0), Step(62, 0), Step(61, 1030),
-            Ticket(1, 1032), Ticket(2, 1033), Ticket(1, 11), Ticket(99, 1031),
+            Step(11, 0),
+            Step(62, 0),
+            Step(61, 1030),
+            Ticket(1, 1032),
+            Ticket(2, 1033),
+            Ticket(1, 11),
+            Ticket(99, 1031),
         ];
-        foreach (var (call, request) in forbidden) Assert.NotEmpty(await anna.Refusal(call, request));
+        foreach (var (call, request) in forbidden)
+            Assert.NotEmpty(await anna.Refusal(call, request));
         var (path, closed) = Plain(41);
         Assert.Equal(Refused.Expired, (await server.Send(path.Path, anna.Token, closed)).Status);
         anna.With(account =>
         {
-            while (account.Get<Presents>().HasRoom(10)) account.Get<Presents>().Add(Item.Money(1), "");
+            while (account.Get<Presents>().HasRoom(10))
+                account.Get<Presents>().Add(Item.Money(1), "");
         });
         Assert.Contains("プレゼントボックス", await anna.Refusal(Calls.GetStepGachaResult, Step(61, 0).Item2));
 
         var top = await anna.Call(Calls.GetGachaTop);
         Assert.Equal((249, 0, 0, 1), (top.FreeChargeItemNum, top.IsCanDoGacha, top.GachaResultFlag, Steps(top).StepCurrent));
 
-        static (ApiCall, BinarizedDataGenerator) Plain(int id) => (Calls.GetGachaResult, new UpLink_RequestGachaResultGenerator { GachaId = id });
+        static (ApiCall, BinarizedDataGenerator) Plain(int id) =>
+            (Calls.GetGachaResult, new UpLink_RequestGachaResultGenerator { GachaId = id });
         static (ApiCall, BinarizedDataGenerator) Step(int id, int doll) =>
             (Calls.GetStepGachaResult, new UpLink_RequestStepGachaResultGenerator { GachaId = id, DollId = doll });
         static (ApiCall, BinarizedDataGenerator) Ticket(int set, int id) =>
@@ -89,17 +107,30 @@ public class GachaCallTests
     {
         await using var server = new TestServer("ready");
         var anna = await server.Join();
-        async Task<GachaResultData> Take(int id, int doll = 0) => await anna.Call(Calls.GetStepGachaResult, new() { GachaId = id, DollId = doll });
-        for (int id = 61; id < 65; id++) await Take(id);
+        async Task<GachaResultData> Take(int id, int doll = 0) =>
+            await anna.Call(Calls.GetStepGachaResult, new() { GachaId = id, DollId = doll });
+        for (int id = 61; id < 65; id++)
+            await Take(id);
         await server.Restart();
         foreach (int doll in new[] { 0, 1060 })
-            await anna.Refusal(Calls.GetStepGachaResult, new UpLink_RequestStepGachaResultGenerator { GachaId = 65, DollId = doll });
+            await anna.Refusal(
+                Calls.GetStepGachaResult,
+                new UpLink_RequestStepGachaResultGenerator { GachaId = 65, DollId = doll }
+            );
 
-        int lacking = anna.With(account => account.World.Get<GachaSet>(6).Picks.First(doll => account.Count(Item.Doll(doll.Id)) == 0).Id);
+        int lacking = anna.With(account =>
+            account.World.Get<GachaSet>(6).Picks.First(doll => account.Count(Item.Doll(doll.Id)) == 0).Id
+        );
         var fifth = await Take(65, lacking);
         await anna.Call(Calls.CloseReviewPopup);
-        Assert.Equal((lacking, 1, 1), (fifth.GachaResultList[^1].DollId, fifth.IsShowReviewPopup, Steps(fifth.GachaViewInfo).StepCurrent));
-        Assert.Equal(0, (await anna.Call(Calls.GetTicketGachaResult, new() { GachaBannerId = 1, GachaTicketId = 1033 })).IsShowReviewPopup);
+        Assert.Equal(
+            (lacking, 1, 1),
+            (fifth.GachaResultList[^1].DollId, fifth.IsShowReviewPopup, Steps(fifth.GachaViewInfo).StepCurrent)
+        );
+        Assert.Equal(
+            0,
+            (await anna.Call(Calls.GetTicketGachaResult, new() { GachaBannerId = 1, GachaTicketId = 1033 })).IsShowReviewPopup
+        );
         Assert.Equal(62, Steps((await Take(61)).GachaViewInfo).Gacha10.GachaId);
         server.Pass(TimeSpan.FromDays(14));
         Assert.Equal(61, Steps(await anna.Call(Calls.GetGachaTop)).Gacha10.GachaId);
@@ -117,11 +148,15 @@ public class GachaCallTests
         await anna.Call(Calls.GetGachaResult, request);
         await Reach(1070);
         var last = await anna.Call(Calls.GetGachaResult, request);
-        Assert.All(last.GachaResultList.Select(doll => doll.UserDollId).Concat(last.FilmResultList.Select(film => film.UserFilmId)), id => Assert.Equal(0, id));
+        Assert.All(
+            last.GachaResultList.Select(doll => doll.UserDollId).Concat(last.FilmResultList.Select(film => film.UserFilmId)),
+            id => Assert.Equal(0, id)
+        );
         Assert.Equal(0, Films());
 
         await server.Restart();
-        foreach (int progress in new[] { 1080, 1080, 1090, 1070 }) await Reach(progress);
+        foreach (int progress in new[] { 1080, 1080, 1090, 1070 })
+            await Reach(progress);
 
         Assert.Equal(last.FilmResultListCount, Films());
         await anna.Refusal(Calls.GetGachaResult, request);

@@ -25,12 +25,22 @@ public class LotteryTests
         const int Times = 20_000;
         var random = new Random(1);
         var (set, draw) = (sWorld.Get<GachaSet>(setId), sWorld.Get<Draw>(drawId) with { Count = 1 });
-        var drawn = Enumerable.Range(0, Times).Select(_ => Lottery.Draw(sWorld, set, draw, random)[^1])
+        var drawn = Enumerable
+            .Range(0, Times)
+            .Select(_ => Lottery.Draw(sWorld, set, draw, random)[^1])
             .SelectMany(lot => new[] { sWorld.Describe(lot.Item).Name, $"★{lot.Grade}{(lot.IsDoll ? "ピノ" : "フィルム")}" })
-            .CountBy(name => name).ToDictionary();
+            .CountBy(name => name)
+            .ToDictionary();
 
-        var told = Regex.Matches(Page(query)!.Split("<h2>")[section + 1], @"<li>(?<name>\S+)　(?<rate>[\d.]+)%|(?<rate>[\d.]+)%　(?<name>[^<　]+)")
-            .ToDictionary(line => line.Groups["name"].Value, line => double.Parse(line.Groups["rate"].Value, CultureInfo.InvariantCulture) / 100);
+        var told = Regex
+            .Matches(
+                Page(query)!.Split("<h2>")[section + 1],
+                @"<li>(?<name>\S+)　(?<rate>[\d.]+)%|(?<rate>[\d.]+)%　(?<name>[^<　]+)"
+            )
+            .ToDictionary(
+                line => line.Groups["name"].Value,
+                line => double.Parse(line.Groups["rate"].Value, CultureInfo.InvariantCulture) / 100
+            );
 
         Assert.Empty(drawn.Keys.Except(told.Keys));
         foreach (var (name, rate) in told)
@@ -50,9 +60,18 @@ public class LotteryTests
     public void EverythingCanBeDrawnAndTheFeaturedAreRaised()
     {
         var lots = sWorld.All<GachaSet>().ToDictionary(set => set.Id, set => new Lottery(sWorld, set, set.Draws[0].Odds).Lots);
-        Assert.Equal(sWorld.All<Doll>().Count + sWorld.All<Film>().Count, lots[1].Concat(lots[3]).DistinctBy(lot => lot.Item).Count());
+        Assert.Equal(
+            sWorld.All<Doll>().Count + sWorld.All<Film>().Count,
+            lots[1].Concat(lots[3]).DistinctBy(lot => lot.Item).Count()
+        );
         foreach (var set in sWorld.All<GachaSet>().Where(set => set.IsFeatured))
-            Assert.All(set.Featured, item => Assert.True(lots[set.Id].Single(lot => lot.Item == item).Chance > 2 * lots[1].Single(lot => lot.Item == item).Chance));
+            Assert.All(
+                set.Featured,
+                item =>
+                    Assert.True(
+                        lots[set.Id].Single(lot => lot.Item == item).Chance > 2 * lots[1].Single(lot => lot.Item == item).Chance
+                    )
+            );
     }
 
     [Fact]
@@ -62,18 +81,21 @@ public class LotteryTests
         var omens = new HashSet<int>();
         foreach (var set in sWorld.All<GachaSet>())
         foreach (var draw in set.Draws.Concat(set.Tickets))
-        for (int i = 0; i < 200; i++)
-        {
-            var pick = set.HasPick(draw) ? set.Picks[i % set.Picks.Length] : null;
-            var lots = Lottery.Draw(sWorld, set, draw, random, pick);
-            int omen = Omen.For(lots, random);
-            omens.Add(omen);
+            for (int i = 0; i < 200; i++)
+            {
+                var pick = set.HasPick(draw) ? set.Picks[i % set.Picks.Length] : null;
+                var lots = Lottery.Draw(sWorld, set, draw, random, pick);
+                int omen = Omen.For(lots, random);
+                omens.Add(omen);
 
-            Assert.Equal(draw.Count, lots.Count);
-            if (pick != null) Assert.Contains(lots, lot => lot.Item == Item.Doll(pick.Id));
-            if (GachaRecords.Offer(set, draw).IsCompensation == 1) Assert.Contains(lots, lot => lot is { IsDoll: true, Grade: >= 3 });
-            if (omen >= 2) Assert.Contains(lots, lot => lot.Grade >= (omen >= 5 ? 4 : 3) && (omen < 7 || lot.IsDoll));
-        }
+                Assert.Equal(draw.Count, lots.Count);
+                if (pick != null)
+                    Assert.Contains(lots, lot => lot.Item == Item.Doll(pick.Id));
+                if (GachaRecords.Offer(set, draw).IsCompensation == 1)
+                    Assert.Contains(lots, lot => lot is { IsDoll: true, Grade: >= 3 });
+                if (omen >= 2)
+                    Assert.Contains(lots, lot => lot.Grade >= (omen >= 5 ? 4 : 3) && (omen < 7 || lot.IsDoll));
+            }
         Assert.Equal(10, omens.Count);
     }
 

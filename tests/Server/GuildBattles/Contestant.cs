@@ -35,7 +35,8 @@ internal sealed class Contestant(TestServer server, Visitor visitor)
 
     public void StartStill()
     {
-        foreach (var member in Battle.Members) member.NextTurn = int.MaxValue;
+        foreach (var member in Battle.Members)
+            member.NextTurn = int.MaxValue;
         server.Pass(TimeSpan.FromSeconds(-Battle.Second));
         Socket.Codes();
     }
@@ -43,7 +44,8 @@ internal sealed class Contestant(TestServer server, Visitor visitor)
     public void Reconnect() => Socket = visitor.Connect("gvg");
 
     public void Ask<TView, TWriter>(UpOp<TView, TWriter> op, TWriter request, int? id = null)
-        where TView : BinarizedData, new() where TWriter : Uplink_RequestDataGenerator
+        where TView : BinarizedData, new()
+        where TWriter : Uplink_RequestDataGenerator
     {
         request.RequestId = id ?? ++LastId;
         Socket.Send(op, request);
@@ -57,37 +59,56 @@ internal sealed class Contestant(TestServer server, Visitor visitor)
     }
 
     /// <summary>With his first three dolls, on the first of the other club, unless he is told otherwise.</summary>
-    public void Attack(Member? defender = null, int[]? dolls = null, int? state = null) => Ask(Ops.Uplink_Battle_NormalAttack, new()
-    {
-        AttackerId = [.. dolls ?? Me.Dolls.Take(3).Select(doll => doll.Id)],
-        DefenderId = (defender ?? Other.Members[0]).Id,
-        State = state ?? (Battle.CoreAttack == null ? 0 : 1),
-    });
+    public void Attack(Member? defender = null, int[]? dolls = null, int? state = null) =>
+        Ask(
+            Ops.Uplink_Battle_NormalAttack,
+            new()
+            {
+                AttackerId = [.. dolls ?? Me.Dolls.Take(3).Select(doll => doll.Id)],
+                DefenderId = (defender ?? Other.Members[0]).Id,
+                State = state ?? (Battle.CoreAttack == null ? 0 : 1),
+            }
+        );
 
     /// <summary>The upload of a duel with the first of the other club, whose first doll takes damage.</summary>
-    public Uplink_Battle_NormalAttackResultDataGenerator Upload(int points = 100, int damage = 50) => new()
-    {
-        _DollData = [.. Me.Dolls.Select(doll =>
-            new DynamicLocalPlayerDollDataGenerator { CharacterId = doll.Id, RemainSkillRecastTurn = [.. doll.Recasts.Select(_ => 3)] })],
-        _AttackResultData = new()
+    public Uplink_Battle_NormalAttackResultDataGenerator Upload(int points = 100, int damage = 50) =>
+        new()
         {
-            AttackerId = Me.Id,
-            DefenderId = Other.Members[0].Id,
-            DebugData = [""],
-            AttackerTeamResultData = new()
+            _DollData =
+            [
+                .. Me.Dolls.Select(doll => new DynamicLocalPlayerDollDataGenerator
+                {
+                    CharacterId = doll.Id,
+                    RemainSkillRecastTurn = [.. doll.Recasts.Select(_ => 3)],
+                }),
+            ],
+            _AttackResultData = new()
             {
-                TotalGvgPoint = points,
-                TotalDamage = damage,
-                TargetResultData = [new() { _CharacterId = Me.Dolls[0].Id, Damage = 7, BurstDiffPoint = 90 }],
+                AttackerId = Me.Id,
+                DefenderId = Other.Members[0].Id,
+                DebugData = [""],
+                AttackerTeamResultData = new()
+                {
+                    TotalGvgPoint = points,
+                    TotalDamage = damage,
+                    TargetResultData =
+                    [
+                        new()
+                        {
+                            _CharacterId = Me.Dolls[0].Id,
+                            Damage = 7,
+                            BurstDiffPoint = 90,
+                        },
+                    ],
+                },
+                DefenderTeamResultData = new()
+                {
+                    TotalGvgPoint = 11,
+                    TotalDamage = 7,
+                    TargetResultData = [new() { _CharacterId = Other.Members[0].Dolls[0].Id, Damage = damage }],
+                },
             },
-            DefenderTeamResultData = new()
-            {
-                TotalGvgPoint = 11,
-                TotalDamage = 7,
-                TargetResultData = [new() { _CharacterId = Other.Members[0].Dolls[0].Id, Damage = damage }],
-            },
-        },
-    };
+        };
 
     public void Settle(Action<AttackResultDataGenerator>? change = null, int damage = 50)
     {
@@ -105,14 +126,32 @@ internal sealed class Contestant(TestServer server, Visitor visitor)
     }
 
     public void UseTactics(int index = 0, Member? target = null) =>
-        Ask(Ops.Uplink_Battle_TacticsSkill, new() { AttackerId = Me.Id, DefenderId = (target ?? Other.Members[0]).Id, SkillIndex = index });
+        Ask(
+            Ops.Uplink_Battle_TacticsSkill,
+            new()
+            {
+                AttackerId = Me.Id,
+                DefenderId = (target ?? Other.Members[0]).Id,
+                SkillIndex = index,
+            }
+        );
 
     /// <summary>Makes these his first tactics, and gives him the TP for them.</summary>
-    public void Knows(int tacticsId) => (Me.Tactics[0], Me.Tp) = (new KnownTactics { Id = tacticsId, Level = 1, UsesLeft = 2 }, 100);
+    public void Knows(int tacticsId) =>
+        (Me.Tactics[0], Me.Tp) = (
+            new KnownTactics
+            {
+                Id = tacticsId,
+                Level = 1,
+                UsesLeft = 2,
+            },
+            100
+        );
 
     /// <summary>Sends the whole of a club but him to the back row for good.</summary>
     public void Empties(Side side)
     {
-        foreach (var member in side.Members.Where(member => member != Me)) (member.IsInFront, member.WaitsUntil) = (false, 999);
+        foreach (var member in side.Members.Where(member => member != Me))
+            (member.IsInFront, member.WaitsUntil) = (false, 999);
     }
 }

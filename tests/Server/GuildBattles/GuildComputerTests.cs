@@ -15,16 +15,22 @@ public class GuildComputerTests
 
         foreach (var (battle, happened) in battles.Zip(news))
         {
-            int earned = happened.OfType<Struck>()
-                .Sum(struck => struck.Result.AttackerTeamResultData.TotalGvgPoint + struck.Result.DefenderTeamResultData.TotalGvgPoint);
+            int earned = happened
+                .OfType<Struck>()
+                .Sum(struck =>
+                    struck.Result.AttackerTeamResultData.TotalGvgPoint + struck.Result.DefenderTeamResultData.TotalGvgPoint
+                );
             Assert.Equal(earned, battle.Sides.Sum(side => side.Score));
         }
-        int rushed = news.Count(
-            happened => happened.OfType<Announced>().Any(line => line.Category == EChatSystemCategory.Gvg_CoreAttack_Begin));
+        int rushed = news.Count(happened =>
+            happened.OfType<Announced>().Any(line => line.Category == EChatSystemCategory.Gvg_CoreAttack_Begin)
+        );
         Assert.InRange(rushed, 7, 12);
         Assert.InRange(battles.Count(battle => battle.HasWon(0)), 2, 10);
-        Assert.Equal(Enum.GetValues<EGvgChatActionId>(),
-            news.SelectMany(happened => happened).OfType<Reported>().Select(line => line.Action).Distinct().Order());
+        Assert.Equal(
+            Enum.GetValues<EGvgChatActionId>(),
+            news.SelectMany(happened => happened).OfType<Reported>().Select(line => line.Action).Distinct().Order()
+        );
     }
 
     [Fact]
@@ -50,7 +56,8 @@ public class GuildComputerTests
     {
         await using var server = new TestServer("ready");
         var he = await Contestant.InStillBattle(server);
-        for (int link = 1; link <= 9; link++) he.Own.Chain.Link(he.Own.Members[link], second: 0);
+        for (int link = 1; link <= 9; link++)
+            he.Own.Chain.Link(he.Own.Members[link], second: 0);
         he.Own.Members[1].NextTurn = 0;
         server.Play(7);
         Assert.Equal(9, he.Own.Chain.Count);
@@ -65,7 +72,8 @@ public class GuildComputerTests
         var he = await Contestant.InStillBattle(server);
         he.Empties(he.Own);
         he.Attack();
-        foreach (var rival in he.Other.Members) rival.NextTurn = 0;
+        foreach (var rival in he.Other.Members)
+            rival.NextTurn = 0;
         server.Play(60);
         Assert.Equal(he.Me.MaxHp, he.Me.Hp);
     }
@@ -74,7 +82,9 @@ public class GuildComputerTests
     {
         foreach (var member in battle.Members)
         {
-            Assert.True(member is { Bp: >= 0 and <= 999, Tp: >= 0 and <= 100, Items: >= 0 } && !(member.IsBroken && member.IsInFront));
+            Assert.True(
+                member is { Bp: >= 0 and <= 999, Tp: >= 0 and <= 100, Items: >= 0 } && !(member.IsBroken && member.IsInFront)
+            );
             Assert.True(member.Dolls.All(doll => doll.Hp >= 0 && doll.Hp <= doll.MaxHp));
         }
     }

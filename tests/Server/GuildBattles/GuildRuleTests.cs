@@ -22,33 +22,61 @@ public class GuildRuleTests
         ["before the start"] = (he => (he.Battle.Zero, he.Battle.Second) = (null, -3), he => he.Attack()),
         ["after the end"] = (he => he.Battle.IsOver = true, he => he.Attack()),
         ["an upload without a duel"] = (_ => { }, he => he.Settle()),
-        ["an upload twice"] = (he => { he.Attack(); he.Settle(); }, he => he.Settle()),
+        ["an upload twice"] = (
+            he =>
+            {
+                he.Attack();
+                he.Settle();
+            },
+            he => he.Settle()
+        ),
         ["an upload for another opponent"] = (he => he.Attack(he.Other.Members[1]), he => he.Settle()),
         ["an upload for other dolls"] = (he => he.Attack(dolls: [he.Me.Dolls[1].Id]), he => he.Settle()),
-        ["a million points"] = (he => he.Attack(), he => he.Settle(result => result.AttackerTeamResultData.TotalGvgPoint = 1_000_000)),
+        ["a million points"] = (
+            he => he.Attack(),
+            he => he.Settle(result => result.AttackerTeamResultData.TotalGvgPoint = 1_000_000)
+        ),
         ["points taken away"] = (he => he.Attack(), he => he.Settle(result => result.DefenderTeamResultData.TotalGvgPoint = -5)),
-        ["endless healing"] = (he => he.Attack(),
-            he => he.Settle(result => result.AttackerTeamResultData.TargetResultData[0].Damage = int.MinValue)),
-        ["an endless drain"] = (he => he.Attack(),
-            he => he.Settle(result => result.DefenderTeamResultData.TargetResultData[0].BurstDiffPoint = short.MinValue)),
-        ["four defenders"] = (he => he.Attack(he.Other.Members[^1]), he => he.Settle(result =>
-        {
-            result.DefenderId = he.Other.Members[^1].Id;
-            result.DefenderTeamResultData.TargetResultData =
-                [.. he.Other.Members[^1].Dolls[..4].Select(doll => new AttackTargetResultDataGenerator { _CharacterId = doll.Id, Damage = 1 })];
-        })),
+        ["endless healing"] = (
+            he => he.Attack(),
+            he => he.Settle(result => result.AttackerTeamResultData.TargetResultData[0].Damage = int.MinValue)
+        ),
+        ["an endless drain"] = (
+            he => he.Attack(),
+            he => he.Settle(result => result.DefenderTeamResultData.TargetResultData[0].BurstDiffPoint = short.MinValue)
+        ),
+        ["four defenders"] = (
+            he => he.Attack(he.Other.Members[^1]),
+            he =>
+                he.Settle(result =>
+                {
+                    result.DefenderId = he.Other.Members[^1].Id;
+                    result.DefenderTeamResultData.TargetResultData =
+                    [
+                        .. he
+                            .Other.Members[^1]
+                            .Dolls[..4]
+                            .Select(doll => new AttackTargetResultDataGenerator { _CharacterId = doll.Id, Damage = 1 }),
+                    ];
+                })
+        ),
         ["unknown tactics"] = (_ => { }, he => he.UseTactics(index: -1)),
         ["tactics without TP"] = (he => he.Me.Tp = 0, he => he.UseTactics()),
         ["tactics used up"] = (he => he.Me.Tactics[0].UsesLeft = 0, he => he.UseTactics()),
         ["tactics on a mate"] = (he => he.Knows(503), he => he.UseTactics(target: he.Own.Members[1])),
-        ["another's tactics"] = (he => he.Knows(501),
-            he => he.Ask(Ops.Uplink_Battle_TacticsSkill, new() { AttackerId = he.Own.Members[1].Id })),
+        ["another's tactics"] = (
+            he => he.Knows(501),
+            he => he.Ask(Ops.Uplink_Battle_TacticsSkill, new() { AttackerId = he.Own.Members[1].Id })
+        ),
         ["a third row"] = (_ => { }, he => he.ChangeRow(2)),
         ["forward while broken"] = (Break, he => he.ChangeRow(0)),
         ["an item at full BP"] = (_ => { }, he => he.Ask(Ops.Uplink_Battle_UseBpRecoveryItem, new())),
         ["a fourth item"] = (he => (he.Me.Items, he.Me.Bp) = (0, 5), he => he.Ask(Ops.Uplink_Battle_UseBpRecoveryItem, new())),
         ["healing at full HP"] = (_ => { }, he => he.Ask(Ops.Uplink_Battle_UseHpRecovery, new())),
-        ["healing without BP"] = (he => (he.Me.Bp, he.Me.Dolls[0].Hp) = (29, 1), he => he.Ask(Ops.Uplink_Battle_UseHpRecovery, new())),
+        ["healing without BP"] = (
+            he => (he.Me.Bp, he.Me.Dolls[0].Hp) = (29, 1),
+            he => he.Ask(Ops.Uplink_Battle_UseHpRecovery, new())
+        ),
         ["a cheer in peace"] = (_ => { }, he => he.Ask(Ops.Uplink_Battle_Encourage, new())),
         ["the answer to a request that never came"] = (_ => { }, he => he.Ask(Ops.Uplink_Battle_RequestData, new())),
     };
@@ -92,8 +120,10 @@ public class GuildRuleTests
         Assert.Equal((100, 11), (anna.Own.Score, ben.Own.Score));
         Assert.Equal([2], attacker.Recasts);
         var seen = ben.Socket.Next(Ops.Downlink_Battle_AttackResultData);
-        Assert.Equal((7, 50),
-            (seen._AttackResultData.AttackerTeamResultData.TotalDamage, seen._AttackResultData.DefenderTeamResultData.TotalDamage));
+        Assert.Equal(
+            (7, 50),
+            (seen._AttackResultData.AttackerTeamResultData.TotalDamage, seen._AttackResultData.DefenderTeamResultData.TotalDamage)
+        );
         Assert.Equal(0, seen.DynamicData.RequestId);
         Assert.DoesNotContain(NetworkOpCode.Downlink_Battle_AttackResultData, anna.Socket.Codes());
     }
@@ -114,7 +144,8 @@ public class GuildRuleTests
     {
         await using var server = new TestServer("ready");
         var he = await Contestant.InStillBattle(server);
-        for (int link = 1; link <= 9; link++) he.Own.Chain.Link(he.Own.Members[link], second: 0);
+        for (int link = 1; link <= 9; link++)
+            he.Own.Chain.Link(he.Own.Members[link], second: 0);
         Assert.Equal(1, he.Update().Get_DynamicLocalPlayerData(0)._DriveLane.IsPressAttack);
 
         he.Attack();
@@ -122,7 +153,11 @@ public class GuildRuleTests
         Assert.Equal(he.Other.CoreId, shot.DefenderId);
         Assert.Equal(3, shot.AttackerTeamResultData.TargetResultDataListCount);
         int[] told =
-            [shot.AttackerTeamResultData.TotalGvgPoint, shot.AttackerTeamResultData.RobbedGvgPoint, shot.DefenderTeamResultData.TotalDamage];
+        [
+            shot.AttackerTeamResultData.TotalGvgPoint,
+            shot.AttackerTeamResultData.RobbedGvgPoint,
+            shot.DefenderTeamResultData.TotalDamage,
+        ];
         Assert.All(told, points => Assert.Equal(he.Own.Score, points));
         double plain = he.Me.Dolls.Take(3).Sum(doll => doll.Fighter.Status.Atk) * 1.1 / 150;
         Assert.InRange(he.Own.Score / (plain * 3 * 2.5 * 1.1), 0.8, 1.1);
@@ -144,8 +179,10 @@ public class GuildRuleTests
         await using var server = new TestServer("ready");
         var he = await Contestant.InStillBattle(server);
         he.Me.Dolls[1].Hp = 1;
-        if (isBroken) Break(he);
-        else he.ChangeRow(1);
+        if (isBroken)
+            Break(he);
+        else
+            he.ChangeRow(1);
         he.Me.Bp = 10;
 
         server.Pass(TimeSpan.FromSeconds(seconds - 1));
@@ -173,7 +210,8 @@ public class GuildRuleTests
         Assert.Equal(10, he.Battle.CoreAttack!.ShotsLeft);
         server.Play(25);
         Assert.Equal(3, he.Battle.CoreAttack!.ShotsLeft);
-        for (int shot = 0; shot < 3; shot++) he.Attack();
+        for (int shot = 0; shot < 3; shot++)
+            he.Attack();
         Assert.Equal((3, null), (he.Me.Shots, he.Battle.CoreAttack));
         Assert.Equal(10, he.Other.Front.Count());
     }
@@ -187,7 +225,8 @@ public class GuildRuleTests
         Break(he);
         he.Me.Bp = 100;
 
-        for (int second = 0; second <= 5; second++, server.Play(1)) he.Ask(Ops.Uplink_Battle_Encourage, new());
+        for (int second = 0; second <= 5; second++, server.Play(1))
+            he.Ask(Ops.Uplink_Battle_Encourage, new());
         Assert.Equal([105, 110], he.Socket.All(Ops.Downlink_Battle_EncourageLocalPlayer).Select(answer => answer.Bp));
         server.Play(30);
         Assert.Equal((null, true, he.Me.MaxHp, 110), (he.Battle.CoreAttack, he.Me.IsInFront, he.Me.Hp, he.Me.Bp));
@@ -204,7 +243,11 @@ public class GuildRuleTests
             he.UseTactics();
         }
         var rates = he.Update().BasicData.Get_DynamicCharacterData(0).As<DynamicPlayerData>()._StatusEffectParameterData;
-        Assert.Equal([0.45f, 0.4f, -0.2f], [rates.AttackRate, rates.DamageRate, rates.BpCostRate], (a, b) => MathF.Abs(a - b) < 0.001f);
+        Assert.Equal(
+            [0.45f, 0.4f, -0.2f],
+            [rates.AttackRate, rates.DamageRate, rates.BpCostRate],
+            (a, b) => MathF.Abs(a - b) < 0.001f
+        );
 
         for (int duel = 0; duel < 2; duel++)
         {
@@ -222,8 +265,8 @@ public class GuildRuleTests
     {
         await using var server = new TestServer("ready");
         var he = await Contestant.InStillBattle(server);
-        string Standing() => string.Join(
-            ' ', he.Battle.Members.Select(member => $"{member.Hp}{StoredForm.Write(he.Battle.RatesOf(member))}"));
+        string Standing() =>
+            string.Join(' ', he.Battle.Members.Select(member => $"{member.Hp}{StoredForm.Write(he.Battle.RatesOf(member))}"));
         foreach (var tactics in SampleWorld.Tables.All<Tactics>())
         {
             he.Me.Dolls[0].Hp = 1;
@@ -240,7 +283,8 @@ public class GuildRuleTests
     private static void Break(Contestant he)
     {
         he.Attack();
-        foreach (var doll in he.Me.Dolls) doll.Hp = doll == he.Me.Dolls[0] ? 1 : 0;
+        foreach (var doll in he.Me.Dolls)
+            doll.Hp = doll == he.Me.Dolls[0] ? 1 : 0;
         he.Settle();
     }
 }

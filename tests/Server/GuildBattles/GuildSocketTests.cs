@@ -45,21 +45,36 @@ public class GuildSocketTests
         var players = setUp._StaticTeamDataList.SelectMany(team => team._StaticPlayerDataList).ToList();
         var dolls = players.SelectMany(player => player._DollDataList).ToList();
         IEnumerable<SkillData> skills =
-            [.. constants._ActiveSkillDataList, .. constants._BurstSkillDataList, .. constants._PassiveSkillDataList, .. constants._TacticsSkillDataList];
-        var named = dolls.SelectMany(doll => doll.StaticSkillComponentData._SkillParameterList.Select(skill => skill.SkillId)
-                .Concat(doll.StaticStatusComponentData.SkillDataList.Select(skill => skill.SkillId)).Append(doll._MasterData.BurstSkillId))
+        [
+            .. constants._ActiveSkillDataList,
+            .. constants._BurstSkillDataList,
+            .. constants._PassiveSkillDataList,
+            .. constants._TacticsSkillDataList,
+        ];
+        var named = dolls
+            .SelectMany(doll =>
+                doll.StaticSkillComponentData._SkillParameterList.Select(skill => skill.SkillId)
+                    .Concat(doll.StaticStatusComponentData.SkillDataList.Select(skill => skill.SkillId))
+                    .Append(doll._MasterData.BurstSkillId)
+            )
             .Concat(
-                players.SelectMany(player => player.StaticTacticsComponentData._TacticsSkillDataList).Select(tactics => tactics.SkillId));
+                players
+                    .SelectMany(player => player.StaticTacticsComponentData._TacticsSkillDataList)
+                    .Select(tactics => tactics.SkillId)
+            );
 
         Assert.Equal(20, players.DistinctBy(player => player.AccountId).Count(player => player._DollDataListCount > 0));
         Assert.Equal(named.Distinct().Order(), skills.Select(skill => skill.Id).Order());
         Assert.Equal(
             skills.SelectMany(skill => skill.ArtParameterRawDataList).Select(use => use.ArtId).Distinct().Order(),
-            constants._ArtDataList.Select(art => art.Id).Order());
+            constants._ArtDataList.Select(art => art.Id).Order()
+        );
         Assert.Equal(
             he.Visitor.With(account => Lineup.Of(account, Teams.Guild).ConvertAll(fighter => fighter.Status.Atk)),
-            players.Single(player => player._CharacterId == setUp.LocalPlayerCharacterId)._DollDataList
-                .Select(doll => doll.StaticAttackableComponentData.AtkPoint));
+            players
+                .Single(player => player._CharacterId == setUp.LocalPlayerCharacterId)
+                ._DollDataList.Select(doll => doll.StaticAttackableComponentData.AtkPoint)
+        );
     }
 
     [Fact]
@@ -95,9 +110,14 @@ public class GuildSocketTests
         server.Play(316);
 
         var pushed = anna.Socket.All(Ops.Downlink_Battle_UpdateDynamicData);
-        List<float> times = [.. pushed.Concat(anna.Socket.All(Ops.Downlink_Battle_AttackResultData).Select(attack => attack.DynamicData))
-            .Concat(anna.Socket.All(Ops.Downlink_Battle_PlayTacticsSkill).Select(tactics => tactics.DynamicData))
-            .Select(update => update.Time).Order()];
+        List<float> times =
+        [
+            .. pushed
+                .Concat(anna.Socket.All(Ops.Downlink_Battle_AttackResultData).Select(attack => attack.DynamicData))
+                .Concat(anna.Socket.All(Ops.Downlink_Battle_PlayTacticsSkill).Select(tactics => tactics.DynamicData))
+                .Select(update => update.Time)
+                .Order(),
+        ];
         Assert.All(times.Zip(times.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 0.0005, 2));
         Assert.Equal(300, pushed.First(update => update.NetworkSequence == (int)BattleNetworkSequence.Result).Time, 0.1);
         var result = pushed[^1].Get_NetworkSequenceData(0).As<NetworkSequenceData_Result>();
@@ -139,8 +159,12 @@ public class GuildSocketTests
     {
         await using var server = new TestServer("veteran");
         var visitor = await server.Join();
-        int id = visitor.With(account => account.Realm.InMemory<Matches>()
-            .OpenLeague(Entry.Of(account.Realm, account.Realm.All<Club>()[^1]), Entry.Of(account.Realm, account.Club!)).Battle.Id);
+        int id = visitor.With(account =>
+            account
+                .Realm.InMemory<Matches>()
+                .OpenLeague(Entry.Of(account.Realm, account.Realm.All<Club>()[^1]), Entry.Of(account.Realm, account.Club!))
+                .Battle.Id
+        );
         server.Pass(TimeSpan.FromHours(3));
 
         var socket = visitor.Connect("gvg", server: 2);
@@ -152,8 +176,10 @@ public class GuildSocketTests
         server.Pass(TimeSpan.FromSeconds(1270));
 
         var record = server.Realm.Enter(() => server.Realm.Find<BattleRecord>(id))!;
-        Assert.Equal([visitor.UserId],
-            record.Sides.SelectMany(side => side.Members).Where(member => member.WasPresent).Select(member => member.UserId));
+        Assert.Equal(
+            [visitor.UserId],
+            record.Sides.SelectMany(side => side.Members).Where(member => member.WasPresent).Select(member => member.UserId)
+        );
         Assert.Equal([false, true], record.Sides.Select(side => side.HasWon));
         Assert.Contains(record.Sides[0].Members, member => member.UserId == Guest.UserId);
     }
@@ -164,7 +190,12 @@ public class GuildSocketTests
         await using var server = new TestServer("ready");
         var (anna, ben) = (new Contestant(server, await server.Join()), new Contestant(server, await server.Join()));
         List<ChatMessageData> Heard(Contestant he) =>
-            [.. he.Socket.All(Ops.Downlink_Chat_SetChatLogList).SelectMany(list => list.LogDataList).Select(line => line.Message)];
+            [
+                .. he
+                    .Socket.All(Ops.Downlink_Chat_SetChatLogList)
+                    .SelectMany(list => list.LogDataList)
+                    .Select(line => line.Message),
+            ];
         foreach (var he in new[] { anna, ben })
         {
             he.Enter();
@@ -178,7 +209,9 @@ public class GuildSocketTests
         var lines = Heard(ben).ConvertAll(message => message.As<GvgChatActionData>());
         Assert.All(lines, line => Assert.Equal((int)EChatMessageType.System, line.Type));
         Assert.Superset(new HashSet<int> { 256, 260, 512 }, lines.Select(line => line.SystemCategory).ToHashSet());
-        Assert.All(lines.Where(line => line.SystemCategory == 512), line =>
-            Assert.Contains(ben.Battle.Members, member => member.AccountId == line.TargetPlayerAccountId));
+        Assert.All(
+            lines.Where(line => line.SystemCategory == 512),
+            line => Assert.Contains(ben.Battle.Members, member => member.AccountId == line.TargetPlayerAccountId)
+        );
     }
 }

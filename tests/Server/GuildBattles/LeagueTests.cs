@@ -23,11 +23,19 @@ public class LeagueTests
     [InlineData("19:20", "19:42", 3, 2, GvgState.StartedGvg, "4:18")]
     [InlineData("23:50", "1.00:05", 4, 2, GvgState.StartedGvg, "0:06:10")]
     [InlineData("23:50", "1.00:13", 2, 1, GvgState.StartedGvg, "19:17")]
-    public async Task ABattleWaitsForItsPeopleUntilTheNextIsDue(string? entered, string time, int first, int second, GvgState state, string left)
+    public async Task ABattleWaitsForItsPeopleUntilTheNextIsDue(
+        string? entered,
+        string time,
+        int first,
+        int second,
+        GvgState state,
+        string left
+    )
     {
         await using var server = new TestServer("veteran");
         var anna = await server.Join();
-        void At(string hour) => server.Pass(new DateTime(2027, 1, 6) + TimeSpan.Parse(hour) - anna.With(account => account.Clock.Now));
+        void At(string hour) =>
+            server.Pass(new DateTime(2027, 1, 6) + TimeSpan.Parse(hour) - anna.With(account => account.Clock.Now));
         if (entered != null)
         {
             At(entered);
@@ -62,7 +70,10 @@ public class LeagueTests
         server.Pass(TimeSpan.FromSeconds(100));
 
         var (hers, his) = (await anna.Call(Calls.GetAstroResult, id), await ben.Call(Calls.GetAstroResult, id));
-        Assert.Equal((hers.MyTeamResultData.TeamScore, 1 - hers.GameResult), (his.OpponentTeamResultData.TeamScore, his.GameResult));
+        Assert.Equal(
+            (hers.MyTeamResultData.TeamScore, 1 - hers.GameResult),
+            (his.OpponentTeamResultData.TeamScore, his.GameResult)
+        );
         Assert.Equal(hers.MyTeamResultData.TeamScore, hers.MyTeamUserDataList.Sum(member => member.OverallScore));
         Assert.Equal(("参加報酬", "おすそわけ"), (hers.GetAstroRewordData(0).RewordName, his.GetAstroRewordData(0).RewordName));
         Assert.Equal(before + hers.AstroRewordDataList.Sum(reward => reward.MedalCount), Medals(anna));
@@ -133,7 +144,10 @@ public class LeagueTests
         foreach (var (index, grade) in before.Index())
         {
             var steps = grade.ConvertAll(club => after[club.ClubId].ClubRank - club.ClubRank);
-            Assert.Equal((index < 5 ? grade.Count / 5 : 0, index > 0 ? grade.Count / 5 : 0), (steps.Count(step => step == 1), steps.Count(step => step == -1)));
+            Assert.Equal(
+                (index < 5 ? grade.Count / 5 : 0, index > 0 ? grade.Count / 5 : 0),
+                (steps.Count(step => step == 1), steps.Count(step => step == -1))
+            );
         }
         Assert.All(after.Values, club => Assert.Equal(0, club.WeeklyGvgPoint));
         var told = (await anna.Call(Calls.GetInterrupt)).ClubRankingInfo;
@@ -154,14 +168,18 @@ public class LeagueTests
 
         Assert.Equal(before + 60, Fought());
         var user = (await anna.Call(Calls.GetProfile)).User;
-        Assert.Equal((84 + 51 + 60, 0, 14), (user.AstroVictory + user.AstroDefeat, user.AstroFrequencyOfParticipation, user.AstroFrequency));
+        Assert.Equal(
+            (84 + 51 + 60, 0, 14),
+            (user.AstroVictory + user.AstroDefeat, user.AstroFrequencyOfParticipation, user.AstroFrequency)
+        );
         foreach (var day in (await anna.Call(Calls.GetAstroResultWeeklyData)).AstroResultDayDataList)
             await anna.Call(Calls.GetAstroResult, new() { GameId = $"{day.Astro2ndResultData.GameId}" });
         Assert.InRange(server.Realm.Enter(() => server.Realm.All<BattleRecord>().Count), 12, 16);
         Assert.Empty(server.Log);
     }
 
-    private static int Medals(Visitor visitor) => visitor.With(account => account.Count(Vantrel.Server.Arena.Medals.Item(account.World).Times(1)));
+    private static int Medals(Visitor visitor) =>
+        visitor.With(account => account.Count(Vantrel.Server.Arena.Medals.Item(account.World).Times(1)));
 
     private static TestSocket Enter(Visitor visitor)
     {
@@ -177,7 +195,20 @@ public class LeagueTests
         for (int rank = Grade.Lowest; rank <= Grade.Highest; rank++)
         {
             grades.Add([]);
-            while ((await visitor.Call(Calls.GetAstroRankingData, new() { Rank = rank, Limit = 999, Offset = grades[^1].Count })).ClubInfoDataList is [_, ..] page)
+            while (
+                (
+                    await visitor.Call(
+                        Calls.GetAstroRankingData,
+                        new()
+                        {
+                            Rank = rank,
+                            Limit = 999,
+                            Offset = grades[^1].Count,
+                        }
+                    )
+                ).ClubInfoDataList
+                    is [_, ..] page
+            )
             {
                 Assert.InRange(page.Count, 1, 70);
                 grades[^1].AddRange(page);

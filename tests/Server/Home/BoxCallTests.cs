@@ -19,7 +19,9 @@ public class BoxCallTests
         var anna = await server.Join();
         await anna.Call(Calls.GetMyPageInfo);
         server.Pass(TimeSpan.FromDays(30) - TimeSpan.FromMinutes(1));
-        int number = anna.With(account => account.Holds("ticket*995").Get<Presents>().Add(account.World.ParseItem("ticket*10"), "").Number);
+        int number = anna.With(account =>
+            account.Holds("ticket*995").Get<Presents>().Add(account.World.ParseItem("ticket*10"), "").Number
+        );
         await anna.Call(Calls.GetPresentList);
         server.Pass(TimeSpan.FromMinutes(2));
 
@@ -28,7 +30,10 @@ public class BoxCallTests
         var left = Assert.Single(answer.ListPresentInfosList);
         Assert.Equal((number, "ガチャチケット×6", 0), (left.PresentId, left.PresentName, left.IsNew));
         // The day's present, the festival's, and the tickets that fit.
-        Assert.Equal(["3件のプレゼントを受け取りました。", "所持上限を超える分は残っています。", "期限の切れたものは削除されました。"], answer.ResultMessage.Split('\n'));
+        Assert.Equal(
+            ["3件のプレゼントを受け取りました。", "所持上限を超える分は残っています。", "期限の切れたものは削除されました。"],
+            answer.ResultMessage.Split('\n')
+        );
         Assert.Equal((999, 0), anna.With(account => (account.Count("ticket"), account.Count("doll:1014"))));
     }
 
@@ -38,7 +43,9 @@ public class BoxCallTests
         await using var server = new TestServer("ready");
         var (anna, ben) = (await server.Join(), await server.Join());
         anna.With(account => account.Get<Presents>().Add(Item.Doll(1014), ""));
-        var dolls = (await anna.Call(Calls.GetPresentList)).ListPresentInfosList.Where(present => present.LetterId == 1014).ToList();
+        var dolls = (await anna.Call(Calls.GetPresentList))
+            .ListPresentInfosList.Where(present => present.LetterId == 1014)
+            .ToList();
         Assert.All(dolls, doll => Assert.Equal((1, 1), (doll.IsNew, doll.PlayDollAdv)));
 
         await ben.Call(Calls.ReceivePresent, Taking(dolls[1].PresentId));
@@ -56,11 +63,15 @@ public class BoxCallTests
     {
         await using var server = new TestServer("new");
         var anna = await server.Join();
-        anna.With(account => Enumerable.Range(1, 120).Select(count => account.Get<Presents>().Add(Item.Money(count), "")).ToList());
+        anna.With(account =>
+            Enumerable.Range(1, 120).Select(count => account.Get<Presents>().Add(Item.Money(count), "")).ToList()
+        );
 
         await anna.Call(Calls.ReceivePresent, Taking());
 
-        var names = (await anna.Call(Calls.GetPresentHistory)).ListPresentHistoryInfosList.Select(present => present.PresentName).ToList();
+        var names = (await anna.Call(Calls.GetPresentHistory))
+            .ListPresentHistoryInfosList.Select(present => present.PresentName)
+            .ToList();
         Assert.Equal((100, "ジェニー×120", "ジェニー×21"), (names.Count, names[0], names[^1]));
     }
 
@@ -75,7 +86,8 @@ public class BoxCallTests
         anna.With(account =>
         {
             var members = account.Realm.Find<Club>(invited[0])!.Members;
-            while (members.Count < Club.MostMembers) members.Add(new ClubMember { UserId = 9000 + members.Count });
+            while (members.Count < Club.MostMembers)
+                members.Add(new ClubMember { UserId = 9000 + members.Count });
         });
 
         Assert.Contains("満員", await Refusal(invited[0]));
@@ -84,7 +96,10 @@ public class BoxCallTests
 
         Assert.Contains("すでに", await Refusal(invited[0]));
         Assert.Empty(await Inviting(anna));
-        Assert.Equal([(int)LetterKind.Plain], (await anna.Call(Calls.GetLetterList)).ListNoticeInfosList.Select(letter => letter.Type));
+        Assert.Equal(
+            [(int)LetterKind.Plain],
+            (await anna.Call(Calls.GetLetterList)).ListNoticeInfosList.Select(letter => letter.Type)
+        );
         server.Pass(TimeSpan.FromDays(7));
         Assert.Equal(0, (await anna.Call(Calls.GetLetterList)).ListNoticeInfosListCount);
     }
@@ -120,7 +135,9 @@ public class BoxCallTests
     {
         await using var server = new TestServer("veteran");
         var anna = await server.Join();
-        int id = anna.With(account => account.Get<Letters>().Post(LetterKind.LeadRequested, "", about: account.Club!.Members[1].UserId).Number);
+        int id = anna.With(account =>
+            account.Get<Letters>().Post(LetterKind.LeadRequested, "", about: account.Club!.Members[1].UserId).Number
+        );
 
         await anna.Refusal(Calls.ApplyReplaceLeader, new UpLink_ApplyReplaceLeaderGenerator { NoticeId = id, IsReplace = 1 });
     }

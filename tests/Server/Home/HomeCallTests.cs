@@ -8,7 +8,14 @@ namespace Vantrel.Tests.Server;
 public class HomeCallTests
 {
     private static bool IsEmpty(InterruptInfo told) =>
-        told is { GachaNewsInfoBaseListCount: 0, ListUrlListCount: 0, GemPassListListCount: 0, HelperBonusPoint: 0, ClubRankingInfo.IsShow: 0 };
+        told
+            is {
+                GachaNewsInfoBaseListCount: 0,
+                ListUrlListCount: 0,
+                GemPassListListCount: 0,
+                HelperBonusPoint: 0,
+                ClubRankingInfo.IsShow: 0
+            };
 
     [Fact]
     public async Task WhatWaitsIsToldOnceAndNotDuringTheTutorial()
@@ -67,7 +74,10 @@ public class HomeCallTests
             notices.Add(page.NoticeBadgeCount);
             Assert.Equal((await anna.Call(Calls.GetPresentList)).ListPresentInfosListCount, page.PresentBadgeCount);
             Assert.Equal((await anna.Call(Calls.GetLetterList)).ListNoticeInfosListCount, page.LetterBoxBadgeCount);
-            Assert.Equal((await anna.Call(Calls.GetMission)).ListMissionList.Count(row => row.IsClear == 1), page.MissionBadgeCount);
+            Assert.Equal(
+                (await anna.Call(Calls.GetMission)).ListMissionList.Count(row => row.IsClear == 1),
+                page.MissionBadgeCount
+            );
             Assert.InRange(page.QuestBoostListListCount, 1, 4);
             Assert.Single(banners, banner => banner.IsPickUp == 1);
             Assert.All(banners, banner => Assert.InRange(now, banner.StartDate, banner.CloseDate));
@@ -85,8 +95,14 @@ public class HomeCallTests
         var anna = await server.Join();
         server.Pass(TimeSpan.FromDays(daysAfterWednesday));
 
-        Assert.Equal((ap, drops), anna.With(account => (
-            Campaigns.Apply(account, CampaignTarget.Main, BoostType.LessAp, 15),
-            Campaigns.Apply(account, CampaignTarget.Search, BoostType.MoreDrops, 15))));
+        Assert.Equal(
+            (ap, drops),
+            anna.With(account =>
+                (
+                    Campaigns.Apply(account, CampaignTarget.Main, BoostType.LessAp, 15),
+                    Campaigns.Apply(account, CampaignTarget.Search, BoostType.MoreDrops, 15)
+                )
+            )
+        );
     }
 }

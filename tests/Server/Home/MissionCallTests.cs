@@ -6,7 +6,12 @@ namespace Vantrel.Tests.Server;
 
 public class MissionCallTests
 {
-    private const int DailyVisit = 101, DailyQuests = 102, DailyDraw = 105, WeeklyQuests = 202, TenQuests = 321, FiftyQuests = 322;
+    private const int DailyVisit = 101,
+        DailyQuests = 102,
+        DailyDraw = 105,
+        WeeklyQuests = 202,
+        TenQuests = 321,
+        FiftyQuests = 322;
 
     private static UpLink_ReceiveMissionRewardGenerator Asking(params int[] ids) => new() { MissionId = [.. ids] };
 
@@ -62,7 +67,8 @@ public class MissionCallTests
 
         anna.With(account =>
         {
-            foreach (var kind in Enum.GetValues<Happened>()[2..]) account.Announce(kind, id: 5, count: 3);
+            foreach (var kind in Enum.GetValues<Happened>()[2..])
+                account.Announce(kind, id: 5, count: 3);
         });
         Assert.Equal(1, (await anna.Call(Calls.GetMyPageInfo)).IsBiginner);
         var rest = await anna.Call(Calls.ReceiveMissionReward, Asking([.. own.Select(row => row.MissionId)]));

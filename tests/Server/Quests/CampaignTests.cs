@@ -8,16 +8,22 @@ namespace Vantrel.Tests.Server;
 
 public class CampaignTests
 {
-    private const int NextBattle = 101010301, NextTale = 101010302, Boss = 101010401;
-    private const int Monday = 200010101, Wednesday = 200030101, FirstSearch = 400010101;
+    private const int NextBattle = 101010301,
+        NextTale = 101010302,
+        Boss = 101010401;
+    private const int Monday = 200010101,
+        Wednesday = 200030101,
+        FirstSearch = 400010101;
 
     [Fact]
     public async Task TheWholeStoryCanBePlayedAndPaysWhatItsResultsSay()
     {
         await using var server = new TestServer("new");
         var anna = await server.Join();
-        Dictionary<Item, int> Purse() => anna.With(account =>
-            account.World.All<Goods>().Select(goods => goods.Times(1)).ToDictionary(item => item, account.Count));
+        Dictionary<Item, int> Purse() =>
+            anna.With(account =>
+                account.World.All<Goods>().Select(goods => goods.Times(1)).ToDictionary(item => item, account.Count)
+            );
         var expected = Purse();
         List<int> played = [];
         List<string> told = [];
@@ -27,17 +33,27 @@ public class CampaignTests
         {
             played.Add(story.StoryId);
             Assert.Equal((1, 0, 3 * story.BattleFlag), (story.IsUnLock, story.IsCleared, story.MissionListListCount));
-            var result = story.BattleFlag == 1 ? await anna.Win(story.StoryId) : await anna.Call(Calls.GetFinalizeData, Told(story.StoryId));
-            foreach (var item in result.Paid().Where(item => expected.ContainsKey(item with { Count = 1 }))) expected[item with { Count = 1 }] += item.Count;
+            var result =
+                story.BattleFlag == 1
+                    ? await anna.Win(story.StoryId)
+                    : await anna.Call(Calls.GetFinalizeData, Told(story.StoryId));
+            foreach (var item in result.Paid().Where(item => expected.ContainsKey(item with { Count = 1 })))
+                expected[item with { Count = 1 }] += item.Count;
 
             top = await anna.Island();
             var (clear, from, to) = (top.ClearInfo, result.CheatedStoryLocation, result.NextStoryLocation);
-            var voyage = TransitionCutScene.After(new()
-            {
-                clearedAreaId = from.AreaId, clearedIslandId = from.IslandId, nextAreaId = to.AreaId, nextIslandId = to.IslandId,
-                IsNewLocationReleased = result.IsNewLocationReleased,
-            });
-            if (clear.Type != 0 || voyage != null) told.Add($"{clear.Type} {clear.ReleasedSearchIslandName} {voyage?.Scripts} {top.IslandId}");
+            var voyage = TransitionCutScene.After(
+                new()
+                {
+                    clearedAreaId = from.AreaId,
+                    clearedIslandId = from.IslandId,
+                    nextAreaId = to.AreaId,
+                    nextIslandId = to.IslandId,
+                    IsNewLocationReleased = result.IsNewLocationReleased,
+                }
+            );
+            if (clear.Type != 0 || voyage != null)
+                told.Add($"{clear.Type} {clear.ReleasedSearchIslandName} {voyage?.Scripts} {top.IslandId}");
             Assert.Equal(clear.Type == (int)ClearType.Story, clear.NoticeInfo != "");
             Assert.Equal(0, (await anna.Island()).ClearInfo.Type);
         }
@@ -45,10 +61,14 @@ public class CampaignTests
         Assert.Equal(SampleWorld.Tables.All<MainQuest>().Select(step => step.Id), played);
         Assert.Equal(
             [
-                "1 こもれび島 Area/AreaFirstLanding_1000 2", "1 ぜんまい島 Area/AreaMove_1000 1", "2  Area/AreaDropDown_1000 3",
-                "1 しらゆき島 Area/AreaFirstLanding_1000 4", "99 まぼろし島  4",
+                "1 こもれび島 Area/AreaFirstLanding_1000 2",
+                "1 ぜんまい島 Area/AreaMove_1000 1",
+                "2  Area/AreaDropDown_1000 3",
+                "1 しらゆき島 Area/AreaFirstLanding_1000 4",
+                "99 まぼろし島  4",
             ],
-            told);
+            told
+        );
         Assert.Equal(expected, Purse());
         Assert.Equal((3, 0), (top.SearchQuestPlaceListListCount, anna.With(account => account.Player.OpenGvgContents)));
         Assert.Equal([0, 0, 0, 0], (await anna.Call(Calls.GetWorldData)).IslandListList.Select(island => island.IsNew));
@@ -81,11 +101,22 @@ public class CampaignTests
         var result = await anna.Win(NextBattle);
         var (user, closer, grown) = (result.UserResultData, result.GetCardResultList(0), result.GetCardResultList(3));
         Assert.Equal([390, 570, 800], user.GrowthListList);
-        Assert.Equal((5, 525, 6, 38, 40), (user.Level, user.Exp, user.UserLevelUpInfoList[0].Level, user.UserLevelUpInfoList[0].MaxAp, user.UserLevelUpInfoList[0].MaxApAfter));
+        Assert.Equal(
+            (5, 525, 6, 38, 40),
+            (
+                user.Level,
+                user.Exp,
+                user.UserLevelUpInfoList[0].Level,
+                user.UserLevelUpInfoList[0].MaxAp,
+                user.UserLevelUpInfoList[0].MaxApAfter
+            )
+        );
         Assert.Equal([5, 6], grown.CardLevelUpInfoList.Select(info => info.Level));
         Assert.Equal([0, 100, 200], closer.FriendshipGrowthListList);
 
-        anna.With(account => (account.Player.Level, account.Player.Exp, account.Doll(1001).Level, account.Doll(1001).Exp) = (100, 0, 50, 0));
+        anna.With(account =>
+            (account.Player.Level, account.Player.Exp, account.Doll(1001).Level, account.Doll(1001).Exp) = (100, 0, 50, 0)
+        );
         result = await anna.Win(NextBattle);
         Assert.Equal((0, 0), (result.UserResultData.RewardExp, result.GetCardResultList(0).RewardExp));
     }
@@ -134,10 +165,12 @@ public class CampaignTests
         await using var server = new TestServer("ready");
         var anna = await server.Join();
         anna.With(account => account.Holds("weekKey*2"));
-        async Task<string> Hours() => string.Join(' ', (await anna.Call(Calls.GetWeeklyInfo)).WeeklyListList.Select(day => day.RemainingTime / 3600));
+        async Task<string> Hours() =>
+            string.Join(' ', (await anna.Call(Calls.GetWeeklyInfo)).WeeklyListList.Select(day => day.RemainingTime / 3600));
 
         Assert.Equal("0 0 12 0 0 0", await Hours());
-        foreach (int day in new[] { 1, 1, 3 }) await anna.Call(Calls.UseWeekKey, new() { WeekNumber = day });
+        foreach (int day in new[] { 1, 1, 3 })
+            await anna.Call(Calls.UseWeekKey, new() { WeekNumber = day });
         Assert.Equal(("6 0 12 0 0 0", 1), (await Hours(), (await anna.Call(Calls.GetWeeklyInfo)).WeekKeyCount));
 
         var report = await anna.Fight(Alone(Monday));
@@ -178,9 +211,14 @@ public class CampaignTests
         Assert.Equal([0, 1, 2, 3], offered.Select(helper => helper.FollowState).Distinct().Order());
         await anna.Call(Calls.GetNpcPinoDetail, new() { StoryId = NextBattle, DollId = offered[0].DollId });
 
-        var (otherId, otherDoll) = anna.With(account => account.Realm.Accounts
-            .Where(other => other.UserId != account.UserId && offered.All(helper => helper.UserId != other.UserId))
-            .Select(other => (other.UserId, other.Get<Dolls>().All[0].DollId)).First());
+        var (otherId, otherDoll) = anna.With(account =>
+            account
+                .Realm.Accounts.Where(other =>
+                    other.UserId != account.UserId && offered.All(helper => helper.UserId != other.UserId)
+                )
+                .Select(other => (other.UserId, other.Get<Dolls>().All[0].DollId))
+                .First()
+        );
         var start = Alone(NextBattle);
         (start.HelperUserId, start.DollId) = (otherId, otherDoll);
         await anna.Refusal(Calls.GetInitializeData, start);
@@ -188,10 +226,18 @@ public class CampaignTests
         var result = await anna.Call(Calls.GetFinalizeData, await anna.Fight(start));
         Assert.Equal((offered[^1].UserName, 4), (result.SupporterData.UserName, result.CardResultListListCount));
 
-        var strangers = anna.With(account => account.Realm.Accounts.Select(other => other.UserId)
-            .Where(other => other != account.UserId && account.Realm.Get<Follows>().Between(account.UserId, other) == FriendType.NOT_FOLLOW).ToList());
+        var strangers = anna.With(account =>
+            account
+                .Realm.Accounts.Select(other => other.UserId)
+                .Where(other =>
+                    other != account.UserId
+                    && account.Realm.Get<Follows>().Between(account.UserId, other) == FriendType.NOT_FOLLOW
+                )
+                .ToList()
+        );
         int room = result.FollowLimit - result.FollowCount;
-        foreach (int userId in strangers.Take(room).Append(strangers[0])) await anna.Call(Calls.Follow, new() { UserId = userId });
+        foreach (int userId in strangers.Take(room).Append(strangers[0]))
+            await anna.Call(Calls.Follow, new() { UserId = userId });
         Assert.Contains("上限", await anna.Refusal(Calls.Follow, new UpLink_SendFollowerGenerator { UserId = strangers[room] }));
     }
 }

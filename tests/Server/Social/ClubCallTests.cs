@@ -7,7 +7,11 @@ namespace Vantrel.Tests.Server;
 
 public class ClubCallTests
 {
-    private const int Full = 1, Open = 2, Strict = 4, Closed = 7, MasterAway = 8;
+    private const int Full = 1,
+        Open = 2,
+        Strict = 4,
+        Closed = 7,
+        MasterAway = 8;
 
     [Fact]
     public async Task APlayerAppliesRisesByHisInvestmentsAndInheritsFromAnAbsentMaster()
@@ -15,16 +19,28 @@ public class ClubCallTests
         await using var server = new TestServer("ready");
         var anna = await server.Join();
         anna.With(account => account.Holds("money*60000"));
-        foreach (int club in new[] { Full, Closed, 99 }) await anna.Refusal(Calls.JoinClub, new UpLink_JoinClubDataGenerator { ClubId = club });
-        foreach (int club in new[] { Strict, MasterAway }) await anna.Call(Calls.JoinClub, new() { ClubId = club });
+        foreach (int club in new[] { Full, Closed, 99 })
+            await anna.Refusal(Calls.JoinClub, new UpLink_JoinClubDataGenerator { ClubId = club });
+        foreach (int club in new[] { Strict, MasterAway })
+            await anna.Call(Calls.JoinClub, new() { ClubId = club });
         Assert.Equal(1, (await anna.Call(Calls.GetClubInfo, new() { ClubId = Strict })).ClubInfo.IsApplication);
 
         server.Pass(TimeSpan.FromSeconds(30));
         Assert.Equal((MasterAway, (int)APPRENTICE), ((await Own(anna)).ClubInfo.ClubId, (await Own(anna)).Position));
         Assert.Superset(
             new HashSet<LetterKind> { LetterKind.ClubNews, LetterKind.Plain },
-            anna.With(account => account.Get<Letters>().All.Select(letter => letter.Kind).ToHashSet()));
-        foreach (var (amount, position) in new[] { (9_999, APPRENTICE), (1, MEMBER), (10_000, STRATEGY_PLANER), (10_000, ADOPTER), (20_000, SUB_MASTER) })
+            anna.With(account => account.Get<Letters>().All.Select(letter => letter.Kind).ToHashSet())
+        );
+        foreach (
+            var (amount, position) in new[]
+            {
+                (9_999, APPRENTICE),
+                (1, MEMBER),
+                (10_000, STRATEGY_PLANER),
+                (10_000, ADOPTER),
+                (20_000, SUB_MASTER),
+            }
+        )
         {
             await anna.Call(Calls.InvestmentClub, new() { InvestmentValue = amount });
             server.Pass(TimeSpan.FromSeconds(30));
@@ -46,24 +62,38 @@ public class ClubCallTests
         var anna = await server.Join();
         await anna.Call(Calls.CreateClub, new() { ClubName = " 朝顔座 " });
         async Task<List<int>> Applicants() =>
-            [.. (await anna.Call(Calls.GetClubApplicantData, new() { ClubId = -1 })).ApplicantMemberList.Select(user => user.UserId)];
+            [
+                .. (await anna.Call(Calls.GetClubApplicantData, new() { ClubId = -1 })).ApplicantMemberList.Select(user =>
+                    user.UserId
+                ),
+            ];
 
         for (int minute = 1; minute <= 20; minute++)
         {
             server.Pass(TimeSpan.FromSeconds(80));
             var waiting = await Applicants();
-            if (minute == 5) Assert.Equal(3, waiting.Count);
-            foreach (int userId in minute < 5 ? [] : waiting) await anna.Call(Calls.ClubApproval, new() { UserId = userId });
+            if (minute == 5)
+                Assert.Equal(3, waiting.Count);
+            foreach (int userId in minute < 5 ? [] : waiting)
+                await anna.Call(Calls.ClubApproval, new() { UserId = userId });
         }
         var club = (await Own(anna)).ClubInfo;
         Assert.Equal(("朝顔座", 9, 80_000), (club.ClubName, club.ClubMemberCurrent, club.ClubMoney));
 
-        await anna.Call(Calls.UpdateClubUserPosition, new() { UserId = club.GetMemberList(1).UserId, PositionCode = (int)MASTER });
-        await anna.Refusal(Calls.UpdateClubUserPosition, new UpLink_UpdateClubUserPositionGenerator { UserId = club.GetMemberList(2).UserId, PositionCode = 1 });
+        await anna.Call(
+            Calls.UpdateClubUserPosition,
+            new() { UserId = club.GetMemberList(1).UserId, PositionCode = (int)MASTER }
+        );
+        await anna.Refusal(
+            Calls.UpdateClubUserPosition,
+            new UpLink_UpdateClubUserPositionGenerator { UserId = club.GetMemberList(2).UserId, PositionCode = 1 }
+        );
         server.Pass(TimeSpan.FromMinutes(1));
         Assert.Equal((int)MEMBER, (await Own(anna)).Position);
         server.Pass(TimeSpan.FromMinutes(2));
-        var offer = (await anna.Call(Calls.GetLetterList)).ListNoticeInfosList.Single(letter => letter.Type == (int)LetterKind.LeadOffered);
+        var offer = (await anna.Call(Calls.GetLetterList)).ListNoticeInfosList.Single(letter =>
+            letter.Type == (int)LetterKind.LeadOffered
+        );
         await anna.Call(Calls.ApplyReplaceLeader, new() { NoticeId = offer.NoticeId, IsReplace = 1 });
         Assert.Equal((int)MASTER, (await Own(anna)).Position);
     }
@@ -92,10 +122,17 @@ public class ClubCallTests
         var (anna, ben) = (await server.Join(), await server.Join());
         await anna.Call(Calls.CreateClub, new() { ClubName = "朝顔座" });
         async Task<List<int>> Search(int level = 0) =>
-            [.. (await anna.Call(Calls.UserSearch, new() { UserName = "", UserLevel = level })).SearchClubMemberList.Select(user => user.UserId)];
+            [
+                .. (await anna.Call(Calls.UserSearch, new() { UserName = "", UserLevel = level })).SearchClubMemberList.Select(
+                    user => user.UserId
+                ),
+            ];
         var free = await Search();
         Assert.Equal((ben.UserId, 25), (free[0], free.Count));
-        Assert.Equal(free.Count, (await Task.WhenAll(Enumerable.Range(1, 4).Select(Search))).Where(band => band.Count > 0).Sum(band => band.Count));
+        Assert.Equal(
+            free.Count,
+            (await Task.WhenAll(Enumerable.Range(1, 4).Select(Search))).Where(band => band.Count > 0).Sum(band => band.Count)
+        );
 
         await anna.Refusal(Calls.UserInvitation, new UpLink_UserInvitationGenerator { UserId = free[..10] });
         await ben.Call(Calls.UpdateInvitationStatus, new() { GvgInvitationStatus = 0 });
@@ -117,14 +154,21 @@ public class ClubCallTests
         anna.With(account => account.Holds("money*1200000"));
         await anna.Call(Calls.CreateClub, new() { ClubName = "朝顔座" });
         await anna.Call(Calls.InvestmentClub, new() { InvestmentValue = 19_999 });
-        for (int copy = 0; copy < 3; copy++) await anna.Call(Calls.BuyingObject, new() { ObjectId = 201 });
-        foreach (int slot in new[] { 0, 1 }) await anna.Call(Calls.SetObject, new() { ObjectId = 201, SlotNumber = slot });
+        for (int copy = 0; copy < 3; copy++)
+            await anna.Call(Calls.BuyingObject, new() { ObjectId = 201 });
+        foreach (int slot in new[] { 0, 1 })
+            await anna.Call(Calls.SetObject, new() { ObjectId = 201, SlotNumber = slot });
         await anna.Refusal(Calls.SetObject, new UpLink_SetObjectGenerator { ObjectId = 201, SlotNumber = 2 });
-        await anna.Refusal(Calls.InvestmentObject, new UpLink_InvestmentObjectGenerator { ObjectId = 201, InvestmentValue = 5_000 });
+        await anna.Refusal(
+            Calls.InvestmentObject,
+            new UpLink_InvestmentObjectGenerator { ObjectId = 201, InvestmentValue = 5_000 }
+        );
         await anna.Refusal(Calls.InvestmentClub, new UpLink_InvestmentClubGenerator { InvestmentValue = -1 });
 
         await anna.Call(Calls.InvestmentObject, new() { ObjectId = 201, InvestmentValue = 650 });
-        var facility = (await anna.Call(Calls.GetClubObjectInvestmentInfo, new() { ObjectId = 201 })).ObjectInfoInvestmentInfoData;
+        var facility = (
+            await anna.Call(Calls.GetClubObjectInvestmentInfo, new() { ObjectId = 201 })
+        ).ObjectInfoInvestmentInfoData;
         Assert.Equal((3, 550), (facility.ObjectLevel, facility.NextLevelInvestment));
 
         await anna.Call(Calls.InvestmentClub, new() { InvestmentValue = 1_100_001 });
@@ -144,10 +188,13 @@ public class ClubCallTests
         await using var server = new TestServer("ready");
         Visitor[] both = [await server.Join(), await server.Join()];
         async Task<IEnumerable<int>> Race(ApiCall call, Func<BinarizedDataGenerator> request) =>
-            (await Task.WhenAll(both.Select(one => server.Send(call.Path, one.Token, request())))).Select(answer => answer.Status).Order();
+            (await Task.WhenAll(both.Select(one => server.Send(call.Path, one.Token, request()))))
+                .Select(answer => answer.Status)
+                .Order();
 
         Assert.Equal([200, 403], await Race(Calls.JoinClub, () => new UpLink_JoinClubDataGenerator { ClubId = Open }));
-        foreach (var one in both) await one.Call(Calls.LeaveClub);
+        foreach (var one in both)
+            await one.Call(Calls.LeaveClub);
         Assert.Equal([200, 403], await Race(Calls.CreateClub, () => new UpLink_CreateClubDataGenerator { ClubName = "朝顔座" }));
     }
 
@@ -155,7 +202,8 @@ public class ClubCallTests
     public async Task WhateverEverybodyDoesClubsStayWhole()
     {
         await using var server = new TestServer("veteran");
-        for (int player = 0; player < 4; player++) await server.Join();
+        for (int player = 0; player < 4; player++)
+            await server.Join();
         var (realm, chance) = (server.Realm, new Random(7));
         T Any<T>(IReadOnlyList<T> things) => things[chance.Next(things.Count)];
         int Mate(ServerAccount account) => Any(Seat.Of(account).Club.Members).UserId;
@@ -179,9 +227,12 @@ public class ClubCallTests
         for (int step = 0; step < 3_000; step++)
         {
             server.Pass(TimeSpan.FromSeconds(3));
-            var failure = Record.Exception(() => realm.Enter(() => Any(deeds)(Any(chance.Next(2) == 0 ? realm.Accounts : realm.Accounts[^4..]))));
+            var failure = Record.Exception(() =>
+                realm.Enter(() => Any(deeds)(Any(chance.Next(2) == 0 ? realm.Accounts : realm.Accounts[^4..])))
+            );
             Assert.True(failure is null or Refused, failure?.ToString());
-            if (step % 10 == 0) realm.Enter(() => CheckWhole(realm));
+            if (step % 10 == 0)
+                realm.Enter(() => CheckWhole(realm));
         }
         Assert.Empty(server.Log);
     }
@@ -197,9 +248,13 @@ public class ClubCallTests
         foreach (var club in clubs)
         {
             Assert.InRange(club.Members.Count, 1, 10);
-            Assert.True(club.Holders(MASTER) == 1 && new[] { SUB_MASTER, ADOPTER, STRATEGY_PLANER }.All(office => club.Holders(office) <= 2));
+            Assert.True(
+                club.Holders(MASTER) == 1
+                    && new[] { SUB_MASTER, ADOPTER, STRATEGY_PLANER }.All(office => club.Holders(office) <= 2)
+            );
             Assert.Empty(club.Applicants.Intersect(members));
-            if (club.Succession is { } pending) Assert.True(club.Member(pending.Heir)?.Position > MASTER && club.Member(pending.Asked) != null);
+            if (club.Succession is { } pending)
+                Assert.True(club.Member(pending.Heir)?.Position > MASTER && club.Member(pending.Asked) != null);
         }
     }
 }

@@ -13,19 +13,29 @@ public class FriendCallTests
         ["releasing nobody"] = _ => (Calls.Unfollow, new UpLink_DeleteFollowGenerator { UserId = 9999 }),
         ["a yell to oneself"] = me => (Calls.SendYell, new UpLink_SendMessageGenerator { UserId = me, FriendMessage = "やあ" }),
         ["a blank yell"] = _ => (Calls.SendYell, new UpLink_SendMessageGenerator { UserId = 1, FriendMessage = " \n\u0007" }),
-        ["a long yell"] = _ => (Calls.SendYell, new UpLink_SendMessageGenerator { UserId = 1, FriendMessage = new string('あ', 99) + "😀" }),
+        ["a long yell"] = _ =>
+            (Calls.SendYell, new UpLink_SendMessageGenerator { UserId = 1, FriendMessage = new string('あ', 99) + "😀" }),
         ["another's yell"] = _ => (Calls.MarkYellAsRead, new UpLink_GiftPointGenerator { MessageId = 9999, FriendMessage = "" }),
         ["nobody's profile"] = _ => (Calls.GetOtherProfile, new Uplink_OtherProfileGenerator { TargetId = 0 }),
         ["a stranger as a member"] = _ => (Calls.GetMemberProfile, new Uplink_OtherProfileGenerator { TargetId = 1 }),
         ["a long name"] = _ => (Calls.UpdateUserName, new Uplink_UpdateUserNameGenerator { Name = "ここのつのもじです" }),
         ["a blank name"] = _ => (Calls.UpdateUserName, new Uplink_UpdateUserNameGenerator { Name = "　\t" }),
-        ["a long introduction"] = _ => (Calls.UpdateComment, new UpLink_UpdateCommentGenerator { Comment = new string('あ', 101) }),
+        ["a long introduction"] = _ =>
+            (Calls.UpdateComment, new UpLink_UpdateCommentGenerator { Comment = new string('あ', 101) }),
         ["blocking oneself"] = me => (Calls.UpdateBlockStatus, new UpLink_OtherUserBlockGenerator { UserId = me, IsBlock = 1 }),
-        ["a third wish"] = _ => (Calls.UpdateInvitationStatus, new UpLink_GvgInvitationStatusGenerator { GvgInvitationStatus = 2 }),
-        ["falling times"] = _ => (Calls.UpdateGvgTime, new UpLink_UpdateGvgDesiredTimeGenerator { PersonalGvgTime1 = 3, PersonalGvgTime2 = 2 }),
+        ["a third wish"] = _ =>
+            (Calls.UpdateInvitationStatus, new UpLink_GvgInvitationStatusGenerator { GvgInvitationStatus = 2 }),
+        ["falling times"] = _ =>
+            (Calls.UpdateGvgTime, new UpLink_UpdateGvgDesiredTimeGenerator { PersonalGvgTime1 = 3, PersonalGvgTime2 = 2 }),
         ["only a second time"] = _ => (Calls.UpdateGvgTime, new UpLink_UpdateGvgDesiredTimeGenerator { PersonalGvgTime2 = 2 }),
-        ["a short week"] = _ => (Calls.UpdateGvgTimeShift,
-            new UpLink_UpdateGvgTimeShiftGenerator { GvgEntry = new() { FirstGameList = [1, 2], SecondGameList = [1, 1, 1, 1, 1, 1, 1] } }),
+        ["a short week"] = _ =>
+            (
+                Calls.UpdateGvgTimeShift,
+                new UpLink_UpdateGvgTimeShiftGenerator
+                {
+                    GvgEntry = new() { FirstGameList = [1, 2], SecondGameList = [1, 1, 1, 1, 1, 1, 1] },
+                }
+            ),
     };
 
     [Fact]
@@ -51,8 +61,11 @@ public class FriendCallTests
         int Points(Visitor one) => one.With(account => account.Count(Item.CosmoPoints(1)));
         async Task<List<FriendInfo>> YellsOf(Visitor one, Visitor from) =>
             [.. (await one.Call(Calls.GetFriendList)).listFriendsList.Where(yell => yell.UserId == from.UserId)];
-        Task Greet(Visitor from, Visitor to) => Task.WhenAll(
-            from.Call(Calls.Follow, new() { UserId = to.UserId }), from.Call(Calls.SendYell, new() { UserId = to.UserId, FriendMessage = "やあ" }));
+        Task Greet(Visitor from, Visitor to) =>
+            Task.WhenAll(
+                from.Call(Calls.Follow, new() { UserId = to.UserId }),
+                from.Call(Calls.SendYell, new() { UserId = to.UserId, FriendMessage = "やあ" })
+            );
         int before = Points(anna);
 
         await Task.WhenAll(Greet(anna, ben), Greet(ben, anna), Greet(ben, anna));
@@ -60,9 +73,15 @@ public class FriendCallTests
             await anna.Call(Calls.ReplyToYell, new() { MessageId = yell.MessageId, FriendMessage = "どうも" });
 
         Assert.Equal(before + 10, Points(anna));
-        Assert.Equal([(0, 2), (0, 2), (10, 1)], (await YellsOf(ben, anna)).Select(yell => (yell.CosmoPoint, yell.RecceivePresentCount)));
+        Assert.Equal(
+            [(0, 2), (0, 2), (10, 1)],
+            (await YellsOf(ben, anna)).Select(yell => (yell.CosmoPoint, yell.RecceivePresentCount))
+        );
         Assert.All(await YellsOf(anna, ben), yell => Assert.Equal(((int)FriendType.FRIEND, 0), (yell.FriendType, yell.IsNew)));
-        Assert.Single((await anna.Call(Calls.GetLetterList)).ListNoticeInfosList, letter => letter.Type == (int)LetterKind.Follower);
+        Assert.Single(
+            (await anna.Call(Calls.GetLetterList)).ListNoticeInfosList,
+            letter => letter.Type == (int)LetterKind.Follower
+        );
 
         int unanswered = (await YellsOf(ben, anna))[^1].MessageId;
         await ben.Call(Calls.UpdateBlockStatus, new() { UserId = anna.UserId, IsBlock = 1 });
@@ -80,7 +99,10 @@ public class FriendCallTests
         var anna = await server.Join();
         var first = await anna.Call(Calls.GetFriendList);
         Assert.Equal([1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3], first.listFollowFriendsList.Select(other => other.FriendType).Order());
-        Assert.Equal([(1, 1), (1, 1), (1, 2), (0, 1)], first.listFriendsList.Select(yell => (yell.IsNew, yell.RecceivePresentCount)));
+        Assert.Equal(
+            [(1, 1), (1, 1), (1, 2), (0, 1)],
+            first.listFriendsList.Select(yell => (yell.IsNew, yell.RecceivePresentCount))
+        );
 
         foreach (int userId in Enumerable.Range(50, 6))
         {
@@ -89,7 +111,10 @@ public class FriendCallTests
         }
         server.Pass(TimeSpan.FromMinutes(1));
         var soon = await anna.Call(Calls.GetFriendList);
-        Assert.Equal((4 + 4, 4 + 3), (soon.listFollowFriendsList.Count(other => other.FriendType == 3), soon.listFriendsListCount));
+        Assert.Equal(
+            (4 + 4, 4 + 3),
+            (soon.listFollowFriendsList.Count(other => other.FriendType == 3), soon.listFriendsListCount)
+        );
 
         server.Pass(TimeSpan.FromDays(1));
         await anna.Call(Calls.GetFriendList);
@@ -120,19 +145,27 @@ public class FriendCallTests
     {
         await using var server = new TestServer("ready");
         var (anna, ben) = (await server.Join(), await server.Join());
-        foreach (string name in new[] { "ヒューゴ", "アンナ", "アンナ" }) await anna.Call(Calls.UpdateUserName, new() { Name = name });
+        foreach (string name in new[] { "ヒューゴ", "アンナ", "アンナ" })
+            await anna.Call(Calls.UpdateUserName, new() { Name = name });
         await anna.Refusal(Calls.UpdateUserName, new Uplink_UpdateUserNameGenerator { Name = "ハンナ" });
         await anna.Call(Calls.UpdateComment, new() { Comment = " 一行目\r\n{0}[b] " });
         await anna.Call(Calls.UpdateGvgTime, new() { PersonalGvgTime1 = 4 });
         string code = (await anna.Call(Calls.GetProfile)).UserGameId;
         async Task<List<int>> Find(Visitor one, string id, string name) =>
-            [.. (await one.Call(Calls.SearchUser, new() { UserId = id, UserName = name })).ReccomendFriendsListInfoList.Select(found => found.UserId)];
+            [
+                .. (await one.Call(Calls.SearchUser, new() { UserId = id, UserName = name })).ReccomendFriendsListInfoList.Select(
+                    found => found.UserId
+                ),
+            ];
 
         Assert.Equal([anna.UserId], await Find(ben, code, ""));
         Assert.Equal([anna.UserId], await Find(ben, "", " ン\u0007ナ"));
         Assert.Empty((await Find(anna, code, "")).Concat(await Find(ben, code[..9], "")).Concat(await Find(ben, "", "")));
         var seen = await ben.Call(Calls.GetOtherProfile, new() { TargetId = anna.UserId });
-        Assert.Equal(("アンナ", "一行目\n{0}[b]", 4, -1), (seen.User.Name, seen.User.Comment, seen.PersonalGvgTime1, seen.Club.Id));
+        Assert.Equal(
+            ("アンナ", "一行目\n{0}[b]", 4, -1),
+            (seen.User.Name, seen.User.Comment, seen.PersonalGvgTime1, seen.Club.Id)
+        );
         Assert.Equal(anna.UserId, (await ben.Call(Calls.GetRecommendedList)).GetReccomendFriendsListInfo(0).UserId);
     }
 }

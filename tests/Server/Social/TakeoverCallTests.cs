@@ -13,7 +13,10 @@ public class TakeoverCallTests
     {
         await using var server = new TestServer("ready");
         string[] logins = [Credentials.NewLoginId(), Credentials.NewLoginId()];
-        var (old, fresh) = (new Visitor(server, (await server.LogIn(logins[0])).Token), new Visitor(server, (await server.LogIn(logins[1])).Token));
+        var (old, fresh) = (
+            new Visitor(server, (await server.LogIn(logins[0])).Token),
+            new Visitor(server, (await server.LogIn(logins[1])).Token)
+        );
         await old.Refusal(Calls.SetPassword, new UpLink_SettingPasswordGenerator { Password = "1234567" });
         string id = (await old.Call(Calls.SetPassword, new() { Password = Password })).Account;
         EchoHall.BuildIn(server);
@@ -22,7 +25,8 @@ public class TakeoverCallTests
         var question = await fresh.Call(Calls.SendTakeover, new() { Account = id, Password = Password });
         Assert.Equal((2, id), (question.TakeoverResult, question.TargetAccount));
         Assert.Equal(1, (await fresh.Call(Calls.ConfirmTakeover, new() { Account = id, Password = Password })).TakeoverResult);
-        foreach (var one in new[] { old, fresh }) Assert.Equal(401, (await server.Send(Calls.GetPlayer.Path, one.Token)).Status);
+        foreach (var one in new[] { old, fresh })
+            Assert.Equal(401, (await server.Send(Calls.GetPlayer.Path, one.Token)).Status);
         server.Play(1);
         Assert.DoesNotContain(sockets, socket => socket.IsOpen);
 
@@ -46,7 +50,10 @@ public class TakeoverCallTests
         await new Visitor(server, old.Token).Call(Calls.SetPassword, new() { Password = Password });
         string journal = Path.Combine(server.StateFolder, Vantrel.Server.Realm.FileName + "-wal");
         int before = (int)new FileInfo(journal).Length;
-        await new Visitor(server, fresh.Token).Call(Calls.ConfirmTakeover, new() { Account = old.AccountID, Password = Password });
+        await new Visitor(server, fresh.Token).Call(
+            Calls.ConfirmTakeover,
+            new() { Account = old.AccountID, Password = Password }
+        );
         server.Kill();
         var files = Directory.GetFiles(server.StateFolder).ToDictionary(path => path, File.ReadAllBytes);
 
@@ -54,12 +61,21 @@ public class TakeoverCallTests
         // Whatever part of the journal has reached the disk.
         for (int end = before; end < files[journal].Length + Page; end += Page)
         {
-            if (states.Count > 0) await server.Stop();
-            foreach (var (path, data) in files) File.WriteAllBytes(path, path == journal ? data.AsSpan(0, Math.Min(end, data.Length)) : data);
+            if (states.Count > 0)
+                await server.Stop();
+            foreach (var (path, data) in files)
+                File.WriteAllBytes(path, path == journal ? data.AsSpan(0, Math.Min(end, data.Length)) : data);
             server.Start();
-            states.Add(server.With(first => (
-                Session.ByLogin(first.Realm, logins[0])?.Id, Session.ByLogin(first.Realm, logins[1])?.Id,
-                first.Get<TakeoverPassword>().IsValid, first.Realm.All<Login>().Count)));
+            states.Add(
+                server.With(first =>
+                    (
+                        Session.ByLogin(first.Realm, logins[0])?.Id,
+                        Session.ByLogin(first.Realm, logins[1])?.Id,
+                        first.Get<TakeoverPassword>().IsValid,
+                        first.Realm.All<Login>().Count
+                    )
+                )
+            );
         }
         Assert.Equal([(old.AccountID, fresh.AccountID, true, 2), (null, old.AccountID, false, 1)], states.Distinct());
     }
@@ -74,10 +90,16 @@ public class TakeoverCallTests
 
         Assert.Equal(0, (await anna.Call(Calls.SendTakeover, right)).TakeoverResult);
         for (int guess = 0; guess < 4; guess++)
-            Assert.Equal(0, (await ben.Call(Calls.ConfirmTakeover, new() { Account = id, Password = $"guess-no-{guess}" })).TakeoverResult);
+            Assert.Equal(
+                0,
+                (await ben.Call(Calls.ConfirmTakeover, new() { Account = id, Password = $"guess-no-{guess}" })).TakeoverResult
+            );
         await server.Restart();
         await cleo.Refusal(Calls.SendTakeover, right);
-        Assert.Equal(0, (await ben.Call(Calls.SendTakeover, new() { Account = "0123456789", Password = Password })).TakeoverResult);
+        Assert.Equal(
+            0,
+            (await ben.Call(Calls.SendTakeover, new() { Account = "0123456789", Password = Password })).TakeoverResult
+        );
         await ben.Refusal(Calls.SendTakeover, new UpLink_DataTakeoverGenerator { Account = "9876543210", Password = Password });
 
         server.Pass(TimeSpan.FromMinutes(15));
@@ -105,7 +127,10 @@ public class TakeoverCallTests
 
         server.Realm.VerifyLink = sent => sent == "good" ? "somebody" : null;
         await ben.Refusal(Calls.TakeOverByLink, code);
-        Assert.Equal((1, 2), ((await anna.Call(Calls.ConnectLink, code)).TakeoverResult, (await ben.Call(Calls.ConnectLink, code)).TakeoverResult));
+        Assert.Equal(
+            (1, 2),
+            ((await anna.Call(Calls.ConnectLink, code)).TakeoverResult, (await ben.Call(Calls.ConnectLink, code)).TakeoverResult)
+        );
         await anna.Call(Calls.DisconnectLink);
         Assert.Equal(1, (await ben.Call(Calls.ConnectLink, code)).TakeoverResult);
         Assert.Equal(ben.With(account => account.Id), (await anna.Call(Calls.TakeOverByLink, code)).TargetAccount);

@@ -19,7 +19,13 @@ public class GrowthTests
     [InlineData(210, 2, 150, 3, 0)]
     [InlineData(410, 3, 200, 4, 0)]
     [InlineData(int.MaxValue, 4, 0, 4, 0)]
-    public void DollsAndFilmsDifferWhereAnAmountFillsALaterLevelExactly(int amount, int dollLevel, int dollExp, int filmLevel, int filmExp)
+    public void DollsAndFilmsDifferWhereAnAmountFillsALaterLevelExactly(
+        int amount,
+        int dollLevel,
+        int dollExp,
+        int filmLevel,
+        int filmExp
+    )
     {
         int[] needed = [0, 100, 150, 200, 250];
 
@@ -53,7 +59,18 @@ public class GrowthTests
     public void EveryStepOfGrowthMakesADollStronger()
     {
         var doll = DollRecords.Unowned(sWorld, 1001);
-        Action[] steps = [() => doll.Level++, () => doll.LimitBreaks++, .. Enumerable.Repeat(() => { doll.AwakeCount++; }, 11)];
+        Action[] steps =
+        [
+            () => doll.Level++,
+            () => doll.LimitBreaks++,
+            .. Enumerable.Repeat(
+                () =>
+                {
+                    doll.AwakeCount++;
+                },
+                11
+            ),
+        ];
         foreach (var step in steps)
         {
             int before = TeamStrength.CalcDeckStatus([Values.Of(sWorld, doll)]);
@@ -66,7 +83,16 @@ public class GrowthTests
     public void EveryRecordOfOneDollShowsTheSameValues()
     {
         var row = sWorld.All<Doll>().First(doll => doll.Grade == 4);
-        var doll = new OwnedDoll { Number = 77, DollId = row.Id, Level = 72, Exp = 9, LimitBreaks = 2, AwakeCount = 6, Closeness = 250 };
+        var doll = new OwnedDoll
+        {
+            Number = 77,
+            DollId = row.Id,
+            Level = 72,
+            Exp = 9,
+            LimitBreaks = 2,
+            AwakeCount = 6,
+            Closeness = 250,
+        };
         var fighter = Fighter.Of(sWorld, doll, [], []);
 
         var edit = Sent<EditDollListData>(DollRecords.Edit(sWorld, doll));
@@ -78,7 +104,16 @@ public class GrowthTests
         var battle = Sent<StaticBattleCharacter_Doll_QuestData>(BattleDoll.InQuest(sWorld, fighter, 0));
         var (body, master, values) = (battle.StaticDamageableComponentData, battle._MasterData, fighter.Status);
 
-        AllAre(41, edit.Rarity, int.Parse(enhance.Rarity), detail.Rarity, gacha.Rarity, profile.Rarity, helper.DollRarity, battle.Rarity);
+        AllAre(
+            41,
+            edit.Rarity,
+            int.Parse(enhance.Rarity),
+            detail.Rarity,
+            gacha.Rarity,
+            profile.Rarity,
+            helper.DollRarity,
+            battle.Rarity
+        );
         AllAre(72, edit.DollLevel, enhance.DollLevel, detail.Level, gacha.Level, profile.Level, helper.DollLevel);
         AllAre(80, enhance.DollLimitLevel, detail.MaxLevel);
         AllAre(77, edit.UserDollId, enhance.UserDollId, gacha.UserDollId, helper.UserDollId);
@@ -86,7 +121,14 @@ public class GrowthTests
         AllAre(2, edit.FriendshipCurrent, enhance.IntimacyLevel, detail.FriendShipCount, battle.FriendShipLevel);
         AllAre(3, detail.BurstLevel, battle.StaticBurstComponentData.Level);
         AllAre(values.Hp, edit.DollHp, enhance.Hp, gacha.Hp, helper.DollBattleParamHp, body.MaxHp);
-        AllAre(values.Atk, edit.DollAtk, enhance.Atk, gacha.Atk, helper.DollBattleParamAtk, battle.StaticAttackableComponentData.AtkPoint);
+        AllAre(
+            values.Atk,
+            edit.DollAtk,
+            enhance.Atk,
+            gacha.Atk,
+            helper.DollBattleParamAtk,
+            battle.StaticAttackableComponentData.AtkPoint
+        );
         AllAre(values.Def, edit.DollDef, enhance.Def, gacha.Def, helper.DollBattleParamDef, body.DefPoint);
         AllAre((int)row.Role, edit.DollType, edit.Attribute, enhance.Type, enhance.Attribute, detail.DollType, detail.Attribute);
         AllAre((int)row.Role, gacha.Type, gacha.Attribute, master.DollType, master.ForceType);
@@ -97,7 +139,12 @@ public class GrowthTests
     [Fact]
     public void BothRecordsOfAFilmShowTheSameValues()
     {
-        var film = new OwnedFilm { FilmId = 40, Level = 33, LimitBreaks = 2 };
+        var film = new OwnedFilm
+        {
+            FilmId = 40,
+            Level = 33,
+            LimitBreaks = 2,
+        };
         var enhance = Sent<EnhanceFilmInfo>(FilmRecords.Enhance(sWorld, film, isInTeam: false));
         var gacha = Sent<GachaFilmData>(FilmRecords.Gacha(sWorld, film));
 
@@ -121,20 +168,29 @@ public class GrowthTests
 
         Assert.Equal(slots, skills.ActiveSkillInformation!.Select(slot => (DollActiveSkillStatus)slot));
         Assert.Equal(
-            films.OfType<OwnedFilm>().Take(slots.Count(slot => slot == Equiped))
+            films
+                .OfType<OwnedFilm>()
+                .Take(slots.Count(slot => slot == Equiped))
                 .Select(film => ((int)sWorld.Get<Film>(film.FilmId).Skill.Id, film.LimitBreaks + 1)),
-            skills._SkillParameter!.Select(skill => (skill.SkillId, skill.Level)));
+            skills._SkillParameter!.Select(skill => (skill.SkillId, skill.Level))
+        );
     }
 
     [Fact]
     public void ClothesCountForTheirRoleOnlyAndTheMainPieceAFifthMore()
     {
         (ERoleType, DollStatusDataModel)[] clothes =
-            [(ERoleType.Heal, new(0, 101, 999)), default, (ERoleType.Attack, new(0, 50, 50)), (ERoleType.Heal, new(0, 101, 1))];
+        [
+            (ERoleType.Heal, new(0, 101, 999)),
+            default,
+            (ERoleType.Attack, new(0, 50, 50)),
+            (ERoleType.Heal, new(0, 101, 1)),
+        ];
 
         Assert.Equal(
             new(1000 + 30, 100 + 121 + 101 + 20, 10 + 1198 + 1 + 10),
-            TeamStrength.CalcDollStatus(new(1000, 100, 10), ERoleType.Heal, clothes, [new(30, 20, 10)]));
+            TeamStrength.CalcDollStatus(new(1000, 100, 10), ERoleType.Heal, clothes, [new(30, 20, 10)])
+        );
     }
 
     [Fact]
@@ -148,12 +204,17 @@ public class GrowthTests
         Assert.Equal(0, TeamStrength.CalcDeckStatus([]));
         Assert.Equal(
             "C B B A A S S SS",
-            string.Join(' ', new[] { 39_998, 39_999, 69_998, 69_999, 99_998, 99_999, 119_998, 119_999 }.Select(TeamStrength.CalcDeckRank)));
+            string.Join(
+                ' ',
+                new[] { 39_998, 39_999, 69_998, 69_999, 99_998, 99_999, 119_998, 119_999 }.Select(TeamStrength.CalcDeckRank)
+            )
+        );
     }
 
     private static void AllAre<T>(T expected, params T[] values) => Assert.All(values, value => Assert.Equal(expected, value));
 
-    private static T Sent<T>(BinarizedDataGenerator record) where T : BinarizedData
+    private static T Sent<T>(BinarizedDataGenerator record)
+        where T : BinarizedData
     {
         var writer = new ByteBufferWriter();
         record.Generate(writer);

@@ -19,14 +19,20 @@ public class ResidentTests
             var residents = server.Realm.Accounts;
             var ranks = residents.Select(account => TeamStrength.CalcDeckRank(Lineup.Strength(account, Teams.Guild)));
             Assert.Equal(Enum.GetValues<DeckRank>(), ranks.Distinct().Order());
-            Assert.All(residents, account =>
-            {
-                var row = server.Realm.Get<Residents>().RowOf(account)!;
-                Assert.Equal((row.Name, row.Club?.Name), (account.Player.Name, account.Club?.Name));
-                Assert.Equal(row.Follows.Length, server.Realm.Get<Follows>().Of(account.UserId).Count);
-                BeginningTests.CheckRules(account);
-            });
-            Assert.All(server.Realm.All<Club>(), club => Assert.Single(club.Members, member => member.Position == ClubPositionType.MASTER));
+            Assert.All(
+                residents,
+                account =>
+                {
+                    var row = server.Realm.Get<Residents>().RowOf(account)!;
+                    Assert.Equal((row.Name, row.Club?.Name), (account.Player.Name, account.Club?.Name));
+                    Assert.Equal(row.Follows.Length, server.Realm.Get<Follows>().Of(account.UserId).Count);
+                    BeginningTests.CheckRules(account);
+                }
+            );
+            Assert.All(
+                server.Realm.All<Club>(),
+                club => Assert.Single(club.Members, member => member.Position == ClubPositionType.MASTER)
+            );
         });
     }
 
@@ -37,7 +43,9 @@ public class ResidentTests
         for (int halfHour = 0; halfHour < 48; halfHour++)
         {
             server.Pass(TimeSpan.FromMinutes(30));
-            var away = server.Realm.Enter(() => server.Realm.Accounts.ConvertAll(account => account.Clock.Now - account.LastVisit));
+            var away = server.Realm.Enter(() =>
+                server.Realm.Accounts.ConvertAll(account => account.Clock.Now - account.LastVisit)
+            );
             Assert.InRange(away.Count(time => time == TimeSpan.Zero), 2, away.Count * 2 / 3);
             Assert.Equal(TimeSpan.Zero, away.Min());
             Assert.InRange(away.Max().TotalDays, 7, 60);
@@ -48,7 +56,8 @@ public class ResidentTests
     public void ANewRowMovesInAtTheNextStartAndTheOthersStayAsTheyAre()
     {
         var folder = Directory.CreateTempSubdirectory("vantrel-residents-");
-        string tables = Path.Combine(folder.FullName, "world"), original = Path.Combine(SampleWorld.ContentFolder, "world");
+        string tables = Path.Combine(folder.FullName, "world"),
+            original = Path.Combine(SampleWorld.ContentFolder, "world");
         foreach (string file in Directory.GetFiles(original, "*", SearchOption.AllDirectories))
         {
             string copy = Path.Combine(tables, Path.GetRelativePath(original, file));
@@ -57,7 +66,10 @@ public class ResidentTests
         }
         void Run(Action<Realm> work)
         {
-            using var realm = new Realm(World.Load(tables), new() { ContentFolder = folder.FullName, StateFolder = folder.FullName });
+            using var realm = new Realm(
+                World.Load(tables),
+                new() { ContentFolder = folder.FullName, StateFolder = folder.FullName }
+            );
             realm.Enter(() => realm.Get<Residents>().MoveIn());
             realm.Enter(() => work(realm));
         }
@@ -68,7 +80,10 @@ public class ResidentTests
             realm.Get<Follows>().All.Clear();
             realm.Find<Club>(1)!.Members.RemoveAt(1);
         });
-        File.AppendAllText(Path.Combine(tables, "residents.tsv"), "9001\t新顔\t3\t5\t1001\t10011\t20011\t30001\t40001\tsun\t1\tMASTER\t1\n");
+        File.AppendAllText(
+            Path.Combine(tables, "residents.tsv"),
+            "9001\t新顔\t3\t5\t1001\t10011\t20011\t30001\t40001\tsun\t1\tMASTER\t1\n"
+        );
         Run(realm =>
         {
             var (oldest, newest) = (realm.Accounts[0], realm.Accounts[^1]);
@@ -98,34 +113,53 @@ public class ResidentTests
             var writer = new ByteBufferWriter();
             var expected = server.Realm.Enter(() =>
             {
-                new QuestSetUp(account.World, account.Random).Write(Battle.Proving.SampleFight, account, teamId: 1).Generate(writer);
+                new QuestSetUp(account.World, account.Random)
+                    .Write(Battle.Proving.SampleFight, account, teamId: 1)
+                    .Generate(writer);
                 return AsTeamEditShowsIt(account).ToList();
             });
 
             using var battle = new BattleGame(new QuestBattleInitializeData(writer.Buffer, 0), game);
 
-            Assert.Equal(expected, battle.Dolls.Select(doll =>
-            {
-                var (body, skills) = (doll.GetComponent<DamageableComponent>(), doll.GetComponent<SkillComponent>());
-                var names = Enumerable.Range(0, skills.GetSkillCount()).Select(index => skills.GetSkill(index)!.Name);
-                return (doll.Name, body.Hp, doll.GetComponent<AttackableComponent>().AtkPoint, body.DefPoint, string.Concat(names));
-            }));
+            Assert.Equal(
+                expected,
+                battle.Dolls.Select(doll =>
+                {
+                    var (body, skills) = (doll.GetComponent<DamageableComponent>(), doll.GetComponent<SkillComponent>());
+                    var names = Enumerable.Range(0, skills.GetSkillCount()).Select(index => skills.GetSkill(index)!.Name);
+                    return (
+                        doll.Name,
+                        body.Hp,
+                        doll.GetComponent<AttackableComponent>().AtkPoint,
+                        body.DefPoint,
+                        string.Concat(names)
+                    );
+                })
+            );
         }
     }
 
     private static IEnumerable<(string Name, int Hp, int Atk, int Def, string Skills)> AsTeamEditShowsIt(ServerAccount account)
     {
         var (world, team) = (account.World, account.Get<Teams>()[1]);
-        var clothes = team.Clothes.Where(number => number > 0).Select(number => AvatarRecords.Edit(world, account.Get<Wardrobe>()[number]));
+        var clothes = team
+            .Clothes.Where(number => number > 0)
+            .Select(number => AvatarRecords.Edit(world, account.Get<Wardrobe>()[number]));
         foreach (var (slot, number) in team.Dolls.Index().Where(slot => slot.Item > 0))
         {
             var doll = DollRecords.Edit(world, account.Get<Dolls>()[number]);
-            var films = team.Films.Skip(2 * slot).Take(2).Where(film => film > 0)
-                .Select(film => FilmRecords.Enhance(world, account.Get<Films>()[film], isInTeam: true)).ToList();
+            var films = team
+                .Films.Skip(2 * slot)
+                .Take(2)
+                .Where(film => film > 0)
+                .Select(film => FilmRecords.Enhance(world, account.Get<Films>()[film], isInTeam: true))
+                .ToList();
             var (hp, atk, def) = TeamStrength.CalcDollStatus(
-                new(doll.DollHp, doll.DollAtk, doll.DollDef), (ERoleType)doll.DollType,
+                new(doll.DollHp, doll.DollAtk, doll.DollDef),
+                (ERoleType)doll.DollType,
                 [.. clothes.Select(piece => ((ERoleType)piece.DollType, new DollStatusDataModel(0, piece.Atk, piece.Def)))],
-                films.Select(film => new DollStatusDataModel(film.Hp, film.Atk, film.Def)));
+                films.Select(film => new DollStatusDataModel(film.Hp, film.Atk, film.Def))
+            );
             yield return (doll.DollName!, hp, atk, def, string.Concat(films.Select(film => film.QuestTitle)));
         }
     }

@@ -13,12 +13,16 @@ public class SampleWorldTests
     {
         var library = new ContentLibrary(typeof(GameManager).Assembly);
         library.Add(ContentPack.ReadFolder(SampleWorld.ContentFolder));
-        IEnumerable<int> Models(string prefix) => library.Paths
-            .Where(path => path.StartsWith(prefix, StringComparison.OrdinalIgnoreCase) && path[prefix.Length..].All(char.IsAsciiDigit))
-            .Select(path => int.Parse(path[prefix.Length..]));
+        IEnumerable<int> Models(string prefix) =>
+            library
+                .Paths.Where(path =>
+                    path.StartsWith(prefix, StringComparison.OrdinalIgnoreCase) && path[prefix.Length..].All(char.IsAsciiDigit)
+                )
+                .Select(path => int.Parse(path[prefix.Length..]));
         int[] parts =
         [
-            .. sWorld.All<Hair>().Select(hair => hair.Id), .. sWorld.All<Face>().Select(face => face.Id),
+            .. sWorld.All<Hair>().Select(hair => hair.Id),
+            .. sWorld.All<Face>().Select(face => face.Id),
             .. sWorld.All<Clothes>().Select(piece => piece.Id),
         ];
 
@@ -26,7 +30,9 @@ public class SampleWorldTests
         string[] described =
         [
             .. Models("Characters/Doll/Dol_").SelectMany(id => new[] { $"Doll/Dol_{id}", $"Doll/Dol_{id}_Battle_000000" }),
-            .. sWorld.All<Enemy>().Select(enemy => enemy.Model < 2000 ? $"Doll/Dol_{enemy.Model}" : $"Enemy/Ene_{enemy.Model}_Battle_000000"),
+            .. sWorld
+                .All<Enemy>()
+                .Select(enemy => enemy.Model < 2000 ? $"Doll/Dol_{enemy.Model}" : $"Enemy/Ene_{enemy.Model}_Battle_000000"),
         ];
         Assert.Empty(described.Select(name => $"Characters/{name}_PreloadDesc").Except(library.Paths));
         // Accessories, from 50000 on, are not worn by players.
@@ -47,9 +53,14 @@ public class SampleWorldTests
         Skill[] lasting = [.. sWorld.All<Passive>(), .. sWorld.All<EnemyPassive>()];
 
         Assert.All(used.SelectMany(skill => skill.Arts), use => Assert.NotNull(ArtAction.Find(use.Art.Verb, use.Art.Effect)));
-        Assert.All(lasting.SelectMany(skill => skill.Arts), use =>
-            Assert.NotEqual(EArtEffectId.None, ArtEffectIdCreator.Create(use.Art.Verb, use.Art.Effect)));
-        Assert.All(used.Concat(lasting).Concat(sWorld.All<Tactics>()), skill => Assert.DoesNotMatch(@"[{}]|(?<!\d)0%", skill.TextAt(1)));
+        Assert.All(
+            lasting.SelectMany(skill => skill.Arts),
+            use => Assert.NotEqual(EArtEffectId.None, ArtEffectIdCreator.Create(use.Art.Verb, use.Art.Effect))
+        );
+        Assert.All(
+            used.Concat(lasting).Concat(sWorld.All<Tactics>()),
+            skill => Assert.DoesNotMatch(@"[{}]|(?<!\d)0%", skill.TextAt(1))
+        );
     }
 
     [Theory]

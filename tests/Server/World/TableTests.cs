@@ -68,16 +68,26 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void AllFaultsAreReportedTogetherAndEachOnce()
     {
-        Write("items/more", "code kind id name text price", "jewels Ico_Main 1001 宝石 宝石 0", "soda Ico_Main 1021 ソーダ 水 free");
+        Write(
+            "items/more",
+            "code kind id name text price",
+            "jewels Ico_Main 1001 宝石 宝石 0",
+            "soda Ico_Main 1021 ソーダ 水 free"
+        );
         Write("prizes/a", Head, "1 tea soda always Heal 10", "2 tee gems never Heal 10 1");
         Write("prizes/b", "id stall gives open role pt", "3 tea gems always Heal 10");
 
         Assert.Equal(
             [
-                "items/more.tsv, line 2, column id", "items/more.tsv, line 3, column price", "prizes/a.tsv, line 3, column stall",
-                "prizes/a.tsv, line 3, column open", "prizes/b.tsv, line 1, column pt", "prizes/b.tsv, line 1, column tp",
+                "items/more.tsv, line 2, column id",
+                "items/more.tsv, line 3, column price",
+                "prizes/a.tsv, line 3, column stall",
+                "prizes/a.tsv, line 3, column open",
+                "prizes/b.tsv, line 1, column pt",
+                "prizes/b.tsv, line 1, column tp",
             ],
-            Findings().Select(finding => Path.GetRelativePath(mFolder, finding[..finding.IndexOf(": ")])));
+            Findings().Select(finding => Path.GetRelativePath(mFolder, finding[..finding.IndexOf(": ")]))
+        );
         Assert.Contains("dolls.tsv is missing.", Assert.Throws<InvalidDataException>(() => World.Load(mFolder)).Message);
     }
 
@@ -127,8 +137,15 @@ public sealed class TableTests : IDisposable
 
     [Table("prizes")]
     private sealed record Prize(
-        short Id, Stall Stall, [Length(1, 2)] Item[] Gives, Period Open, ERoleType Role, sbyte Tp,
-        [KeyOf(typeof(Prize))] int? After = null, Odd[]? Odds = null);
+        short Id,
+        Stall Stall,
+        [Length(1, 2)] Item[] Gives,
+        Period Open,
+        ERoleType Role,
+        sbyte Tp,
+        [KeyOf(typeof(Prize))] int? After = null,
+        Odd[]? Odds = null
+    );
 
     private sealed record Odd(Stall Stall, float Chance = 1);
 }

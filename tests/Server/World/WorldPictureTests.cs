@@ -10,8 +10,10 @@ public class WorldPictureTests
     private static readonly World sWorld = SampleWorld.Tables;
 
     /// <summary>What each picture is made of, by its path.</summary>
-    private static readonly Dictionary<string, ContentNode> sPictures = ContentPack.ReadFolder(SampleWorld.ContentFolder)
-        .SelectMany(pack => pack.Root["SymbolSprite"]?.Fields ?? []).ToDictionary();
+    private static readonly Dictionary<string, ContentNode> sPictures = ContentPack
+        .ReadFolder(SampleWorld.ContentFolder)
+        .SelectMany(pack => pack.Root["SymbolSprite"]?.Fields ?? [])
+        .ToDictionary();
 
     [Fact]
     public void EveryRowHasItsPicturesAndNoTwoLookTheSame()
@@ -27,13 +29,22 @@ public class WorldPictureTests
             .. Paths(Ids<Hair>(row => row.Id), AssetKind.AvatarHead),
             .. Paths(Ids<Face>(row => row.Id), AssetKind.AvatarFace),
             .. Paths(Ids<Voice>(row => row.Id), AssetKind.AvatarVoice),
-            .. Paths([.. Ids<FilmSkill>(row => row.Id), .. Ids<Burst>(row => row.Id), .. Ids<Passive>(row => row.Id)], AssetKind.PassiveSkill),
+            .. Paths(
+                [.. Ids<FilmSkill>(row => row.Id), .. Ids<Burst>(row => row.Id), .. Ids<Passive>(row => row.Id)],
+                AssetKind.PassiveSkill
+            ),
             .. Paths(Ids<Tactics>(row => row.Id), AssetKind.Tactics),
             .. Paths(Ids<ResidentClub>(row => row.Emblem), AssetKind.TeamEmblem),
         ];
         string[] others =
         [
-            .. Paths(dolls, AssetKind.DriveIconAsync, AssetKind.DollCardIllustName, AssetKind.DollSkill, AssetKind.DollSkillCutin),
+            .. Paths(
+                dolls,
+                AssetKind.DriveIconAsync,
+                AssetKind.DollCardIllustName,
+                AssetKind.DollSkill,
+                AssetKind.DollSkillCutin
+            ),
             .. Paths(dolls, AssetKind.Tribute),
             .. Paths(Ids<Enemy>(row => row.Master / 100), AssetKind.DriveIcon),
             .. Paths(films, AssetKind.FilmBig),
@@ -49,8 +60,10 @@ public class WorldPictureTests
         Assert.DoesNotContain(icons, path => sPictures[path]["size"] != null);
         Assert.Distinct(icons.Select(path => string.Join(' ', sPictures[path].Texts().Select(text => text.Text))));
 
-        static int[] Ids<T>(Func<T, int> id) where T : class => [.. sWorld.All<T>().Select(id).Distinct()];
-        static IEnumerable<string> Paths(int[] ids, params AssetKind[] kinds) => kinds.SelectMany(kind => ids.Select(id => kind.Of(id, 0)));
+        static int[] Ids<T>(Func<T, int> id)
+            where T : class => [.. sWorld.All<T>().Select(id).Distinct()];
+        static IEnumerable<string> Paths(int[] ids, params AssetKind[] kinds) =>
+            kinds.SelectMany(kind => ids.Select(id => kind.Of(id, 0)));
     }
 
     [Fact]
@@ -58,8 +71,11 @@ public class WorldPictureTests
     {
         var tones = new Dictionary<ERoleType, string>
         {
-            [ERoleType.Attack] = "red", [ERoleType.Defense] = "blue", [ERoleType.Support] = "green",
-            [ERoleType.Heal] = "amber", [ERoleType.Burst] = "violet",
+            [ERoleType.Attack] = "red",
+            [ERoleType.Defense] = "blue",
+            [ERoleType.Support] = "green",
+            [ERoleType.Heal] = "amber",
+            [ERoleType.Burst] = "violet",
         };
         foreach (var doll in sWorld.All<Doll>())
         {
@@ -67,7 +83,8 @@ public class WorldPictureTests
             Says($"Character/Icon/Cha_{doll.Id}_Icon_f", $"name={doll.SecondName}");
             Says(AssetKind.DollIcon.Of(doll.Id), $"tone={tones[doll.Role]}");
         }
-        foreach (var film in sWorld.All<Film>()) Says(AssetKind.FilmSmall.Of(film.Id), $"rarity={film.Rarity}");
+        foreach (var film in sWorld.All<Film>())
+            Says(AssetKind.FilmSmall.Of(film.Id), $"rarity={film.Rarity}");
 
         static void Says(string path, string word) => Assert.Contains(word, sPictures[path].Texts().Select(text => text.Text));
     }

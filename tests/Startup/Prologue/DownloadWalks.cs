@@ -6,8 +6,11 @@ namespace Vantrel.Tests.Startup;
 /// <summary>Downloads that are slow, or that something befalls.</summary>
 public sealed class DownloadWalks
 {
-    private const string Trouble = "通信に失敗しました", Sound = "Music/021.awb", Bundle = "characters/doll/dol_1050.assetbundle";
-    private const string Sounds = AssetBundleDownloader.DL_LIST_MAIN_CRI, Bundles = AssetBundleDownloader.DL_LIST_MAIN_AB;
+    private const string Trouble = "通信に失敗しました",
+        Sound = "Music/021.awb",
+        Bundle = "characters/doll/dol_1050.assetbundle";
+    private const string Sounds = AssetBundleDownloader.DL_LIST_MAIN_CRI,
+        Bundles = AssetBundleDownloader.DL_LIST_MAIN_AB;
 
     [Theory]
     [InlineData(Bundles, "<html>")]
@@ -32,8 +35,10 @@ public sealed class DownloadWalks
     {
         using var player = Player.AtTheTitle();
         for (int attempt = 0; attempt < 3; attempt++)
-            if (body == null) player.LoseAnswer(file);
-            else player.ReplaceAnswer(file, body);
+            if (body == null)
+                player.LoseAnswer(file);
+            else
+                player.ReplaceAnswer(file, body);
         AskForAll(player);
         player.Tap("mcGreenBtn");
         player.Sees(Trouble);
@@ -79,7 +84,8 @@ public sealed class DownloadWalks
         player.Provokes("is not kept");
         player.Disk.Before = (work, path) =>
         {
-            if (work.Equals("write", StringComparison.OrdinalIgnoreCase) && path.Contains(folder)) throw new IOException("No space left on device");
+            if (work.Equals("write", StringComparison.OrdinalIgnoreCase) && path.Contains(folder))
+                throw new IOException("No space left on device");
         };
         player.Tap("mcGreenBtn");
         player.Sees("端末の容量が足りず");

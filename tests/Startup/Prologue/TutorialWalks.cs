@@ -15,7 +15,8 @@ namespace Vantrel.Tests.Startup;
 /// <summary>A new player's whole way, from the terms to the open home screen.</summary>
 public sealed class TutorialWalks
 {
-    private const int End = 1210, FirstQuest = 101010102;
+    private const int End = 1210,
+        FirstQuest = 101010102;
 
     private static bool IsInBattle => QuestBattleManager.Instance is { IsInitialized: true } && !Sight.IsLoading;
 
@@ -27,11 +28,17 @@ public sealed class TutorialWalks
         newcomer.PlaysUntil(() => newcomer.Lessons.Contains("Tuto0003"));
         player.Sees("タップして次へ");
         newcomer.PlaysUntil(() => newcomer.Lessons.Contains("mcTutorial02"));
-        Assert.True(ServiceLocator.Require<MyPageResourcesManager>().DollObject.Exists(), "The partner has not come home from the battle.");
+        Assert.True(
+            ServiceLocator.Require<MyPageResourcesManager>().DollObject.Exists(),
+            "The partner has not come home from the battle."
+        );
         newcomer.PlaysTo(End);
 
         Assert.Equal(newcomer.Steps.Order(), newcomer.Steps);
-        Assert.Equal([.. Enumerable.Range(0, 18).Where(page => page != 16).Select(page => $"Tuto{page:D4}")], newcomer.Lessons.Take(17));
+        Assert.Equal(
+            [.. Enumerable.Range(0, 18).Where(page => page != 16).Select(page => $"Tuto{page:D4}")],
+            newcomer.Lessons.Take(17)
+        );
         ExpectTheEnd(player);
         player.Sees(player.Server.With(account => account.Player.Name));
         player.Sees("が解放されました");
@@ -48,9 +55,12 @@ public sealed class TutorialWalks
         HashSet<string> killed = [];
         while (true)
         {
-            newcomer.PlaysUntil(() => newcomer.Progress == End
-                || killed.Add($"{newcomer.Progress} {IsInBattle && Hand.Fight.Turn > 1 && Hand.IsWaiting}"));
-            if (newcomer.Progress == End) break;
+            newcomer.PlaysUntil(() =>
+                newcomer.Progress == End
+                || killed.Add($"{newcomer.Progress} {IsInBattle && Hand.Fight.Turn > 1 && Hand.IsWaiting}")
+            );
+            if (newcomer.Progress == End)
+                break;
             player.KillServer();
             player.KillAndRestart(goesIn: false);
             player.StartServer();
@@ -91,7 +101,8 @@ public sealed class TutorialWalks
         player.Provokes(Line.Broken);
         player.Watch.Looked += _ =>
         {
-            if (QuestBattleManager.Instance is { IsInitialized: true } && Hand.IsOver) player.Watch.Notice("The battle has ended by itself.");
+            if (QuestBattleManager.Instance is { IsInitialized: true } && Hand.IsOver)
+                player.Watch.Notice("The battle has ended by itself.");
         };
         for (int round = 1; round <= 40 && newcomer.Progress == step; round++)
         {
@@ -108,13 +119,15 @@ public sealed class TutorialWalks
         using var player = Player.Start("new");
         var newcomer = new Newcomer(player);
         RestartAt(player, step);
-        newcomer.PlaysUntil(() => moment switch
-        {
-            "loading" => player.Calls.Contains(Calls.GetInitializeData.Path),
-            "page" => newcomer.Lessons.Contains("Tuto0003"),
-            "rescue" => IsInBattle && LocalSide.Dolls.Count == 1,
-            _ => IsInBattle && ServiceLocator.Get<AdventureExecutor>() is { IsFinished: false },
-        });
+        newcomer.PlaysUntil(() =>
+            moment switch
+            {
+                "loading" => player.Calls.Contains(Calls.GetInitializeData.Path),
+                "page" => newcomer.Lessons.Contains("Tuto0003"),
+                "rescue" => IsInBattle && LocalSide.Dolls.Count == 1,
+                _ => IsInBattle && ServiceLocator.Get<AdventureExecutor>() is { IsFinished: false },
+            }
+        );
         player.Server.With(account =>
         {
             account.SkipTo(FirstQuest);
@@ -137,9 +150,13 @@ public sealed class TutorialWalks
         player.Server.With(account => account.SkipTo(FirstQuest));
         RestartAt(player, 1010);
         newcomer.PlaysUntil(() => IsInBattle && Hand.IsWaiting);
-        foreach (var doll in Hand.Fight.Dolls) doll.GetComponent<DamageableComponent>().Hp = 1;
-        foreach (var enemy in Hand.Fight.Enemies) enemy.GetComponent<DamageableComponent>().Hp = 1_000_000;
-        newcomer.PlaysUntil(() => Hand.Fight.CurrentStateType == BattleManager.EStateType.BattleFailed || new Sight().Showing("コンティニュー").Any());
+        foreach (var doll in Hand.Fight.Dolls)
+            doll.GetComponent<DamageableComponent>().Hp = 1;
+        foreach (var enemy in Hand.Fight.Enemies)
+            enemy.GetComponent<DamageableComponent>().Hp = 1_000_000;
+        newcomer.PlaysUntil(() =>
+            Hand.Fight.CurrentStateType == BattleManager.EStateType.BattleFailed || new Sight().Showing("コンティニュー").Any()
+        );
         player.Picture("defeat");
         newcomer.PlaysTo(1030);
     }
@@ -161,7 +178,8 @@ public sealed class TutorialWalks
         void Offer(string name)
         {
             player.Tap("mcInputTouchArea");
-            for (int i = 0; i < 8; i++) player.Press(Key.Backspace, atOnce: true);
+            for (int i = 0; i < 8; i++)
+                player.Press(Key.Backspace, atOnce: true);
             player.Type(name);
             player.Press(Key.Enter);
             player.Tap("決定");

@@ -14,31 +14,48 @@ public partial class AssetBundleManager
         MakeDownloadListAsync(downloadListName, list => sizeCallback(list?.totalSize ?? -1));
 
     public IEnumerator StartDownloadAssetBundles(
-        string downloadListName, Action<ErrorCode> onAllDownloadedCallback, Action<DownloadData>? onDownloadingCallback, int workerMax)
+        string downloadListName,
+        Action<ErrorCode> onAllDownloadedCallback,
+        Action<DownloadData>? onDownloadingCallback,
+        int workerMax
+    )
     {
         DownloadList? read = null;
         yield return MakeDownloadListAsync(downloadListName, list => read = list);
-        if (read == null) onAllDownloadedCallback(ErrorCode.CommError);
-        else yield return (Downloads = read).Download(workerMax, onDownloadingCallback, onAllDownloadedCallback);
+        if (read == null)
+            onAllDownloadedCallback(ErrorCode.CommError);
+        else
+            yield return (Downloads = read).Download(workerMax, onDownloadingCallback, onAllDownloadedCallback);
     }
 
     public void StopDownloadWorkers() => Downloads.Stop();
 
     private IEnumerator MakeDownloadListAsync(string downloadListName, Action<DownloadList?> callback)
     {
-        while (!IsAvailable) yield return null;
+        while (!IsAvailable)
+            yield return null;
         // The number keeps every cache on the way from answering.
-        yield return DownloadList.Read<SerializableJsonData>($"{BundleUrlBase}{downloadListName}?{Guid.NewGuid()}", MakeDownloadList, callback);
+        yield return DownloadList.Read<SerializableJsonData>(
+            $"{BundleUrlBase}{downloadListName}?{Guid.NewGuid()}",
+            MakeDownloadList,
+            callback
+        );
     }
 
     private DownloadList? MakeDownloadList(SerializableJsonData json)
     {
-        if (json is not { Names: { } names, Crcs: { } crcs, Hashes: { } hashes, Sizes: { } sizes }
-            || names.Length != hashes.Length || crcs.Length != hashes.Length || sizes.Length != hashes.Length) return null;
+        if (
+            json is not { Names: { } names, Crcs: { } crcs, Hashes: { } hashes, Sizes: { } sizes }
+            || names.Length != hashes.Length
+            || crcs.Length != hashes.Length
+            || sizes.Length != hashes.Length
+        )
+            return null;
         var list = new DownloadList();
         foreach (var (name, hash, size) in names.Zip(hashes, sizes))
         {
-            if (name == null || hash == null || !ContentHash.IsValid(hash) || size is < 0 or > AssetBundle.LargestSize) return null;
+            if (name == null || hash == null || !ContentHash.IsValid(hash) || size is < 0 or > AssetBundle.LargestSize)
+                return null;
             string? url = HashOf(name) == null ? null : $"{BundleUrlBase}{name}?{hash}";
             list.Add(new DownloadAssetBundleData(name, hash, size, url, App.Bundles), App.Bundles.Holds(hash));
         }
@@ -49,7 +66,8 @@ public partial class AssetBundleManager
     public sealed record SerializableJsonData(string?[]? Names, uint[]? Crcs, string?[]? Hashes, long[]? Sizes);
 
     /// <param name="url">None for a bundle that the manifest does not name.</param>
-    private sealed class DownloadAssetBundleData(string name, string hash, long size, string? url, BundleCache cache) : DownloadData(name, size)
+    private sealed class DownloadAssetBundleData(string name, string hash, long size, string? url, BundleCache cache)
+        : DownloadData(name, size)
     {
         protected internal override FileTransfer? CreateTransfer() => url == null ? null : new(url, () => cache.Receive(hash));
     }

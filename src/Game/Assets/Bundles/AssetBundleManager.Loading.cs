@@ -7,8 +7,10 @@ public partial class AssetBundleManager
     /// <summary>Loads a bundle and all that it needs; the callback gets it, or none with the reason.</summary>
     public IEnumerator LoadAssetBundleRecursivelyAsync(string? assetPath, Action<AssetBundle?, ErrorCode>? onLoadedCallback)
     {
-        while (IsUnloading) yield return null;
-        if (Hold(assetPath, onLoadedCallback) is not { } held) yield break;
+        while (IsUnloading)
+            yield return null;
+        if (Hold(assetPath, onLoadedCallback) is not { } held)
+            yield break;
         mLoadingCount++;
         bool isSettled = false;
         try
@@ -21,7 +23,8 @@ public partial class AssetBundleManager
         finally
         {
             mLoadingCount--;
-            if (!isSettled) LetGo(held); // the routine was stopped, and nobody will get the bundle
+            if (!isSettled)
+                LetGo(held); // the routine was stopped, and nobody will get the bundle
         }
         Deliver(held, onLoadedCallback);
     }
@@ -31,7 +34,8 @@ public partial class AssetBundleManager
     {
         AssetBundle? loaded = null;
         void Take(AssetBundle? bundle, ErrorCode error) => loaded = bundle;
-        if (Hold(assetPath, Take) is not { } held) return loaded;
+        if (Hold(assetPath, Take) is not { } held)
+            return loaded;
         foreach (var bundle in held)
             while (!bundle.Settle())
                 Thread.Sleep(1);
@@ -58,14 +62,16 @@ public partial class AssetBundleManager
         var held = new List<AssetBundleRef>();
         foreach (string name in WithNeeds(assetPath))
         {
-            if (mAssetBundleManifest.Find(name) is not { } info) continue;
+            if (mAssetBundleManifest.Find(name) is not { } info)
+                continue;
             if (!mAssetBundleRefList.TryGetValue(info.Hash, out var bundle))
                 mAssetBundleRefList[info.Hash] = bundle = new AssetBundleRef(name);
             bundle.RefCount++;
             bundle.Fetch($"{BundleUrlBase}{name}?{info.Hash}", info.Hash);
             held.Add(bundle);
         }
-        if (!held.TrueForAll(bundle => bundle.IsDone)) return held;
+        if (!held.TrueForAll(bundle => bundle.IsDone))
+            return held;
         onLoadedCallback?.Invoke(held[^1].AssetBundleInstance, ErrorCode.NoError);
         return null;
     }
@@ -74,13 +80,15 @@ public partial class AssetBundleManager
     private static void Deliver(List<AssetBundleRef> held, Action<AssetBundle?, ErrorCode>? onLoadedCallback)
     {
         var missing = held.Find(bundle => !bundle.IsDone);
-        if (missing != null) LetGo(held);
+        if (missing != null)
+            LetGo(held);
         onLoadedCallback?.Invoke(missing == null ? held[^1].AssetBundleInstance : null, missing?.Error ?? ErrorCode.NoError);
     }
 
     private static void LetGo(List<AssetBundleRef> held)
     {
-        foreach (var bundle in held) bundle.RefCount--;
+        foreach (var bundle in held)
+            bundle.RefCount--;
     }
 
     private IEnumerable<string> WithNeeds(string assetPath) => mAssetBundleManifest!.AllNeeds(assetPath).Append(assetPath);

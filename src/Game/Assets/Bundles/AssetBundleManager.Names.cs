@@ -25,7 +25,10 @@ public partial class AssetBundleManager
         ("Adventure/Sub_", Shared("adventure/sub")),
         ("Adventure/Tutorial_", Shared("adventure/tutorial")),
         ("Adventure/", Own),
-        ("Characters/Avatar", path => path.Contains("_PreloadDesc", StringComparison.Ordinal) ? "characters/avatar/preloaddesc" + Ending : Own(path)),
+        (
+            "Characters/Avatar",
+            path => path.Contains("_PreloadDesc", StringComparison.Ordinal) ? "characters/avatar/preloaddesc" + Ending : Own(path)
+        ),
         ("Characters/Core/", Shared("characters/core/core")),
         ("Characters/Doll/Dol_", Named("characters/doll/dol_{0}", 1)),
         ("Characters/Enemy/Ene_", Named("characters/enemy/ene_{0}", 1)),
@@ -83,9 +86,14 @@ public partial class AssetBundleManager
 
     public static string ConvertResourcesPathToAssetBundlePath(string path)
     {
-        if (string.IsNullOrEmpty(path)) return path;
+        if (string.IsNullOrEmpty(path))
+            return path;
         foreach (var (text, bundle) in sRules)
-            if (text[0] == '^' ? path.StartsWith(text[1..], StringComparison.Ordinal) : path.Contains(text, StringComparison.Ordinal))
+            if (
+                text[0] == '^'
+                    ? path.StartsWith(text[1..], StringComparison.Ordinal)
+                    : path.Contains(text, StringComparison.Ordinal)
+            )
                 return bundle(path);
         return Own(path);
     }
@@ -100,14 +108,16 @@ public partial class AssetBundleManager
     public static string ConvertFileNameForCharacterIcon(string filePath)
     {
         string name = FileName(filePath);
-        if (name.StartsWith("Cha_", StringComparison.Ordinal) && OfCharacter(name, DummyDoll) is { } bundle) return bundle;
+        if (name.StartsWith("Cha_", StringComparison.Ordinal) && OfCharacter(name, DummyDoll) is { } bundle)
+            return bundle;
         return name.StartsWith("rare", StringComparison.Ordinal) ? "character/icon/rare" + Ending : Own(filePath);
     }
 
     public static string ConvertFileNameForCharacterImage(string filePath)
     {
         string name = FileName(filePath);
-        if (OfCharacter(name, DummyDoll) is { } bundle) return bundle;
+        if (OfCharacter(name, DummyDoll) is { } bundle)
+            return bundle;
         return Part(name, 1) == "f" ? "character/image/com_f" + Ending : Own(filePath);
     }
 
@@ -141,9 +151,12 @@ public partial class AssetBundleManager
     private static string? OfCharacter(string fileName, string placeholder)
     {
         string? id = Part(fileName, 1);
-        if (!int.TryParse(id, out int number)) return null;
-        if (number < FirstDoll || number % 1000 == 0) return placeholder;
-        if (number < FirstEnemy) return $"characters/doll/dol_{id}{Ending}";
+        if (!int.TryParse(id, out int number))
+            return null;
+        if (number < FirstDoll || number % 1000 == 0)
+            return placeholder;
+        if (number < FirstEnemy)
+            return $"characters/doll/dol_{id}{Ending}";
         return number < FirstOther ? $"characters/enemy/ene_{id}{Ending}" : null;
     }
 

@@ -15,28 +15,38 @@ public partial class AssetBundleManager
     /// Gives back one hold of a bundle and of all that it needs. With <paramref name="immediate"/> it goes a moment later
     /// if nobody else holds it, otherwise with the next sweep.
     /// </summary>
-    public void UnloadAssetBundleRecursively(string? assetPath, bool immediate = false, bool unloadAllLoadedObjects = false, bool isDownloadOnly = false)
+    public void UnloadAssetBundleRecursively(
+        string? assetPath,
+        bool immediate = false,
+        bool unloadAllLoadedObjects = false,
+        bool isDownloadOnly = false
+    )
     {
-        if (assetPath == null || !IsAvailable) return;
+        if (assetPath == null || !IsAvailable)
+            return;
         foreach (string name in isDownloadOnly ? [assetPath] : WithNeeds(assetPath))
         {
-            if (HashOf(name) is not { } hash || !mAssetBundleRefList.TryGetValue(hash, out var bundle)) continue;
+            if (HashOf(name) is not { } hash || !mAssetBundleRefList.TryGetValue(hash, out var bundle))
+                continue;
             bundle.RefCount--;
-            if (immediate) GameManager.Instance.StartRoutine(UnloadSoon(hash, unloadAllLoadedObjects));
+            if (immediate)
+                GameManager.Instance.StartRoutine(UnloadSoon(hash, unloadAllLoadedObjects));
         }
     }
 
     /// <summary>Lets go of every bundle that nobody holds, so many in a frame; 0 takes all at once.</summary>
     public IEnumerator UnloadUnusedAssetBundleAsync(bool unloadAllLoadedObjects, int oneFrameUnloadLimit)
     {
-        while (IsLoading) yield return null;
+        while (IsLoading)
+            yield return null;
         mUnloadingCount++;
         try
         {
             int count = 0;
             foreach (string hash in mAssetBundleRefList.Keys.ToArray())
             {
-                if (!Unload(hash, unloadAllLoadedObjects) || ++count != oneFrameUnloadLimit) continue;
+                if (!Unload(hash, unloadAllLoadedObjects) || ++count != oneFrameUnloadLimit)
+                    continue;
                 count = 0;
                 yield return null;
             }
@@ -49,14 +59,16 @@ public partial class AssetBundleManager
 
     public void UnloadUnusedAssetBundle(bool unloadAllLoadedObjects)
     {
-        foreach (string hash in mAssetBundleRefList.Keys.ToArray()) Unload(hash, unloadAllLoadedObjects);
+        foreach (string hash in mAssetBundleRefList.Keys.ToArray())
+            Unload(hash, unloadAllLoadedObjects);
     }
 
     public void UnloadAllAssetBundle(bool unloadAllLoadedObjects)
     {
         foreach (var (hash, bundle) in mAssetBundleRefList)
         {
-            if (!bundle.IsDone) continue;
+            if (!bundle.IsDone)
+                continue;
             bundle.Unload(unloadAllLoadedObjects);
             mAssetBundleRefList.Remove(hash);
         }
@@ -77,20 +89,25 @@ public partial class AssetBundleManager
 
     private bool Unload(string hash, bool unloadAllLoadedObjects)
     {
-        if (!mAssetBundleRefList.TryGetValue(hash, out var bundle) || bundle.RefCount > 0 || IsIgnoreUnload(hash)) return false;
+        if (!mAssetBundleRefList.TryGetValue(hash, out var bundle) || bundle.RefCount > 0 || IsIgnoreUnload(hash))
+            return false;
         bundle.Unload(unloadAllLoadedObjects);
         return mAssetBundleRefList.Remove(hash);
     }
 
     private void Protect(string assetPath, int change)
     {
-        if (!IsAvailable) return;
+        if (!IsAvailable)
+            return;
         foreach (string name in WithNeeds(assetPath))
         {
-            if (HashOf(name) is not { } hash) continue;
+            if (HashOf(name) is not { } hash)
+                continue;
             int count = mIgnoreUnloadList.GetValueOrDefault(hash) + change;
-            if (count > 0) mIgnoreUnloadList[hash] = count;
-            else mIgnoreUnloadList.Remove(hash);
+            if (count > 0)
+                mIgnoreUnloadList[hash] = count;
+            else
+                mIgnoreUnloadList.Remove(hash);
         }
     }
 

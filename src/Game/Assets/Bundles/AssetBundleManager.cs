@@ -13,6 +13,7 @@ public partial class AssetBundleManager : IService
     private const string PlatformName = "Android";
     private const string ManifestAsset = "AssetBundleManifest";
     private const string Shaders = "shaders/shaders" + Ending;
+
     /// <summary>Every scene draws with these, so they are always offered and stay loaded until the game ends.</summary>
     public static readonly string[] AlwaysLoaded = [Shaders, "effects/effects" + Ending];
 
@@ -38,9 +39,10 @@ public partial class AssetBundleManager : IService
     /// <summary>The number of bundles in memory.</summary>
     public int LoadedCount => mAssetBundleRefList.Count;
 
-    public string BundleUrlBase => LatestAssetVersion == ""
-        ? $"{HostConfig.Instance.ResourceDomain}/{PlatformName}/"
-        : $"{HostConfig.Instance.ResourceDomain}/{LatestAssetVersion}/{PlatformName}/";
+    public string BundleUrlBase =>
+        LatestAssetVersion == ""
+            ? $"{HostConfig.Instance.ResourceDomain}/{PlatformName}/"
+            : $"{HostConfig.Instance.ResourceDomain}/{LatestAssetVersion}/{PlatformName}/";
 
     /// <summary>The game lives on bundles; what is built in only stands in for missing ones.</summary>
     public bool GetUseLocalResource() => false;
@@ -64,7 +66,8 @@ public partial class AssetBundleManager : IService
         yield return UnloadUnusedAssetBundleAsync(false, SweepLimit);
         // The number keeps every cache on the way from answering.
         var transfer = new BundleTransfer(PlatformName, $"{BundleUrlBase}{PlatformName}?{Guid.NewGuid()}");
-        while (!transfer.IsDone) yield return null;
+        while (!transfer.IsDone)
+            yield return null;
         if (ReadManifest(transfer) is not { } manifest)
         {
             ErrorPopup.ShowCommError(() => InitializeManifest(callback));
@@ -81,7 +84,8 @@ public partial class AssetBundleManager : IService
         try
         {
             var text = transfer.Bundle?.Load<TextAsset>(ManifestAsset);
-            if (text != null) return BundleManifest.Parse(text.Bytes);
+            if (text != null)
+                return BundleManifest.Parse(text.Bytes);
             App.Log.Write($"The list of bundles is missing: {transfer.Error ?? "the archive is empty"}");
         }
         catch (InvalidDataException error)

@@ -6,8 +6,10 @@ public partial class AssetBundleManager
     public enum ErrorCode
     {
         NoError,
+
         /// <summary>The server did not answer, or refused.</summary>
         CommError,
+
         /// <summary>The answer could not be used or stored.</summary>
         StorageError,
         Unknown,
@@ -28,17 +30,21 @@ public partial class AssetBundleManager
         /// <summary>Fetches the bundle, unless it is there or on its way.</summary>
         public void Fetch(string url, string hash)
         {
-            if (!IsDone) Request ??= new BundleTransfer(name, url, hash);
+            if (!IsDone)
+                Request ??= new BundleTransfer(name, url, hash);
         }
 
         /// <summary>Takes over what a transfer brought; true once nothing is on its way any more.</summary>
         public bool Settle()
         {
-            if (Request == null) return true;
-            if (!Request.IsDone) return false;
+            if (Request == null)
+                return true;
+            if (!Request.IsDone)
+                return false;
             AssetBundleInstance = Request.Bundle;
             Error = CodeOf(Request);
-            if (Request.Error is { } error) App.Log.Write($"The bundle {name} is {(IsDone ? "not kept" : "missing")}: {error}");
+            if (Request.Error is { } error)
+                App.Log.Write($"The bundle {name} is {(IsDone ? "not kept" : "missing")}: {error}");
             Request = null;
             return true;
         }

@@ -5,8 +5,7 @@ namespace Vantrel.Assets;
 /// <param name="Dummy">The path of the placeholder; by default that of id 0.</param>
 internal sealed record AssetKind(string Path, string? Dummy = null)
 {
-    public static readonly AssetKind
-        StoryHelper = new("Character/Icon/Cha_{0:D4}_Icon_a"),
+    public static readonly AssetKind StoryHelper = new("Character/Icon/Cha_{0:D4}_Icon_a"),
         DriveIcon = new("Character/Icon/Cha_{0:D2}_Icon_b", "Character/Icon/Cha_0000_Icon_b"),
         DriveIconAsync = new("Character/Icon/Cha_{0:D4}_Icon_b"),
         DollIcon = new("Character/Icon/Cha_{0:D4}_Icon_c"),
@@ -22,7 +21,6 @@ internal sealed record AssetKind(string Path, string? Dummy = null)
         DollSkillCutin = new("Character/Image/Com_{0:D4}_Image_e"),
         DollCardIllustName = new("Character/Image/Com_{0:D4}_Image_f"),
         DollCharacter = new("DollImage/DolImg_{0:D4}"),
-
         FilmSmall = new("Film/fil_{0:D4}_s"),
         FilmBig = new("Film/fil_{0:D4}_l"),
         PassiveSkill = new("Skill/Skl_Pas{0:D4}"),
@@ -35,7 +33,6 @@ internal sealed record AssetKind(string Path, string? Dummy = null)
         Tactics = new("Tac_Icon/Tac_Icon_{0:D5}"),
         Status = new("StatusIcon/StatusIcon{0:D4}"),
         GvgBuffDetail = new("Art/Icon/Art_{0:D3}_Icon_a"),
-
         ItemS = new("Item/item_s{0:D4}"),
         ItemM = new("Item/item_m{0:D4}"),
         ItemL = new("Item/item_l{0:D4}"),
@@ -54,7 +51,6 @@ internal sealed record AssetKind(string Path, string? Dummy = null)
         Medal = new("Ico_Main/Ico_Main_Item_{0:D4}"),
         GuiItem = new("Gui_Item/Gui_Item_{0:D4}"),
         Stamp = new("Stamp/stamp_{0:D2}_{1:D2}"),
-
         TeamEmblem = new("Emblem/TeamEmblem{0:D4}"),
         ItemAvatar = new("Item_avatar/Item_avatar{0:D5}"),
         AvatarEquip = new("Ico_Avater/Ico_avatar_{0:D5}", "Ico_avatar/Ico_avatar_00000"),
@@ -66,7 +62,6 @@ internal sealed record AssetKind(string Path, string? Dummy = null)
         AvatarVoiceAsync = new("Ico_Avater/Ico_Voice_{0:D4}", "Ico_Avater/Ico_Voice_00000"),
         AvatarColor = new("Ico_Avater/Ico_Color_{0}", "Ico_Avater/Ico_Color_Silver"),
         PictureMotion = new("Emotion/EmotionIcon_{0:D4}", "Emotion/EmotionIcon_5000"),
-
         Background = new("Background/Background{0:D6}"),
         Chapter = new("ChapterIcon/ChapterIcon{0:D4}"),
         IslandTop = new("Fie_Island/Fie_Island{0:D4}_Top"),
@@ -75,7 +70,6 @@ internal sealed record AssetKind(string Path, string? Dummy = null)
         IslandEtcWindow = new("Fie_Island_etc/Fie_Island_etc_{0:D9}_Win"),
         Place = new("Fie_Place/Fie_Place_{0:D6}"),
         WorldMap = new("Fie_World/Fie_World{0:D4}"),
-
         BannerS = new("Banner/Banner_{0:D4}_s_{1}", "Banner/banner_0000_s_open"),
         BannerL = new("Banner/Banner_{0:D4}_l_{1}", "Banner/banner_0000_l_open"),
         GachaDollText = new("Gacha/p_pickup_{0:D4}", "Gacha/Cha_Copy_0000_a"),

@@ -5,8 +5,9 @@ namespace Vantrel.Assets;
 // Icons that are put together from a picture and a badge.
 public static partial class ResourceManager_Vantrel
 {
-    private static readonly PerGame<TextureCache<(int IconId, int Rarity)>> mPinoIconTextureCache =
-        new(IconCacheService.NewCache<(int, int)>);
+    private static readonly PerGame<TextureCache<(int IconId, int Rarity)>> mPinoIconTextureCache = new(
+        IconCacheService.NewCache<(int, int)>
+    );
 
     public static Sprite? CreateDrivePinoIcon(this ResourceManager manager, int iconId, int rarity) =>
         CreatePinoIcon(manager, IconType.Drive, iconId, rarity);
@@ -23,14 +24,22 @@ public static partial class ResourceManager_Vantrel
     public static void CreateDrivePinoIconAsync(this ResourceManager manager, int iconId, Action<Sprite?>? callback) =>
         manager.CreateDrivePinoIconAsync(iconId, 0, callback);
 
-    public static void CreateDrivePinoIconAsync(this ResourceManager manager, int iconId, int rarity, Action<Sprite?>? callback) =>
-        CreatePinoIconAsync(manager, IconType.Drive, iconId, rarity, callback);
+    public static void CreateDrivePinoIconAsync(
+        this ResourceManager manager,
+        int iconId,
+        int rarity,
+        Action<Sprite?>? callback
+    ) => CreatePinoIconAsync(manager, IconType.Drive, iconId, rarity, callback);
 
     public static void CreateBasicPinoIconAsync(this ResourceManager manager, int iconId, Action<Sprite?>? callback) =>
         manager.CreateBasicPinoIconAsync(iconId, 0, callback);
 
-    public static void CreateBasicPinoIconAsync(this ResourceManager manager, int iconId, int rarity, Action<Sprite?>? callback) =>
-        CreatePinoIconAsync(manager, IconType.Basic, iconId, rarity, callback);
+    public static void CreateBasicPinoIconAsync(
+        this ResourceManager manager,
+        int iconId,
+        int rarity,
+        Action<Sprite?>? callback
+    ) => CreatePinoIconAsync(manager, IconType.Basic, iconId, rarity, callback);
 
     public static void CreateArousalPinoIconAsync(this ResourceManager manager, int iconId, Action<Sprite?>? callback) =>
         CreatePinoIconAsync(manager, IconType.Arousal, iconId, 0, callback);

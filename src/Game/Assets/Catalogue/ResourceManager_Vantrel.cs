@@ -12,23 +12,27 @@ public static partial class ResourceManager_Vantrel
     private const string ArtEffects = "Art/Image/ArtEffect";
 
     /// <summary>A new camera man, who holds the camera in battles.</summary>
-    public static SceneObject? CreateCameraman(this ResourceManager manager) => manager.CreateGameObject("Cameraman/Cameraman_base");
+    public static SceneObject? CreateCameraman(this ResourceManager manager) =>
+        manager.CreateGameObject("Cameraman/Cameraman_base");
 
     public static SceneObject? CreateBattleParticle(this ResourceManager manager, int particleId) =>
         manager.CreateGameObject(Particle(particleId)) ?? manager.CreateGameObject(Missing(Particle(particleId), Particle(0)));
 
-    public static SceneObject? LoadUserBirthdayDropdown(this ResourceManager manager) => manager.CreateGameObject("Menu/Common/UserBirthdayDropDown");
+    public static SceneObject? LoadUserBirthdayDropdown(this ResourceManager manager) =>
+        manager.CreateGameObject("Menu/Common/UserBirthdayDropDown");
 
     public static PostProcessingProfile? GetPostProcessingProfile(this ResourceManager manager, string resourceName) =>
         manager.LoadSimpleObject<PostProcessingProfile>("PostEffects/" + resourceName);
 
     /// <summary>The small sign of a battle effect by its display id.</summary>
     public static Sprite? GetArtEffectIcon(this ResourceManager manager, int id) =>
-        manager.LoadPrototype<Sprite>(ArtIcons, ArtIcon(id)) ?? manager.LoadPrototype<Sprite>(ArtIcons, Missing(ArtIcon(id), ArtIcon(0)));
+        manager.LoadPrototype<Sprite>(ArtIcons, ArtIcon(id))
+        ?? manager.LoadPrototype<Sprite>(ArtIcons, Missing(ArtIcon(id), ArtIcon(0)));
 
     /// <summary>The picture with which a battle effect is announced.</summary>
     public static Sprite? GetArtEffectIcon_Apply(this ResourceManager manager, int id) =>
-        manager.LoadPrototype<Sprite>(ArtEffects, ArtEffect(id)) ?? manager.LoadPrototype<Sprite>(ArtEffects, Missing(ArtEffect(id), ArtEffect(0)));
+        manager.LoadPrototype<Sprite>(ArtEffects, ArtEffect(id))
+        ?? manager.LoadPrototype<Sprite>(ArtEffects, Missing(ArtEffect(id), ArtEffect(0)));
 
     public static void TryPreloadArtEffectIcon(this ResourceManager manager, int id) =>
         manager.LoadPrototypeAsync<Sprite>(ArtIcons, ArtIcon(id), null);
@@ -43,19 +47,29 @@ public static partial class ResourceManager_Vantrel
     public static byte[]? LoadAdventureData(this ResourceManager manager, string advName) =>
         manager.LoadTextAsset_Binary(AdventurePath(advName));
 
-    public static void LoadAdventureDataAsync(this ResourceManager manager, object storyId, Action<byte[]?>? onLoaded, int sequenceId, int order) =>
-        manager.LoadAdventureDataAsync(AdventureName(storyId, sequenceId, order), onLoaded);
+    public static void LoadAdventureDataAsync(
+        this ResourceManager manager,
+        object storyId,
+        Action<byte[]?>? onLoaded,
+        int sequenceId,
+        int order
+    ) => manager.LoadAdventureDataAsync(AdventureName(storyId, sequenceId, order), onLoaded);
 
     public static void LoadAdventureDataAsync(this ResourceManager manager, string advName, Action<byte[]?>? onLoaded) =>
         manager.LoadTextAsset_BinaryAsync(AdventurePath(advName), onLoaded);
 
     /// <summary>The short messages of the small window, or none.</summary>
     public static MiniWindowMessageMasterData? GetMiniWindowMessageMasterData(this ResourceManager manager) =>
-        manager.LoadTextAsset_Binary("MiniWindowMessage.message_bin") is { } bytes ? new MiniWindowMessageMasterData(bytes, 0) : null;
+        manager.LoadTextAsset_Binary("MiniWindowMessage.message_bin") is { } bytes
+            ? new MiniWindowMessageMasterData(bytes, 0)
+            : null;
 
     /// <summary>Shaders come with the program and are ready when they are first used, so there is nothing to prepare.</summary>
-    public static void LoadShaderVariantCollectionAsync(this ResourceManager manager, EShaderVariantCollectionType svcType, Action? onLoadedCallback) =>
-        onLoadedCallback?.Invoke();
+    public static void LoadShaderVariantCollectionAsync(
+        this ResourceManager manager,
+        EShaderVariantCollectionType svcType,
+        Action? onLoadedCallback
+    ) => onLoadedCallback?.Invoke();
 
     /// <summary>Packs two shares of a colour into a number; any blue makes it negative.</summary>
     public static int ConvertColorToPosition(Colour color)
@@ -64,26 +78,36 @@ public static partial class ResourceManager_Vantrel
         return color.B == 0 ? position : -position;
     }
 
-    internal static T? Get<T>(ResourceManager manager, AssetKind kind, params ReadOnlySpan<object> ids) where T : class
+    internal static T? Get<T>(ResourceManager manager, AssetKind kind, params ReadOnlySpan<object> ids)
+        where T : class
     {
         string path = kind.Of(ids);
         return manager.LoadSimpleObject<T>(path) ?? manager.LoadSimpleObject<T>(Missing(path, kind.Placeholder));
     }
 
-    internal static void GetAsync(ResourceManager manager, AssetKind kind, Action<Sprite?>? callback, params ReadOnlySpan<object> ids)
+    internal static void GetAsync(
+        ResourceManager manager,
+        AssetKind kind,
+        Action<Sprite?>? callback,
+        params ReadOnlySpan<object> ids
+    )
     {
         string path = kind.Of(ids);
         int category = manager.GetResourceCategory();
-        manager.LoadSimpleObjectAsync<Sprite>(path, sprite =>
-        {
-            if (sprite != null)
+        manager.LoadSimpleObjectAsync<Sprite>(
+            path,
+            sprite =>
             {
-                callback?.Invoke(sprite);
-                return;
+                if (sprite != null)
+                {
+                    callback?.Invoke(sprite);
+                    return;
+                }
+                // The player may be in another menu by now, and the placeholder belongs to the one that asked.
+                using (manager.InCategory(category))
+                    manager.LoadSimpleObjectAsync(Missing(path, kind.Placeholder), callback);
             }
-            // The player may be in another menu by now, and the placeholder belongs to the one that asked.
-            using (manager.InCategory(category)) manager.LoadSimpleObjectAsync(Missing(path, kind.Placeholder), callback);
-        });
+        );
     }
 
     private static string Missing(string path, string placeholder)
@@ -93,6 +117,7 @@ public static partial class ResourceManager_Vantrel
     }
 
     private static string Particle(int id) => $"Effects/ef_{id:D4}";
+
     private static string ArtIcon(int id) => $"Art_{id:D3}_Icon_a";
 
     private static string ArtEffect(int id) => $"ArtEffect_{id:D3}";

@@ -41,7 +41,8 @@ public class AssetBundleDownloader : Component
     public Action? FinishAllDownloadCallback { get; set; }
 
     /// <summary>Of both lists, the files that are there and all of them.</summary>
-    public (long Done, long Total) FileCount => (Sum(list => list.assetDoneCount + list.doneCount), Sum(list => list.assetTotalCount));
+    public (long Done, long Total) FileCount =>
+        (Sum(list => list.assetDoneCount + list.doneCount), Sum(list => list.assetTotalCount));
 
     private static AssetBundleManager Bundles => AssetBundleManager.Instance;
     private static CriAssetDownloader Sounds => CriAssetDownloader.Instance;
@@ -49,15 +50,21 @@ public class AssetBundleDownloader : Component
     public void StartDownloadPrologueAssetBundles() =>
         StartDownloadAssetBundles(DL_LIST_PROLOGUE_AB, DL_LIST_PROLOGUE_CRI, StartDownloadPrologueAssetBundles);
 
-    public void StartDownloadAllAssetBundles() => StartDownloadAssetBundles(DL_LIST_MAIN_AB, DL_LIST_MAIN_CRI, StartDownloadAllAssetBundles);
+    public void StartDownloadAllAssetBundles() =>
+        StartDownloadAssetBundles(DL_LIST_MAIN_AB, DL_LIST_MAIN_CRI, StartDownloadAllAssetBundles);
 
     /// <summary>False while another download runs.</summary>
     public bool StartDownloadAssetBundles(string dlList, string criDlList, Action onRetry)
     {
-        if (IsRunning) return false;
+        if (IsRunning)
+            return false;
         (mSidesAtWork, mIsEverything, mOnRetry, mIndicatorTemporaryHidden) = (2, dlList == DL_LIST_MAIN_AB, onRetry, false);
         mSides.Clear();
-        mSides.Add(StartRoutine(Bundles.StartDownloadAssetBundles(dlList, OnFinishAllDownloadCallback, OnDownloadingCallback, BundleWorkers)));
+        mSides.Add(
+            StartRoutine(
+                Bundles.StartDownloadAssetBundles(dlList, OnFinishAllDownloadCallback, OnDownloadingCallback, BundleWorkers)
+            )
+        );
         mSides.Add(StartRoutine(Sounds.StartDownloadCriAsset(criDlList, OnFinishAllDownloadCallback, OnDownloadingCallback)));
         return true;
     }
@@ -71,13 +78,22 @@ public class AssetBundleDownloader : Component
     public void RetrievePrologueDownloadSize(Action<ulong> onRetrieve) =>
         StartRoutine(RetrieveSize(DL_LIST_PROLOGUE_AB, DL_LIST_PROLOGUE_CRI, onRetrieve));
 
-    public void RetrieveAllDownloadSize(Action<ulong> onRetrieve) => StartRoutine(RetrieveSize(DL_LIST_MAIN_AB, DL_LIST_MAIN_CRI, onRetrieve));
+    public void RetrieveAllDownloadSize(Action<ulong> onRetrieve) =>
+        StartRoutine(RetrieveSize(DL_LIST_MAIN_AB, DL_LIST_MAIN_CRI, onRetrieve));
 
     /// <summary>Asks before the download without which the game cannot go on.</summary>
-    public void ShowForceAssetUpdateDialog() => RetrieveAllDownloadSize(size => ErrorPopup.ShowDownloadSizeNotice(size, () =>
-        DownloadPopupWidget.ShowAssetBundleDownloadPopup(() =>
-            Menu.CommonUtility.StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0)),
-        ErrorPopup.GotoTop, true));
+    public void ShowForceAssetUpdateDialog() =>
+        RetrieveAllDownloadSize(size =>
+            ErrorPopup.ShowDownloadSizeNotice(
+                size,
+                () =>
+                    DownloadPopupWidget.ShowAssetBundleDownloadPopup(() =>
+                        Menu.CommonUtility.StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0)
+                    ),
+                ErrorPopup.GotoTop,
+                true
+            )
+        );
 
     public void UpdateIndicator()
     {
@@ -96,7 +112,8 @@ public class AssetBundleDownloader : Component
             RemoveIndicator();
             mDLGaugeWidget = IsIndicatorHorizontal ? new HorzDLGaugeWidget() : new VertDLGaugeWidget();
         }
-        if (mDLGaugeWidget.Parent == null) ServiceLocator.Require<GuiManager>().Root_DontDestroyOnReset.AddChild(mDLGaugeWidget);
+        if (mDLGaugeWidget.Parent == null)
+            ServiceLocator.Require<GuiManager>().Root_DontDestroyOnReset.AddChild(mDLGaugeWidget);
         mDLGaugeWidget.IsVisible = true;
         mDLGaugeWidget.SetProgress(InSteps(list => list.assetDoneSize + list.doneSize), InSteps(list => list.assetTotalSize));
     }
@@ -130,10 +147,13 @@ public class AssetBundleDownloader : Component
         List<long> sizes = [];
         StartRoutine(Bundles.GetDownloadSizeAsync(dlList, sizes.Add));
         StartRoutine(Sounds.GetDownloadSizeAsync(criDlList, sizes.Add));
-        while (sizes.Count < 2) yield return null;
+        while (sizes.Count < 2)
+            yield return null;
         busy.Close(BusyIconManager.Category.HTTP);
-        if (sizes.Min() < 0) ErrorPopup.ShowCommError(() => StartRoutine(RetrieveSize(dlList, criDlList, onRetrieve)));
-        else onRetrieve((ulong)sizes.Sum());
+        if (sizes.Min() < 0)
+            ErrorPopup.ShowCommError(() => StartRoutine(RetrieveSize(dlList, criDlList, onRetrieve)));
+        else
+            onRetrieve((ulong)sizes.Sum());
     }
 
     private void OnDownloadingCallback(DownloadData file)
@@ -144,14 +164,18 @@ public class AssetBundleDownloader : Component
 
     private void OnFinishAllDownloadCallback(ErrorCode result)
     {
-        if (!IsRunning) return;
-        if (result != ErrorCode.NoError) Fail(result);
-        else if (--mSidesAtWork == 0) FinishAllDownload();
+        if (!IsRunning)
+            return;
+        if (result != ErrorCode.NoError)
+            Fail(result);
+        else if (--mSidesAtWork == 0)
+            FinishAllDownload();
     }
 
     private void FinishAllDownload()
     {
-        if (mIsEverything) AssetBundleVersionUtility.UpdateCachedAssetVersion();
+        if (mIsEverything)
+            AssetBundleVersionUtility.UpdateCachedAssetVersion();
         UpdateIndicator();
         FinishAllDownloadCallback?.Invoke();
     }
@@ -160,8 +184,10 @@ public class AssetBundleDownloader : Component
     {
         mIndicatorTemporaryHidden = true;
         StopDownloadAllAssetBundles();
-        if (error == ErrorCode.StorageError) ErrorPopup.ShowDownloadStorageError();
-        else if (!comErrorDialogExist) ErrorPopup.ShowCommErrorRetryOnly(OnRetry);
+        if (error == ErrorCode.StorageError)
+            ErrorPopup.ShowDownloadStorageError();
+        else if (!comErrorDialogExist)
+            ErrorPopup.ShowCommErrorRetryOnly(OnRetry);
         comErrorDialogExist |= error != ErrorCode.StorageError;
     }
 

@@ -24,12 +24,17 @@ public class CriAssetDownloader : Component
         ReadList(downloadListName, list => sizeCallback(list?.totalSize ?? -1));
 
     public IEnumerator StartDownloadCriAsset(
-        string downloadListName, Action<ErrorCode> allDownloadedCallback, Action<DownloadData>? downloadingCallback)
+        string downloadListName,
+        Action<ErrorCode> allDownloadedCallback,
+        Action<DownloadData>? downloadingCallback
+    )
     {
         DownloadList? read = null;
         yield return ReadList(downloadListName, list => read = list);
-        if (read == null) allDownloadedCallback(ErrorCode.CommError);
-        else yield return (Downloads = read).Download(workerMax: 1, downloadingCallback, allDownloadedCallback);
+        if (read == null)
+            allDownloadedCallback(ErrorCode.CommError);
+        else
+            yield return (Downloads = read).Download(workerMax: 1, downloadingCallback, allDownloadedCallback);
     }
 
     protected override void Wake() => sInstance.Value ??= this;
@@ -39,11 +44,13 @@ public class CriAssetDownloader : Component
 
     private static DownloadList? MakeDownloadList(SerializableJsonData json)
     {
-        if (json is not { AssetPaths: { } paths, Sizes: { } sizes } || paths.Length != sizes.Length) return null;
+        if (json is not { AssetPaths: { } paths, Sizes: { } sizes } || paths.Length != sizes.Length)
+            return null;
         var list = new DownloadList();
         foreach (var (path, size) in paths.Zip(sizes))
         {
-            if (path == null || !StaysBelow(path) || size is < 0 or > int.MaxValue) return null;
+            if (path == null || !StaysBelow(path) || size is < 0 or > int.MaxValue)
+                return null;
             string target = Path.Combine(SoundManager.CriPersistentDataPath, path);
             list.Add(new DownloadCriAssetData(path, size, GetUrlBase(), target, App.Files), App.Files.Length(target) == size);
         }
@@ -56,9 +63,13 @@ public class CriAssetDownloader : Component
     /// <summary>The file of a download list: the same place in both arrays tells of one file.</summary>
     public sealed record SerializableJsonData(string?[]? AssetPaths, long[]? Sizes);
 
-    private sealed class DownloadCriAssetData(string name, long size, string urlBase, string target, IFiles files) : DownloadData(name, size)
+    private sealed class DownloadCriAssetData(string name, long size, string urlBase, string target, IFiles files)
+        : DownloadData(name, size)
     {
         protected internal override FileTransfer CreateTransfer() =>
-            new(urlBase + string.Join('/', name.Split('/').Select(Uri.EscapeDataString)), () => new FileStreamDownloadHandler(files, target, size));
+            new(
+                urlBase + string.Join('/', name.Split('/').Select(Uri.EscapeDataString)),
+                () => new FileStreamDownloadHandler(files, target, size)
+            );
     }
 }

@@ -30,7 +30,8 @@ public abstract class DLGaugeWidget(string path) : FrameImage(path)
 
     public void SetFinish()
     {
-        if (!Gauge.IsVisible) return;
+        if (!Gauge.IsVisible)
+            return;
         Gauge.IsVisible = false;
         Finish.IsVisible = true;
         Finish.PlayAnimation(0, LastFrame);
@@ -51,7 +52,8 @@ public abstract class DLGaugeWidget(string path) : FrameImage(path)
 
     private static void Write(TextField text, int value, ref int last)
     {
-        if (value == last) return;
+        if (value == last)
+            return;
         last = value;
         text.Text = (value * 0.1).ToString("F1", CultureInfo.InvariantCulture);
     }

@@ -49,7 +49,11 @@ public sealed class DownloadList
     {
         using var transfer = new Transfer(HttpMethod.Get, url);
         yield return Net.HttpRequest.ProcessRequest(transfer);
-        onRead(transfer is { Error: null, Status: >= 200 and < 300 } && JsonHelper.TryRead<TJson>(transfer.Received) is { } json ? make(json) : null);
+        onRead(
+            transfer is { Error: null, Status: >= 200 and < 300 } && JsonHelper.TryRead<TJson>(transfer.Received) is { } json
+                ? make(json)
+                : null
+        );
     }
 
     public void Add(DownloadData file, bool isOnDevice)
@@ -74,9 +78,12 @@ public sealed class DownloadList
         while (true)
         {
             bool isOver = workers.IsCompleted;
-            foreach (var file in mAtWork) file?.webRequest?.WatchForStall(App.Clock.Delta);
-            if (mAtWork[0] is { } shown) onDownloading?.Invoke(shown);
-            if (isOver || downloadAllResult != ErrorCode.NoError) break;
+            foreach (var file in mAtWork)
+                file?.webRequest?.WatchForStall(App.Clock.Delta);
+            if (mAtWork[0] is { } shown)
+                onDownloading?.Invoke(shown);
+            if (isOver || downloadAllResult != ErrorCode.NoError)
+                break;
             yield return null;
         }
         Stop();
@@ -85,8 +92,10 @@ public sealed class DownloadList
 
     public void Stop()
     {
-        lock (mLock) mIsStopped = true;
-        foreach (var file in mAtWork) file?.webRequest?.Abort();
+        lock (mLock)
+            mIsStopped = true;
+        foreach (var file in mAtWork)
+            file?.webRequest?.Abort();
     }
 
     // Most files are tiny, so a worker goes from one to the next without waiting for a frame.
@@ -102,29 +111,34 @@ public sealed class DownloadList
         }
     }
 
-    private static ErrorCode CodeOf(FileTransfer.Outcome outcome) => outcome switch
-    {
-        FileTransfer.Outcome.Done => ErrorCode.NoError,
-        FileTransfer.Outcome.NotStored => ErrorCode.StorageError,
-        _ => ErrorCode.CommError,
-    };
+    private static ErrorCode CodeOf(FileTransfer.Outcome outcome) =>
+        outcome switch
+        {
+            FileTransfer.Outcome.Done => ErrorCode.NoError,
+            FileTransfer.Outcome.NotStored => ErrorCode.StorageError,
+            _ => ErrorCode.CommError,
+        };
 
     private DownloadData? TakeNext()
     {
-        lock (mLock) return mIsStopped ? null : mMissing.ElementAtOrDefault(downloadIdx++);
+        lock (mLock)
+            return mIsStopped ? null : mMissing.ElementAtOrDefault(downloadIdx++);
     }
 
     private FileTransfer? Begin(DownloadData file)
     {
-        lock (mLock) return mIsStopped ? null : file.webRequest = file.CreateTransfer();
+        lock (mLock)
+            return mIsStopped ? null : file.webRequest = file.CreateTransfer();
     }
 
     private void Book(DownloadData file, ErrorCode result)
     {
         lock (mLock)
         {
-            if (result == ErrorCode.NoError) (doneSize, doneCount) = (doneSize + file.size, doneCount + 1);
-            else if (!mIsStopped) (downloadAllResult, mIsStopped) = (result, true);
+            if (result == ErrorCode.NoError)
+                (doneSize, doneCount) = (doneSize + file.size, doneCount + 1);
+            else if (!mIsStopped)
+                (downloadAllResult, mIsStopped) = (result, true);
         }
     }
 }

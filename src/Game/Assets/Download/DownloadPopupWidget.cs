@@ -13,7 +13,8 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
     private TipsScrollWidget TipsScroll = null!;
     private SpacerType mLastSpacerType;
 
-    private DownloadPopupWidget(Action? onFinished) : base("GameTop.swf:mcDownLoad") => mOnFinished = onFinished;
+    private DownloadPopupWidget(Action? onFinished)
+        : base("GameTop.swf:mcDownLoad") => mOnFinished = onFinished;
 
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
@@ -24,7 +25,8 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
     /// <summary>Shows the download that runs; without one, that of everything begins.</summary>
     public static void ShowAssetBundleDownloadPopup(Action? onFinished)
     {
-        if (mPopup.Value != null) return;
+        if (mPopup.Value != null)
+            return;
         mPopup.Value = new DownloadPopupWidget(onFinished);
         mPopup.Value.Show();
         Downloader.StartDownloadAllAssetBundles();
@@ -33,7 +35,8 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
     public void SetProgress(ulong doneCount, ulong totalCount, ulong doneFileSize, ulong fileSize)
     {
         int percent = Percent(doneCount, totalCount);
-        if (percent > 0) SetText("mcDLImage/txtDL00", $"{percent}%");
+        if (percent > 0)
+            SetText("mcDLImage/txtDL00", $"{percent}%");
         SetFrame("mcDLImage/mcDLbarBlue", percent);
         SetFrame("mcDLImage/mcDLbarPurple", Percent(doneFileSize, fileSize));
     }
@@ -86,13 +89,15 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
 
     private void OnFinished()
     {
-        foreach (string waiting in (string[])["mcDLImage", "mcBG/txtDL2", "mcBG/txtDL3"]) SetVisible(waiting, false);
+        foreach (string waiting in (string[])["mcDLImage", "mcBG/txtDL2", "mcBG/txtDL3"])
+            SetVisible(waiting, false);
         SetVisible("mcDLend", true);
     }
 
     private void Finish()
     {
-        if (mPopup.Value != this) return;
+        if (mPopup.Value != this)
+            return;
         Leave();
         TriggerExit();
         IPopupWidgetExtension.Close(this);
@@ -102,7 +107,8 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
 
     private void Leave()
     {
-        if (mPopup.Value != this) return;
+        if (mPopup.Value != this)
+            return;
         mPopup.Value = null;
         Spacers._SpacerType = mLastSpacerType;
         Downloader.IsIndicatorVisible = true;

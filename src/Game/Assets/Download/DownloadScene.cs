@@ -10,9 +10,12 @@ public class DownloadScene : Component
 
     protected override void Start()
     {
-        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start)) return;
-        if (AssetBundleDownloader.Instance!.IsRunning) DownloadPopupWidget.ShowAssetBundleDownloadPopup(SetNextScene);
-        else SetNextScene();
+        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start))
+            return;
+        if (AssetBundleDownloader.Instance!.IsRunning)
+            DownloadPopupWidget.ShowAssetBundleDownloadPopup(SetNextScene);
+        else
+            SetNextScene();
     }
 
     private static void SetNextScene() => FirstStory.Begin();

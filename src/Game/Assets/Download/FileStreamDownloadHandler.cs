@@ -10,13 +10,15 @@ public sealed class FileStreamDownloadHandler(IFiles files, string path, long co
 
     public void ReceiveData(ReadOnlySpan<byte> data)
     {
-        if ((received += data.Length) > contentSize) throw new InvalidDataException("The file is longer than its list says.");
+        if ((received += data.Length) > contentSize)
+            throw new InvalidDataException("The file is longer than its list says.");
         fileStream.Write(data);
     }
 
     public void CompleteContent()
     {
-        if (received < contentSize) throw new InvalidDataException("The file is shorter than its list says.");
+        if (received < contentSize)
+            throw new InvalidDataException("The file is shorter than its list says.");
         fileStream.Dispose();
         files.Move(path + Unfinished, path);
     }

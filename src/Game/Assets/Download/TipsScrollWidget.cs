@@ -18,8 +18,10 @@ public class TipsScrollWidget : ScrollWidget
     public void SetImages(IReadOnlyList<string> pathList)
     {
         ClearItem();
-        if (pathList.Count == 0) return;
-        foreach (string path in pathList.Prepend(pathList[^1]).Append(pathList[0])) AddItem(path, 0);
+        if (pathList.Count == 0)
+            return;
+        foreach (string path in pathList.Prepend(pathList[^1]).Append(pathList[0]))
+            AddItem(path, 0);
         GotoPosition((mPage = 1) * mItemWidth);
     }
 
@@ -47,12 +49,14 @@ public class TipsScrollWidget : ScrollWidget
         Timers.UnregisterLateUpdate(mAutoFlicker.Update);
     }
 
-    protected override Widget OnCreateItemWidget(int itemType) => new EmptyWidget { FixedLocalBoundsRect = View with { X = -View.Width / 2, Y = -View.Height / 2 } };
+    protected override Widget OnCreateItemWidget(int itemType) =>
+        new EmptyWidget { FixedLocalBoundsRect = View with { X = -View.Width / 2, Y = -View.Height / 2 } };
 
     protected override bool OnDrawItem(object reference, Widget widget)
     {
         widget.RemoveAllChildren(true);
-        if (ResourceManager.Instance.LoadSimpleObject<Sprite>((string)reference) is { } picture) widget.AddChild(new SpriteWidget(picture, true));
+        if (ResourceManager.Instance.LoadSimpleObject<Sprite>((string)reference) is { } picture)
+            widget.AddChild(new SpriteWidget(picture, true));
         return true;
     }
 
@@ -61,12 +65,14 @@ public class TipsScrollWidget : ScrollWidget
     protected override void UpdateFlick()
     {
         base.UpdateFlick();
-        if ((ScrollPosition_ScrollDirection - mPage * mItemWidth) * FlickSpeed >= 0) GotoPosition(mPage * mItemWidth);
+        if ((ScrollPosition_ScrollDirection - mPage * mItemWidth) * FlickSpeed >= 0)
+            GotoPosition(mPage * mItemWidth);
     }
 
     private void Flick(int way)
     {
-        if (ItemCount == 0) return;
+        if (ItemCount == 0)
+            return;
         ResetAutoFlick();
         LoopPosition();
         mPage += way;
@@ -91,6 +97,7 @@ public sealed class DelayedAction(Action mAction)
 
     public void Update()
     {
-        if (mDelayCount > 0 && --mDelayCount == 0) mAction();
+        if (mDelayCount > 0 && --mDelayCount == 0)
+            mAction();
     }
 }

@@ -11,7 +11,8 @@ internal sealed class AsyncMeshCombiner(AvatarPartsInfo worn) : AvatarBuild(worn
 
     protected override IEnumerable Merge(SkinnedMeshRenderer?[] parts)
     {
-        using (Resources.For(Owner)) TargetObject = Resources.CreateGameObject(BaseTemplate!);
+        using (Resources.For(Owner))
+            TargetObject = Resources.CreateGameObject(BaseTemplate!);
         var renderer = TargetObject.GetInChildren<SkinnedMeshRenderer>()!;
         SkinnedMeshRendererCombiner.Combine(parts, renderer);
         TargetObject.GetOrAdd<DestroyAvatarComponents>().Own(renderer.SharedMesh);

@@ -9,18 +9,22 @@ internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestro
 {
     protected override SceneObject? Load(string path) => Resources.LoadSimpleObject<SceneObject>(path);
 
-    protected override void LoadAsync(string path, Action<SceneObject?> callback) => Resources.LoadSimpleObjectAsync(path, callback);
+    protected override void LoadAsync(string path, Action<SceneObject?> callback) =>
+        Resources.LoadSimpleObjectAsync(path, callback);
 
     protected override IEnumerable Merge(SkinnedMeshRenderer?[] parts)
     {
         Texture atlas;
-        using (Resources.For(Owner)) atlas = AvatarAtlas.CreateAtlasTextureBefore(Resources);
+        using (Resources.For(Owner))
+            atlas = AvatarAtlas.CreateAtlasTextureBefore(Resources);
         AvatarAtlas.CreateAtlasTextureAfter(atlas, parts);
         yield return null;
 
         TargetObject = BaseTemplate!.Clone();
-        if (outlivesScene) App.Scenes.Persist(TargetObject);
-        if (TargetObject.GetInChildren<Animator>() is { } animator) animator.Controller = null;
+        if (outlivesScene)
+            App.Scenes.Persist(TargetObject);
+        if (TargetObject.GetInChildren<Animator>() is { } animator)
+            animator.Controller = null;
         var renderer = TargetObject.GetInChildren<SkinnedMeshRenderer>()!;
         renderer.Material?.MainTexture = atlas;
         var corners = SkinnedMeshRendererCombiner.CombineUnion(parts, renderer);
@@ -28,13 +32,17 @@ internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestro
 
         var face = TargetObject.Get<DynamicUvFacialAnimationController>();
         var pattern = AvatarAtlas.GetFacialPattern(parts[(int)EAvatarPartsType.FACE]?.SharedMaterial?.MainTexture);
-        if (corners.End < 1) face?.Destroy();
-        else face?.InitAnimationData(renderer.SharedMesh!, pattern, corners);
+        if (corners.End < 1)
+            face?.Destroy();
+        else
+            face?.InitAnimationData(renderer.SharedMesh!, pattern, corners);
     }
 
     protected override void ReleaseParts()
     {
-        if (!isDestroyParts) return;
-        foreach (var part in PartsObjectList) Resources.UnloadSimpleObject(part);
+        if (!isDestroyParts)
+            return;
+        foreach (var part in PartsObjectList)
+            Resources.UnloadSimpleObject(part);
     }
 }

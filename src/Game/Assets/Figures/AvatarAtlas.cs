@@ -24,7 +24,8 @@ public static class AvatarAtlas
     public static Area CellOf(int type, SkinnedMeshRenderer?[] parts)
     {
         var cell = UvTable[type];
-        bool isLong = type == (int)EAvatarPartsType.TOPS
+        bool isLong =
+            type == (int)EAvatarPartsType.TOPS
             && parts[(int)EAvatarPartsType.BOTTOM] == null
             && parts[type]?.SharedMaterial?.MainTexture?.Height > cell.Height * AtlasTextureSize;
         return isLong ? cell with { Height = TopsHeightCombine } : cell;
@@ -38,7 +39,12 @@ public static class AvatarAtlas
     {
         foreach (var (part, cell) in parts.Zip(UvTable))
             if (part?.SharedMaterial?.MainTexture is { } picture)
-                CompressionTexture.CopyTexture(atlas, (int)(cell.X * AtlasTextureSize), (int)(cell.Y * AtlasTextureSize), picture);
+                CompressionTexture.CopyTexture(
+                    atlas,
+                    (int)(cell.X * AtlasTextureSize),
+                    (int)(cell.Y * AtlasTextureSize),
+                    picture
+                );
     }
 
     public static AnimationPattern GetFacialPattern(Texture? face) =>

@@ -30,7 +30,7 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
     {
         mIsAtOnce = true;
         LoadTemplates();
-        for (var steps = Steps(); steps.MoveNext();) { }
+        for (var steps = Steps(); steps.MoveNext(); ) { }
         return TargetObject;
     }
 
@@ -38,17 +38,22 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
     {
         RuntimeAnimatorPreloadDescData? description = null;
         Resources.LoadRuntimeAnimatorPreloadDescData(
-            descriptionPath, mLoads.Expect<RuntimeAnimatorPreloadDescData?>(loaded => description = loaded));
+            descriptionPath,
+            mLoads.Expect<RuntimeAnimatorPreloadDescData?>(loaded => description = loaded)
+        );
         LoadTemplates();
         mLoads.Then(() => Resources.RunAsyncTask(Finish()));
 
         IEnumerator Finish()
         {
-            while (Array.Exists(PartsObjectList, IsBeingPainted)) yield return null;
-            for (var steps = Steps(); steps.MoveNext();) yield return null;
+            while (Array.Exists(PartsObjectList, IsBeingPainted))
+                yield return null;
+            for (var steps = Steps(); steps.MoveNext(); )
+                yield return null;
             if (TargetObject?.GetInChildren<Animator>() is { } animator)
             {
-                if (description == null) App.Log.Write($"{descriptionPath} is missing, so the avatar stands still.");
+                if (description == null)
+                    App.Log.Write($"{descriptionPath} is missing, so the avatar stands still.");
                 animator.Controller = description?.FirstController;
                 animator.ShowPose();
             }
@@ -76,17 +81,21 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
         // Loading a part takes a frame's time by itself.
         yield return null;
         var parts = PartsObjectList.Select(RendererOf).ToArray();
-        if (Obstacle(parts) is { } obstacle) App.Log.Write($"An avatar cannot be built: {obstacle}.");
+        if (Obstacle(parts) is { } obstacle)
+            App.Log.Write($"An avatar cannot be built: {obstacle}.");
         else
             foreach (object? pause in Merge(parts))
                 yield return pause;
-        using (Resources.For(Owner)) ReleaseParts();
+        using (Resources.For(Owner))
+            ReleaseParts();
     }
 
     private string? Obstacle(SkinnedMeshRenderer?[] parts)
     {
-        if (mMissing != null) return $"{mMissing} is missing";
-        if (BaseTemplate!.GetInChildren<SkinnedMeshRenderer>() == null) return $"{basePath} has no renderer";
+        if (mMissing != null)
+            return $"{mMissing} is missing";
+        if (BaseTemplate!.GetInChildren<SkinnedMeshRenderer>() == null)
+            return $"{basePath} has no renderer";
         return MeshMerger.Fits(parts.Select(part => part?.SharedMesh).OfType<Mesh>()) ? null : "its parts have too many corners";
     }
 
@@ -105,27 +114,41 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
         Require(basePath, template => BaseTemplate = template);
     }
 
-    private void LoadPart(int type) => Fetch(PathOf(mIds[type]), part =>
-    {
-        PartsObjectList[type] = part;
-        if (part != null) return;
-        GDebug.AssertResourceMissing(false, $"failed to load: {PathOf(mIds[type])}");
-        LoadPlaceholder(type);
-        if (CheckPartsIndexTable[type] is { } partner && mIds[(int)partner] == 0) LoadPlaceholder((int)partner);
-    });
+    private void LoadPart(int type) =>
+        Fetch(
+            PathOf(mIds[type]),
+            part =>
+            {
+                PartsObjectList[type] = part;
+                if (part != null)
+                    return;
+                GDebug.AssertResourceMissing(false, $"failed to load: {PathOf(mIds[type])}");
+                LoadPlaceholder(type);
+                if (CheckPartsIndexTable[type] is { } partner && mIds[(int)partner] == 0)
+                    LoadPlaceholder((int)partner);
+            }
+        );
 
     private void LoadPlaceholder(int type) => Require(PathOf(DymmyPrefabIdTable[type]), part => PartsObjectList[type] = part);
 
-    private void Require(string path, Action<SceneObject> onLoaded) => Fetch(path, template =>
-    {
-        if (template == null) mMissing ??= path;
-        else onLoaded(template);
-    });
+    private void Require(string path, Action<SceneObject> onLoaded) =>
+        Fetch(
+            path,
+            template =>
+            {
+                if (template == null)
+                    mMissing ??= path;
+                else
+                    onLoaded(template);
+            }
+        );
 
     private void Fetch(string path, Action<SceneObject?> onLoaded)
     {
         using var _ = Resources.For(Owner);
-        if (mIsAtOnce) onLoaded(Load(path));
-        else LoadAsync(path, mLoads.Expect(onLoaded));
+        if (mIsAtOnce)
+            onLoaded(Load(path));
+        else
+            LoadAsync(path, mLoads.Expect(onLoaded));
     }
 }

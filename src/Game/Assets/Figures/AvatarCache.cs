@@ -41,11 +41,19 @@ public sealed class AvatarCache : IDisposable
         mWaiting += callback;
         int request = ++mRequest;
         using var _ = Resources.For(sOwner);
-        Resources.CreateAvatarUnionAsync(info, avatar =>
-        {
-            if (request == mRequest) Keep(avatar, info);
-            else Resources.DestroySimpleObject(avatar);
-        }, isDestroyParts, AnimatorType.Battle, 0);
+        Resources.CreateAvatarUnionAsync(
+            info,
+            avatar =>
+            {
+                if (request == mRequest)
+                    Keep(avatar, info);
+                else
+                    Resources.DestroySimpleObject(avatar);
+            },
+            isDestroyParts,
+            AnimatorType.Battle,
+            0
+        );
     }
 
     /// <summary>Gives the figure another set of moves. Until they are loaded it has none.</summary>
@@ -61,13 +69,18 @@ public sealed class AvatarCache : IDisposable
         Animator?.Controller = null;
         bool isAsked = mCallbackDicitonary.TryGetValue(animatorType, out var waiting);
         mCallbackDicitonary[animatorType] = waiting + callback;
-        if (isAsked) return;
+        if (isAsked)
+            return;
         using var _ = Resources.For(sOwner);
         AvatarFactory.LoadRuntimeAnimatorPreloadDescData(
-            animatorType, 0, description => OnMovesLoaded(animatorType, description?.FirstController));
+            animatorType,
+            0,
+            description => OnMovesLoaded(animatorType, description?.FirstController)
+        );
     }
 
-    public void SetVisible(bool isVisible) => GameObjectUtility.SetLayer(_GameObject, isVisible ? mVisibleLayer : Layers.Invisible, true);
+    public void SetVisible(bool isVisible) =>
+        GameObjectUtility.SetLayer(_GameObject, isVisible ? mVisibleLayer : Layers.Invisible, true);
 
     public void UpdateShaderLOD() => ShaderLevel.Raise(_GameObject);
 
@@ -96,16 +109,20 @@ public sealed class AvatarCache : IDisposable
 
     private void OnMovesLoaded(AnimatorType animatorType, AnimatorController? controller)
     {
-        if (controller == null) App.Log.Write($"The avatar has no moves for {animatorType}.");
-        else mAnimatorDictionary[animatorType] = controller;
-        if (animatorType == mWantedAnimatorType) TryApply(animatorType);
+        if (controller == null)
+            App.Log.Write($"The avatar has no moves for {animatorType}.");
+        else
+            mAnimatorDictionary[animatorType] = controller;
+        if (animatorType == mWantedAnimatorType)
+            TryApply(animatorType);
         mCallbackDicitonary.Remove(animatorType, out var waiting);
         waiting?.Invoke(Animator);
     }
 
     private bool TryApply(AnimatorType animatorType)
     {
-        if (!mAnimatorDictionary.TryGetValue(animatorType, out var controller)) return false;
+        if (!mAnimatorDictionary.TryGetValue(animatorType, out var controller))
+            return false;
         Animator?.Controller = controller;
         mCurrentAnimatorType = animatorType;
         return true;

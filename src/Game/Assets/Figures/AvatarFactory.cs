@@ -29,8 +29,15 @@ public static class AvatarFactory
     public static SceneObject? CreateGameObject(AvatarPartsInfo parts) => new AsyncMeshCombiner(parts).Build();
 
     public static void CreateAvatarGameObjectAsync(
-        AvatarPartsInfo parts, Action<SceneObject?> callback, AnimatorType animatorType, int animatorIndex) =>
-        new AsyncMeshCombiner(parts).BuildAsync(CreateScriptableobjectPath(ResourceScriptableobjectPath, animatorType, animatorIndex), callback);
+        AvatarPartsInfo parts,
+        Action<SceneObject?> callback,
+        AnimatorType animatorType,
+        int animatorIndex
+    ) =>
+        new AsyncMeshCombiner(parts).BuildAsync(
+            CreateScriptableobjectPath(ResourceScriptableobjectPath, animatorType, animatorIndex),
+            callback
+        );
 
     /// <summary>An object of the caller's own, without a controller. Its picture goes with the current category.</summary>
     /// <param name="isDestroyParts">The templates of the parts are let go once they are merged.</param>
@@ -39,14 +46,26 @@ public static class AvatarFactory
 
     /// <summary>This one has its controller, and stays when the scene changes.</summary>
     public static void CreateAvatarUnionAsync(
-        AvatarPartsInfo parts, Action<SceneObject?> callback, bool isDestroyParts, AnimatorType animatorType, int animatorIndex) =>
-        new AsyncMeshCombinerUnion(parts, isDestroyParts, outlivesScene: true)
-            .BuildAsync(CreateScriptableobjectPath(UnionResourceScriptableobjectPath, animatorType, animatorIndex), callback);
+        AvatarPartsInfo parts,
+        Action<SceneObject?> callback,
+        bool isDestroyParts,
+        AnimatorType animatorType,
+        int animatorIndex
+    ) =>
+        new AsyncMeshCombinerUnion(parts, isDestroyParts, outlivesScene: true).BuildAsync(
+            CreateScriptableobjectPath(UnionResourceScriptableobjectPath, animatorType, animatorIndex),
+            callback
+        );
 
     public static void LoadRuntimeAnimatorPreloadDescData(
-        AnimatorType animatorType, int animatorIndex, Action<RuntimeAnimatorPreloadDescData?> callback) =>
+        AnimatorType animatorType,
+        int animatorIndex,
+        Action<RuntimeAnimatorPreloadDescData?> callback
+    ) =>
         ResourceManager.Instance.LoadRuntimeAnimatorPreloadDescData(
-            CreateScriptableobjectPath(UnionResourceScriptableobjectPath, animatorType, animatorIndex), callback);
+            CreateScriptableobjectPath(UnionResourceScriptableobjectPath, animatorType, animatorIndex),
+            callback
+        );
 
     public static string CreateScriptableobjectPath(string basePath, AnimatorType animatorType, int animatorIndex) =>
         string.Format(basePath, animatorType, animatorIndex);

@@ -26,6 +26,7 @@ internal sealed class Countdown
 
     private void CountDown()
     {
-        if (--mOpen == 0) mOnFinished!();
+        if (--mOpen == 0)
+            mOnFinished!();
     }
 }

@@ -21,7 +21,8 @@ public sealed class DollCache : IDisposable
     public void UpdateDollListAsync(IEnumerable<int> dollIds, Action<Dictionary<int, DollGameObject>>? callback) =>
         mTeam.Fill(dollIds, callback);
 
-    public void UpdateHelperAsync(int dollId, Action<DollGameObject?>? callback) => mHelper.Fill([dollId], _ => callback?.Invoke(Helper));
+    public void UpdateHelperAsync(int dollId, Action<DollGameObject?>? callback) =>
+        mHelper.Fill([dollId], _ => callback?.Invoke(Helper));
 
     /// <summary>Whoever is not in the team is taken for the helper.</summary>
     public DollGameObject? Find(int dollId) => DollList == null ? null : DollList.GetValueOrDefault(dollId) ?? Helper;
@@ -32,7 +33,8 @@ public sealed class DollCache : IDisposable
 
     public void UpdateShaderLOD()
     {
-        foreach (var (_, doll) in DollList ?? []) ShaderLevel.Raise(doll._GameObject);
+        foreach (var (_, doll) in DollList ?? [])
+            ShaderLevel.Raise(doll._GameObject);
     }
 
     public void Dispose()
@@ -61,10 +63,16 @@ public sealed class DollCache : IDisposable
             foreach (int id in ids.Distinct())
                 using (Resources.For(tagOf(id)))
                     Resources.CreateDollAsync(
-                        id, loads.Expect<SceneObject?>(doll => Put(dolls, id, doll)), GameConfig.AnimatorType.Battle, 0, false);
+                        id,
+                        loads.Expect<SceneObject?>(doll => Put(dolls, id, doll)),
+                        GameConfig.AnimatorType.Battle,
+                        0,
+                        false
+                    );
             loads.Then(() =>
             {
-                if (dolls != Dolls) return;
+                if (dolls != Dolls)
+                    return;
                 (IsLoading, mWaiting) = (false, null);
                 waiting?.Invoke(dolls);
             });
@@ -73,16 +81,20 @@ public sealed class DollCache : IDisposable
         /// <summary>What is still on its way is given back when it comes.</summary>
         public void Clear()
         {
-            foreach (var (_, doll) in Dolls ?? []) Release(doll);
+            foreach (var (_, doll) in Dolls ?? [])
+                Release(doll);
             (Dolls, IsLoading, mWaiting) = (null, false, null);
         }
 
         private void Put(Dictionary<int, DollGameObject> dolls, int id, SceneObject? model)
         {
-            if (model == null) return;
+            if (model == null)
+                return;
             var doll = new DollGameObject(id, model, model.Layer);
-            if (dolls == Dolls) dolls[id] = doll;
-            else Release(doll);
+            if (dolls == Dolls)
+                dolls[id] = doll;
+            else
+                Release(doll);
         }
 
         private void Release(DollGameObject doll)
@@ -97,5 +109,6 @@ public sealed class DollCache : IDisposable
 /// <summary>A doll that is kept for later.</summary>
 public sealed record DollGameObject(int DollId, SceneObject _GameObject, int VisibleLayer)
 {
-    public void SetVisible(bool isVisible) => GameObjectUtility.SetLayer(_GameObject, isVisible ? VisibleLayer : Layers.Invisible, true);
+    public void SetVisible(bool isVisible) =>
+        GameObjectUtility.SetLayer(_GameObject, isVisible ? VisibleLayer : Layers.Invisible, true);
 }

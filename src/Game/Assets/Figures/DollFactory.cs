@@ -11,7 +11,12 @@ public static class DollFactory
 
     private static readonly string[] ShaderIdTable = ["_FaceTex", "_BodyTex", "_OtherTex", "_WeaponTex"];
     private static readonly Area[] UvTable =
-        [new(0, 0, 0.5f, 1), new(0.5f, 0.5f, 0.5f, 0.5f), new(0.5f, 0, 0.25f, 0.25f), new(0.5f, 0.25f, 0.25f, 0.25f)];
+    [
+        new(0, 0, 0.5f, 1),
+        new(0.5f, 0.5f, 0.5f, 0.5f),
+        new(0.5f, 0, 0.25f, 0.25f),
+        new(0.5f, 0.25f, 0.25f, 0.25f),
+    ];
 
     private static readonly PerGame<SceneObject?> sDollRendererObject = new();
 
@@ -34,7 +39,8 @@ public static class DollFactory
     /// <summary>The board on which the pictures are laid out, with the camera that looks at it.</summary>
     public static SceneObject? CreateDollRendererObject()
     {
-        if (!sDollRendererObject.Value.Exists()) sDollRendererObject.Value = ResourceManager.Instance.CreateGameObject(RendererPath);
+        if (!sDollRendererObject.Value.Exists())
+            sDollRendererObject.Value = ResourceManager.Instance.CreateGameObject(RendererPath);
         sDollRendererObject.Value?.SetActive(false);
         return sDollRendererObject.Value;
     }
@@ -47,8 +53,10 @@ public static class DollFactory
 
     public static MaterialType GetMaterialType(string name)
     {
-        if (name.Contains("_f", StringComparison.Ordinal)) return MaterialType.Face;
-        if (name.Count('_') == 2) return MaterialType.Other;
+        if (name.Contains("_f", StringComparison.Ordinal))
+            return MaterialType.Face;
+        if (name.Count('_') == 2)
+            return MaterialType.Other;
         return name.Contains("Wep_", StringComparison.Ordinal) ? MaterialType.Weapon : MaterialType.Body;
     }
 
@@ -60,8 +68,13 @@ public static class DollFactory
     private static SceneObject? Unite(ResourceManager manager, int dollId, SceneObject? doll)
     {
         var renderer = doll?.GetInChildren<SkinnedMeshRenderer>();
-        if (doll == null || renderer?.SharedMesh == null || GetObjectTextureList(renderer) is not [{ } face, { }, _, { }] textures
-            || manager.LoadPrototype<Material>(MaterialPath)?.Clone() is not { } material || CreateDollRendererObject() is not { } board)
+        if (
+            doll == null
+            || renderer?.SharedMesh == null
+            || GetObjectTextureList(renderer) is not [{ } face, { }, _, { }] textures
+            || manager.LoadPrototype<Material>(MaterialPath)?.Clone() is not { } material
+            || CreateDollRendererObject() is not { } board
+        )
         {
             App.Log.Write($"{PathOf(dollId)} cannot be built: it needs a face, a body, a weapon and {RendererPath}.");
             manager.DestroyGameObject(doll);
@@ -81,14 +94,19 @@ public static class DollFactory
 
     /// <summary>The pictures by <see cref="MaterialType"/>.</summary>
     private static Texture?[] GetObjectTextureList(Renderer renderer) =>
-        [.. Enumerable.Range(0, (int)MaterialType.Number).Select(type => FindBodyMaterial(renderer, (MaterialType)type)?.MainTexture)];
+        [
+            .. Enumerable
+                .Range(0, (int)MaterialType.Number)
+                .Select(type => FindBodyMaterial(renderer, (MaterialType)type)?.MainTexture),
+        ];
 
     // Drawn now, so that the board is free for the next doll of the same frame.
     private static Texture CreateAtlasTexture(SceneObject board, Texture?[] textures)
     {
         board.SetActive(true);
         var layout = board.GetInChildren<Renderer>()!.Material!;
-        foreach (var (property, texture) in ShaderIdTable.Zip(textures)) layout.Set(property, texture);
+        foreach (var (property, texture) in ShaderIdTable.Zip(textures))
+            layout.Set(property, texture);
         bool isTall = textures[(int)MaterialType.Face]!.Height == AvatarAtlas.StandardFaceTextureHeight;
         layout.Set("_FaceTexRect", new Vector4(0, 0, 0.5f, isTall ? 1 : 0.5f));
         layout.Set("_FaceScaleY", isTall ? 0.5f : 1);
@@ -104,7 +122,9 @@ public static class DollFactory
     private static CornerRange Combine(SkinnedMeshRenderer renderer)
     {
         var mesh = renderer.SharedMesh!;
-        var types = mesh.Parts.Select((_, part) => GetMaterialType(renderer.SharedMaterials.ElementAtOrDefault(part)?.Name ?? "")).ToList();
+        var types = mesh
+            .Parts.Select((_, part) => GetMaterialType(renderer.SharedMaterials.ElementAtOrDefault(part)?.Name ?? ""))
+            .ToList();
         var pieces = types.Select((type, part) => new MeshPiece(MeshMerger.Extract(mesh, part), UvTable[(int)type])).ToList();
         renderer.SharedMesh = MeshMerger.Merge(pieces, keepsParts: false);
         return MeshMerger.RangeOf(pieces, types.IndexOf(MaterialType.Face));

@@ -10,8 +10,11 @@ public static class EffectAssetConfig
 /// <summary>Lists the effects, and by their names below Effects/ the pictures of which they are made.</summary>
 public sealed class EffectCatalogue
 {
-    [Authored] public List<string> EffectPathList { get; private set; } = [];
-    [Authored] public List<string> TexturePathList { get; private set; } = [];
+    [Authored]
+    public List<string> EffectPathList { get; private set; } = [];
+
+    [Authored]
+    public List<string> TexturePathList { get; private set; } = [];
 }
 
 /// <summary>Loads the pictures of all effects ahead, so that no first hit has to wait for them.</summary>
@@ -26,8 +29,11 @@ public sealed class EffectPreloader : IService
 
     private static ResourceManager Resources => ResourceManager.Instance;
 
-    public void OnRegisteredByServiceLocator() => Resources.LoadPrototypeAsync<EffectCatalogue>(
-        EffectAssetConfig.EffectCataloguePath, catalogue => Resources.RunAsyncTask(LoadingAsyncTask(catalogue?.TexturePathList ?? [])));
+    public void OnRegisteredByServiceLocator() =>
+        Resources.LoadPrototypeAsync<EffectCatalogue>(
+            EffectAssetConfig.EffectCataloguePath,
+            catalogue => Resources.RunAsyncTask(LoadingAsyncTask(catalogue?.TexturePathList ?? []))
+        );
 
     public void OnUnregisteredByServiceLocator()
     {
@@ -40,14 +46,17 @@ public sealed class EffectPreloader : IService
         var loads = new Countdown();
         foreach (var (index, name) in names.Index())
         {
-            if (index > 0 && index % RequestNumberPerFrame == 0) yield return null;
-            using (Resources.For(CacheTag)) Resources.LoadPrototypeAsync("Effects/" + name, loads.Expect<Texture?>(Keep));
+            if (index > 0 && index % RequestNumberPerFrame == 0)
+                yield return null;
+            using (Resources.For(CacheTag))
+                Resources.LoadPrototypeAsync("Effects/" + name, loads.Expect<Texture?>(Keep));
         }
         loads.Then(() => IsLoadingFinished = true);
     }
 
     private void Keep(Texture? texture)
     {
-        if (texture != null) mLoadedObjectList.Add(texture);
+        if (texture != null)
+            mLoadedObjectList.Add(texture);
     }
 }

@@ -4,10 +4,14 @@ namespace Vantrel.Assets;
 
 /// <summary>Where the templates of one kind of figure lie, what stands in for a missing one, and how a copy gets its moves.</summary>
 /// <param name="Prefix">The path of a template without its id.</param>
-internal sealed record FigureKind(string Name, string Prefix, string? DummyId, Action<SceneObject, RuntimeAnimatorPreloadDescData?> Prepare)
+internal sealed record FigureKind(
+    string Name,
+    string Prefix,
+    string? DummyId,
+    Action<SceneObject, RuntimeAnimatorPreloadDescData?> Prepare
+)
 {
-    public static readonly FigureKind
-        Doll = new("Doll", "Characters/Doll/Dol_", "dummy_1000", PrepareDoll),
+    public static readonly FigureKind Doll = new("Doll", "Characters/Doll/Dol_", "dummy_1000", PrepareDoll),
         Enemy = new("Enemy", "Characters/Enemy/Ene_", "dummy_2000", BindByPath),
         Weapon = new("Weapon", "Characters/Doll/Wep_bur_", null, BindFirst),
         Core = new("Core", "Characters/Core/Core_", "0000", BindFirst);
@@ -17,15 +21,21 @@ internal sealed record FigureKind(string Name, string Prefix, string? DummyId, A
     /// <summary>Without a description, a figure keeps the controller of its template.</summary>
     public static void BindFirst(SceneObject figure, RuntimeAnimatorPreloadDescData? description)
     {
-        if (description?.FirstController is { } controller) figure.GetInChildren<Animator>(inactiveToo: true)?.Controller = controller;
+        if (description?.FirstController is { } controller)
+            figure.GetInChildren<Animator>(inactiveToo: true)?.Controller = controller;
     }
 
     public SceneObject? Create(string id, AnimatorType animatorType, int animatorIndex)
     {
         var template = Resources.LoadPrototype<SceneObject>(Prefix + id);
-        if (template == null) GDebug.LogResourceMissing($"Create{Name}({id}) is null");
+        if (template == null)
+            GDebug.LogResourceMissing($"Create{Name}({id}) is null");
         template ??= Resources.LoadPrototype<SceneObject>(Prefix + DummyId);
-        return Copy(id, template, Resources.LoadRuntimeAnimatorPreloadDescDataSync(DescriptionOf(id, animatorType, animatorIndex)));
+        return Copy(
+            id,
+            template,
+            Resources.LoadRuntimeAnimatorPreloadDescDataSync(DescriptionOf(id, animatorType, animatorIndex))
+        );
     }
 
     public void CreateAsync(string id, AnimatorType animatorType, int animatorIndex, Action<SceneObject?> callback) =>
@@ -40,19 +50,26 @@ internal sealed record FigureKind(string Name, string Prefix, string? DummyId, A
         RuntimeAnimatorPreloadDescData? description = null;
         if (descriptionPath != null)
             Resources.LoadRuntimeAnimatorPreloadDescData(
-                descriptionPath, loads.Expect<RuntimeAnimatorPreloadDescData?>(loaded => description = loaded));
-        Resources.LoadPrototypeAsync(Prefix + id, loads.Expect<SceneObject?>(loaded =>
-        {
-            template = loaded;
-            if (loaded != null || DummyId == null) return;
-            GDebug.LogResourceMissing($"Create{Name}Async({id}) passed null");
-            using (Resources.For(owner))
-                Resources.LoadPrototypeAsync(Prefix + DummyId, loads.Expect<SceneObject?>(dummy => template = dummy));
-        }));
+                descriptionPath,
+                loads.Expect<RuntimeAnimatorPreloadDescData?>(loaded => description = loaded)
+            );
+        Resources.LoadPrototypeAsync(
+            Prefix + id,
+            loads.Expect<SceneObject?>(loaded =>
+            {
+                template = loaded;
+                if (loaded != null || DummyId == null)
+                    return;
+                GDebug.LogResourceMissing($"Create{Name}Async({id}) passed null");
+                using (Resources.For(owner))
+                    Resources.LoadPrototypeAsync(Prefix + DummyId, loads.Expect<SceneObject?>(dummy => template = dummy));
+            })
+        );
         loads.Then(() =>
         {
             SceneObject? figure;
-            using (Resources.For(owner)) figure = Copy(id, template, description);
+            using (Resources.For(owner))
+                figure = Copy(id, template, description);
             callback(figure);
         });
     }
@@ -84,7 +101,8 @@ internal sealed record FigureKind(string Name, string Prefix, string? DummyId, A
         ShaderLevel.Raise(figure);
         Prepare(figure, description);
         // An animator begins with the next frame, and this one would show the figure with its arms spread.
-        foreach (var animator in figure.GetAllInChildren<Animator>()) animator.ShowPose();
+        foreach (var animator in figure.GetAllInChildren<Animator>())
+            animator.ShowPose();
         return figure;
     }
 }

@@ -22,10 +22,12 @@ public sealed class MyPageResourcesManager : IService
         get;
         set
         {
-            if (value == field) return;
+            if (value == field)
+                return;
             ResourceManager.Instance.DestroyObject(field);
             field = value;
-            if (value != null) Welcome(value);
+            if (value != null)
+                Welcome(value);
         }
     }
 

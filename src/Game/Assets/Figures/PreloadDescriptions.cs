@@ -4,17 +4,25 @@ namespace Vantrel.Assets;
 [Unread("scriptName", "prefabName")]
 public sealed class AnimatorPreloadDescData
 {
-    [Authored] public PrefabType prefabType;
-    [Authored] public List<AnimatorData> animatorDataList = [];
+    [Authored]
+    public PrefabType prefabType;
+
+    [Authored]
+    public List<AnimatorData> animatorDataList = [];
 }
 
 /// <summary>One animator of a template: its controller, the object that carries it, and the clips to load first.</summary>
 [Authored]
 public sealed class AnimatorData
 {
-    [Authored] public string animatorPath = "";
-    [Authored] public string objectPath = "";
-    [Authored] public List<string> animationPathList = [];
+    [Authored]
+    public string animatorPath = "";
+
+    [Authored]
+    public string objectPath = "";
+
+    [Authored]
+    public List<string> animationPathList = [];
 }
 
 public enum PrefabType
@@ -37,11 +45,13 @@ public sealed record RuntimeAnimatorData(string objectPath, AnimatorController? 
 /// <summary>How many weapons appear in a doll's burst.</summary>
 public sealed class DollPreloadDescData
 {
-    [Authored] public int weaponCount;
+    [Authored]
+    public int weaponCount;
 }
 
 /// <summary>Where the face lies in one pose of a story's character.</summary>
 public sealed class CharaImageFaceData
 {
-    [Authored] public Vector2 position;
+    [Authored]
+    public Vector2 position;
 }

@@ -5,8 +5,11 @@ internal static class ShaderLevel
 {
     public static void Raise(SceneObject? figure)
     {
-        if (!figure.Exists()) return;
-        foreach (var material in figure.GetAllInChildren<Renderer>(inactiveToo: true).SelectMany(renderer => renderer.SharedMaterials))
+        if (!figure.Exists())
+            return;
+        foreach (
+            var material in figure.GetAllInChildren<Renderer>(inactiveToo: true).SelectMany(renderer => renderer.SharedMaterials)
+        )
             material?.Shader.MaximumLevel = Shader.GlobalMaximumLevel;
     }
 }

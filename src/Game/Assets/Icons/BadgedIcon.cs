@@ -17,17 +17,22 @@ internal sealed record BadgedIcon(AssetKind Picture, BadgedIcon.BadgeKind? Badge
     public void CreateAsync(ResourceManager manager, int iconId, int level, Action<Sprite?>? onCreated)
     {
         bool hasBadge = Badge != null && level >= 1;
-        int category = manager.GetResourceCategory(), waiting = hasBadge ? 2 : 1;
-        Sprite? icon = null, badge = null;
+        int category = manager.GetResourceCategory(),
+            waiting = hasBadge ? 2 : 1;
+        Sprite? icon = null,
+            badge = null;
         ResourceManager_Vantrel.GetAsync(manager, Picture, loaded => Arrive(out icon, loaded), iconId);
-        if (hasBadge) ResourceManager_Vantrel.GetAsync(manager, Badge!.Picture, loaded => Arrive(out badge, loaded), level);
+        if (hasBadge)
+            ResourceManager_Vantrel.GetAsync(manager, Badge!.Picture, loaded => Arrive(out badge, loaded), level);
 
         void Arrive(out Sprite? part, Sprite? loaded)
         {
             part = loaded;
-            if (--waiting > 0) return;
+            if (--waiting > 0)
+                return;
             Sprite? made;
-            using (manager.InCategory(category)) made = hasBadge ? Join(manager, icon, badge) : Bare(icon);
+            using (manager.InCategory(category))
+                made = hasBadge ? Join(manager, icon, badge) : Bare(icon);
             onCreated?.Invoke(made);
         }
     }
@@ -63,7 +68,8 @@ internal sealed record BadgedIcon(AssetKind Picture, BadgedIcon.BadgeKind? Badge
 
     private Sprite? Bare(Sprite? icon)
     {
-        if (icon == null) Report(Picture);
+        if (icon == null)
+            Report(Picture);
         return icon;
     }
 

@@ -22,7 +22,8 @@ public abstract record Icon
     /// <param name="quality">From 1 to 4; 0 for no badge.</param>
     public static Icon Clothes(int avatarId, int quality = 0) => new OfClothes(avatarId, quality);
 
-    public static Icon Item(GenericItemType type, int id) => new OfItem(type == GenericItemType.Fil_l ? GenericItemType.Fil_s : type, id);
+    public static Icon Item(GenericItemType type, int id) =>
+        new OfItem(type == GenericItemType.Fil_l ? GenericItemType.Fil_s : type, id);
 
     public static Icon Item(int genericItemType, int id) => Item((GenericItemType)genericItemType, id);
 
@@ -43,8 +44,10 @@ public abstract record Icon
     {
         public override void Load(Action<Sprite?> done)
         {
-            if (ServiceLocator.Get<AvatarSmallIconCacheService>() is { } cache) cache.Get(Id, Quality, done);
-            else ResourceManager.Instance.CreateEquipIconAsync(Id, Quality, done);
+            if (ServiceLocator.Get<AvatarSmallIconCacheService>() is { } cache)
+                cache.Get(Id, Quality, done);
+            else
+                ResourceManager.Instance.CreateEquipIconAsync(Id, Quality, done);
         }
     }
 
@@ -52,15 +55,18 @@ public abstract record Icon
     {
         public override float Size => ThumbnailRenderer.Height;
 
-        public override void Load(Action<Sprite?> done) => ServiceLocator.Require<ThumbnailRenderer>().CreateSpriteAsync(UserId, Parts, done);
+        public override void Load(Action<Sprite?> done) =>
+            ServiceLocator.Require<ThumbnailRenderer>().CreateSpriteAsync(UserId, Parts, done);
     }
 
     private sealed record OfItem(GenericItemType Type, int Id) : Icon
     {
         public override void Load(Action<Sprite?> done)
         {
-            if (ServiceLocator.Get<GenericItemIconCacheService>() is { } cache) cache.Get((int)Type, Id, done);
-            else ResourceManager.Instance.GetGenericItemIconAsync((int)Type, Id, done);
+            if (ServiceLocator.Get<GenericItemIconCacheService>() is { } cache)
+                cache.Get((int)Type, Id, done);
+            else
+                ResourceManager.Instance.GetGenericItemIconAsync((int)Type, Id, done);
         }
     }
 }

@@ -22,7 +22,8 @@ public abstract class IconCacheService
         mCache = null;
     }
 
-    internal static TextureCache<T> NewCache<T>() where T : notnull => new(new Vector2(CellSize), CellsAcross, CellsAcross);
+    internal static TextureCache<T> NewCache<T>()
+        where T : notnull => new(new Vector2(CellSize), CellsAcross, CellsAcross);
 
     protected static int KeyOf(int iconId, int kind) => iconId | kind << 16;
 
@@ -32,11 +33,14 @@ public abstract class IconCacheService
     protected static void UpdateSprite(SpriteWidget widget, PictureLoad load, Action? onLoaded)
     {
         widget.IsVisible = false;
-        widget.ShowPicture(load, () =>
-        {
-            widget.IsVisible = true;
-            onLoaded?.Invoke();
-        });
+        widget.ShowPicture(
+            load,
+            () =>
+            {
+                widget.IsVisible = true;
+                onLoaded?.Invoke();
+            }
+        );
     }
 }
 
@@ -48,7 +52,8 @@ public sealed class AvatarSmallIconCacheService : IconCacheService, IService
         Get(id, done => ResourceManager.Instance.CreateEquipIconAsync(iconId, quality, done), onLoadedCallback);
 
     /// <summary>One cell for all pieces that look alike. Its key is negative, so that it never meets a caller's own.</summary>
-    public Sprite Get(int iconId, int quality, Action<Sprite>? onLoadedCallback) => Get(~KeyOf(iconId, quality), iconId, quality, onLoadedCallback);
+    public Sprite Get(int iconId, int quality, Action<Sprite>? onLoadedCallback) =>
+        Get(~KeyOf(iconId, quality), iconId, quality, onLoadedCallback);
 
     public void UpdateSprite(SpriteWidget widget, int iconId, int qualityValue, Action? onLoadedCallback = null) =>
         UpdateSprite(widget, done => Get(iconId, qualityValue, done), onLoadedCallback);
@@ -65,8 +70,12 @@ public sealed class FilmSmallIconCacheService : IconCacheService, IService
 /// <summary>The icons of everything that lists of rewards and costs show.</summary>
 public sealed class GenericItemIconCacheService : IconCacheService, IService
 {
-    public Sprite Get(int genericItemType, int iconId, Action<Sprite>? onLoadedCallback) => Get(KeyOf(iconId, genericItemType),
-        done => ResourceManager.Instance.GetGenericItemIconAsync(genericItemType, iconId, done), onLoadedCallback);
+    public Sprite Get(int genericItemType, int iconId, Action<Sprite>? onLoadedCallback) =>
+        Get(
+            KeyOf(iconId, genericItemType),
+            done => ResourceManager.Instance.GetGenericItemIconAsync(genericItemType, iconId, done),
+            onLoadedCallback
+        );
 
     public void UpdateSprite(SpriteWidget widget, int genericItemType, int iconId, Action? onLoadedCallback = null) =>
         UpdateSprite(widget, done => Get(genericItemType, iconId, done), onLoadedCallback);

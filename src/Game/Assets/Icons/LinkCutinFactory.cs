@@ -4,17 +4,26 @@ namespace Vantrel.Assets;
 public static class LinkCutinFactory
 {
     private const string Shader_VantrelLinkCutin = "VantrelLinkCutin";
-    private const int DollImageSize = 960, CombineTextureSize = 512;
+    private const int DollImageSize = 960,
+        CombineTextureSize = 512;
 
     /// <summary>The size and the corner of the square with her face, in shares of the card.</summary>
     private static readonly Vector4 MaskRect = new Vector4(CombineTextureSize, CombineTextureSize, 208, 255) / DollImageSize;
+
     /// <summary>One doll alone, the two of a tandem, the three of a synchro drive.</summary>
     private static readonly string[] EffectPathTable = ["A0", "B0", "B1", "C0", "C1", "C2"];
 
     /// <summary>The caller owns the texture.</summary>
-    public static void CreateLinkCutinTextureAsync(this ResourceManager manager, int dollId, int effectId, Action<Texture> onCreated)
+    public static void CreateLinkCutinTextureAsync(
+        this ResourceManager manager,
+        int dollId,
+        int effectId,
+        Action<Texture> onCreated
+    )
     {
-        Sprite? main = null, background = null, effect = null;
+        Sprite? main = null,
+            background = null,
+            effect = null;
         int category = manager.GetResourceCategory();
         var loads = new Countdown();
         manager.GetDollCardIllustNamePictureAsync(dollId, loads.Expect<Sprite?>(sprite => main = sprite));
@@ -24,7 +33,8 @@ public static class LinkCutinFactory
         {
             var portrait = CreateCombineTexture(main?.Texture, background?.Texture, effect?.Texture);
             using (manager.InCategory(category))
-                foreach (var source in (Sprite?[])[main, background, effect]) manager.UnloadSimpleObject(source);
+                foreach (var source in (Sprite?[])[main, background, effect])
+                    manager.UnloadSimpleObject(source);
             onCreated(portrait);
         });
     }
@@ -38,8 +48,10 @@ public static class LinkCutinFactory
     private static Texture CreateCombineTexture(Texture? main, Texture? background, Texture? effect)
     {
         var portrait = new Texture(CombineTextureSize, CombineTextureSize);
-        if (!App.Graphics.IsVisible) return portrait;
-        using Texture canvas = new(CombineTextureSize, CombineTextureSize, isRenderTarget: true), empty = new(1, 1);
+        if (!App.Graphics.IsVisible)
+            return portrait;
+        using Texture canvas = new(CombineTextureSize, CombineTextureSize, isRenderTarget: true),
+            empty = new(1, 1);
         var material = new Material(Shader.Find(Shader_VantrelLinkCutin));
         material.Set("_BgTex", background);
         material.Set("_EffectTex", effect ?? empty);

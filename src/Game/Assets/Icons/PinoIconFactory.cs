@@ -26,6 +26,11 @@ public static class PinoIconFactory
     public static Sprite? CreatePinoIcon(ResourceManager manager, IconType type, int iconId, int rarity) =>
         sKinds[(int)type].Create(manager, iconId, rarity);
 
-    public static void CreatePinoIconAsync(ResourceManager manager, IconType type, int iconId, int rarity, Action<Sprite?>? onCreatedCallback) =>
-        sKinds[(int)type].CreateAsync(manager, iconId, rarity, onCreatedCallback);
+    public static void CreatePinoIconAsync(
+        ResourceManager manager,
+        IconType type,
+        int iconId,
+        int rarity,
+        Action<Sprite?>? onCreatedCallback
+    ) => sKinds[(int)type].CreateAsync(manager, iconId, rarity, onCreatedCallback);
 }

@@ -4,6 +4,7 @@ namespace GameEngine.Resource;
 public enum EResourceCategory
 {
     None = 0,
+
     /// <summary>Those of the scene that is shown.</summary>
     Common = 1,
     MenuArchive = 2,

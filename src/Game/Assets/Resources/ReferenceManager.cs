@@ -13,15 +13,36 @@ public class ReferenceManager
     /// <summary>The category that counts where none is named.</summary>
     public int CurrentCategory { get; set; }
 
-    public void AddReference(string resourcePath, string? assetBundlePath, object? data, bool isAssetBundle, bool isCreate, bool isCreateRelation) =>
-        AddReference(CurrentCategory, resourcePath, assetBundlePath, data, isAssetBundle, isCreate, isCreateRelation);
+    public void AddReference(
+        string resourcePath,
+        string? assetBundlePath,
+        object? data,
+        bool isAssetBundle,
+        bool isCreate,
+        bool isCreateRelation
+    ) => AddReference(CurrentCategory, resourcePath, assetBundlePath, data, isAssetBundle, isCreate, isCreateRelation);
 
     /// <summary>Counts one more use. Of an asset that is known already only the count changes.</summary>
-    public void AddReference(int category, string resourcePath, string? assetBundlePath, object? data, bool isAssetBundle, bool isCreate, bool isCreateRelation)
+    public void AddReference(
+        int category,
+        string resourcePath,
+        string? assetBundlePath,
+        object? data,
+        bool isAssetBundle,
+        bool isCreate,
+        bool isCreateRelation
+    )
     {
-        if (data == null) return;
+        if (data == null)
+            return;
         if (!mItemDictionary.TryGetValue(resourcePath, out var item))
-            mItemDictionary[resourcePath] = item = new ReferenceItem(data, assetBundlePath, isAssetBundle, isCreate, isCreateRelation);
+            mItemDictionary[resourcePath] = item = new ReferenceItem(
+                data,
+                assetBundlePath,
+                isAssetBundle,
+                isCreate,
+                isCreateRelation
+            );
         item.Count.AddReference(category);
     }
 
@@ -44,7 +65,8 @@ public class ReferenceManager
     /// <summary>Lets go of an asset, whoever uses it.</summary>
     public void DestroyReference(object? data)
     {
-        if (Find(data) is { } path) Destroy(path);
+        if (Find(data) is { } path)
+            Destroy(path);
     }
 
     public void DestroyCategory(int category)
@@ -56,14 +78,17 @@ public class ReferenceManager
 
     public void DestoryAll()
     {
-        foreach (string path in mItemDictionary.Keys) Destroy(path);
+        foreach (string path in mItemDictionary.Keys)
+            Destroy(path);
     }
 
     /// <summary>The asset under a path, or none; may count one more use of it.</summary>
     public object? GetData(int category, string resourcePath, bool isCountUp)
     {
-        if (!mItemDictionary.TryGetValue(resourcePath, out var item)) return null;
-        if (isCountUp) item.Count.AddReference(category);
+        if (!mItemDictionary.TryGetValue(resourcePath, out var item))
+            return null;
+        if (isCountUp)
+            item.Count.AddReference(category);
         return item.TargetData;
     }
 
@@ -73,7 +98,8 @@ public class ReferenceManager
 
     private string? Find(object? data)
     {
-        if (data == null) return null;
+        if (data == null)
+            return null;
         foreach (var (path, item) in mItemDictionary)
             if (item.TargetData == data)
                 return path;
@@ -82,7 +108,8 @@ public class ReferenceManager
 
     private bool Destroy(string path)
     {
-        if (!mItemDictionary.Remove(path, out var item)) return false;
+        if (!mItemDictionary.Remove(path, out var item))
+            return false;
         item.DestroyData();
         return true;
     }
@@ -104,15 +131,19 @@ public class ReferenceCount
     /// <summary>True when nobody is left.</summary>
     public bool ReleaseReference(int category)
     {
-        if (!mData.TryGetValue(category, out int count)) return false;
-        if (count == 1) mData.Remove(category);
-        else mData[category] = count - 1;
+        if (!mData.TryGetValue(category, out int count))
+            return false;
+        if (count == 1)
+            mData.Remove(category);
+        else
+            mData[category] = count - 1;
         return --Count == 0;
     }
 
     public bool ReleaseCategory(int category)
     {
-        if (!mData.Remove(category, out int count)) return false;
+        if (!mData.Remove(category, out int count))
+            return false;
         Count -= count;
         return Count == 0;
     }
@@ -128,22 +159,28 @@ public class ReferenceItem(object data, string? assetBundlePath, bool isAssetBun
 
     public void DestroyData()
     {
-        if (isAssetBundle) AssetBundleManager.Instance.UnloadAssetBundleRecursively(assetBundlePath);
-        if (isCreate) Destroy();
-        else Unload();
+        if (isAssetBundle)
+            AssetBundleManager.Instance.UnloadAssetBundleRecursively(assetBundlePath);
+        if (isCreate)
+            Destroy();
+        else
+            Unload();
     }
 
     private void Destroy()
     {
-        if (data is Sprite sprite && !isCreateRelation) sprite.Texture.Dispose();
+        if (data is Sprite sprite && !isCreateRelation)
+            sprite.Texture.Dispose();
         (data as IDisposable)?.Dispose();
     }
 
     private void Unload()
     {
         // A template goes with its bundle.
-        if (data is SceneObject) return;
-        if (data is Sprite sprite) App.Content.Unload(sprite.Texture);
+        if (data is SceneObject)
+            return;
+        if (data is Sprite sprite)
+            App.Content.Unload(sprite.Texture);
         App.Content.Unload(data);
     }
 }

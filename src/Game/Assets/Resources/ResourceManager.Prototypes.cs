@@ -8,29 +8,36 @@ public partial class ResourceManager
     private readonly Dictionary<string, Action> mCallbackMap = [];
 
     /// <summary>The asset at a path with its copies, loaded before this returns; none where it is missing.</summary>
-    public Resource<T>? CheckAndCreateResource<T>(string resourcePath) where T : class
+    public Resource<T>? CheckAndCreateResource<T>(string resourcePath)
+        where T : class
     {
-        if (mNameResourceDictionary.TryGetValue(resourcePath, out var known)) return known as Resource<T>;
+        if (mNameResourceDictionary.TryGetValue(resourcePath, out var known))
+            return known as Resource<T>;
         var bundles = AssetBundleManager.Instance;
         string bundlePath = AssetBundleManager.ConvertResourcesPathToAssetBundlePath(resourcePath);
         var bundle = bundles.LoadAssetBundleRecursively(bundlePath);
         var resource = Keep(Take<T>(bundle, resourcePath), resourcePath, CurrentTag);
-        if (bundle != null) bundles.UnloadAssetBundleRecursively(bundlePath);
+        if (bundle != null)
+            bundles.UnloadAssetBundleRecursively(bundlePath);
         return resource;
     }
 
     /// <summary>The same for an asset that is there already.</summary>
-    public Resource<T>? CheckAndCreateResource<T>(T prototype) where T : class => Keep(prototype, null, CurrentTag);
+    public Resource<T>? CheckAndCreateResource<T>(T prototype)
+        where T : class => Keep(prototype, null, CurrentTag);
 
     /// <summary>Looks a path up over several frames. Those who ask for the same path are answered together.</summary>
-    public IEnumerator CheckAndCreateResourceAsync<T>(string resourcePath, Action<Resource<T>?>? callback) where T : class
+    public IEnumerator CheckAndCreateResourceAsync<T>(string resourcePath, Action<Resource<T>?>? callback)
+        where T : class
     {
         string tag = CurrentTag;
         mRunningTaskNumber++;
         yield return null;
         void Answer() => callback?.Invoke(mNameResourceDictionary.GetValueOrDefault(resourcePath) as Resource<T>);
-        if (mNameResourceDictionary.ContainsKey(resourcePath)) Multicast.Raise(Answer);
-        else if (mCallbackMap.TryGetValue(resourcePath, out var waiting)) mCallbackMap[resourcePath] = waiting + Answer;
+        if (mNameResourceDictionary.ContainsKey(resourcePath))
+            Multicast.Raise(Answer);
+        else if (mCallbackMap.TryGetValue(resourcePath, out var waiting))
+            mCallbackMap[resourcePath] = waiting + Answer;
         else
         {
             mCallbackMap[resourcePath] = Answer;
@@ -41,7 +48,8 @@ public partial class ResourceManager
         mRunningTaskNumber--;
     }
 
-    public IEnumerator CheckAndCreateResourceAsync<T>(T prototype, Action<Resource<T>?>? callback) where T : class
+    public IEnumerator CheckAndCreateResourceAsync<T>(T prototype, Action<Resource<T>?>? callback)
+        where T : class
     {
         string tag = CurrentTag;
         mRunningTaskNumber++;
@@ -51,16 +59,19 @@ public partial class ResourceManager
     }
 
     /// <summary>The asset at a path, or none.</summary>
-    public T? LoadPrototype<T>(string resourcePath) where T : class => CheckAndCreateResource<T>(resourcePath)?.Prototype;
+    public T? LoadPrototype<T>(string resourcePath)
+        where T : class => CheckAndCreateResource<T>(resourcePath)?.Prototype;
 
-    public void LoadPrototypeAsync<T>(string resourcePath, Action<T?>? callback) where T : class =>
+    public void LoadPrototypeAsync<T>(string resourcePath, Action<T?>? callback)
+        where T : class =>
         RunAsyncTask(CheckAndCreateResourceAsync<T>(resourcePath, resource => callback?.Invoke(resource?.Prototype)));
 
     /// <summary>A named asset inside another one, as a sprite of a sheet; or none.</summary>
-    public T? LoadPrototype<T>(string containerPath, string resourceName) where T : class =>
-        PartOf<T>(LoadPrototype<IAssetContainer>(containerPath), resourceName);
+    public T? LoadPrototype<T>(string containerPath, string resourceName)
+        where T : class => PartOf<T>(LoadPrototype<IAssetContainer>(containerPath), resourceName);
 
-    public void LoadPrototypeAsync<T>(string containerPath, string resourceName, Action<T?>? callback) where T : class =>
+    public void LoadPrototypeAsync<T>(string containerPath, string resourceName, Action<T?>? callback)
+        where T : class =>
         LoadPrototypeAsync<IAssetContainer>(containerPath, container => callback?.Invoke(PartOf<T>(container, resourceName)));
 
     public string? LoadTextAsset_Txt(string resourcePath) => LoadPrototype<TextAsset>(resourcePath)?.Text;
@@ -70,32 +81,40 @@ public partial class ResourceManager
     public void LoadTextAsset_BinaryAsync(string resourcePath, Action<byte[]?>? callback) =>
         LoadPrototypeAsync<TextAsset>(resourcePath, asset => callback?.Invoke(asset?.Bytes));
 
-    private IEnumerator LoadResource<T>(string resourcePath, string tag) where T : class
+    private IEnumerator LoadResource<T>(string resourcePath, string tag)
+        where T : class
     {
         var bundles = AssetBundleManager.Instance;
         string bundlePath = AssetBundleManager.ConvertResourcesPathToAssetBundlePath(resourcePath);
         AssetBundle? bundle = null;
         yield return bundles.LoadAssetBundleRecursivelyAsync(bundlePath, (loaded, _) => bundle = loaded);
-        if (!mNameResourceDictionary.ContainsKey(resourcePath)) Keep(Take<T>(bundle, resourcePath), resourcePath, tag);
-        if (bundle != null) bundles.UnloadAssetBundleRecursively(bundlePath);
+        if (!mNameResourceDictionary.ContainsKey(resourcePath))
+            Keep(Take<T>(bundle, resourcePath), resourcePath, tag);
+        if (bundle != null)
+            bundles.UnloadAssetBundleRecursively(bundlePath);
     }
 
-    private static T? PartOf<T>(IAssetContainer? container, string name) where T : class => container?.Find(name) as T;
+    private static T? PartOf<T>(IAssetContainer? container, string name)
+        where T : class => container?.Find(name) as T;
 
-    private Resource<T>? Keep<T>(T? prototype, string? path, string tag) where T : class
+    private Resource<T>? Keep<T>(T? prototype, string? path, string tag)
+        where T : class
     {
-        if (prototype == null) return null;
+        if (prototype == null)
+            return null;
         if (!mPrototypeResourceDictionary.TryGetValue(prototype, out var resource))
         {
             mPrototypeResourceDictionary[prototype] = resource = new Resource<T>(prototype, tag);
             AddResourceToTag(tag, resource);
         }
-        if (path != null && mNameResourceDictionary.TryAdd(path, resource)) resource.Paths.Add(path);
+        if (path != null && mNameResourceDictionary.TryAdd(path, resource))
+            resource.Paths.Add(path);
         return resource as Resource<T>;
     }
 
     /// <summary>Takes an asset out of its bundle; where there is none, out of what is built in.</summary>
-    private static T? Take<T>(AssetBundle? bundle, string resourcePath) where T : class
+    private static T? Take<T>(AssetBundle? bundle, string resourcePath)
+        where T : class
     {
         try
         {

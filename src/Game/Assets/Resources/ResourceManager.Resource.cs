@@ -26,16 +26,19 @@ public partial class ResourceManager
         public abstract void Dispose();
     }
 
-    public class Resource<T> : Resource where T : class
+    public class Resource<T> : Resource
+        where T : class
     {
         private readonly SceneObject? mTemplate;
         private readonly ObjectPool<PoolableObjectComponent>? mGameObjectPool;
 
-        public Resource(T prototype, string tag) : base(prototype, tag)
+        public Resource(T prototype, string tag)
+            : base(prototype, tag)
         {
             Prototype = prototype;
             mTemplate = prototype as SceneObject ?? (prototype as Component)?.Object;
-            if (mTemplate != null) mGameObjectPool = new ObjectPool<PoolableObjectComponent>(0, OnCreateGameObject);
+            if (mTemplate != null)
+                mGameObjectPool = new ObjectPool<PoolableObjectComponent>(0, OnCreateGameObject);
         }
 
         public T Prototype { get; }
@@ -48,17 +51,21 @@ public partial class ResourceManager
         /// <summary>A copy of a template, or of any other asset that can be copied; else the asset itself.</summary>
         public T CreateObject()
         {
-            if (mGameObjectPool == null) return Prototype is ICloneable asset ? (T)asset.Clone() : Prototype;
+            if (mGameObjectPool == null)
+                return Prototype is ICloneable asset ? (T)asset.Clone() : Prototype;
             var copy = mGameObjectPool.CreateObject()!;
-            if (copy.WasUsed) TemplateCopy.Restore(copy.Object, mTemplate!);
+            if (copy.WasUsed)
+                TemplateCopy.Restore(copy.Object, mTemplate!);
             copy.WasUsed = true;
             return copy.Object as T ?? copy.Object.Get<T>()!;
         }
 
         public override void Dispose()
         {
-            if (mGameObjectPool != null) mGameObjectPool.Dispose();
-            else App.Content.Unload(Prototype);
+            if (mGameObjectPool != null)
+                mGameObjectPool.Dispose();
+            else
+                App.Content.Unload(Prototype);
         }
 
         private PoolableObjectComponent OnCreateGameObject()
@@ -87,7 +94,8 @@ public partial class ResourceManager
         {
             base.OnRecycledByPool();
             Count(false);
-            if (!this.Exists()) return;
+            if (!this.Exists())
+                return;
             App.Scenes.Persist(Object);
             Get<IRecyclable>()?.OnRecycled();
         }
@@ -96,7 +104,8 @@ public partial class ResourceManager
 
         private void Count(bool isInUse)
         {
-            if (isInUse != mIsInUse) Owner.ReferenceCount += isInUse ? 1 : -1;
+            if (isInUse != mIsInUse)
+                Owner.ReferenceCount += isInUse ? 1 : -1;
             mIsInUse = isInUse;
         }
     }

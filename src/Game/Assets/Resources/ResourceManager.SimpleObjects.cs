@@ -13,16 +13,19 @@ public partial class ResourceManager
     public void DestroyResourceCategory(int category) => mReferenceManager.DestroyCategory(category);
 
     /// <summary>A plain asset, loaded before this returns, with one more use counted; none where it is missing.</summary>
-    public T? LoadSimpleObject<T>(string resourcePath) where T : class
+    public T? LoadSimpleObject<T>(string resourcePath)
+        where T : class
     {
-        if (mReferenceManager.GetData(resourcePath, isCountUp: true) is { } held) return held as T;
+        if (mReferenceManager.GetData(resourcePath, isCountUp: true) is { } held)
+            return held as T;
         string bundlePath = AssetBundleManager.ConvertResourcesPathToAssetBundlePath(resourcePath);
         var bundle = AssetBundleManager.Instance.LoadAssetBundleRecursively(bundlePath);
         return Count<T>(GetResourceCategory(), resourcePath, bundlePath, bundle);
     }
 
     /// <summary>The same over several frames. What is held already arrives at once.</summary>
-    public IEnumerator LoadSimpleObjectCoroutine<T>(string resourcePath, Action<T?>? callback) where T : class
+    public IEnumerator LoadSimpleObjectCoroutine<T>(string resourcePath, Action<T?>? callback)
+        where T : class
     {
         int category = GetResourceCategory();
         if (mReferenceManager.GetData(resourcePath, isCountUp: true) is { } held)
@@ -34,12 +37,13 @@ public partial class ResourceManager
         AssetBundle? bundle = null;
         yield return AssetBundleManager.Instance.LoadAssetBundleRecursivelyAsync(bundlePath, (loaded, _) => bundle = loaded);
         var loaded = Count<T>(category, resourcePath, bundlePath, bundle);
-        while (loaded is Sprite { Texture.IsBeingPainted: true }) yield return null;
+        while (loaded is Sprite { Texture.IsBeingPainted: true })
+            yield return null;
         callback?.Invoke(loaded);
     }
 
-    public void LoadSimpleObjectAsync<T>(string resourcePath, Action<T?>? callback) where T : class =>
-        RunAsyncTask(LoadSimpleObjectCoroutine(resourcePath, callback));
+    public void LoadSimpleObjectAsync<T>(string resourcePath, Action<T?>? callback)
+        where T : class => RunAsyncTask(LoadSimpleObjectCoroutine(resourcePath, callback));
 
     /// <summary>Gives back one use; true when it was the last one of all.</summary>
     public bool UnloadSimpleObject(string resourcePath) => mReferenceManager.ReleaseReference(resourcePath);
@@ -53,20 +57,30 @@ public partial class ResourceManager
     public void DestroySimpleObject(object? data) => End(data);
 
     /// <summary>What somebody registered under a key of his own.</summary>
-    public T? GetReferenceItem<T>(string key, bool isCountUp) where T : class => mReferenceManager.GetData(key, isCountUp) as T;
+    public T? GetReferenceItem<T>(string key, bool isCountUp)
+        where T : class => mReferenceManager.GetData(key, isCountUp) as T;
 
-    public void AddResourceReference(string resourcePath, string? assetBundlePath, object? data, bool isAssetBundle, bool isCreate, bool isCreateRelation) =>
-        mReferenceManager.AddReference(resourcePath, assetBundlePath, data, isAssetBundle, isCreate, isCreateRelation);
+    public void AddResourceReference(
+        string resourcePath,
+        string? assetBundlePath,
+        object? data,
+        bool isAssetBundle,
+        bool isCreate,
+        bool isCreateRelation
+    ) => mReferenceManager.AddReference(resourcePath, assetBundlePath, data, isAssetBundle, isCreate, isCreateRelation);
 
     /// <summary>Takes an asset out of its bundle, which stays with it, and counts its use.</summary>
-    private T? Count<T>(int category, string resourcePath, string bundlePath, AssetBundle? bundle) where T : class
+    private T? Count<T>(int category, string resourcePath, string bundlePath, AssetBundle? bundle)
+        where T : class
     {
         // Another request may have been faster.
         object? data = mReferenceManager.GetData(category, resourcePath, isCountUp: true);
         bool isHeld = data != null;
         data ??= Take<T>(bundle, resourcePath);
-        if (!isHeld) mReferenceManager.AddReference(category, resourcePath, bundlePath, data, bundle != null, false, false);
-        if (bundle != null && (isHeld || data == null)) AssetBundleManager.Instance.UnloadAssetBundleRecursively(bundlePath);
+        if (!isHeld)
+            mReferenceManager.AddReference(category, resourcePath, bundlePath, data, bundle != null, false, false);
+        if (bundle != null && (isHeld || data == null))
+            AssetBundleManager.Instance.UnloadAssetBundleRecursively(bundlePath);
         return data as T;
     }
 }

@@ -41,6 +41,6 @@ public partial class ResourceManager
     }
 
     /// <summary>Whether a built-in asset holds another one of a name.</summary>
-    public bool IsExistMultipleSpriteResource<T>(string containerPath, string resourceName) where T : class =>
-        PartOf<T>(App.Content.Find<IAssetContainer>(containerPath), resourceName) != null;
+    public bool IsExistMultipleSpriteResource<T>(string containerPath, string resourceName)
+        where T : class => PartOf<T>(App.Content.Find<IAssetContainer>(containerPath), resourceName) != null;
 }

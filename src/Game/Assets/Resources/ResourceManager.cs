@@ -37,7 +37,8 @@ public partial class ResourceManager : IService
 
     public void AddResourceToTag(string tag, Resource resource)
     {
-        if (!mTagResourceDictionary.TryGetValue(tag, out var list)) mTagResourceDictionary[tag] = list = [];
+        if (!mTagResourceDictionary.TryGetValue(tag, out var list))
+            mTagResourceDictionary[tag] = list = [];
         list.Add(resource);
     }
 
@@ -59,12 +60,14 @@ public partial class ResourceManager : IService
 
     public void RemoveAllResourcesCache()
     {
-        foreach (var resource in mPrototypeResourceDictionary.Values.ToArray()) Remove(resource);
+        foreach (var resource in mPrototypeResourceDictionary.Values.ToArray())
+            Remove(resource);
     }
 
     private void Remove(Resource resource)
     {
-        foreach (string path in resource.Paths) mNameResourceDictionary.Remove(path);
+        foreach (string path in resource.Paths)
+            mNameResourceDictionary.Remove(path);
         mPrototypeResourceDictionary.Remove(resource.Asset);
         if (mTagResourceDictionary.TryGetValue(resource.Tag, out var list) && list.Remove(resource) && list.Count == 0)
             mTagResourceDictionary.Remove(resource.Tag);

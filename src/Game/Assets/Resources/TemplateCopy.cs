@@ -7,7 +7,11 @@ internal static class TemplateCopy
     {
         copy.Layer = template.Layer;
         var (place, first) = (copy.Transform, template.Transform);
-        (place.LocalPosition, place.LocalRotation, place.LocalScale) = (first.LocalPosition, first.LocalRotation, first.LocalScale);
+        (place.LocalPosition, place.LocalRotation, place.LocalScale) = (
+            first.LocalPosition,
+            first.LocalRotation,
+            first.LocalScale
+        );
         var components = copy.Components.ToList();
         foreach (var component in template.Components)
             if (Take(components, own => own.GetType() == component.GetType()) is { } own)
@@ -15,7 +19,8 @@ internal static class TemplateCopy
         var children = place.Children.ToList();
         foreach (var child in template.Transform.Children)
         {
-            if (Take(children, own => own.Object.Name == child.Object.Name)?.Object is not { } part) continue;
+            if (Take(children, own => own.Object.Name == child.Object.Name)?.Object is not { } part)
+                continue;
             part.SetActive(child.Object.ActiveSelf);
             Restore(part, child.Object);
         }
@@ -24,10 +29,12 @@ internal static class TemplateCopy
     }
 
     /// <summary>Takes the first match out of a list, as several parts may be alike.</summary>
-    private static T? Take<T>(List<T> parts, Predicate<T> match) where T : class
+    private static T? Take<T>(List<T> parts, Predicate<T> match)
+        where T : class
     {
         int index = parts.FindIndex(match);
-        if (index < 0) return null;
+        if (index < 0)
+            return null;
         var part = parts[index];
         parts.RemoveAt(index);
         return part;
@@ -40,7 +47,11 @@ internal static class TemplateCopy
         {
             renderer.SetMaterials(((Renderer)template).SharedMaterials);
             renderer.Properties.Clear();
-            if (renderer is SkinnedMeshRenderer skin && template is SkinnedMeshRenderer { SharedMesh: var mesh } && skin.SharedMesh != mesh)
+            if (
+                renderer is SkinnedMeshRenderer skin
+                && template is SkinnedMeshRenderer { SharedMesh: var mesh }
+                && skin.SharedMesh != mesh
+            )
                 skin.SharedMesh = mesh;
         }
         else if (copy is Animator animator)

@@ -10,7 +10,10 @@ public static class CompressionTexture
     /// <summary>Copies all of a texture to a place in another of the same format, and shows the change.</summary>
     public static void CopyTexture(Texture target, int offsetX, int offsetY, Texture source)
     {
-        GDebug.Assert(source.Format == target.Format, $"Should be same format. (source : {source.Format}, target : {target.Format})");
+        GDebug.Assert(
+            source.Format == target.Format,
+            $"Should be same format. (source : {source.Format}, target : {target.Format})"
+        );
         var block = TextureBlock.Of(target.Format);
         switch (target.Format)
         {
@@ -50,9 +53,11 @@ public static class CompressionTexture
         }
     }
 
-    public static void CopyTexture_RGBA32(Texture target, int offsetX, int offsetY, Texture source) => CopyPixels(target, offsetX, offsetY, source, 3);
+    public static void CopyTexture_RGBA32(Texture target, int offsetX, int offsetY, Texture source) =>
+        CopyPixels(target, offsetX, offsetY, source, 3);
 
-    public static void CopyTexture_ARGB32(Texture target, int offsetX, int offsetY, Texture source) => CopyPixels(target, offsetX, offsetY, source, 0);
+    public static void CopyTexture_ARGB32(Texture target, int offsetX, int offsetY, Texture source) =>
+        CopyPixels(target, offsetX, offsetY, source, 0);
 
     public static void FillColor_RGBA32(Texture target, Colour color)
     {
@@ -67,39 +72,56 @@ public static class CompressionTexture
     }
 
     /// <summary>Moves rows of blocks. All counts and places are in blocks.</summary>
-    internal static void CopyBlocks(int blockBytes, Texture target, int targetColumns, int x, int y, Texture source, int columns, int rows)
+    internal static void CopyBlocks(
+        int blockBytes,
+        Texture target,
+        int targetColumns,
+        int x,
+        int y,
+        Texture source,
+        int columns,
+        int rows
+    )
     {
         for (int row = 0; row < rows; row++)
-            source.Pixels.AsSpan(row * columns * blockBytes, columns * blockBytes)
+            source
+                .Pixels.AsSpan(row * columns * blockBytes, columns * blockBytes)
                 .CopyTo(target.Pixels.AsSpan(((y + row) * targetColumns + x) * blockBytes));
         target.Apply();
     }
 
     internal static void Repeat(ReadOnlySpan<byte> block, Span<byte> bytes)
     {
-        for (int i = 0; i + block.Length <= bytes.Length; i += block.Length) block.CopyTo(bytes[i..]);
+        for (int i = 0; i + block.Length <= bytes.Length; i += block.Length)
+            block.CopyTo(bytes[i..]);
     }
 
     /// <summary>What would lie outside the target is left out.</summary>
     private static void CopyPixels(Texture target, int offsetX, int offsetY, Texture source, int alphaIndex)
     {
-        int left = Math.Max(offsetX, 0), right = Math.Min(offsetX + source.Width, target.Width);
-        int first = Math.Max(offsetY, 0), end = Math.Min(offsetY + source.Height, target.Height);
-        if (left >= right || first >= end) return;
-        if (source.IsRenderTarget) target.CopyFrom(source, left - offsetX, first - offsetY, right - left, end - first, left, first);
+        int left = Math.Max(offsetX, 0),
+            right = Math.Min(offsetX + source.Width, target.Width);
+        int first = Math.Max(offsetY, 0),
+            end = Math.Min(offsetY + source.Height, target.Height);
+        if (left >= right || first >= end)
+            return;
+        if (source.IsRenderTarget)
+            target.CopyFrom(source, left - offsetX, first - offsetY, right - left, end - first, left, first);
         for (int row = first; row < end; row++)
         {
             var line = target.Pixels.AsSpan((row * target.Width + left) * PixelBytes, (right - left) * PixelBytes);
             if (!source.IsRenderTarget)
                 source.Pixels.AsSpan(((row - offsetY) * source.Width + left - offsetX) * PixelBytes, line.Length).CopyTo(line);
-            if (source.IsPremultiplied != target.IsPremultiplied) Weigh(line, alphaIndex, target.IsPremultiplied);
+            if (source.IsPremultiplied != target.IsPremultiplied)
+                Weigh(line, alphaIndex, target.IsPremultiplied);
         }
         target.Apply(first, end - first);
     }
 
     private static void FillPixels(Texture target, Span<byte> pixel, int alphaIndex)
     {
-        if (target.IsPremultiplied) Weigh(pixel, alphaIndex, true);
+        if (target.IsPremultiplied)
+            Weigh(pixel, alphaIndex, true);
         MemoryMarshal.Cast<byte, uint>(target.Pixels.AsSpan()).Fill(MemoryMarshal.Read<uint>(pixel));
         target.Apply();
     }
@@ -110,8 +132,10 @@ public static class CompressionTexture
         for (int pixel = 0; pixel < pixels.Length; pixel += PixelBytes)
         {
             int alpha = pixels[pixel + alphaIndex];
-            if (alpha == byte.MaxValue || (alpha == 0 && !isMultiplying)) continue;
-            int times = isMultiplying ? alpha : byte.MaxValue, by = isMultiplying ? byte.MaxValue : alpha;
+            if (alpha == byte.MaxValue || (alpha == 0 && !isMultiplying))
+                continue;
+            int times = isMultiplying ? alpha : byte.MaxValue,
+                by = isMultiplying ? byte.MaxValue : alpha;
             for (int channel = 0; channel < PixelBytes; channel++)
                 if (channel != alphaIndex)
                     pixels[pixel + channel] = (byte)Math.Min((pixels[pixel + channel] * times + by / 2) / by, byte.MaxValue);

@@ -9,15 +9,27 @@ public static class CompressionTextureFormat_ASTC
     public const int BlockSize = 16;
 
     public static void CopyTexture(int blockW, int blockH, Texture target, int offsetX, int offsetY, Texture source) =>
-        CompressionTexture.CopyBlocks(BlockSize, target, Covering(target.Width, blockW), offsetX / blockW, offsetY / blockH,
-            source, Covering(source.Width, blockW), Covering(source.Height, blockH));
+        CompressionTexture.CopyBlocks(
+            BlockSize,
+            target,
+            Covering(target.Width, blockW),
+            offsetX / blockW,
+            offsetY / blockH,
+            source,
+            Covering(source.Width, blockW),
+            Covering(source.Height, blockH)
+        );
 
     public static void FillColor(int blockW, int blockH, Texture target, Colour color, int x, int y, int width, int height)
     {
         var block = BlockData.CreateVoidExtentBlock(color, BlockData.ETextureDimension.Dimension_2D, false);
-        int stride = Covering(target.Width, blockW), columns = Covering(width, blockW);
+        int stride = Covering(target.Width, blockW),
+            columns = Covering(width, blockW);
         for (int row = 0; row < Covering(height, blockH); row++)
-            CompressionTexture.Repeat(block.Bytes, target.Pixels.AsSpan((x / blockW + (y / blockH + row) * stride) * BlockSize, columns * BlockSize));
+            CompressionTexture.Repeat(
+                block.Bytes,
+                target.Pixels.AsSpan((x / blockW + (y / blockH + row) * stride) * BlockSize, columns * BlockSize)
+            );
         target.Apply();
     }
 
@@ -45,12 +57,16 @@ public static class CompressionTextureFormat_ASTC
             block.Initialize(null);
             block.Bytes.AsSpan(0, ColourStart).Fill(0xFF);
             block.Bytes[0] = 0xFC;
-            if (!dynamicRangeFlag) block.Bytes[1] = 0xFD;
+            if (!dynamicRangeFlag)
+                block.Bytes[1] = 0xFD;
             ReadOnlySpan<float> channels = [color.R, color.G, color.B, color.A];
             for (int i = 0; i < channels.Length; i++)
-                BinaryPrimitives.WriteUInt16LittleEndian(block.Bytes.AsSpan(ColourStart + i * sizeof(ushort)), dynamicRangeFlag
-                    ? BitConverter.HalfToUInt16Bits((Half)channels[i])
-                    : (ushort)MathF.Round(Math.Clamp(channels[i], 0, 1) * ushort.MaxValue));
+                BinaryPrimitives.WriteUInt16LittleEndian(
+                    block.Bytes.AsSpan(ColourStart + i * sizeof(ushort)),
+                    dynamicRangeFlag
+                        ? BitConverter.HalfToUInt16Bits((Half)channels[i])
+                        : (ushort)MathF.Round(Math.Clamp(channels[i], 0, 1) * ushort.MaxValue)
+                );
             return block;
         }
 

@@ -6,13 +6,16 @@ namespace Vantrel.Assets;
 public static class GraphicsUtility
 {
     private const string BlurShader = "Vantrel/AdventureGaussBlur";
-    private const int CopyPass = 0, AcrossPass = 1, UpPass = 2;
+    private const int CopyPass = 0,
+        AcrossPass = 1,
+        UpPass = 2;
     private const int BlurRounds = 2;
 
     /// <summary>A soft copy of a sprite, which the caller releases like any other.</summary>
     public static Sprite CreateGaussBlur(Sprite sprite, float radius)
     {
-        using Texture soft = Soften(sprite, radius), whole = Canvas((int)sprite.Rect.Width, (int)sprite.Rect.Height);
+        using Texture soft = Soften(sprite, radius),
+            whole = Canvas((int)sprite.Rect.Width, (int)sprite.Rect.Height);
         App.Graphics.Paint(soft, whole, new Material(Shader.Find(BlurShader)), CopyPass);
         return Keep(ResourceManager.Instance, whole);
     }
@@ -32,7 +35,8 @@ public static class GraphicsUtility
             App.Graphics.Paint(soft, between, material, AcrossPass);
             App.Graphics.Paint(between, soft, material, UpPass);
         }
-        if (source != sprite.Texture) source.Dispose();
+        if (source != sprite.Texture)
+            source.Dispose();
         return soft;
     }
 
@@ -41,16 +45,27 @@ public static class GraphicsUtility
     {
         var texture = new Texture(canvas.Width, canvas.Height) { IsPremultiplied = true };
         CompressionTexture.CopyTexture(texture, 0, 0, canvas);
-        return manager.CreateSprite(texture, new Area(0, 0, texture.Width, texture.Height), new Vector2(0.5f), isCreateTexture: false);
+        return manager.CreateSprite(
+            texture,
+            new Area(0, 0, texture.Width, texture.Height),
+            new Vector2(0.5f),
+            isCreateTexture: false
+        );
     }
 
     /// <summary>The sprite in the middle of a texture of this size, made smaller where it does not fit.</summary>
     internal static Texture Fit(Sprite sprite, int width, int height)
     {
         var source = Crop(sprite);
-        if (source.Width == width && source.Height == height) return source;
+        if (source.Width == width && source.Height == height)
+            return source;
         float scale = Math.Min((float)width / source.Width, (float)height / source.Height);
-        if (scale < 1) source = Shrink(source, Math.Max((int)MathF.Round(source.Width * scale), 1), Math.Max((int)MathF.Round(source.Height * scale), 1));
+        if (scale < 1)
+            source = Shrink(
+                source,
+                Math.Max((int)MathF.Round(source.Width * scale), 1),
+                Math.Max((int)MathF.Round(source.Height * scale), 1)
+            );
         var fitted = new Texture(width, height) { IsPremultiplied = true };
         CompressionTexture.CopyTexture(fitted, (width - source.Width) / 2, (height - source.Height) / 2, source);
         return fitted;
@@ -62,7 +77,10 @@ public static class GraphicsUtility
     private static Texture Crop(Sprite sprite)
     {
         var (texture, rect) = (sprite.Texture, sprite.Rect);
-        if (texture is { IsSmooth: true, IsPremultiplied: true, IsRenderTarget: false } && rect == new Area(0, 0, texture.Width, texture.Height))
+        if (
+            texture is { IsSmooth: true, IsPremultiplied: true, IsRenderTarget: false }
+            && rect == new Area(0, 0, texture.Width, texture.Height)
+        )
             return texture;
         var part = new Texture((int)rect.Width, (int)rect.Height) { IsPremultiplied = true };
         CompressionTexture.CopyTexture(part, -(int)rect.X, -(int)rect.Y, texture);
@@ -82,12 +100,12 @@ public static class GraphicsUtility
             var end = Vector2.Min(start + step, new Vector2(source.Width, source.Height));
             var sum = Vector4.Zero;
             for (int y = (int)start.Y; y < end.Y; y++)
-                for (int x = (int)start.X; x < end.X; x++)
-                {
-                    var covered = Vector2.Min(new Vector2(x + 1, y + 1), end) - Vector2.Max(new Vector2(x, y), start);
-                    var pixel = from[y * source.Width + x];
-                    sum += new Vector4(pixel.R, pixel.G, pixel.B, pixel.A) * (covered.X * covered.Y);
-                }
+            for (int x = (int)start.X; x < end.X; x++)
+            {
+                var covered = Vector2.Min(new Vector2(x + 1, y + 1), end) - Vector2.Max(new Vector2(x, y), start);
+                var pixel = from[y * source.Width + x];
+                sum += new Vector4(pixel.R, pixel.G, pixel.B, pixel.A) * (covered.X * covered.Y);
+            }
             sum /= step.X * step.Y * byte.MaxValue;
             to[i] = Rgba.Of(sum.X, sum.Y, sum.Z, sum.W);
         }

@@ -4,7 +4,8 @@ namespace Vantrel.Assets;
 /// Keeps pictures of one size as the cells of a few large pages, so that each is loaded only once. It never evicts.
 /// Every sprite that it hands out is new and counts for the current category; the pages belong to the cache alone.
 /// </summary>
-public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, Colour? clearColor = null) : IDisposable where T : notnull
+public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, Colour? clearColor = null) : IDisposable
+    where T : notnull
 {
     private readonly List<Texture> mTextureList = [];
     private readonly Dictionary<T, int> mIdToPosition = [];
@@ -32,7 +33,8 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
     /// <summary>The key's cell at once. A new one shows its picture when the loader has it, which stays the loader's.</summary>
     public Sprite GetSprite(T id, Action<Action<Sprite?>>? toGetSprite = null)
     {
-        if (!TryGetSprite(id, out var sprite)) toGetSprite!(Filler(id));
+        if (!TryGetSprite(id, out var sprite))
+            toGetSprite!(Filler(id));
         return sprite;
     }
 
@@ -42,24 +44,34 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
     /// </summary>
     public Sprite Load(T id, PictureLoad load, Action<Sprite>? onLoaded = null)
     {
-        if (TryGetSprite(id, out var sprite)) onLoaded?.Invoke(sprite);
-        else Fetch(Filler(id), load, sprite, onLoaded);
+        if (TryGetSprite(id, out var sprite))
+            onLoaded?.Invoke(sprite);
+        else
+            Fetch(Filler(id), load, sprite, onLoaded);
         return sprite;
     }
 
     /// <summary>Copies a picture into the key's cell. One of another size is fitted into it.</summary>
     public void SetSprite(T id, Sprite source)
     {
-        if (!Contains(id)) GDebug.Log("TextureCache.SetSprite(): tried to set non-cached id");
+        if (!Contains(id))
+            GDebug.Log("TextureCache.SetSprite(): tried to set non-cached id");
         var (page, cell) = CellOf(id);
-        CompressionTexture.CopyTexture(page, (int)cell.X, (int)cell.Y, GraphicsUtility.Fit(source, (int)cell.Width, (int)cell.Height));
+        CompressionTexture.CopyTexture(
+            page,
+            (int)cell.X,
+            (int)cell.Y,
+            GraphicsUtility.Fit(source, (int)cell.Width, (int)cell.Height)
+        );
     }
 
     /// <summary>Gives the key's cell to the next new key; sprites over it will show that one's picture.</summary>
     public void ReleaseSprite(T id)
     {
-        if (mIdToPosition.Remove(id, out int position)) mReleasedPositionList.Push(position);
-        else GDebug.Log("TextureCache.ReleaseSprite(): tried to release non-cached id");
+        if (mIdToPosition.Remove(id, out int position))
+            mReleasedPositionList.Push(position);
+        else
+            GDebug.Log("TextureCache.ReleaseSprite(): tried to release non-cached id");
     }
 
     public void PositionToSpriteGeometry(int position, out int textureIndex, out Area rect)
@@ -70,17 +82,20 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
 
     public void Dispose()
     {
-        foreach (var page in mTextureList) page.Dispose();
+        foreach (var page in mTextureList)
+            page.Dispose();
         mTextureList.Clear();
         mIdToPosition.Clear();
         mIsDisposed = true;
     }
 
     /// <summary>By the time a picture comes, its key may have been released or the whole cache be gone.</summary>
-    private Action<Sprite?> Filler(T id) => loaded =>
-    {
-        if (loaded != null && Contains(id)) SetSprite(id, loaded);
-    };
+    private Action<Sprite?> Filler(T id) =>
+        loaded =>
+        {
+            if (loaded != null && Contains(id))
+                SetSprite(id, loaded);
+        };
 
     private void Fetch(Action<Sprite?> fill, PictureLoad load, Sprite sprite, Action<Sprite>? onLoaded)
     {
@@ -89,8 +104,10 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
         load(loaded =>
         {
             fill(loaded);
-            using (manager.InCategory(category)) manager.UnloadSimpleObject(loaded);
-            if (!mIsDisposed) onLoaded?.Invoke(sprite);
+            using (manager.InCategory(category))
+                manager.UnloadSimpleObject(loaded);
+            if (!mIsDisposed)
+                onLoaded?.Invoke(sprite);
         });
     }
 
@@ -98,17 +115,21 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
     {
         ObjectDisposedException.ThrowIf(mIsDisposed, this);
         bool isNew = !mIdToPosition.TryGetValue(id, out int position);
-        if (isNew) mIdToPosition[id] = position = mReleasedPositionList.TryPop(out int free) ? free : mNextPosition++;
+        if (isNew)
+            mIdToPosition[id] = position = mReleasedPositionList.TryPop(out int free) ? free : mNextPosition++;
         PositionToSpriteGeometry(position, out int index, out var cell);
-        if (index == mTextureList.Count) mTextureList.Add(NewPage());
-        if (isNew && mClearTexture != null) CompressionTexture.CopyTexture(mTextureList[index], (int)cell.X, (int)cell.Y, mClearTexture);
+        if (index == mTextureList.Count)
+            mTextureList.Add(NewPage());
+        if (isNew && mClearTexture != null)
+            CompressionTexture.CopyTexture(mTextureList[index], (int)cell.X, (int)cell.Y, mClearTexture);
         return (mTextureList[index], cell);
     }
 
     private Texture NewPage()
     {
         var page = new Texture(columns * (int)spriteSize.X, rows * (int)spriteSize.Y) { IsPremultiplied = true };
-        if (clearColor is { } colour) CompressionTexture.FillColor(page, colour, 0, 0, page.Width, page.Height);
+        if (clearColor is { } colour)
+            CompressionTexture.FillColor(page, colour, 0, 0, page.Width, page.Height);
         return page;
     }
 }

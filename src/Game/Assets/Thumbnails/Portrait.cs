@@ -15,15 +15,18 @@ internal sealed class Portrait(SceneObject model, Action? onFinished, Action<Sce
 
     public void Begin(Camera camera)
     {
-        if (onBegin != null) onBegin(model);
-        else model.SetActive(true);
+        if (onBegin != null)
+            onBegin(model);
+        else
+            model.SetActive(true);
         mSitting.Begin();
         mAnimator?.ShowPose(PoseTime);
 
         var place = model.Transform;
         mPlace = (place.LocalPosition, place.LocalRotation, place.LocalScale, place.Parent);
         // An inactive parent would hide it.
-        if (place.Parent is { Object.ActiveInHierarchy: false }) place.SetParent(camera.Transform);
+        if (place.Parent is { Object.ActiveInHierarchy: false })
+            place.SetParent(camera.Transform);
         (place.Position, place.Rotation) = (Vector3.Zero, Quaternion.Identity);
     }
 
@@ -35,8 +38,10 @@ internal sealed class Portrait(SceneObject model, Action? onFinished, Action<Sce
 
         mAnimator?.ShowPose();
         mSitting.End();
-        if (onEnd != null) onEnd(model);
-        else model.SetActive(false);
+        if (onEnd != null)
+            onEnd(model);
+        else
+            model.SetActive(false);
     }
 
     public void Finish() => Multicast.Raise(onFinished);

@@ -13,7 +13,8 @@ internal sealed class Sitting(SceneObject model)
     {
         model.Get<IFace>()?.IsBlinking = false;
         mRenderer = model.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true);
-        if (mRenderer == null) return;
+        if (mRenderer == null)
+            return;
         (mLayer, mRenderer.Object.Layer) = (mRenderer.Object.Layer, ThumbnailCameraBehaviour.TargetLayer);
         mOutline = mRenderer.Properties.TryGet(sOutlineWidth, out Vector4 width) ? width : null;
         mRenderer.Properties.Set(sOutlineWidth, 0f);
@@ -21,9 +22,12 @@ internal sealed class Sitting(SceneObject model)
 
     public void End()
     {
-        if (mRenderer == null) return;
+        if (mRenderer == null)
+            return;
         mRenderer.Object.Layer = mLayer;
-        if (mOutline is { } width) mRenderer.Properties.Set(sOutlineWidth, width);
-        else mRenderer.Properties.Remove(sOutlineWidth);
+        if (mOutline is { } width)
+            mRenderer.Properties.Set(sOutlineWidth, width);
+        else
+            mRenderer.Properties.Remove(sOutlineWidth);
     }
 }

@@ -12,12 +12,14 @@ public sealed class ThumbnailCameraBehaviour : Component
     private readonly Queue<RenderData> mRenderDataList = [];
     private readonly Dictionary<(int, int), RenderCameraSettings> mSettings = [];
 
-    public static ThumbnailCameraBehaviour ThumbCamera => GameManager.Instance.Transform.Child(ObjectName)!.Get<ThumbnailCameraBehaviour>()!;
+    public static ThumbnailCameraBehaviour ThumbCamera =>
+        GameManager.Instance.Transform.Child(ObjectName)!.Get<ThumbnailCameraBehaviour>()!;
 
     /// <summary>All pictures of one size share a render texture, which stays as long as the game runs.</summary>
-    public RenderCameraSettings SettingsFor(int width, int height) => mSettings.TryGetValue((width, height), out var known)
-        ? known
-        : mSettings[(width, height)] = new RenderCameraSettings(new Texture(width, height, isRenderTarget: true));
+    public RenderCameraSettings SettingsFor(int width, int height) =>
+        mSettings.TryGetValue((width, height), out var known)
+            ? known
+            : mSettings[(width, height)] = new RenderCameraSettings(new Texture(width, height, isRenderTarget: true));
 
     public void Register(RenderData data)
     {
@@ -30,8 +32,10 @@ public sealed class ThumbnailCameraBehaviour : Component
         try
         {
             RenderData? job;
-            while (mRenderDataList.TryDequeue(out job) && !job.Subject.Exists()) job.OnDroppedCallback();
-            if (job != null) Take(job, Get<Camera>()!);
+            while (mRenderDataList.TryDequeue(out job) && !job.Subject.Exists())
+                job.OnDroppedCallback();
+            if (job != null)
+                Take(job, Get<Camera>()!);
         }
         finally
         {
@@ -47,7 +51,8 @@ public sealed class ThumbnailCameraBehaviour : Component
         var (picture, page) = (job.Settings.TargetTexture, job.TargetTexture);
         var (x, y) = ((int)job.UV.X * picture.Width, (int)job.UV.Y * picture.Height);
         page.CopyFrom(picture, 0, 0, picture.Width, picture.Height, x, y);
-        if (y < page.Height) page.Apply(y, Math.Min(picture.Height, page.Height - y));
+        if (y < page.Height)
+            page.Apply(y, Math.Min(picture.Height, page.Height - y));
         job.OnPostRenderCallback(camera);
     }
 
@@ -85,5 +90,6 @@ public sealed class ThumbnailCameraBehaviour : Component
         Vector2 UV,
         Action<Camera> OnLateUpdateCallback,
         Action<Camera> OnPostRenderCallback,
-        Action OnDroppedCallback);
+        Action OnDroppedCallback
+    );
 }

@@ -31,7 +31,8 @@ public sealed class ThumbnailRenderTexture
 
     public Area GetTextureRect(long userId)
     {
-        if (!mItemDataMap.TryGetValue(userId, out var item)) return default;
+        if (!mItemDataMap.TryGetValue(userId, out var item))
+            return default;
         var corner = GetUvIndex(item) * mSpriteSize;
         return new Area(corner.X + Margin, corner.Y + Margin, mSpriteSize.X - 2 * Margin, mSpriteSize.Y - 2 * Margin);
     }
@@ -41,11 +42,16 @@ public sealed class ThumbnailRenderTexture
     /// <param name="customOnLateUpdateForTarget">Takes the place of activating the target.</param>
     /// <param name="customOnPostRenderForTarget">Takes the place of deactivating it.</param>
     public void AddResourceInfoAsync(
-        long userId, SceneObject target, Action? onFinished,
-        Action<SceneObject>? customOnLateUpdateForTarget = null, Action<SceneObject>? customOnPostRenderForTarget = null)
+        long userId,
+        SceneObject target,
+        Action? onFinished,
+        Action<SceneObject>? customOnLateUpdateForTarget = null,
+        Action<SceneObject>? customOnPostRenderForTarget = null
+    )
     {
         target.Get<BaseUvFacialAnimation>()?.ChangeAnimeId(0);
-        if (!mItemDataMap.TryGetValue(userId, out var item)) mItemDataMap[userId] = item = NewItem();
+        if (!mItemDataMap.TryGetValue(userId, out var item))
+            mItemDataMap[userId] = item = NewItem();
         item.CreateCount++;
         var portrait = new Portrait(target, onFinished, customOnLateUpdateForTarget, customOnPostRenderForTarget);
         if (item.IsDrawn)
@@ -54,16 +60,19 @@ public sealed class ThumbnailRenderTexture
             return;
         }
         item.Waiting.Enqueue(portrait);
-        if (item.Waiting.Count == 1) Draw(item);
+        if (item.Waiting.Count == 1)
+            Draw(item);
     }
 
     /// <summary>Takes back one use; after the last one the cell is free for others.</summary>
     public void DeleteResourceInfo(long userId)
     {
-        if (!mItemDataMap.TryGetValue(userId, out var item) || --item.CreateCount > 0) return;
+        if (!mItemDataMap.TryGetValue(userId, out var item) || --item.CreateCount > 0)
+            return;
         mItemDataMap.Remove(userId);
         item.Page.FreeCells.Enqueue(item.Index);
-        if (item.Page.FreeCells.Count == SpriteMaxNum) mPages.Remove(item.Page);
+        if (item.Page.FreeCells.Count == SpriteMaxNum)
+            mPages.Remove(item.Page);
     }
 
     public void AllDeleteResourceInfo()
@@ -79,7 +88,9 @@ public sealed class ThumbnailRenderTexture
         var page = mPages.Find(one => one.FreeCells.Count > 0 && !one.Texture.IsDisposed);
         if (page == null)
         {
-            var texture = ResourceManager.Instance.Adopt(new Texture((int)mTextureSize.X, (int)mTextureSize.Y) { IsPremultiplied = true });
+            var texture = ResourceManager.Instance.Adopt(
+                new Texture((int)mTextureSize.X, (int)mTextureSize.Y) { IsPremultiplied = true }
+            );
             mPages.Add(page = new TextureData(texture, new Queue<int>(Enumerable.Range(0, SpriteMaxNum))));
         }
         return new ItemData(page, page.FreeCells.Dequeue());
@@ -102,14 +113,16 @@ public sealed class ThumbnailRenderTexture
         {
             portrait.End();
             item.IsDrawn = true;
-            while (item.Waiting.TryDequeue(out var waiting)) waiting.Finish();
+            while (item.Waiting.TryDequeue(out var waiting))
+                waiting.Finish();
         }
 
         // Whoever else asked for this id has brought a model too.
         void Drop()
         {
             item.Waiting.Dequeue();
-            if (item.Waiting.Count > 0) Draw(item);
+            if (item.Waiting.Count > 0)
+                Draw(item);
             portrait.Finish();
         }
     }

@@ -5,15 +5,18 @@ namespace Vantrel.Assets;
 /// <summary>Hands out the portraits of players for lists. A sprite is there at once and fills in later; all last for one scene.</summary>
 public sealed class ThumbnailRenderer : IService
 {
-    public const int Width = 100, Height = 128;
+    public const int Width = 100,
+        Height = 128;
 
     private const int OwnId = 0;
 
     private readonly ThumbnailRenderTexture mIconTexture = new(new Vector2(Width, Height));
+
     /// <summary>By user id, who waits for a figure that is being built.</summary>
     private readonly Dictionary<int, List<Action<Sprite?>>> mWaiting = [];
 
     private AvatarPartsInfo mOwnParts;
+
     /// <summary>The frame in which the last figure that was asked for is begun.</summary>
     private int mLastTurn;
 
@@ -25,8 +28,10 @@ public sealed class ThumbnailRenderer : IService
     /// <summary>The portrait of somebody who wears these parts. His figure is built only if it is needed.</summary>
     public Sprite? CreateSprite(int userId, int tops, int bottoms, int hair, int face, int accessoryId, Type type)
     {
-        if (type != Type.Icon) return null;
-        if (CreateSpriteIfExist(userId, type) is { } known) return known;
+        if (type != Type.Icon)
+            return null;
+        if (CreateSpriteIfExist(userId, type) is { } known)
+            return known;
         var parts = new AvatarPartsInfo(hair, face, tops, bottoms, accessoryId);
         var avatar = ResourceManager.Instance.CreateAvatar(parts, GameConfig.AnimatorType.Battle, 0);
         // It would stand in the middle of the scene until its turn.
@@ -40,10 +45,14 @@ public sealed class ThumbnailRenderer : IService
     /// <summary>The same for lists that scroll: the figure is fetched and built over several frames, and once however many ask.</summary>
     public void CreateSpriteAsync(int userId, AvatarPartsInfo parts, Action<Sprite?> done)
     {
-        if (userId == OwnId) NoteOwnParts(parts);
-        if (CreateSpriteIfExist(userId, Type.Icon) is { } known) done(known);
-        else if (mWaiting.TryGetValue(userId, out var others)) others.Add(done);
-        else ResourceManager.Instance.RunAsyncTask(Build(userId, parts, mWaiting[userId] = [done]));
+        if (userId == OwnId)
+            NoteOwnParts(parts);
+        if (CreateSpriteIfExist(userId, Type.Icon) is { } known)
+            done(known);
+        else if (mWaiting.TryGetValue(userId, out var others))
+            others.Add(done);
+        else
+            ResourceManager.Instance.RunAsyncTask(Build(userId, parts, mWaiting[userId] = [done]));
     }
 
     /// <summary>The portrait of a figure that is given back to the resource manager afterwards.</summary>
@@ -52,17 +61,29 @@ public sealed class ThumbnailRenderer : IService
 
     /// <inheritdoc cref="ThumbnailRenderTexture.AddResourceInfoAsync"/>
     public Sprite? CreateSprite(
-        int userId, SceneObject? player, Type type, Action? onFinished,
-        Action<SceneObject>? customOnLateUpdateForTarget, Action<SceneObject>? customOnPostRenderForTarget)
+        int userId,
+        SceneObject? player,
+        Type type,
+        Action? onFinished,
+        Action<SceneObject>? customOnLateUpdateForTarget,
+        Action<SceneObject>? customOnPostRenderForTarget
+    )
     {
-        if (type != Type.Icon || !player.Exists()) return null;
+        if (type != Type.Icon || !player.Exists())
+            return null;
         mIconTexture.AddResourceInfoAsync(userId, player, onFinished, customOnLateUpdateForTarget, customOnPostRenderForTarget);
         return CreateSpriteIfExist(userId, type);
     }
 
-    public Sprite? CreateSpriteIfExist(int userId, Type type) => type == Type.Icon && mIconTexture.GetTexture(userId) is { } page
-        ? ResourceManager.Instance.CreateSprite(page, mIconTexture.GetTextureRect(userId), new Vector2(0.5f), isCreateTexture: true)
-        : null;
+    public Sprite? CreateSpriteIfExist(int userId, Type type) =>
+        type == Type.Icon && mIconTexture.GetTexture(userId) is { } page
+            ? ResourceManager.Instance.CreateSprite(
+                page,
+                mIconTexture.GetTextureRect(userId),
+                new Vector2(0.5f),
+                isCreateTexture: true
+            )
+            : null;
 
     public void Clear()
     {
@@ -75,8 +96,10 @@ public sealed class ThumbnailRenderer : IService
     private IEnumerator Build(int userId, AvatarPartsInfo parts, List<Action<Sprite?>> waiting)
     {
         int turn = mLastTurn = Math.Max(mLastTurn + 1, App.Clock.Frame);
-        while (App.Clock.Frame < turn) yield return null;
-        if (IsWanted()) ResourceManager.Instance.CreateAvatarAsync(parts, OnBuilt, GameConfig.AnimatorType.Battle, 0);
+        while (App.Clock.Frame < turn)
+            yield return null;
+        if (IsWanted())
+            ResourceManager.Instance.CreateAvatarAsync(parts, OnBuilt, GameConfig.AnimatorType.Battle, 0);
 
         // Its scene may have ended, or its clothes be out of date.
         bool IsWanted() => mWaiting.GetValueOrDefault(userId) == waiting;
@@ -91,14 +114,16 @@ public sealed class ThumbnailRenderer : IService
             mWaiting.Remove(userId);
             avatar?.SetActive(false);
             waiting[0](CreateSprite(userId, avatar, Type.Icon));
-            foreach (var other in waiting.Skip(1)) other(CreateSpriteIfExist(userId, Type.Icon));
+            foreach (var other in waiting.Skip(1))
+                other(CreateSpriteIfExist(userId, Type.Icon));
         }
     }
 
     /// <summary>The player can change his looks without leaving the scene.</summary>
     private void NoteOwnParts(AvatarPartsInfo parts)
     {
-        if (parts == mOwnParts) return;
+        if (parts == mOwnParts)
+            return;
         mOwnParts = parts;
         mWaiting.Remove(OwnId);
         mIconTexture.DeleteResourceInfo(OwnId);

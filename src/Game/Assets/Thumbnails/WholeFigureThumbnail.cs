@@ -3,7 +3,8 @@ namespace Vantrel.Assets;
 /// <summary>Takes the picture of a figure from head to foot, where it stands and as it moves.</summary>
 internal static class WholeFigureThumbnail
 {
-    public const int Width = 100, Height = 128;
+    public const int Width = 100,
+        Height = 128;
 
     private static readonly Vector3 sCameraPlace = new(0, 1.25f, 3.5f);
 
@@ -12,7 +13,11 @@ internal static class WholeFigureThumbnail
     {
         var (place, sitting) = (player.Transform, new Sitting(player));
         var (wasActive, position) = (player.ActiveSelf, place.LocalPosition);
-        if (hides && Camera.Main?.Transform is { } eye && player.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true) is { } renderer)
+        if (
+            hides
+            && Camera.Main?.Transform is { } eye
+            && player.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true) is { } renderer
+        )
             place.LocalPosition = eye.LocalPosition - eye.Forward * renderer.Bounds.Radius;
 
         var thumbnails = ThumbnailCameraBehaviour.ThumbCamera;
@@ -31,7 +36,8 @@ internal static class WholeFigureThumbnail
         {
             sitting.End();
             player.SetActive(wasActive);
-            if (hides) place.LocalPosition = position;
+            if (hides)
+                place.LocalPosition = position;
             onFinished();
         }
     }

@@ -11,7 +11,8 @@ public partial class ActionCommandManager
 
         public Command ExecutingCommand { get; private set; } = Command.Null;
         public bool IsCommandListEmpty => mCommandList.Count == 0 && ExecutingCommand == Command.Null;
-        public IEnumerable<Command> Commands => ExecutingCommand == Command.Null ? mCommandList : mCommandList.Prepend(ExecutingCommand);
+        public IEnumerable<Command> Commands =>
+            ExecutingCommand == Command.Null ? mCommandList : mCommandList.Prepend(ExecutingCommand);
 
         public Command GenerateCommand(Command.InitialDataBase initialData, bool isCurrentCommandNeedSkip)
         {
@@ -57,12 +58,14 @@ public partial class ActionCommandManager
         public void ForceStop()
         {
             EndExecuting();
-            while (mCommandList.Count > 0) TakeNext().DoDestroyCommand();
+            while (mCommandList.Count > 0)
+                TakeNext().DoDestroyCommand();
         }
 
         private Command TakeNext()
         {
-            if (mCommandList.First is not { } first) return Command.Null;
+            if (mCommandList.First is not { } first)
+                return Command.Null;
             mCommandList.RemoveFirst();
             first.Value._LinkedListNode = null;
             return first.Value;

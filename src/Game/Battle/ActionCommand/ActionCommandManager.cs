@@ -14,6 +14,7 @@ public partial class ActionCommandManager : IService
     private BattleManager? mBattle;
 
     public Action<Command>? OnEnterCommandListCallback;
+
     /// <summary>An idle list tells of <see cref="Command.Null"/> every frame, here and at the exit.</summary>
     public Action<Command>? OnEnterCommandCallback;
     public Action<Command>? OnExitCommandCallback;
@@ -23,7 +24,8 @@ public partial class ActionCommandManager : IService
         get
         {
             for (int i = 0; i < mCommandThreadList.Count; i++)
-                if (!ThreadAt(i).IsCommandListEmpty) return false;
+                if (!ThreadAt(i).IsCommandListEmpty)
+                    return false;
             return true;
         }
     }
@@ -31,7 +33,8 @@ public partial class ActionCommandManager : IService
     /// <summary>All that run or wait.</summary>
     public IEnumerable<Command> Commands => mCommandThreadList.Values.SelectMany(thread => thread.Commands);
 
-    public bool IsCommandEmpty(int commandListId) => mCommandThreadList.GetValueOrDefault(commandListId)?.IsCommandListEmpty ?? true;
+    public bool IsCommandEmpty(int commandListId) =>
+        mCommandThreadList.GetValueOrDefault(commandListId)?.IsCommandListEmpty ?? true;
 
     public Command GenerateCommand(Command.InitialDataBase initialData, bool isCurrentCommandNeedSkip) =>
         GenerateCommand(DefaultList, initialData, isCurrentCommandNeedSkip);
@@ -42,7 +45,8 @@ public partial class ActionCommandManager : IService
     // A command may open another list meanwhile, or clear them all.
     public void Update()
     {
-        for (int i = 0; i < mCommandThreadList.Count; i++) ThreadAt(i).Update();
+        for (int i = 0; i < mCommandThreadList.Count; i++)
+            ThreadAt(i).Update();
     }
 
     /// <summary>Ends a running command, and drops those that wait behind it.</summary>
@@ -52,14 +56,16 @@ public partial class ActionCommandManager : IService
     /// <summary>Ends everything; what waits is entered and left at once.</summary>
     public void ClearCommand()
     {
-        for (int i = 0; i < mCommandThreadList.Count; i++) ThreadAt(i).Skip();
+        for (int i = 0; i < mCommandThreadList.Count; i++)
+            ThreadAt(i).Skip();
         mCommandThreadList.Clear();
     }
 
     /// <summary>Ends everything; what waits is dropped.</summary>
     public void ForceClearCommand()
     {
-        for (int i = 0; i < mCommandThreadList.Count; i++) ThreadAt(i).ForceStop();
+        for (int i = 0; i < mCommandThreadList.Count; i++)
+            ThreadAt(i).ForceStop();
         mCommandThreadList.Clear();
         KeepCachedModels();
     }
@@ -73,7 +79,8 @@ public partial class ActionCommandManager : IService
     public void OnUnregisteredByServiceLocator()
     {
         // A scene may have hung the camera on the camera man. Where it stands by itself, it keeps its parent.
-        if (Camera.Main?.Transform is { } camera && camera.Root.Object == mBattle?._CameramanObject) camera.SetParent(null);
+        if (Camera.Main?.Transform is { } camera && camera.Root.Object == mBattle?._CameramanObject)
+            camera.SetParent(null);
         ForceClearCommand();
         mBattle?.OnUpdateCallback -= Update;
     }
@@ -81,12 +88,18 @@ public partial class ActionCommandManager : IService
     // A scene may have hung them on something that goes with the battle.
     private static void KeepCachedModels()
     {
-        if (ServiceLocator.Get<GameObjectCacheService>() is not { } cache) return;
+        if (ServiceLocator.Get<GameObjectCacheService>() is not { } cache)
+            return;
         SceneObject?[] models =
-            [cache.Avatar._GameObject, .. cache.Doll.DollList?.Values.Select(doll => doll._GameObject) ?? [], cache.Doll.Helper?._GameObject];
+        [
+            cache.Avatar._GameObject,
+            .. cache.Doll.DollList?.Values.Select(doll => doll._GameObject) ?? [],
+            cache.Doll.Helper?._GameObject,
+        ];
         foreach (var model in models)
         {
-            if (!model.Exists()) continue;
+            if (!model.Exists())
+                continue;
             model.Transform.SetParent(null);
             App.Scenes.Persist(model);
         }
@@ -96,7 +109,8 @@ public partial class ActionCommandManager : IService
 
     private CommandThread GetCommandThreadSafe(int commandListId)
     {
-        if (!mCommandThreadList.TryGetValue(commandListId, out var thread)) mCommandThreadList.Add(commandListId, thread = new(this));
+        if (!mCommandThreadList.TryGetValue(commandListId, out var thread))
+            mCommandThreadList.Add(commandListId, thread = new(this));
         return thread;
     }
 }

@@ -69,12 +69,19 @@ public abstract class Command : ILinkedListNode<Command>
 
     /// <summary>When the command is queued, before earlier ones have been shown.</summary>
     protected virtual void OnEnterCommandList() { }
+
     protected virtual void OnEnterExecute() { }
+
     protected virtual bool OnUpdateExcute() => true;
+
     protected virtual void OnExitExecute() { }
+
     protected virtual void OnSkip() { }
+
     protected virtual void OnDestroyCommand() { }
+
     protected virtual void OnEnterDelayCommand() { }
+
     protected virtual void OnExitDelayCommand() { }
 
     /// <summary>What a command needs to know, and which command that is.</summary>
@@ -87,7 +94,8 @@ public abstract class Command : ILinkedListNode<Command>
 }
 
 /// <summary>A command with what it needs to know.</summary>
-public abstract class Command<TInitialData>(TInitialData initialData) : Command where TInitialData : Command.InitialDataBase
+public abstract class Command<TInitialData>(TInitialData initialData) : Command
+    where TInitialData : Command.InitialDataBase
 {
     public TInitialData _InitialData { get; } = initialData;
 }

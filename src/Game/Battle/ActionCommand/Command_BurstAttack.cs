@@ -3,7 +3,8 @@ using GameEngine.SharedData;
 namespace Vantrel.Battle.ActionCommand;
 
 /// <summary>A doll's burst: computed when it is queued, applied when it has been shown.</summary>
-public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initialData) : SceneCommand<Command_BurstAttack.InitialData>(initialData)
+public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initialData)
+    : SceneCommand<Command_BurstAttack.InitialData>(initialData)
 {
     private CombatResultData_SkillBurst mResultData = null!;
     private BurstCutSceneScriptPlayer? mCutSceneScriptPlayer;
@@ -13,18 +14,24 @@ public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initia
     public BattleCharacter Attacker => _InitialData.Attacker;
     public BattleCharacter? Defender => _InitialData.Defender;
 
-    protected virtual CombatProcessSequence_Burst CreateCombatProcessSequence(CombatProcessSequence_SkillBurst.Arguments arguments) => new(arguments);
+    protected virtual CombatProcessSequence_Burst CreateCombatProcessSequence(
+        CombatProcessSequence_SkillBurst.Arguments arguments
+    ) => new(arguments);
 
     /// <summary>Just before the scene.</summary>
     protected virtual void SetCharacterTransformInternal() { }
+
     /// <summary>At the scene's white-out.</summary>
     protected virtual void ResetCharacterTransformInternal() { }
+
     protected virtual void OnEnterExecuteInternal() { }
+
     protected virtual void OnExitExecuteInternal() { }
 
     protected override void OnEnterCommandList()
     {
-        mResultData = (CombatResultData_SkillBurst)CreateCombatProcessSequence(new(Attacker, Defender, _InitialData.Random, _InitialData.Skill)).Execute();
+        mResultData = (CombatResultData_SkillBurst)
+            CreateCombatProcessSequence(new(Attacker, Defender, _InitialData.Random, _InitialData.Skill)).Execute();
         mResultData.BeginBeingAttacked();
     }
 
@@ -36,8 +43,11 @@ public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initia
         Attacker.HideWidget();
         Battle.PushCanAcceptInput(false);
         mPlaySpeed = GetPlaySpeed();
-        if (mPlaySpeed > 1) SetPlaySpeed(BattleConfig.BurstPlayHighSpeedList[(int)Battle._BattleType]);
-        mCutSceneScriptPlayer = new(new(_InitialData.Skill, mResultData, SetCharacterTransformInternal, ResetCharacterTransformInternal));
+        if (mPlaySpeed > 1)
+            SetPlaySpeed(BattleConfig.BurstPlayHighSpeedList[(int)Battle._BattleType]);
+        mCutSceneScriptPlayer = new(
+            new(_InitialData.Skill, mResultData, SetCharacterTransformInternal, ResetCharacterTransformInternal)
+        );
         mCutSceneScriptPlayer.OnScriptCompletedCallback += Complete;
         mCutSceneScriptPlayer.Execute();
     }
@@ -50,7 +60,8 @@ public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initia
         Attacker.RestoreWidget();
         Battle.PopCanAcceptInput();
         // The player may have chosen another speed meanwhile.
-        if (mPlaySpeed > 1) SetPlaySpeed(Math.Max(GetPlaySpeed(), 1));
+        if (mPlaySpeed > 1)
+            SetPlaySpeed(Math.Max(GetPlaySpeed(), 1));
         mResultData.EndBeingAttacked();
         mResultData.Apply();
     }
@@ -65,7 +76,8 @@ public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initia
         ServiceLocator.Get<VirtualController>()?.GetVirtualController<SystemTrigger>()?.SetGlobalTimeScale(playSpeed);
 
     /// <summary>Who bursts, and at whom.</summary>
-    public abstract class InitialData(BattleCharacter attacker, BattleCharacter? defender, Skill_Burst skill, RandomValue random) : InitialDataBase
+    public abstract class InitialData(BattleCharacter attacker, BattleCharacter? defender, Skill_Burst skill, RandomValue random)
+        : InitialDataBase
     {
         public BattleCharacter Attacker => attacker;
         public BattleCharacter? Defender => defender;

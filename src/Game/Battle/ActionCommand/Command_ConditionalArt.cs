@@ -3,7 +3,8 @@ using static Vantrel.Cutscene.CutSceneScriptId;
 namespace Vantrel.Battle.ActionCommand;
 
 /// <summary>At the start of a turn: lets the passive rules act whose conditions hold, and shows them all in one scene.</summary>
-public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialData) : SceneCommand<Command_ConditionalArt.InitialData>(initialData)
+public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialData)
+    : SceneCommand<Command_ConditionalArt.InitialData>(initialData)
 {
     private const string Family = "ConditionalArtEffectTarget";
 
@@ -11,10 +12,16 @@ public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialDa
 
     /// <summary>One result for each target, in the order in which they were met. The given ones stay as they are.</summary>
     public static List<TargetResultData> MergeResultData(List<TargetResultData> results) =>
-    [
-        .. results.GroupBy(result => result.Target).Select(same => same.Aggregate(
-            new TargetResultData(same.First().Attacker, same.Key, same.First().BattleType), (sum, result) => sum.MergeWithTarget(result))),
-    ];
+        [
+            .. results
+                .GroupBy(result => result.Target)
+                .Select(same =>
+                    same.Aggregate(
+                        new TargetResultData(same.First().Attacker, same.Key, same.First().BattleType),
+                        (sum, result) => sum.MergeWithTarget(result)
+                    )
+                ),
+        ];
 
     protected virtual List<BattleCharacter> GetTargets() =>
         [.. Battle.GetTeam(ETeamId.TeamSelf)!.CharacterList, .. Battle.GetTeam(ETeamId.TeamOpponent)!.CharacterList];
@@ -26,15 +33,18 @@ public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialDa
         foreach (var character in GetTargets())
             if (character.GetComponent<CharacterEnableComponent>().IsEnable)
                 mResultList.AddRange(character.GetComponent<StatusComponent>().InvokeOnPhaseBegin().GetTargetResultDataList());
-        if (mResultList.Count == 0) Complete();
-        else RunArtEffectCutSceneScript();
+        if (mResultList.Count == 0)
+            Complete();
+        else
+            RunArtEffectCutSceneScript();
     }
 
     protected override void OnExitExecute()
     {
         Battle.PopCanAcceptInput();
         // A battle that is left meanwhile does not go on to its next phase.
-        if (OnUpdateExcute()) _InitialData.OnCommandFinishedCallback?.Invoke();
+        if (OnUpdateExcute())
+            _InitialData.OnCommandFinishedCallback?.Invoke();
     }
 
     private void RunArtEffectCutSceneScript()
@@ -53,6 +63,7 @@ public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialDa
     public class InitialData(Action? onCommandFinishedCallback) : InitialDataBase
     {
         public Action? OnCommandFinishedCallback => onCommandFinishedCallback;
+
         public override Command Create() => new Command_ConditionalArt(this);
     }
 }

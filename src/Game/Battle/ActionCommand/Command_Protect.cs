@@ -12,15 +12,24 @@ public class Command_Protect(Command_Protect.InitialData initialData) : SceneCom
         var protector = _InitialData.Attacker;
         var others = Battle.GetFighters(protector.TeamId).FindAll(other => other != protector);
         others.ForEach(Staging.HideWidget);
-        var script = new ScriptName("Cover", ScriptName.KindOf(protector) == ScriptName.Dolls ? ScriptName.Dolls : ScriptName.Enemies);
+        var script = new ScriptName(
+            "Cover",
+            ScriptName.KindOf(protector) == ScriptName.Dolls ? ScriptName.Dolls : ScriptName.Enemies
+        );
         // The barrier's colours count from 0, the forces from 1.
         var colour = protector.ForceType - 1;
-        new BattleScene(script with { Id = 0 }).ClosesInOn(protector, script).Cast(Type_Attacker, script, protector)
-            .Shares(Type_Attacker, Cutscene.ForceBarrier_Triggered.HashKey, colour).Play(() =>
-        {
-            others.ForEach(Staging.RestoreWidget);
-            Complete();
-        }, isRecoverState: true);
+        new BattleScene(script with { Id = 0 })
+            .ClosesInOn(protector, script)
+            .Cast(Type_Attacker, script, protector)
+            .Shares(Type_Attacker, Cutscene.ForceBarrier_Triggered.HashKey, colour)
+            .Play(
+                () =>
+                {
+                    others.ForEach(Staging.RestoreWidget);
+                    Complete();
+                },
+                isRecoverState: true
+            );
     }
 
     protected override void OnExitExecute() => Battle.PopCanAcceptInput();
@@ -29,6 +38,7 @@ public class Command_Protect(Command_Protect.InitialData initialData) : SceneCom
     public class InitialData(BattleCharacter attacker) : InitialDataBase
     {
         public BattleCharacter Attacker => attacker;
+
         public override Command Create() => new Command_Protect(this);
     }
 }

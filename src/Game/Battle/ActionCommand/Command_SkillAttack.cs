@@ -1,7 +1,8 @@
 namespace Vantrel.Battle.ActionCommand;
 
 /// <summary>A skill of a doll or an enemy: computed when it is queued, applied when it has been shown.</summary>
-public abstract class Command_SkillAttack(Command_SkillAttack.InitialData initialData) : SceneCommand<Command_SkillAttack.InitialData>(initialData)
+public abstract class Command_SkillAttack(Command_SkillAttack.InitialData initialData)
+    : SceneCommand<Command_SkillAttack.InitialData>(initialData)
 {
     public CombatResultData_SkillBurst ResultData { get; private set; } = null!;
     public BattleCharacter Attacker => _InitialData.Attacker;
@@ -10,8 +11,9 @@ public abstract class Command_SkillAttack(Command_SkillAttack.InitialData initia
     /// <summary>True when the skill is dealt with and needs no scene. Whoever says so has closed the input.</summary>
     protected virtual bool OnEnterExecuteInternal() => false;
 
-    protected virtual CombatProcessSequence_ActiveSkill CreateCombatProcessSequence(CombatProcessSequence_SkillBurst.Arguments arguments) =>
-        new(arguments);
+    protected virtual CombatProcessSequence_ActiveSkill CreateCombatProcessSequence(
+        CombatProcessSequence_SkillBurst.Arguments arguments
+    ) => new(arguments);
 
     protected abstract SkillCutSceneScriptPlayer CreateAvatar();
 
@@ -19,13 +21,15 @@ public abstract class Command_SkillAttack(Command_SkillAttack.InitialData initia
 
     protected override void OnEnterCommandList()
     {
-        ResultData = (CombatResultData_SkillBurst)CreateCombatProcessSequence(new(Attacker, Defender, _InitialData.Random, _InitialData.Skill)).Execute();
+        ResultData = (CombatResultData_SkillBurst)
+            CreateCombatProcessSequence(new(Attacker, Defender, _InitialData.Random, _InitialData.Skill)).Execute();
         ResultData.BeginBeingAttacked();
     }
 
     protected override void OnEnterExecute()
     {
-        if (_InitialData.Skill.MessageId != 0) BattleEvents.Post(new MiniWindowMessageEvent(Attacker, [_InitialData.Skill.MessageId]));
+        if (_InitialData.Skill.MessageId != 0)
+            BattleEvents.Post(new MiniWindowMessageEvent(Attacker, [_InitialData.Skill.MessageId]));
         if (OnEnterExecuteInternal())
         {
             Complete();
@@ -51,7 +55,8 @@ public abstract class Command_SkillAttack(Command_SkillAttack.InitialData initia
     }
 
     /// <summary>Who uses which skill, and on whom.</summary>
-    public abstract class InitialData(BattleCharacter attacker, BattleCharacter? defender, Skill_Active skill, RandomValue random) : InitialDataBase
+    public abstract class InitialData(BattleCharacter attacker, BattleCharacter? defender, Skill_Active skill, RandomValue random)
+        : InitialDataBase
     {
         public BattleCharacter Attacker => attacker;
         public BattleCharacter? Defender => defender;

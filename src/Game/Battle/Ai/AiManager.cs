@@ -22,10 +22,12 @@ public class AiManager : IService
     public void Update()
     {
         // Those that leave go first, so that one which was registered again after its leave stays.
-        foreach (var ai in mReduceList) mAiList.Remove(ai);
+        foreach (var ai in mReduceList)
+            mAiList.Remove(ai);
         mReduceList.Clear();
         mAiList.AddRange(mInsertList);
         mInsertList.Clear();
-        foreach (var ai in mAiList) ai.Update();
+        foreach (var ai in mAiList)
+            ai.Update();
     }
 }

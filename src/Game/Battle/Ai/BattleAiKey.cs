@@ -10,6 +10,7 @@ public static class BattleAiKey
     public static readonly int AttackerList = HashCodeUtility.GetHashCode(nameof(AttackerList));
     public static readonly int Attacker = HashCodeUtility.GetHashCode(nameof(Attacker));
     public static readonly int EnemyActionInfo = HashCodeUtility.GetHashCode(nameof(EnemyActionInfo));
+
     /// <summary>The drives to choose.</summary>
     public static readonly int DollIndexList = HashCodeUtility.GetHashCode(nameof(DollIndexList));
     public static readonly int BeginTime = HashCodeUtility.GetHashCode(nameof(BeginTime));

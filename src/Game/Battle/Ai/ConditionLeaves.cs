@@ -13,21 +13,23 @@ public abstract class AiLeaf_Condition(Func<bool> holds) : Leaf
 public class AiLeaf_CheckAutoEnable() : AiLeaf_Condition(() => BattleManager.Instance.IsLocalPlayerAutoEnabled);
 
 /// <summary>Has everything been shown?</summary>
-public class AiLeaf_CheckCutsceneCommand() : AiLeaf_Condition(() => ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty);
+public class AiLeaf_CheckCutsceneCommand()
+    : AiLeaf_Condition(() => ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty);
 
 /// <summary>Can any of the player's dolls act?</summary>
-public class AiLeaf_CheckHasActiveCharacter() : AiLeaf_Condition(() =>
-    BattleManager.Instance.LocalPlayer!.SlaveList.Exists(BattleManager.State_PhaseLoopBase.CanAct));
+public class AiLeaf_CheckHasActiveCharacter()
+    : AiLeaf_Condition(() => BattleManager.Instance.LocalPlayer!.SlaveList.Exists(BattleManager.State_PhaseLoopBase.CanAct));
 
 /// <summary>A step that its AI carries out itself; it answers whether it could.</summary>
 public sealed class AiLeaf_Step(Func<bool> step) : AiLeaf_Condition(step)
 {
     /// <summary>A step that cannot fail.</summary>
-    public static AiLeaf_Step Always(Action step) => new(() =>
-    {
-        step();
-        return true;
-    });
+    public static AiLeaf_Step Always(Action step) =>
+        new(() =>
+        {
+            step();
+            return true;
+        });
 }
 
 /// <summary>Does a side take commands now? Its phase stays the current one for longer than that.</summary>

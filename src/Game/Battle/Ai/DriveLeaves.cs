@@ -10,10 +10,12 @@ public abstract class AiLeaf_ChooseDrives : Leaf
     {
         var drives = BattleManager.Instance.LocalPlayer!.GetComponent<PlayerDriveComponent>().ViewerDrives;
         // The second half holds the smashes.
-        var ofDolls = Enumerable.Range(0, drives.Length / 2)
+        var ofDolls = Enumerable
+            .Range(0, drives.Length / 2)
             .Where(index => drives[index]._CharacterId != CharacterId.None)
             .GroupBy(index => drives[index]._CharacterId);
-        if (Choose([.. ofDolls]) is not { } chosen) return ENodeReturn.Failure;
+        if (Choose([.. ofDolls]) is not { } chosen)
+            return ENodeReturn.Failure;
         tree.AddSharedData(BattleAiKey.DollIndexList, chosen.ToList());
         return ENodeReturn.Success;
     }
@@ -25,7 +27,8 @@ public abstract class AiLeaf_ChooseDrives : Leaf
 /// <summary>One doll three times.</summary>
 public class AiLeaf_CheckCanUseOverDrive : AiLeaf_ChooseDrives
 {
-    protected override IEnumerable<int>? Choose(List<IGrouping<CharacterId, int>> ofDolls) => ofDolls.Find(places => places.Count() > 2);
+    protected override IEnumerable<int>? Choose(List<IGrouping<CharacterId, int>> ofDolls) =>
+        ofDolls.Find(places => places.Count() > 2);
 }
 
 /// <summary>Three different dolls, the weakest first.</summary>
@@ -33,7 +36,8 @@ public class AiLeaf_CheckCanUseSyncro : AiLeaf_ChooseDrives
 {
     protected override IEnumerable<int>? Choose(List<IGrouping<CharacterId, int>> ofDolls)
     {
-        if (ofDolls.Count < 3) return null;
+        if (ofDolls.Count < 3)
+            return null;
         var dolls = ofDolls.Select(places => (Place: places.First(), Attack: AttackOf(places.Key))).ToArray();
         Sort(dolls, 0, dolls.Length - 1);
         return dolls.Take(3).Select(doll => doll.Place);
@@ -43,21 +47,28 @@ public class AiLeaf_CheckCanUseSyncro : AiLeaf_ChooseDrives
     private static void Sort((int Place, int Attack)[] dolls, int left, int right)
     {
         int pivot = dolls[(left + right) / 2].Attack;
-        int low = left, high = right;
+        int low = left,
+            high = right;
         while (low <= high)
         {
-            while (dolls[low].Attack < pivot) low++;
-            while (dolls[high].Attack > pivot) high--;
-            if (low > high) break;
+            while (dolls[low].Attack < pivot)
+                low++;
+            while (dolls[high].Attack > pivot)
+                high--;
+            if (low > high)
+                break;
             (dolls[low], dolls[high]) = (dolls[high], dolls[low]);
             low++;
             high--;
         }
-        if (left < high) Sort(dolls, left, high);
-        if (low < right) Sort(dolls, low, right);
+        if (left < high)
+            Sort(dolls, left, high);
+        if (low < right)
+            Sort(dolls, low, right);
     }
 
-    private static int AttackOf(CharacterId id) => BattleManager.Instance.FindBattleCharacter(id)!.GetComponent<AttackableComponent>().AtkPoint;
+    private static int AttackOf(CharacterId id) =>
+        BattleManager.Instance.FindBattleCharacter(id)!.GetComponent<AttackableComponent>().AtkPoint;
 }
 
 /// <summary>Two dolls or more, each at most twice.</summary>
@@ -73,7 +84,8 @@ public class AiLeaf_TriggerActionOnce : Leaf
     protected override ENodeReturn OnUpdate(BehaviourTree tree)
     {
         if (tree._SharedData.GetValueOrDefault(BattleAiKey.DollIndexList) is List<int> chosen)
-            foreach (int index in chosen) BattleManager.Instance.LocalPlayer!.GetComponent<PlayerDriveComponent>().SelectCharacter(index);
+            foreach (int index in chosen)
+                BattleManager.Instance.LocalPlayer!.GetComponent<PlayerDriveComponent>().SelectCharacter(index);
         return ENodeReturn.Success;
     }
 }

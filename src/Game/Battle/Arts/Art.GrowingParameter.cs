@@ -10,10 +10,12 @@ public partial class Art
         protected GrowingParameter(IReadOnlyList<float> effect, IReadOnlyList<float> grow, int level)
         {
             mValues = [.. effect];
-            for (int i = 0; i < Math.Min(effect.Count, grow.Count); i++) mValues[i] += grow[i] * level;
+            for (int i = 0; i < Math.Min(effect.Count, grow.Count); i++)
+                mValues[i] += grow[i] * level;
         }
 
         public override int EffectValueCount => mValues.Length;
+
         public override float GetEffectValue(int index) => index < mValues.Length ? mValues[index] : 0;
     }
 }

@@ -9,7 +9,8 @@ public partial class Art
     private readonly ParameterBase? mParameter;
     private readonly ArtAction? mAction;
 
-    public Art(ArtData data, ParameterBase parameter) : this(data.TargetTypeId)
+    public Art(ArtData data, ParameterBase parameter)
+        : this(data.TargetTypeId)
     {
         mData = data;
         mParameter = parameter;
@@ -56,7 +57,8 @@ public partial class Art
     public float[] GetEffectValueList()
     {
         var values = new float[EffectValueCount];
-        for (int i = 0; i < values.Length; i++) values[i] = GetEffectValue(i);
+        for (int i = 0; i < values.Length; i++)
+            values[i] = GetEffectValue(i);
         return values;
     }
 
@@ -66,8 +68,11 @@ public partial class Art
 
     /// <summary>Lets an art that does damage mark a hit.</summary>
     public void ApplyToDamageResultData(
-        DamageResultData_SkillBurst resultData, BattleCharacter attacker, float effectRate, RandomValue randomValue) =>
-        mAction?.ApplyToDamage(this, resultData, attacker, effectRate, randomValue);
+        DamageResultData_SkillBurst resultData,
+        BattleCharacter attacker,
+        float effectRate,
+        RandomValue randomValue
+    ) => mAction?.ApplyToDamage(this, resultData, attacker, effectRate, randomValue);
 
     /// <summary>Lets any other art write what it does to a target; false when it does nothing.</summary>
     public bool ApplyToTargetResultData(TargetResultData resultData, BattleCharacter attacker, float effectRate) =>

@@ -13,19 +13,31 @@ internal sealed partial class ArtAction
 
     private static bool Give(TargetResultData result, StatusEffectBase? effect)
     {
-        if (effect == null) return false;
+        if (effect == null)
+            return false;
         result.AddStatusEffect(effect);
         return true;
     }
 
     private static void Damage_IgnoreDefense(
-        Art art, DamageResultData_SkillBurst result, BattleCharacter attacker, float effectRate, RandomValue randomValue)
+        Art art,
+        DamageResultData_SkillBurst result,
+        BattleCharacter attacker,
+        float effectRate,
+        RandomValue randomValue
+    )
     {
-        if (Chance.Succeeds(art.GetEffectValue(1) * effectRate, randomValue)) result.SetIsIgnoreDefense();
+        if (Chance.Succeeds(art.GetEffectValue(1) * effectRate, randomValue))
+            result.SetIsIgnoreDefense();
     }
 
     private static void Damage_LinkedLife(
-        Art art, DamageResultData_SkillBurst result, BattleCharacter attacker, float effectRate, RandomValue randomValue)
+        Art art,
+        DamageResultData_SkillBurst result,
+        BattleCharacter attacker,
+        float effectRate,
+        RandomValue randomValue
+    )
     {
         var damageable = attacker.GetComponent<DamageableComponent>();
         result.SetDamageEffectRate(1 - (float)damageable.Hp / damageable.MaxHp);
@@ -37,7 +49,10 @@ internal sealed partial class ArtAction
     private static void EnemyAction_NextTurn(Art art, TargetResultData result, BattleCharacter attacker, float effectRate)
     {
         float[] values = [art.GetEffectValue(0), 0];
-        Give(result, ArtEffectInfo.CreateStatusEffect(EArtEffectId.EnemyAction_NextTurn, values, EEnableType.Static, art.EnableTime));
+        Give(
+            result,
+            ArtEffectInfo.CreateStatusEffect(EArtEffectId.EnemyAction_NextTurn, values, EEnableType.Static, art.EnableTime)
+        );
         result.SetNextTurn();
     }
 

@@ -8,8 +8,20 @@ namespace Vantrel.Battle;
 /// <summary>What arts of one verb and effect do. The default gives the target a status effect and always succeeds.</summary>
 internal sealed partial class ArtAction
 {
-    public delegate bool CheckFunction(Art art, BattleCharacter attacker, BattleCharacter target, float effectRate, RandomValue randomValue);
-    public delegate void DamageFunction(Art art, DamageResultData_SkillBurst result, BattleCharacter attacker, float effectRate, RandomValue randomValue);
+    public delegate bool CheckFunction(
+        Art art,
+        BattleCharacter attacker,
+        BattleCharacter target,
+        float effectRate,
+        RandomValue randomValue
+    );
+    public delegate void DamageFunction(
+        Art art,
+        DamageResultData_SkillBurst result,
+        BattleCharacter attacker,
+        float effectRate,
+        RandomValue randomValue
+    );
     public delegate bool TargetFunction(Art art, TargetResultData result, BattleCharacter attacker, float effectRate);
 
     private static readonly ArtAction smArtAction_Default = new();
@@ -26,11 +38,17 @@ internal sealed partial class ArtAction
         [(Damage, Alignment)] = Damaging((_, result, _, _, _) => result.SetAlignment()),
         [(Damage, LinkedLife)] = Damaging(Damage_LinkedLife),
         [(Damage, Fix)] = Damaging((art, result, _, _, _) => result.SetFixDamage((int)art.GetEffectValue(0))),
-        [(Damage, Proportion)] = Damaging((art, result, attacker, _, _) => result.SetFixDamage((int)(MaxHp(attacker) * art.GetEffectValue(0)))),
+        [(Damage, Proportion)] = Damaging(
+            (art, result, attacker, _, _) => result.SetFixDamage((int)(MaxHp(attacker) * art.GetEffectValue(0)))
+        ),
 
         [(EVerbCode.Heal, Hp)] = Acting((art, result, _, rate) => Healed(art, result, rate, 1)),
-        [(EVerbCode.Heal, SameHp)] = Acting((art, result, attacker, rate) => Healed(art, result, rate, attacker.ForceType == result.Target.ForceType ? 2 : 1)),
-        [(EVerbCode.Heal, Life)] = Acting((art, result, _, rate) => result.AddReviveHp((int)(art.GetEffectValue(0) * rate * MaxHp(result.Target)))),
+        [(EVerbCode.Heal, SameHp)] = Acting(
+            (art, result, attacker, rate) => Healed(art, result, rate, attacker.ForceType == result.Target.ForceType ? 2 : 1)
+        ),
+        [(EVerbCode.Heal, Life)] = Acting(
+            (art, result, _, rate) => result.AddReviveHp((int)(art.GetEffectValue(0) * rate * MaxHp(result.Target)))
+        ),
 
         [(Abnormal, Sleep)] = Ailing(Bad.Sleep),
         [(Abnormal, HighSleep)] = Ailing(Bad.SleepHigh),
@@ -58,34 +76,40 @@ internal sealed partial class ArtAction
     /// <summary>None for codes that mean nothing together.</summary>
     public static ArtAction? Find(EVerbCode verb, EEffectCode effect)
     {
-        if (smExecuteList.TryGetValue((verb, effect), out var action)) return action;
-        return sStatusVerbs.Contains(verb) && ArtEffectIdCreator.Create(verb, effect) != EArtEffectId.None ? smArtAction_Default : null;
+        if (smExecuteList.TryGetValue((verb, effect), out var action))
+            return action;
+        return sStatusVerbs.Contains(verb) && ArtEffectIdCreator.Create(verb, effect) != EArtEffectId.None
+            ? smArtAction_Default
+            : null;
     }
 
     private static ArtAction Damaging(DamageFunction apply) => new() { ApplyToDamage = apply };
 
-    private static ArtAction Acting(Action<Art, TargetResultData, BattleCharacter, float> act) => new()
-    {
-        ApplyToTarget = (art, result, attacker, rate) =>
+    private static ArtAction Acting(Action<Art, TargetResultData, BattleCharacter, float> act) =>
+        new()
         {
-            act(art, result, attacker, rate);
-            return true;
-        },
-    };
+            ApplyToTarget = (art, result, attacker, rate) =>
+            {
+                act(art, result, attacker, rate);
+                return true;
+            },
+        };
 
-    private static ArtAction Ailing(EStatusBadType type) => new()
-    {
-        CheckSuccess = (art, attacker, target, rate, randomValue) =>
-            StatusBadCreator.TakesHold(type, attacker, target, art.GetEffectValue(0) * rate, randomValue),
-        ApplyToTarget = (art, result, _, _) => Give(result, StatusBadCreator.Create(type, art.GetEffectValue(1))),
-    };
-
-    private static ArtAction Revoking(EStatusEffectType type) => new()
-    {
-        ApplyToTarget = (_, result, _, _) =>
+    private static ArtAction Ailing(EStatusBadType type) =>
+        new()
         {
-            result.SetRevoke(type);
-            return TargetResultData.CanRevoke(result.Target, type);
-        },
-    };
+            CheckSuccess = (art, attacker, target, rate, randomValue) =>
+                StatusBadCreator.TakesHold(type, attacker, target, art.GetEffectValue(0) * rate, randomValue),
+            ApplyToTarget = (art, result, _, _) => Give(result, StatusBadCreator.Create(type, art.GetEffectValue(1))),
+        };
+
+    private static ArtAction Revoking(EStatusEffectType type) =>
+        new()
+        {
+            ApplyToTarget = (_, result, _, _) =>
+            {
+                result.SetRevoke(type);
+                return TargetResultData.CanRevoke(result.Target, type);
+            },
+        };
 }

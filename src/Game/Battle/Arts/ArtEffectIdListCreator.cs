@@ -18,11 +18,13 @@ public static class ArtEffectIdListCreator
             float sum = 0;
             for (int i = 0; i < effects.Count; i++)
             {
-                if (effects[i].ArtEffectDisplayId != icon) continue;
+                if (effects[i].ArtEffectDisplayId != icon)
+                    continue;
                 sum += effects[i].Quantity;
                 effects.RemoveAt(i--);
             }
-            if (icon != EArtEffectDisplayId.None && sum != 0) icons.Add(Directed(icon, sum));
+            if (icon != EArtEffectDisplayId.None && sum != 0)
+                icons.Add(Directed(icon, sum));
         }
         return icons;
     }

@@ -39,6 +39,7 @@ public class Art_PlayerSkill(ArtData data, Art_PlayerSkill.Parameter parameter) 
         private readonly float mEffect = raw.Effect;
 
         public override int EffectValueCount => 1;
+
         public override float GetEffectValue(int index) => mEffect;
     }
 }

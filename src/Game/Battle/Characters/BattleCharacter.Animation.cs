@@ -16,7 +16,8 @@ public partial class BattleCharacter
         get => _Animator == null ? ECharacterAnimationState.Idle : mCurrentAnimationState;
         set
         {
-            if (_Animator == null) return;
+            if (_Animator == null)
+                return;
             _Animator.SetInteger(AnimatorKey.CurrentState, (int)value);
             mCurrentAnimationState = value;
         }
@@ -34,7 +35,8 @@ public partial class BattleCharacter
         get => mCanUpdateWhenOffscreen;
         set
         {
-            if (value == mCanUpdateWhenOffscreen) return;
+            if (value == mCanUpdateWhenOffscreen)
+                return;
             mCanUpdateWhenOffscreen = value;
             UpdateRenderers();
         }
@@ -42,7 +44,8 @@ public partial class BattleCharacter
 
     private void UpdateRenderers()
     {
-        foreach (var renderer in mRenderers) renderer.UpdatesOffScreen = mCanUpdateWhenOffscreen;
+        foreach (var renderer in mRenderers)
+            renderer.UpdatesOffScreen = mCanUpdateWhenOffscreen;
     }
 }
 

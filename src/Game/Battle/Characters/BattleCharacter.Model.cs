@@ -15,7 +15,8 @@ public partial class BattleCharacter
         get => mGameObject;
         set
         {
-            if (mGameObject == null && value != null) SetGameObject(value);
+            if (mGameObject == null && value != null)
+                SetGameObject(value);
         }
     }
 
@@ -30,7 +31,8 @@ public partial class BattleCharacter
         get => mBehaviour?.OnActiveChangedCallback;
         set
         {
-            if (mBehaviour != null) mBehaviour.OnActiveChangedCallback = value;
+            if (mBehaviour != null)
+                mBehaviour.OnActiveChangedCallback = value;
         }
     }
 
@@ -57,7 +59,8 @@ public partial class BattleCharacter
     /// <summary>Puts another model in the place of the present one.</summary>
     public void ChangeGameObject(SceneObject? model)
     {
-        if (model == null) return;
+        if (model == null)
+            return;
         if (mGameObject != null)
         {
             var old = mGameObject.Transform;
@@ -104,7 +107,9 @@ public partial class BattleCharacter
     /// <summary>Takes a model that was asked for; the character may have left the battle meanwhile.</summary>
     protected void OnModelArrived(SceneObject model)
     {
-        if (mIsDisposed) DestroyGameObject(model);
-        else gameObject = model;
+        if (mIsDisposed)
+            DestroyGameObject(model);
+        else
+            gameObject = model;
     }
 }

@@ -24,6 +24,7 @@ public abstract partial class BattleCharacter : IDisposable
 
     public abstract string Name { get; }
     public abstract CharacterId _CharacterId { get; }
+
     /// <summary>The id of the model's template; -1 without one.</summary>
     public abstract int GameObjectPrototypeId { get; }
     public abstract EForceType ForceType { get; }
@@ -35,6 +36,7 @@ public abstract partial class BattleCharacter : IDisposable
     /// <summary>The player that a doll belongs to.</summary>
     public BattleCharacter? Owner { get; set; }
     public BattleCharacter OwnerOrSelf => Owner ?? this;
+
     /// <summary>A player's dolls.</summary>
     public List<BattleCharacter> SlaveList { get; } = [];
 
@@ -50,7 +52,8 @@ public abstract partial class BattleCharacter : IDisposable
 
     public void CheckInitialized()
     {
-        if (IsInitialized) OnInitializedCallback?.Invoke(this);
+        if (IsInitialized)
+            OnInitializedCallback?.Invoke(this);
     }
 
     public virtual void Dispose()

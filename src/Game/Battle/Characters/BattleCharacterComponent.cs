@@ -14,15 +14,17 @@ public abstract class BattleCharacterComponent(BattleCharacter character) : INul
     public BattleCharacter _BattleCharacter { get; } = character;
     public virtual bool IsNull => false;
 
-    public T GetComponent<T>() where T : BattleCharacterComponent => _BattleCharacter.GetComponent<T>();
+    public T GetComponent<T>()
+        where T : BattleCharacterComponent => _BattleCharacter.GetComponent<T>();
 
-    public void AddOrReplaceComponent<T>(T component) where T : BattleCharacterComponent =>
-        _BattleCharacter.AddOrReplaceComponent(component);
+    public void AddOrReplaceComponent<T>(T component)
+        where T : BattleCharacterComponent => _BattleCharacter.AddOrReplaceComponent(component);
 
     /// <summary>Only the first call does anything.</summary>
     public void Destroy()
     {
-        if (mIsDestroyed) return;
+        if (mIsDestroyed)
+            return;
         OnDestroy();
         mIsDestroyed = true;
     }

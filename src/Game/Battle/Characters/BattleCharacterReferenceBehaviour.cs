@@ -7,10 +7,12 @@ public sealed class BattleCharacterReferenceBehaviour : Component
     public Action<BattleCharacter>? OnActiveChangedCallback;
 
     protected override void OnEnable() => Tell();
+
     protected override void OnDisable() => Tell();
 
     private void Tell()
     {
-        if (_BattleCharacter != null) OnActiveChangedCallback?.Invoke(_BattleCharacter);
+        if (_BattleCharacter != null)
+            OnActiveChangedCallback?.Invoke(_BattleCharacter);
     }
 }

@@ -12,10 +12,12 @@ public abstract class BattleCharacter_Camera : BattleCharacter
     private Transform? mPrevParent;
     private string mPrevName = "";
 
-    protected BattleCharacter_Camera() : base(null)
+    protected BattleCharacter_Camera()
+        : base(null)
     {
         gameObject = Camera.Main?.Object;
-        if (gameObject != null) gameObject.Name += "_MainCamera";
+        if (gameObject != null)
+            gameObject.Name += "_MainCamera";
     }
 
     public override string Name => "Camera";
@@ -30,7 +32,8 @@ public abstract class BattleCharacter_Camera : BattleCharacter
         {
             bool changed = value != mViewIndex;
             mViewIndex = value;
-            if (changed) OnViewIndexChangedCallback?.Invoke(this);
+            if (changed)
+                OnViewIndexChangedCallback?.Invoke(this);
         }
     }
 

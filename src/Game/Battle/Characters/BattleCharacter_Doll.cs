@@ -8,12 +8,13 @@ public abstract class BattleCharacter_Doll : BattleCharacter
     private readonly bool mIsGameObjectOwner;
 
     /// <param name="isGameObjectOwner">False when the model outlives the battle.</param>
-    protected BattleCharacter_Doll(StaticBattleCharacterData staticData, BattleCharacter? owner, bool isGameObjectOwner) : base(staticData)
+    protected BattleCharacter_Doll(StaticBattleCharacterData staticData, BattleCharacter? owner, bool isGameObjectOwner)
+        : base(staticData)
     {
         Owner = owner;
         mIsGameObjectOwner = isGameObjectOwner;
-        StaticDollData = staticData as StaticBattleCharacter_DollData
-            ?? throw new InvalidDataException("A doll needs the record of a doll.");
+        StaticDollData =
+            staticData as StaticBattleCharacter_DollData ?? throw new InvalidDataException("A doll needs the record of a doll.");
         MasterData = StaticDollData._MasterData;
         Name = MasterData.DollName;
         ForceType = (EForceType)MasterData.ForceType;
@@ -46,7 +47,9 @@ public abstract class BattleCharacter_Doll : BattleCharacter
 
     protected override void DestroyGameObject(SceneObject model)
     {
-        if (mIsGameObjectOwner) base.DestroyGameObject(model);
-        else Models.Keep(model);
+        if (mIsGameObjectOwner)
+            base.DestroyGameObject(model);
+        else
+            Models.Keep(model);
     }
 }

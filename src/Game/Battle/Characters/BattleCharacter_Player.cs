@@ -8,10 +8,12 @@ public abstract class BattleCharacter_Player : BattleCharacter
 {
     private bool mIsGameObjectOwner;
 
-    protected BattleCharacter_Player(StaticBattleCharacterData staticData, bool isGameObjectOwner) : base(staticData)
+    protected BattleCharacter_Player(StaticBattleCharacterData staticData, bool isGameObjectOwner)
+        : base(staticData)
     {
         mIsGameObjectOwner = isGameObjectOwner;
-        StaticPlayerData = staticData as StaticBattleCharacter_PlayerData
+        StaticPlayerData =
+            staticData as StaticBattleCharacter_PlayerData
             ?? throw new InvalidDataException("A player needs the record of a player.");
         Name = StaticPlayerData.Name;
     }
@@ -35,8 +37,10 @@ public abstract class BattleCharacter_Player : BattleCharacter
 
     protected override void DestroyGameObject(SceneObject model)
     {
-        if (mIsGameObjectOwner) Models.DestroyAvatar(model);
-        else Models.Keep(model);
+        if (mIsGameObjectOwner)
+            Models.DestroyAvatar(model);
+        else
+            Models.Keep(model);
         mIsGameObjectOwner = false;
     }
 
@@ -51,7 +55,9 @@ public abstract class BattleCharacter_Player : BattleCharacter
             yield return null;
         }
         // A battle that ended meanwhile has not heard of the player yet.
-        if (battle == BattleManager.Instance) base.OnInitialize();
-        else Dispose();
+        if (battle == BattleManager.Instance)
+            base.OnInitialize();
+        else
+            Dispose();
     }
 }

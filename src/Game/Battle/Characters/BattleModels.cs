@@ -16,7 +16,8 @@ public class BattleModels
 
     public static void EnableRenderers(SceneObject? model, bool isEnabled)
     {
-        foreach (var renderer in model?.GetAllInChildren<Renderer>(true) ?? []) renderer.Enabled = isEnabled;
+        foreach (var renderer in model?.GetAllInChildren<Renderer>(true) ?? [])
+            renderer.Enabled = isEnabled;
     }
 
     public AnimatorType AvatarMoves { get; init; } = AnimatorType.Battle;
@@ -26,8 +27,10 @@ public class BattleModels
 
     public virtual void CreateEnemy(int prefab, Action<SceneObject> onCreated)
     {
-        if (IsDollShape(prefab)) CreateDoll(prefab, onCreated);
-        else Resources.CreateEnemyAsync(prefab, OrEmpty(onCreated), AnimatorType.Battle, 0);
+        if (IsDollShape(prefab))
+            CreateDoll(prefab, onCreated);
+        else
+            Resources.CreateEnemyAsync(prefab, OrEmpty(onCreated), AnimatorType.Battle, 0);
     }
 
     public virtual void CreateAvatar(StaticBattleCharacter_PlayerData player, Action<SceneObject> onCreated) =>
@@ -47,7 +50,8 @@ public class BattleModels
     /// <summary>The avatar that the menus have built, if it is dressed like this player.</summary>
     public virtual SceneObject? BorrowAvatar(StaticBattleCharacter_PlayerData player)
     {
-        if (Cache?.Avatar is not { } avatar || !IsFree(avatar._GameObject) || !avatar.IsSameParts(PartsOf(player))) return null;
+        if (Cache?.Avatar is not { } avatar || !IsFree(avatar._GameObject) || !avatar.IsSameParts(PartsOf(player)))
+            return null;
         avatar.UpdateAnimatorTypeAsync(AvatarMoves, null);
         avatar.SetVisible(true);
         return avatar._GameObject;
@@ -84,14 +88,16 @@ public class BattleModels
         model.Exists() && model.Get<BattleCharacterReferenceBehaviour>()?._BattleCharacter == null;
 
     // The resources have reported what is missing; the battle goes on without it.
-    private static Action<SceneObject?> OrEmpty(Action<SceneObject> onCreated) => model => onCreated(model ?? new SceneObject("Missing"));
+    private static Action<SceneObject?> OrEmpty(Action<SceneObject> onCreated) =>
+        model => onCreated(model ?? new SceneObject("Missing"));
 
     // Whoever gets the model next must not find the last character in it.
     private static SceneObject Cleared(SceneObject model)
     {
         model.Get<BattleCharacterReferenceBehaviour>()?._BattleCharacter = null;
         foreach (var component in model.GetAllInChildren<Component>(true))
-            if (component is BattleCharacterVoiceComponent or BattleSoundEffectComponent) component.Destroy();
+            if (component is BattleCharacterVoiceComponent or BattleSoundEffectComponent)
+                component.Destroy();
         EnableRenderers(model, true);
         return model;
     }

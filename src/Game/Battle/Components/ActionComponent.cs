@@ -25,7 +25,10 @@ public class ActionComponent(BattleCharacter character) : BattleCharacterCompone
 
     public void ReleaseBlock(Command command)
     {
-        GDebug.Assert(command == BlockCommand, $"Command is not blocked command.(Character : {_BattleCharacter.Name}, Command : {command})");
+        GDebug.Assert(
+            command == BlockCommand,
+            $"Command is not blocked command.(Character : {_BattleCharacter.Name}, Command : {command})"
+        );
         GetComponent<DamageableComponent>().IsBeingAttacked.PopValue();
         BlockCommand = null;
     }

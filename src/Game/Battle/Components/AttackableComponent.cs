@@ -4,7 +4,8 @@ namespace Vantrel.Battle;
 
 /// <summary>How hard a character hits.</summary>
 public class AttackableComponent(BattleCharacter character, StaticBattleComponentData_Attackable? staticData)
-    : BattleCharacterComponent(character), INullComponent
+    : BattleCharacterComponent(character),
+        INullComponent
 {
     public StaticBattleComponentData_Attackable? StaticComponentData { get; } = staticData;
     public virtual int AtkPoint { get; } = staticData?.AtkPoint ?? 0;

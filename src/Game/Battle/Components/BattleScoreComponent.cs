@@ -12,6 +12,10 @@ public abstract class BattleScoreComponent(BattleCharacter character) : BattleCh
     private sealed class BattleScoreComponent_Null(BattleCharacter character) : BattleScoreComponent(character)
     {
         public override bool IsNull => true;
-        public override int Score { get => 0; set { } }
+        public override int Score
+        {
+            get => 0;
+            set { }
+        }
     }
 }

@@ -10,16 +10,19 @@ public abstract class BurstComponent : BattleCharacterComponent, INullComponent
     public Action<bool>? OnCanUseBurstChangedCallback;
     public Action<BurstComponent>? OnTriggeredCallback;
 
-    protected BurstComponent(BattleCharacter character, StaticBattleComponentData_Burst? staticData) : base(character)
+    protected BurstComponent(BattleCharacter character, StaticBattleComponentData_Burst? staticData)
+        : base(character)
     {
         StaticComponentData = staticData;
-        if (!IsNull) character.OnInitializedCallback += OnCharacterInitialized;
+        if (!IsNull)
+            character.OnInitializedCallback += OnCharacterInitialized;
     }
 
     public StaticBattleComponentData_Burst? StaticComponentData { get; }
     public float BurstAttackRate => StaticComponentData?.BurstAttackRate ?? 0;
     public bool CanUseBurst => mCanUseBurst;
     public abstract Skill_Burst? BurstSkill { get; }
+
     /// <summary>Closed while the character must not start its burst.</summary>
     public abstract RecordableObject<bool>? CanAcceptBurstAttackInput { get; }
     public virtual string BurstAttackName => BurstSkill?.Name ?? "";
@@ -37,7 +40,8 @@ public abstract class BurstComponent : BattleCharacterComponent, INullComponent
     {
         bool could = mCanUseBurst;
         mCanUseBurst = GetCanUseBurst();
-        if (mCanUseBurst != could) OnCanUseBurstChangedCallback?.Invoke(mCanUseBurst);
+        if (mCanUseBurst != could)
+            OnCanUseBurstChangedCallback?.Invoke(mCanUseBurst);
     }
 
     protected abstract void OnTriggered(BattleCharacter? target, RandomValue randomValue);
@@ -60,7 +64,9 @@ public abstract class BurstComponent : BattleCharacterComponent, INullComponent
         public override bool IsNull => true;
         public override Skill_Burst? BurstSkill => null;
         public override RecordableObject<bool>? CanAcceptBurstAttackInput => null;
+
         protected override bool GetCanUseBurst() => false;
+
         protected override void OnTriggered(BattleCharacter? target, RandomValue randomValue) { }
     }
 }

@@ -6,6 +6,7 @@ public abstract class BurstPointComponent(BattleCharacter character) : BattleCha
     private float mBurstPoint;
 
     public Action<BurstPointComponent>? OnBurstPointChangedCallback;
+
     /// <summary>Told the old and the new points.</summary>
     public Action<float, float>? BurstPointChangedCallback;
 
@@ -18,8 +19,10 @@ public abstract class BurstPointComponent(BattleCharacter character) : BattleCha
         get => mBurstPoint;
         set
         {
-            float old = mBurstPoint, points = Math.Clamp(value, 0, BurstPointMax);
-            if (points == old) return;
+            float old = mBurstPoint,
+                points = Math.Clamp(value, 0, BurstPointMax);
+            if (points == old)
+                return;
             mBurstPoint = points;
             BurstPointChangedCallback?.Invoke(old, points);
             OnBurstPointChangedCallback?.Invoke(this);

@@ -15,7 +15,8 @@ public class CharacterInfoComponent(BattleCharacter character) : BattleCharacter
         set
         {
             value = FlushVisibleFlag(value);
-            if (value == mIsVisible) return;
+            if (value == mIsVisible)
+                return;
             mIsVisible = value;
             OnVisibleChangedCallback?.Invoke(value);
         }
@@ -25,7 +26,9 @@ public class CharacterInfoComponent(BattleCharacter character) : BattleCharacter
 
     /// <summary>Nothing is shown over the dead and the escaped.</summary>
     public bool FlushVisibleFlag(bool value) =>
-        value && !GetComponent<DamageableComponent>().IsDead && _BattleCharacter.FindComponent<EscapeableComponent>() is not { IsEscaped: true };
+        value
+        && !GetComponent<DamageableComponent>().IsDead
+        && _BattleCharacter.FindComponent<EscapeableComponent>() is not { IsEscaped: true };
 
     private sealed class CharacterInfoComponent_Null(BattleCharacter character) : CharacterInfoComponent(character)
     {

@@ -8,7 +8,8 @@ public class CutSceneProcessComponent : BattleCharacterComponent
 {
     private readonly ActionCommandManager mCommands = ServiceLocator.Require<ActionCommandManager>();
 
-    public CutSceneProcessComponent(BattleCharacter character) : base(character) => mCommands.OnEnterCommandCallback += OnCommandEnter;
+    public CutSceneProcessComponent(BattleCharacter character)
+        : base(character) => mCommands.OnEnterCommandCallback += OnCommandEnter;
 
     public Process? PlayerCutSceneProcess { get; set; }
 
@@ -22,6 +23,7 @@ public class CutSceneProcessComponent : BattleCharacterComponent
 
     private void OnCommandEnter(Command command)
     {
-        if (command is Command_NormalAttack_List) Stop();
+        if (command is Command_NormalAttack_List)
+            Stop();
     }
 }

@@ -10,10 +10,12 @@ public abstract class DamageableComponent : BattleCharacterComponent, INullCompo
     public Action<DamageableComponent>? OnCharacterDeadCallback;
     public Action<DamageableComponent>? OnCharacterReviveCallback;
     public Action<DamageableComponent>? OnHpChangedCallback;
+
     /// <summary>Told the new and the old HP, before they change.</summary>
     public Action<int, int>? OnHpChangedCallback_WithChangedValue;
 
-    protected DamageableComponent(BattleCharacter character, StaticBattleComponentData_Damageable? staticData) : base(character)
+    protected DamageableComponent(BattleCharacter character, StaticBattleComponentData_Damageable? staticData)
+        : base(character)
     {
         StaticComponentData = staticData;
         MaxHp = staticData?.MaxHp ?? 0;
@@ -32,8 +34,10 @@ public abstract class DamageableComponent : BattleCharacterComponent, INullCompo
         get => mCurrentHp;
         set
         {
-            int old = mCurrentHp, hp = Math.Clamp(value, 0, MaxHp);
-            if (hp == old) return;
+            int old = mCurrentHp,
+                hp = Math.Clamp(value, 0, MaxHp);
+            if (hp == old)
+                return;
             OnHpChangedCallback_WithChangedValue?.Invoke(hp, old);
             mCurrentHp = hp;
             OnHpChangedCallback?.Invoke(this);
@@ -42,7 +46,8 @@ public abstract class DamageableComponent : BattleCharacterComponent, INullCompo
                 OnCharacterDeadCallback?.Invoke(this);
                 ProcessDead();
             }
-            else if (old == 0) ProcessRevive();
+            else if (old == 0)
+                ProcessRevive();
         }
     }
 
@@ -61,7 +66,8 @@ public abstract class DamageableComponent : BattleCharacterComponent, INullCompo
             return;
         }
         mCurrentHp = 0;
-        foreach (var renderer in _BattleCharacter.gameObject?.GetAllInChildren<Renderer>(true) ?? []) renderer.Enabled = false;
+        foreach (var renderer in _BattleCharacter.gameObject?.GetAllInChildren<Renderer>(true) ?? [])
+            renderer.Enabled = false;
         OnCharacterDeadCallback?.Invoke(this);
     }
 
@@ -69,6 +75,7 @@ public abstract class DamageableComponent : BattleCharacterComponent, INullCompo
 
     /// <summary>Shows how the character falls.</summary>
     protected abstract void ProcessDead();
+
     /// <summary>Shows how the character stands up. Whoever shows it raises <see cref="OnCharacterReviveCallback"/>.</summary>
     protected abstract void ProcessRevive();
 
@@ -76,9 +83,13 @@ public abstract class DamageableComponent : BattleCharacterComponent, INullCompo
     {
         public override bool IsNull => true;
         public override int Hp { get; set; }
+
         public override void AddDamage(int damage) { }
+
         public override void RecoverHp(int hp) { }
+
         protected override void ProcessDead() { }
+
         protected override void ProcessRevive() { }
     }
 }

@@ -5,6 +5,7 @@ public abstract class DropComponent(BattleCharacter character) : BattleCharacter
 {
     /// <summary>The table of chests.</summary>
     public abstract int DropId { get; }
+
     /// <summary>Picks the chest from the table, from 0 to 1.</summary>
     public abstract float DropValue { get; }
 

@@ -13,7 +13,8 @@ public class EscapeableComponent(BattleCharacter character) : BattleCharacterCom
         get => mIsEscaped;
         set
         {
-            if (mIsEscaped || !value) return;
+            if (mIsEscaped || !value)
+                return;
             mIsEscaped = true;
             OnEscapeStateChangedCallback?.Invoke(true);
         }

@@ -15,7 +15,9 @@ public class NormalAttackComponent(BattleCharacter character) : BattleCharacterC
 }
 
 /// <summary>Starts a character's normal attack.</summary>
-public abstract class NormalAttackTriggerComponent(BattleCharacter character) : BattleCharacterComponent(character), INullComponent
+public abstract class NormalAttackTriggerComponent(BattleCharacter character)
+    : BattleCharacterComponent(character),
+        INullComponent
 {
     public Action<NormalAttackTriggerComponent>? OnTriggeredCallback;
 
@@ -35,6 +37,7 @@ public abstract class NormalAttackTriggerComponent(BattleCharacter character) : 
     private sealed class PrivateNull(BattleCharacter character) : NormalAttackTriggerComponent(character)
     {
         public override bool IsNull => true;
+
         protected override void OnTriggered(TriggerParameter parameter) { }
     }
 }

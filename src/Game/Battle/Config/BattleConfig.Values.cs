@@ -32,7 +32,12 @@ public partial class BattleConfig
         RandomNumber(damage, BattleFormulas.RandomizeDamageRange, randomValue);
 
     public static int Planner_BurstAttack_Damage(
-        float attackerAttackPoint, float attackerBurstAttackRate, float defenderGuard, float propertyCorrectionRate, RandomValue randomValue)
+        float attackerAttackPoint,
+        float attackerBurstAttackRate,
+        float defenderGuard,
+        float propertyCorrectionRate,
+        RandomValue randomValue
+    )
     {
         float damage = Math.Max(attackerAttackPoint * attackerBurstAttackRate + defenderGuard / -3, 300);
         return (int)(RandomNumber(damage, BattleFormulas.RandomizeDamageRange, randomValue) * propertyCorrectionRate);

@@ -7,13 +7,24 @@ public partial class BattleConfig : Component
 {
     private static readonly PerGame<BattleConfig?> sInstance = new();
 
-    [Authored] public int PlayerPhaseCount = 1;
-    [Authored] public int PlayerPhaseCountOnSleep = 1;
-    [Authored] public float[] DamageTypeRate = [];
-    [Authored] public int StunPhaseCount = 1;
-    [Authored] public int WeakStunPointDamageRate;
+    [Authored]
+    public int PlayerPhaseCount = 1;
+
+    [Authored]
+    public int PlayerPhaseCountOnSleep = 1;
+
+    [Authored]
+    public float[] DamageTypeRate = [];
+
+    [Authored]
+    public int StunPhaseCount = 1;
+
+    [Authored]
+    public int WeakStunPointDamageRate;
+
     /// <summary>Who carries one of these cannot act.</summary>
-    [Authored] public EArtEffectId[] UnActiveCharacterStatus = [EArtEffectId.Sleep, EArtEffectId.SleepHigh];
+    [Authored]
+    public EArtEffectId[] UnActiveCharacterStatus = [EArtEffectId.Sleep, EArtEffectId.SleepHigh];
 
     /// <summary>The values of the current battle scene; without one, those that a new scene starts with.</summary>
     public static BattleConfig Instance => sInstance.Value ??= new BattleConfig();

@@ -7,7 +7,14 @@ public class DriveEffectBase
 {
     // By drive type: normal, force, chain, heal, guard, attribute.
     private static readonly DriveEffectBase[] sEffects =
-        [new(), new DriveEffect_Force(), new DriveEffect_Chain(), new DriveEffect_Heal(), new DriveEffect_Guard(), new DriveEffect_Attribute()];
+    [
+        new(),
+        new DriveEffect_Force(),
+        new DriveEffect_Chain(),
+        new DriveEffect_Heal(),
+        new DriveEffect_Guard(),
+        new DriveEffect_Attribute(),
+    ];
 
     public static DriveEffectBase Of(EDriveType driveType) => BattleFormulas.ByDrive(sEffects, driveType);
 
@@ -25,16 +32,23 @@ public class DriveEffectBase
     protected virtual float BurstRate(StatusEffectParameter effects) => effects.GoodBadParameter.BurstGaugeUpRate;
 
     private void AddSmashPoint(DriveResultData result, int attackOrder, int chainCount) =>
-        result.AddSmashPoint(BattleFormulas.Planner_Calculate_AttackerBurstPoint(
-            result.Attacker.GetComponent<BurstPointComponent>().BurstCorrection, result.DriveType, attackOrder, result.IsFirstForce,
-            result.IsUseChainCount ? chainCount : 0,
-            BurstRate(result.Attacker.GetComponent<StatusComponent>().GetEffectedParameter())));
+        result.AddSmashPoint(
+            BattleFormulas.Planner_Calculate_AttackerBurstPoint(
+                result.Attacker.GetComponent<BurstPointComponent>().BurstCorrection,
+                result.DriveType,
+                attackOrder,
+                result.IsFirstForce,
+                result.IsUseChainCount ? chainCount : 0,
+                BurstRate(result.Attacker.GetComponent<StatusComponent>().GetEffectedParameter())
+            )
+        );
 }
 
 /// <summary>Fills the burst gauge quickly.</summary>
 public class DriveEffect_Force : DriveEffectBase
 {
-    protected override float BurstRate(StatusEffectParameter effects) => base.BurstRate(effects) + effects.UpDownParameter.ForceRate;
+    protected override float BurstRate(StatusEffectParameter effects) =>
+        base.BurstRate(effects) + effects.UpDownParameter.ForceRate;
 }
 
 /// <summary>Makes the chain longer instead of using it up.</summary>
@@ -50,7 +64,13 @@ public class DriveEffect_Heal : DriveEffectBase
     {
         base.Apply(result, attackOrder, chainCount);
         float healRate = result.Attacker.GetComponent<StatusComponent>().GetEffectedParameter().UpDownParameter.HealRate;
-        result.AddHealHp((int)BattleFormulas.Planner_Calculate_DriveHealPoint(result.Attacker.GetComponent<DamageableComponent>().MaxHp, healRate));
+        result.AddHealHp(
+            (int)
+                BattleFormulas.Planner_Calculate_DriveHealPoint(
+                    result.Attacker.GetComponent<DamageableComponent>().MaxHp,
+                    healRate
+                )
+        );
     }
 }
 

@@ -8,24 +8,28 @@ public readonly record struct DriveEffectCutinId(short mId)
     public const int TandemDriveFlag = 0x4000;
 
     public static readonly DriveEffectCutinId None = new(0);
+
     /// <summary>One doll attacks three times.</summary>
     public static readonly DriveEffectCutinId OverDrive = new(OverDriveFlag);
+
     /// <summary>Three dolls attack, and then strike together.</summary>
     public static readonly DriveEffectCutinId SynchroDrive = new(SynchroDriveFlag);
+
     /// <summary>Two dolls share the attacks.</summary>
     public static readonly DriveEffectCutinId TandemDrive = new(TandemDriveFlag);
 
     public bool IsOverDrive => (mId & OverDriveFlag) != 0;
     public bool IsSynchroDrive => (mId & SynchroDriveFlag) != 0;
 
-    public override string ToString() => (int)mId switch
-    {
-        0 => nameof(None),
-        OverDriveFlag => nameof(OverDrive),
-        SynchroDriveFlag => nameof(SynchroDrive),
-        TandemDriveFlag => nameof(TandemDrive),
-        _ => "",
-    };
+    public override string ToString() =>
+        (int)mId switch
+        {
+            0 => nameof(None),
+            OverDriveFlag => nameof(OverDrive),
+            SynchroDriveFlag => nameof(SynchroDrive),
+            TandemDriveFlag => nameof(TandemDrive),
+            _ => "",
+        };
 }
 
 /// <summary>Tells what planned attacks are together.</summary>

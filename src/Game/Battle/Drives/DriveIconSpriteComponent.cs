@@ -9,7 +9,10 @@ public class DriveIconSpriteComponent(BattleCharacter character) : BattleCharact
     private SpriteWidget? mDriveIcon;
 
     public virtual SpriteWidget? DriveIcon =>
-        mDriveIcon ??= new SpriteWidget(ResourceManager.Instance.GetDriveIcon(_BattleCharacter.GameObjectPrototypeId), isAutoRelease: true);
+        mDriveIcon ??= new SpriteWidget(
+            ResourceManager.Instance.GetDriveIcon(_BattleCharacter.GameObjectPrototypeId),
+            isAutoRelease: true
+        );
 
     public static BattleCharacterComponent Null(BattleCharacter character) => new Private_Null(character);
 

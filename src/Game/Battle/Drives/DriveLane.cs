@@ -9,14 +9,15 @@ public readonly record struct DriveLane(EDriveType DriveType, EForceType Force);
 public static class DriveTypes
 {
     /// <summary>The kind of action that an attack counts as; drives that name none are normal attacks.</summary>
-    public static EBattleTriggerType ToTriggerType(this EDriveType driveType) => driveType switch
-    {
-        EDriveType.Smash => EBattleTriggerType.Smash,
-        EDriveType.Tribute => EBattleTriggerType.Tribute,
-        EDriveType.Impact => EBattleTriggerType.Impact,
-        EDriveType.Force => EBattleTriggerType.Force,
-        EDriveType.Chain => EBattleTriggerType.Chain,
-        EDriveType.Heal => EBattleTriggerType.Heal,
-        _ => EBattleTriggerType.Normal,
-    };
+    public static EBattleTriggerType ToTriggerType(this EDriveType driveType) =>
+        driveType switch
+        {
+            EDriveType.Smash => EBattleTriggerType.Smash,
+            EDriveType.Tribute => EBattleTriggerType.Tribute,
+            EDriveType.Impact => EBattleTriggerType.Impact,
+            EDriveType.Force => EBattleTriggerType.Force,
+            EDriveType.Chain => EBattleTriggerType.Chain,
+            EDriveType.Heal => EBattleTriggerType.Heal,
+            _ => EBattleTriggerType.Normal,
+        };
 }

@@ -26,5 +26,6 @@ public enum EBattleEventType
 /// <summary>Announces events of battles.</summary>
 public static class BattleEvents
 {
-    public static void Post(EventBase happened) => GameManager.Instance._EventSystem.PostEvnet(happened, EEventCallType.Synchronously);
+    public static void Post(EventBase happened) =>
+        GameManager.Instance._EventSystem.PostEvnet(happened, EEventCallType.Synchronously);
 }

@@ -10,7 +10,8 @@ public abstract class EventArgumentBase_Battle(Trigger attackType) : EventArgume
 }
 
 /// <summary>Something that one character does to another.</summary>
-public abstract class EventArgumentBase_Attack(BattleCharacter attacker, BattleCharacter defender, Trigger type) : EventArgumentBase_Battle(type)
+public abstract class EventArgumentBase_Attack(BattleCharacter attacker, BattleCharacter defender, Trigger type)
+    : EventArgumentBase_Battle(type)
 {
     public BattleCharacter Attacker => attacker;
     public BattleCharacter Defender => defender;
@@ -32,14 +33,16 @@ public class EventArgument_TriggeredAttack(BattleCharacter attacker, BattleChara
     : EventArgumentBase_Attack(attacker, defender, type);
 
 /// <summary>A burst begins; it need not have a chosen target.</summary>
-public class EventArgument_TriggeredBurst(BattleCharacter attacker, BattleCharacter? defender) : EventArgumentBase_Battle(Trigger.Smash)
+public class EventArgument_TriggeredBurst(BattleCharacter attacker, BattleCharacter? defender)
+    : EventArgumentBase_Battle(Trigger.Smash)
 {
     public BattleCharacter Attacker => attacker;
     public BattleCharacter? Defender => defender;
 }
 
 /// <summary>A skill begins; it need not have a chosen target.</summary>
-public class EventArgument_TriggeredSkill(BattleCharacter attacker, BattleCharacter? defender) : EventArgumentBase_Battle(Trigger.ActiveSkill)
+public class EventArgument_TriggeredSkill(BattleCharacter attacker, BattleCharacter? defender)
+    : EventArgumentBase_Battle(Trigger.ActiveSkill)
 {
     public BattleCharacter Attacker => attacker;
     public BattleCharacter? Defender => defender;

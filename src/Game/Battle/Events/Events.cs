@@ -57,4 +57,5 @@ public class Event_CharacterRevived(BattleCharacter attacker, BattleCharacter de
     : Event_BattleBase(Type.CharacterRevived, new EventArgument_CharacterRevived(attacker, defender, hp));
 
 /// <inheritdoc cref="EventArgument_ChainCountChanged"/>
-public class Event_ChainCountChanged(int count) : Event_BattleBase(Type.ChainCountChanged, new EventArgument_ChainCountChanged(count));
+public class Event_ChainCountChanged(int count)
+    : Event_BattleBase(Type.ChainCountChanged, new EventArgument_ChainCountChanged(count));

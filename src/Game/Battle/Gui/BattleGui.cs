@@ -24,7 +24,11 @@ public abstract class BattleGui : IService
     {
         mBattle.OnUpdateCallback += Update;
         ResourceManager.Instance.RunAsyncTask(
-            Steps.OnePerFrame([DamageStatus3dIcon.Initialize, BuffEffect3dIcon.Initialize], () => ServiceLocator.Get<BattleGui>() != this));
+            Steps.OnePerFrame(
+                [DamageStatus3dIcon.Initialize, BuffEffect3dIcon.Initialize],
+                () => ServiceLocator.Get<BattleGui>() != this
+            )
+        );
         _Hud?.OnEnable();
     }
 

@@ -10,8 +10,11 @@ public sealed class GuiEffect : Component
     private Action? mOnPlayAnimationCallback;
 
     /// <summary>The library, without its extension.</summary>
-    [Authored] public string SwfName { get; set; } = "";
-    [Authored] public string Linkage { get; set; } = "";
+    [Authored]
+    public string SwfName { get; set; } = "";
+
+    [Authored]
+    public string Linkage { get; set; } = "";
 
     public static AnimationWidget OnDefaultCreate(string path) =>
         new(path) { Position = new Vector2(GameConfig.BASE_SCREEN_WIDTH, GameConfig.BASE_SCREEN_HEIGHT) / 2 };
@@ -26,8 +29,10 @@ public sealed class GuiEffect : Component
         mAnimationWidget = mOnCreateCallback($"{SwfName}.swf:{(Linkage.Length > 0 ? Linkage : "mcMain")}");
         mAnimationWidget.OnAnimationFinishedCallback += _ =>
         {
-            if (Get<PoolableObjectComponent>() != null) ResourceManager.Instance.DestroyGameObject(Object);
-            else Object.Destroy();
+            if (Get<PoolableObjectComponent>() != null)
+                ResourceManager.Instance.DestroyGameObject(Object);
+            else
+                Object.Destroy();
         };
         ServiceLocator.Require<GuiManager>().Root_Untouchable3d.AddChild(mAnimationWidget);
         OnEnable();
@@ -35,10 +40,13 @@ public sealed class GuiEffect : Component
 
     protected override void OnEnable()
     {
-        if (mAnimationWidget == null) return;
+        if (mAnimationWidget == null)
+            return;
         mAnimationWidget.IsVisible = true;
-        if (mOnPlayAnimationCallback != null) mOnPlayAnimationCallback();
-        else mAnimationWidget.PlayAnimation(0, FrameImage.LastFrame);
+        if (mOnPlayAnimationCallback != null)
+            mOnPlayAnimationCallback();
+        else
+            mAnimationWidget.PlayAnimation(0, FrameImage.LastFrame);
     }
 
     protected override void OnDisable() => mAnimationWidget?.IsVisible = false;

@@ -12,6 +12,7 @@ public abstract class Hud(string path) : FrameImage(path)
     public abstract void OpenMenu();
 
     public virtual void OnEnable() { }
+
     public virtual void OnDisable() { }
 
     protected override void OnInitialize()

@@ -8,7 +8,10 @@ public static class ScreenAnchor
 {
     public static readonly Vector2 OffScreen = new(99999, 99999);
 
-    private const float Near = 1, Far = 60, NearScale = 1.4f, FarScale = 0.7f;
+    private const float Near = 1,
+        Far = 60,
+        NearScale = 1.4f,
+        FarScale = 0.7f;
 
     /// <summary>A point of a character's model by the hash of its name; the model itself where it has no such point.</summary>
     public static Transform Bone(this BattleCharacter character, int key) =>
@@ -29,7 +32,8 @@ public static class ScreenAnchor
     /// <summary>Lets a widget grow as the camera comes closer to a point.</summary>
     public static void ScaleByDistance(this Widget widget, Vector3 point)
     {
-        if (Camera.Main is not { } camera) return;
+        if (Camera.Main is not { } camera)
+            return;
         float away = Math.Clamp((Vector3.Distance(point, camera.Transform.Position) - Near) / (Far - Near), 0, 1);
         widget.Scale = new Vector2(float.Lerp(NearScale, FarScale, away));
     }

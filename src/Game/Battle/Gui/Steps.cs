@@ -11,7 +11,8 @@ internal static class Steps
         foreach (var step in steps)
         {
             yield return null;
-            if (isTooLate()) yield break;
+            if (isTooLate())
+                yield break;
             step();
         }
     }

@@ -6,10 +6,15 @@ namespace Vantrel.Battle;
 public class ActionTrigger : IVirtualController
 {
     public virtual void TriggerNormalAttack(BattleCharacter character) { }
+
     public virtual void TriggerSkillAttack(BattleCharacter character, BattleCharacter? target, int index) { }
+
     public virtual void TriggerBurstAttack(BattleCharacter character, BattleCharacter? target) { }
+
     public virtual void TriggerNormalAttack(NormalAttackData data) { }
+
     public virtual void TriggerNormalAttack(List<CharacterId> attackerList) { }
+
     public virtual void SetTarget(BattleCharacter target) { }
 }
 
@@ -17,10 +22,16 @@ public class ActionTrigger : IVirtualController
 public class ActionTrigger_Gvg : ActionTrigger
 {
     public virtual void TriggerUseBpRecoveryItem() { }
+
     public virtual void TriggerUseHpRecoveryItem() { }
+
     public virtual void TriggerEscapeBattle() { }
+
     public virtual void TriggerEncouragement() { }
+
     public virtual void TriggerChangeFormation(int formation, bool isInvisibleBusyIcon) { }
+
     public virtual void TriggerChangeCameraView() { }
+
     public virtual void TriggerTacticsSkill(BattleCharacter? target, int skillIndex) { }
 }

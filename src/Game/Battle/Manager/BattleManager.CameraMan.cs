@@ -19,7 +19,8 @@ public partial class BattleManager
         if (clip != null && CameramanAnimator?.Controller is AnimatorOverrideController overrides)
         {
             var replaced = overrides.Clips.FirstOrDefault(own => own.Name == ReplacedClip);
-            if (replaced != null) overrides.ApplyOverrides([KeyValuePair.Create(replaced, clip)]);
+            if (replaced != null)
+                overrides.ApplyOverrides([KeyValuePair.Create(replaced, clip)]);
         }
         Start(state);
     }
@@ -34,7 +35,10 @@ public partial class BattleManager
 
     private void PrepareCameraMan()
     {
-        if (CameramanAnimator is { } animator && ResourceManager.Instance.LoadPrototype<AnimatorController>(CameramanController) is { } controller)
+        if (
+            CameramanAnimator is { } animator
+            && ResourceManager.Instance.LoadPrototype<AnimatorController>(CameramanController) is { } controller
+        )
             animator.Controller = new AnimatorOverrideController(controller);
     }
 

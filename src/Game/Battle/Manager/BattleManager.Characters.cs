@@ -24,16 +24,17 @@ public partial class BattleManager
 
     public Team? GetTeam(int teamId) => teamId < TeamList.Count ? TeamList[teamId] : null;
 
-    public T? GetTeam<T>(int teamId) where T : Team => GetTeam(teamId) as T;
+    public T? GetTeam<T>(int teamId)
+        where T : Team => GetTeam(teamId) as T;
 
     public List<BattleCharacter>? GetBattleCharacterListOfTeam(int teamId) => GetTeam(teamId)?.CharacterList;
 
     /// <summary>A new character. The battle knows it by its id as soon as its model is there.</summary>
-    public T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, object? extraData) where T : BattleCharacter =>
-        Enter(mBattleCharacterFactory.CreateBattleCharacter<T>(characterData, extraData));
+    public T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, object? extraData)
+        where T : BattleCharacter => Enter(mBattleCharacterFactory.CreateBattleCharacter<T>(characterData, extraData));
 
-    public T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, SceneObject model, object? extraData) where T : BattleCharacter =>
-        Enter(mBattleCharacterFactory.CreateBattleCharacter<T>(characterData, model, extraData));
+    public T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, SceneObject model, object? extraData)
+        where T : BattleCharacter => Enter(mBattleCharacterFactory.CreateBattleCharacter<T>(characterData, model, extraData));
 
     public void DestroyBattleCharacter(BattleCharacter character)
     {
@@ -45,7 +46,8 @@ public partial class BattleManager
 
     public BattleCharacter? FindBattleCharacter(CharacterId id) => mBattleCharacterDictionary.GetValueOrDefault(id);
 
-    public T? FindBattleCharacter<T>(CharacterId id) where T : BattleCharacter => FindBattleCharacter(id) as T;
+    public T? FindBattleCharacter<T>(CharacterId id)
+        where T : BattleCharacter => FindBattleCharacter(id) as T;
 
     public void AddBattleCharacterToList(BattleCharacter character)
     {
@@ -62,13 +64,17 @@ public partial class BattleManager
 
     protected virtual void CreateBattleCharacterInternal(BattleCharacter character)
     {
-        if (character.IsInitialized) AddBattleCharacterToList(character);
-        else character.OnInitializedCallback += AddBattleCharacterToList;
+        if (character.IsInitialized)
+            AddBattleCharacterToList(character);
+        else
+            character.OnInitializedCallback += AddBattleCharacterToList;
     }
 
-    private T? Enter<T>(T? character) where T : BattleCharacter
+    private T? Enter<T>(T? character)
+        where T : BattleCharacter
     {
-        if (character != null) CreateBattleCharacterInternal(character);
+        if (character != null)
+            CreateBattleCharacterInternal(character);
         return character;
     }
 }

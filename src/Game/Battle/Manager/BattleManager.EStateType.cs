@@ -10,6 +10,7 @@ public partial class BattleManager
         PrivateState = 0,
         BattlePrepare = 1,
         BattleStart = 2,
+
         /// <summary>Commands are accepted.</summary>
         BattleLoop = 4,
         CoreAttackStartPrepare = 8,

@@ -14,10 +14,13 @@ public partial class BattleManager
         set
         {
             mFieldName = value;
-            if (Field.Exists()) Field.SetActive(false);
-            if (App.Scenes.Get(value) is not { } scene) return;
+            if (Field.Exists())
+                Field.SetActive(false);
+            if (App.Scenes.Get(value) is not { } scene)
+                return;
             App.Scenes.SetActive(scene);
-            if (scene.Roots.FirstOrDefault(root => root.Name == BattleConfig.FieldObjectName) is not { } ground) return;
+            if (scene.Roots.FirstOrDefault(root => root.Name == BattleConfig.FieldObjectName) is not { } ground)
+                return;
             Field = ground;
             ground.SetActive(true);
             OnFieldInitialized();
@@ -33,7 +36,8 @@ public partial class BattleManager
     /// <summary>Changes the field only when its scene is loaded.</summary>
     public void SetActiveField(string name)
     {
-        if (App.Scenes.Get(name) != null) FieldName = name;
+        if (App.Scenes.Get(name) != null)
+            FieldName = name;
     }
 
     protected virtual void OnFieldInitialized() { }

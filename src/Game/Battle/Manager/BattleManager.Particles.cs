@@ -38,7 +38,8 @@ public partial class BattleManager
     {
         foreach (var effect in PlayingParticleList)
         {
-            if (effect.IsAnyAlive) continue;
+            if (effect.IsAnyAlive)
+                continue;
             ResourceManager.Instance.DestroyGameObject(effect.Object);
             PlayingParticleList.Remove(effect);
         }

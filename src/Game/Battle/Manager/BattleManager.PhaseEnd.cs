@@ -14,8 +14,10 @@ public partial class BattleManager
             Phases.EndFlipPhase();
             manager.PushCanAcceptInput(false);
             var results = GetTargetResultDataList();
-            if (results.Count == 0) GotoNextState(manager);
-            else RunCutSceneScript(manager, results);
+            if (results.Count == 0)
+                GotoNextState(manager);
+            else
+                RunCutSceneScript(manager, results);
         }
 
         public override void OnExit(BattleManager manager) => manager.PopCanAcceptInput();
@@ -25,16 +27,25 @@ public partial class BattleManager
         private static List<TargetResultData> GetTargetResultDataList()
         {
             var characters = Phases.CurrentPhase!.CurrentTeam!.CharacterList;
-            return [.. characters.Select(character => character.GetComponent<StatusComponent>().GetTargetResultDataOnPhaseEnd()).OfType<TargetResultData>()];
+            return
+            [
+                .. characters
+                    .Select(character => character.GetComponent<StatusComponent>().GetTargetResultDataOnPhaseEnd())
+                    .OfType<TargetResultData>(),
+            ];
         }
 
         private void RunCutSceneScript(BattleManager manager, List<TargetResultData> results) =>
-            new ArtEffectCutSceneScriptPlayer(new("Quest/Quest", results)) { OnScriptCompletedCallback = () => GotoNextState(manager) }.Execute();
+            new ArtEffectCutSceneScriptPlayer(new("Quest/Quest", results))
+            {
+                OnScriptCompletedCallback = () => GotoNextState(manager),
+            }.Execute();
 
         // A battle that is given up cuts its scenes short, and they still report their end.
         private void GotoNextState(BattleManager manager)
         {
-            if (manager._StateMachine.CurrentState == this) manager._StateMachine.CurrentState = GetNextState();
+            if (manager._StateMachine.CurrentState == this)
+                manager._StateMachine.CurrentState = GetNextState();
         }
     }
 }

@@ -42,7 +42,8 @@ public partial class BattleManager
             ServiceLocator.Require<VirtualController>().UnregisterVirtualController<ActionTrigger>();
 
         /// <summary>True while someone of the side can act.</summary>
-        public static bool CheckActiveCharacter() => Phases.CurrentPhase?.CurrentTeam is { } team && team.CharacterList.Exists(CanAct);
+        public static bool CheckActiveCharacter() =>
+            Phases.CurrentPhase?.CurrentTeam is { } team && team.CharacterList.Exists(CanAct);
 
         internal static bool CanAct(BattleCharacter character) =>
             character.GetComponent<CharacterEnableComponent>().IsEnable

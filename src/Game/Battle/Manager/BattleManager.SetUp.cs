@@ -13,7 +13,8 @@ public partial class BattleManager
     /// <summary>Reads the battle's set-up. Only the first call does anything.</summary>
     public void InitializeStaticData(object data)
     {
-        if (mIsInitializedStaticData) return;
+        if (mIsInitializedStaticData)
+            return;
         OnInitializeStaticData(data);
         mIsInitializedStaticData = true;
     }
@@ -21,7 +22,8 @@ public partial class BattleManager
     /// <summary>Takes up the state of a battle that had begun already, if there is one. Only the first call does anything.</summary>
     public void InitializeDynamicData(object? data)
     {
-        if (mIsInitializedDynamicData) return;
+        if (mIsInitializedDynamicData)
+            return;
         mIsInitializedDynamicData = true;
         OnInitializeDynamicData(data);
         CameraCharacter = CreateBattleCharacter<BattleCharacter_Camera>(null, null);
@@ -38,12 +40,18 @@ public partial class BattleManager
     }
 
     public abstract ArtData GetArtData(int id);
-    public abstract T GetSkillData<T>(int id) where T : SkillData, new();
+
+    public abstract T GetSkillData<T>(int id)
+        where T : SkillData, new();
+
     public abstract TRS GetDefaultCharacterTRS(CharacterId characterId, FormationId formationId, int patternId);
+
     public abstract TRS GetDefaultCameraTRS();
 
     protected abstract void OnInitializeSystem();
+
     protected abstract void OnInitializeStaticData(object data);
+
     protected abstract void OnInitializeDynamicData(object? data);
 
     /// <summary>None for a battle that nobody watches.</summary>
@@ -51,7 +59,8 @@ public partial class BattleManager
 
     private IEnumerator Initialize_Internal()
     {
-        for (int frame = 0; frame < DelayUIInitializeFrame; frame++) yield return null;
+        for (int frame = 0; frame < DelayUIInitializeFrame; frame++)
+            yield return null;
         IsInitialized = true;
     }
 }

@@ -49,7 +49,9 @@ public partial class BattleManager
         public void ForceChangePhaseCount(int count) => PhaseCount = count;
 
         public virtual void Update() { }
+
         public virtual void OnEnter() => CurrentTeam?.ResetProtectCharacter();
+
         public virtual void OnExit() { }
 
         private sealed class Phase_Null : Phase;

@@ -20,6 +20,7 @@ public abstract partial class BattleManager : IDisposable
     public Action? OnUpdateCallback;
     public Action? OnDisposedCallback;
     public Action<EStateType>? OnStateTypeChangedCallback;
+
     /// <summary>Raised by every write, push and pop, also when nothing changes.</summary>
     public Action<bool>? OnCanAcceptInputChangedCallback;
     public Action<bool>? OnLocalPlayerAutoEnableChanged;
@@ -52,6 +53,7 @@ public abstract partial class BattleManager : IDisposable
     /// <summary>Names the battle's kind in the names of its clips.</summary>
     public abstract string Tag { get; }
     public abstract EBattleType _BattleType { get; }
+
     /// <summary>The random value from which the battle's actions draw.</summary>
     public abstract RandomValue RandomSeed { get; }
 
@@ -150,19 +152,22 @@ public abstract partial class BattleManager : IDisposable
 
     private static SpecialKeyManager.KeyEventHandler? BackKey => ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey;
 
-    private static void OnBackKeyPressed() => ServiceLocator.Get<VirtualController>()?.GetVirtualController<SystemTrigger>()?.TriggerOpenOption();
+    private static void OnBackKeyPressed() =>
+        ServiceLocator.Get<VirtualController>()?.GetVirtualController<SystemTrigger>()?.TriggerOpenOption();
 
     private void DoUpdate()
     {
         _StateMachine.CurrentState.Update(this);
-        if (!IsInitialized) return;
+        if (!IsInitialized)
+            return;
         Update();
         OnUpdateCallback?.Invoke();
     }
 
     private void OnStateChanged(State state)
     {
-        if (state.StateType == CurrentStateType) return;
+        if (state.StateType == CurrentStateType)
+            return;
         CurrentStateType = state.StateType;
         OnStateTypeChangedCallback?.Invoke(CurrentStateType);
     }

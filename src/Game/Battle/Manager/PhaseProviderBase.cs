@@ -21,7 +21,8 @@ public abstract class PhaseProviderBase : IService
     /// <summary>The next phase will be the first one.</summary>
     public void ResetPhase()
     {
-        if (CurrentPhase != null) EndFlipPhase();
+        if (CurrentPhase != null)
+            EndFlipPhase();
         CurrentPhase = BattleManager.Phase.Null;
         CurrentPhaseIndex = 1;
     }

@@ -14,26 +14,39 @@ public sealed class SkillCatalogue
 
     /// <summary>A skill without arts.</summary>
     // This record is the longest, so it can be read as any kind of skill.
-    public static T PlaceholderSkill<T>(int id, string caption) where T : SkillData, new() =>
-        new SkillData_QuestSkillGenerator { Id = id, Name = "TestSkill", Caption = caption, Description = caption, ArtParameterRawData = [] }.ToView<T>();
+    public static T PlaceholderSkill<T>(int id, string caption)
+        where T : SkillData, new() =>
+        new SkillData_QuestSkillGenerator
+        {
+            Id = id,
+            Name = "TestSkill",
+            Caption = caption,
+            Description = caption,
+            ArtParameterRawData = [],
+        }.ToView<T>();
 
     public void Add(IEnumerable<ArtData> arts, params IEnumerable<SkillData>[] kinds)
     {
         foreach (var art in arts)
-            if (!mArtDataMap.TryAdd(art.Id, art)) GDebug.LogWarning($"the same art id in data: {art.Id}");
+            if (!mArtDataMap.TryAdd(art.Id, art))
+                GDebug.LogWarning($"the same art id in data: {art.Id}");
         foreach (var skill in kinds.SelectMany(kind => kind))
-            if (!mSkillDataMap.TryAdd((skill.GetType(), skill.Id), skill)) GDebug.LogWarning($"the same skill id in data: {skill.Id}");
+            if (!mSkillDataMap.TryAdd((skill.GetType(), skill.Id), skill))
+                GDebug.LogWarning($"the same skill id in data: {skill.Id}");
     }
 
     public ArtData? FindArt(int id)
     {
-        if (!mArtDataMap.TryGetValue(id, out var art)) GDebug.LogError($"Missing art data : {id}");
+        if (!mArtDataMap.TryGetValue(id, out var art))
+            GDebug.LogError($"Missing art data : {id}");
         return art;
     }
 
-    public T? FindSkill<T>(int id) where T : SkillData
+    public T? FindSkill<T>(int id)
+        where T : SkillData
     {
-        if (!mSkillDataMap.TryGetValue((typeof(T), id), out var skill)) GDebug.ScreenLog($"Missing Skill Data: {typeof(T).Name}  {id}");
+        if (!mSkillDataMap.TryGetValue((typeof(T), id), out var skill))
+            GDebug.ScreenLog($"Missing Skill Data: {typeof(T).Name}  {id}");
         return (T?)skill;
     }
 }

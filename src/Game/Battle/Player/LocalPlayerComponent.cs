@@ -7,16 +7,20 @@ public class LocalPlayerComponent : BattleCharacterComponent, INullComponent
 
     public Action<AttackableComponent>? OnAttackerChangedCallback;
 
-    public LocalPlayerComponent(BattleCharacter character) : base(character)
+    public LocalPlayerComponent(BattleCharacter character)
+        : base(character)
     {
-        if (!IsNull) GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => MoveToNextAttacker();
+        if (!IsNull)
+            GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => MoveToNextAttacker();
     }
 
     public static BattleCharacterComponent Null(BattleCharacter character) => new LocalPlayerNull(character);
 
     /// <param name="offset">0 for the current attacker, 1 for the one after it.</param>
     public AttackableComponent GetNextAttacker(int offset) =>
-        _BattleCharacter.SlaveList[(mCurrentAttackerIndex + offset) % _BattleCharacter.SlaveList.Count].GetComponent<AttackableComponent>();
+        _BattleCharacter
+            .SlaveList[(mCurrentAttackerIndex + offset) % _BattleCharacter.SlaveList.Count]
+            .GetComponent<AttackableComponent>();
 
     public void MoveToNextAttacker()
     {

@@ -11,13 +11,16 @@ public class PlayerChainComponent(BattleCharacter character) : ChainComponent(ch
         set
         {
             int chain = Math.Clamp(value, 0, ConstBattleConfig.MaxChainCount);
-            if (chain == mChain) return;
+            if (chain == mChain)
+                return;
             mChain = chain;
             OnChainChangedCallback?.Invoke(chain);
         }
     }
 
     public override void AddChain(int value) => ChainCount += value;
+
     public override void UseChain() => ChainCount = 0;
+
     public override void ResetChain() => ChainCount = 0;
 }

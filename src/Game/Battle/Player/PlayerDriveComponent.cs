@@ -8,20 +8,24 @@ public abstract class PlayerDriveComponent : BattleCharacterComponent
     public const int UnSelectedIndex = -1;
 
     public Action<int[]>? OnSelectedCharacterChanged;
+
     /// <summary>Told the place in the chain that was filled.</summary>
     public Action<int>? OnCharacterSelectedCallback;
     public Action<int>? OnCharacterUnselectedCallback;
     public Action<DriveLane[]>? OnDriveLaneChanged;
     public Action<bool>? OnCanUseSmashChanged;
 
-    protected PlayerDriveComponent(BattleCharacter character) : base(character) => OnSelectedCharacterChanged += SelectedCharacterChanged;
+    protected PlayerDriveComponent(BattleCharacter character)
+        : base(character) => OnSelectedCharacterChanged += SelectedCharacterChanged;
 
     /// <summary>The places of the chain, in the order of the attacks.</summary>
     public SelectedItem[] _SelectedItem { get; set; } = [];
     public int SelectedCount { get; set; }
+
     /// <summary>What is on offer: the drives in the first half, the smashes of the dolls in the second.</summary>
     public abstract DriveInformation[] ViewerDrives { get; }
     public abstract DriveLane[] _DriveLane { get; }
+
     /// <summary>The lanes as the chain uses them, one for each place.</summary>
     public abstract DriveLane[] LogicDriveLane { get; }
     public abstract bool CanUseSmash { get; set; }
@@ -31,8 +35,11 @@ public abstract class PlayerDriveComponent : BattleCharacterComponent
     public abstract void UnselectCharacter(int driveIndex);
 
     public virtual void ForceRollDrive() { }
+
     public virtual void ForceSetDrive(int[] driveIndices) { }
+
     public virtual void ForceSetLane(DriveLane[] lanes) { }
+
     public virtual int GetSelectedItemCount() => 0;
 
     public virtual void CalculateAttackData(NormalAttackData data, SelectedItem[] items) => CalculateAttackCount(data, items);
@@ -49,14 +56,17 @@ public abstract class PlayerDriveComponent : BattleCharacterComponent
         if (attackers == 1)
             data.InformationList[items.Length - 1].ExtraInformationList.Add(EExtraAttackInformation.Critical);
         else if (attackers == items.Length)
-            data.InformationList.Add(new(EDriveType.Normal, AttackerOf(items[0]), TargetOf(items[2]), [EExtraAttackInformation.Synchro]));
+            data.InformationList.Add(
+                new(EDriveType.Normal, AttackerOf(items[0]), TargetOf(items[2]), [EExtraAttackInformation.Synchro])
+            );
     }
 
     private static CharacterId TargetOf(SelectedItem item) => item.Target?._CharacterId ?? CharacterId.None;
 
     private CharacterId AttackerOf(SelectedItem item) => ViewerDrives[item.Index]._CharacterId;
 
-    private void SelectedCharacterChanged(int[] driveIndices) => SelectedCount = _SelectedItem.Count(item => item.Index != UnSelectedIndex);
+    private void SelectedCharacterChanged(int[] driveIndices) =>
+        SelectedCount = _SelectedItem.Count(item => item.Index != UnSelectedIndex);
 
     /// <summary>One place of the chain: the drive chosen for it and the target at that moment.</summary>
     public readonly record struct SelectedItem(int Index, BattleCharacter? Target);

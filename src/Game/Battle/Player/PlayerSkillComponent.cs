@@ -14,16 +14,20 @@ public abstract class PlayerSkillComponent : SkillComponent
 
     public Action<float>? OnSkillGaugeChangedCallback;
 
-    protected PlayerSkillComponent(BattleCharacter character, StaticBattleComponentData_PlayerSkill staticData) : base(character, staticData)
+    protected PlayerSkillComponent(BattleCharacter character, StaticBattleComponentData_PlayerSkill staticData)
+        : base(character, staticData)
     {
         UsageMaxCount = staticData.PlayerSkillUsageMaxCount;
         if (staticData.SkillId != NoSkill)
             mSkillList.Add(new Skill_Player(BattleManager.Instance.GetSkillData<SkillData_PlayerSkill>(staticData.SkillId)));
-        if (character.IsInitialized) Initialize(character);
-        else character.OnInitializedCallback += Initialize;
+        if (character.IsInitialized)
+            Initialize(character);
+        else
+            character.OnInitializedCallback += Initialize;
     }
 
     public float SkillGauge { get; private set; }
+
     /// <summary>How often the skill was used in this battle.</summary>
     public int UsageCount { get; private set; }
     public int UsageMaxCount { get; }
@@ -53,12 +57,14 @@ public abstract class PlayerSkillComponent : SkillComponent
     private void Initialize(BattleCharacter character)
     {
         character.OnInitializedCallback -= Initialize;
-        foreach (var doll in character.SlaveList) doll.GetComponent<BurstPointComponent>().BurstPointChangedCallback += OnBurstPointChanged;
+        foreach (var doll in character.SlaveList)
+            doll.GetComponent<BurstPointComponent>().BurstPointChangedCallback += OnBurstPointChanged;
     }
 
     private void OnBurstPointChanged(float old, float points)
     {
-        if (points > old) ChangeGauge(SkillGauge + (points - old) / BattleConfig.BurstPointMax * ConstBattleConfig.PlayerSkillCalculationRate);
+        if (points > old)
+            ChangeGauge(SkillGauge + (points - old) / BattleConfig.BurstPointMax * ConstBattleConfig.PlayerSkillCalculationRate);
     }
 
     private void ChangeGauge(float gauge)

@@ -16,24 +16,30 @@ public partial class QuestBattleManager
     /// <summary>Tears the battle down and waits until its fields are gone.</summary>
     public static IEnumerator DestroyInstance()
     {
-        if (Instance is not { } battle) yield break;
+        if (Instance is not { } battle)
+            yield break;
         battle.Stop();
-        while (battle.Surroundings.IsLoading) yield return null;
+        while (battle.Surroundings.IsLoading)
+            yield return null;
         battle.Dispose();
         yield return battle.Surroundings.Close(battle.FieldNames);
     }
 
     /// <summary>Notes what has become of each enemy of the current wave.</summary>
-    public void CalculateQuestResult() => mSaveData._ResultData.WaveResultData[WaveCount] = new BattleSaveData.WaveResult
-    {
-        StaticEnemyResult = [.. CurrentWaveData._StaticEnemyDataList.Select(ResultOf)],
-        ExtraEnemyResult = [.. CurrentWaveData.ExtraEnemyDataList.Select(ResultOf)],
-    };
+    public void CalculateQuestResult() =>
+        mSaveData._ResultData.WaveResultData[WaveCount] = new BattleSaveData.WaveResult
+        {
+            StaticEnemyResult = [.. CurrentWaveData._StaticEnemyDataList.Select(ResultOf)],
+            ExtraEnemyResult = [.. CurrentWaveData.ExtraEnemyDataList.Select(ResultOf)],
+        };
 
     /// <summary>The chest that an enemy's draw picks from its table; -1 for none.</summary>
     public int GetTreasureType(int dropId, float dropValue) =>
-        mBattleInitialzeData._DropData._DropTableList.FirstOrDefault(table => table.DropId == dropId)
-            ?._DropItemList.FirstOrDefault(item => item.Probability >= dropValue)?.TreasureType ?? NoTreasure;
+        mBattleInitialzeData
+            ._DropData._DropTableList.FirstOrDefault(table => table.DropId == dropId)
+            ?._DropItemList.FirstOrDefault(item => item.Probability >= dropValue)
+            ?.TreasureType
+        ?? NoTreasure;
 
     public void ProcessBattleClear() => mSaveData._SystemData.MissionData = MissionManager.ProcessBattleClear();
 
@@ -41,7 +47,8 @@ public partial class QuestBattleManager
     public void Revive()
     {
         ContinueCount++;
-        foreach (var doll in Dolls.Select(doll => doll.GetComponent<DamageableComponent>())) doll.Hp = doll.MaxHp;
+        foreach (var doll in Dolls.Select(doll => doll.GetComponent<DamageableComponent>()))
+            doll.Hp = doll.MaxHp;
         var timers = ServiceLocator.Require<TimerManager>();
         timers.RegisterOneTick(() =>
         {
@@ -54,9 +61,11 @@ public partial class QuestBattleManager
     /// <summary>Gives the battle up. The server is told nothing.</summary>
     public void Retire()
     {
-        if (IsRetired) return;
+        if (IsRetired)
+            return;
         IsRetired = true;
-        if (Surroundings.KeepsSaves) QuestSaves.IsEnabled = false;
+        if (Surroundings.KeepsSaves)
+            QuestSaves.IsEnabled = false;
         Stop();
         Surroundings.Leave();
     }
@@ -70,7 +79,8 @@ public partial class QuestBattleManager
         MissionManager?.Destroy();
         // The camera may hang on a character and must not go with it.
         CameraCharacter?.transform?.SetParent(null);
-        foreach (var character in Everybody()) DestroyBattleCharacter(character);
+        foreach (var character in Everybody())
+            DestroyBattleCharacter(character);
         base.Dispose();
         GameManager.Instance.ResetMainCamera();
         ServiceLocator.UnregisterService<PhaseProviderBase>();
@@ -80,9 +90,11 @@ public partial class QuestBattleManager
         BattleManager.Instance = null!;
     }
 
-    public void Debug_DoMaxBurstPoint() => Dolls.ForEach(doll => doll.GetComponent<BurstPointComponent>().Debug_SetBurstPointToMax());
+    public void Debug_DoMaxBurstPoint() =>
+        Dolls.ForEach(doll => doll.GetComponent<BurstPointComponent>().Debug_SetBurstPointToMax());
 
-    public void Debug_DoMaxSkillPoint() => Dolls.ForEach(doll => doll.GetComponent<SkillComponent_Doll>().ReduceRecast(int.MaxValue));
+    public void Debug_DoMaxSkillPoint() =>
+        Dolls.ForEach(doll => doll.GetComponent<SkillComponent_Doll>().ReduceRecast(int.MaxValue));
 
     public void Debug_DoClearCurrentWave() =>
         Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Debug_ForceKillCharacter());
@@ -97,21 +109,26 @@ public partial class QuestBattleManager
         {
             WaveCount++;
             CalculateQuestResult();
-            foreach (var enemy in mSaveData._ResultData.WaveResultData[WaveCount]!.StaticEnemyResult) enemy._Status = EEnemyStatus.Dead;
+            foreach (var enemy in mSaveData._ResultData.WaveResultData[WaveCount]!.StaticEnemyResult)
+                enemy._Status = EEnemyStatus.Dead;
         }
         _StateMachine.CurrentState = new State_BattleClear();
     }
 
     // An enemy that has turned into another counts as alive; its fate is that of its new form.
-    private BattleSaveData.SingleResultData ResultOf(StaticBattleCharacter_EnemyData record) => new()
-    {
-        _CharacterId = record._CharacterId,
-        ProtoTypeId = record.EnemyId,
-        _Status = FindBattleCharacter<BattleCharacter_Enemy>((CharacterId)record._CharacterId) is { } enemy
-            && enemy.EnemyId == record.EnemyId
-            ? enemy.GetComponent<EscapeableComponent>().IsEscaped ? EEnemyStatus.Escaped : EEnemyStatus.Dead
-            : EEnemyStatus.Alive,
-    };
+    private BattleSaveData.SingleResultData ResultOf(StaticBattleCharacter_EnemyData record) =>
+        new()
+        {
+            _CharacterId = record._CharacterId,
+            ProtoTypeId = record.EnemyId,
+            _Status =
+                FindBattleCharacter<BattleCharacter_Enemy>((CharacterId)record._CharacterId) is { } enemy
+                && enemy.EnemyId == record.EnemyId
+                    ? enemy.GetComponent<EscapeableComponent>().IsEscaped
+                        ? EEnemyStatus.Escaped
+                        : EEnemyStatus.Dead
+                    : EEnemyStatus.Alive,
+        };
 
     // Scenes that are cut short still report their end and may queue more, so the states go first and the commands last.
     private void Stop()
@@ -124,5 +141,6 @@ public partial class QuestBattleManager
     }
 
     /// <summary>The last comer first, and also those whose models are still on their way.</summary>
-    private List<BattleCharacter> Everybody() => [.. CharacterList.Union(TeamList.SelectMany(team => team.CharacterList)).Reverse()];
+    private List<BattleCharacter> Everybody() =>
+        [.. CharacterList.Union(TeamList.SelectMany(team => team.CharacterList)).Reverse()];
 }

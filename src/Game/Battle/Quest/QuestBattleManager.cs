@@ -85,7 +85,8 @@ public partial class QuestBattleManager : BattleManager
         get;
         set
         {
-            if (value == field) return;
+            if (value == field)
+                return;
             field = value;
             OnChestCountChangedCallback?.Invoke(value);
         }
@@ -113,7 +114,8 @@ public partial class QuestBattleManager : BattleManager
     /// <summary>Shows another of the quest's fields; one that it does not have changes nothing.</summary>
     public void ChangeField(int index)
     {
-        if (FieldNames.ElementAtOrDefault(index) is { } name) SetActiveField(name);
+        if (FieldNames.ElementAtOrDefault(index) is { } name)
+            SetActiveField(name);
     }
 
     /// <summary>Brings the enemies of the current wave.</summary>
@@ -132,7 +134,10 @@ public partial class QuestBattleManager : BattleManager
     /// <summary>The first enemy of the highest rank, unless all are normal ones.</summary>
     public bool HasSpecialEnemy(out BattleCharacter_Enemy? special)
     {
-        special = Enemies.Cast<BattleCharacter_Enemy>().Where(enemy => enemy.EnemyType > EEnemyType.Normal).MaxBy(enemy => enemy.EnemyType);
+        special = Enemies
+            .Cast<BattleCharacter_Enemy>()
+            .Where(enemy => enemy.EnemyType > EEnemyType.Normal)
+            .MaxBy(enemy => enemy.EnemyType);
         return special != null;
     }
 
@@ -144,22 +149,35 @@ public partial class QuestBattleManager : BattleManager
     /// <summary>Where a character stands; in a battle without a scene, everyone at the same place.</summary>
     public (Vector3 Position, Quaternion Rotation) GetSpawnPoint(CharacterId characterId, FormationId formationId)
     {
-        if (SpawnPointList == null) return (Vector3.Zero, Quaternion.Identity);
+        if (SpawnPointList == null)
+            return (Vector3.Zero, Quaternion.Identity);
         int pattern = characterId.TeamId == ETeamId.Team0 ? PlayerPositionPattern : EnemyPositionPattern;
-        return (SpawnPointList.GetSpawnPosition(characterId, formationId, pattern),
-            SpawnPointList.GetSpawnRotation(characterId, formationId, pattern));
+        return (
+            SpawnPointList.GetSpawnPosition(characterId, formationId, pattern),
+            SpawnPointList.GetSpawnRotation(characterId, formationId, pattern)
+        );
     }
 
     public override TRS GetDefaultCharacterTRS(CharacterId characterId, FormationId formationId, int patternId)
     {
         var (position, rotation) = GetSpawnPoint(characterId, formationId);
-        return new TRS { Position = position, Rotation = Rotations.ToEuler(rotation), Scale = Vector3.One };
+        return new TRS
+        {
+            Position = position,
+            Rotation = Rotations.ToEuler(rotation),
+            Scale = Vector3.One,
+        };
     }
 
     public override TRS GetDefaultCameraTRS()
     {
         var waiting = (SpawnPointList as QuestSpawnPointList)?._EnemySpawnPoint[EnemyPositionPattern].CameraTrs ?? new TRS();
-        return new TRS { Position = waiting.Position, Rotation = waiting.Rotation, Scale = Vector3.One };
+        return new TRS
+        {
+            Position = waiting.Position,
+            Rotation = waiting.Rotation,
+            Scale = Vector3.One,
+        };
     }
 
     // Each turn is saved as it begins, so the end of the program finds nothing to do.
@@ -188,7 +206,8 @@ public partial class QuestBattleManager : BattleManager
         var player = mBattleInitialzeData.Get_PlayerData(0);
         LocalPlayerId = (CharacterId)player._CharacterId;
         GetTeam<Team_Quest>(ETeamId.Team0)!.InitlizePlayerTeam(player);
-        if (Surroundings.KeepsSaves) QuestSaves.KeepSetUp(mBattleInitialzeData);
+        if (Surroundings.KeepsSaves)
+            QuestSaves.KeepSetUp(mBattleInitialzeData);
         mSaveData._SystemData.StroyId = _StoryId;
         mSaveData._ResultData.WaveResultData = new BattleSaveData.WaveResult?[WaveMax];
         App.Services.CrashReports.Call("setExtra", "StoryId", _StoryId.ToString());

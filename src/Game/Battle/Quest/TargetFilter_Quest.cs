@@ -27,12 +27,17 @@ public class TargetFilter_Quest : TargetFilterBase
     private static IEnumerable<CharacterId> IdsOf(int teamId) =>
         BattleManager.Instance.GetBattleCharacterListOfTeam(teamId)!.Select(character => character._CharacterId);
 
-    private static List<BattleCharacter> ReadyOf(int teamId) => BattleManager.Instance.GetBattleCharacterListOfTeam(teamId)!
-        .FindAll(character => BattleManager.Instance.FindBattleCharacter(character._CharacterId) == character);
+    private static List<BattleCharacter> ReadyOf(int teamId) =>
+        BattleManager
+            .Instance.GetBattleCharacterListOfTeam(teamId)!
+            .FindAll(character => BattleManager.Instance.FindBattleCharacter(character._CharacterId) == character);
 
     private static List<BattleCharacter> GetTargetCharacterList_Target(
-        BattleCharacter attacker, BattleCharacter? defender, TargetTypeId id, bool ignorePriorityCheck) =>
-        defender == null ? [] : Checked([defender], id, ignorePriorityCheck);
+        BattleCharacter attacker,
+        BattleCharacter? defender,
+        TargetTypeId id,
+        bool ignorePriorityCheck
+    ) => defender == null ? [] : Checked([defender], id, ignorePriorityCheck);
 
     private List<BattleCharacter> Allies(BattleCharacter attacker, TargetTypeId id) =>
         ConvertCharacterIdListToCharacterList(GetAllyAllCharacterIdList(attacker._CharacterId), id);

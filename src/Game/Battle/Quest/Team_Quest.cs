@@ -10,7 +10,8 @@ public partial class Team_Quest : DuelTeam
 
     public Action<Team_Quest>? OnInitializedCallback;
 
-    public Team_Quest(int teamId) : base(teamId) => _FormationList = [NewRow(FormationId.Forward), NewRow(FormationId.Backward)];
+    public Team_Quest(int teamId)
+        : base(teamId) => _FormationList = [NewRow(FormationId.Forward), NewRow(FormationId.Backward)];
 
     /// <summary>True when all enemies of the wave are there.</summary>
     public bool IsInitialized { get; private set; }
@@ -18,14 +19,17 @@ public partial class Team_Quest : DuelTeam
     public void InitlizePlayerTeam(StaticBattleCharacterData playerData)
     {
         var player = BattleManager.Instance.CreateBattleCharacter<BattleCharacter_Player>(playerData, null)!;
-        WhenInitialized(player, _ =>
-        {
-            foreach (var doll in player.SlaveList)
+        WhenInitialized(
+            player,
+            _ =>
             {
-                WhenInitialized(doll, TakePlace);
-                CharacterList.Add(doll);
+                foreach (var doll in player.SlaveList)
+                {
+                    WhenInitialized(doll, TakePlace);
+                    CharacterList.Add(doll);
+                }
             }
-        });
+        );
     }
 
     /// <summary>Puts another doll, still hidden, in the place of one; she becomes the first of the player's.</summary>
@@ -37,22 +41,27 @@ public partial class Team_Quest : DuelTeam
         player.SlaveList.Remove(old);
         var doll = battle.CreateBattleCharacter<BattleCharacter_Doll>(data, player)!;
         player.SlaveList.Insert(0, doll);
-        WhenInitialized(doll, _ =>
-        {
-            TakePlace(doll);
-            CharacterList.Add(doll);
-            doll.SetVisible(false);
-            onReady?.Invoke();
-        });
+        WhenInitialized(
+            doll,
+            _ =>
+            {
+                TakePlace(doll);
+                CharacterList.Add(doll);
+                doll.SetVisible(false);
+                onReady?.Invoke();
+            }
+        );
     }
 
     public void InitializeEnemyTeamAsync(WaveData wave) => InitializeEnemyTeamAsync([.. wave._StaticEnemyDataList]);
 
     public void InitializeEnemyTeamAsync(IReadOnlyList<StaticBattleCharacter_EnemyData> enemies)
     {
-        foreach (var enemy in CharacterList) BattleManager.Instance.DestroyBattleCharacter(enemy);
+        foreach (var enemy in CharacterList)
+            BattleManager.Instance.DestroyBattleCharacter(enemy);
         CharacterList.Clear();
-        foreach (var place in _FormationList.SelectMany(row => row)) place.CurrentBattleCharacter = null;
+        foreach (var place in _FormationList.SelectMany(row => row))
+            place.CurrentBattleCharacter = null;
         mUninitializedCharacterNumber = enemies.Count;
         IsInitialized = mUninitializedCharacterNumber == 0;
         foreach (var data in enemies)
@@ -68,8 +77,10 @@ public partial class Team_Quest : DuelTeam
 
     private static void WhenInitialized(BattleCharacter character, Action<BattleCharacter> act)
     {
-        if (character.IsInitialized) act(character);
-        else character.OnInitializedCallback += Once;
+        if (character.IsInitialized)
+            act(character);
+        else
+            character.OnInitializedCallback += Once;
 
         void Once(BattleCharacter ready)
         {
@@ -83,7 +94,8 @@ public partial class Team_Quest : DuelTeam
         enemy.MoveToSpawnPoint();
         TakePlace(enemy);
         mUninitializedCharacterNumber--;
-        if (mUninitializedCharacterNumber != 0) return;
+        if (mUninitializedCharacterNumber != 0)
+            return;
         IsInitialized = true;
         OnInitializedCallback?.Invoke(this);
     }

@@ -9,18 +9,21 @@ public class CombatResultCache(int chainCount)
     private readonly List<DamageResultCache> mDamageResultCacheList = [];
 
     /// <summary>Starts with the chain that the local player has built up.</summary>
-    public CombatResultCache() : this(BattleManager.Instance.LocalPlayer!.GetComponent<ChainComponent>().ChainCount) { }
+    public CombatResultCache()
+        : this(BattleManager.Instance.LocalPlayer!.GetComponent<ChainComponent>().ChainCount) { }
 
     public int ChainCount { get; private set; } = chainCount;
 
-    public virtual void AddChainCount(int count) => ChainCount = Math.Clamp(ChainCount + count, 0, ConstBattleConfig.MaxChainCount);
+    public virtual void AddChainCount(int count) =>
+        ChainCount = Math.Clamp(ChainCount + count, 0, ConstBattleConfig.MaxChainCount);
 
     public virtual void UseChainCount() => ChainCount = 0;
 
     public virtual DamageResultCache? GetDamageResultCache(BattleCharacter target)
     {
         foreach (var known in mDamageResultCacheList)
-            if (known.Target == target) return known;
+            if (known.Target == target)
+                return known;
         var made = new DamageResultCache(target);
         mDamageResultCacheList.Add(made);
         return made;
@@ -33,15 +36,20 @@ public class CombatResultCache(int chainCount)
         int damage = known.Damage + damageResultData.Damage;
         // Whoever survives by guts keeps one hit point.
         known.Damage = damageResultData.IsGuts ? Math.Min(damage, hp - 1) : damage;
-        if (damageResultData.IsUsedGuts) known.UseGuts();
-        else if (known.Damage >= hp) known.SetIsDead();
+        if (damageResultData.IsUsedGuts)
+            known.UseGuts();
+        else if (known.Damage >= hp)
+            known.SetIsDead();
     }
 
     private sealed class CombatResultCache_Dummy() : CombatResultCache(0)
     {
         public override void AddChainCount(int count) { }
+
         public override void UseChainCount() { }
+
         public override DamageResultCache? GetDamageResultCache(BattleCharacter target) => null;
+
         public override void ApplyDamageResultData(IDamageResultData damageResultData) { }
     }
 }
@@ -55,5 +63,6 @@ public class DamageResultCache(BattleCharacter target)
     public bool IsDead { get; private set; }
 
     public void UseGuts() => UsedGutsCount++;
+
     public void SetIsDead() => IsDead = true;
 }

@@ -4,6 +4,7 @@ namespace Vantrel.Battle;
 public abstract class CombatResultDataBase
 {
     public abstract BattleCharacter? Attacker { get; }
+
     /// <summary>The chosen target. Some actions need none.</summary>
     public abstract BattleCharacter? Defender { get; }
     public abstract EBattleTriggerType BattleType { get; }

@@ -7,6 +7,7 @@ public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : Co
     public override BattleCharacter Defender => _DriveResultData.Defender!;
     public override EBattleTriggerType BattleType => _DriveResultData.DriveType.ToTriggerType();
     public DriveResultData _DriveResultData { get; } = driveResultData;
+
     /// <summary>One attack for each target.</summary>
     public List<CombatResultData_NormalAttack> ResultDataList { get; } = new(1);
 
@@ -20,7 +21,8 @@ public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : Co
             {
                 hits[i] = new(Attacker, Attacker, EBattleTriggerType.Empty);
                 foreach (var attack in ResultDataList)
-                    if (i < attack.HitCount) hits[i].Add(attack.AttackerDamageResultDataList[i]);
+                    if (i < attack.HitCount)
+                        hits[i].Add(attack.AttackerDamageResultDataList[i]);
             }
             return hits;
         }
@@ -30,7 +32,8 @@ public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : Co
     {
         var total = new DamageResultData_NormalAttack(Attacker, Defender, BattleType);
         foreach (var attack in ResultDataList)
-            foreach (var hit in attack.DamageResultDataList) total.Add(hit);
+        foreach (var hit in attack.DamageResultDataList)
+            total.Add(hit);
         return total;
     }
 
@@ -38,7 +41,8 @@ public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : Co
     {
         var total = new DamageResultData_Attacker(Attacker, Attacker, BattleType);
         foreach (var attack in ResultDataList)
-            foreach (var hit in attack.AttackerDamageResultDataList) total.Add(hit);
+        foreach (var hit in attack.AttackerDamageResultDataList)
+            total.Add(hit);
         return total;
     }
 
@@ -52,6 +56,7 @@ public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : Co
 
     public override void Apply()
     {
-        foreach (var attack in ResultDataList) attack.Apply();
+        foreach (var attack in ResultDataList)
+            attack.Apply();
     }
 }

@@ -5,27 +5,36 @@ public class CombatResultData_Attack_List : CombatResultDataBase, ILinkResultDat
 {
     public CombatResultData_Attack_List(List<NormalAttackInformation2> attacks)
     {
-        DriveResultDataList = attacks.ConvertAll(attack => new DriveResultData(attack.Attacker) { DriveType = attack.AttackType });
+        DriveResultDataList = attacks.ConvertAll(attack => new DriveResultData(attack.Attacker)
+        {
+            DriveType = attack.AttackType,
+        });
         AttackResultDataList = new(attacks.Count);
         var allies = ServiceLocator.Require<TargetFilterBase>().GetAllyAllList(BattleManager.Instance.LocalPlayer!);
         LinkResultDataList = new(allies.Count);
         foreach (var ally in allies)
-            if (!ally.GetComponent<DamageableComponent>().IsDead) LinkResultDataList.Add(new DriveResultData(ally));
+            if (!ally.GetComponent<DamageableComponent>().IsDead)
+                LinkResultDataList.Add(new DriveResultData(ally));
         DollList = new(attacks.Count);
         foreach (var attack in attacks)
-            if (!attack.IsSynchro) DollList.Add(attack.Attacker);
+            if (!attack.IsSynchro)
+                DollList.Add(attack.Attacker);
     }
 
     public override BattleCharacter? Attacker => null;
     public override BattleCharacter? Defender => null;
     public override EBattleTriggerType BattleType => EBattleTriggerType.Empty;
+
     /// <summary>The extras of each attack.</summary>
     public List<DriveResultData> DriveResultDataList { get; }
+
     /// <summary>What the whole chain gives to each ally that stands.</summary>
     public List<DriveResultData> LinkResultDataList { get; }
+
     /// <summary>The attacks that took place; a chain ends early when nobody is left to hit.</summary>
     public List<CombatResultData_Attack_Drive> AttackResultDataList { get; }
     public DriveEffectCutinId _DriveEffectCutinId { get; private set; }
+
     /// <summary>The attacker of each attack, without the joint blow.</summary>
     public List<BattleCharacter> DollList { get; }
 
@@ -37,19 +46,23 @@ public class CombatResultData_Attack_List : CombatResultDataBase, ILinkResultDat
     public DriveResultData? GetLinkDriveResultData(BattleCharacter target)
     {
         foreach (var link in LinkResultDataList)
-            if (link.Attacker == target) return link;
+            if (link.Attacker == target)
+                return link;
         return null;
     }
 
     /// <summary>Gives every ally what its drives have gathered.</summary>
     public void FixResult()
     {
-        foreach (var drive in DriveResultDataList) GetLinkDriveResultData(drive.Attacker)?.Merge(drive);
-        foreach (var link in LinkResultDataList) link.FixResult();
+        foreach (var drive in DriveResultDataList)
+            GetLinkDriveResultData(drive.Attacker)?.Merge(drive);
+        foreach (var link in LinkResultDataList)
+            link.FixResult();
     }
 
     public override void Apply()
     {
-        foreach (var attack in AttackResultDataList) attack.Apply();
+        foreach (var attack in AttackResultDataList)
+            attack.Apply();
     }
 }

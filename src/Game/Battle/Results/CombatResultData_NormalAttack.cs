@@ -5,8 +5,10 @@ public enum EAttackResultType
 {
     None,
     Success,
+
     /// <summary>The attacker missed.</summary>
     Fail,
+
     /// <summary>The defender stepped aside.</summary>
     Avoid,
     Number,
@@ -21,6 +23,7 @@ public class CombatResultData_NormalAttack(BattleCharacter attacker, BattleChara
     public override EBattleTriggerType BattleType => battleType;
     public EAttackResultType ResultType { get; private set; }
     public DamageResultData_NormalAttack[] DamageResultDataList { get; private set; } = [];
+
     /// <summary>How each hit heals the attacker.</summary>
     public DamageResultData_Attacker[] AttackerDamageResultDataList { get; private set; } = [];
     public int AttackerBurstPoint { get; private set; }
@@ -42,21 +45,27 @@ public class CombatResultData_NormalAttack(BattleCharacter attacker, BattleChara
     }
 
     public void SetResult(EAttackResultType resultType) => ResultType = resultType;
+
     public void SetIsDead() => IsDead = true;
+
     public void AddAttackerBurstPoint(int point) => AttackerBurstPoint += point;
+
     public void AddDefenderBurstPoint(int point) => DefenderBurstPoint += point;
+
     public void SetBurstGaugeUpWhenWeakForce() => DamageResultDataList[^1].SetBurstGaugeUpWhenWeakForce();
 
     /// <summary>The defender survives the attack; its last hit uses up what saved it.</summary>
     public void UseGuts()
     {
-        foreach (var hit in DamageResultDataList) hit.SetGuts();
+        foreach (var hit in DamageResultDataList)
+            hit.SetGuts();
         DamageResultDataList[^1].UseGuts();
     }
 
     public override void Apply()
     {
-        foreach (var hit in DamageResultDataList) hit.ApplyStatusEffects();
+        foreach (var hit in DamageResultDataList)
+            hit.ApplyStatusEffects();
         Attacker.GetComponent<BurstPointComponent>().BurstPoint += AttackerBurstPoint;
         Defender.GetComponent<BurstPointComponent>().BurstPoint += DefenderBurstPoint;
     }

@@ -7,6 +7,7 @@ public class CombatResultData_SkillBurst(BattleCharacter attacker, BattleCharact
     public override BattleCharacter? Defender { get; } = defender;
     public override EBattleTriggerType BattleType => EBattleTriggerType.Smash;
     public List<DamageResultData_SkillBurst> DamageResultDataList { get; } = [];
+
     // In the order in which the arts reached their targets.
     public OrderedDictionary<BattleCharacter, TargetResultData> DefenderResultDataList { get; } = [];
     public OrderedDictionary<BattleCharacter, TargetResultData> AttackerResultDataList { get; } = [];
@@ -19,25 +20,34 @@ public class CombatResultData_SkillBurst(BattleCharacter attacker, BattleCharact
 
     public DamageResultData_SkillBurst GetDamageResultData(BattleCharacter target)
     {
-        if (DamageResultDataList.Find(known => known.Target == target) is { } found) return found;
+        if (DamageResultDataList.Find(known => known.Target == target) is { } found)
+            return found;
         var made = new DamageResultData_SkillBurst(Attacker, target);
         DamageResultDataList.Add(made);
         return made;
     }
 
-    public TargetResultData GetDefenderResultData(BattleCharacter target) => CheckAndCreateTargetResultData(DefenderResultDataList, target);
+    public TargetResultData GetDefenderResultData(BattleCharacter target) =>
+        CheckAndCreateTargetResultData(DefenderResultDataList, target);
 
-    public TargetResultData GetAttackerResultData(BattleCharacter target) => CheckAndCreateTargetResultData(AttackerResultDataList, target);
+    public TargetResultData GetAttackerResultData(BattleCharacter target) =>
+        CheckAndCreateTargetResultData(AttackerResultDataList, target);
 
     public override void Apply()
     {
-        foreach (var result in DefenderResultDataList.Values) result.Apply();
-        foreach (var result in AttackerResultDataList.Values) result.Apply();
+        foreach (var result in DefenderResultDataList.Values)
+            result.Apply();
+        foreach (var result in AttackerResultDataList.Values)
+            result.Apply();
     }
 
-    internal TargetResultData CheckAndCreateTargetResultData(OrderedDictionary<BattleCharacter, TargetResultData> map, BattleCharacter target)
+    internal TargetResultData CheckAndCreateTargetResultData(
+        OrderedDictionary<BattleCharacter, TargetResultData> map,
+        BattleCharacter target
+    )
     {
-        if (map.TryGetValue(target, out var found)) return found;
+        if (map.TryGetValue(target, out var found))
+            return found;
         var made = new TargetResultData(Attacker, target, BattleType);
         map.Add(target, made);
         return made;

@@ -10,11 +10,15 @@ public static class DamageResultDataApplyer
         List<int> messages = [];
         if (!IsPlayerOfGuildBattle(result.Target))
         {
-            if (result.HasDamage) Damage(result, isLastDamage, dividedDamage, messages);
-            else if (result.HasHeal || result.HasRevive) Heal(result, -dividedDamage);
+            if (result.HasDamage)
+                Damage(result, isLastDamage, dividedDamage, messages);
+            else if (result.HasHeal || result.HasRevive)
+                Heal(result, -dividedDamage);
         }
-        if (isLastDamage && result.IsBurstGaugeUpWhenWeakForce) messages.Add((int)EMiniWindowMessageId.BurstUp);
-        if (messages.Count > 0) BattleEvents.Post(new MiniWindowMessageEvent(result.Target, messages));
+        if (isLastDamage && result.IsBurstGaugeUpWhenWeakForce)
+            messages.Add((int)EMiniWindowMessageId.BurstUp);
+        if (messages.Count > 0)
+            BattleEvents.Post(new MiniWindowMessageEvent(result.Target, messages));
     }
 
     // The server decides about their HP.
@@ -40,9 +44,11 @@ public static class DamageResultDataApplyer
 
     private static void Heal(IDamageResultData result, int hp)
     {
-        BattleEvents.Post(result.HasHeal
-            ? new Event_HealHp(result.Attacker, result.Target, hp)
-            : new Event_CharacterRevived(result.Attacker, result.Target, hp));
+        BattleEvents.Post(
+            result.HasHeal
+                ? new Event_HealHp(result.Attacker, result.Target, hp)
+                : new Event_CharacterRevived(result.Attacker, result.Target, hp)
+        );
         result.Target.GetComponent<DamageableComponent>().RecoverHp(hp);
     }
 }

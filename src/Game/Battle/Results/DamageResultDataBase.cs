@@ -31,7 +31,8 @@ public abstract class DamageResultDataBase(BattleCharacter attacker, BattleChara
     /// <summary>Does nothing for a target that cannot be healed now.</summary>
     public void AddHealHp(int healHp)
     {
-        if (!Target.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter.CanNotHeal) Heal(healHp);
+        if (!Target.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter.CanNotHeal)
+            Heal(healHp);
     }
 
     public void AddReviveHp(int reviveHp)

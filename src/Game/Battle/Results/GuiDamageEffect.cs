@@ -25,12 +25,13 @@ public static class GuiDamageEffectUtility
         : result.IsCritical ? Effect.Critical
         : GetDamageEffectType(result.ForceDamageType);
 
-    public static Effect GetDamageEffectType(int damageType) => damageType switch
-    {
-        DamageType.Up => Effect.High,
-        DamageType.Down => Effect.Low,
-        DamageType.HighUp => Effect.SuperHigh,
-        DamageType.HighDown => Effect.SuperLow,
-        _ => Effect.Normal,
-    };
+    public static Effect GetDamageEffectType(int damageType) =>
+        damageType switch
+        {
+            DamageType.Up => Effect.High,
+            DamageType.Down => Effect.Low,
+            DamageType.HighUp => Effect.SuperHigh,
+            DamageType.HighDown => Effect.SuperLow,
+            _ => Effect.Normal,
+        };
 }

@@ -8,6 +8,8 @@ public static class MiniWindowMessageUtility
     private static readonly Dictionary<string, MiniWindowMessageLocalizeKey> sKeys =
         Enum.GetValues<MiniWindowMessageLocalizeKey>().ToDictionary(key => key.ToString());
 
-    public static string GetMessage(int messageId) => ServiceLocator.Require<LocalizationManager>()
-        .GetString(LocalizeCategory.MiniWindowMessage, sKeys.GetValueOrDefault($"MessageIndex_{messageId}"));
+    public static string GetMessage(int messageId) =>
+        ServiceLocator
+            .Require<LocalizationManager>()
+            .GetString(LocalizeCategory.MiniWindowMessage, sKeys.GetValueOrDefault($"MessageIndex_{messageId}"));
 }

@@ -2,13 +2,17 @@ namespace Vantrel.Battle;
 
 /// <summary>What the arts of one action do to one target.</summary>
 public class TargetResultData(BattleCharacter attacker, BattleCharacter target, EBattleTriggerType type)
-    : DamageResultDataBase(attacker, target), IStatusEffectResultData, ITargetResultData
+    : DamageResultDataBase(attacker, target),
+        IStatusEffectResultData,
+        ITargetResultData
 {
     // By status effect type: up, down, good, bad.
     private static readonly EArtEffectDisplayId[] sRevokeDisplayIds =
     [
-        EArtEffectDisplayId.RevokeStatusUp, EArtEffectDisplayId.RevokeStatusDown,
-        EArtEffectDisplayId.RevokeStatusGood, EArtEffectDisplayId.RevokeStatusBad,
+        EArtEffectDisplayId.RevokeStatusUp,
+        EArtEffectDisplayId.RevokeStatusDown,
+        EArtEffectDisplayId.RevokeStatusGood,
+        EArtEffectDisplayId.RevokeStatusBad,
     ];
 
     private readonly List<bool> mArtSuccessedList = [];
@@ -16,6 +20,7 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
 
     public override EBattleTriggerType BattleType { get; } = type;
     public int SkillCount { get; private set; }
+
     /// <summary>A part of the target's full burst gauge.</summary>
     public float BurstGaugeUpRate { get; private set; }
     public int ChangeEnemyId { get; private set; }
@@ -27,13 +32,14 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
     public List<int> MiniWindowMessageIdList { get; } = [];
 
     /// <summary>True when arts were tried and all of them failed.</summary>
-    public override bool IsMiss => !HasDamage && !HasHeal && !HasRevive && mArtSuccessedList.Count > 0 && !mArtSuccessedList.Contains(true);
+    public override bool IsMiss =>
+        !HasDamage && !HasHeal && !HasRevive && mArtSuccessedList.Count > 0 && !mArtSuccessedList.Contains(true);
 
     public List<EArtEffectDisplayId> ArtEffectDisplayIdList =>
-    [
-        .. ArtEffectIdListCreator.CreateWithoutCalculateQuantity(StatusEffectList),
-        .. RevokedTypes().Where(type => CanRevoke(Target, type)).Select(type => sRevokeDisplayIds[(int)type]),
-    ];
+        [
+            .. ArtEffectIdListCreator.CreateWithoutCalculateQuantity(StatusEffectList),
+            .. RevokedTypes().Where(type => CanRevoke(Target, type)).Select(type => sRevokeDisplayIds[(int)type]),
+        ];
 
     /// <summary>Only effects that last for some turns can be taken away.</summary>
     public static bool CanRevoke(BattleCharacter target, EStatusEffectType type) =>
@@ -47,22 +53,34 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
     }
 
     public void AddBurstGaugeUpRate(float rate) => BurstGaugeUpRate += rate;
+
     public void AddSkillCount(int count) => SkillCount += count;
+
     public void AddStatusEffect(StatusEffectBase effect) => StatusEffectList.Add(effect);
+
     public void AddMiniWindowMessageId(int id) => MiniWindowMessageIdList.Add(id);
+
     public void UseGuts() => IsGuts = IsUsedGuts = true;
+
     public void SetRevoke(EStatusEffectType type) => mRevokeFlags |= 1 << (int)type;
+
     public bool IsRevoke(EStatusEffectType type) => (mRevokeFlags >> (int)type & 1) != 0;
+
     public void SetEscape() => IsEscape = true;
+
     public void SetChange(int enemyId) => (ChangeEnemyId, IsChange) = (enemyId, true);
+
     public void SetNextTurn() => IsNextTurn = true;
+
     public void SetNothing() => IsNothing = true;
+
     public void PushArtSuccessedFlag(bool flag) => mArtSuccessedList.Add(flag);
 
     /// <summary>Takes over another result; one for another target changes nothing.</summary>
     public TargetResultData MergeWithTarget(TargetResultData other)
     {
-        if (other.Target != Target) return this;
+        if (other.Target != Target)
+            return this;
         StatusEffectList.AddRange(other.StatusEffectList);
         MiniWindowMessageIdList.AddRange(other.MiniWindowMessageIdList);
         mArtSuccessedList.AddRange(other.mArtSuccessedList);
@@ -81,9 +99,12 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
     public void Apply()
     {
         var status = Target.GetComponent<StatusComponent>();
-        foreach (var effect in StatusEffectList) status.AddStatusEffect(Attacker, effect);
-        foreach (var type in RevokedTypes()) status.RemoveStatusEffectByEffectType(type);
-        if (SkillCount > 0) Target.FindComponent<SkillComponent_Doll>()?.ReduceRecast(SkillCount);
+        foreach (var effect in StatusEffectList)
+            status.AddStatusEffect(Attacker, effect);
+        foreach (var type in RevokedTypes())
+            status.RemoveStatusEffectByEffectType(type);
+        if (SkillCount > 0)
+            Target.FindComponent<SkillComponent_Doll>()?.ReduceRecast(SkillCount);
         var gauge = Target.GetComponent<BurstPointComponent>();
         gauge.BurstPoint += BurstGaugeUpRate * gauge.BurstPointMax;
     }
@@ -93,6 +114,7 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
     private IEnumerable<EStatusEffectType> RevokedTypes()
     {
         for (var type = EStatusEffectType.StatusUp; type < EStatusEffectType.Number; type++)
-            if (IsRevoke(type)) yield return type;
+            if (IsRevoke(type))
+                yield return type;
     }
 }

@@ -10,6 +10,7 @@ public abstract class CombatProcessSequence
     protected enum EFate
     {
         Stands,
+
         /// <summary>The defender survives a killing hit.</summary>
         Guts,
         Dies,
@@ -24,12 +25,19 @@ public abstract class CombatProcessSequence
 
     /// <summary>Decides about a defender after new damage, and announces its death, but only once.</summary>
     protected EFate Process_CheckTargetIsDeath(
-        CombatResultCache resultCache, BattleCharacter attacker, BattleCharacter defender, int damage, EBattleTriggerType triggerType)
+        CombatResultCache resultCache,
+        BattleCharacter attacker,
+        BattleCharacter defender,
+        int damage,
+        EBattleTriggerType triggerType
+    )
     {
         var cache = resultCache.GetDamageResultCache(defender);
         int hp = defender.GetComponent<DamageableComponent>().Hp;
-        if (hp == 0 || cache is { IsDead: true }) return EFate.Dies;
-        if (damage + (cache?.Damage ?? 0) < hp) return EFate.Stands;
+        if (hp == 0 || cache is { IsDead: true })
+            return EFate.Dies;
+        if (damage + (cache?.Damage ?? 0) < hp)
+            return EFate.Stands;
         int usedGutsCount = cache?.UsedGutsCount ?? defender.GetComponent<StatusComponent>().UsedGutsCount;
         if (GetStatusEffectParameter(defender).GoodBadParameter.GutsCount > usedGutsCount)
         {

@@ -18,7 +18,10 @@ public abstract partial class CombatProcessSequence_Attack
     {
         float rate = GetForceDamageRate(attacker, defender);
         if (IsAdvantaged(attacker, defender))
-            rate = rate + GoodBad(attacker).NormalAttackDamageUpRateToStrongForce + (GoodBad(defender).IsWeakDamage ? 1 : 0)
+            rate =
+                rate
+                + GoodBad(attacker).NormalAttackDamageUpRateToStrongForce
+                + (GoodBad(defender).IsWeakDamage ? 1 : 0)
                 + GetAttributeRate(attacker, defender);
         return BattleFormulas.Planner_Calculate_AttackRateForForce(rate);
     }
@@ -26,19 +29,22 @@ public abstract partial class CombatProcessSequence_Attack
     protected float Process_CalculateAttackRateForStatusBad(BattleCharacter attacker, BattleCharacter defender)
     {
         float rate = arguments.GetAttackRateForSpecialTarget?.Invoke(attacker, defender) ?? 0;
-        if (defender.GetComponent<StatusComponent>().InBadStatus) rate += GoodBad(attacker).NormalAttackDamageUpRateToStatusBad;
+        if (defender.GetComponent<StatusComponent>().InBadStatus)
+            rate += GoodBad(attacker).NormalAttackDamageUpRateToStatusBad;
         return BattleFormulas.Planner_Calculate_AttackRateForStatusBad(rate);
     }
 
     protected float Process_CalculateBuffAttack(BattleCharacter attacker, params ReadOnlySpan<float> rates)
     {
         float product = 1;
-        foreach (float rate in rates) product *= rate;
+        foreach (float rate in rates)
+            product *= rate;
         return product * GetAttackPoint(attacker);
     }
 
     protected float Process_CalculateBuffDefense(BattleCharacter defender) =>
-        defender.GetComponent<DamageableComponent>().DefPoint * BattleFormulas.Planner_Calculate_DefenseBuffRate(UpDown(defender).DefenseRate);
+        defender.GetComponent<DamageableComponent>().DefPoint
+        * BattleFormulas.Planner_Calculate_DefenseBuffRate(UpDown(defender).DefenseRate);
 
     /// <summary>What a hit does before rates that concern the defender. Draws once.</summary>
     protected float Process_RandomizeDamage(float damage) =>
@@ -48,7 +54,8 @@ public abstract partial class CombatProcessSequence_Attack
     {
         var guard = GoodBad(defender);
         float cut = guard.DamageCutRate;
-        if (ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(defender).ProtectCharacter == defender) cut += guard.DamageCutRateOnProtect;
+        if (ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(defender).ProtectCharacter == defender)
+            cut += guard.DamageCutRateOnProtect;
         return BattleFormulas.Planner_Calculate_DamageCutDamageRate(GoodBad(attacker).DamageUpRate - cut + otherDamageEffectRate);
     }
 
@@ -59,11 +66,14 @@ public abstract partial class CombatProcessSequence_Attack
         var enchants = attacker.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter._EnchantList;
         for (var type = EStatusBadType.Sleep; type < EStatusBadType.Number; type++)
         {
-            if (enchants[type] is not { } values) continue;
+            if (enchants[type] is not { } values)
+                continue;
             foreach (var value in values)
             {
-                if (!StatusBadCreator.TakesHold(type, attacker, defender, value[0], RandomValue)) continue;
-                if (StatusBadCreator.Create(type, value[1]) is { } ailment) (inflicted ??= []).Add(ailment);
+                if (!StatusBadCreator.TakesHold(type, attacker, defender, value[0], RandomValue))
+                    continue;
+                if (StatusBadCreator.Create(type, value[1]) is { } ailment)
+                    (inflicted ??= []).Add(ailment);
                 break;
             }
         }
@@ -76,7 +86,9 @@ public abstract partial class CombatProcessSequence_Attack
     protected static bool IsAdvantaged(BattleCharacter attacker, BattleCharacter defender) =>
         ForceRelation(attacker, defender) is DamageType.Up or DamageType.HighUp;
 
-    protected StatusEffectUpDownParameter UpDown(BattleCharacter character) => GetStatusEffectParameter(character).UpDownParameter;
+    protected StatusEffectUpDownParameter UpDown(BattleCharacter character) =>
+        GetStatusEffectParameter(character).UpDownParameter;
 
-    protected StatusEffectGoodBadParameter GoodBad(BattleCharacter character) => GetStatusEffectParameter(character).GoodBadParameter;
+    protected StatusEffectGoodBadParameter GoodBad(BattleCharacter character) =>
+        GetStatusEffectParameter(character).GoodBadParameter;
 }

@@ -3,7 +3,8 @@ using Vantrel.Records;
 namespace Vantrel.Battle;
 
 /// <summary>An attack of one character. Here are the steps that all kinds of attacks share.</summary>
-public abstract partial class CombatProcessSequence_Attack(CombatProcessSequence_Attack.Arguments arguments) : CombatProcessSequence
+public abstract partial class CombatProcessSequence_Attack(CombatProcessSequence_Attack.Arguments arguments)
+    : CombatProcessSequence
 {
     public BattleCharacter Attacker => arguments.Attacker;
     public BattleCharacter? Defender => arguments.Defender;
@@ -23,15 +24,21 @@ public abstract partial class CombatProcessSequence_Attack(CombatProcessSequence
 
     /// <summary>What every attack needs to know.</summary>
     public class Arguments(
-        BattleCharacter attacker, BattleCharacter? defender, EBattleTriggerType battleTriggerType, RandomValue randomValue,
-        CombatResultCache resultCache)
+        BattleCharacter attacker,
+        BattleCharacter? defender,
+        EBattleTriggerType battleTriggerType,
+        RandomValue randomValue,
+        CombatResultCache resultCache
+    )
     {
         public BattleCharacter Attacker => attacker;
+
         /// <summary>The chosen target; a skill may need none.</summary>
         public BattleCharacter? Defender => defender;
         public EBattleTriggerType BattleTriggerType => battleTriggerType;
         public RandomValue RandomValue => randomValue;
         public CombatResultCache ResultCache => resultCache;
+
         /// <summary>How much harder an attacker hits a certain defender.</summary>
         public Func<BattleCharacter, BattleCharacter, float>? GetAttackRateForSpecialTarget { get; private set; }
 

@@ -3,7 +3,8 @@ using Vantrel.Records;
 namespace Vantrel.Battle;
 
 /// <summary>A whole chain of normal attacks. Later attacks know what the earlier ones have done.</summary>
-public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_Attack_List.Arguments arguments) : CombatProcessSequence
+public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_Attack_List.Arguments arguments)
+    : CombatProcessSequence
 {
     /// <summary>What the chain has done to everybody, for whoever shows it.</summary>
     public CombatResultCache ResultCache { get; private set; } = null!;
@@ -15,38 +16,51 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
         var result = CreateCombatResultData_Attack_List(Attacks);
         result.SetDriveEffectCutinId(arguments.DriveEffectCutinId);
         // A tribute takes up the whole chain.
-        if (Attacks[0].AttackType == EDriveType.Tribute) BattleEvents.Post(new Event_TriggeredTribute(Attacks[0].Attacker));
+        if (Attacks[0].AttackType == EDriveType.Tribute)
+            BattleEvents.Post(new Event_TriggeredTribute(Attacks[0].Attacker));
         Process_CheckSynchroBonus(result);
         for (int i = 0; i < Attacks.Count; i++)
-            if (Attacks[i].ExtraInformation.Contains(EExtraAttackInformation.Critical)) result.DriveResultDataList[i].SetIsCritical();
+            if (Attacks[i].ExtraInformation.Contains(EExtraAttackInformation.Critical))
+                result.DriveResultDataList[i].SetIsCritical();
         Process_AttackCombatProcessSequence(result);
         result.FixResult();
         return result;
     }
 
-    protected virtual CombatResultData_Attack_List CreateCombatResultData_Attack_List(List<NormalAttackInformation2> attacks) => new(attacks);
+    protected virtual CombatResultData_Attack_List CreateCombatResultData_Attack_List(List<NormalAttackInformation2> attacks) =>
+        new(attacks);
 
     protected abstract CombatProcessSequence_Attack_Drive CreateCombatProcessSequence_Attack_Drive(
-        CombatResultData_Attack_List result, int attackOrder, CombatResultCache cache);
+        CombatResultData_Attack_List result,
+        int attackOrder,
+        CombatResultCache cache
+    );
 
     protected abstract CombatProcessSequence_Attack_Synchro CreateCombatProcessSequence_Attack_Synchro(
-        CombatResultData_Attack_List result, int attackOrder, CombatResultCache cache);
+        CombatResultData_Attack_List result,
+        int attackOrder,
+        CombatResultCache cache
+    );
 
     /// <summary>The more dolls take part, the more each of them gains for its burst.</summary>
     private void Process_CheckSynchroBonus(CombatResultData_Attack_List result)
     {
         int attackers = 0;
         for (int i = 0; i < Attacks.Count; i++)
-            if (IsFirstAttackOf(i)) attackers++;
+            if (IsFirstAttackOf(i))
+                attackers++;
         for (int i = 0; i < Attacks.Count; i++)
             if (IsFirstAttackOf(i))
-                result.GetLinkDriveResultData(Attacks[i].Attacker)?.AddSmashPoint(BattleFormulas.SynchroAttackBonusTable[attackers - 1]);
+                result
+                    .GetLinkDriveResultData(Attacks[i].Attacker)
+                    ?.AddSmashPoint(BattleFormulas.SynchroAttackBonusTable[attackers - 1]);
     }
 
     private bool IsFirstAttackOf(int index)
     {
         for (int i = 0; i < index; i++)
-            if (Attacks[i].Attacker == Attacks[index].Attacker) return false;
+            if (Attacks[i].Attacker == Attacks[index].Attacker)
+                return false;
         return true;
     }
 
@@ -57,10 +71,12 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
         var protector = team.CanProtect ? team.ProtectCharacter : null;
         for (int i = 0; i < Attacks.Count; i++)
         {
-            if (FindDefender(Attacks[i], protector) is not { } defender) return;
+            if (FindDefender(Attacks[i], protector) is not { } defender)
+                return;
             var drive = result.DriveResultDataList[i];
             drive.Defender = defender;
-            if (Attacks[0].AttackType == EDriveType.Force) drive.SetIsFirstForce();
+            if (Attacks[0].AttackType == EDriveType.Force)
+                drive.SetIsFirstForce();
             var sequence = Attacks[i].IsSynchro
                 ? CreateCombatProcessSequence_Attack_Synchro(result, i, ResultCache)
                 : CreateCombatProcessSequence_Attack_Drive(result, i, ResultCache);
@@ -72,19 +88,29 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
     private BattleCharacter? FindDefender(NormalAttackInformation2 attack, BattleCharacter? protector)
     {
         // One scene shows all three attacks on one target, whether it still stands or not.
-        if (arguments.DriveEffectCutinId.IsOverDrive) return protector ?? Attacks[2].Defender;
-        if (protector != null && !IsDead(protector)) return protector;
-        if (!IsDead(attack.Defender)) return attack.Defender;
+        if (arguments.DriveEffectCutinId.IsOverDrive)
+            return protector ?? Attacks[2].Defender;
+        if (protector != null && !IsDead(protector))
+            return protector;
+        if (!IsDead(attack.Defender))
+            return attack.Defender;
         return FindAliveTarget(attack.Attacker) ?? (arguments.DriveEffectCutinId.IsSynchroDrive ? attack.Defender : null);
     }
 
-    private BattleCharacter? FindAliveTarget(BattleCharacter attacker) => ServiceLocator.Require<TargetFilterBase>().GetOpponentAllList(attacker)
-        .Find(opponent => opponent.GetComponent<CharacterEnableComponent>().IsEnable && !IsDead(opponent));
+    private BattleCharacter? FindAliveTarget(BattleCharacter attacker) =>
+        ServiceLocator
+            .Require<TargetFilterBase>()
+            .GetOpponentAllList(attacker)
+            .Find(opponent => opponent.GetComponent<CharacterEnableComponent>().IsEnable && !IsDead(opponent));
 
     private bool IsDead(BattleCharacter character) => ResultCache.GetDamageResultCache(character)!.IsDead;
 
     /// <summary>What a chain needs to know.</summary>
-    public class Arguments(List<NormalAttackInformation2> normalAttackInformationList, DriveEffectCutinId driveEffectCutinId, RandomValue random)
+    public class Arguments(
+        List<NormalAttackInformation2> normalAttackInformationList,
+        DriveEffectCutinId driveEffectCutinId,
+        RandomValue random
+    )
     {
         /// <summary>In the order of the attacks.</summary>
         public List<NormalAttackInformation2> NormalAttackInformationList => normalAttackInformationList;

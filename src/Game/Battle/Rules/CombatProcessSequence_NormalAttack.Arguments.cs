@@ -16,10 +16,14 @@ public partial class CombatProcessSequence_NormalAttack
         {
             BaseArguments = baseArguments;
             DriveResultData = driveResultData;
-            if (driveResultData == null) return;
+            if (driveResultData == null)
+                return;
             DriveBaseRate = BattleFormulas.Planner_Calculate_AttackRateForDriveBase(driveResultData.DriveType, attackOrder);
             if (driveResultData.IsUseChainCount)
-                ChainRate = BattleFormulas.Planner_Calculate_ChainRate(driveResultData.DriveType, baseArguments.ResultCache.ChainCount);
+                ChainRate = BattleFormulas.Planner_Calculate_ChainRate(
+                    driveResultData.DriveType,
+                    baseArguments.ResultCache.ChainCount
+                );
             AttackerBurstPoint = driveResultData.SmashPoint;
         }
 
@@ -27,8 +31,10 @@ public partial class CombatProcessSequence_NormalAttack
         public DriveResultData? DriveResultData { get; }
         public float DriveBaseRate { get; } = 1;
         public float ChainRate { get; } = 1;
+
         /// <summary>The burst points that the attacker gains.</summary>
         public int AttackerBurstPoint { get; private set; }
+
         /// <summary>The attack is part of a joint blow, whose sum decides about the defender.</summary>
         public bool IsPartOfSynchro { get; init; }
 

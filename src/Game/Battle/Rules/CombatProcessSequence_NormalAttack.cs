@@ -23,11 +23,14 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
         if (result.ResultType != EAttackResultType.Success)
         {
             result.SetHitCount(1);
-            if (result.ResultType == EAttackResultType.Fail) result.DamageResultDataList[0].SetMiss();
-            else result.DamageResultDataList[0].SetAvoid();
+            if (result.ResultType == EAttackResultType.Fail)
+                result.DamageResultDataList[0].SetMiss();
+            else
+                result.DamageResultDataList[0].SetAvoid();
             return result;
         }
-        float attack = ProcessBlock_CalculateBuffAttack(), defense = CalculateBuffDefense();
+        float attack = ProcessBlock_CalculateBuffAttack(),
+            defense = CalculateBuffDefense();
         var drains = Attacker.GetComponent<StatusComponent>().GetGoodStatusEffectList<StatusEffect_Drain>();
         result.SetHitCount(Attacker.GetComponent<NormalAttackComponent>().HitCount);
         for (int hit = 0; hit < result.HitCount; hit++)
@@ -41,13 +44,17 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
                 BattleEvents.Post(new Event_StatusAdded(Attacker, Defender, ailment.ArtEffectId, TriggerType));
             }
         }
-        if (!arguments.IsPartOfSynchro) ProcessBlock_CheckTargetIsDeath(result);
+        if (!arguments.IsPartOfSynchro)
+            ProcessBlock_CheckTargetIsDeath(result);
         Process_GainBurstGaugeInternal(result);
         return result;
     }
 
     protected virtual CombatResultData_NormalAttack CreateResultdata_NormalAttack(
-        BattleCharacter attacker, BattleCharacter defender, EBattleTriggerType battleTriggerType) => new(attacker, defender, battleTriggerType);
+        BattleCharacter attacker,
+        BattleCharacter defender,
+        EBattleTriggerType battleTriggerType
+    ) => new(attacker, defender, battleTriggerType);
 
     /// <summary>Only drives that stand for their force gain by it.</summary>
     protected override float GetAttributeRate(BattleCharacter attacker, BattleCharacter defender) =>
@@ -56,31 +63,42 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
     // A defender who cannot avoid the attack costs a draw all the same.
     private EAttackResultType Process_CheckSuccessNormalAttack()
     {
-        if (Chance.Draw(RandomValue) < GoodBad(Attacker).AttackFailRate) return EAttackResultType.Fail;
+        if (Chance.Draw(RandomValue) < GoodBad(Attacker).AttackFailRate)
+            return EAttackResultType.Fail;
         return Chance.Draw(RandomValue) < GoodBad(Defender).AvoidSuccessRate && !GoodBad(Attacker).IsIgnoreAvoid
             ? EAttackResultType.Avoid
             : EAttackResultType.Success;
     }
 
-    private float ProcessBlock_CalculateBuffAttack() => Process_CalculateBuffAttack(
-        Attacker,
-        Process_CalculateAttackRate(Attacker),
-        arguments.DriveBaseRate,
-        Process_CalculateAttackRateForDriveChain(),
-        Process_CalculateAttackRateForForce(Attacker, Defender),
-        Process_CalculateAttackRateForStatusBad(Attacker, Defender));
+    private float ProcessBlock_CalculateBuffAttack() =>
+        Process_CalculateBuffAttack(
+            Attacker,
+            Process_CalculateAttackRate(Attacker),
+            arguments.DriveBaseRate,
+            Process_CalculateAttackRateForDriveChain(),
+            Process_CalculateAttackRateForForce(Attacker, Defender),
+            Process_CalculateAttackRateForStatusBad(Attacker, Defender)
+        );
 
     private float Process_CalculateAttackRateForDriveChain()
     {
         float rate = arguments.ChainRate - 1;
-        if (Drive is { IsUseChainCount: true } && ResultCache.ChainCount > 0) rate += UpDown(Attacker).ChainRate;
+        if (Drive is { IsUseChainCount: true } && ResultCache.ChainCount > 0)
+            rate += UpDown(Attacker).ChainRate;
         return BattleFormulas.Planner_Calculate_AttackRateForDriveChain(rate);
     }
 
-    private void ProcessBlock_CalculateNormalAttackDamage(DamageResultData_NormalAttack hit, float attack, float defense, int hitCount)
+    private void ProcessBlock_CalculateNormalAttackDamage(
+        DamageResultData_NormalAttack hit,
+        float attack,
+        float defense,
+        int hitCount
+    )
     {
         bool isIgnoreDefense = Chance.Draw(RandomValue) < GoodBad(Attacker).IgnoreDefenseSuccessRate;
-        float damage = Process_RandomizeDamage(BattleFormulas.Planner_Calculate_Damage(attack, defense, hitCount, isIgnoreDefense));
+        float damage = Process_RandomizeDamage(
+            BattleFormulas.Planner_Calculate_Damage(attack, defense, hitCount, isIgnoreDefense)
+        );
         float criticalRate = 1;
         if (Drive is { IsCritical: true })
         {
@@ -89,31 +107,40 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
             BattleEvents.Post(new Event_TriggeredCritical(Attacker, Defender, TriggerType));
         }
         hit.AddDamage((int)(damage * (criticalRate * Process_CalculateDamageCut(Attacker, Defender, 0))));
-        if (isIgnoreDefense) hit.SetIsIgnoreDefense();
+        if (isIgnoreDefense)
+            hit.SetIsIgnoreDefense();
     }
 
     private void Process_CalculateStatusGood(List<StatusEffect_Drain> drains, int damage, DamageResultData_Attacker healed)
     {
         foreach (var drain in drains)
-            if (Chance.Draw(RandomValue) < drain.DrainSuccessRate) healed.AddHealHp((int)(damage * drain.DrainHpRate));
+            if (Chance.Draw(RandomValue) < drain.DrainSuccessRate)
+                healed.AddHealHp((int)(damage * drain.DrainHpRate));
     }
 
     private void ProcessBlock_CheckTargetIsDeath(CombatResultData_NormalAttack result)
     {
         int damage = 0;
-        foreach (var hit in result.DamageResultDataList) damage += hit.Damage;
+        foreach (var hit in result.DamageResultDataList)
+            damage += hit.Damage;
         var fate = Process_CheckTargetIsDeath(ResultCache, Attacker, Defender, damage, TriggerType);
-        if (fate == EFate.Guts) result.UseGuts();
-        if (fate == EFate.Dies) result.SetIsDead();
-        foreach (var hit in result.DamageResultDataList) ResultCache.ApplyDamageResultData(hit);
+        if (fate == EFate.Guts)
+            result.UseGuts();
+        if (fate == EFate.Dies)
+            result.SetIsDead();
+        foreach (var hit in result.DamageResultDataList)
+            ResultCache.ApplyDamageResultData(hit);
     }
 
     private void Process_GainBurstGaugeInternal(CombatResultData_NormalAttack result)
     {
-        if (Attacker.FindComponent<BurstPointComponent>() != null) result.AddAttackerBurstPoint(arguments.AttackerBurstPoint);
-        if (Defender.FindComponent<BurstPointComponent>() is not { } gauge) return;
+        if (Attacker.FindComponent<BurstPointComponent>() != null)
+            result.AddAttackerBurstPoint(arguments.AttackerBurstPoint);
+        if (Defender.FindComponent<BurstPointComponent>() is not { } gauge)
+            return;
         float rate = IsAdvantaged(Attacker, Defender) ? GoodBad(Defender).BurstGaugeUpRateWhenReceiptWeakForce : 0;
-        if (rate > 0) result.SetBurstGaugeUpWhenWeakForce();
+        if (rate > 0)
+            result.SetBurstGaugeUpWhenWeakForce();
         result.AddDefenderBurstPoint((int)BattleFormulas.Planner_Calculate_DefenderBurstPoint(gauge.BurstCorrection, rate));
     }
 }

@@ -7,22 +7,29 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
 {
     private static readonly float[] mForceDamageRate =
     [
-        1, BattleFormulas.ForceUpSkillBurstAttackDamageRate, BattleFormulas.ForceDownSkillBurstAttackDamageRate,
-        BattleFormulas.ForceHighUpSkillBurstAttackDamageRate, BattleFormulas.ForceHighDownSkillBurstAttackDamageRate,
+        1,
+        BattleFormulas.ForceUpSkillBurstAttackDamageRate,
+        BattleFormulas.ForceDownSkillBurstAttackDamageRate,
+        BattleFormulas.ForceHighUpSkillBurstAttackDamageRate,
+        BattleFormulas.ForceHighDownSkillBurstAttackDamageRate,
     ];
 
     private readonly List<Art> mDefenderArtList = [];
     private readonly List<Art> mAttackerArtList = [];
     private CombatResultData_SkillBurst mResultData = null!;
 
-    protected CombatProcessSequence_SkillBurst(Arguments arguments) : base(arguments.BaseArguments)
+    protected CombatProcessSequence_SkillBurst(Arguments arguments)
+        : base(arguments.BaseArguments)
     {
         for (int i = 0; i < arguments.Skill.ArtCount; i++)
         {
             var art = arguments.Skill.GetArt(i);
-            if (art.VerbCode == EVerbCode.Damage) DamageArt = art;
-            else if (RoleTypeUtility.GetTargetSide(art.TargetTypeId.TargetRoleType) == ETargetSide.Ally) mAttackerArtList.Add(art);
-            else mDefenderArtList.Add(art);
+            if (art.VerbCode == EVerbCode.Damage)
+                DamageArt = art;
+            else if (RoleTypeUtility.GetTargetSide(art.TargetTypeId.TargetRoleType) == ETargetSide.Ally)
+                mAttackerArtList.Add(art);
+            else
+                mDefenderArtList.Add(art);
         }
     }
 
@@ -39,21 +46,27 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
         mResultData = CreateCombatResultData_Skillburst(Attacker, Defender);
         var fallen = DamageArt == null ? [] : ProcessBlock_Damage(DamageArt);
         float effectRate = GetSkillEffectRate(Attacker);
-        foreach (var art in mDefenderArtList) ProcessBlock_Buff(art, mResultData.DefenderResultDataList, fallen, effectRate);
-        foreach (var art in mAttackerArtList) ProcessBlock_Buff(art, mResultData.AttackerResultDataList, fallen, effectRate);
-        foreach (var hit in mResultData.DamageResultDataList) ResultCache.ApplyDamageResultData(hit);
+        foreach (var art in mDefenderArtList)
+            ProcessBlock_Buff(art, mResultData.DefenderResultDataList, fallen, effectRate);
+        foreach (var art in mAttackerArtList)
+            ProcessBlock_Buff(art, mResultData.AttackerResultDataList, fallen, effectRate);
+        foreach (var hit in mResultData.DamageResultDataList)
+            ResultCache.ApplyDamageResultData(hit);
         return mResultData;
     }
 
-    protected virtual CombatResultData_SkillBurst CreateCombatResultData_Skillburst(BattleCharacter attacker, BattleCharacter? defender) =>
-        new(attacker, defender);
+    protected virtual CombatResultData_SkillBurst CreateCombatResultData_Skillburst(
+        BattleCharacter attacker,
+        BattleCharacter? defender
+    ) => new(attacker, defender);
 
     /// <summary>How much the attacker's skills are raised, 1 being normal.</summary>
     protected virtual float GetSkillEffectRate(BattleCharacter attacker) => 1;
 
     protected override float GetForceDamageRate(BattleCharacter attacker, BattleCharacter defender)
     {
-        if (!mResultData.GetDamageResultData(defender).IsAlignment) return base.GetForceDamageRate(attacker, defender);
+        if (!mResultData.GetDamageResultData(defender).IsAlignment)
+            return base.GetForceDamageRate(attacker, defender);
         return ForceRelation(attacker, defender) switch
         {
             DamageType.Up or DamageType.HighUp => BattleFormulas.ForceUpDamageRateOnDamageAlignment - 1,
@@ -65,7 +78,9 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
     /// <summary>Hits all targets of the art, then decides about each. Returns those who fall.</summary>
     private List<BattleCharacter> ProcessBlock_Damage(Art art)
     {
-        var targets = ServiceLocator.Require<TargetFilterBase>().GetTargetList(Attacker, Defender, art.TargetTypeId, out _, false);
+        var targets = ServiceLocator
+            .Require<TargetFilterBase>()
+            .GetTargetList(Attacker, Defender, art.TargetTypeId, out _, false);
         foreach (var target in targets)
         {
             var hit = mResultData.GetDamageResultData(target);
@@ -79,13 +94,20 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
     {
         float effectRate = GetSkillEffectRate(Attacker);
         art.ApplyToDamageResultData(hit, Attacker, effectRate, RandomValue);
-        if (hit.IsFixDamage) return hit.FixDamage;
+        if (hit.IsFixDamage)
+            return hit.FixDamage;
         float attack = Process_CalculateBuffAttack(
             Attacker,
             Process_CalculateAttackRate(Attacker),
             Process_CalculateAttackRateForForce(Attacker, target),
-            Process_CalculateAttackRateForStatusBad(Attacker, target));
-        float damage = BattleFormulas.Planner_Calculate_Damage(attack, Process_CalculateBuffDefense(target), 1, hit.IsIgnoreDefense);
+            Process_CalculateAttackRateForStatusBad(Attacker, target)
+        );
+        float damage = BattleFormulas.Planner_Calculate_Damage(
+            attack,
+            Process_CalculateBuffDefense(target),
+            1,
+            hit.IsIgnoreDefense
+        );
         damage = Process_RandomizeDamage(damage * (effectRate * art.GetEffectValue(0)));
         return (int)(damage * Process_CalculateDamageCut(Attacker, target, hit.DamageEffectRate));
     }
@@ -94,30 +116,40 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
     {
         var hit = mResultData.GetDamageResultData(target);
         var fate = Process_CheckTargetIsDeath(ResultCache, Attacker, target, hit.Damage, TriggerType);
-        if (fate == EFate.Guts) hit.UseGuts();
-        if (fate == EFate.Dies) hit.SetIsDead();
+        if (fate == EFate.Guts)
+            hit.UseGuts();
+        if (fate == EFate.Dies)
+            hit.SetIsDead();
         return fate == EFate.Dies;
     }
 
     private void ProcessBlock_Buff(
-        Art art, OrderedDictionary<BattleCharacter, TargetResultData> results, List<BattleCharacter> fallen, float effectRate)
+        Art art,
+        OrderedDictionary<BattleCharacter, TargetResultData> results,
+        List<BattleCharacter> fallen,
+        float effectRate
+    )
     {
         var filter = ServiceLocator.Require<TargetFilterBase>();
         var targets = filter.GetTargetList(Attacker, Defender, art.TargetTypeId, out var missed, true);
         foreach (var target in targets)
         {
-            if (fallen.Contains(target)) continue;
+            if (fallen.Contains(target))
+                continue;
             var result = mResultData.CheckAndCreateTargetResultData(results, target);
             result.PushArtSuccessedFlag(Process_Buff(art, result, target, effectRate));
         }
-        foreach (var target in missed) mResultData.CheckAndCreateTargetResultData(results, target).PushArtSuccessedFlag(false);
+        foreach (var target in missed)
+            mResultData.CheckAndCreateTargetResultData(results, target).PushArtSuccessedFlag(false);
     }
 
     // Arts can be limited to dolls of certain roles. For others they do not even draw.
     private bool Process_Buff(Art art, TargetResultData result, BattleCharacter target, float effectRate)
     {
-        if (target is BattleCharacter_Doll doll && !art.TargetTypeId.IsExistRoleType(doll.RoleType)) return false;
-        if (!art.CheckSuccess(Attacker, target, effectRate, RandomValue)) return false;
+        if (target is BattleCharacter_Doll doll && !art.TargetTypeId.IsExistRoleType(doll.RoleType))
+            return false;
+        if (!art.CheckSuccess(Attacker, target, effectRate, RandomValue))
+            return false;
         result.AddParticleEffectAndSoundEffect(art);
         return art.ApplyToTargetResultData(result, Attacker, effectRate);
     }

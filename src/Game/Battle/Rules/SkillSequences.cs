@@ -3,7 +3,8 @@ using Vantrel.Records;
 namespace Vantrel.Battle;
 
 /// <summary>An active skill of a doll or an enemy.</summary>
-public class CombatProcessSequence_ActiveSkill(CombatProcessSequence_SkillBurst.Arguments arguments) : CombatProcessSequence_SkillBurst(arguments)
+public class CombatProcessSequence_ActiveSkill(CombatProcessSequence_SkillBurst.Arguments arguments)
+    : CombatProcessSequence_SkillBurst(arguments)
 {
     protected internal override CombatResultDataBase ExecuteInternal()
     {
@@ -12,11 +13,14 @@ public class CombatProcessSequence_ActiveSkill(CombatProcessSequence_SkillBurst.
     }
 
     protected override float GetSkillEffectRate(BattleCharacter attacker) =>
-        BattleFormulas.Planner_Calculate_SkillAttack_EffectRate(attacker.GetComponent<SkillComponent>().SkillAttackRate + UpDown(attacker).SkillRate);
+        BattleFormulas.Planner_Calculate_SkillAttack_EffectRate(
+            attacker.GetComponent<SkillComponent>().SkillAttackRate + UpDown(attacker).SkillRate
+        );
 }
 
 /// <summary>A doll's burst.</summary>
-public class CombatProcessSequence_Burst(CombatProcessSequence_SkillBurst.Arguments arguments) : CombatProcessSequence_SkillBurst(arguments)
+public class CombatProcessSequence_Burst(CombatProcessSequence_SkillBurst.Arguments arguments)
+    : CombatProcessSequence_SkillBurst(arguments)
 {
     protected override EBattleTriggerType TriggerType => EBattleTriggerType.Smash;
 
@@ -27,11 +31,14 @@ public class CombatProcessSequence_Burst(CombatProcessSequence_SkillBurst.Argume
     }
 
     protected override float GetSkillEffectRate(BattleCharacter attacker) =>
-        BattleFormulas.Planner_Calculate_SkillAttack_EffectRate(attacker.GetComponent<BurstComponent>().BurstAttackRate + UpDown(attacker).BurstRate);
+        BattleFormulas.Planner_Calculate_SkillAttack_EffectRate(
+            attacker.GetComponent<BurstComponent>().BurstAttackRate + UpDown(attacker).BurstRate
+        );
 }
 
 /// <summary>The player's own skill. It has the strength of all dolls, and no status effect changes it.</summary>
-public class CombatProcessSequence_PlayerSkill(CombatProcessSequence_SkillBurst.Arguments arguments) : CombatProcessSequence_SkillBurst(arguments)
+public class CombatProcessSequence_PlayerSkill(CombatProcessSequence_SkillBurst.Arguments arguments)
+    : CombatProcessSequence_SkillBurst(arguments)
 {
     // Nothing ever writes to it, so all battles share it.
     private static readonly StatusEffectParameter DummyStatusEffectParameter = new();

@@ -9,8 +9,8 @@ public abstract class ActiveSkillComponent : SkillComponent
 
     public Action<bool>? OnCanUseSkillChangedCallback;
 
-    protected ActiveSkillComponent(BattleCharacter character, StaticBattleComponentData_Skill? staticData) : base(character, staticData) =>
-        character.OnInitializedCallback += OnCharacterInitialized;
+    protected ActiveSkillComponent(BattleCharacter character, StaticBattleComponentData_Skill? staticData)
+        : base(character, staticData) => character.OnInitializedCallback += OnCharacterInitialized;
 
     public override bool CanUseSkill => mCanUseSkill;
 
@@ -18,7 +18,8 @@ public abstract class ActiveSkillComponent : SkillComponent
     {
         bool could = mCanUseSkill;
         mCanUseSkill = GetCanUseSkill();
-        if (mCanUseSkill != could) OnCanUseSkillChangedCallback?.Invoke(mCanUseSkill);
+        if (mCanUseSkill != could)
+            OnCanUseSkillChangedCallback?.Invoke(mCanUseSkill);
     }
 
     protected virtual bool GetCanUseSkill()

@@ -25,6 +25,7 @@ public abstract class SkillBase
     public SkillData Data { get; }
     public int Level { get; }
     public ETargetSide TargetSide { get; private set; }
+
     /// <summary>True when a player or an AI must choose the target.</summary>
     public bool IsNeedTarget { get; private set; }
     public virtual int AttackerReactionId => 0;
@@ -47,7 +48,8 @@ public abstract class SkillBase
         var deciding = GetArt(0);
         for (int i = 1; i < mArts.Length; i++)
         {
-            if (!RoleTypeUtility.IsNeedTarget(mArts[i].TargetTypeId.TargetRoleType)) continue;
+            if (!RoleTypeUtility.IsNeedTarget(mArts[i].TargetTypeId.TargetRoleType))
+                continue;
             deciding = mArts[i];
             break;
         }

@@ -4,13 +4,15 @@ namespace Vantrel.Battle;
 
 /// <summary>The skills that a character can use.</summary>
 public abstract class SkillComponent(BattleCharacter character, StaticBattleComponentData_Skill? staticData)
-    : BattleCharacterComponent(character), INullComponent
+    : BattleCharacterComponent(character),
+        INullComponent
 {
     public StaticBattleComponentData_Skill? StaticComponentData { get; set; } = staticData;
     public Action<SkillComponent, int>? OnTriggeredCallback;
     public Action<SkillComponent>? OnSkillCountChangedCallback;
 
     public float SkillAttackRate => StaticComponentData?.SkillAttackRate ?? 0;
+
     /// <summary>Closed while the character must not start a skill.</summary>
     public abstract RecordableObject<bool>? CanAcceptSkillInput { get; }
     public abstract bool CanUseSkill { get; }
@@ -30,7 +32,8 @@ public abstract class SkillComponent(BattleCharacter character, StaticBattleComp
     public int FindSkill(int skillId)
     {
         for (int i = 0; i < GetSkillCount(); i++)
-            if (GetSkill(i)!.SkillId == skillId) return i;
+            if (GetSkill(i)!.SkillId == skillId)
+                return i;
         return -1;
     }
 
@@ -45,8 +48,11 @@ public abstract class SkillComponent(BattleCharacter character, StaticBattleComp
     {
         public override RecordableObject<bool>? CanAcceptSkillInput => null;
         public override bool CanUseSkill => false;
+
         public override SkillBase? GetSkill(int index) => null;
+
         public override int GetSkillCount() => 0;
+
         protected override void OnTriggered(BattleCharacter? target, int index, RandomValue randomValue) { }
     }
 }

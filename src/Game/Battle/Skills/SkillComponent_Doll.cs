@@ -10,7 +10,8 @@ public abstract class SkillComponent_Doll : ActiveSkillComponent
 
     public Action<SkillComponent_Doll>? OnRecastTurnChangedCallback;
 
-    protected SkillComponent_Doll(BattleCharacter character, StaticBattleComponentData_Skill_Doll staticData) : base(character, staticData)
+    protected SkillComponent_Doll(BattleCharacter character, StaticBattleComponentData_Skill_Doll staticData)
+        : base(character, staticData)
     {
         SkillStatusList = [.. staticData.ActiveSkillInformationList.Select(status => (DollActiveSkillStatus)status)];
         for (int i = 0; i < staticData._SkillParameterListCount; i++)
@@ -24,7 +25,9 @@ public abstract class SkillComponent_Doll : ActiveSkillComponent
     public List<DollActiveSkillStatus> SkillStatusList { get; set; }
 
     public override SkillBase GetSkill(int index) => mSkillList[index];
+
     public override int GetSkillCount() => mSkillList.Count;
+
     public override IReadOnlyList<int> GetRecastList() => mRecastList;
 
     /// <summary>Restores saved turns of rest, none longer than its skill allows.</summary>
@@ -38,7 +41,8 @@ public abstract class SkillComponent_Doll : ActiveSkillComponent
 
     public void Debug_ClearRecastTurn()
     {
-        for (int i = 0; i < mRecastList.Count; i++) mRecastList[i] = 0;
+        for (int i = 0; i < mRecastList.Count; i++)
+            mRecastList[i] = 0;
     }
 
     protected override bool GetCanUseSkill() =>
@@ -53,6 +57,7 @@ public abstract class SkillComponent_Doll : ActiveSkillComponent
             changed |= turns != mRecastList[i];
             mRecastList[i] = turns;
         }
-        if (changed) OnRecastTurnChangedCallback?.Invoke(this);
+        if (changed)
+            OnRecastTurnChangedCallback?.Invoke(this);
     }
 }

@@ -9,7 +9,10 @@ public class SkillCutinIconSpriteComponent(BattleCharacter character) : BattleCh
     private SpriteWidget? mSkillCutinIcon;
 
     public virtual SpriteWidget? SkillCutinIcon =>
-        mSkillCutinIcon ??= new SpriteWidget(ResourceManager.Instance.GetDollSkillCutinIcon(_BattleCharacter.GameObjectPrototypeId), isAutoRelease: true);
+        mSkillCutinIcon ??= new SpriteWidget(
+            ResourceManager.Instance.GetDollSkillCutinIcon(_BattleCharacter.GameObjectPrototypeId),
+            isAutoRelease: true
+        );
 
     public static BattleCharacterComponent Null(BattleCharacter character) => new Private_Null(character);
 

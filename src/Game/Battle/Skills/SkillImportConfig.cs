@@ -22,8 +22,18 @@ public static class SkillImportConfig
         new(typeof(SkillData_PlayerSkill), "Player_Skill", "PlayerSkill", "PlayerSkill_{0:D4}.player_skill_bin"),
         new(typeof(SkillData_EnemySkill), "Enemy_Skill", "EnemySkill", "EnemySkill_{0:D4}.enemy_skill_bin"),
         new(typeof(SkillData_QuestBurst), "Quest_Burst", "QuestBurst", "QuestBurst_{0:D4}.quest_burst_bin"),
-        new(typeof(SkillData_QuestPassive), "Quest_Passive", "QuestPassiveSkill", "QuestPassiveSkill_{0:D4}.quest_passive_skill_bin"),
-        new(typeof(SkillData_EnemyPassive), "Enemy_Passive", "EnemyPassiveSkill", "EnemyPassiveSkill_{0:D4}.enemy_passive_skill_bin"),
+        new(
+            typeof(SkillData_QuestPassive),
+            "Quest_Passive",
+            "QuestPassiveSkill",
+            "QuestPassiveSkill_{0:D4}.quest_passive_skill_bin"
+        ),
+        new(
+            typeof(SkillData_EnemyPassive),
+            "Enemy_Passive",
+            "EnemyPassiveSkill",
+            "EnemyPassiveSkill_{0:D4}.enemy_passive_skill_bin"
+        ),
         new(typeof(SkillData_Ability), "Ability", "AbilitySkill", "AbilitySkill_{0:D4}.ability_skill_bin"),
         new(typeof(SkillData_Guild), "Guild", "GuildSkill", "GuildSkill_{0:D4}.guild_skill_bin"),
         new(typeof(SkillData_Tactics), "Tactics", "TacticsSkill", "TacticsSkill_{0:D4}.tactics_skill_bin"),
@@ -46,7 +56,8 @@ public static class SkillImportConfig
     public static ESkillDataType GetSkillDataType(Type recordType)
     {
         for (int i = 0; i < SkillDataFiles.Count; i++)
-            if (SkillDataFiles[i].RecordType == recordType) return (ESkillDataType)i;
+            if (SkillDataFiles[i].RecordType == recordType)
+                return (ESkillDataType)i;
         throw new ArgumentException($"{recordType.Name} is no record of skills.");
     }
 

@@ -19,14 +19,16 @@ public class BattleCharacterVoiceComponent : BattleVoiceComponent
 
     protected override void InternalInitialize()
     {
-        if (CharacterId == BattleManager.Instance?.LocalPlayerId.Id) CriPlayer?.Priority = LocalPlayerPriority;
+        if (CharacterId == BattleManager.Instance?.LocalPlayerId.Id)
+            CriPlayer?.Priority = LocalPlayerPriority;
     }
 
     protected override void InternalFinalize() => ServiceLocator.Get<SoundManager>()?.UnregisterVoicePlayer(ActorId, CharacterId);
 
     protected override void FlushSoundEngineParameter()
     {
-        if (Get<BattleCharacterReferenceBehaviour>()?._BattleCharacter is not { } character) return;
+        if (Get<BattleCharacterReferenceBehaviour>()?._BattleCharacter is not { } character)
+            return;
         var sounds = ServiceLocator.Require<SoundManager>();
         sounds.UpdateParameter("HpPercentage", Condition(character.GetComponent<DamageableComponent>()));
         if (character is BattleCharacter_Doll doll)
@@ -34,5 +36,7 @@ public class BattleCharacterVoiceComponent : BattleVoiceComponent
     }
 
     private static float Condition(DamageableComponent damageable) =>
-        damageable.IsDead ? 0 : damageable.Hp < 0.2f * damageable.MaxHp ? 0.2f : 0.7f;
+        damageable.IsDead ? 0
+        : damageable.Hp < 0.2f * damageable.MaxHp ? 0.2f
+        : 0.7f;
 }

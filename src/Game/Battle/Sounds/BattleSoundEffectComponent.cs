@@ -15,6 +15,7 @@ public class BattleSoundEffectComponent : Component
 
     /// <summary>Plays a cue and returns the number of its playback; 0 when there is nothing to play.</summary>
     public uint Play(string cueName) => Play(mSheetFile?.Find(cueName));
+
     public uint Play(int cueId) => Play(mSheetFile?.Find(cueId));
 
     protected override void Start()
@@ -27,7 +28,8 @@ public class BattleSoundEffectComponent : Component
 
     private uint Play(Cue? cue)
     {
-        if (CriPlayer == null || cue == null) return 0;
+        if (CriPlayer == null || cue == null)
+            return 0;
         CriPlayer.SetCue(cue);
         return CriPlayer.Start().Id;
     }

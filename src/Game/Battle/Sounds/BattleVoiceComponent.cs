@@ -11,11 +11,13 @@ public abstract class BattleVoiceComponent : VoiceComponent
     public CuePlayer? CriPlayer { get; private set; }
 
     public override Playback Play(string cueName) => Play(mSheetFile?.Find(cueName));
+
     public override Playback Play(int cueId) => Play(mSheetFile?.Find(cueId));
 
     protected abstract CuePlayer? CreateCriPlayer(out CueSheet? sheet);
 
     protected virtual void InternalInitialize() { }
+
     protected virtual void InternalFinalize() { }
 
     /// <summary>Before every line: tells the cues what they choose their sounds by.</summary>
@@ -32,7 +34,8 @@ public abstract class BattleVoiceComponent : VoiceComponent
 
     private Playback Play(Cue? cue)
     {
-        if (CriPlayer == null || cue == null) return default;
+        if (CriPlayer == null || cue == null)
+            return default;
         FlushSoundEngineParameter();
         CriPlayer.SetCue(cue);
         return CriPlayer.Start();

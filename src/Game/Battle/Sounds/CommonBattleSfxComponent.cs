@@ -4,7 +4,8 @@ namespace Vantrel.Battle;
 public class CommonBattleSfxComponent : BattleSoundEffectComponent
 {
     /// <summary>Names the sheet of the sounds.</summary>
-    [Authored] public int CommonActorId;
+    [Authored]
+    public int CommonActorId;
 
     protected override void Wake() => (ActorId, CharacterId) = (CommonActorId, GetHashCode());
 }

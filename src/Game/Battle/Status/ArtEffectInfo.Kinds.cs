@@ -17,25 +17,46 @@ public partial class ArtEffectInfo
 
     /// <summary>The value that the action gets is negative already.</summary>
     private static ArtEffectInfo Down(EArtEffectId id, Icon icon, Action<Rates, float> apply) =>
-        new(id, EStatusEffectType.StatusDown, (_, values, type, time) => new StatusEffect_UpDown(id, values[0], type, time, apply), icon);
+        new(
+            id,
+            EStatusEffectType.StatusDown,
+            (_, values, type, time) => new StatusEffect_UpDown(id, values[0], type, time, apply),
+            icon
+        );
 
     private static ArtEffectInfo Good(EArtEffectId id, Action<Traits> apply) =>
-        new(id, EStatusEffectType.StatusGood, (_, _, type, time) => new StatusEffect_Good(id, [], type, time, (to, _) => apply(to)));
+        new(
+            id,
+            EStatusEffectType.StatusGood,
+            (_, _, type, time) => new StatusEffect_Good(id, [], type, time, (to, _) => apply(to))
+        );
 
-    private static ArtEffectInfo Good(EArtEffectId id, Action<Traits, float> apply, Icon? icon = null) => new(
-        id, EStatusEffectType.StatusGood,
-        (_, values, type, time) => new StatusEffect_Good(id, [values[0]], type, time, (to, kept) => apply(to, kept[0])),
-        icon);
+    private static ArtEffectInfo Good(EArtEffectId id, Action<Traits, float> apply, Icon? icon = null) =>
+        new(
+            id,
+            EStatusEffectType.StatusGood,
+            (_, values, type, time) => new StatusEffect_Good(id, [values[0]], type, time, (to, kept) => apply(to, kept[0])),
+            icon
+        );
 
     /// <summary>A good effect that needs more than one value.</summary>
     private static ArtEffectInfo Values(EArtEffectId id, Icon icon, Action<Traits, float[]> apply) =>
-        new(id, EStatusEffectType.StatusGood, (_, values, type, time) => new StatusEffect_Good(id, values, type, time, apply), icon);
+        new(
+            id,
+            EStatusEffectType.StatusGood,
+            (_, values, type, time) => new StatusEffect_Good(id, values, type, time, apply),
+            icon
+        );
 
     private static ArtEffectInfo Enchant(EArtEffectId id, Bad ailment) =>
         Values(id, (Icon)id, (to, values) => to._EnchantList.Add(ailment, new Traits.EnchantEffectValue(values)));
 
     private static ArtEffectInfo Draining(EArtEffectId id, StatusEffect_Drain.EType strength) =>
-        new(id, EStatusEffectType.StatusGood, (_, values, type, time) => new StatusEffect_Drain(id, values, type, time, strength));
+        new(
+            id,
+            EStatusEffectType.StatusGood,
+            (_, values, type, time) => new StatusEffect_Drain(id, values, type, time, strength)
+        );
 
     private static ArtEffectInfo Ailment(EArtEffectId id, Bad ailment, Icon? icon = null) =>
         new(id, EStatusEffectType.StatusBad, (_, values, _, _) => StatusBadCreator.Create(ailment, values[0]), icon);

@@ -14,7 +14,6 @@ public partial class ArtEffectInfo
         Revoke(RevokeStatusBad),
         Revoke(RevokeStatusUp),
         Revoke(RevokeStatusGood),
-
         Up(AttackRateUp, (to, value) => to.AttackRate += value),
         Up(DefenseRateUp, (to, value) => to.DefenseRate += value),
         Up(SkillRateUp, (to, value) => to.SkillRate += value),
@@ -25,13 +24,11 @@ public partial class ArtEffectInfo
         Up(GuardUp, (to, value) => to.GuardRate += value),
         Up(AttributeUp, (to, value) => to.AttributeRate += value),
         Up(CriticalUp, (to, value) => to.CriticalRate += value),
-
         // A lowering shares the icon of its raising, so that both can be set off against each other.
         Down(AttackRateDown, Icon.Attack, (to, value) => to.AttackRate += value),
         Down(DefenseRateDown, Icon.Defense, (to, value) => to.DefenseRate += value),
         Down(SkillRateDown, Icon.Skill, (to, value) => to.SkillRate += value),
         Down(BurstRateDown, Icon.Burst, (to, value) => to.BurstRate += value),
-
         Good(IgnoreDefense, (to, value) => to.IgnoreDefenseSuccessRate = value),
         Good(IgnoreAvoid, to => to.IsIgnoreAvoid = true),
         Good(DamageUp, (to, value) => to.DamageUpRate += value),
@@ -61,14 +58,25 @@ public partial class ArtEffectInfo
         Enchant(EnchantCanNotUseSkill, Bad.CanNotUseSkill),
         Draining(Drain, StatusEffect_Drain.EType.Drain),
         Draining(DrainHigh, StatusEffect_Drain.EType.DrainHigh),
-        Values(Protect, (Icon)Protect, (to, values) =>
-        {
-            to.ProtectSuccessRate += values[0];
-            to.DamageCutRateOnProtect += values[1];
-        }),
-        Values(SpecialAttackByEnemyId, Icon.SpecialAttack, (to, values) => Traits.Add(to.AttackUpByEnemyId, (int)values[1], values[0])),
-        Values(SpecialAttackByEthnicType, Icon.SpecialAttack, (to, values) => Traits.Add(to.AttackUpByEthnicType, (int)values[1], values[0])),
-
+        Values(
+            Protect,
+            (Icon)Protect,
+            (to, values) =>
+            {
+                to.ProtectSuccessRate += values[0];
+                to.DamageCutRateOnProtect += values[1];
+            }
+        ),
+        Values(
+            SpecialAttackByEnemyId,
+            Icon.SpecialAttack,
+            (to, values) => Traits.Add(to.AttackUpByEnemyId, (int)values[1], values[0])
+        ),
+        Values(
+            SpecialAttackByEthnicType,
+            Icon.SpecialAttack,
+            (to, values) => Traits.Add(to.AttackUpByEthnicType, (int)values[1], values[0])
+        ),
         // Guild battles only show these; their server works them out.
         Shown(DamageUpWhenCoreAttack),
         Shown(AttackRecastSpeedUp),
@@ -87,7 +95,6 @@ public partial class ArtEffectInfo
         Shown(AttackDefenseUpOnBadStatusNumber, Icon.AttackDefenseUpOnBadStatusNumber),
         Shown(AttackDefenseUpOnRevokeStatusNumber, Icon.AttackDefenseUpOnRevokeStatusNumber),
         Shown(KillPointUp, Icon.KillPointUp),
-
         OnAttackCount(InvokeAttackRateUpOnAttackCount, AttackRateUp),
         OnAttackCount(InvokeSkillRateUpOnAttackCount, SkillRateUp),
         OnAttackCount(InvokeBurstRateUpOnAttackCount, BurstRateUp),
@@ -99,17 +106,25 @@ public partial class ArtEffectInfo
         OnRestHp(InvokeBurstGaugeUpOnRestHp, BurstGaugeUp),
         OnRestHp(InvokeDamageUpOnRestHp, DamageUp),
         OnRestHp(InvokeBurstGaugeUpWhenReceiptWeakForceOnRestHp, BurstGaugeUpWhenReceiptWeakForce),
-        Marker(InvokeDamageUpOnMaxHp, (id, values, type, time) => new StatusEffect_InvokeOnMaxHp(id, values, type, time, DamageUp)),
+        Marker(
+            InvokeDamageUpOnMaxHp,
+            (id, values, type, time) => new StatusEffect_InvokeOnMaxHp(id, values, type, time, DamageUp)
+        ),
         ArtOnDead(InvokeAttackRateUpOnDead, AttackRateUp),
         ArtOnDead(InvokeDefenseRateUpOnDead, DefenseRateUp),
         ArtOnDead(InvokeAttackRateDownOnDead, AttackRateDown),
         ArtOnDead(InvokeDefenseRateDownOnDead, DefenseRateDown),
-        Marker(InvokeBurstGaugeUpOnDead, (id, values, type, time) => new StatusEffect_InvokeBurstGaugeUpOnDead(id, values, type, time)),
-        Marker(InvokeSkillCountOnDead, (id, values, type, time) => new StatusEffect_InvokeSkillCountUpOnDead(id, values, type, time)),
+        Marker(
+            InvokeBurstGaugeUpOnDead,
+            (id, values, type, time) => new StatusEffect_InvokeBurstGaugeUpOnDead(id, values, type, time)
+        ),
+        Marker(
+            InvokeSkillCountOnDead,
+            (id, values, type, time) => new StatusEffect_InvokeSkillCountUpOnDead(id, values, type, time)
+        ),
         BadOnDead(InvokePoisonOnDead, Bad.Poison),
         BadOnDead(InvokeSleepOnDead, Bad.Sleep),
         BadOnDead(InvokeDarkOnDead, Bad.Dark),
-
         Ailment(Sleep, Bad.Sleep),
         Ailment(SleepHigh, Bad.SleepHigh),
         Ailment(Poison, Bad.Poison),
@@ -129,7 +144,6 @@ public partial class ArtEffectInfo
         ShownBad(CanNotCoreAssult, Icon.CanNotCoreAssult),
         ShownBad(ExtendRecoverTime, Icon.ExtendRecoverTime),
         ShownBad(CoreDefenseDown, Icon.CoreDefenseDown),
-
         Marker(EnemyAction_Revenge, (id, values, type, time) => new StatusEffect_EnemyActionRevenge(id, values, type, time)),
         Marker(EnemyAction_Turn, (id, values, type, time) => new StatusEffect_EnemyActionTurn(id, values, type, time)),
         Marker(EnemyAction_Mirror, (id, values, type, time) => new StatusEffect_EnemyActionMirror(id, values, type, time)),

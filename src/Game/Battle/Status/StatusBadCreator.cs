@@ -6,7 +6,12 @@ namespace Vantrel.Battle;
 /// <param name="RevokeRate">The chance a turn to heal by itself.</param>
 /// <param name="HasValue">True when ailments of this kind differ in strength.</param>
 public sealed record StatusBadInfo(
-    EArtEffectId Id, float RevokeRate, int EnableTime, bool HasValue, Action<StatusEffectGoodBadParameter, float> Apply);
+    EArtEffectId Id,
+    float RevokeRate,
+    int EnableTime,
+    bool HasValue,
+    Action<StatusEffectGoodBadParameter, float> Apply
+);
 
 /// <summary>Makes ailments. Those that no line below names do not exist in battles.</summary>
 public static class StatusBadCreator
@@ -22,7 +27,13 @@ public static class StatusBadCreator
         [EStatusBadType.Dark] = new(EArtEffectId.Dark, 0.4f, 3, true, Dark),
         [EStatusBadType.DarkHigh] = new(EArtEffectId.DarkHigh, 0.3f, 3, true, DarkHigh),
         [EStatusBadType.CanNotUseSkill] = new(EArtEffectId.CanNotUseSkill, 0.3f, 3, false, (to, _) => to.CanNotUseSkill = true),
-        [EStatusBadType.CanNotUseTactics] = new(EArtEffectId.CanNotUseTactics, 0, 5, false, (to, _) => to.CanNotUseTactics = true),
+        [EStatusBadType.CanNotUseTactics] = new(
+            EArtEffectId.CanNotUseTactics,
+            0,
+            5,
+            false,
+            (to, _) => to.CanNotUseTactics = true
+        ),
         [EStatusBadType.CanNotUseHealBp] = new(EArtEffectId.CanNotUseHealBp, 0, 5, false, (to, _) => to.CanNotUseHealBp = true),
     };
 
@@ -30,10 +41,17 @@ public static class StatusBadCreator
         sInfos.TryGetValue(type, out var info) ? new StatusEffect_Bad(info, effectValue) : null;
 
     /// <summary>Draws whether an ailment takes hold on a target; for one that the target resists it does not even draw.</summary>
-    public static bool TakesHold(EStatusBadType type, BattleCharacter attacker, BattleCharacter target, float chance, RandomValue randomValue)
+    public static bool TakesHold(
+        EStatusBadType type,
+        BattleCharacter attacker,
+        BattleCharacter target,
+        float chance,
+        RandomValue randomValue
+    )
     {
         var status = target.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter;
-        if (status.IgnoreStatusBadFlagList[(int)type]) return false;
+        if (status.IgnoreStatusBadFlagList[(int)type])
+            return false;
         int damageType = DamageType.GetDamageType(attacker.ForceType, target.ForceType);
         float threshold = DamageType.GetRate(BattleFormulas.StatusBadSuccessRate, damageType) * chance;
         float draw = Chance.Draw(randomValue);
@@ -46,7 +64,8 @@ public static class StatusBadCreator
         to.CanNotHeal = true;
     }
 
-    private static void Dark(StatusEffectGoodBadParameter to, float rate) => to.AttackFailRate = Math.Max(to.AttackFailRate, rate);
+    private static void Dark(StatusEffectGoodBadParameter to, float rate) =>
+        to.AttackFailRate = Math.Max(to.AttackFailRate, rate);
 
     private static void DarkHigh(StatusEffectGoodBadParameter to, float rate)
     {

@@ -16,7 +16,8 @@ public partial class StatusComponent
     public TargetResultData? GetTargetResultDataOnPhaseEnd()
     {
         var damageable = _BattleCharacter.GetComponent<DamageableComponent>();
-        if (damageable.IsDead) return null;
+        if (damageable.IsDead)
+            return null;
         var status = GetEffectedParameter().GoodBadParameter;
         TargetResultData? result = null;
         if (status.PoisonDamageRate > 0)
@@ -24,7 +25,8 @@ public partial class StatusComponent
             int damage = (int)(status.PoisonDamageRate * damageable.MaxHp);
             (result ??= NewResult()).AddDamage(Math.Min(damage, Math.Min(damageable.Hp - 1, BattleFormulas.PoisonMaxDamage)));
         }
-        if (status.AutoHealHpRate > 0) (result ??= NewResult()).AddHealHp((int)(status.AutoHealHpRate * damageable.MaxHp));
+        if (status.AutoHealHpRate > 0)
+            (result ??= NewResult()).AddHealHp((int)(status.AutoHealHpRate * damageable.MaxHp));
         return result;
     }
 
@@ -34,12 +36,15 @@ public partial class StatusComponent
         var invoked = new InvokeData();
         foreach (var info in mInvokeOnAttackCountInfoList)
         {
-            if (!info.CanInvoke) continue;
+            if (!info.CanInvoke)
+                continue;
             Invoke(info.StatusEffect, invoked);
             info.ResetAttackCount();
         }
-        foreach (var info in mInvokeOnRestHpInfoList) Invoke(info, invoked);
-        foreach (var info in mInvokeOnMaxHpInfoList) Invoke(info, invoked);
+        foreach (var info in mInvokeOnRestHpInfoList)
+            Invoke(info, invoked);
+        foreach (var info in mInvokeOnMaxHpInfoList)
+            Invoke(info, invoked);
         return invoked;
     }
 
@@ -51,7 +56,8 @@ public partial class StatusComponent
         {
             var randomValue = BattleManager.Instance.RandomSeed;
             foreach (var effect in mInvokeOnDeadList)
-                if (((IInvokeOnDead)effect).CheckSuccess(_BattleCharacter, randomValue)) Invoke(effect, invoked);
+                if (((IInvokeOnDead)effect).CheckSuccess(_BattleCharacter, randomValue))
+                    Invoke(effect, invoked);
             mIsInvokedOnDead = true;
         }
         var damageable = _BattleCharacter.GetComponent<DamageableComponent>();
@@ -64,7 +70,8 @@ public partial class StatusComponent
     /// <summary>Called for every normal attack that the character starts.</summary>
     public void OnNormalAttackTriggerd()
     {
-        foreach (var info in mInvokeOnAttackCountInfoList) info.AddAttackCount(1);
+        foreach (var info in mInvokeOnAttackCountInfoList)
+            info.AddAttackCount(1);
     }
 
     /// <summary>How far each passive rule that waits for attacks has counted.</summary>
@@ -72,29 +79,41 @@ public partial class StatusComponent
 
     public void AddAttackCounts(int[] counts)
     {
-        foreach (var (info, count) in mInvokeOnAttackCountInfoList.Zip(counts)) info.AddAttackCount(count);
+        foreach (var (info, count) in mInvokeOnAttackCountInfoList.Zip(counts))
+            info.AddAttackCount(count);
     }
 
     public void ForceResetPassiveSkill()
     {
-        foreach (var info in mInvokeOnRestHpInfoList) info.ForceReset();
-        foreach (var info in mInvokeOnMaxHpInfoList) info.ForceReset();
+        foreach (var info in mInvokeOnRestHpInfoList)
+            info.ForceReset();
+        foreach (var info in mInvokeOnMaxHpInfoList)
+            info.ForceReset();
     }
 
     private void OnAddStatusEffectForConditional(StatusEffectBase effect)
     {
         switch (effect)
         {
-            case StatusEffect_InvokeOnAttackCount counted: mInvokeOnAttackCountInfoList.Add(new(counted)); break;
-            case StatusEffect_InvokeOnRestHp rest: mInvokeOnRestHpInfoList.Add(new InvokeOnRestHpInfo(rest, _BattleCharacter)); break;
-            case StatusEffect_InvokeOnMaxHp max: mInvokeOnMaxHpInfoList.Add(new InvokeOnMaxHpInfo(max, _BattleCharacter)); break;
-            case IInvokeOnDead: mInvokeOnDeadList.Add((StatusEffect_InvokeOnConditionBase)effect); break;
+            case StatusEffect_InvokeOnAttackCount counted:
+                mInvokeOnAttackCountInfoList.Add(new(counted));
+                break;
+            case StatusEffect_InvokeOnRestHp rest:
+                mInvokeOnRestHpInfoList.Add(new InvokeOnRestHpInfo(rest, _BattleCharacter));
+                break;
+            case StatusEffect_InvokeOnMaxHp max:
+                mInvokeOnMaxHpInfoList.Add(new InvokeOnMaxHpInfo(max, _BattleCharacter));
+                break;
+            case IInvokeOnDead:
+                mInvokeOnDeadList.Add((StatusEffect_InvokeOnConditionBase)effect);
+                break;
         }
     }
 
     private void OnRemoveStatusEffectForConditional(StatusEffectBase effect)
     {
-        if (effect is not StatusEffect_InvokeOnConditionBase) return;
+        if (effect is not StatusEffect_InvokeOnConditionBase)
+            return;
         mInvokeOnAttackCountInfoList.RemoveAll(info => info.StatusEffect == effect);
         mInvokeOnRestHpInfoList.RemoveAll(info => info.StatusEffect == effect);
         mInvokeOnMaxHpInfoList.RemoveAll(info => info.StatusEffect == effect);
@@ -114,11 +133,13 @@ public partial class StatusComponent
     private void Invoke(InvokeOnChangedHpInfo info, InvokeData invoked)
     {
         info.Reflush();
-        if (!info.CanInvoke) return;
+        if (!info.CanInvoke)
+            return;
         foreach (var added in info.Invoke(_BattleCharacter))
         {
             var result = invoked.GetTargetResultData(_BattleCharacter, added.Target);
-            foreach (var effect in added.StatusEffectList) result.AddStatusEffect(effect);
+            foreach (var effect in added.StatusEffectList)
+                result.AddStatusEffect(effect);
             AddMessage(result, info.StatusEffect);
         }
     }
@@ -126,7 +147,8 @@ public partial class StatusComponent
     private static void AddMessage(TargetResultData result, StatusEffect_InvokeOnConditionBase effect)
     {
         var message = effect.GetMiniWindowMessageId();
-        if (message != EMiniWindowMessageId.None) result.AddMiniWindowMessageId((int)message);
+        if (message != EMiniWindowMessageId.None)
+            result.AddMiniWindowMessageId((int)message);
     }
 
     private static List<BattleCharacter> InvokeTargets(BattleCharacter owner, StatusEffect_InvokeOnConditionBase effect) =>

@@ -9,7 +9,8 @@ public partial class StatusComponent
 
         public TargetResultData GetTargetResultData(BattleCharacter attacker, BattleCharacter target)
         {
-            if (mTargetResultDataList.Find(known => known.Target == target) is { } found) return found;
+            if (mTargetResultDataList.Find(known => known.Target == target) is { } found)
+                return found;
             var made = new TargetResultData(attacker, target, EBattleTriggerType.Buff);
             mTargetResultDataList.Add(made);
             return made;
@@ -58,7 +59,8 @@ public partial class StatusComponent
         /// <summary>What the rule gives its targets; they keep it until its condition ends.</summary>
         public List<TargetResultData> Invoke(BattleCharacter character)
         {
-            if (IsInvoked) return mTargetResultDataList;
+            if (IsInvoked)
+                return mTargetResultDataList;
             foreach (var target in InvokeTargets(character, StatusEffect))
             {
                 var result = new TargetResultData(character, target, EBattleTriggerType.Buff);
@@ -81,8 +83,10 @@ public partial class StatusComponent
         private void Reflesh()
         {
             bool holds = CheckInvoke(Damageable);
-            if (holds && !IsInvoked) mCanInvoke = true;
-            if (!holds && IsInvoked) ResetInvoke();
+            if (holds && !IsInvoked)
+                mCanInvoke = true;
+            if (!holds && IsInvoked)
+                ResetInvoke();
         }
 
         private void ResetInvoke()
@@ -94,20 +98,22 @@ public partial class StatusComponent
         private void TakeBack()
         {
             foreach (var result in mTargetResultDataList)
-                foreach (var effect in result.StatusEffectList)
-                    result.Target.GetComponent<StatusComponent>().RemoveStatusEffect(effect);
+            foreach (var effect in result.StatusEffectList)
+                result.Target.GetComponent<StatusComponent>().RemoveStatusEffect(effect);
             mTargetResultDataList.Clear();
             IsInvoked = false;
         }
     }
 
-    private sealed class InvokeOnRestHpInfo(StatusEffect_InvokeOnRestHp effect, BattleCharacter owner) : InvokeOnChangedHpInfo(effect, owner)
+    private sealed class InvokeOnRestHpInfo(StatusEffect_InvokeOnRestHp effect, BattleCharacter owner)
+        : InvokeOnChangedHpInfo(effect, owner)
     {
         protected override bool CheckInvoke(DamageableComponent damageable) =>
             (int)(damageable.MaxHp * ((StatusEffect_InvokeOnRestHp)StatusEffect).InvokeRestHpRate) >= damageable.Hp;
     }
 
-    private sealed class InvokeOnMaxHpInfo(StatusEffect_InvokeOnMaxHp effect, BattleCharacter owner) : InvokeOnChangedHpInfo(effect, owner)
+    private sealed class InvokeOnMaxHpInfo(StatusEffect_InvokeOnMaxHp effect, BattleCharacter owner)
+        : InvokeOnChangedHpInfo(effect, owner)
     {
         protected override bool CheckInvoke(DamageableComponent damageable) => damageable.Hp == damageable.MaxHp;
     }

@@ -5,7 +5,8 @@ public partial class StatusComponent
     /// <summary>Puts the effects of the character's passive skills on it, once it has all its components.</summary>
     public void InitializePassiveSkill()
     {
-        if (StaticStatusData == null) return;
+        if (StaticStatusData == null)
+            return;
         for (int i = 0; i < StaticStatusData.SkillDataListCount; i++)
             InitializePassiveArt(PassiveSkillCreator.Create(StaticStatusData.GetSkillData(i)));
         OnInitializedPassiveSkill();
@@ -20,9 +21,11 @@ public partial class StatusComponent
             var art = skill.GetArt(i);
             var id = ArtEffectIdCreator.Create(art.VerbCode, art.EffectCode);
             var effect = ArtEffectInfo.CreateStatusEffect(id, art.GetEffectValueList(), EEnableType.Static, 0);
-            if (effect == null) continue;
+            if (effect == null)
+                continue;
             AddStatusEffectInternal(effect);
-            if (effect is StatusEffect_InvokeOnConditionBase conditional) conditional._TargetTypeId = art.TargetTypeId;
+            if (effect is StatusEffect_InvokeOnConditionBase conditional)
+                conditional._TargetTypeId = art.TargetTypeId;
         }
     }
 }

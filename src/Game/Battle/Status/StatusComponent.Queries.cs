@@ -7,10 +7,12 @@ public partial class StatusComponent
     /// <summary>All effects, the lasting ones first.</summary>
     public List<StatusEffectBase> GetStatusEffectList() => [.. mStatusInfos.SelectMany(info => info.GetStatusEffectList())];
 
-    public List<T> GetGoodStatusEffectList<T>() where T : StatusEffectBase
+    public List<T> GetGoodStatusEffectList<T>()
+        where T : StatusEffectBase
     {
         var found = new List<T>();
-        foreach (var info in mStatusInfos) info.GetGoodStatusEffectList(found);
+        foreach (var info in mStatusInfos)
+            info.GetGoodStatusEffectList(found);
         return found;
     }
 
@@ -28,7 +30,8 @@ public partial class StatusComponent
     public bool CheckStatus(EArtEffectId[] ids)
     {
         foreach (var info in mStatusInfos)
-            if (info.CheckStatusEffectList(ids)) return true;
+            if (info.CheckStatusEffectList(ids))
+                return true;
         return false;
     }
 
@@ -36,15 +39,20 @@ public partial class StatusComponent
 
     // Without a duration each of these counts all effects of its kind.
     public int GetUpStatusCount(EEnableType? enableType = null) => Count(EStatusEffectType.StatusUp, enableType);
+
     public int GetDownStatusCount(EEnableType? enableType = null) => Count(EStatusEffectType.StatusDown, enableType);
+
     public int GetGoodStatusCount(EEnableType? enableType = null) => Count(EStatusEffectType.StatusGood, enableType);
+
     public int GetBadStatusCount(EEnableType? enableType = null) => Count(EStatusEffectType.StatusBad, enableType);
 
     private int Count(EStatusEffectType type, EEnableType? enableType)
     {
-        if (enableType != null) return InfoOf(enableType.Value).GetStatusCount(type);
+        if (enableType != null)
+            return InfoOf(enableType.Value).GetStatusCount(type);
         int count = 0;
-        foreach (var info in mStatusInfos) count += info.GetStatusCount(type);
+        foreach (var info in mStatusInfos)
+            count += info.GetStatusCount(type);
         return count;
     }
 }

@@ -15,7 +15,8 @@ public partial class StatusComponent : BattleCharacterComponent, INullComponent
     public Action<bool>? OnCanNotUseSkillChangedCallback;
     public Action<bool>? OnIsSleepChangedCallback;
 
-    public StatusComponent(BattleCharacter character, StaticBattleComponentData_Status? staticData) : base(character)
+    public StatusComponent(BattleCharacter character, StaticBattleComponentData_Status? staticData)
+        : base(character)
     {
         StaticStatusData = staticData;
         mStatic = new StatusInfo(CreateStatusEffectParameter());
@@ -24,9 +25,11 @@ public partial class StatusComponent : BattleCharacterComponent, INullComponent
         mStatusInfos = [mStatic, mInstant, mLimited];
         mLimited.OnBadStatusEffectChangedCallback += OnBadStatusEffectChanged;
         mEffectedParameter = CreateStatusEffectParameter();
-        if (IsNull) return;
+        if (IsNull)
+            return;
         character.OnInitializedCallback += OnCharacterInitializedInternal;
-        if (character.IsInitialized) OnCharacterInitializedInternal(character);
+        if (character.IsInitialized)
+            OnCharacterInitializedInternal(character);
     }
 
     /// <summary>What the character brings along; none for the stand-in of a character without status.</summary>
@@ -48,7 +51,8 @@ public partial class StatusComponent : BattleCharacterComponent, INullComponent
     /// <summary>What all effects add up to. Every rule of combat reads this.</summary>
     public StatusEffectParameter GetEffectedParameter()
     {
-        if (IsDirty) UpdateEffectedParameter();
+        if (IsDirty)
+            UpdateEffectedParameter();
         return mEffectedParameter;
     }
 
@@ -90,7 +94,8 @@ public partial class StatusComponent : BattleCharacterComponent, INullComponent
     protected virtual StatusEffectParameter CreateStatusEffectParameter() => new();
 
     // Who caused an effect, and its time, only matter where effects end by themselves.
-    protected virtual void AddStatusEffectInternal(BattleCharacter? attacker, StatusEffectBase effect) => AddStatusEffectInternal(effect);
+    protected virtual void AddStatusEffectInternal(BattleCharacter? attacker, StatusEffectBase effect) =>
+        AddStatusEffectInternal(effect);
 
     protected virtual void AddStatusEffectInternal(BattleCharacter? attacker, StatusEffectBase effect, float enableTime) =>
         AddStatusEffectInternal(effect);
@@ -104,11 +109,14 @@ public partial class StatusComponent : BattleCharacterComponent, INullComponent
     protected virtual void OnBadStatusEffectChanged()
     {
         var status = GetEffectedParameter().GoodBadParameter;
-        bool slept = IsSleep, wasBarred = CanNotUseSkill;
+        bool slept = IsSleep,
+            wasBarred = CanNotUseSkill;
         IsSleep = status.IsSleep;
-        if (IsSleep != slept) OnIsSleepChangedCallback?.Invoke(IsSleep);
+        if (IsSleep != slept)
+            OnIsSleepChangedCallback?.Invoke(IsSleep);
         CanNotUseSkill = status.CanNotUseSkill;
-        if (CanNotUseSkill != wasBarred) OnCanNotUseSkillChangedCallback?.Invoke(CanNotUseSkill);
+        if (CanNotUseSkill != wasBarred)
+            OnCanNotUseSkillChangedCallback?.Invoke(CanNotUseSkill);
     }
 
     // The order decides which of several enchantments is tried first.
@@ -120,12 +128,13 @@ public partial class StatusComponent : BattleCharacterComponent, INullComponent
         mEffectedParameter.Merge(mStatic.EffectedParameter);
     }
 
-    private StatusInfo InfoOf(EEnableType type) => type switch
-    {
-        EEnableType.Static => mStatic,
-        EEnableType.Instant => mInstant,
-        _ => mLimited,
-    };
+    private StatusInfo InfoOf(EEnableType type) =>
+        type switch
+        {
+            EEnableType.Static => mStatic,
+            EEnableType.Instant => mInstant,
+            _ => mLimited,
+        };
 
     private sealed class PrivateNull(BattleCharacter character) : StatusComponent(character, null)
     {

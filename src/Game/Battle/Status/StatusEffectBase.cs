@@ -9,6 +9,7 @@ public abstract class StatusEffectBase(EArtEffectId artEffectId, EEnableType ena
 
     public EArtEffectId ArtEffectId { get; } = artEffectId;
     public EEnableType EnableType { get; } = enableType;
+
     /// <summary>The turns it was made for.</summary>
     public float EnableTime { get; } = enableTime;
 

@@ -11,14 +11,16 @@ public partial class StatusEffectGoodBadParameter
 
         public void Add(EStatusBadType type, EnchantEffectValue value)
         {
-            if (!mEnchantList.TryGetValue(type, out var values)) mEnchantList.Add(type, values = []);
+            if (!mEnchantList.TryGetValue(type, out var values))
+                mEnchantList.Add(type, values = []);
             values.Add(value);
         }
 
         public void Add(EnchantList other)
         {
             foreach (var (type, values) in other.mEnchantList)
-                foreach (var value in values) Add(type, value);
+            foreach (var value in values)
+                Add(type, value);
         }
 
         public void Clear() => mEnchantList.Clear();

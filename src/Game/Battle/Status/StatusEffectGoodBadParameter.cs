@@ -11,19 +11,38 @@ public partial class StatusEffectGoodBadParameter
 
     /// <summary>More damage against one enemy, by its id.</summary>
     public readonly Dictionary<int, float> AttackUpByEnemyId = [];
+
     /// <summary>More damage against one kind of enemy.</summary>
     public readonly Dictionary<int, float> AttackUpByEthnicType = [];
     public readonly EnchantList _EnchantList = new();
+
     /// <summary>The ailments that cannot take hold, by <see cref="EStatusBadType"/>.</summary>
     public readonly BitArray IgnoreStatusBadFlagList = new((int)EStatusBadType.Number);
+
     /// <summary>How many killing hits the character survives.</summary>
     public int GutsCount;
 
     private enum Rate
     {
-        DamageUp, AttackRecastSpeed, GvgPointUp, BpCost, TpCost, KillPoint, DamageCut, NormalAttackDamageUpToStrongForce,
-        NormalAttackDamageUpToStatusBad, AutoHealHp, IgnoreDefenseSuccess, AvoidSuccess, BurstGaugeUp,
-        BurstGaugeUpWhenReceiptWeakForce, SneakSuccess, ComboBurstDamageUp, ProtectSuccess, DamageCutOnProtect, PoisonDamage,
+        DamageUp,
+        AttackRecastSpeed,
+        GvgPointUp,
+        BpCost,
+        TpCost,
+        KillPoint,
+        DamageCut,
+        NormalAttackDamageUpToStrongForce,
+        NormalAttackDamageUpToStatusBad,
+        AutoHealHp,
+        IgnoreDefenseSuccess,
+        AvoidSuccess,
+        BurstGaugeUp,
+        BurstGaugeUpWhenReceiptWeakForce,
+        SneakSuccess,
+        ComboBurstDamageUp,
+        ProtectSuccess,
+        DamageCutOnProtect,
+        PoisonDamage,
         SummedNumber,
         AttackFail = SummedNumber,
         Number,
@@ -32,44 +51,187 @@ public partial class StatusEffectGoodBadParameter
     [Flags]
     private enum Flag
     {
-        IgnoreAvoid = 1, SkillQuick = 2, Decoy = 4, Sleep = 8, WeakAbnormal = 16, WeakDamage = 32, CanNotApplyHeal = 64,
-        CanNotUseSkill = 128, CanNotUseTactics = 256, StopCombo = 512, CanNotSneak = 1024, CanNotHeal = 2048, CanNotUseHealBp = 4096,
+        IgnoreAvoid = 1,
+        SkillQuick = 2,
+        Decoy = 4,
+        Sleep = 8,
+        WeakAbnormal = 16,
+        WeakDamage = 32,
+        CanNotApplyHeal = 64,
+        CanNotUseSkill = 128,
+        CanNotUseTactics = 256,
+        StopCombo = 512,
+        CanNotSneak = 1024,
+        CanNotHeal = 2048,
+        CanNotUseHealBp = 4096,
     }
 
-    public virtual float DamageUpRate { get => this[Rate.DamageUp]; set => this[Rate.DamageUp] = value; }
-    public virtual float AttackRecastSpeedRate { get => this[Rate.AttackRecastSpeed]; set => this[Rate.AttackRecastSpeed] = value; }
-    public virtual float GvgPointUpRate { get => this[Rate.GvgPointUp]; set => this[Rate.GvgPointUp] = value; }
-    public virtual float AttackFailRate { get => this[Rate.AttackFail]; set => this[Rate.AttackFail] = value; }
-    public virtual float BpCostRate { get => this[Rate.BpCost]; set => this[Rate.BpCost] = value; }
-    public virtual float TpCostRate { get => this[Rate.TpCost]; set => this[Rate.TpCost] = value; }
-    public virtual float KillPointRate { get => this[Rate.KillPoint]; set => this[Rate.KillPoint] = value; }
-    public float DamageCutRate { get => this[Rate.DamageCut]; set => this[Rate.DamageCut] = value; }
-    public float NormalAttackDamageUpRateToStrongForce { get => this[Rate.NormalAttackDamageUpToStrongForce]; set => this[Rate.NormalAttackDamageUpToStrongForce] = value; }
-    public float NormalAttackDamageUpRateToStatusBad { get => this[Rate.NormalAttackDamageUpToStatusBad]; set => this[Rate.NormalAttackDamageUpToStatusBad] = value; }
-    public float AutoHealHpRate { get => this[Rate.AutoHealHp]; set => this[Rate.AutoHealHp] = value; }
-    public float IgnoreDefenseSuccessRate { get => this[Rate.IgnoreDefenseSuccess]; set => this[Rate.IgnoreDefenseSuccess] = value; }
-    public float AvoidSuccessRate { get => this[Rate.AvoidSuccess]; set => this[Rate.AvoidSuccess] = value; }
-    public float BurstGaugeUpRate { get => this[Rate.BurstGaugeUp]; set => this[Rate.BurstGaugeUp] = value; }
-    public float BurstGaugeUpRateWhenReceiptWeakForce { get => this[Rate.BurstGaugeUpWhenReceiptWeakForce]; set => this[Rate.BurstGaugeUpWhenReceiptWeakForce] = value; }
-    public float SneakSuccessRate { get => this[Rate.SneakSuccess]; set => this[Rate.SneakSuccess] = value; }
-    public float ComboBurstDamageUpRate { get => this[Rate.ComboBurstDamageUp]; set => this[Rate.ComboBurstDamageUp] = value; }
-    public float ProtectSuccessRate { get => this[Rate.ProtectSuccess]; set => this[Rate.ProtectSuccess] = value; }
-    public float DamageCutRateOnProtect { get => this[Rate.DamageCutOnProtect]; set => this[Rate.DamageCutOnProtect] = value; }
-    public float PoisonDamageRate { get => this[Rate.PoisonDamage]; set => this[Rate.PoisonDamage] = value; }
+    public virtual float DamageUpRate
+    {
+        get => this[Rate.DamageUp];
+        set => this[Rate.DamageUp] = value;
+    }
+    public virtual float AttackRecastSpeedRate
+    {
+        get => this[Rate.AttackRecastSpeed];
+        set => this[Rate.AttackRecastSpeed] = value;
+    }
+    public virtual float GvgPointUpRate
+    {
+        get => this[Rate.GvgPointUp];
+        set => this[Rate.GvgPointUp] = value;
+    }
+    public virtual float AttackFailRate
+    {
+        get => this[Rate.AttackFail];
+        set => this[Rate.AttackFail] = value;
+    }
+    public virtual float BpCostRate
+    {
+        get => this[Rate.BpCost];
+        set => this[Rate.BpCost] = value;
+    }
+    public virtual float TpCostRate
+    {
+        get => this[Rate.TpCost];
+        set => this[Rate.TpCost] = value;
+    }
+    public virtual float KillPointRate
+    {
+        get => this[Rate.KillPoint];
+        set => this[Rate.KillPoint] = value;
+    }
+    public float DamageCutRate
+    {
+        get => this[Rate.DamageCut];
+        set => this[Rate.DamageCut] = value;
+    }
+    public float NormalAttackDamageUpRateToStrongForce
+    {
+        get => this[Rate.NormalAttackDamageUpToStrongForce];
+        set => this[Rate.NormalAttackDamageUpToStrongForce] = value;
+    }
+    public float NormalAttackDamageUpRateToStatusBad
+    {
+        get => this[Rate.NormalAttackDamageUpToStatusBad];
+        set => this[Rate.NormalAttackDamageUpToStatusBad] = value;
+    }
+    public float AutoHealHpRate
+    {
+        get => this[Rate.AutoHealHp];
+        set => this[Rate.AutoHealHp] = value;
+    }
+    public float IgnoreDefenseSuccessRate
+    {
+        get => this[Rate.IgnoreDefenseSuccess];
+        set => this[Rate.IgnoreDefenseSuccess] = value;
+    }
+    public float AvoidSuccessRate
+    {
+        get => this[Rate.AvoidSuccess];
+        set => this[Rate.AvoidSuccess] = value;
+    }
+    public float BurstGaugeUpRate
+    {
+        get => this[Rate.BurstGaugeUp];
+        set => this[Rate.BurstGaugeUp] = value;
+    }
+    public float BurstGaugeUpRateWhenReceiptWeakForce
+    {
+        get => this[Rate.BurstGaugeUpWhenReceiptWeakForce];
+        set => this[Rate.BurstGaugeUpWhenReceiptWeakForce] = value;
+    }
+    public float SneakSuccessRate
+    {
+        get => this[Rate.SneakSuccess];
+        set => this[Rate.SneakSuccess] = value;
+    }
+    public float ComboBurstDamageUpRate
+    {
+        get => this[Rate.ComboBurstDamageUp];
+        set => this[Rate.ComboBurstDamageUp] = value;
+    }
+    public float ProtectSuccessRate
+    {
+        get => this[Rate.ProtectSuccess];
+        set => this[Rate.ProtectSuccess] = value;
+    }
+    public float DamageCutRateOnProtect
+    {
+        get => this[Rate.DamageCutOnProtect];
+        set => this[Rate.DamageCutOnProtect] = value;
+    }
+    public float PoisonDamageRate
+    {
+        get => this[Rate.PoisonDamage];
+        set => this[Rate.PoisonDamage] = value;
+    }
 
-    public bool IsIgnoreAvoid { get => this[Flag.IgnoreAvoid]; set => this[Flag.IgnoreAvoid] = value; }
-    public bool IsSkillQuick { get => this[Flag.SkillQuick]; set => this[Flag.SkillQuick] = value; }
-    public bool HasDecoy { get => this[Flag.Decoy]; set => this[Flag.Decoy] = value; }
-    public bool IsSleep { get => this[Flag.Sleep]; set => this[Flag.Sleep] = value; }
-    public bool IsWeakAbnormal { get => this[Flag.WeakAbnormal]; set => this[Flag.WeakAbnormal] = value; }
-    public bool IsWeakDamage { get => this[Flag.WeakDamage]; set => this[Flag.WeakDamage] = value; }
-    public bool CanNotApplyHeal { get => this[Flag.CanNotApplyHeal]; set => this[Flag.CanNotApplyHeal] = value; }
-    public bool CanNotUseSkill { get => this[Flag.CanNotUseSkill]; set => this[Flag.CanNotUseSkill] = value; }
-    public bool CanNotUseTactics { get => this[Flag.CanNotUseTactics]; set => this[Flag.CanNotUseTactics] = value; }
-    public bool IsStopCombo { get => this[Flag.StopCombo]; set => this[Flag.StopCombo] = value; }
-    public bool CanNotSneak { get => this[Flag.CanNotSneak]; set => this[Flag.CanNotSneak] = value; }
-    public bool CanNotHeal { get => this[Flag.CanNotHeal]; set => this[Flag.CanNotHeal] = value; }
-    public bool CanNotUseHealBp { get => this[Flag.CanNotUseHealBp]; set => this[Flag.CanNotUseHealBp] = value; }
+    public bool IsIgnoreAvoid
+    {
+        get => this[Flag.IgnoreAvoid];
+        set => this[Flag.IgnoreAvoid] = value;
+    }
+    public bool IsSkillQuick
+    {
+        get => this[Flag.SkillQuick];
+        set => this[Flag.SkillQuick] = value;
+    }
+    public bool HasDecoy
+    {
+        get => this[Flag.Decoy];
+        set => this[Flag.Decoy] = value;
+    }
+    public bool IsSleep
+    {
+        get => this[Flag.Sleep];
+        set => this[Flag.Sleep] = value;
+    }
+    public bool IsWeakAbnormal
+    {
+        get => this[Flag.WeakAbnormal];
+        set => this[Flag.WeakAbnormal] = value;
+    }
+    public bool IsWeakDamage
+    {
+        get => this[Flag.WeakDamage];
+        set => this[Flag.WeakDamage] = value;
+    }
+    public bool CanNotApplyHeal
+    {
+        get => this[Flag.CanNotApplyHeal];
+        set => this[Flag.CanNotApplyHeal] = value;
+    }
+    public bool CanNotUseSkill
+    {
+        get => this[Flag.CanNotUseSkill];
+        set => this[Flag.CanNotUseSkill] = value;
+    }
+    public bool CanNotUseTactics
+    {
+        get => this[Flag.CanNotUseTactics];
+        set => this[Flag.CanNotUseTactics] = value;
+    }
+    public bool IsStopCombo
+    {
+        get => this[Flag.StopCombo];
+        set => this[Flag.StopCombo] = value;
+    }
+    public bool CanNotSneak
+    {
+        get => this[Flag.CanNotSneak];
+        set => this[Flag.CanNotSneak] = value;
+    }
+    public bool CanNotHeal
+    {
+        get => this[Flag.CanNotHeal];
+        set => this[Flag.CanNotHeal] = value;
+    }
+    public bool CanNotUseHealBp
+    {
+        get => this[Flag.CanNotUseHealBp];
+        set => this[Flag.CanNotUseHealBp] = value;
+    }
 
     private float this[Rate rate]
     {
@@ -97,12 +259,15 @@ public partial class StatusEffectGoodBadParameter
     /// <summary>Adds another group of effects: numbers add up, but of two failure rates the larger one counts.</summary>
     public void Merge(StatusEffectGoodBadParameter other)
     {
-        foreach (var (id, rate) in other.AttackUpByEnemyId) Add(AttackUpByEnemyId, id, rate);
-        foreach (var (type, rate) in other.AttackUpByEthnicType) Add(AttackUpByEthnicType, type, rate);
+        foreach (var (id, rate) in other.AttackUpByEnemyId)
+            Add(AttackUpByEnemyId, id, rate);
+        foreach (var (type, rate) in other.AttackUpByEthnicType)
+            Add(AttackUpByEthnicType, type, rate);
         _EnchantList.Add(other._EnchantList);
         IgnoreStatusBadFlagList.Or(other.IgnoreStatusBadFlagList);
         GutsCount += other.GutsCount;
-        for (int i = 0; i < (int)Rate.SummedNumber; i++) mRates[i] += other.mRates[i];
+        for (int i = 0; i < (int)Rate.SummedNumber; i++)
+            mRates[i] += other.mRates[i];
         this[Rate.AttackFail] = Math.Max(this[Rate.AttackFail], other[Rate.AttackFail]);
         mFlags |= other.mFlags;
     }

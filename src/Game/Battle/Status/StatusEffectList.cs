@@ -29,9 +29,11 @@ public class StatusEffectList
     public bool RemoveByEffectType(EStatusEffectType type)
     {
         var removed = mList.FindAll(effect => effect.EffectType == type);
-        if (removed.Count == 0) return false;
+        if (removed.Count == 0)
+            return false;
         mList = mList.FindAll(effect => effect.EffectType != type);
-        foreach (var effect in removed) OnStatusEffectDisabledCallback?.Invoke(effect);
+        foreach (var effect in removed)
+            OnStatusEffectDisabledCallback?.Invoke(effect);
         OnStatusEffectChangedCallback?.Invoke();
         return true;
     }
@@ -44,6 +46,7 @@ public class StatusEffectList
 
     public void Apply(StatusEffectParameter parameter)
     {
-        foreach (var effect in mList) effect.Apply(parameter);
+        foreach (var effect in mList)
+            effect.Apply(parameter);
     }
 }

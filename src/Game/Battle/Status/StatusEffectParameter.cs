@@ -25,5 +25,6 @@ public class StatusEffectParameter
     }
 
     protected virtual StatusEffectUpDownParameter CreateUpDownParameter() => new();
+
     protected virtual StatusEffectGoodBadParameter CreateGoodBadParameter() => new();
 }

@@ -10,19 +10,69 @@ public class StatusEffectUpDownParameter
 
     private enum Rate
     {
-        Attack, Defense, Skill, Burst, Force, Chain, Heal, Attribute, Guard, Critical, Number,
+        Attack,
+        Defense,
+        Skill,
+        Burst,
+        Force,
+        Chain,
+        Heal,
+        Attribute,
+        Guard,
+        Critical,
+        Number,
     }
 
-    public virtual float AttackRate { get => this[Rate.Attack]; set => this[Rate.Attack] = value; }
-    public virtual float DefenseRate { get => this[Rate.Defense]; set => this[Rate.Defense] = value; }
-    public float SkillRate { get => this[Rate.Skill]; set => this[Rate.Skill] = value; }
-    public virtual float BurstRate { get => this[Rate.Burst]; set => this[Rate.Burst] = value; }
-    public virtual float ForceRate { get => this[Rate.Force]; set => this[Rate.Force] = value; }
-    public virtual float ChainRate { get => this[Rate.Chain]; set => this[Rate.Chain] = value; }
-    public virtual float HealRate { get => this[Rate.Heal]; set => this[Rate.Heal] = value; }
-    public virtual float AttributeRate { get => this[Rate.Attribute]; set => this[Rate.Attribute] = value; }
-    public virtual float GuardRate { get => this[Rate.Guard]; set => this[Rate.Guard] = value; }
-    public float CriticalRate { get => this[Rate.Critical]; set => this[Rate.Critical] = value; }
+    public virtual float AttackRate
+    {
+        get => this[Rate.Attack];
+        set => this[Rate.Attack] = value;
+    }
+    public virtual float DefenseRate
+    {
+        get => this[Rate.Defense];
+        set => this[Rate.Defense] = value;
+    }
+    public float SkillRate
+    {
+        get => this[Rate.Skill];
+        set => this[Rate.Skill] = value;
+    }
+    public virtual float BurstRate
+    {
+        get => this[Rate.Burst];
+        set => this[Rate.Burst] = value;
+    }
+    public virtual float ForceRate
+    {
+        get => this[Rate.Force];
+        set => this[Rate.Force] = value;
+    }
+    public virtual float ChainRate
+    {
+        get => this[Rate.Chain];
+        set => this[Rate.Chain] = value;
+    }
+    public virtual float HealRate
+    {
+        get => this[Rate.Heal];
+        set => this[Rate.Heal] = value;
+    }
+    public virtual float AttributeRate
+    {
+        get => this[Rate.Attribute];
+        set => this[Rate.Attribute] = value;
+    }
+    public virtual float GuardRate
+    {
+        get => this[Rate.Guard];
+        set => this[Rate.Guard] = value;
+    }
+    public float CriticalRate
+    {
+        get => this[Rate.Critical];
+        set => this[Rate.Critical] = value;
+    }
 
     private float this[Rate rate]
     {
@@ -34,6 +84,7 @@ public class StatusEffectUpDownParameter
 
     public void Merge(StatusEffectUpDownParameter other)
     {
-        for (int i = 0; i < mRates.Length; i++) mRates[i] += other.mRates[i];
+        for (int i = 0; i < mRates.Length; i++)
+            mRates[i] += other.mRates[i];
     }
 }

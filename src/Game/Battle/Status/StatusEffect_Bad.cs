@@ -1,7 +1,8 @@
 namespace Vantrel.Battle;
 
 /// <summary>An ailment. From its second turn on it may heal by itself.</summary>
-public sealed class StatusEffect_Bad(StatusBadInfo info, float value) : StatusEffectBase(info.Id, EEnableType.Limited, info.EnableTime)
+public sealed class StatusEffect_Bad(StatusBadInfo info, float value)
+    : StatusEffectBase(info.Id, EEnableType.Limited, info.EnableTime)
 {
     private bool mIsRevoked;
 
@@ -13,7 +14,8 @@ public sealed class StatusEffect_Bad(StatusBadInfo info, float value) : StatusEf
 
     public override void UpdateOnTurn()
     {
-        if (IsPastFirstTurn) mIsRevoked = BattleManager.Instance.RulesRandom.Float(0, 1) < RevokeRate;
+        if (IsPastFirstTurn)
+            mIsRevoked = BattleManager.Instance.RulesRandom.Float(0, 1) < RevokeRate;
         IsPastFirstTurn = true;
     }
 

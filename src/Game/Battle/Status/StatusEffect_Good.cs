@@ -15,8 +15,12 @@ public abstract class StatusEffectGoodBase(EArtEffectId id, float[] values, EEna
 
 /// <summary>A good effect that only has its share in the parameter set.</summary>
 public sealed class StatusEffect_Good(
-    EArtEffectId id, float[] values, EEnableType enableType, float enableTime, Action<StatusEffectGoodBadParameter, float[]> apply)
-    : StatusEffectGoodBase(id, values, enableType, enableTime)
+    EArtEffectId id,
+    float[] values,
+    EEnableType enableType,
+    float enableTime,
+    Action<StatusEffectGoodBadParameter, float[]> apply
+) : StatusEffectGoodBase(id, values, enableType, enableTime)
 {
     public override float Quantity => EffectValueList is [var value, ..] ? value : 1;
 
@@ -24,8 +28,13 @@ public sealed class StatusEffect_Good(
 }
 
 /// <summary>Heals an attacker by a part of the damage that it does.</summary>
-public sealed class StatusEffect_Drain(EArtEffectId id, float[] values, EEnableType enableType, float enableTime, StatusEffect_Drain.EType type)
-    : StatusEffectGoodBase(id, values, enableType, enableTime)
+public sealed class StatusEffect_Drain(
+    EArtEffectId id,
+    float[] values,
+    EEnableType enableType,
+    float enableTime,
+    StatusEffect_Drain.EType type
+) : StatusEffectGoodBase(id, values, enableType, enableTime)
 {
     public static readonly float[] DrainHpRateList = [0.1f, 0.2f];
 

@@ -4,8 +4,12 @@ using Message = Vantrel.Battle.EMiniWindowMessageId;
 namespace Vantrel.Battle;
 
 /// <summary>A passive rule: while or when a condition holds, its targets get an effect. The status component watches over it.</summary>
-public abstract class StatusEffect_InvokeOnConditionBase(EArtEffectId id, float[] values, EEnableType enableType, float enableTime)
-    : StatusEffectGoodBase(id, values, enableType, enableTime)
+public abstract class StatusEffect_InvokeOnConditionBase(
+    EArtEffectId id,
+    float[] values,
+    EEnableType enableType,
+    float enableTime
+) : StatusEffectGoodBase(id, values, enableType, enableTime)
 {
     /// <summary>Who gets the effect.</summary>
     public TargetTypeId _TargetTypeId { get; set; }
@@ -19,8 +23,12 @@ public abstract class StatusEffect_InvokeOnConditionBase(EArtEffectId id, float[
 
 /// <summary>A passive rule whose targets get another art effect.</summary>
 public abstract class StatusEffect_InvokeArtBase(
-    EArtEffectId id, float[] values, EEnableType enableType, float enableTime, EArtEffectId invokeArtEffectId)
-    : StatusEffect_InvokeOnConditionBase(id, values, enableType, enableTime)
+    EArtEffectId id,
+    float[] values,
+    EEnableType enableType,
+    float enableTime,
+    EArtEffectId invokeArtEffectId
+) : StatusEffect_InvokeOnConditionBase(id, values, enableType, enableTime)
 {
     private static readonly Dictionary<EArtEffectId, Message> sMessages = new()
     {

@@ -26,7 +26,8 @@ public class StatusInfo
     {
         get
         {
-            if (IsDirty) UpdateParameter();
+            if (IsDirty)
+                UpdateParameter();
             return mEffectedParameter;
         }
     }
@@ -74,10 +75,12 @@ public class StatusInfo
     }
 
     /// <summary>Adds the good effects of a class to a list. Every normal attack asks for some.</summary>
-    public void GetGoodStatusEffectList<T>(List<T> found) where T : StatusEffectBase
+    public void GetGoodStatusEffectList<T>(List<T> found)
+        where T : StatusEffectBase
     {
         for (int i = 0; i < mGoodList.List.Count; i++)
-            if (mGoodList.List[i] is T effect) found.Add(effect);
+            if (mGoodList.List[i] is T effect)
+                found.Add(effect);
     }
 
     public bool CheckStatusEffectList(EArtEffectId[] ids) =>
@@ -88,17 +91,19 @@ public class StatusInfo
         int count = 0;
         var list = ListOf(type)?.List ?? [];
         for (int i = 0; i < list.Count; i++)
-            if (list[i].EffectType == type) count++;
+            if (list[i].EffectType == type)
+                count++;
         return count;
     }
 
-    private StatusEffectList? ListOf(EStatusEffectType type) => type switch
-    {
-        EStatusEffectType.StatusUp or EStatusEffectType.StatusDown => mUpDownList,
-        EStatusEffectType.StatusGood => mGoodList,
-        EStatusEffectType.StatusBad => mBadList,
-        _ => null,
-    };
+    private StatusEffectList? ListOf(EStatusEffectType type) =>
+        type switch
+        {
+            EStatusEffectType.StatusUp or EStatusEffectType.StatusDown => mUpDownList,
+            EStatusEffectType.StatusGood => mGoodList,
+            EStatusEffectType.StatusBad => mBadList,
+            _ => null,
+        };
 
     private void UpdateParameter()
     {
@@ -119,7 +124,8 @@ public class StatusInfo
     private static bool HasAny(StatusEffectList effects, EArtEffectId[] ids)
     {
         for (int i = 0; i < effects.List.Count; i++)
-            if (Array.IndexOf(ids, effects.List[i].ArtEffectId) >= 0) return true;
+            if (Array.IndexOf(ids, effects.List[i].ArtEffectId) >= 0)
+                return true;
         return false;
     }
 }

@@ -5,8 +5,10 @@ public enum EEnableType
 {
     None,
     Instant,
+
     /// <summary>For a number of turns, or until a duel ends.</summary>
     Limited,
+
     /// <summary>Until something removes it.</summary>
     Static,
     Number,

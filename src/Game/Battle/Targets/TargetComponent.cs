@@ -9,9 +9,11 @@ public abstract class TargetComponent : BattleCharacterComponent, INullComponent
 
     public Action<TargetComponent>? OnTargetChangedCallback;
 
-    protected TargetComponent(BattleCharacter character) : base(character)
+    protected TargetComponent(BattleCharacter character)
+        : base(character)
     {
-        if (!IsNull) mManager.OnCharacterDestroyedCallback += OnTargetDestroyed;
+        if (!IsNull)
+            mManager.OnCharacterDestroyedCallback += OnTargetDestroyed;
     }
 
     public BattleCharacter? UncheckedTarget => mTarget;
@@ -20,16 +22,21 @@ public abstract class TargetComponent : BattleCharacterComponent, INullComponent
     {
         get
         {
-            if (!mIsCallingTargetChangeCallback) CheckTarget();
+            if (!mIsCallingTargetChangeCallback)
+                CheckTarget();
             return mTarget;
         }
         set
         {
-            if (value == mTarget) return;
-            if (mTarget != null) OnExitTarget(mTarget);
+            if (value == mTarget)
+                return;
+            if (mTarget != null)
+                OnExitTarget(mTarget);
             mTarget = value;
-            if (value != null) OnEnterTarget(value);
-            if (mIsCallingTargetChangeCallback) return;
+            if (value != null)
+                OnEnterTarget(value);
+            if (mIsCallingTargetChangeCallback)
+                return;
             mIsCallingTargetChangeCallback = true;
             OnTargetChangedCallback?.Invoke(this);
             mIsCallingTargetChangeCallback = false;
@@ -42,7 +49,8 @@ public abstract class TargetComponent : BattleCharacterComponent, INullComponent
 
     public void CheckTarget()
     {
-        if (IsTargetLost) OnLostTarget();
+        if (IsTargetLost)
+            OnLostTarget();
     }
 
     protected override void OnDestroy() => mManager.OnCharacterDestroyedCallback -= OnTargetDestroyed;
@@ -60,12 +68,14 @@ public abstract class TargetComponent : BattleCharacterComponent, INullComponent
 
     private void OnTargetDestroyed(BattleCharacter character)
     {
-        if (character == mTarget) mTarget = null;
+        if (character == mTarget)
+            mTarget = null;
     }
 
     private sealed class NullComponent(BattleCharacter character) : TargetComponent(character)
     {
         public override bool IsNull => true;
+
         protected override void OnLostTarget() { }
     }
 }

@@ -13,6 +13,7 @@ public enum ETargetActionCode
 {
     /// <summary>The best one.</summary>
     Limit,
+
     /// <summary>Any of the best few.</summary>
     Random,
 }

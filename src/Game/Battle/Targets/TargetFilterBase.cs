@@ -6,7 +6,11 @@ namespace Vantrel.Battle;
 public abstract class TargetFilterBase : IService
 {
     protected delegate List<BattleCharacter> RoleFunction(
-        BattleCharacter attacker, BattleCharacter? defender, TargetTypeId targetTypeId, bool ignorePriorityCheck);
+        BattleCharacter attacker,
+        BattleCharacter? defender,
+        TargetTypeId targetTypeId,
+        bool ignorePriorityCheck
+    );
 
     private readonly RoleFunction?[] mGetTargetCharacterListFunctionList = new RoleFunction?[(int)ETargetRoleType.Number];
 
@@ -22,7 +26,12 @@ public abstract class TargetFilterBase : IService
 
     /// <summary>Whom the art reaches. The missed are those that its limits on force and gender shut out.</summary>
     public List<BattleCharacter> GetTargetList(
-        BattleCharacter attacker, BattleCharacter? defender, TargetTypeId targetTypeId, out List<BattleCharacter> missedList, bool ignorePriorityCheck)
+        BattleCharacter attacker,
+        BattleCharacter? defender,
+        TargetTypeId targetTypeId,
+        out List<BattleCharacter> missedList,
+        bool ignorePriorityCheck
+    )
     {
         _TargetTypeId = targetTypeId;
         var list = GetTargetCharacterList(attacker, defender, targetTypeId, ignorePriorityCheck);
@@ -32,7 +41,11 @@ public abstract class TargetFilterBase : IService
     }
 
     public virtual List<BattleCharacter> GetTargetCharacterList(
-        BattleCharacter attacker, BattleCharacter? defender, TargetTypeId targetTypeId, bool ignorePriorityCheck)
+        BattleCharacter attacker,
+        BattleCharacter? defender,
+        TargetTypeId targetTypeId,
+        bool ignorePriorityCheck
+    )
     {
         var role = targetTypeId.TargetRoleType;
         var find = RoleTypeUtility.IsKnown(role) ? mGetTargetCharacterListFunctionList[(int)role] : null;
@@ -64,36 +77,61 @@ public abstract class TargetFilterBase : IService
     // Characters that are neither male nor female pass every limit on gender.
     protected bool IsNotTargetSomeTypes(BattleCharacter character)
     {
-        if (!_TargetTypeId.IsExistForceType(character.ForceType)) return true;
-        return character.GenderType is EGenderType.Male or EGenderType.Female && !_TargetTypeId.IsExistGenderType(character.GenderType);
+        if (!_TargetTypeId.IsExistForceType(character.ForceType))
+            return true;
+        return character.GenderType is EGenderType.Male or EGenderType.Female
+            && !_TargetTypeId.IsExistGenderType(character.GenderType);
     }
 
     /// <summary>The characters of the ids that are as dead or alive as the role asks for.</summary>
-    protected static List<BattleCharacter> ConvertCharacterIdListToCharacterList(IEnumerable<CharacterId> ids, TargetTypeId targetTypeId)
+    protected static List<BattleCharacter> ConvertCharacterIdListToCharacterList(
+        IEnumerable<CharacterId> ids,
+        TargetTypeId targetTypeId
+    )
     {
         bool dead = RoleTypeUtility.IsTargetDead(targetTypeId.TargetRoleType);
         var found = new List<BattleCharacter>();
         foreach (var id in ids)
-            if (BattleManager.Instance.FindBattleCharacter(id) is { } character && character.GetComponent<DamageableComponent>().IsDead == dead)
+            if (
+                BattleManager.Instance.FindBattleCharacter(id) is { } character
+                && character.GetComponent<DamageableComponent>().IsDead == dead
+            )
                 found.Add(character);
         return found;
     }
 
-    protected static List<BattleCharacter> Checked(List<BattleCharacter> list, TargetTypeId targetTypeId, bool ignorePriorityCheck) =>
-        ignorePriorityCheck ? list : TargetPriorityFilter.CheckTarget(targetTypeId.TargetPriorityType, list);
+    protected static List<BattleCharacter> Checked(
+        List<BattleCharacter> list,
+        TargetTypeId targetTypeId,
+        bool ignorePriorityCheck
+    ) => ignorePriorityCheck ? list : TargetPriorityFilter.CheckTarget(targetTypeId.TargetPriorityType, list);
 
     protected static List<BattleCharacter> Picked(List<BattleCharacter> list, TargetTypeId targetTypeId) =>
         TargetPriorityFilter.GetCharacter(targetTypeId.TargetPriorityType, list) is { } one ? [one] : [];
 
     private List<BattleCharacter> GetTargetCharacterList_Self(
-        BattleCharacter attacker, BattleCharacter? defender, TargetTypeId id, bool ignorePriorityCheck) =>
-        Checked([attacker], id, ignorePriorityCheck);
+        BattleCharacter attacker,
+        BattleCharacter? defender,
+        TargetTypeId id,
+        bool ignorePriorityCheck
+    ) => Checked([attacker], id, ignorePriorityCheck);
 
     private List<BattleCharacter> GetTargetCharacterList_AllyAll(
-        BattleCharacter attacker, BattleCharacter? defender, TargetTypeId id, bool ignorePriorityCheck) =>
-        Checked(ConvertCharacterIdListToCharacterList(GetAllyAllCharacterIdList(attacker._CharacterId), id), id, ignorePriorityCheck);
+        BattleCharacter attacker,
+        BattleCharacter? defender,
+        TargetTypeId id,
+        bool ignorePriorityCheck
+    ) =>
+        Checked(
+            ConvertCharacterIdListToCharacterList(GetAllyAllCharacterIdList(attacker._CharacterId), id),
+            id,
+            ignorePriorityCheck
+        );
 
     private List<BattleCharacter> GetTargetCharacterList_AllyDeadOne(
-        BattleCharacter attacker, BattleCharacter? defender, TargetTypeId id, bool ignorePriorityCheck) =>
-        Picked(GetTargetCharacterList_AllyAll(attacker, defender, id, ignorePriorityCheck), id);
+        BattleCharacter attacker,
+        BattleCharacter? defender,
+        TargetTypeId id,
+        bool ignorePriorityCheck
+    ) => Picked(GetTargetCharacterList_AllyAll(attacker, defender, id, ignorePriorityCheck), id);
 }

@@ -52,7 +52,8 @@ public static class TargetPriorityFilter
             ? GetRandomLimitedCharacter(GetComparePriority(type), list, TargetPriorityType.GetRangeValue(type))
             : GetLimitCharacter(GetComparePriority(type), list);
 
-    private static ComparePriority ThoseWith(Func<BattleCharacter, float> value, bool isGreater) => new(value, isGreater, one => value(one) > 0);
+    private static ComparePriority ThoseWith(Func<BattleCharacter, float> value, bool isGreater) =>
+        new(value, isGreater, one => value(one) > 0);
 
     /// <summary>Priorities that rank nothing admit everyone and pick the first.</summary>
     private static ComparePriority GetComparePriority(Type type) => sComparePriorities.GetValueOrDefault(type, sNoPreference);
@@ -60,14 +61,17 @@ public static class TargetPriorityFilter
     // The first candidate stands even when the priority does not admit it, so that there is always a target.
     private static BattleCharacter? GetLimitCharacter(ComparePriority rule, List<BattleCharacter> list)
     {
-        if (list.Count == 0) return null;
+        if (list.Count == 0)
+            return null;
         var best = list[0];
         float bestValue = rule.GetPriority(best);
         for (int i = 1; i < list.Count; i++)
         {
-            if (!rule.CheckTarget(list[i])) continue;
+            if (!rule.CheckTarget(list[i]))
+                continue;
             float value = rule.GetPriority(list[i]);
-            if (rule.IsGreater ? value > bestValue : value < bestValue) (best, bestValue) = (list[i], value);
+            if (rule.IsGreater ? value > bestValue : value < bestValue)
+                (best, bestValue) = (list[i], value);
         }
         return best;
     }
@@ -81,17 +85,26 @@ public static class TargetPriorityFilter
     }
 
     private static float GetPriorityValue_Attack(BattleCharacter one) =>
-        (int)(one.GetComponent<AttackableComponent>().AtkPoint * BattleFormulas.Planner_Calculate_AttackBuffRate(Effects(one).UpDownParameter.AttackRate));
+        (int)(
+            one.GetComponent<AttackableComponent>().AtkPoint
+            * BattleFormulas.Planner_Calculate_AttackBuffRate(Effects(one).UpDownParameter.AttackRate)
+        );
 
     private static float GetPriorityValue_Defense(BattleCharacter one) =>
         (int)(Hp(one).DefPoint * BattleFormulas.Planner_Calculate_DefenseBuffRate(Effects(one).UpDownParameter.DefenseRate));
 
     private static float GetPriorityValue_Damage(BattleCharacter one) => Hp(one).MaxHp - Hp(one).Hp;
 
-    private static float GetPriorityValue_StatusBad(BattleCharacter one) => one.GetComponent<StatusComponent>().GetBadStatusCount();
+    private static float GetPriorityValue_StatusBad(BattleCharacter one) =>
+        one.GetComponent<StatusComponent>().GetBadStatusCount();
+
     private static float GetPriorityValue_StatusUp(BattleCharacter one) => one.GetComponent<StatusComponent>().GetUpStatusCount();
-    private static float GetPriorityValue_StatusDown(BattleCharacter one) => one.GetComponent<StatusComponent>().GetDownStatusCount();
-    private static float GetPriorityValue_StatusGood(BattleCharacter one) => one.GetComponent<StatusComponent>().GetGoodStatusCount();
+
+    private static float GetPriorityValue_StatusDown(BattleCharacter one) =>
+        one.GetComponent<StatusComponent>().GetDownStatusCount();
+
+    private static float GetPriorityValue_StatusGood(BattleCharacter one) =>
+        one.GetComponent<StatusComponent>().GetGoodStatusCount();
 
     private static float GetPriorityValue_TotalAttackPoint(BattleCharacter one) =>
         one.SlaveList.Sum(doll => doll.GetComponent<AttackableComponent>().AtkPoint);
@@ -103,10 +116,15 @@ public static class TargetPriorityFilter
 
     private static DamageableComponent Hp(BattleCharacter one) => one.GetComponent<DamageableComponent>();
 
-    private static StatusEffectParameter Effects(BattleCharacter one) => one.GetComponent<StatusComponent>().GetEffectedParameter();
+    private static StatusEffectParameter Effects(BattleCharacter one) =>
+        one.GetComponent<StatusComponent>().GetEffectedParameter();
 
     /// <summary>One rule: the value it compares, which end of it wins, and whom it admits.</summary>
-    private sealed record ComparePriority(Func<BattleCharacter, float> GetPriority, bool IsGreater, Predicate<BattleCharacter>? Checker = null)
+    private sealed record ComparePriority(
+        Func<BattleCharacter, float> GetPriority,
+        bool IsGreater,
+        Predicate<BattleCharacter>? Checker = null
+    )
     {
         public bool CheckTarget(BattleCharacter character) => Checker == null || Checker(character);
     }

@@ -19,26 +19,39 @@ public readonly record struct TargetTypeId(int mId)
 
     // The two lowest force flags are also the highest bits of the role.
     public static int GetForceTypeFlags(int id) => id >> ForceTypeOffset & 0x1FF;
+
     public static int GetGenderTypeFlags(int id) => id >> GenderTypeOffset & 0x7;
+
     public static int GetRoleTypeFlags(int id) => id >> RoleTypeOffset & 0x1F;
-    public static ETargetPriorityType GetTargetPriorityType(int id) => (ETargetPriorityType)(id >> TargetPriorityTypeOffset & 0xFF);
+
+    public static ETargetPriorityType GetTargetPriorityType(int id) =>
+        (ETargetPriorityType)(id >> TargetPriorityTypeOffset & 0xFF);
 
     // Without a flag everyone is allowed.
     public bool IsExistForceType(EForceType force) => Allows(GetForceTypeFlags(mId), (int)force - 1);
+
     public bool IsExistGenderType(EGenderType gender) => Allows(GetGenderTypeFlags(mId), (int)gender);
+
     public bool IsExistRoleType(ERoleType role) => Allows(GetRoleTypeFlags(mId), (int)role - 1);
 
     /// <summary>Packs a choice. One whose force flags would turn the role into another one is refused.</summary>
     public static int GenerateId(ETargetRoleType role, bool[] forces, bool[] genders, bool[] roles, ETargetPriorityType priority)
     {
-        int id = (int)role | BoolArrayToInt(forces) << ForceTypeOffset | BoolArrayToInt(genders) << GenderTypeOffset
-            | BoolArrayToInt(roles) << RoleTypeOffset | (int)priority << TargetPriorityTypeOffset;
+        int id =
+            (int)role
+            | BoolArrayToInt(forces) << ForceTypeOffset
+            | BoolArrayToInt(genders) << GenderTypeOffset
+            | BoolArrayToInt(roles) << RoleTypeOffset
+            | (int)priority << TargetPriorityTypeOffset;
         return GetTargetRoleType(id) == role
             ? id
-            : throw new ArgumentException($"{role} cannot be limited to these forces: they would make it {GetTargetRoleType(id)}.");
+            : throw new ArgumentException(
+                $"{role} cannot be limited to these forces: they would make it {GetTargetRoleType(id)}."
+            );
     }
 
     public static explicit operator TargetTypeId(int id) => new(id);
+
     public static explicit operator int(TargetTypeId id) => id.mId;
 
     private static bool Allows(int flags, int bit) => flags == 0 || (flags >> bit & 1) != 0;
@@ -47,7 +60,8 @@ public readonly record struct TargetTypeId(int mId)
     {
         int bits = 0;
         for (int i = 0; i < flags.Length; i++)
-            if (flags[i]) bits |= 1 << i;
+            if (flags[i])
+                bits |= 1 << i;
         return bits;
     }
 }

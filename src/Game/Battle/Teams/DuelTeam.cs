@@ -15,9 +15,11 @@ public class DuelTeam(int teamId) : Team(teamId)
     /// <summary>The first attack of a phase decides who protects the others in it.</summary>
     public void BeingAttacked()
     {
-        if (mHasBeingAttacked) return;
+        if (mHasBeingAttacked)
+            return;
         mHasBeingAttacked = true;
-        if (FindProtector() is not { } protector) return;
+        if (FindProtector() is not { } protector)
+            return;
         ServiceLocator.Require<ActionCommandManager>().GenerateCommand(new Command_Protect.InitialData(protector), false);
         ProtectCharacter = protector;
     }
@@ -32,7 +34,8 @@ public class DuelTeam(int teamId) : Team(teamId)
     // One draw serves all candidates, so the first whose chance is high enough steps in.
     private BattleCharacter? FindProtector()
     {
-        if (CharacterList.Count(character => character.GetComponent<CharacterEnableComponent>().IsEnable) < 2) return null;
+        if (CharacterList.Count(character => character.GetComponent<CharacterEnableComponent>().IsEnable) < 2)
+            return null;
         float draw = BattleManager.Instance.RulesRandom.Float(0, 1);
         return CharacterList.Find(character => CanProtectOthers(character, draw));
     }
@@ -40,7 +43,8 @@ public class DuelTeam(int teamId) : Team(teamId)
     private static bool CanProtectOthers(BattleCharacter character, float draw)
     {
         var status = character.GetComponent<StatusComponent>();
-        if (character.GetComponent<DamageableComponent>().IsDead || status.IsSleep) return false;
+        if (character.GetComponent<DamageableComponent>().IsDead || status.IsSleep)
+            return false;
         float rate = status.GetEffectedParameter().GoodBadParameter.ProtectSuccessRate;
         return rate > 0 && rate >= draw;
     }

@@ -4,6 +4,7 @@ namespace Vantrel.Battle;
 public abstract class DuelTeamProviderBase : IService
 {
     public virtual void OnRegisteredByServiceLocator() { }
+
     public virtual void OnUnregisteredByServiceLocator() { }
 
     public abstract DuelTeam GetTeam(BattleCharacter member);

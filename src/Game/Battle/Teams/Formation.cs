@@ -17,7 +17,8 @@ public class Formation(FormationId formationId)
         get => mCurrentBattleCharacter;
         set
         {
-            if (value == mCurrentBattleCharacter) return;
+            if (value == mCurrentBattleCharacter)
+                return;
             LastBattleCharacter = mCurrentBattleCharacter;
             mCurrentBattleCharacter = value;
             OnBattleCharacterChangedCallback?.Invoke(this);

@@ -18,12 +18,16 @@ public abstract class FormationComponent(BattleCharacter character) : BattleChar
         set
         {
             var old = mFormationId;
-            if (value == old) return;
+            if (value == old)
+                return;
             mFormationId = value;
             OnFormationIdChangedCallback?.Invoke(this, old);
-            if (old == FormationId.None || value == FormationId.None || value.ForwardOrBackward == old.ForwardOrBackward) return;
-            if (value.ForwardOrBackward == FormationId.Forward) ProcessMoveForward();
-            else ProcessMoveBackward();
+            if (old == FormationId.None || value == FormationId.None || value.ForwardOrBackward == old.ForwardOrBackward)
+                return;
+            if (value.ForwardOrBackward == FormationId.Forward)
+                ProcessMoveForward();
+            else
+                ProcessMoveBackward();
         }
     }
 
@@ -35,7 +39,9 @@ public abstract class FormationComponent(BattleCharacter character) : BattleChar
     private sealed class FormationComponent_Null(BattleCharacter character) : FormationComponent(character)
     {
         public override bool IsNull => true;
+
         protected override void ProcessMoveForward() { }
+
         protected override void ProcessMoveBackward() { }
     }
 }

@@ -38,28 +38,39 @@ public abstract partial class CommandBase
         data.IsCompleted = true;
     }
 
-    public void EnterState(Thread thread, RuntimeData_CommandBase data, Process.ERunState state) => OnEnterState(thread, data, state);
+    public void EnterState(Thread thread, RuntimeData_CommandBase data, Process.ERunState state) =>
+        OnEnterState(thread, data, state);
 
-    public void ExitState(Thread thread, RuntimeData_CommandBase data, Process.ERunState state) => OnExitState(thread, data, state);
+    public void ExitState(Thread thread, RuntimeData_CommandBase data, Process.ERunState state) =>
+        OnExitState(thread, data, state);
 
     /// <summary>Once, when the thread is built.</summary>
     protected virtual void OnInitialize(Thread thread, RuntimeData_CommandBase data) { }
+
     protected virtual void OnBegin(Thread thread, RuntimeData_CommandBase data) { }
+
     protected virtual void OnFixedUpdate(Thread thread, RuntimeData_CommandBase data) { }
+
     /// <summary>On each drawn frame.</summary>
     protected virtual void OnUpdate(Thread thread, RuntimeData_CommandBase data) { }
+
     protected virtual void OnEnd(Thread thread, RuntimeData_CommandBase data) { }
+
     /// <summary>The scene is cut short while the command runs.</summary>
     protected virtual void OnSkip(Thread thread, RuntimeData_CommandBase data) => OnEnd(thread, data);
+
     /// <summary>The whole work of an instant command.</summary>
     protected virtual void OnExecute(Thread thread, RuntimeData_CommandBase data) { }
+
     protected virtual void OnEnterState(Thread thread, RuntimeData_CommandBase data, Process.ERunState state) { }
+
     protected virtual void OnExitState(Thread thread, RuntimeData_CommandBase data, Process.ERunState state) { }
 
     protected virtual void CheckIsCompleted(Thread thread, RuntimeData_CommandBase data)
     {
         data.FrameCounter++;
-        if (data.FrameCounter >= DurationInFrames) data.IsCompleted = true;
+        if (data.FrameCounter >= DurationInFrames)
+            data.IsCompleted = true;
     }
 
     private void FindTarget(Thread thread, RuntimeData_CommandBase data) =>

@@ -9,18 +9,32 @@ namespace Vantrel.Cutscene;
 [Unread("mStateFlag")]
 public abstract partial class CommandBase : Component
 {
-    private const int BlockFlag = 1, InstantFlag = 2, SkipFlag = 4, CommentOutFlag = 8;
+    private const int BlockFlag = 1,
+        InstantFlag = 2,
+        SkipFlag = 4,
+        CommentOutFlag = 8;
 
     private int mStateFlag = -1;
-    [Authored] private CutSceneScriptId mDynamicGameObjectId;
-    [Authored] private Frame mDurationInFrames;
-    [Authored] private bool mIsCommentOut;
-    [Authored] private bool mIsFlaginitialized;
-    [Authored] private bool mIsSkipInSkipMode;
+
+    [Authored]
+    private CutSceneScriptId mDynamicGameObjectId;
+
+    [Authored]
+    private Frame mDurationInFrames;
+
+    [Authored]
+    private bool mIsCommentOut;
+
+    [Authored]
+    private bool mIsFlaginitialized;
+
+    [Authored]
+    private bool mIsSkipInSkipMode;
 
     /// <summary>What the command is called, as a path of categories.</summary>
     public abstract string Name { get; }
     public abstract bool IsInstantCommand { get; }
+
     /// <summary>No later command begins until this one has ended.</summary>
     public virtual bool IsBlockCommand => false;
     public virtual bool IsEditableSkipFlag => true;
@@ -69,7 +83,8 @@ public abstract partial class CommandBase : Component
     public void OnPrefabLoaded()
     {
         mStateFlag = GetStateFlag();
-        if (mIsFlaginitialized) return;
+        if (mIsFlaginitialized)
+            return;
         mIsSkipInSkipMode = DefaultIsSkipInSkipMode;
         mIsFlaginitialized = true;
     }
@@ -87,7 +102,8 @@ public abstract partial class CommandBase : Component
     public static Transform? FindChildObject(Thread thread, DynamicObjectIdWithChildKey point)
     {
         var actor = thread.GetDynamicTarget(point.TargetId);
-        if (!actor.Exists()) return null;
+        if (!actor.Exists())
+            return null;
         var found = actor.Get<SpecialBoneDictionary>() is { } bones ? bones[point.ChildKey] : actor.Transform;
         return found.Exists() ? found : null;
     }

@@ -11,8 +11,10 @@ public sealed class FinalizeCommand_ResetTransform(Transform place) : FinalizeCo
 
     public override void Excecute()
     {
-        if (mParent == null || mParent.Exists()) place.SetParent(mParent, keepWorld: false);
-        if (mParent == null && mScene is { IsUnloading: false } && mScene != Target.Scene) App.Scenes.MoveRoot(Target, mScene);
+        if (mParent == null || mParent.Exists())
+            place.SetParent(mParent, keepWorld: false);
+        if (mParent == null && mScene is { IsUnloading: false } && mScene != Target.Scene)
+            App.Scenes.MoveRoot(Target, mScene);
         place.LocalPosition = mLocalPosition;
         place.LocalRotation = mLocalRotation;
         place.LocalScale = mLocalScale;

@@ -3,8 +3,11 @@ namespace Vantrel.Cutscene;
 /// <summary>Puts an actor where its author wants it when the script is cut short.</summary>
 public abstract class ScriptFinalizeCommandBase : Component
 {
-    [Authored] private bool mIsSkipped;
-    [Authored] private CutSceneScriptId mDynamicGameObjectId;
+    [Authored]
+    private bool mIsSkipped;
+
+    [Authored]
+    private CutSceneScriptId mDynamicGameObjectId;
 
     public abstract string Name { get; }
 

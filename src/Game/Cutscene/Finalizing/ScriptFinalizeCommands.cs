@@ -13,13 +13,15 @@ public sealed class SetPosition : ScriptFinalizeCommandBase
 {
     public static readonly string StaticName = "Transform/Set Position";
 
-    [Authored] private CssPosition mCssPosition = new();
+    [Authored]
+    private CssPosition mCssPosition = new();
 
     public override string Name => StaticName;
 
     protected override void OnExecute(Thread thread)
     {
-        if (FindActor(thread) is { } actor) actor.LocalPosition = mCssPosition.GetPosition(thread.Process);
+        if (FindActor(thread) is { } actor)
+            actor.LocalPosition = mCssPosition.GetPosition(thread.Process);
     }
 }
 
@@ -28,12 +30,14 @@ public sealed class SetRotation : ScriptFinalizeCommandBase
 {
     public static readonly string StaticName = "Transform/Set Rotation";
 
-    [Authored] private CssRotation mCssRotation = new();
+    [Authored]
+    private CssRotation mCssRotation = new();
 
     public override string Name => StaticName;
 
     protected override void OnExecute(Thread thread)
     {
-        if (FindActor(thread) is { } actor) actor.LocalEulerAngles = mCssRotation.GetRotation(thread.Process);
+        if (FindActor(thread) is { } actor)
+            actor.LocalEulerAngles = mCssRotation.GetRotation(thread.Process);
     }
 }

@@ -5,8 +5,11 @@ namespace Vantrel.Cutscene;
 public sealed class CssPosition
 {
     /// <summary>The key of the shared transform; 0 for none.</summary>
-    [Authored] private int mHash;
-    [Authored] private Vector3 mPosition;
+    [Authored]
+    private int mHash;
+
+    [Authored]
+    private Vector3 mPosition;
 
     public Vector3 GetPosition(Process? process) =>
         mHash != 0 && process?.GetSharedData<TRS?>(mHash, null) is { } shared ? shared.Position : mPosition;
@@ -16,8 +19,11 @@ public sealed class CssPosition
 [Authored]
 public sealed class CssRotation
 {
-    [Authored] private int mHash;
-    [Authored] private Vector3 mRotation;
+    [Authored]
+    private int mHash;
+
+    [Authored]
+    private Vector3 mRotation;
 
     public Vector3 GetRotation(Process? process) =>
         mHash != 0 && process?.GetSharedData<TRS?>(mHash, null) is { } shared ? shared.Rotation : mRotation;

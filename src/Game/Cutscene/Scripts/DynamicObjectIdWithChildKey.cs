@@ -4,6 +4,9 @@ namespace Vantrel.Cutscene;
 [Authored]
 public struct DynamicObjectIdWithChildKey
 {
-    [Authored] public CutSceneScriptId TargetId;
-    [Authored] public int ChildKey;
+    [Authored]
+    public CutSceneScriptId TargetId;
+
+    [Authored]
+    public int ChildKey;
 }

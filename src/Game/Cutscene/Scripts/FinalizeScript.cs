@@ -3,7 +3,8 @@ namespace Vantrel.Cutscene;
 /// <summary>Says where the actors of the script beside it have to stand when it is cut short.</summary>
 public sealed class FinalizeScript : Component
 {
-    [Authored("commands")] private List<ScriptFinalizeCommandBase> mFinalizeCommandList = [];
+    [Authored("commands")]
+    private List<ScriptFinalizeCommandBase> mFinalizeCommandList = [];
 
     public IReadOnlyList<ScriptFinalizeCommandBase> FinalizeCommandList => mFinalizeCommandList;
 

@@ -3,7 +3,8 @@ namespace Vantrel.Cutscene;
 /// <summary>The commands of a cut scene in their order. All threads that run the script share it.</summary>
 public sealed class Script : Component
 {
-    [Authored("commands")] private List<CommandBase> mCommandList = [];
+    [Authored("commands")]
+    private List<CommandBase> mCommandList = [];
     private readonly List<SceneObject> mGameObjectList = [];
 
     public IReadOnlyList<CommandBase> CommandList => mCommandList;
@@ -16,7 +17,8 @@ public sealed class Script : Component
 
     public void OnPrefabLoaded()
     {
-        foreach (var command in mCommandList) command.OnPrefabLoaded();
+        foreach (var command in mCommandList)
+            command.OnPrefabLoaded();
     }
 
     protected override void Wake() => Enabled = false;

@@ -11,11 +11,14 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
     public const int UnknownId = 9999;
 
     private const int Moods = 8;
-    private const int ArmedDoll = 1002, BuiltDoll = 1060, Enemy = 2016;
+    private const int ArmedDoll = 1002,
+        BuiltDoll = 1060,
+        Enemy = 2016;
     private const int LongTop = 30009;
 
     private static readonly string[] sPartNames = ["髪", "顔", "トップス", "ボトムス", "小物"];
-    private static readonly Vector3 sSeparatePlace = new(2.3f, 0, 4.6f), sMergedPlace = new(0.65f, 0, 4.6f);
+    private static readonly Vector3 sSeparatePlace = new(2.3f, 0, 4.6f),
+        sMergedPlace = new(0.65f, 0, 4.6f);
 
     // Seen from above, hair would hide the faces.
     private static readonly Quaternion sLookingUp = Rotations.Euler(-18, 0, 0);
@@ -41,7 +44,8 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
             BindButton($"mcPart{part}/mcBackBtn", () => Change(part, -1));
             BindButton($"mcPart{part}/mcOnBtn", () => Change(part, 1));
         }
-        foreach (int mood in Enumerable.Range(0, Moods)) BindButton($"mcMood{mood}", () => ShowMood(mood));
+        foreach (int mood in Enumerable.Range(0, Moods))
+            BindButton($"mcMood{mood}", () => ShowMood(mood));
         Tag("パーツごと", sSeparatePlace);
         Tag("ひとつに結合", sMergedPlace);
         Dress();
@@ -65,8 +69,10 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
         Tag(name, place);
         return model =>
         {
-            if (!Put(model, place)) return;
-            if (model.Get<IFace>() != null) model.Transform.Rotation = sLookingUp;
+            if (!Put(model, place))
+                return;
+            if (model.Get<IFace>() != null)
+                model.Transform.Rotation = sLookingUp;
             then?.Invoke(model);
         };
     }
@@ -76,23 +82,32 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
         var tag = new FrameImage("FigureGallery.swf:mcTag");
         tag.SetText("txtName", name);
         var pixel = Camera.Main!.WorldToScreen(place + Vector3.UnitZ * 0.25f);
-        tag.Position = new Vector2(pixel.X / App.Screen.Width, 1 - pixel.Y / App.Screen.Height) * GameConfig.BASE_SCREEN_RESOLUSION;
+        tag.Position =
+            new Vector2(pixel.X / App.Screen.Width, 1 - pixel.Y / App.Screen.Height) * GameConfig.BASE_SCREEN_RESOLUSION;
         AddChild(tag);
     }
 
     private void Arm(SceneObject doll)
     {
         Dolls.Add(doll);
-        Resources.CreateWeaponAsync(ArmedDoll, doll, weapons =>
-        {
-            foreach (var weapon in weapons ?? []) Put(weapon, doll.Transform.Position);
-        }, AnimatorType.Battle, 0);
+        Resources.CreateWeaponAsync(
+            ArmedDoll,
+            doll,
+            weapons =>
+            {
+                foreach (var weapon in weapons ?? [])
+                    Put(weapon, doll.Transform.Position);
+            },
+            AnimatorType.Battle,
+            0
+        );
     }
 
     private void Change(int part, int step)
     {
         var ids = PartsOf((EAvatarPartsType)part);
-        if (part == (int)EAvatarPartsType.ACCESSORY) ids.Insert(0, 0);
+        if (part == (int)EAvatarPartsType.ACCESSORY)
+            ids.Insert(0, 0);
         mIds[part] = ids[(ids.IndexOf(mIds[part]) + step + ids.Count) % ids.Count];
         Dress();
     }
@@ -100,13 +115,26 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
     private void Dress()
     {
         int[] ids = [.. mIds];
-        if (ids[(int)EAvatarPartsType.TOPS] == LongTop) ids[(int)EAvatarPartsType.BOTTOM] = 0;
-        foreach (var (part, id) in ids.Index()) SetText($"mcPart{part}/txtId", id == 0 ? "なし" : $"{id}");
+        if (ids[(int)EAvatarPartsType.TOPS] == LongTop)
+            ids[(int)EAvatarPartsType.BOTTOM] = 0;
+        foreach (var (part, id) in ids.Index())
+            SetText($"mcPart{part}/txtId", id == 0 ? "なし" : $"{id}");
 
         var parts = new AvatarPartsInfo(ids[0], ids[1], ids[2], ids[3], ids[4]);
         int outfit = ++mOutfit;
-        Resources.CreateAvatarAsync(parts, avatar => Separate = Replace(Separate, avatar, sSeparatePlace, outfit), AnimatorType.Mypage, 0);
-        Resources.CreateAvatarUnionAsync(parts, avatar => Merged = Replace(Merged, avatar, sMergedPlace, outfit), true, AnimatorType.Mypage, 0);
+        Resources.CreateAvatarAsync(
+            parts,
+            avatar => Separate = Replace(Separate, avatar, sSeparatePlace, outfit),
+            AnimatorType.Mypage,
+            0
+        );
+        Resources.CreateAvatarUnionAsync(
+            parts,
+            avatar => Merged = Replace(Merged, avatar, sMergedPlace, outfit),
+            true,
+            AnimatorType.Mypage,
+            0
+        );
     }
 
     /// <summary>Returns whichever of the two stays.</summary>
@@ -114,7 +142,8 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
     {
         bool stays = Put(avatar, place) && outfit == mOutfit;
         Remove(stays ? old : avatar);
-        if (!stays) return old;
+        if (!stays)
+            return old;
         avatar!.Transform.Rotation = sLookingUp;
         avatar.Get<BaseUvFacialAnimation>()?.ChangeAnimeId(mMood);
         return avatar;
@@ -123,6 +152,7 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
     private void ShowMood(int mood)
     {
         mMood = mood;
-        foreach (var figure in Dolls.Append(Separate).Append(Merged)) figure?.Get<BaseUvFacialAnimation>()?.ChangeAnimeId(mood);
+        foreach (var figure in Dolls.Append(Separate).Append(Merged))
+            figure?.Get<BaseUvFacialAnimation>()?.ChangeAnimeId(mood);
     }
 }

@@ -14,8 +14,8 @@ public abstract class ModelPage(string title, string symbol) : GalleryPage(title
     /// <summary>The ids of all parts of one kind that the server offers.</summary>
     protected static List<int> PartsOf(EAvatarPartsType type)
     {
-        var ids = AssetBundleManager.Instance.BundleNames
-            .Where(name => name.StartsWith("characters/avatar/ava_", StringComparison.Ordinal))
+        var ids = AssetBundleManager
+            .Instance.BundleNames.Where(name => name.StartsWith("characters/avatar/ava_", StringComparison.Ordinal))
             .Select(name => int.TryParse(Path.GetFileNameWithoutExtension(name).Split('_')[1], out int id) ? id : 0);
         return [.. ids.Where(id => id / 10000 == (int)type + 1).Order()];
     }
@@ -31,24 +31,30 @@ public abstract class ModelPage(string title, string symbol) : GalleryPage(title
     /// <summary>False where there is nothing to show, or the page was left while it was on its way.</summary>
     protected bool Put([NotNullWhen(true)] SceneObject? model, Vector3 place)
     {
-        if (model == null) return false;
+        if (model == null)
+            return false;
         mShown.Add(model);
         model.Transform.Position = place;
-        if (mIsLeft) Remove(model);
+        if (mIsLeft)
+            Remove(model);
         return !mIsLeft;
     }
 
     protected void Remove(SceneObject? model)
     {
-        if (model == null || !mShown.Remove(model)) return;
-        if (model.Get<ResourceManager.PoolableObjectComponent>() != null) Resources.DestroyGameObject(model);
-        else model.Destroy();
+        if (model == null || !mShown.Remove(model))
+            return;
+        if (model.Get<ResourceManager.PoolableObjectComponent>() != null)
+            Resources.DestroyGameObject(model);
+        else
+            model.Destroy();
     }
 
     protected override void OnDestroy()
     {
         mIsLeft = true;
-        while (mShown.Count > 0) Remove(mShown[^1]);
+        while (mShown.Count > 0)
+            Remove(mShown[^1]);
         base.OnDestroy();
     }
 }

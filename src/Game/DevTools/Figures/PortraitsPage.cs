@@ -29,7 +29,8 @@ public class PortraitsPage() : ModelPage("顔写真", "FigureGallery.swf:mcPortr
 
     private void Photograph(SceneObject? avatar)
     {
-        if (!Put(avatar, Vector3.Zero)) return;
+        if (!Put(avatar, Vector3.Zero))
+            return;
         var whole = Resources.CreateAvatar3dThumbAsync(avatar, null, isHidePlayerToMainCamera: false);
         Show("mcWhole", new Sprite(whole, new Area(0, 0, whole.Width, whole.Height), new Vector2(0.5f)));
         Show("mcModel", Thumbnails.CreateSprite(Count, avatar, Icon, null, _ => { }, _ => { }));
@@ -45,18 +46,23 @@ public class PortraitsPage() : ModelPage("顔写真", "FigureGallery.swf:mcPortr
             open++;
             Resources.LoadPrototypeAsync<SceneObject>(string.Format(AvatarFactory.ResourcePartsPath, id), _ => open--);
         }
-        while (open > 0) yield return null;
+        while (open > 0)
+            yield return null;
 
         for (int user = 0; user < Count; user++)
         {
             int Pick(EAvatarPartsType type, int stride) => parts[(int)type][user * stride / 7 % parts[(int)type].Count];
             var (hair, face) = (Pick(EAvatarPartsType.HEAD, 7), Pick(EAvatarPartsType.FACE, 15));
             var (tops, bottoms) = (Pick(EAvatarPartsType.TOPS, 22), Pick(EAvatarPartsType.BOTTOM, 22));
-            Show($"mcCell{user}/mcPicture", Thumbnails.CreateSprite(user, tops, bottoms, hair, face, Pick(EAvatarPartsType.ACCESSORY, 36), Icon));
+            Show(
+                $"mcCell{user}/mcPicture",
+                Thumbnails.CreateSprite(user, tops, bottoms, hair, face, Pick(EAvatarPartsType.ACCESSORY, 36), Icon)
+            );
             SetText("txtCount", $"{user + 1} / {Count}");
             yield return null;
         }
     }
 
-    private void Show(string slot, Sprite? sprite) => Bind<FrameImage>(slot).AddChild(new SpriteWidget(sprite, isAutoRelease: true));
+    private void Show(string slot, Sprite? sprite) =>
+        Bind<FrameImage>(slot).AddChild(new SpriteWidget(sprite, isAutoRelease: true));
 }

@@ -13,8 +13,12 @@ public class WidgetGallery : LogoManager
 
     /// <summary>Every kind of page that there is, by name.</summary>
     public static IReadOnlyList<Type> Pages { get; } =
-        [.. typeof(GalleryPage).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(GalleryPage)) && !type.IsAbstract)
-            .OrderBy(type => type.Name, StringComparer.Ordinal)];
+    [
+        .. typeof(GalleryPage)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(GalleryPage)) && !type.IsAbstract)
+            .OrderBy(type => type.Name, StringComparer.Ordinal),
+    ];
 
     /// <summary>The page that is shown; none before the gallery has signed in.</summary>
     public GalleryPage? Page { get; private set; }
@@ -24,15 +28,16 @@ public class WidgetGallery : LogoManager
         Pages.FirstOrDefault(page => page.Name.Equals(name + "Page", StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The scenes with which a game starts into the gallery.</summary>
-    public static SceneTable Scenes(Type firstPage) => new()
-    {
-        [LoadingManager.SceneLogoName] = () =>
+    public static SceneTable Scenes(Type firstPage) =>
+        new()
         {
-            var root = new SceneObject(nameof(WidgetGallery)) { Tag = "SceneManager" };
-            root.Add<LogoSceneManager>();
-            root.Add<WidgetGallery>().mFirstPage = firstPage;
-        },
-    };
+            [LoadingManager.SceneLogoName] = () =>
+            {
+                var root = new SceneObject(nameof(WidgetGallery)) { Tag = "SceneManager" };
+                root.Add<LogoSceneManager>();
+                root.Add<WidgetGallery>().mFirstPage = firstPage;
+            },
+        };
 
     public void Open(Type page)
     {

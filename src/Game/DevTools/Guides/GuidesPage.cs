@@ -19,10 +19,17 @@ public class GuidesPage() : ModelPage("ガイド", "ListGallery.swf:mcGuides")
     {
         base.OnInitialize();
         ShowMeadow(new Vector3(0, 2, 8.4f), new Vector3(0, 0.2f, 0), 42);
-        Resources.CreateDollAsync(Doll, doll =>
-        {
-            if (Put(doll, Vector3.Zero)) Bind<ModelRotationControlerWidget>("mcTurn").gameObj = doll;
-        }, GameConfig.AnimatorType.Mypage, 0, false);
+        Resources.CreateDollAsync(
+            Doll,
+            doll =>
+            {
+                if (Put(doll, Vector3.Zero))
+                    Bind<ModelRotationControlerWidget>("mcTurn").gameObj = doll;
+            },
+            GameConfig.AnimatorType.Mypage,
+            0,
+            false
+        );
         Bars.Show(header: false);
         Bars.Lock();
         BindButton("mcLayerBtn", ShowLayer);
@@ -47,11 +54,15 @@ public class GuidesPage() : ModelPage("ガイド", "ListGallery.swf:mcGuides")
     private void Highlight()
     {
         var button = Bind<ButtonWidget>("mcNaviBtn");
-        Gui.RegisterHighlight(button, () =>
-        {
-            Gui.UnregisterHighlight(button);
-            SetText("txtReport", "ハイライトをタップしました");
-        }, useArrow: true);
+        Gui.RegisterHighlight(
+            button,
+            () =>
+            {
+                Gui.UnregisterHighlight(button);
+                SetText("txtReport", "ハイライトをタップしました");
+            },
+            useArrow: true
+        );
     }
 
     // The header needs the place of the gallery's bar.

@@ -9,15 +9,16 @@ public class GuildBattleStarter : LogoManager
     private const int PracticeServerId = 1;
 
     /// <summary>The scenes with which a game starts into a guild battle.</summary>
-    public static SceneTable Scenes() => new()
-    {
-        [LoadingManager.SceneLogoName] = () =>
+    public static SceneTable Scenes() =>
+        new()
         {
-            var root = new SceneObject(nameof(GuildBattleStarter)) { Tag = "SceneManager" };
-            root.Add<LogoSceneManager>();
-            root.Add<GuildBattleStarter>();
-        },
-    };
+            [LoadingManager.SceneLogoName] = () =>
+            {
+                var root = new SceneObject(nameof(GuildBattleStarter)) { Tag = "SceneManager" };
+                root.Add<LogoSceneManager>();
+                root.Add<GuildBattleStarter>();
+            },
+        };
 
     protected override void ShowSplashes() => WaitStartFirstRun();
 

@@ -13,12 +13,14 @@ public class GvgDebugInfoBehaviour : Component
     protected override void Start()
     {
         mDebugInfoDisplay = Object.Get<ConstantDebugInfoDisplay>()!;
-        for (int line = mDisplayIndexList.Length - 1; line >= 0; line--) mDisplayIndexList[line] = mDebugInfoDisplay.RegisterTextField();
+        for (int line = mDisplayIndexList.Length - 1; line >= 0; line--)
+            mDisplayIndexList[line] = mDebugInfoDisplay.RegisterTextField();
     }
 
     protected override void Update()
     {
-        if (GvgBattleManager.Instance is not { IsInitialized: true, LocalPlayer: { } own } battle) return;
+        if (GvgBattleManager.Instance is not { IsInitialized: true, LocalPlayer: { } own } battle)
+            return;
         string[] lines =
         [
             $"State : {battle._StateMachine.CurrentState.GetType().Name}",
@@ -30,6 +32,7 @@ public class GvgDebugInfoBehaviour : Component
             $"IsAttacking : {own.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget != null}",
             $"IsCommandListEmpty : {ServiceLocator.Get<ActionCommandManager>()?.IsCommandListEmpty ?? true}",
         ];
-        foreach (var (index, line) in mDisplayIndexList.Zip(lines)) mDebugInfoDisplay.SetText(index, line);
+        foreach (var (index, line) in mDisplayIndexList.Zip(lines))
+            mDebugInfoDisplay.SetText(index, line);
     }
 }

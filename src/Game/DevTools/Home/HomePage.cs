@@ -30,9 +30,14 @@ public class HomePage() : GalleryPage("ホーム", "HomeGallery.swf:mcMain")
         var writer = new ByteBufferWriter();
         new ClubRankingInfoGenerator
         {
-            ClubName = "星屑一座", PrevRank = before, AfterRank = after,
-            RecordWin = 7 + 3 * (after - before), RecordLose = 7 - 3 * (after - before),
-            RewardName1 = "アストロメダル×300", RewardName2 = "ジェニー×20000", RewardName3 = after > before ? "ジェム×50" : "",
+            ClubName = "星屑一座",
+            PrevRank = before,
+            AfterRank = after,
+            RecordWin = 7 + 3 * (after - before),
+            RecordLose = 7 - 3 * (after - before),
+            RewardName1 = "アストロメダル×300",
+            RewardName2 = "ジェニー×20000",
+            RewardName3 = after > before ? "ジェム×50" : "",
         }.Generate(writer);
         new InterruptClubRankUpView(new ClubRankingInfo(writer.Buffer, 0)).Show();
     }
@@ -40,7 +45,8 @@ public class HomePage() : GalleryPage("ホーム", "HomeGallery.swf:mcMain")
     // There is no battle, draw or letter behind these questions, so every answer only closes them.
     private static void Look(FrontPopupBaseWidget popup, params string[] answers)
     {
-        foreach (string answer in answers) popup.Bind<ButtonWidget>("mcPopupEtcWin/" + answer).OnButtonClickedCallback = _ => popup.HidePopup();
+        foreach (string answer in answers)
+            popup.Bind<ButtonWidget>("mcPopupEtcWin/" + answer).OnButtonClickedCallback = _ => popup.HidePopup();
         popup.OpenPopup();
         popup.PushPressedCallback(popup.HidePopup);
     }

@@ -14,17 +14,36 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
     /// <summary>A rarity or quality without a badge of its own, which gets the grey one.</summary>
     public const int UnknownLevel = 99;
 
-    private const int FirstDoll = 1001, Dolls = 60, Films = 48, Qualities = 4;
-    private const float IconSize = 76, ItemSize = 68, CardSize = 220, BackgroundSize = 1136;
+    private const int FirstDoll = 1001,
+        Dolls = 60,
+        Films = 48,
+        Qualities = 4;
+    private const float IconSize = 76,
+        ItemSize = 68,
+        CardSize = 220,
+        BackgroundSize = 1136;
     private const float BlurRadius = 3;
 
     private static readonly int[] sRarities = [UnknownLevel, 1, 2, 3, 4, 10, 11, 12, 20, 21, 22, 30, 31, 32, 40, 41, 42];
 
     private static readonly (GenericItemType Type, int Id)[] sItems =
     [
-        (Ico_Main, 1001), (Ico_Avater, 30007), (Ico_Face, 20003), (Ico_Head, 10003), (Ico_Voice, 3001), (Ico_Food, 1),
-        (Ico_Ingrediemt_Avater, 8), (Ico_Ingrediemt_Food, 1), (Ico_AwakeItem, 3), (Ico_EnhanceItem, 5), (Ico_Shop_Item, 9001),
-        (Cha_Icon_d, 1007), (Cha_Icon_c, 1002), (Fil_l, 45), (Fil_s, 14), (Stamp, 1),
+        (Ico_Main, 1001),
+        (Ico_Avater, 30007),
+        (Ico_Face, 20003),
+        (Ico_Head, 10003),
+        (Ico_Voice, 3001),
+        (Ico_Food, 1),
+        (Ico_Ingrediemt_Avater, 8),
+        (Ico_Ingrediemt_Food, 1),
+        (Ico_AwakeItem, 3),
+        (Ico_EnhanceItem, 5),
+        (Ico_Shop_Item, 9001),
+        (Cha_Icon_d, 1007),
+        (Cha_Icon_c, 1002),
+        (Fil_l, 45),
+        (Fil_s, 14),
+        (Stamp, 1),
     ];
 
     private readonly GenericItemIconCacheService mItems = new();
@@ -69,30 +88,42 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
 
     private void ShowNext()
     {
-        int doll = Doll(0), film = Film(0);
-        Fill("mcDoll",
-        [
-            .. Enum.GetValues<IconType>()[..^1].Select(type => Icon.Doll(doll, sRarities[^1], type)),
-            .. sRarities.Select((rarity, i) => Icon.Doll(Doll(i + 1), rarity)),
-        ]);
-        Fill("mcPart",
-        [
-            Clothes(30_000, 0), Clothes(40_000, UnknownLevel),
-            .. Enumerable.Range(1, Qualities).SelectMany(quality => new[] { Clothes(30_000, quality), Clothes(40_000, quality) }),
-            Icon.Item(Ico_Head, 10_000 + mRound % 12), Icon.Item(Ico_Head, 19_048),
-            Icon.Item(Ico_Face, 20_000 + mRound % 7), Icon.Item(Ico_Face, 29_041),
-        ]);
+        int doll = Doll(0),
+            film = Film(0);
+        Fill(
+            "mcDoll",
+            [
+                .. Enum.GetValues<IconType>()[..^1].Select(type => Icon.Doll(doll, sRarities[^1], type)),
+                .. sRarities.Select((rarity, i) => Icon.Doll(Doll(i + 1), rarity)),
+            ]
+        );
+        Fill(
+            "mcPart",
+            [
+                Clothes(30_000, 0),
+                Clothes(40_000, UnknownLevel),
+                .. Enumerable
+                    .Range(1, Qualities)
+                    .SelectMany(quality => new[] { Clothes(30_000, quality), Clothes(40_000, quality) }),
+                Icon.Item(Ico_Head, 10_000 + mRound % 12),
+                Icon.Item(Ico_Head, 19_048),
+                Icon.Item(Ico_Face, 20_000 + mRound % 7),
+                Icon.Item(Ico_Face, 29_041),
+            ]
+        );
         Fill("mcFilm", [.. Enumerable.Range(0, 5).Select(i => Icon.Film(Film(i))), Icon.Film(-1), Icon.Film(0)]);
         Slot("mcCard").ShowPicture(done => Resources.GetDollCardIllustNamePictureAsync(doll, done), size: CardSize);
         Slot("mcTitle").ShowPicture(done => Resources.GetDollAnotherNameImgAsync(doll, done));
         Slot("mcName").ShowPicture(done => Resources.GetDollNameImgAsync(doll, done));
-        Slot("mcBlur").ShowPicture(done => Resources.GetFilmBigIconAsync(film, sharp => done(Blurred(sharp))), size: BackgroundSize);
+        Slot("mcBlur")
+            .ShowPicture(done => Resources.GetFilmBigIconAsync(film, sharp => done(Blurred(sharp))), size: BackgroundSize);
         mRound++;
     }
 
     private void Fill(string shelf, Icon[] icons)
     {
-        for (int i = 0; i < icons.Length; i++) Slot($"{shelf}{i}").ShowIcon(icons[i], size: IconSize);
+        for (int i = 0; i < icons.Length; i++)
+            Slot($"{shelf}{i}").ShowIcon(icons[i], size: IconSize);
     }
 
     private int Doll(int index) => FirstDoll + (mRound + index * 3) % Dolls;

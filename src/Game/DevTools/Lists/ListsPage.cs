@@ -9,9 +9,18 @@ namespace Vantrel.DevTools;
 public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
 {
     private const string Library = "ListGallery.swf:";
-    private const int FirstDoll = 1001, Dolls = 60, Films = 48, Materials = 18;
+    private const int FirstDoll = 1001,
+        Dolls = 60,
+        Films = 48,
+        Materials = 18;
 
-    private static readonly (string Name, int Count)[] sTabs = [("1,000行", 1000), ("グリッド", 200), ("短い", 2), ("からっぽ", 0)];
+    private static readonly (string Name, int Count)[] sTabs =
+    [
+        ("1,000行", 1000),
+        ("グリッド", 200),
+        ("短い", 2),
+        ("からっぽ", 0),
+    ];
 
     private ListWidget<int> mList = null!;
     private TabRowWidget mTabs = null!;
@@ -40,11 +49,20 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
     {
         mList = Bind<ListWidget<int>>("mcList");
         mTabs = Bind<TabRowWidget>("mcTabs");
-        mList.Rows.Add(() => new DollRow { OnAsked = number => Report($"No.{number} の詳細") }, (row, number) => row.Show(number), InTab(0));
-        mList.Rows.Add<ItemCellWidget>(Library + "mcCell",
-            (cell, number) => cell.Show(Material(number), number * 7, isNew: number % 9 == 1), InTab(1));
-        mList.Rows.Add<RewardRowWidget>(Library + "mcReward",
-            (row, number) => row.Show(Material(number), $"ごほうび その{number}", number * 1500, isNew: number == 1));
+        mList.Rows.Add(
+            () => new DollRow { OnAsked = number => Report($"No.{number} の詳細") },
+            (row, number) => row.Show(number),
+            InTab(0)
+        );
+        mList.Rows.Add<ItemCellWidget>(
+            Library + "mcCell",
+            (cell, number) => cell.Show(Material(number), number * 7, isNew: number % 9 == 1),
+            InTab(1)
+        );
+        mList.Rows.Add<RewardRowWidget>(
+            Library + "mcReward",
+            (row, number) => row.Show(Material(number), $"ごほうび その{number}", number * 1500, isNew: number == 1)
+        );
         mList.Rows.OnClicked = number => Report($"No.{number} を選びました");
         mTabs.SetLabels([.. sTabs.Select(tab => tab.Name)]);
         mTabs.OnChosen = ShowTab;

@@ -30,11 +30,14 @@ public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:
         BindButton("mcStampBtn", stamps.Open);
 
         var list = Bind<ListWidget<DestinationType>>("mcDestinations");
-        list.Rows.Add<ButtonWidget>("PopupGallery.swf:mcDestination", (row, destination) =>
-        {
-            row.SetNumber("txtNumber", (int)destination);
-            row.SetText("txtName", destination.ToString());
-        });
+        list.Rows.Add<ButtonWidget>(
+            "PopupGallery.swf:mcDestination",
+            (row, destination) =>
+            {
+                row.SetNumber("txtNumber", (int)destination);
+                row.SetText("txtName", destination.ToString());
+            }
+        );
         list.Rows.OnClicked = Go;
         list.Show(Enum.GetValues<DestinationType>());
         Calls.GetMyPageInfo.Send(home => OpenContentsController.SetOpenContentsInfo(home.OpenContentsInfo));

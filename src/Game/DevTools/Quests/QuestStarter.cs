@@ -14,21 +14,28 @@ public class QuestStarter : LogoManager
     private int mQuestId;
 
     /// <summary>The scenes with which a game starts into a quest's battle.</summary>
-    public static SceneTable Scenes(int questId) => new()
-    {
-        [LoadingManager.SceneLogoName] = () =>
+    public static SceneTable Scenes(int questId) =>
+        new()
         {
-            var root = new SceneObject(nameof(QuestStarter)) { Tag = "SceneManager" };
-            root.Add<LogoSceneManager>();
-            root.Add<QuestStarter>().mQuestId = questId;
-        },
-    };
+            [LoadingManager.SceneLogoName] = () =>
+            {
+                var root = new SceneObject(nameof(QuestStarter)) { Tag = "SceneManager" };
+                root.Add<LogoSceneManager>();
+                root.Add<QuestStarter>().mQuestId = questId;
+            },
+        };
 
     protected override void ShowSplashes() => WaitStartFirstRun();
 
     protected override void SendOn()
     {
-        if (QuestEntry.CanResume) QuestEntry.Resume(QuestUtilty.GoToBeforeMenuQuest);
-        else Calls.GetInitializeData.Send(new() { StoryId = mQuestId, TeamId = FirstTeam }, QuestEntry.Begin, QuestUtilty.GoToBeforeMenuQuest);
+        if (QuestEntry.CanResume)
+            QuestEntry.Resume(QuestUtilty.GoToBeforeMenuQuest);
+        else
+            Calls.GetInitializeData.Send(
+                new() { StoryId = mQuestId, TeamId = FirstTeam },
+                QuestEntry.Begin,
+                QuestUtilty.GoToBeforeMenuQuest
+            );
     }
 }

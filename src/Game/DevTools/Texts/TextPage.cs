@@ -6,7 +6,8 @@ namespace Vantrel.DevTools;
 /// <summary>Fields to write in, and a text with all that the markup of stories can do.</summary>
 public class TextPage() : GalleryPage("テキスト", "ListGallery.swf:mcText")
 {
-    private const int NameLimit = 8, CommentLimit = 100;
+    private const int NameLimit = 8,
+        CommentLimit = 100;
 
     private const string Story = """
         [u]さん、ようこそ{星降|ほしふ}る{劇場|げきじょう}へ。
@@ -26,15 +27,19 @@ public class TextPage() : GalleryPage("テキスト", "ListGallery.swf:mcText")
         chat.SetInputType(EInputWidgetType.Chat);
         chat.OnEnterTriggeredCallback += Say;
         // After Enter the line is still in the field.
-        BindButton("mcSendBtn", () =>
-        {
-            Say(chat.Text);
-            chat.Text = "";
-        });
+        BindButton(
+            "mcSendBtn",
+            () =>
+            {
+                Say(chat.Text);
+                chat.Text = "";
+            }
+        );
 
         var parser = new TextCommandParser();
         Bind<RubyedTextField>("txtStory").Show(parser.Parse(RubyedTextField.FONT_M, Story));
-        Bind<RubyedTextField>("txtNight").Show(parser.Parse(RubyedTextField.FONT_S, RubyedTextField.COLOR_BLACK_BG, "そして％％％{幕|まく}は下りる。"));
+        Bind<RubyedTextField>("txtNight")
+            .Show(parser.Parse(RubyedTextField.FONT_S, RubyedTextField.COLOR_BLACK_BG, "そして％％％{幕|まく}は下りる。"));
     }
 
     private void BindCounted(string path, string counter, int limit, string text)
@@ -47,6 +52,7 @@ public class TextPage() : GalleryPage("テキスト", "ListGallery.swf:mcText")
 
     private void Say(string line)
     {
-        if (line != "") Bind<InputWidget>("txtSaid").Text = line;
+        if (line != "")
+            Bind<InputWidget>("txtSaid").Text = line;
     }
 }

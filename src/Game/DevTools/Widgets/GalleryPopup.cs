@@ -32,7 +32,8 @@ public class GalleryPopup() : StatefulAnimationWidget("CommonPopup.swf:mcMain"),
         window.BindButton("mcRedBtn", () => Answer("「いいえ」が押されました"));
         _StateMachine.OnExitStateCallback += left =>
         {
-            if (left == State_Closing) IPopupWidgetExtension.Close(this);
+            if (left == State_Closing)
+                IPopupWidgetExtension.Close(this);
         };
     }
 

@@ -26,7 +26,8 @@ public class WidgetsPage() : GalleryPage("ウィジェット", "WidgetGallery.sw
         BindTouchArea();
         BindStar();
         mRows = LoadWidgetListByName<GalleryRow>("mcRow");
-        for (int i = 0; i < mRows.Count; i++) mRows[i].Show(i);
+        for (int i = 0; i < mRows.Count; i++)
+            mRows[i].Show(i);
     }
 
     protected override void OnDestroy()
@@ -67,11 +68,13 @@ public class WidgetsPage() : GalleryPage("ウィジェット", "WidgetGallery.sw
         {
             mPoints += App.Random.Int(100, 9000);
             mScore.SetNumber(mPoints, false, true);
-            foreach (var row in mRows) row.Advance();
+            foreach (var row in mRows)
+                row.Advance();
         };
 
         var speed = Bind<ButtonWidget_Switch>("mcSpeed");
-        speed.OnChangedFrameCallback += _ => mScore.CountUpFrame = CountUpNumberWidget.DefaultCountUpFrame / (speed.CurrentIndex + 1);
+        speed.OnChangedFrameCallback += _ =>
+            mScore.CountUpFrame = CountUpNumberWidget.DefaultCountUpFrame / (speed.CurrentIndex + 1);
 
         mClock = Bind<TimerWidget>("mcClock");
         mMinute = Bind<ProgressBar_ClipRect>("mcMinute");
@@ -104,14 +107,16 @@ public class WidgetsPage() : GalleryPage("ウィジェット", "WidgetGallery.sw
         star.SetCheckCanDropToWidgetCallback((_, over) => over == place);
         star.OnEndDragCallback += (_, target) =>
         {
-            if (target != null) star.MoveTo(place.Position, 0.1f);
+            if (target != null)
+                star.MoveTo(place.Position, 0.1f);
             mReport.Text = target != null ? "星が輝いています" : "星は元の場所へ帰りました";
         };
     }
 
     private static string Direction(Vector3 way)
     {
-        if (MathF.Abs(way.X) > MathF.Abs(way.Y)) return way.X > 0 ? "→" : "←";
+        if (MathF.Abs(way.X) > MathF.Abs(way.Y))
+            return way.X > 0 ? "→" : "←";
         return way.Y > 0 ? "↑" : "↓";
     }
 

@@ -8,6 +8,7 @@ public abstract class EventBase
 {
     /// <summary>The group of events that it belongs to.</summary>
     public virtual int Tag => 0;
+
     /// <summary>Its kind within the group.</summary>
     public virtual int EventCode => 0;
     public virtual EventArgumentBase? Argument => null;
@@ -17,5 +18,6 @@ public abstract class EventBase
 public abstract class EventListenerBase
 {
     public virtual int Tag => 0;
+
     public virtual void CatchEvent(EventBase caught) { }
 }

@@ -24,18 +24,21 @@ public class EventSystem
 
     public void RemoveListener(EventListenerBase listener)
     {
-        if (mListenerDictionary.TryGetValue(listener.Tag, out var group)) group.RemoveListener(listener);
+        if (mListenerDictionary.TryGetValue(listener.Tag, out var group))
+            group.RemoveListener(listener);
     }
 
     /// <summary>An event whose tag nobody ever listened to is lost.</summary>
     public void PostEvnet(EventBase posted, EEventCallType callType)
     {
-        if (mListenerDictionary.TryGetValue(posted.Tag, out var group)) group.AddEvent(posted, callType);
+        if (mListenerDictionary.TryGetValue(posted.Tag, out var group))
+            group.AddEvent(posted, callType);
     }
 
     public void Update()
     {
-        foreach (var group in mListenerDictionary.Values.ToArray()) group.Update();
+        foreach (var group in mListenerDictionary.Values.ToArray())
+            group.Update();
     }
 
     /// <summary>The listeners and the waiting events of one tag.</summary>
@@ -51,29 +54,36 @@ public class EventSystem
 
         public void AddListenner(EventListenerBase listener)
         {
-            if (mListenerList.Contains(listener)) App.Log.Write("there has same listener already been registered");
-            else mListenerList.Add(listener);
+            if (mListenerList.Contains(listener))
+                App.Log.Write("there has same listener already been registered");
+            else
+                mListenerList.Add(listener);
         }
 
         public void RemoveListener(EventListenerBase listener) => mListenerList.Remove(listener);
 
         public void AddEvent(EventBase posted, EEventCallType callType)
         {
-            if (callType == EEventCallType.Update) mEventList.Add(posted);
-            else DispatchEvent(posted);
+            if (callType == EEventCallType.Update)
+                mEventList.Add(posted);
+            else
+                DispatchEvent(posted);
         }
 
         /// <summary>Walks the living list: who removes itself while called hides the next listener once.</summary>
         public void DispatchEvent(EventBase posted)
         {
-            for (int i = 0; i < mListenerList.Count; i++) mListenerList[i].CatchEvent(posted);
+            for (int i = 0; i < mListenerList.Count; i++)
+                mListenerList[i].CatchEvent(posted);
         }
 
         public void Update()
         {
-            if (mUpdateCount++ < CurrentUpdateRate) return;
+            if (mUpdateCount++ < CurrentUpdateRate)
+                return;
             mUpdateCount = 0;
-            for (int i = 0; i < mEventList.Count; i++) DispatchEvent(mEventList[i]);
+            for (int i = 0; i < mEventList.Count; i++)
+                DispatchEvent(mEventList[i]);
             mEventList.Clear();
         }
     }

@@ -7,9 +7,14 @@ namespace Vantrel.Engine;
 [Authored]
 public class AnimationCurveVector3
 {
-    [Authored] private Curve mCurveX;
-    [Authored] private Curve mCurveY;
-    [Authored] private Curve mCurveZ;
+    [Authored]
+    private Curve mCurveX;
+
+    [Authored]
+    private Curve mCurveY;
+
+    [Authored]
+    private Curve mCurveZ;
 
     public AnimationCurveVector3() => (mCurveX, mCurveY, mCurveZ) = (Rise(), Rise(), Rise());
 

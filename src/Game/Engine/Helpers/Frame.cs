@@ -16,11 +16,15 @@ public readonly record struct Frame(int mFrame)
     public static Frame Parse(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
     public static implicit operator Frame(int count) => new(count);
+
     public static implicit operator int(Frame frame) => frame.mFrame;
 
     public static Frame operator +(Frame a, Frame b) => a.mFrame + b.mFrame;
+
     public static Frame operator -(Frame a, Frame b) => a.mFrame - b.mFrame;
+
     public static Frame operator ++(Frame a) => a.mFrame + 1;
+
     public static Frame operator --(Frame a) => a.mFrame - 1;
 
     public override string ToString() => $"{mFrame}({time:N2})";

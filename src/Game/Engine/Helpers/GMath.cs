@@ -34,7 +34,8 @@ public static class GMath
     public static bool SafeAngleAxis(float angle, Vector3 axis, out Quaternion result)
     {
         result = Quaternion.Identity;
-        if (!CheckFloat(angle) || !CheckFloat(axis.X) || !CheckFloat(axis.Y) || !CheckFloat(axis.Z)) return false;
+        if (!CheckFloat(angle) || !CheckFloat(axis.X) || !CheckFloat(axis.Y) || !CheckFloat(axis.Z))
+            return false;
         result = Rotations.AngleAxis(angle, axis);
         return true;
     }

@@ -9,9 +9,14 @@ namespace Vantrel.Engine;
 [StructLayout(LayoutKind.Explicit)]
 public class RandomValue
 {
-    [FieldOffset(0)] public int Seed;
-    [FieldOffset(0)] public float FloatValue;
-    [FieldOffset(0)] public int IntValue;
+    [FieldOffset(0)]
+    public int Seed;
+
+    [FieldOffset(0)]
+    public float FloatValue;
+
+    [FieldOffset(0)]
+    public int IntValue;
 
     public static RandomValue Create() => Create(App.Random.Int(0, int.MaxValue));
 

@@ -18,7 +18,11 @@ public class RecordableObject<T>(T initialValue)
         }
     }
 
-    public bool IsDebugEnable { get => false; set { } }
+    public bool IsDebugEnable
+    {
+        get => false;
+        set { }
+    }
 
     public virtual void PushValue(T value)
     {
@@ -41,9 +45,11 @@ public class RecordableObject<T>(T initialValue)
             return;
         }
         var saved = mValueStack.ToList(); // the latest first
-        if (!saved.Remove(own)) return;
+        if (!saved.Remove(own))
+            return;
         mValueStack.Clear();
-        for (int i = saved.Count - 1; i >= 0; i--) mValueStack.Push(saved[i]);
+        for (int i = saved.Count - 1; i >= 0; i--)
+            mValueStack.Push(saved[i]);
     }
 
     private void Change(T value)

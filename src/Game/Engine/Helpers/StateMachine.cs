@@ -1,12 +1,14 @@
 namespace Vantrel.Engine;
 
 /// <summary>Switches an owner between states; a change asked for during a change waits for its turn.</summary>
-public class StateMachine<TOwner, TState> where TState : StateMachine<TOwner, TState>.StateBase
+public class StateMachine<TOwner, TState>
+    where TState : StateMachine<TOwner, TState>.StateBase
 {
     /// <summary>A state's two moments; owners add their own operations in a base of their own.</summary>
     public abstract class StateBase
     {
         public virtual void OnEnter(TOwner owner) { }
+
         public virtual void OnExit(TOwner owner) { }
     }
 

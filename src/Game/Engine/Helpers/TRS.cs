@@ -4,9 +4,14 @@ namespace Vantrel.Engine;
 [Authored]
 public class TRS
 {
-    [Authored] public Vector3 Position;
-    [Authored] public Vector3 Rotation;
-    [Authored] public Vector3 Scale;
+    [Authored]
+    public Vector3 Position;
+
+    [Authored]
+    public Vector3 Rotation;
+
+    [Authored]
+    public Vector3 Scale;
 
     public TRS() { }
 

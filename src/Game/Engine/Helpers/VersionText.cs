@@ -10,8 +10,10 @@ public static class VersionText
     {
         foreach (var (left, right) in first.Split('.').Zip(second.Split('.')))
         {
-            if (!TryRead(left, out int a) || !TryRead(right, out int b)) return 0;
-            if (a != b) return a.CompareTo(b);
+            if (!TryRead(left, out int a) || !TryRead(right, out int b))
+                return 0;
+            if (a != b)
+                return a.CompareTo(b);
         }
         return 0;
     }

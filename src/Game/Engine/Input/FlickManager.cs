@@ -21,8 +21,7 @@ public class FlickManager
     private Vector3 Last => mPositionList[mPositionList.Length - 1];
 
     /// <summary>Pixels from the bottom left as pixels from the top left.</summary>
-    public Vector3 ConvertScreenPositionToSwfPosition(Vector3 position) =>
-        position with { Y = App.Screen.Height - position.Y };
+    public Vector3 ConvertScreenPositionToSwfPosition(Vector3 position) => position with { Y = App.Screen.Height - position.Y };
 
     public bool IsFlickValid(InputManager manager) =>
         IsFlickIgnoreStartPositionValid(manager)
@@ -41,8 +40,10 @@ public class FlickManager
 
     private void OnMouseUp(InputManager manager)
     {
-        if (IsFlickValid(manager)) Multicast.Raise(OnFlickCallback, First, Last);
-        if (IsFlickIgnoreStartPositionValid(manager)) Multicast.Raise(OnFlickIgnoreStartPositionCallback, First, Last);
+        if (IsFlickValid(manager))
+            Multicast.Raise(OnFlickCallback, First, Last);
+        if (IsFlickIgnoreStartPositionValid(manager))
+            Multicast.Raise(OnFlickIgnoreStartPositionCallback, First, Last);
         mPositionList.Clear();
         manager.OnUpdate -= Update;
         manager.OnMouseUpAnyCallback -= OnMouseUp;

@@ -9,6 +9,7 @@ public partial class InputManager
 
         public Action<InputManager>? OnMouseDownCallback;
         public Action<InputManager>? OnMouseUpCallback;
+
         /// <summary>The held pointer went more than 8 pixels within one frame.</summary>
         public Action<InputManager>? OnMouseMoveCallback;
         public Action? OnUpdate;
@@ -35,8 +36,10 @@ public partial class InputManager
 
         private void Update()
         {
-            if (mParameter.IsMouseDown()) Press();
-            else if (mParameter.IsMouseUp()) Release();
+            if (mParameter.IsMouseDown())
+                Press();
+            else if (mParameter.IsMouseUp())
+                Release();
             Multicast.Raise(OnUpdate);
         }
 

@@ -6,7 +6,12 @@ public partial class InputManager
     public class MultiTouchManager
     {
         private static readonly Action<MultiTouchManager, int>?[] mTouchActionCallbackArray =
-            [null, DoTouchDown, DoTouchUp, DoTouchMoved];
+        [
+            null,
+            DoTouchDown,
+            DoTouchUp,
+            DoTouchMoved,
+        ];
 
         public Action<int>? OnTouchDownCallback;
         public Action<int>? OnTouchUpCallback;
@@ -32,7 +37,8 @@ public partial class InputManager
             for (int finger = 0; finger < InputState.MaxFingers; finger++)
             {
                 var touch = App.Input.Fingers[finger];
-                if (!touch.IsHeld) continue;
+                if (!touch.IsHeld)
+                    continue;
                 SetbitToCurrentFrame(finger);
                 mTouchArray[finger] = (touch.Position, touch.Movement);
                 mMaxFingerId = Math.Max(mMaxFingerId, finger);
@@ -47,12 +53,12 @@ public partial class InputManager
         public static void DoTouchDown(MultiTouchManager tracker, int finger) =>
             Multicast.Raise(tracker.OnTouchDownCallback, finger);
 
-        public static void DoTouchUp(MultiTouchManager tracker, int finger) =>
-            Multicast.Raise(tracker.OnTouchUpCallback, finger);
+        public static void DoTouchUp(MultiTouchManager tracker, int finger) => Multicast.Raise(tracker.OnTouchUpCallback, finger);
 
         public static void DoTouchMoved(MultiTouchManager tracker, int finger)
         {
-            if (tracker.mTouchArray[finger].Movement != Vector2.Zero) Multicast.Raise(tracker.OnTouchMoveCallback, finger);
+            if (tracker.mTouchArray[finger].Movement != Vector2.Zero)
+                Multicast.Raise(tracker.OnTouchMoveCallback, finger);
         }
     }
 }

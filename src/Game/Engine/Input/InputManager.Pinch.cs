@@ -35,23 +35,26 @@ public partial class InputManager
             mMultiTouchManager.OnTouchMoveCallback += OnTouchPointMoved;
         }
 
-        private Vector2 Span =>
-            mMultiTouchManager.GetTouchPositionByIndex(1) - mMultiTouchManager.GetTouchPositionByIndex(0);
+        private Vector2 Span => mMultiTouchManager.GetTouchPositionByIndex(1) - mMultiTouchManager.GetTouchPositionByIndex(0);
 
         public static void DoPinchBegin(PinchManager pinch, Vector2 span) => Multicast.Raise(pinch.OnPinchBeginCallback, span);
+
         public static void DoPinchEnd(PinchManager pinch, Vector2 span) => Multicast.Raise(pinch.OnPinchEndCallback, span);
 
         public void DoCallback(int finger, Action<int>? callback)
         {
-            if (finger > LastFinger) return;
+            if (finger > LastFinger)
+                return;
             Multicast.Raise(callback, finger);
-            if (mActionDictionary.TryGetValue(mMultiTouchManager.States & 0b1111, out var action)) action(this, Span);
+            if (mActionDictionary.TryGetValue(mMultiTouchManager.States & 0b1111, out var action))
+                action(this, Span);
         }
 
         public void OnTouchPointMoved(int finger)
         {
             const int bothTouch = 0b01_01;
-            if (finger > LastFinger || (mMultiTouchManager.CurrentFrameBitFlag & bothTouch) != bothTouch) return;
+            if (finger > LastFinger || (mMultiTouchManager.CurrentFrameBitFlag & bothTouch) != bothTouch)
+                return;
             Multicast.Raise(OnPinchLengthChangedCallback, Span);
         }
     }

@@ -41,9 +41,12 @@ public partial class InputManager : IService
         get => mIsMultiTouchActive;
         set
         {
-            if (mIsMultiTouchActive == value) return;
-            if (value) OnUpdate += _MultiTouchManager.Update;
-            else OnUpdate -= _MultiTouchManager.Update;
+            if (mIsMultiTouchActive == value)
+                return;
+            if (value)
+                OnUpdate += _MultiTouchManager.Update;
+            else
+                OnUpdate -= _MultiTouchManager.Update;
             mIsMultiTouchActive = value;
         }
     }

@@ -10,6 +10,7 @@ public abstract class InputManagerParameter
     protected InputManagerParameter(ref Action? onUpdate) => onUpdate += Update;
 
     public virtual void Update() => Multicast.Raise(OnUpdate);
+
     public abstract bool IsMouseDown();
     public abstract bool IsMouseUp();
 }
@@ -18,5 +19,6 @@ public abstract class InputManagerParameter
 public class InputManagerParameter_Any(ref Action? onUpdate) : InputManagerParameter(ref onUpdate)
 {
     public override bool IsMouseDown() => App.Input.Pointer.IsDown;
+
     public override bool IsMouseUp() => App.Input.Pointer.IsUp;
 }

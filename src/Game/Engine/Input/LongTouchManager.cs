@@ -28,12 +28,15 @@ public class LongTouchManager
     {
         for (int i = mTouchStateList.Count - 1; i >= 0; i--)
         {
-            if (i >= mTouchStateList.Count) continue; // a callback has ended the other watches
+            if (i >= mTouchStateList.Count)
+                continue; // a callback has ended the other watches
             var watch = mTouchStateList[i];
             bool isOut = watch.IsOutOfDistance(manager);
-            if (!isOut && !watch.IsExpired()) continue;
+            if (!isOut && !watch.IsExpired())
+                continue;
             mTouchStateList.RemoveAt(i);
-            if (!isOut) Multicast.Raise(watch.OnLongTouchCallback, manager);
+            if (!isOut)
+                Multicast.Raise(watch.OnLongTouchCallback, manager);
         }
     }
 
@@ -50,6 +53,7 @@ public class LongTouchManager
         public Vector3 FingerPosition { get; set; }
 
         public void StartTimer() => mStartTime = App.Clock.Realtime;
+
         public bool IsExpired() => App.Clock.Realtime - mStartTime >= WAIT_TIME;
 
         public bool IsOutOfDistance(InputManager manager) =>

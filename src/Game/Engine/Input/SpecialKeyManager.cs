@@ -58,7 +58,8 @@ public class SpecialKeyManager
 
         private void Update(InputManager manager)
         {
-            if (mKeys.EnableCallback && EnablePressedCallback && App.Input.IsUp(Key.Escape)) PressedCallback.Value();
+            if (mKeys.EnableCallback && EnablePressedCallback && App.Input.IsUp(Key.Escape))
+                PressedCallback.Value();
         }
     }
 }

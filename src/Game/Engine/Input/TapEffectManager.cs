@@ -31,9 +31,11 @@ public class TapEffectManager
 
     private void Update(InputManager manager)
     {
-        if (!mTapEffectCamera.Object.ActiveSelf) return;
+        if (!mTapEffectCamera.Object.ActiveSelf)
+            return;
         Follow();
-        if (!mTapEffect.IsAnyAlive) mTapEffectCamera.Object.SetActive(false);
+        if (!mTapEffect.IsAnyAlive)
+            mTapEffectCamera.Object.SetActive(false);
     }
 
     private void OnMouseUp(InputManager manager) => mTapEffect.Stop();

@@ -18,8 +18,10 @@ public class Touch3dManager
 
     private static void Report(Vector3 position, Action<SceneObject>? callback)
     {
-        if (callback == null || Camera.Main is not { } camera) return;
+        if (callback == null || Camera.Main is not { } camera)
+            return;
         var ray = camera.ScreenRay(new Vector2(position.X, position.Y));
-        if (Physics.Raycast(ray) is { } hit) Multicast.Raise(callback, hit.Object);
+        if (Physics.Raycast(ray) is { } hit)
+            Multicast.Raise(callback, hit.Object);
     }
 }

@@ -21,7 +21,8 @@ public class SimpleJobManager : IService
 
     public void RegisterJob(Action job)
     {
-        lock (mJobList) mJobList.Enqueue(job);
+        lock (mJobList)
+            mJobList.Enqueue(job);
         mSignal.Set();
     }
 
@@ -35,7 +36,8 @@ public class SimpleJobManager : IService
     /// <summary>For a test that has stopped the thread, to choose the moment itself.</summary>
     internal void RunWaitingJobs()
     {
-        while (TakeJob() is { } job) Run(job);
+        while (TakeJob() is { } job)
+            Run(job);
     }
 
     private void ThreadMethod()
@@ -43,13 +45,15 @@ public class SimpleJobManager : IService
         while (!mIsStopped)
         {
             mSignal.WaitOne(LongestSleep);
-            while (!mIsStopped && TakeJob() is { } job) Run(job);
+            while (!mIsStopped && TakeJob() is { } job)
+                Run(job);
         }
     }
 
     private Action? TakeJob()
     {
-        lock (mJobList) return mJobList.TryDequeue(out var job) ? job : null;
+        lock (mJobList)
+            return mJobList.TryDequeue(out var job) ? job : null;
     }
 
     private void Run(Action job)

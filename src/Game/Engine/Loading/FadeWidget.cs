@@ -34,7 +34,8 @@ public class FadeWidget(string path) : AnimationWidget(path), ILoadingEffect
     public IEnumerator OnBeginEnterNewScene()
     {
         SetEnableWithAlpha(1);
-        for (int i = 0; i < mFadeOutWaitFrames; i++) yield return null;
+        for (int i = 0; i < mFadeOutWaitFrames; i++)
+            yield return null;
         for (int i = 0; i < mFadeOutFrames; i++)
         {
             SetEnableWithAlpha(1 - (float)i / mFadeOutFrames);
@@ -54,6 +55,7 @@ public class FadeWidget(string path) : AnimationWidget(path), ILoadingEffect
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        if (LoadWidgetByName<FrameImage>("mcBlack") is { } black) black.MouseEnabled = true;
+        if (LoadWidgetByName<FrameImage>("mcBlack") is { } black)
+            black.MouseEnabled = true;
     }
 }

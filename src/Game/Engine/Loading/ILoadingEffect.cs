@@ -26,8 +26,10 @@ public enum ELoadingEffectType
 public enum ELoadingOption
 {
     None = 0,
+
     /// <summary>Every scene but the root, and every cached template.</summary>
     CleanUp = 1,
+
     /// <summary>The scene itself, since it will be loaded again.</summary>
     UnloadActive = 2,
 }

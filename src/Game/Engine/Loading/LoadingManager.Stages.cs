@@ -15,7 +15,8 @@ public partial class LoadingManager
 
     private IEnumerator UnloadStage(ELoadingOption option)
     {
-        while (IsWaitUnloadStage) yield return null;
+        while (IsWaitUnloadStage)
+            yield return null;
         if (GetSceneManagerScript() is { } manager)
         {
             // The manager may unload its scene while it is asked, and another scene is the active one then.
@@ -66,7 +67,8 @@ public partial class LoadingManager
                 if (GetSceneManagerScript() is { } manager)
                 {
                     yield return Prepare(manager);
-                    if (App.Scenes.Active.Name == SceneGameManagerName) App.Scenes.SetActive(scene);
+                    if (App.Scenes.Active.Name == SceneGameManagerName)
+                        App.Scenes.SetActive(scene);
                     yield break;
                 }
                 yield return App.Scenes.UnloadAsync(scene);
@@ -80,7 +82,8 @@ public partial class LoadingManager
         float waited = 0;
         while (!manager.IsLoadingFinished())
         {
-            if ((waited += App.Clock.UnscaledDelta) <= LongestPreparation) yield return null;
+            if ((waited += App.Clock.UnscaledDelta) <= LongestPreparation)
+                yield return null;
             else
             {
                 yield return AskForRetry($"The scene {manager.Object.Name} does not get ready.");
@@ -95,6 +98,7 @@ public partial class LoadingManager
         App.Log.Write(reason);
         bool isAgreed = false;
         ErrorPopup.ShowCommError(() => isAgreed = true);
-        while (!isAgreed) yield return null;
+        while (!isAgreed)
+            yield return null;
     }
 }

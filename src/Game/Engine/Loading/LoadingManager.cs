@@ -15,8 +15,10 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
 
     private readonly Queue<SceneChange> mWaiting = new();
     private ILoadingEffect[] mLoadEffectArray = [];
+
     /// <summary>The effect that hides the screen now.</summary>
     private ILoadingEffect? mCover;
+
     /// <summary>The effect that is just giving the view free. A change that comes in between takes it up again.</summary>
     private ILoadingEffect? mLeavingCover;
     private Routine? mUncovering;
@@ -53,9 +55,16 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
 
     /// <summary>Runs any loading behind a cover, or in plain sight with the type None.</summary>
     public void StartLoading(
-        IEnumerator routine, Action? onFinished, Action? onFadeInFinished,
-        ELoadingEffectType type, bool isClearDynamicMaterial, bool isRealLoading) =>
-        coroutineExecutor.StartRoutine(LoadCoroutine(routine, onFinished, onFadeInFinished, type, isClearDynamicMaterial, isRealLoading));
+        IEnumerator routine,
+        Action? onFinished,
+        Action? onFadeInFinished,
+        ELoadingEffectType type,
+        bool isClearDynamicMaterial,
+        bool isRealLoading
+    ) =>
+        coroutineExecutor.StartRoutine(
+            LoadCoroutine(routine, onFinished, onFadeInFinished, type, isClearDynamicMaterial, isRealLoading)
+        );
 
     /// <summary>Runs a loading that has a cover of its own.</summary>
     public void StartLoadingEffect(IEnumerator routine, Action? onFinished, Action? onFadeInFinished) =>
@@ -74,24 +83,31 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         if (mChange != null)
         {
             // Nobody knows how far the other change has come.
-            change = change with { Option = ELoadingOption.CleanUp };
+            change = change with
+            {
+                Option = ELoadingOption.CleanUp,
+            };
             mWaiting.Clear();
             mChange = null;
             mRoutine?.Stop();
         }
         mChange = change;
         var routine = coroutineExecutor.StartRoutine(ExecuteLoading(change));
-        if (mChange == change) mRoutine = routine;
+        if (mChange == change)
+            mRoutine = routine;
         routine.WhenDone(() => End(change));
     }
 
     private void End(SceneChange change)
     {
-        if (mChange != change) return;
+        if (mChange != change)
+            return;
         mChange = null;
         mRoutine = null;
-        if (change.IsDone && mWaiting.TryDequeue(out var next)) Begin(next);
-        else if (!change.IsDone) ErrorPopup.ShowCommError(() => Begin(change));
+        if (change.IsDone && mWaiting.TryDequeue(out var next))
+            Begin(next);
+        else if (!change.IsDone)
+            ErrorPopup.ShowCommError(() => Begin(change));
     }
 
     private IEnumerator ExecuteLoading(SceneChange change)
@@ -110,24 +126,34 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     }
 
     private IEnumerator LoadCoroutine(
-        IEnumerator routine, Action? onFinished, Action? onFadeInFinished,
-        ELoadingEffectType type, bool isClearDynamicMaterial, bool isRealLoading)
+        IEnumerator routine,
+        Action? onFinished,
+        Action? onFadeInFinished,
+        ELoadingEffectType type,
+        bool isClearDynamicMaterial,
+        bool isRealLoading
+    )
     {
         bool hasEffect = type != ELoadingEffectType.None;
         mOtherLoads++;
         try
         {
             TickOnFadeInStart();
-            if (hasEffect) yield return Cover(type);
-            if (isClearDynamicMaterial) ServiceLocator.Get<Gui.GuiManager>()?.ClearDynamicMaterial();
-            if (hasEffect) TickOnFadeInFinish();
-            if (hasEffect && isRealLoading) TickOnLoadingStart();
+            if (hasEffect)
+                yield return Cover(type);
+            if (isClearDynamicMaterial)
+                ServiceLocator.Get<Gui.GuiManager>()?.ClearDynamicMaterial();
+            if (hasEffect)
+                TickOnFadeInFinish();
+            if (hasEffect && isRealLoading)
+                TickOnLoadingStart();
             onFadeInFinished?.Invoke();
             yield return Run(routine);
             if (hasEffect)
             {
                 TickOnFadeOutStart();
-                if (mChange == null) yield return Uncover();
+                if (mChange == null)
+                    yield return Uncover();
             }
             TickOnFadeOutFinish();
         }
@@ -158,7 +184,8 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
 
     private IEnumerator Cover(ELoadingEffectType type)
     {
-        if (mCover != null) yield break;
+        if (mCover != null)
+            yield break;
         var effect = mLeavingCover ?? mLoadEffectArray[(int)type];
         mLeavingCover = null;
         mUncovering?.Stop();
@@ -168,7 +195,8 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
 
     private IEnumerator Uncover()
     {
-        if (mCover == null) yield break;
+        if (mCover == null)
+            yield break;
         (mLeavingCover, mCover) = (mCover, null);
         mUncovering = Run(mLeavingCover.OnBeginEnterNewScene());
         yield return mUncovering;

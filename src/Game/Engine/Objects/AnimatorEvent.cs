@@ -7,5 +7,6 @@ public class AnimatorEvent : StateBehaviour
     public Action<AnimatorStateInfo>? StateExitAction { get; set; }
 
     public override void OnStateEnter(AnimatorStateInfo state) => StateEnterAction?.Invoke(state);
+
     public override void OnStateExit(AnimatorStateInfo state) => StateExitAction?.Invoke(state);
 }

@@ -1,7 +1,8 @@
 namespace Vantrel.Engine;
 
 /// <summary>An object that a pool creates once and hands out again and again.</summary>
-public interface IPoolableObject<T> where T : class, IPoolableObject<T>
+public interface IPoolableObject<T>
+    where T : class, IPoolableObject<T>
 {
     /// <summary>The pool that created the object.</summary>
     ObjectPool<T> Pool { get; set; }
@@ -11,9 +12,11 @@ public interface IPoolableObject<T> where T : class, IPoolableObject<T>
 
     /// <summary>It is handed out.</summary>
     void OnProducedByPool();
+
     /// <summary>It is taken back, and once right after its creation.</summary>
     void OnRecycledByPool();
     void OnCreatedByPool();
+
     /// <summary>The pool ends and the object must release itself.</summary>
     void OnDestroyedByPool();
 }
@@ -21,9 +24,9 @@ public interface IPoolableObject<T> where T : class, IPoolableObject<T>
 /// <summary>Returns objects to the pool that they came from.</summary>
 public static class IPoolableObjectExtension
 {
-    public static void Destroy<T>(this IPoolableObject<T> pooled) where T : class, IPoolableObject<T> =>
-        pooled.Pool.DestroyObject((T)pooled);
+    public static void Destroy<T>(this IPoolableObject<T> pooled)
+        where T : class, IPoolableObject<T> => pooled.Pool.DestroyObject((T)pooled);
 
-    public static bool IsDestroyed<T>(this IPoolableObject<T> pooled) where T : class, IPoolableObject<T> =>
-        pooled.Pool.IsDestroyed((T)pooled);
+    public static bool IsDestroyed<T>(this IPoolableObject<T> pooled)
+        where T : class, IPoolableObject<T> => pooled.Pool.IsDestroyed((T)pooled);
 }

@@ -4,7 +4,8 @@ namespace Vantrel.Engine;
 /// Reuses objects that are costly to create. The free ones form a chain through their own <c>IndexInPool</c>,
 /// which ends at the number of objects: new objects continue the chain without any relinking.
 /// </summary>
-public class ObjectPool<T> : IDisposable where T : class, IPoolableObject<T>
+public class ObjectPool<T> : IDisposable
+    where T : class, IPoolableObject<T>
 {
     private readonly List<T?> mObjectList = [];
     private int mFirstEmptyObjectIndex;
@@ -25,21 +26,25 @@ public class ObjectPool<T> : IDisposable where T : class, IPoolableObject<T>
     /// <summary>Grows the pool to a number of objects; it never shrinks.</summary>
     public void Reserve(int size)
     {
-        while (mObjectList.Count < size) AddNew();
+        while (mObjectList.Count < size)
+            AddNew();
         Initialized = true;
     }
 
     /// <summary>Hands out the object that has been free for the longest time; a pool without one doubles.</summary>
     public T? CreateObject()
     {
-        if (!Initialized) return null;
-        if (IsAllUsed) Reserve(Math.Max(2 * mObjectList.Count, 1));
+        if (!Initialized)
+            return null;
+        if (IsAllUsed)
+            Reserve(Math.Max(2 * mObjectList.Count, 1));
 
         int position = mFirstEmptyObjectIndex;
         var item = mObjectList[position]!;
         mFirstEmptyObjectIndex = item.IndexInPool;
         item.IndexInPool = position;
-        if (IsAllUsed) mLastEmptyObjectIndex = mFirstEmptyObjectIndex;
+        if (IsAllUsed)
+            mLastEmptyObjectIndex = mFirstEmptyObjectIndex;
         item.OnProducedByPool();
         return item;
     }
@@ -47,24 +52,27 @@ public class ObjectPool<T> : IDisposable where T : class, IPoolableObject<T>
     /// <summary>Takes an object back. One that is free already, or another pool's, is left alone.</summary>
     public void DestroyObject(T item)
     {
-        if (IsDestroyed(item)) return;
+        if (IsDestroyed(item))
+            return;
         int position = item.IndexInPool;
         item.IndexInPool = mObjectList.Count;
-        if (IsAllUsed) mFirstEmptyObjectIndex = position;
-        else mObjectList[mLastEmptyObjectIndex]!.IndexInPool = position;
+        if (IsAllUsed)
+            mFirstEmptyObjectIndex = position;
+        else
+            mObjectList[mLastEmptyObjectIndex]!.IndexInPool = position;
         mLastEmptyObjectIndex = position;
         item.OnRecycledByPool();
     }
 
     /// <summary>Whether an object is free.</summary>
-    public bool IsDestroyed(T item) =>
-        item.IndexInPool >= mObjectList.Count || mObjectList[item.IndexInPool] != item;
+    public bool IsDestroyed(T item) => item.IndexInPool >= mObjectList.Count || mObjectList[item.IndexInPool] != item;
 
     /// <summary>Gives up an object that vanished without having been returned. Its place stays empty.</summary>
     public void DebugRemove(T item)
     {
         int position = mObjectList.IndexOf(item);
-        if (position < 0) return;
+        if (position < 0)
+            return;
         GDebug.LogWarning("you forgot release this resource: " + ((item as Component)?.Object.Name ?? item.ToString()));
         DestroyObject(item);
         Unlink(position, item.IndexInPool);
@@ -80,8 +88,10 @@ public class ObjectPool<T> : IDisposable where T : class, IPoolableObject<T>
     /// <summary>Ends every object, used or free. The pool cannot be used afterwards.</summary>
     protected virtual void Dispose(bool isDisposing)
     {
-        if (!isDisposing) return;
-        foreach (var item in mObjectList) item?.OnDestroyedByPool();
+        if (!isDisposing)
+            return;
+        foreach (var item in mObjectList)
+            item?.OnDestroyedByPool();
         mObjectList.Clear();
     }
 
@@ -100,9 +110,13 @@ public class ObjectPool<T> : IDisposable where T : class, IPoolableObject<T>
     private void Unlink(int position, int next)
     {
         int previous = -1;
-        for (int i = mFirstEmptyObjectIndex; i != position; i = mObjectList[i]!.IndexInPool) previous = i;
-        if (previous < 0) mFirstEmptyObjectIndex = next;
-        else mObjectList[previous]!.IndexInPool = next;
-        if (mLastEmptyObjectIndex == position) mLastEmptyObjectIndex = previous < 0 ? next : previous;
+        for (int i = mFirstEmptyObjectIndex; i != position; i = mObjectList[i]!.IndexInPool)
+            previous = i;
+        if (previous < 0)
+            mFirstEmptyObjectIndex = next;
+        else
+            mObjectList[previous]!.IndexInPool = next;
+        if (mLastEmptyObjectIndex == position)
+            mLastEmptyObjectIndex = previous < 0 ? next : previous;
     }
 }

@@ -1,7 +1,8 @@
 namespace Vantrel.Engine;
 
 /// <summary>Lets a pool keep scene objects: switched on when handed out, off and without a parent when taken back.</summary>
-public abstract class PoolableObjectComponentBase<T> : Component, IPoolableObject<T> where T : class, IPoolableObject<T>
+public abstract class PoolableObjectComponentBase<T> : Component, IPoolableObject<T>
+    where T : class, IPoolableObject<T>
 {
     public virtual ObjectPool<T> Pool { get; set; } = null!;
     public virtual int IndexInPool { get; set; }
@@ -10,7 +11,8 @@ public abstract class PoolableObjectComponentBase<T> : Component, IPoolableObjec
 
     public virtual void OnRecycledByPool()
     {
-        if (!this.Exists()) return;
+        if (!this.Exists())
+            return;
         Transform.SetParent(null);
         Object.SetActive(false);
     }
@@ -19,7 +21,8 @@ public abstract class PoolableObjectComponentBase<T> : Component, IPoolableObjec
 
     public virtual void OnDestroyedByPool()
     {
-        if (this.Exists()) Object.Destroy();
+        if (this.Exists())
+            Object.Destroy();
     }
 }
 

@@ -14,33 +14,40 @@ public class WidgetPool : IService
 
     public void OnUnregisteredByServiceLocator()
     {
-        foreach (var pool in mWidgetPoolPerKeyDictionary.Values) pool.Dispose();
+        foreach (var pool in mWidgetPoolPerKeyDictionary.Values)
+            pool.Dispose();
         mWidgetPoolPerKeyDictionary.Clear();
     }
 
     /// <summary>Makes sure that a key has at least so many widgets.</summary>
-    public void Reserve<T>(object key, int size, Func<object, T> creator) where T : class, IPoolableObject<T>
+    public void Reserve<T>(object key, int size, Func<object, T> creator)
+        where T : class, IPoolableObject<T>
     {
-        if (Find<T>(key) is { } pool) pool.Reserve(size);
-        else mWidgetPoolPerKeyDictionary[key] = new ObjectPool<T>(size, () => creator(key));
+        if (Find<T>(key) is { } pool)
+            pool.Reserve(size);
+        else
+            mWidgetPoolPerKeyDictionary[key] = new ObjectPool<T>(size, () => creator(key));
     }
 
-    public void Reserve<T>(int size, Func<T> creator) where T : class, IPoolableObject<T> =>
-        Reserve(typeof(T), size, _ => creator());
+    public void Reserve<T>(int size, Func<T> creator)
+        where T : class, IPoolableObject<T> => Reserve(typeof(T), size, _ => creator());
 
     /// <summary>Hands out a widget of a reserved key; none for any other key.</summary>
-    public T? CreateObject<T>(object key) where T : class, IPoolableObject<T>
+    public T? CreateObject<T>(object key)
+        where T : class, IPoolableObject<T>
     {
         var pool = Find<T>(key);
-        if (pool == null) App.Log.Write($"widget pool for {key} must have been reserved");
+        if (pool == null)
+            App.Log.Write($"widget pool for {key} must have been reserved");
         return pool?.CreateObject();
     }
 
-    public T? CreateObject<T>() where T : class, IPoolableObject<T> => CreateObject<T>(typeof(T));
+    public T? CreateObject<T>()
+        where T : class, IPoolableObject<T> => CreateObject<T>(typeof(T));
 
     /// <summary>Forgets a key. Its widgets stay as they are.</summary>
     public void Remove(object key) => mWidgetPoolPerKeyDictionary.Remove(key);
 
-    private ObjectPool<T>? Find<T>(object key) where T : class, IPoolableObject<T> =>
-        (ObjectPool<T>?)mWidgetPoolPerKeyDictionary.GetValueOrDefault(key);
+    private ObjectPool<T>? Find<T>(object key)
+        where T : class, IPoolableObject<T> => (ObjectPool<T>?)mWidgetPoolPerKeyDictionary.GetValueOrDefault(key);
 }

@@ -15,9 +15,14 @@ public abstract class VantrelSceneManager : Component
 
     private static readonly PerGame<VantrelSceneManager?> sCurrentScene = new();
 
-    [Authored] private string mPostProcessingProfile = "";
-    [Authored] private bool mIsHeaderSpacerVisible;
-    [Authored] private bool mIsFooterSpacerVisible;
+    [Authored]
+    private string mPostProcessingProfile = "";
+
+    [Authored]
+    private bool mIsHeaderSpacerVisible;
+
+    [Authored]
+    private bool mIsFooterSpacerVisible;
 
     /// <summary>The manager of the player's scene, or of the last one while the next is coming.</summary>
     public static VantrelSceneManager? CurrentScene => sCurrentScene.Value;
@@ -51,15 +56,18 @@ public abstract class VantrelSceneManager : Component
     }
 
     /// <summary>The player may leave the scene before it is his to see.</summary>
-    private Action WhileAlive(Action action) => () =>
-    {
-        if (IsAlive) action();
-    };
+    private Action WhileAlive(Action action) =>
+        () =>
+        {
+            if (IsAlive)
+                action();
+        };
 
     protected override void Wake()
     {
         // A scene beside the player's own does not take its place.
-        if (!CurrentScene.Exists()) sCurrentScene.Value = this;
+        if (!CurrentScene.Exists())
+            sCurrentScene.Value = this;
         SetSceneConfig();
         ResourceManager.Instance.SetResourceCategory((int)EResourceCategory.Common);
         RegsiterLoadingEventCallback();
@@ -76,14 +84,16 @@ public abstract class VantrelSceneManager : Component
     protected override void OnDestroy()
     {
         OnDestroyInternal();
-        if (CurrentScene != this) return;
+        if (CurrentScene != this)
+            return;
         ResourceManager.Instance.DestroyResourceCategory((int)EResourceCategory.Common);
         DestroyCameraComponents();
     }
 
     protected void SetSceneConfig()
     {
-        if (Camera.Main is not { } camera) return;
+        if (Camera.Main is not { } camera)
+            return;
         var config = Get<SceneConfig>() ?? new SceneConfig();
         camera.Transform.Position = config.CameraPosition;
         camera.Transform.EulerAngles = config.CameraRotation;
@@ -94,10 +104,15 @@ public abstract class VantrelSceneManager : Component
     /// <summary>Gives the main camera the effects of this scene, in the quality that the player has chosen.</summary>
     public void SetPostProcessing()
     {
-        if (Camera.Main is not { } camera) return;
+        if (Camera.Main is not { } camera)
+            return;
         var effects = camera.Object.GetOrAdd<PostProcessing>();
-        effects.Profile = mPostProcessingProfile == "" ? null : ResourceManager.Instance.GetPostProcessingProfile(
-            string.Format(PostProcessingProfileTable[(int)CommonUtility.Instance.GraphicQuality], mPostProcessingProfile));
+        effects.Profile =
+            mPostProcessingProfile == ""
+                ? null
+                : ResourceManager.Instance.GetPostProcessingProfile(
+                    string.Format(PostProcessingProfileTable[(int)CommonUtility.Instance.GraphicQuality], mPostProcessingProfile)
+                );
         effects.Enabled = effects.Profile != null;
     }
 
@@ -116,7 +131,8 @@ public abstract class VantrelSceneManager : Component
 
     protected void OnLoadingFadeOutFinished()
     {
-        if (ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey is { } backKey) backKey.EnablePressedCallback = true;
+        if (ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey is { } backKey)
+            backKey.EnablePressedCallback = true;
         OnLoadingFadeOutStartedInternal();
     }
 

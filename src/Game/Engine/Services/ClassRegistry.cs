@@ -1,7 +1,8 @@
 namespace Vantrel.Engine;
 
 /// <summary>Keeps objects under their class and under each base class that still is a <typeparamref name="T"/>.</summary>
-internal sealed class ClassRegistry<T> where T : class
+internal sealed class ClassRegistry<T>
+    where T : class
 {
     private readonly Dictionary<Type, T> mItems = [];
 
@@ -12,7 +13,8 @@ internal sealed class ClassRegistry<T> where T : class
     {
         for (var key = type; key != null; key = BaseKey(key))
         {
-            if (mItems.ContainsKey(key)) makeRoom(key);
+            if (mItems.ContainsKey(key))
+                makeRoom(key);
             mItems.Add(key, item);
         }
     }
@@ -20,9 +22,11 @@ internal sealed class ClassRegistry<T> where T : class
     /// <summary>Removes the object held under a class from every class that holds it.</summary>
     public void Remove(Type type)
     {
-        if (Find(type) is not { } item) return;
+        if (Find(type) is not { } item)
+            return;
         foreach (var (key, held) in mItems)
-            if (held == item) mItems.Remove(key);
+            if (held == item)
+                mItems.Remove(key);
     }
 
     private static Type? BaseKey(Type type) => typeof(T).IsAssignableFrom(type.BaseType) ? type.BaseType : null;

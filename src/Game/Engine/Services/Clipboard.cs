@@ -4,5 +4,6 @@ namespace Vantrel.Engine;
 public class Clipboard : IService
 {
     public string Get() => App.Clipboard.Text;
+
     public void Set(string text) => App.Clipboard.Text = text;
 }

@@ -16,6 +16,7 @@ public class LocalizationManager : IService
     public string GetString(int category, int key) => mStringDictionary[category][key];
 
     /// <summary>The same for enumeration values; anything but a 32-bit integer is an invalid cast.</summary>
-    public string GetString<TCategory, TKey>(TCategory category, TKey key) where TCategory : notnull where TKey : notnull =>
-        GetString((int)(object)category, (int)(object)key);
+    public string GetString<TCategory, TKey>(TCategory category, TKey key)
+        where TCategory : notnull
+        where TKey : notnull => GetString((int)(object)category, (int)(object)key);
 }

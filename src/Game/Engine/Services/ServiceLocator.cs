@@ -20,16 +20,19 @@ public static class ServiceLocator
     }
 
     /// <summary>The service held under exactly this class, or none.</summary>
-    public static T? Get<T>() where T : class => (T?)mServiceList.Value.Find(typeof(T));
+    public static T? Get<T>()
+        where T : class => (T?)mServiceList.Value.Find(typeof(T));
 
     /// <summary>The same for a service that must be there.</summary>
-    public static T Require<T>() where T : class =>
-        Get<T>() ?? throw new InvalidOperationException($"The service {typeof(T).Name} is not registered.");
+    public static T Require<T>()
+        where T : class => Get<T>() ?? throw new InvalidOperationException($"The service {typeof(T).Name} is not registered.");
 
     /// <summary>For a service that a screen may have registered in a form of its own, and that anybody else makes on first use.</summary>
-    public static T GetOrRegister<T>(Func<T> create) where T : class, IService
+    public static T GetOrRegister<T>(Func<T> create)
+        where T : class, IService
     {
-        if (Get<T>() == null) RegisterService(create());
+        if (Get<T>() == null)
+            RegisterService(create());
         return Require<T>();
     }
 
@@ -47,7 +50,8 @@ public static class ServiceLocator
 
     public static void UnregisterService(Type type)
     {
-        if (mServiceList.Value.Find(type) is not { } service) return;
+        if (mServiceList.Value.Find(type) is not { } service)
+            return;
         service.OnUnregisteredByServiceLocator();
         Multicast.Raise(OnServiceUnregisteredCallback, service);
         mServiceList.Value.Remove(type);

@@ -8,8 +8,8 @@ public class VirtualController : IService
 {
     private readonly ClassRegistry<IVirtualController> mControllerList = new();
 
-    public void RegisterVirtualController<T>(T controller) where T : class, IVirtualController =>
-        RegisterVirtualController(typeof(T), controller);
+    public void RegisterVirtualController<T>(T controller)
+        where T : class, IVirtualController => RegisterVirtualController(typeof(T), controller);
 
     public void RegisterVirtualController(Type type, IVirtualController controller) =>
         mControllerList.Add(type, controller, UnregisterVirtualController);
@@ -19,6 +19,7 @@ public class VirtualController : IService
     public void UnregisterVirtualController(Type type) => mControllerList.Remove(type);
 
     /// <summary>The handler registered for a class; without one, a new handler whose commands do nothing.</summary>
-    public T? GetVirtualController<T>() where T : class, IVirtualController, new() =>
+    public T? GetVirtualController<T>()
+        where T : class, IVirtualController, new() =>
         mControllerList.Find(typeof(T)) is { } controller ? controller as T : new T();
 }

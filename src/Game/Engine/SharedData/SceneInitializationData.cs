@@ -8,7 +8,8 @@ public static class SceneInitializationData
 {
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
-    public static void Set(BinarizedData binarizedData) => Stores.RuntimeData.Set(SharedDataKey.StageInitializeData, binarizedData);
+    public static void Set(BinarizedData binarizedData) =>
+        Stores.RuntimeData.Set(SharedDataKey.StageInitializeData, binarizedData);
 
     public static BinarizedData? Get() => Stores.RuntimeData.Get<BinarizedData?>(SharedDataKey.StageInitializeData, null);
 

@@ -25,5 +25,6 @@ public abstract class SharedData
     }
 
     protected static Exception CannotLoad() => new NotSupportedException("cannot load this type from disk!");
+
     protected static Exception CannotSave() => new NotSupportedException("cannot save this type to disk!");
 }

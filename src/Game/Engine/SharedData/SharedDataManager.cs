@@ -10,10 +10,13 @@ public class SharedDataManager : IService
 
     /// <summary>Cleared at the start of every scene change.</summary>
     public SharedData StageData => mStageData!;
+
     /// <summary>Lives as long as the game runs.</summary>
     public SharedData RuntimeData => mRuntimeData!;
+
     /// <summary>The player's options and progress, kept with the settings of the game.</summary>
     public SharedData SaveData => mSaveData!;
+
     /// <summary>Survives a new installation; nothing can clear it.</summary>
     public SharedData ConstSaveData => mConstSaveData!;
 

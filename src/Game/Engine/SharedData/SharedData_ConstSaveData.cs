@@ -8,32 +8,43 @@ public class SharedData_ConstSaveData : SharedData
     private readonly SharedData_ConstSaveData_PlatformBase mSharedDataInterface = CreateConstSaveDataInterface();
 
     public override void Clear() { }
+
     public override void DeleteKey(int keyHash) { }
+
     public override void Flush() => mSharedDataInterface.Flush();
 
     public override T Get<T>(int keyHash, T defaultValue)
     {
         var text = mSharedDataInterface.Get($"{keyHash}", out bool isContainsKey);
-        if (!isContainsKey) return defaultValue;
+        if (!isContainsKey)
+            return defaultValue;
         var bytes = Convert.FromBase64String(text);
-        if (typeof(T) == typeof(int)) return (T)(object)BitConverter.ToInt32(bytes);
-        if (typeof(T) == typeof(float)) return (T)(object)BitConverter.ToSingle(bytes);
-        if (typeof(T) == typeof(string)) return (T)(object)Encoding.UTF8.GetString(bytes);
-        if (typeof(T) == typeof(byte[])) return (T)(object)bytes;
+        if (typeof(T) == typeof(int))
+            return (T)(object)BitConverter.ToInt32(bytes);
+        if (typeof(T) == typeof(float))
+            return (T)(object)BitConverter.ToSingle(bytes);
+        if (typeof(T) == typeof(string))
+            return (T)(object)Encoding.UTF8.GetString(bytes);
+        if (typeof(T) == typeof(byte[]))
+            return (T)(object)bytes;
         throw CannotLoad();
     }
 
     public override void Set<T>(int keyHash, T value)
     {
         byte[] bytes;
-        if (typeof(T) == typeof(int)) bytes = BitConverter.GetBytes((int)(object)value!);
-        else if (typeof(T) == typeof(float)) bytes = BitConverter.GetBytes((float)(object)value!);
-        else if (typeof(T) == typeof(string)) bytes = Encoding.UTF8.GetBytes((string)(object)value!);
-        else if (typeof(T) == typeof(byte[])) bytes = (byte[])(object)value!;
-        else throw CannotSave();
+        if (typeof(T) == typeof(int))
+            bytes = BitConverter.GetBytes((int)(object)value!);
+        else if (typeof(T) == typeof(float))
+            bytes = BitConverter.GetBytes((float)(object)value!);
+        else if (typeof(T) == typeof(string))
+            bytes = Encoding.UTF8.GetBytes((string)(object)value!);
+        else if (typeof(T) == typeof(byte[]))
+            bytes = (byte[])(object)value!;
+        else
+            throw CannotSave();
         mSharedDataInterface.Set($"{keyHash}", Convert.ToBase64String(bytes));
     }
 
-    private static SharedData_ConstSaveData_PlatformBase CreateConstSaveDataInterface() =>
-        new SharedData_ConstSaveData_Android();
+    private static SharedData_ConstSaveData_PlatformBase CreateConstSaveDataInterface() => new SharedData_ConstSaveData_Android();
 }

@@ -44,7 +44,8 @@ public class SharedData_ConstSaveData_Android : SharedData_ConstSaveData_Platfor
 
     private void LoadContents()
     {
-        if (!mFile.Exists) mFile.Save([]); // a folder that refuses this must not pass for one without an account
+        if (!mFile.Exists)
+            mFile.Save([]); // a folder that refuses this must not pass for one without an account
         try
         {
             mDictionary = mFile.Load(data => ReadChecked(Encoding.UTF8.GetString(data)))!;
@@ -52,7 +53,9 @@ public class SharedData_ConstSaveData_Android : SharedData_ConstSaveData_Platfor
         catch (InvalidDataException error) when (error.InnerException is FormatException)
         {
             bool isFirstSave = !mFile.HasSpare;
-            mDictionary = mFile.Load(data => data.Length == 0 && isFirstSave ? [] : ReadUnchecked(Encoding.UTF8.GetString(data)))!;
+            mDictionary = mFile.Load(data =>
+                data.Length == 0 && isFirstSave ? [] : ReadUnchecked(Encoding.UTF8.GetString(data))
+            )!;
         }
     }
 
@@ -73,13 +76,15 @@ public class SharedData_ConstSaveData_Android : SharedData_ConstSaveData_Platfor
         {
             string[] pieces = line.Split(Separator);
             string value = pieces.ElementAtOrDefault(1) ?? "";
-            if (!int.TryParse(pieces[0], out _) || !Base64.IsValid(value)) throw Damaged();
+            if (!int.TryParse(pieces[0], out _) || !Base64.IsValid(value))
+                throw Damaged();
             entries[pieces[0]] = value;
         }
         return entries;
     }
 
-    private static string CheckLine(string lines) => Line(CheckKey, Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(lines))));
+    private static string CheckLine(string lines) =>
+        Line(CheckKey, Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(lines))));
 
     private static string Line(string key, string value) => $"{key}{Separator}{value}\n";
 

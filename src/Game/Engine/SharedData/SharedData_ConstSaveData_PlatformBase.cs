@@ -6,6 +6,7 @@ public abstract class SharedData_ConstSaveData_PlatformBase
     public abstract void Clear();
     public abstract string Get(string key, out bool isContainsKey);
     public abstract void Set(string key, string value);
+
     public virtual void Flush() { }
 }
 
@@ -23,5 +24,6 @@ public class SharedData_ConstSaveData_Default : SharedData_ConstSaveData_Platfor
     }
 
     public override void Set(string key, string value) => App.Preferences.SetString(key, value);
+
     public override void Flush() => App.Preferences.Flush();
 }

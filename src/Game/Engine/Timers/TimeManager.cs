@@ -31,7 +31,8 @@ public class TimeManager : IService
     public int AppendTimeScale(float scale)
     {
         int key = mTimeScaleDictionary.Count;
-        while (mTimeScaleDictionary.ContainsKey(key)) key = unchecked(key * 13 + 221);
+        while (mTimeScaleDictionary.ContainsKey(key))
+            key = unchecked(key * 13 + 221);
         UpdateTimeScale(key, scale);
         return key;
     }
@@ -54,7 +55,8 @@ public class TimeManager : IService
     public void FlushTimeScale()
     {
         float product = 1;
-        foreach (float scale in mTimeScaleDictionary.Values) product *= scale;
+        foreach (float scale in mTimeScaleDictionary.Values)
+            product *= scale;
         App.Clock.TimeScale = product;
     }
 
@@ -85,6 +87,7 @@ public class TimeManager : IService
 
     public void OnHttpReceived(bool isOk, int downloadedBytes)
     {
-        if (isOk && downloadedBytes > 0) mLastAccessedClientTime = App.Clock.Unscaled;
+        if (isOk && downloadedBytes > 0)
+            mLastAccessedClientTime = App.Clock.Unscaled;
     }
 }

@@ -25,15 +25,16 @@ public class TimerManager : IService
 
     public void UnregisterUpdate(Action action)
     {
-        foreach (var list in mUpdateList) list.OnUpdateCallback -= action;
+        foreach (var list in mUpdateList)
+            list.OnUpdateCallback -= action;
     }
 
-    public void RegisterLateUpdate(Action action, EUpdateFrequency frequency) =>
-        List(frequency).OnLateUpdateCallback += action;
+    public void RegisterLateUpdate(Action action, EUpdateFrequency frequency) => List(frequency).OnLateUpdateCallback += action;
 
     public void UnregisterLateUpdate(Action action)
     {
-        foreach (var list in mUpdateList) list.OnLateUpdateCallback -= action;
+        foreach (var list in mUpdateList)
+            list.OnLateUpdateCallback -= action;
     }
 
     /// <summary>Runs an action at a frequency, through scene changes as well.</summary>
@@ -42,12 +43,14 @@ public class TimerManager : IService
 
     public void UnregisterPermananetUpdate(Action action)
     {
-        foreach (var list in mUpdateList) list.OnPermanantUpdateCallback -= action;
+        foreach (var list in mUpdateList)
+            list.OnPermanantUpdateCallback -= action;
     }
 
     public void ClearOnUpdateCallbacks()
     {
-        foreach (var list in mUpdateList) list.ClearUpdateCallbacks();
+        foreach (var list in mUpdateList)
+            list.ClearUpdateCallbacks();
     }
 
     public void Update()
@@ -56,12 +59,14 @@ public class TimerManager : IService
         var queued = mTickOnce.BackBuffer;
         mTickOnce.BackBuffer = null; // first, so that a failing action is not run again
         Multicast.Raise(queued);
-        foreach (var list in mUpdateList) list.Update();
+        foreach (var list in mUpdateList)
+            list.Update();
     }
 
     public void LateUpdate()
     {
-        foreach (var list in mUpdateList) list.LateUpdate();
+        foreach (var list in mUpdateList)
+            list.LateUpdate();
     }
 
     private UpdateWithFrequency List(EUpdateFrequency frequency) => mUpdateList[(int)frequency];

@@ -13,14 +13,16 @@ public class UpdateWithFrequency(int frequency)
     public void Update()
     {
         mCounter = (mCounter + 1) % Frequency;
-        if (mCounter != 0) return;
+        if (mCounter != 0)
+            return;
         Multicast.Raise(OnUpdateCallback);
         Multicast.Raise(OnPermanantUpdateCallback);
     }
 
     public void LateUpdate()
     {
-        if (mCounter == 0) Multicast.Raise(OnLateUpdateCallback);
+        if (mCounter == 0)
+            Multicast.Raise(OnLateUpdateCallback);
     }
 
     public void ClearUpdateCallbacks() => OnUpdateCallback = OnLateUpdateCallback = null;

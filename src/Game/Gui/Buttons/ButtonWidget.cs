@@ -14,7 +14,8 @@ public class ButtonWidget : FrameImage
 
     public ButtonWidget() { }
 
-    public ButtonWidget(string path) : base(path) { }
+    public ButtonWidget(string path)
+        : base(path) { }
 
     public Action<ButtonWidget>? OnButtonLongTouchedCallback { get; set; }
     public bool IsLongTouchEnabled => OnButtonLongTouchedCallback != null;
@@ -24,12 +25,14 @@ public class ButtonWidget : FrameImage
         get => mIsButtonEnabled;
         set
         {
-            if (mIsButtonEnabled == value) return;
+            if (mIsButtonEnabled == value)
+                return;
             mIsButtonEnabled = IsMouseClickEventActive = value;
             OnEnableInternal();
             UnregisterInputCallbacks();
             OnMouseDownCallback -= OnButtonDown;
-            if (value) OnMouseDownCallback += OnButtonDown;
+            if (value)
+                OnMouseDownCallback += OnButtonDown;
             CurrentFrame = value ? ButtonImageFrame.Up : ButtonImageFrame.Disabled;
         }
     }
@@ -47,7 +50,9 @@ public class ButtonWidget : FrameImage
     }
 
     protected virtual void OnDownInternal() { }
+
     protected virtual void OnUpInternal() { }
+
     protected virtual void OnEnableInternal() { }
 
     private void OnButtonDown(Widget widget)
@@ -67,7 +72,8 @@ public class ButtonWidget : FrameImage
 
     private void OnPressCancelled(DisplayObject clip)
     {
-        if (!mIsButtonEnabled) return;
+        if (!mIsButtonEnabled)
+            return;
         OnButtonUp(Input);
         CurrentFrame = mFrameBeforePress;
     }
@@ -76,17 +82,20 @@ public class ButtonWidget : FrameImage
 
     private void OnMouseClicked(Widget widget)
     {
-        if (!mIsMouseLongTouchTriggerred && mIsButtonEnabled) Multicast.Raise(OnButtonClickedCallback, this);
+        if (!mIsMouseLongTouchTriggerred && mIsButtonEnabled)
+            Multicast.Raise(OnButtonClickedCallback, this);
     }
 
     private void OnMouseLongTouched(Widget widget)
     {
-        if (!IsLongTouchEnabled) return;
+        if (!IsLongTouchEnabled)
+            return;
         mIsMouseLongTouchTriggerred = true;
         Multicast.Raise(OnButtonLongTouchedCallback, this);
     }
 
     private void RegisterInputCallbacks() => Input.OnMouseUpCallback += OnButtonUp;
+
     private void UnregisterInputCallbacks() => Input.OnMouseUpCallback -= OnButtonUp;
 
     /// <summary>The frames of a button's clip.</summary>

@@ -10,7 +10,8 @@ public class ButtonWidget_OnOff : FrameImage
 
     public ButtonWidget_OnOff() { }
 
-    public ButtonWidget_OnOff(string path) : base(path) { }
+    public ButtonWidget_OnOff(string path)
+        : base(path) { }
 
     public virtual bool IsOn
     {
@@ -19,7 +20,8 @@ public class ButtonWidget_OnOff : FrameImage
         {
             int before = CurrentFrame;
             CurrentFrame = value ? OnFrame : OffFrame;
-            if (CurrentFrame != before) Multicast.Raise(OnIsOnChangedCallback, this);
+            if (CurrentFrame != before)
+                Multicast.Raise(OnIsOnChangedCallback, this);
         }
     }
 

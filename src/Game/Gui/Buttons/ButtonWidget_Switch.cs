@@ -5,7 +5,8 @@ public class ButtonWidget_Switch : FrameImage
 {
     public ButtonWidget_Switch() { }
 
-    public ButtonWidget_Switch(string path) : base(path) { }
+    public ButtonWidget_Switch(string path)
+        : base(path) { }
 
     public int CurrentIndex
     {

@@ -7,6 +7,7 @@ public class DraggableWidget : FrameImage
 
     public Action<DraggableWidget>? OnBeginDragCallback;
     public Action<DraggableWidget>? OnUpdateDragCallback;
+
     /// <summary>Gets the widget that takes this one, or none.</summary>
     public Action<DraggableWidget, Widget?>? OnEndDragCallback;
 
@@ -16,7 +17,8 @@ public class DraggableWidget : FrameImage
 
     public DraggableWidget() { }
 
-    public DraggableWidget(string path) : base(path) { }
+    public DraggableWidget(string path)
+        : base(path) { }
 
     public Vector2 DragBeginPosition { get; set; }
     public bool IsDragging { get; private set; }
@@ -27,7 +29,8 @@ public class DraggableWidget : FrameImage
         set
         {
             mIsDraggable = value;
-            if (!IsDragging) MouseEnabled = value;
+            if (!IsDragging)
+                MouseEnabled = value;
         }
     }
 
@@ -61,7 +64,8 @@ public class DraggableWidget : FrameImage
 
     private void OnMouseMove(Widget root)
     {
-        if (Parent is { } parent) Position = parent.MousePosition;
+        if (Parent is { } parent)
+            Position = parent.MousePosition;
         Multicast.Raise(OnUpdateDragCallback, this);
     }
 
@@ -73,13 +77,15 @@ public class DraggableWidget : FrameImage
         MouseEnabled = IsDraggable;
         IsDragging = false;
         Multicast.Raise(OnEndDragCallback, this, target);
-        if (target == null) mResetPositionFunc(this);
+        if (target == null)
+            mResetPositionFunc(this);
     }
 
     /// <summary>The first widget under the finger, from the topmost object upwards, that passes the check.</summary>
     private Widget? ProcessMouseOver(Func<Widget?, bool> accepts)
     {
-        if (mDisplayObject.Stage is not { } stage) return null;
+        if (mDisplayObject.Stage is not { } stage)
+            return null;
         for (var over = stage.ObjectAt(stage.PointerPosition); over != null; over = over.Parent)
             if (accepts(over.UserData as Widget))
                 return over.UserData as Widget;

@@ -19,8 +19,7 @@ public class PressedButtonMgr : Component
     private Action? cbButtonDownEvent;
     private Action? cbButtonUpEvent;
 
-    public static PressedButtonMgr Instance =>
-        instance.Value.Exists() ? instance.Value : instance.Value = Make();
+    public static PressedButtonMgr Instance => instance.Value.Exists() ? instance.Value : instance.Value = Make();
 
     public bool IsPressed { get; private set; }
 
@@ -29,20 +28,30 @@ public class PressedButtonMgr : Component
     {
         set
         {
-            if (cbTick != null) return;
+            if (cbTick != null)
+                return;
             cbTick = value;
             IsPressed = true;
         }
     }
 
-    public Action? OnButtonDownEvent { set => cbButtonDownEvent ??= value; }
-    public Action? OnButtonUpEvent { set => cbButtonUpEvent ??= value; }
+    public Action? OnButtonDownEvent
+    {
+        set => cbButtonDownEvent ??= value;
+    }
+    public Action? OnButtonUpEvent
+    {
+        set => cbButtonUpEvent ??= value;
+    }
 
     protected override void Update()
     {
-        if (!IsPressed) return;
-        if (App.Input.Pointer.IsUp) Release();
-        else Hold();
+        if (!IsPressed)
+            return;
+        if (App.Input.Pointer.IsUp)
+            Release();
+        else
+            Hold();
     }
 
     private static PressedButtonMgr Make()
@@ -62,7 +71,8 @@ public class PressedButtonMgr : Component
             cbTick?.Invoke();
             currentTime = 0;
         }
-        if (chargeTime > SecondsToFaster) Accelerate();
+        if (chargeTime > SecondsToFaster)
+            Accelerate();
     }
 
     private void Accelerate()

@@ -7,7 +7,8 @@ public abstract class SwitcherWidget : FrameImage
 
     protected SwitcherWidget() { }
 
-    protected SwitcherWidget(string path) : base(path) { }
+    protected SwitcherWidget(string path)
+        : base(path) { }
 
     public int ActiveItemType { get; set; }
 
@@ -16,7 +17,8 @@ public abstract class SwitcherWidget : FrameImage
 
     public void RegisterItem(int itemType, AbstractStatefulAnimationWidget? item) => mSwitchItemList[itemType] = item;
 
-    public T? GetItem<T>(int itemType) where T : class => mSwitchItemList[itemType] as T;
+    public T? GetItem<T>(int itemType)
+        where T : class => mSwitchItemList[itemType] as T;
 
     public void SetActiveItem(int itemType)
     {
@@ -30,7 +32,8 @@ public abstract class SwitcherWidget : FrameImage
 
     public void EnterItem(int itemType)
     {
-        if (Item(itemType) is not { } item) return;
+        if (Item(itemType) is not { } item)
+            return;
         (item as IPopupWidget)?.Open(false, false);
         item.TriggerEnter();
         item.MouseChildrenEnabled = true;
@@ -38,7 +41,8 @@ public abstract class SwitcherWidget : FrameImage
 
     public void ExitItem(int itemType)
     {
-        if (Item(itemType) is not { } item) return;
+        if (Item(itemType) is not { } item)
+            return;
         item.TriggerExit();
         (item as IPopupWidget)?.Close();
         item.MouseChildrenEnabled = false;
@@ -52,7 +56,8 @@ public abstract class SwitcherWidget : FrameImage
 
     protected override void OnDestroy()
     {
-        foreach (var item in mSwitchItemList) item?.RemoveAllChildren(true);
+        foreach (var item in mSwitchItemList)
+            item?.RemoveAllChildren(true);
     }
 
     private AbstractStatefulAnimationWidget? Item(int itemType) =>

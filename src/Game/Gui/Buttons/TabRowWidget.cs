@@ -17,14 +17,16 @@ public class TabRowWidget : FrameImage
 
     public void SetLabels(params ReadOnlySpan<string> labels)
     {
-        for (int i = 0; i < labels.Length; i++) mTabs[i].SetText("txtTab", labels[i]);
+        for (int i = 0; i < labels.Length; i++)
+            mTabs[i].SetText("txtTab", labels[i]);
     }
 
     /// <summary>Chooses a tab as a tap would, also the one that is chosen already.</summary>
     public void Choose(int index)
     {
         Current = index;
-        for (int i = 0; i < mTabs.Count; i++) mTabs[i].CurrentFrame = i == index ? Chosen : Resting;
+        for (int i = 0; i < mTabs.Count; i++)
+            mTabs[i].CurrentFrame = i == index ? Chosen : Resting;
         OnChosen?.Invoke(index);
     }
 
@@ -42,7 +44,8 @@ public class TabRowWidget : FrameImage
 
     private void OnTapped(int index)
     {
-        if (index == Current) return;
+        if (index == Current)
+            return;
         SystemSound.Play(SystemSound.Choose);
         Choose(index);
     }

@@ -13,7 +13,8 @@ public class TouchWidget : AnimationWidget
 
     public TouchWidget() { }
 
-    public TouchWidget(string path) : base(path) { }
+    public TouchWidget(string path)
+        : base(path) { }
 
     public RecordableObject<bool> IsTouchEnabled { get; private set; } = null!;
     public RecordableObject<bool> IsFlickEnabled { get; private set; } = null!;
@@ -35,8 +36,10 @@ public class TouchWidget : AnimationWidget
         UnregisterUpCallbacks();
         mStageRoot = Root!;
         mStageRoot.OnMouseUpCallback += OnMouseUp;
-        if (IsFlickEnabled.Value) Input._FlickManager.OnFlickCallback += OnFlicked;
-        if (!IsTouchEnabled.Value) return;
+        if (IsFlickEnabled.Value)
+            Input._FlickManager.OnFlickCallback += OnFlicked;
+        if (!IsTouchEnabled.Value)
+            return;
         mIsTouching = true;
         mStageRoot.OnMouseMoveCallback += OnMouseMove;
         Multicast.Raise(OnTouchDownCallback, this);
@@ -48,7 +51,8 @@ public class TouchWidget : AnimationWidget
     {
         bool wasTouching = mIsTouching;
         UnregisterUpCallbacks();
-        if (wasTouching) Multicast.Raise(OnTouchUpCallback, this);
+        if (wasTouching)
+            Multicast.Raise(OnTouchUpCallback, this);
     }
 
     private void OnFlicked(Vector3 start, Vector3 end)
@@ -62,7 +66,8 @@ public class TouchWidget : AnimationWidget
     {
         mIsTouching = false;
         Input._FlickManager.OnFlickCallback -= OnFlicked;
-        if (mStageRoot == null) return;
+        if (mStageRoot == null)
+            return;
         mStageRoot.OnMouseMoveCallback -= OnMouseMove;
         mStageRoot.OnMouseUpCallback -= OnMouseUp;
         mStageRoot = null;

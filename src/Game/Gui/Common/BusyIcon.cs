@@ -42,7 +42,8 @@ public class BusyIcon() : AbstractStatefulAnimationWidget<BusyIcon>("CommonPopup
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        if (LoadWidgetByName<FrameImage>("mcColorDummy") is { } cover) cover.MouseEnabled = true;
+        if (LoadWidgetByName<FrameImage>("mcColorDummy") is { } cover)
+            cover.MouseEnabled = true;
         State_Closed = new StateClass_Closed();
         State_Opening = new StateClass_Opening();
         State_Opened = new StateClass_Opened();

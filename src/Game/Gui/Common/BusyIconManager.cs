@@ -17,16 +17,20 @@ public class BusyIconManager : IService
 
     public void Open(Category category)
     {
-        if (!IsValid(category)) return;
-        if (mCountPerCategoryList[(int)category]++ == 0) BusyIcon.Instance?.Open();
+        if (!IsValid(category))
+            return;
+        if (mCountPerCategoryList[(int)category]++ == 0)
+            BusyIcon.Instance?.Open();
     }
 
     /// <summary>Ends one wait. The sign stays while others last; an end without a beginning changes nothing.</summary>
     public void Close(Category category)
     {
-        if (!IsValid(category) || mCountPerCategoryList[(int)category] == 0) return;
+        if (!IsValid(category) || mCountPerCategoryList[(int)category] == 0)
+            return;
         mCountPerCategoryList[(int)category]--;
-        if (mCountPerCategoryList.Sum() == 0) BusyIcon.Instance?.Close();
+        if (mCountPerCategoryList.Sum() == 0)
+            BusyIcon.Instance?.Close();
     }
 
     private static bool IsValid(Category category) => category is >= 0 and < Category.Number;

@@ -28,7 +28,8 @@ public class CommonUtility
 
     /// <summary>Reads the player's choice; before there is one, the device decides.</summary>
     public void LoadGraphicQualitySettings() =>
-        mGraphicQualityType = (GraphicQualityType)SaveData.Get(SharedDataKey.SaveData.GraphicQuality, (int)GraphicQualityConfig.GetPreferredQuality());
+        mGraphicQualityType = (GraphicQualityType)
+            SaveData.Get(SharedDataKey.SaveData.GraphicQuality, (int)GraphicQualityConfig.GetPreferredQuality());
 
     public void SaveGraphicQualitySettings() => SaveData.Set(SharedDataKey.SaveData.GraphicQuality, (int)mGraphicQualityType);
 
@@ -36,18 +37,22 @@ public class CommonUtility
     {
         mShaderLODType = LevelOf(type);
         mGraphicQualityType = type;
-        if (isResetPostEffect) ResetPostProcessingSetting();
-        if (isResetShaderLOD) SetGlobalShaderLOD();
+        if (isResetPostEffect)
+            ResetPostProcessingSetting();
+        if (isResetShaderLOD)
+            SetGlobalShaderLOD();
     }
 
     public void SetGlobalShaderLOD()
     {
-        if (Shader.GlobalMaximumLevel != (int)mShaderLODType) Shader.GlobalMaximumLevel = (int)mShaderLODType;
+        if (Shader.GlobalMaximumLevel != (int)mShaderLODType)
+            Shader.GlobalMaximumLevel = (int)mShaderLODType;
     }
 
     public void ResetPostProcessingSetting()
     {
-        if (VantrelSceneManager.CurrentScene is { IsAlive: true } scene) scene.SetPostProcessing();
+        if (VantrelSceneManager.CurrentScene is { IsAlive: true } scene)
+            scene.SetPostProcessing();
     }
 
     /// <summary>Draws a character solid, with holes or see-through, as its place in the drawing order wants it.</summary>
@@ -57,10 +62,11 @@ public class CommonUtility
         Cutscene.BlendMode.SetGlobalAlpha(renderer, alpha);
     }
 
-    private static ShaderLODType LevelOf(GraphicQualityType quality) => quality switch
-    {
-        GraphicQualityType.High => ShaderLODType.High,
-        GraphicQualityType.Middle => ShaderLODType.Middle,
-        _ => ShaderLODType.Low,
-    };
+    private static ShaderLODType LevelOf(GraphicQualityType quality) =>
+        quality switch
+        {
+            GraphicQualityType.High => ShaderLODType.High,
+            GraphicQualityType.Middle => ShaderLODType.Middle,
+            _ => ShaderLODType.Low,
+        };
 }

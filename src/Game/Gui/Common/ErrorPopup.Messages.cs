@@ -14,16 +14,30 @@ public abstract partial class ErrorPopup
     private static readonly PerGame<bool> mNetPopupOpened = new();
     private static readonly PerGame<Action?> mNetErrorRetry = new();
 
-    public static void ShowMessage(string mainText, string? extent = null, string? enterButtonText = null, string? titleText = null, Action? onClose = null)
+    public static void ShowMessage(
+        string mainText,
+        string? extent = null,
+        string? enterButtonText = null,
+        string? titleText = null,
+        Action? onClose = null
+    )
     {
         var popup = CreateErrorPopup(extent, ButtonSet.EnterOnly);
-        if (enterButtonText != null) popup.EnterButtonText.Text = enterButtonText;
+        if (enterButtonText != null)
+            popup.EnterButtonText.Text = enterButtonText;
         popup.EnterButton.OnButtonClickedCallback += _ => onClose?.Invoke();
         popup.Show(mainText, titleText);
     }
 
     public static ErrorPopup ShowYesNoPopup(
-        string mainText, string? extent, string? greenButtonText, string? redButtonText, string? titleText, Action<bool>? onClose, BackKeyButton backKeyButton)
+        string mainText,
+        string? extent,
+        string? greenButtonText,
+        string? redButtonText,
+        string? titleText,
+        Action<bool>? onClose,
+        BackKeyButton backKeyButton
+    )
     {
         var popup = CreateErrorPopup(extent, ButtonSet.YesNo);
         popup.GreenButtonText.Text = greenButtonText ?? Text(Key.Yes);
@@ -37,24 +51,42 @@ public abstract partial class ErrorPopup
 
     /// <summary>A question whose window size and buttons the text table has too. The back key is a no.</summary>
     public static void Ask(Enum main, Enum extent, Enum yes, Enum no, Enum? title, Action onYes) =>
-        ShowYesNoPopup(Text(main), Text(extent), Text(yes), Text(no), title == null ? null : Text(title), isYes =>
-        {
-            if (isYes) onYes();
-        }, BackKeyButton.RedButton);
+        ShowYesNoPopup(
+            Text(main),
+            Text(extent),
+            Text(yes),
+            Text(no),
+            title == null ? null : Text(title),
+            isYes =>
+            {
+                if (isYes)
+                    onYes();
+            },
+            BackKeyButton.RedButton
+        );
 
     /// <summary>Says that the connection failed. One window serves all requests that fail while it is open.</summary>
     public static void ShowCommError(Action? onRetry)
     {
         mNetErrorRetry.Value += onRetry;
-        if (mNetPopupOpened.Value) return;
+        if (mNetPopupOpened.Value)
+            return;
         mNetPopupOpened.Value = true;
         var popup = ShowYesNoPopup(
-            Text(Key.CommErrorMain), Text(Key.CommErrorExtent), Text(Key.CommErrorCloseButtonText), Text(Key.CommErrorRetryButtonText),
-            null, isGreen =>
+            Text(Key.CommErrorMain),
+            Text(Key.CommErrorExtent),
+            Text(Key.CommErrorCloseButtonText),
+            Text(Key.CommErrorRetryButtonText),
+            null,
+            isGreen =>
             {
-                if (isGreen) GotoTop();
-                else RetryAll();
-            }, BackKeyButton.None);
+                if (isGreen)
+                    GotoTop();
+                else
+                    RetryAll();
+            },
+            BackKeyButton.None
+        );
         popup.OnClosed += _ => mNetPopupOpened.Value = false;
     }
 
@@ -64,12 +96,19 @@ public abstract partial class ErrorPopup
     /// <summary>Says that a web page did not come.</summary>
     public static void ShowPageError(Action onRetry, Action onClose) =>
         ShowYesNoPopup(
-            Text(Key.CommErrorMain), Text(Key.CommErrorExtent), Text(Key.CloseButtonText), Text(Key.CommErrorRetryButtonText),
-            null, isGreen => (isGreen ? onClose : onRetry)(), BackKeyButton.None);
+            Text(Key.CommErrorMain),
+            Text(Key.CommErrorExtent),
+            Text(Key.CloseButtonText),
+            Text(Key.CommErrorRetryButtonText),
+            null,
+            isGreen => (isGreen ? onClose : onRetry)(),
+            BackKeyButton.None
+        );
 
     public static void ShowSimpleError(string mainText, string? extent) => ShowSimpleError(mainText, extent, GotoTop);
 
-    public static void ShowSimpleError(string mainText, string? extent, Action? action) => ShowMessage(mainText, extent, onClose: action);
+    public static void ShowSimpleError(string mainText, string? extent, Action? action) =>
+        ShowMessage(mainText, extent, onClose: action);
 
     public static void ShowSystemError(string text) => ShowSimpleError(text, "20x4");
 
@@ -81,7 +120,8 @@ public abstract partial class ErrorPopup
 
     public static void ShowUserError() => ShowSimpleError(Text(Key.UserErrorMain), Text(Key.UserErrorExtent));
 
-    public static void ShowAssetVersionError() => ShowSimpleError(Text(Key.AssetVersionErrorMain), Text(Key.AssetVersionErrorExtent));
+    public static void ShowAssetVersionError() =>
+        ShowSimpleError(Text(Key.AssetVersionErrorMain), Text(Key.AssetVersionErrorExtent));
 
     public static void ShowDownloadError() => ShowSimpleError(Text(Key.DownloadErrorMain), Text(Key.DownloadErrorExtent));
 
@@ -90,20 +130,30 @@ public abstract partial class ErrorPopup
 
     public static void ShowVersionError() =>
         ShowMessage(
-            Text(TitleKey.ConfirmGotoStoreMain), Text(TitleKey.ConfirmGotoStoreExtent), Text(TitleKey.ConfirmGotoStoreButtonText),
-            Text(TitleKey.ConfirmGotoStoreTitle), () =>
+            Text(TitleKey.ConfirmGotoStoreMain),
+            Text(TitleKey.ConfirmGotoStoreExtent),
+            Text(TitleKey.ConfirmGotoStoreButtonText),
+            Text(TitleKey.ConfirmGotoStoreTitle),
+            () =>
             {
                 OpenStoreUrl();
                 Menu.CommonUtility.StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0);
-            });
+            }
+        );
 
     public static void ShowGachaNotice(Action? onClose) =>
         ShowMessage(Text(Key.GachaNoticeMain), Text(Key.GachaNoticeExtent), Text(Key.GachaNoticeOKButtonText), null, onClose);
 
     public static void ShowResumeQuest(Action? onResume, Action? onAbort) =>
         ShowYesNoPopup(
-            Text(Key.ResumeQuestMain), Text(Key.ResumeQuestExtent), Text(Key.ResumeQuestResumeButtonText), Text(Key.ResumeQuestAbortButtonText),
-            null, isGreen => (isGreen ? onResume : onAbort)?.Invoke(), BackKeyButton.None);
+            Text(Key.ResumeQuestMain),
+            Text(Key.ResumeQuestExtent),
+            Text(Key.ResumeQuestResumeButtonText),
+            Text(Key.ResumeQuestAbortButtonText),
+            null,
+            isGreen => (isGreen ? onResume : onAbort)?.Invoke(),
+            BackKeyButton.None
+        );
 
     /// <summary>Asks before a download of so many bytes.</summary>
     public static void ShowDownloadSizeNotice(ulong size, Action? onNext, Action? onCancel, bool bgEnable)
@@ -111,8 +161,13 @@ public abstract partial class ErrorPopup
         string megabytes = (size / Megabyte).ToString("0.0", CultureInfo.InvariantCulture);
         ShowYesNoPopup(
             DisplayText.Of(Key.DownloadSizeNoticeMain, megabytes),
-            Text(bgEnable ? Key.DownloadSizeNoticeExtent : Key.DownloadSizeNoticeExtent_noBG), null, null,
-            Text(Key.DownloadSizeNoticeTitle), isGreen => (isGreen ? onNext : onCancel)?.Invoke(), BackKeyButton.RedButton);
+            Text(bgEnable ? Key.DownloadSizeNoticeExtent : Key.DownloadSizeNoticeExtent_noBG),
+            null,
+            null,
+            Text(Key.DownloadSizeNoticeTitle),
+            isGreen => (isGreen ? onNext : onCancel)?.Invoke(),
+            BackKeyButton.RedButton
+        );
     }
 
     /// <summary>Starts the whole game again from its logo. Requests that wait for a retry belong to screens that end here.</summary>

@@ -17,7 +17,8 @@ public abstract partial class ErrorPopup
         return popup;
     }
 
-    private static T Take<T>(Func<T> creator) where T : ErrorPopup, IPoolableObject<T>
+    private static T Take<T>(Func<T> creator)
+        where T : ErrorPopup, IPoolableObject<T>
     {
         var pool = ServiceLocator.Require<WidgetPool>();
         pool.Reserve(1, creator);
@@ -26,13 +27,16 @@ public abstract partial class ErrorPopup
 }
 
 /// <summary>An error popup that goes back to the pool of its size when it closes.</summary>
-public abstract class PooledErrorPopup<T>(string path) : ErrorPopup(path), IPoolableObject<T> where T : PooledErrorPopup<T>
+public abstract class PooledErrorPopup<T>(string path) : ErrorPopup(path), IPoolableObject<T>
+    where T : PooledErrorPopup<T>
 {
     public ObjectPool<T> Pool { get; set; } = null!;
     public int IndexInPool { get; set; }
 
     public void OnProducedByPool() => Reset();
+
     public void OnRecycledByPool() { }
+
     public void OnCreatedByPool() => IsVisible = false;
 
     public void OnDestroyedByPool()

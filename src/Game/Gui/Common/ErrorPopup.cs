@@ -14,7 +14,8 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
 
     private string mDefaultButtonText = "";
 
-    protected ErrorPopup(string path) : base(path) { }
+    protected ErrorPopup(string path)
+        : base(path) { }
 
     /// <summary>What the back key does while the window is open.</summary>
     public enum BackKeyButton
@@ -89,8 +90,11 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
     protected virtual void _OnClosed(IPopupWidget popup)
     {
         // A second tap while the window shuts must not do the same again.
-        RedButton.OnButtonClickedCallback = GreenButton.OnButtonClickedCallback =
-            EnterButton.OnButtonClickedCallback = CancelButton.OnButtonClickedCallback = null;
+        RedButton.OnButtonClickedCallback =
+            GreenButton.OnButtonClickedCallback =
+            EnterButton.OnButtonClickedCallback =
+            CancelButton.OnButtonClickedCallback =
+                null;
         TriggerExit();
     }
 
@@ -106,13 +110,17 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
     }
 
     private void OnRedButtonClicked(ButtonWidget button) => Leave(SystemSound.Cancel);
+
     private void OnGreenButtonClicked(ButtonWidget button) => Leave(SystemSound.Confirm);
+
     private void OnEnterButtonClicked(ButtonWidget button) => Leave(SystemSound.Confirm);
+
     private void OnCancelButtonClicked(ButtonWidget button) => Leave(SystemSound.Confirm);
 
     private void OnBackKeyPressed()
     {
-        if (_BackKeyButton == BackKeyButton.RedButton) Multicast.Raise(RedButton.OnButtonClickedCallback, RedButton);
+        if (_BackKeyButton == BackKeyButton.RedButton)
+            Multicast.Raise(RedButton.OnButtonClickedCallback, RedButton);
     }
 
     private void Leave(int sound)
@@ -121,5 +129,6 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
         this.Close();
     }
 
-    private (ButtonWidget, TextField) Button(string name) => (Bind<ButtonWidget>(Window + name), Bind<TextField>($"{Window}{name}/txtBtn"));
+    private (ButtonWidget, TextField) Button(string name) =>
+        (Bind<ButtonWidget>(Window + name), Bind<TextField>($"{Window}{name}/txtBtn"));
 }

@@ -10,7 +10,12 @@ public class NowLoadingAnimation : FrameImage
     private const int FramesBetweenLetters = 2;
 
     private static readonly Curve sTextYCurve = new(new CurveKey(20, 0), new CurveKey(25, 24), new CurveKey(35, 0));
-    private static readonly Curve sCharaIndexCurve = new(new CurveKey(1, 0), new CurveKey(15, 7), new CurveKey(20, 7), new CurveKey(34, 0));
+    private static readonly Curve sCharaIndexCurve = new(
+        new CurveKey(1, 0),
+        new CurveKey(15, 7),
+        new CurveKey(20, 7),
+        new CurveKey(34, 0)
+    );
 
     private List<FrameImage> mTextImageList = [];
     private List<FrameImage> mCharaImageList = [];
@@ -25,13 +30,15 @@ public class NowLoadingAnimation : FrameImage
             mTextImageList[i].Position = mTextImageList[i].Position with { Y = mGround - sTextYCurve.Evaluate(time) };
         }
         int shown = (int)sCharaIndexCurve.Evaluate(mFrameIndex);
-        for (int i = 0; i < mCharaImageList.Count; i++) mCharaImageList[i].IsVisible = i == shown;
+        for (int i = 0; i < mCharaImageList.Count; i++)
+            mCharaImageList[i].IsVisible = i == shown;
         mFrameIndex = (mFrameIndex + 1) % FrameCount;
     }
 
     public void UpdateAlpha(float alpha)
     {
-        foreach (var image in mTextImageList.Concat(mCharaImageList)) image.Color = image.Color with { A = alpha };
+        foreach (var image in mTextImageList.Concat(mCharaImageList))
+            image.Color = image.Color with { A = alpha };
     }
 
     public void Reset() => mFrameIndex = 0;

@@ -23,13 +23,15 @@ public class SpacerManager : IService
         get => mSpacerType;
         set
         {
-            if (value != mSpacerType) UpdateSpacerType(value);
+            if (value != mSpacerType)
+                UpdateSpacerType(value);
         }
     }
 
     public void OnRegisteredByServiceLocator()
     {
-        if (MovieClipOverlayCameraBehaviour.UiDeviceOffset.Y == 0) return;
+        if (MovieClipOverlayCameraBehaviour.UiDeviceOffset.Y == 0)
+            return;
         mHeaderWidget = MakeStrip("Spacer.swf:mcSpacerTop");
         mFooterWidget = MakeStrip("Spacer.swf:mcSpacerLower");
     }
@@ -47,7 +49,8 @@ public class SpacerManager : IService
     public void UpdateSpacerType(SpacerType spacerType)
     {
         mSpacerType = spacerType;
-        if (mHeaderWidget == null || mFooterWidget == null || spacerType is < SpacerType.None or > SpacerType.Both) return;
+        if (mHeaderWidget == null || mFooterWidget == null || spacerType is < SpacerType.None or > SpacerType.Both)
+            return;
         mHeaderWidget.IsVisible = (spacerType & SpacerType.HeaderOnly) != 0;
         mFooterWidget.IsVisible = (spacerType & SpacerType.FooterOnly) != 0;
     }

@@ -9,15 +9,28 @@ public class SplashPopup : StatefulAnimationWidget, IPopupWidget
     private bool mIsAutoClose;
     private Func<bool>? mCanCloseFunc;
 
-    public SplashPopup(string path) : base(path) { }
+    public SplashPopup(string path)
+        : base(path) { }
 
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
 
     public static SplashPopup ShowSplashPopup(
-        string path, int openingBegin, int openingEnd, int closingEnd, Action? onClosed, bool isSplash, Func<bool>? canCloseFunc = null)
+        string path,
+        int openingBegin,
+        int openingEnd,
+        int closingEnd,
+        Action? onClosed,
+        bool isSplash,
+        Func<bool>? canCloseFunc = null
+    )
     {
-        var popup = new SplashPopup(path) { mOnFinished = onClosed, mIsAutoClose = isSplash, mCanCloseFunc = canCloseFunc };
+        var popup = new SplashPopup(path)
+        {
+            mOnFinished = onClosed,
+            mIsAutoClose = isSplash,
+            mCanCloseFunc = canCloseFunc,
+        };
         popup.SetKeyframe_OpeningBegin(openingBegin);
         popup.SetKeyframe_OpeningEnd(openingEnd);
         popup.SetKeyframe_ClosingEnd(closingEnd);
@@ -36,7 +49,8 @@ public class SplashPopup : StatefulAnimationWidget, IPopupWidget
     /// <summary>Closes the popup, unless its owner keeps it open for now.</summary>
     public void Close(Widget? widget = null)
     {
-        if (mCanCloseFunc?.Invoke() == false) return;
+        if (mCanCloseFunc?.Invoke() == false)
+            return;
         MouseEnabled = false;
         TriggerExit();
     }
@@ -51,8 +65,10 @@ public class SplashPopup : StatefulAnimationWidget, IPopupWidget
 
     private void OnStateChanged(StateBase left)
     {
-        if (left == State_Opening && mIsAutoClose) Close();
-        if (left != State_Closing) return;
+        if (left == State_Opening && mIsAutoClose)
+            Close();
+        if (left != State_Closing)
+            return;
         IPopupWidgetExtension.Close(this);
         mOnFinished?.Invoke();
     }

@@ -10,7 +10,8 @@ public class ItemCellWidget : ButtonWidget
 
     public ItemCellWidget() { }
 
-    public ItemCellWidget(string path) : base(path) { }
+    public ItemCellWidget(string path)
+        : base(path) { }
 
     public static string CountText(long count) => "×" + count.ToString("N0", CultureInfo.InvariantCulture);
 

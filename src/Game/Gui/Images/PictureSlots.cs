@@ -20,7 +20,8 @@ public static class PictureSlots
 
     private static SpriteWidget WidgetOf(Widget slot)
     {
-        if (slot is SpriteWidget widget) return widget;
+        if (slot is SpriteWidget widget)
+            return widget;
         for (int i = 0; i < slot.GetChildCount(); i++)
             if (slot.GetChildAtIndex(i) is SpriteWidget child)
                 return child;

@@ -12,7 +12,8 @@ public abstract class PictureWidget() : FrameImage(new CustomMovieClip(true))
 
     public void DestroyBitmap()
     {
-        if (mBitmap == null) return;
+        if (mBitmap == null)
+            return;
         mBitmap.Destroy();
         mMovieClip!.RemoveChild(mBitmap);
         mBitmap = null;
@@ -24,8 +25,10 @@ public abstract class PictureWidget() : FrameImage(new CustomMovieClip(true))
         DestroyBitmap();
         var source = part with { Y = texture.Height - part.Bottom };
         // The outer half of an edge pixel is blended with what lies beside it in the texture.
-        if (part.Width < texture.Width) source = source with { X = source.X + 0.5f, Width = source.Width - 1 };
-        if (part.Height < texture.Height) source = source with { Y = source.Y + 0.5f, Height = source.Height - 1 };
+        if (part.Width < texture.Width)
+            source = source with { X = source.X + 0.5f, Width = source.Width - 1 };
+        if (part.Height < texture.Height)
+            source = source with { Y = source.Y + 0.5f, Height = source.Height - 1 };
         var size = new Vector2(part.Width, part.Height) * scale;
         mBitmap = new Bitmap(texture, source, size.X, size.Y) { Position = -size / 2 };
         mMovieClip!.AddChild(mBitmap);

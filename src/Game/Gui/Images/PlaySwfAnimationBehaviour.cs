@@ -3,8 +3,11 @@ namespace Vantrel.Gui;
 /// <summary>Plays one animation over the scene and then ends with its object.</summary>
 public class PlaySwfAnimationBehaviour : Component
 {
-    [Authored] private string SwfName = "";
-    [Authored] private string LinkageName = "";
+    [Authored]
+    private string SwfName = "";
+
+    [Authored]
+    private string LinkageName = "";
 
     private AnimationWidget mCutin = null!;
 
@@ -28,6 +31,7 @@ public class PlaySwfAnimationBehaviour : Component
         ServiceLocator.Require<GuiManager>().Root_Hud.RemoveChild(mCutin);
         // A copy from a pool goes back to it; anything else ends here.
         ResourceManager.Instance.DestroyGameObject(Object);
-        if (Object.ActiveSelf) Object.Destroy();
+        if (Object.ActiveSelf)
+            Object.Destroy();
     }
 }

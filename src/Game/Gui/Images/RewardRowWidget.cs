@@ -7,7 +7,8 @@ public class RewardRowWidget : FrameImage
 {
     public RewardRowWidget() { }
 
-    public RewardRowWidget(string path) : base(path) { }
+    public RewardRowWidget(string path)
+        : base(path) { }
 
     public void Show(Icon icon, string name, long count, bool isNew = false)
     {

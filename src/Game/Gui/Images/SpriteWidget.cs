@@ -14,7 +14,8 @@ public class SpriteWidget : PictureWidget
     /// <param name="isAutoRelease">The widget gives the sprite back to the resource manager when it ends.</param>
     public SpriteWidget(Sprite? sprite, bool isAutoRelease)
     {
-        if (sprite == null) return;
+        if (sprite == null)
+            return;
         Setup(sprite);
         mIsAutoRelease = isAutoRelease;
     }
@@ -23,7 +24,8 @@ public class SpriteWidget : PictureWidget
 
     public void Setup(Sprite? sprite)
     {
-        if (sprite == null) return;
+        if (sprite == null)
+            return;
         Show(sprite.Texture, sprite.Rect);
         TargetSprite = sprite;
     }
@@ -38,8 +40,10 @@ public class SpriteWidget : PictureWidget
 
     public void DestroySprite()
     {
-        if (mLoaded != null) Empty()!.Release();
-        else ResourceManager.Instance.UnloadSimpleObject(TargetSprite);
+        if (mLoaded != null)
+            Empty()!.Release();
+        else
+            ResourceManager.Instance.UnloadSimpleObject(TargetSprite);
         TargetSprite = null;
     }
 
@@ -53,12 +57,15 @@ public class SpriteWidget : PictureWidget
         }
         var last = Empty();
         (TargetSprite, mIsAutoRelease) = (null, false);
-        int request = mRequest, category = ResourceManager.Instance.GetResourceCategory();
+        int request = mRequest,
+            category = ResourceManager.Instance.GetResourceCategory();
         load(sprite =>
         {
             var loaded = new Loaded(sprite, category, key);
-            if (request == mRequest) Show(loaded, size, onShown);
-            else loaded.Release();
+            if (request == mRequest)
+                Show(loaded, size, onShown);
+            else
+                loaded.Release();
         });
         // Only now, or a picture that is asked for again would have to be loaded again.
         last?.Release();
@@ -69,7 +76,8 @@ public class SpriteWidget : PictureWidget
     private void Show(Loaded loaded, float size, Action? onShown)
     {
         (mLoaded, TargetSprite) = (loaded, loaded.Sprite);
-        if (loaded.Sprite is { } sprite) Show(sprite.Texture, sprite.Rect, size > 0 ? size / Math.Max(sprite.Rect.Width, sprite.Rect.Height) : 1);
+        if (loaded.Sprite is { } sprite)
+            Show(sprite.Texture, sprite.Rect, size > 0 ? size / Math.Max(sprite.Rect.Width, sprite.Rect.Height) : 1);
         onShown?.Invoke();
     }
 
@@ -78,8 +86,10 @@ public class SpriteWidget : PictureWidget
     {
         mRequest++;
         DestroyBitmap();
-        var held = mLoaded ?? (mIsAutoRelease ? new Loaded(TargetSprite, ResourceManager.Instance.GetResourceCategory(), null) : null);
-        if (held != null) (mLoaded, TargetSprite) = (null, null);
+        var held =
+            mLoaded ?? (mIsAutoRelease ? new Loaded(TargetSprite, ResourceManager.Instance.GetResourceCategory(), null) : null);
+        if (held != null)
+            (mLoaded, TargetSprite) = (null, null);
         return held;
     }
 
@@ -88,7 +98,8 @@ public class SpriteWidget : PictureWidget
     {
         public void Release()
         {
-            using (ResourceManager.Instance.InCategory(Category)) ResourceManager.Instance.UnloadSimpleObject(Sprite);
+            using (ResourceManager.Instance.InCategory(Category))
+                ResourceManager.Instance.UnloadSimpleObject(Sprite);
         }
     }
 }

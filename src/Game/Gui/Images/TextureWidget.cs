@@ -8,7 +8,8 @@ public class TextureWidget : PictureWidget
     /// <param name="isAutoRelease">The widget gives the texture back to the resource manager when it ends.</param>
     public TextureWidget(Texture? texture, bool isAutoRelease)
     {
-        if (texture == null) return;
+        if (texture == null)
+            return;
         Setup(texture, default);
         mIsAutoRelease = isAutoRelease;
     }
@@ -18,7 +19,8 @@ public class TextureWidget : PictureWidget
     /// <summary>An empty part stands for the whole texture.</summary>
     public void Setup(Texture? texture, Area part)
     {
-        if (texture == null) return;
+        if (texture == null)
+            return;
         Show(texture, part.IsEmpty ? new Area(0, 0, texture.Width, texture.Height) : part);
         TargetTexture = texture;
     }
@@ -40,6 +42,7 @@ public class TextureWidget : PictureWidget
     protected override void OnDestroy()
     {
         DestroyBitmap();
-        if (mIsAutoRelease) DestroyTexture();
+        if (mIsAutoRelease)
+            DestroyTexture();
     }
 }

@@ -17,12 +17,16 @@ public partial class GuiManager
     {
         GDebug.Assert(!mHighlightDic.ContainsKey(widget), $"This widget has already been high lighted: {widget}");
         var place = PlaceOf(widget);
-        var item = new HighItem(onClick, useArrow) { TouchWidget = new EmptyWidget { FixedLocalBoundsRect = place, MouseEnabled = true } };
+        var item = new HighItem(onClick, useArrow)
+        {
+            TouchWidget = new EmptyWidget { FixedLocalBoundsRect = place, MouseEnabled = true },
+        };
         mHighlightDic.Add(widget, item);
         FlushMask();
         item.TouchWidget.OnMouseClickCallback += _ => item.Callback?.Invoke();
         Root_HighLight.AddChild(item.TouchWidget);
-        if (!useArrow) return;
+        if (!useArrow)
+            return;
         var arrow = new AnimationWidget(Arrow);
         arrow.Position = new Vector2(place.X + place.Width / 2, place.Y - arrow.BoundsRect.Height / 2);
         arrow.PlayAll();
@@ -51,14 +55,17 @@ public partial class GuiManager
     public void FlushMask()
     {
         Root_Mask.RemoveAllChildren(true);
-        if (mHighlightDic.Count > 0) AddMask(PlaceOf(mHighlightDic.GetAt(mHighlightDic.Count - 1).Key));
+        if (mHighlightDic.Count > 0)
+            AddMask(PlaceOf(mHighlightDic.GetAt(mHighlightDic.Count - 1).Key));
     }
 
     /// <summary>Darkens everything and swallows every touch, or takes away all that does.</summary>
     public void BlockScreen(bool block)
     {
-        if (block) AddMask(default);
-        else Root_Mask.RemoveAllChildren(true);
+        if (block)
+            AddMask(default);
+        else
+            Root_Mask.RemoveAllChildren(true);
     }
 
     private void AddMask(Area hole)
@@ -67,17 +74,20 @@ public partial class GuiManager
         var (width, height) = ((int)MathF.Ceiling(screen.Width), (int)MathF.Ceiling(screen.Height));
         var rows = hole with { X = hole.X - screen.X, Y = screen.Y + height - hole.Bottom };
         var texture = ResourceManager.Instance.CreateMaskTextureFromRect(width, height, sMaskColour, rows, TextureFormat.Rgba32);
-        Root_Mask.AddChild(new TextureWidget(texture, true)
-        {
-            MouseEnabled = true,
-            Position = new Vector2(screen.X + width / 2f, screen.Y + height / 2f),
-        });
+        Root_Mask.AddChild(
+            new TextureWidget(texture, true)
+            {
+                MouseEnabled = true,
+                Position = new Vector2(screen.X + width / 2f, screen.Y + height / 2f),
+            }
+        );
     }
 
     private Area PlaceOf(Widget widget)
     {
         var toLayer = Matrix3x2.Identity;
-        for (var at = widget.mDisplayObject; at != null && at != mRoot.mDisplayObject; at = at.Parent) toLayer *= at.Matrix;
+        for (var at = widget.mDisplayObject; at != null && at != mRoot.mDisplayObject; at = at.Parent)
+            toLayer *= at.Matrix;
         return widget.BoundsRect.Transform(toLayer);
     }
 

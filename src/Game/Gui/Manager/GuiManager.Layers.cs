@@ -23,10 +23,12 @@ public partial class GuiManager
     /// <summary>The widget of the whole stage, with one layer above the other.</summary>
     public class RootWidget : Widget
     {
-        public RootWidget(DisplayObject stage) : base(stage)
+        public RootWidget(DisplayObject stage)
+            : base(stage)
         {
             Layers = new Widget[(int)ELayer.Number];
-            for (int i = 0; i < Layers.Length; i++) AddChild(Layers[i] = new EmptyWidget());
+            for (int i = 0; i < Layers.Length; i++)
+                AddChild(Layers[i] = new EmptyWidget());
             var background = (EmptyWidget)this[ELayer.Background];
             background.FixedLocalBoundsRect = new Area(0, 0, GameConfig.BASE_SCREEN_WIDTH, GameConfig.BASE_SCREEN_HEIGHT);
             background.MouseEnabled = true;
@@ -38,8 +40,10 @@ public partial class GuiManager
         {
             /// <summary>Signs that follow characters of the scene.</summary>
             Untouchable3d,
+
             /// <summary>Catches what nothing above it takes; the world hears of it through the input manager.</summary>
             Background,
+
             /// <summary>Signs that follow characters and can be touched.</summary>
             Touchable3d,
             Hud,
@@ -47,6 +51,7 @@ public partial class GuiManager
             CutIn,
             Adventure,
             Popup,
+
             /// <summary>Darkens and blocks what a tutorial does not speak of.</summary>
             Mask,
             HighLight,

@@ -6,7 +6,8 @@ public partial class GuiManager
     public void RegisterPopupWidget(IPopupWidget popup, bool isTopMost, bool atTopIndex)
     {
         var layer = isTopMost ? Root_ErrorPopup : Root_Popup;
-        if (atTopIndex) layer.RemoveChild((Widget)popup);
+        if (atTopIndex)
+            layer.RemoveChild((Widget)popup);
         layer.AddChild((Widget)popup);
         popup.OnClosed -= OnWidgetDestroyed;
         popup.OnClosed += OnWidgetDestroyed;

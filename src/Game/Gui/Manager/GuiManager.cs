@@ -55,7 +55,8 @@ public partial class GuiManager : IService
 
     public void SetVisible(bool isVisible)
     {
-        foreach (var layer in mRoot.Layers) layer.IsVisible = isVisible;
+        foreach (var layer in mRoot.Layers)
+            layer.IsVisible = isVisible;
     }
 
     /// <summary>Frees what was drawn for the clips of the last scene. Clips share their pictures, so that is nothing.</summary>
@@ -87,8 +88,12 @@ public partial class GuiManager : IService
     private FadeWidget MakeFade(int type)
     {
         var fade = new FadeWidget("NowLoading.swf:mcLoading");
-        fade.Setup(Root_DontDestroyOnReset,
-            GameConfig.FadeOutWaitFrames[type], GameConfig.FadeOutFrames[type], GameConfig.FadeInFrames[type]);
+        fade.Setup(
+            Root_DontDestroyOnReset,
+            GameConfig.FadeOutWaitFrames[type],
+            GameConfig.FadeOutFrames[type],
+            GameConfig.FadeInFrames[type]
+        );
         return fade;
     }
 }

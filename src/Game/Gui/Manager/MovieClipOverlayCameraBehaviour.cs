@@ -18,7 +18,9 @@ public static class MovieClipOverlayCameraBehaviour
     public static Vector2 UiDeviceOffset => instance.Mapping.DeviceOffset;
 
     public static void SetUiResolution(int width, int height) => instance.SetUiResolution(width, height);
+
     public static Vector2 ScreenToUi(Vector2 pixel) => instance.Mapping.ScreenToUi(pixel);
+
     public static Vector2 ScreenToUi(float x, float y) => ScreenToUi(new Vector2(x, y));
 
     /// <summary>The part of the interface's space that the screen shows.</summary>
@@ -27,7 +29,10 @@ public static class MovieClipOverlayCameraBehaviour
     /// <summary>A point of the interface in pixels of the device, as they were before the game chose its own resolution.</summary>
     public static Vector2 UiToScreenBeforeInitialize(Vector2 point)
     {
-        var device = new Vector2(GameManager.Instance.ScreenWidthBeforeInitialize, GameManager.Instance.ScreenHeightBeforeInitialize);
+        var device = new Vector2(
+            GameManager.Instance.ScreenWidthBeforeInitialize,
+            GameManager.Instance.ScreenHeightBeforeInitialize
+        );
         float scale = MathF.Min(device.X / GameConfig.BASE_SCREEN_WIDTH, device.Y / GameConfig.BASE_SCREEN_HEIGHT);
         return point * scale + (device - GameConfig.BASE_SCREEN_RESOLUSION * scale) / 2;
     }

@@ -8,9 +8,13 @@ public abstract partial class AbstractStatefulAnimationWidget<T>
         public static readonly StateBase Null = new State_Null();
 
         public virtual void OnEnableChanged(T widget) { }
+
         public virtual void OnAnimationFinished(T widget) { }
+
         public virtual void OnTriggerButton(T widget) { }
+
         public virtual void OnTriggerEnterButton(T widget) { }
+
         public virtual void OnTriggerExitButton(T widget) { }
 
         private sealed class State_Null : StateBase;
@@ -24,16 +28,20 @@ public abstract partial class AbstractStatefulAnimationWidget<T>
             widget.CheckAnimationCallbackRegisteration();
             widget.TargetWidget.CurrentFrame = widget.Keyframe_Closed;
             widget.CheckIsButtonEnabled();
-            if (widget.IsVisibleInClosedState) widget.IsVisible = false;
+            if (widget.IsVisibleInClosedState)
+                widget.IsVisible = false;
         }
 
         public override void OnExit(T widget)
         {
-            if (widget.IsVisibleInClosedState) widget.IsVisible = true;
+            if (widget.IsVisibleInClosedState)
+                widget.IsVisible = true;
         }
 
         public override void OnEnableChanged(T widget) => widget.CheckIsButtonEnabled();
+
         public override void OnTriggerButton(T widget) => OnTriggerEnterButton(widget);
+
         public override void OnTriggerEnterButton(T widget) => widget._StateMachine.CurrentState = widget.State_Opening;
     }
 
@@ -43,14 +51,18 @@ public abstract partial class AbstractStatefulAnimationWidget<T>
             widget.TargetWidget.PlayAnimation(widget.Keyframe_OpeningBegin, widget.Keyframe_OpeningEnd);
 
         public override void OnAnimationFinished(T widget) => widget._StateMachine.CurrentState = widget.State_Opened;
+
         public override void OnTriggerButton(T widget) => OnTriggerExitButton(widget);
+
         public override void OnTriggerExitButton(T widget) => widget._StateMachine.CurrentState = widget.State_Closing;
     }
 
     public class StateClass_Opened : StateBase
     {
         public override void OnEnter(T widget) => widget.TargetWidget.CurrentFrame = widget.Keyframe_Opened;
+
         public override void OnTriggerButton(T widget) => OnTriggerExitButton(widget);
+
         public override void OnTriggerExitButton(T widget) => widget._StateMachine.CurrentState = widget.State_Closing;
     }
 
@@ -63,7 +75,9 @@ public abstract partial class AbstractStatefulAnimationWidget<T>
         }
 
         public override void OnAnimationFinished(T widget) => widget._StateMachine.CurrentState = widget.State_Closed;
+
         public override void OnTriggerButton(T widget) => OnTriggerEnterButton(widget);
+
         public override void OnTriggerEnterButton(T widget) => widget._StateMachine.CurrentState = widget.State_Opening;
     }
 

@@ -5,7 +5,8 @@ public abstract class AbstractStatefulAnimationWidget : AnimationWidget
 {
     protected AbstractStatefulAnimationWidget() { }
 
-    protected AbstractStatefulAnimationWidget(string path) : base(path) { }
+    protected AbstractStatefulAnimationWidget(string path)
+        : base(path) { }
 
     /// <summary>Opens a closed panel and closes an open one.</summary>
     public abstract void Trigger();
@@ -24,7 +25,8 @@ public abstract partial class AbstractStatefulAnimationWidget<T> : AbstractState
 
     protected AbstractStatefulAnimationWidget() { }
 
-    protected AbstractStatefulAnimationWidget(string path) : base(path) { }
+    protected AbstractStatefulAnimationWidget(string path)
+        : base(path) { }
 
     public StateMachine<T, StateBase> _StateMachine { get; private set; } = null!;
     public StateBase State_Closed { get; set; } = StateBase.Null;
@@ -50,7 +52,9 @@ public abstract partial class AbstractStatefulAnimationWidget<T> : AbstractState
     public virtual bool IsButtonEnabled() => true;
 
     public override void Trigger() => _StateMachine.CurrentState.OnTriggerButton((T)this);
+
     public override void TriggerEnter() => _StateMachine.CurrentState.OnTriggerEnterButton((T)this);
+
     public override void TriggerExit() => _StateMachine.CurrentState.OnTriggerExitButton((T)this);
 
     protected override void OnInitialize()
@@ -64,7 +68,8 @@ public abstract partial class AbstractStatefulAnimationWidget<T> : AbstractState
 
     private void CheckAnimationCallbackRegisteration()
     {
-        if (IsAnimationFinishedCallbackRegisted) return;
+        if (IsAnimationFinishedCallbackRegisted)
+            return;
         IsAnimationFinishedCallbackRegisted = true;
         TargetWidget.OnAnimationFinishedCallback += OnAnimationFinished;
     }
@@ -72,6 +77,7 @@ public abstract partial class AbstractStatefulAnimationWidget<T> : AbstractState
     private void CheckIsButtonEnabled()
     {
         var wanted = IsButtonEnabled() ? State_Closed : State_Disabled;
-        if (wanted != _StateMachine.CurrentState) _StateMachine.CurrentState = wanted;
+        if (wanted != _StateMachine.CurrentState)
+            _StateMachine.CurrentState = wanted;
     }
 }

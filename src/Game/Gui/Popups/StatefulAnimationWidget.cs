@@ -9,7 +9,8 @@ public class StatefulAnimationWidget : AbstractStatefulAnimationWidget<StatefulA
 
     public StatefulAnimationWidget() { }
 
-    public StatefulAnimationWidget(string path) : base(path) { }
+    public StatefulAnimationWidget(string path)
+        : base(path) { }
 
     public override bool IsVisibleInClosedState => false;
     public override int Keyframe_OpeningBegin => mKeyframe_OpeningBegin;
@@ -17,18 +18,27 @@ public class StatefulAnimationWidget : AbstractStatefulAnimationWidget<StatefulA
     public override int Keyframe_ClosingEnd => mKeyframe_ClosingEnd;
 
     public void SetKeyframe_OpeningBegin(int frame) => mKeyframe_OpeningBegin = frame;
+
     public void SetKeyframe_OpeningEnd(int frame) => mKeyframe_OpeningEnd = frame;
+
     public void SetKeyframe_ClosingEnd(int frame) => mKeyframe_ClosingEnd = frame;
 
     public void TriggerButton() => Trigger();
+
     public void TriggerEnterButton() => TriggerEnter();
+
     public virtual void TriggerExitButton() => TriggerExit();
 
     public void SetCurrentState(StateBase state) => _StateMachine.CurrentState = state;
+
     public StateBase GetStateClosed() => State_Closed;
+
     public StateBase GetStateOpening() => State_Opening;
+
     public StateBase GetStateOpened() => State_Opened;
+
     public StateBase GetStateClosing() => State_Closing;
+
     public StateBase GetStateDisabled() => State_Disabled;
 
     protected override void OnInitialize()

@@ -3,8 +3,11 @@ namespace Vantrel.Gui;
 /// <summary>Lets a texture glide over its surface, round and round.</summary>
 public class UVscroll : Component
 {
-    [Authored] public Vector2 m_scrollSpeed = new(0.1f, 0.1f);
-    [Authored] public string m_textureProperty = "_MainTex";
+    [Authored]
+    public Vector2 m_scrollSpeed = new(0.1f, 0.1f);
+
+    [Authored]
+    public string m_textureProperty = "_MainTex";
 
     private Vector2 m_offset;
     private Material? m_material;
@@ -19,7 +22,8 @@ public class UVscroll : Component
 
     protected override void Update()
     {
-        if (m_material != null) Set(m_material, m_mainTexID, m_offset = After(App.Clock.Time, m_scrollSpeed));
+        if (m_material != null)
+            Set(m_material, m_mainTexID, m_offset = After(App.Clock.Time, m_scrollSpeed));
     }
 
     internal static int OffsetOf(string texture) => ShaderValues.Id(texture + "_ST");
@@ -30,7 +34,8 @@ public class UVscroll : Component
     // The property holds the scale in its first half and the offset in its second.
     internal static void Set(Material? material, int id, Vector2 offset)
     {
-        if (material == null) return;
+        if (material == null)
+            return;
         var scale = material.TryGet(id, out Vector4 placed) ? new Vector2(placed.X, placed.Y) : Vector2.One;
         material.Set(id, new Vector4(scale, offset.X, offset.Y));
     }
@@ -41,11 +46,14 @@ public class UVscrollTest : Component
 {
     private static readonly int sOffset = UVscroll.OffsetOf("_MainTex0");
 
-    [Authored] public float scrollSpeedX = 0.1f;
-    [Authored] public float scrollSpeedY = 0.1f;
+    [Authored]
+    public float scrollSpeedX = 0.1f;
+
+    [Authored]
+    public float scrollSpeedY = 0.1f;
 
     protected override void Start() => UVscroll.Set(Get<Renderer>()?.Material, sOffset, Vector2.Zero);
 
-    protected override void Update() => UVscroll.Set(
-        Get<Renderer>()?.Material, sOffset, UVscroll.After(App.Clock.Time, new Vector2(scrollSpeedX, scrollSpeedY)));
+    protected override void Update() =>
+        UVscroll.Set(Get<Renderer>()?.Material, sOffset, UVscroll.After(App.Clock.Time, new Vector2(scrollSpeedX, scrollSpeedY)));
 }

@@ -24,7 +24,8 @@ public abstract class CarouselWidget : ScrollWidget
         {
             int old = mCurrentPageIndex;
             mCurrentPageIndex = Math.Clamp(value, 0, PageCount - 1);
-            if (mCurrentPageIndex != old) OnPageChanged(old, mCurrentPageIndex);
+            if (mCurrentPageIndex != old)
+                OnPageChanged(old, mCurrentPageIndex);
         }
     }
 
@@ -50,7 +51,8 @@ public abstract class CarouselWidget : ScrollWidget
         OnItemCountChanged();
     }
 
-    protected override void InitializeChildrenWidget() => mPagingPosition = GetChildObjectByName("mcPagingPosition")?.Position ?? default;
+    protected override void InitializeChildrenWidget() =>
+        mPagingPosition = GetChildObjectByName("mcPagingPosition")?.Position ?? default;
 
     protected virtual void OnPageChanged(int oldPageIndex, int newPageIndex)
     {
@@ -80,9 +82,12 @@ public abstract class CarouselWidget : ScrollWidget
     protected override void OnItemCountChanged()
     {
         base.OnItemCountChanged();
-        if (PagingButtonWidgetPath is not { } path || mPagingList.Count == PageCount) return;
-        while (mPagingList.Count < PageCount) AddPagingButton(path);
-        foreach (var surplus in mPagingList[PageCount..]) RemoveChild(surplus, true);
+        if (PagingButtonWidgetPath is not { } path || mPagingList.Count == PageCount)
+            return;
+        while (mPagingList.Count < PageCount)
+            AddPagingButton(path);
+        foreach (var surplus in mPagingList[PageCount..])
+            RemoveChild(surplus, true);
         mPagingList.RemoveRange(PageCount, mPagingList.Count - PageCount);
         UpdatePagingWidget();
     }
@@ -98,26 +103,33 @@ public abstract class CarouselWidget : ScrollWidget
     // The page is checked only now, so that a carousel that is emptied and filled again stays on its page.
     protected override void UpdateItemWidget()
     {
-        if (ItemCount > 0) CurrentPageIndex = mCurrentPageIndex;
+        if (ItemCount > 0)
+            CurrentPageIndex = mCurrentPageIndex;
         base.UpdateItemWidget();
     }
 
     protected override void UpdateItemWidgetEnable() => EnableAllItems();
+
     protected override void OnItemResized(LinkedListNode<Item> node, float growth) { }
+
     protected override void UpdateItemPositionOnScroll(Item item) => item.ReferenceItemWidget!.Position = PlaceInView(item);
+
     protected override float ClampScrollPosition_ScrollDirection_Hard() => mCurrentPageIndex * ViewLength;
+
     protected override void OnMouseMove(Vector2 way) { }
 
     protected override void OnFlick(Vector2 start, Vector2 end)
     {
-        if (ItemCount > 0 && MathF.Abs(end.X - start.X) > FlickThreshold) CurrentPageIndex += MathF.Sign(start.X - end.X);
+        if (ItemCount > 0 && MathF.Abs(end.X - start.X) > FlickThreshold)
+            CurrentPageIndex += MathF.Sign(start.X - end.X);
     }
 
     // A touch pad turns by small parts of a notch.
     protected override void OnWheel(float notches)
     {
         mNotches += notches;
-        if (MathF.Abs(mNotches) < 1) return;
+        if (MathF.Abs(mNotches) < 1)
+            return;
         CurrentPageIndex -= MathF.Sign(mNotches);
         mNotches = 0;
     }

@@ -1,7 +1,8 @@
 namespace Vantrel.Gui;
 
 /// <summary>The kinds of rows that a list has: how each is made, and how an item is drawn into it.</summary>
-public sealed class RowKinds<TData> where TData : notnull
+public sealed class RowKinds<TData>
+    where TData : notnull
 {
     private readonly List<Kind> mKinds = [];
     private readonly Dictionary<Widget, TData> mShown = [];
@@ -11,25 +12,28 @@ public sealed class RowKinds<TData> where TData : notnull
     public Action<TData>? OnClicked { get; set; }
 
     /// <summary>Adds a kind whose rows are made of a symbol. An item gets the first kind that is for it.</summary>
-    public void Add<TRow>(string symbol, Action<TRow, TData> draw, Predicate<TData>? isFor = null) where TRow : Widget, new() =>
-        Add(() => Widget.CreateWidget<TRow>(symbol), draw, isFor);
+    public void Add<TRow>(string symbol, Action<TRow, TData> draw, Predicate<TData>? isFor = null)
+        where TRow : Widget, new() => Add(() => Widget.CreateWidget<TRow>(symbol), draw, isFor);
 
-    public void Add<TRow>(Func<TRow> create, Action<TRow, TData> draw, Predicate<TData>? isFor = null) where TRow : Widget =>
-        mKinds.Add(new Kind(create, (row, item) => draw((TRow)row, item), isFor));
+    public void Add<TRow>(Func<TRow> create, Action<TRow, TData> draw, Predicate<TData>? isFor = null)
+        where TRow : Widget => mKinds.Add(new Kind(create, (row, item) => draw((TRow)row, item), isFor));
 
     /// <summary>Replaces the items of a list.</summary>
     public void Fill(ScrollWidget list, IEnumerable<TData> items)
     {
         list.ClearItem();
-        foreach (var item in items) list.AddItem(item, TypeOf(item));
+        foreach (var item in items)
+            list.AddItem(item, TypeOf(item));
     }
 
     public Widget Create(int itemType)
     {
         var row = mKinds[itemType].Create();
         row.OnMouseDownCallback += NotePress;
-        if (row is ButtonWidget button) button.OnButtonClickedCallback += Click;
-        else row.OnMouseClickCallback += Click;
+        if (row is ButtonWidget button)
+            button.OnButtonClickedCallback += Click;
+        else
+            row.OnMouseClickCallback += Click;
         return row;
     }
 
@@ -43,7 +47,8 @@ public sealed class RowKinds<TData> where TData : notnull
     /// <summary>Draws the rows again as they are, for a change that leaves the items and their order alone.</summary>
     public void Redraw()
     {
-        foreach (var (row, item) in mShown) mKinds[TypeOf(item)].Draw(row, item);
+        foreach (var (row, item) in mShown)
+            mKinds[TypeOf(item)].Draw(row, item);
     }
 
     public void Forget(Widget row) => mShown.Remove(row);
@@ -61,7 +66,8 @@ public sealed class RowKinds<TData> where TData : notnull
 
     private void Click(Widget row)
     {
-        if (row == mPressed && mShown.TryGetValue(row, out var item)) OnClicked?.Invoke(item);
+        if (row == mPressed && mShown.TryGetValue(row, out var item))
+            OnClicked?.Invoke(item);
     }
 
     private sealed record Kind(Func<Widget> Create, Action<Widget, TData> Draw, Predicate<TData>? IsFor);

@@ -5,7 +5,8 @@ public abstract class ScrollParentWidget : FrameImage
 {
     protected ScrollParentWidget() { }
 
-    protected ScrollParentWidget(string path) : base(path) { }
+    protected ScrollParentWidget(string path)
+        : base(path) { }
 
     public ScrollWidget ScrollArea { get; private set; } = null!;
     public ScrollWidget.ScrollBar? ScrollBar { get; private set; }
@@ -13,7 +14,8 @@ public abstract class ScrollParentWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        var area = LoadWidgetByName<ScrollAreaWidget>("mcScrollArea") ?? LoadWidget<ScrollAreaWidget>(new CustomMovieClip(false))!;
+        var area =
+            LoadWidgetByName<ScrollAreaWidget>("mcScrollArea") ?? LoadWidget<ScrollAreaWidget>(new CustomMovieClip(false))!;
         area.Owner = this;
         ScrollArea = area;
         ScrollBar = LoadWidget<ScrollWidget.ScrollBar>(GetChildObjectByName("mcScrollBar"));
@@ -35,7 +37,9 @@ public abstract class ScrollParentWidget : FrameImage
         internal ScrollParentWidget Owner { get; set; } = null!;
 
         protected override Widget OnCreateItemWidget(int itemType) => Owner.OnCreateItemWidget(itemType);
+
         protected override bool OnDrawItem(object reference, Widget widget) => Owner.OnDrawItem(reference, widget);
+
         protected override void OnDestroyItemWidget(int itemType, Widget widget) => Owner.OnDestroyItemWidget(itemType, widget);
     }
 }

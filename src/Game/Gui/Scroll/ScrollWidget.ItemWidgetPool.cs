@@ -42,7 +42,8 @@ public abstract partial class ScrollWidget
 
         public void Destroy()
         {
-            foreach (var widget in mUnusedItemWidgetListDictionary.Values.SelectMany(unused => unused)) widget.DestroySelf();
+            foreach (var widget in mUnusedItemWidgetListDictionary.Values.SelectMany(unused => unused))
+                widget.DestroySelf();
             mUnusedItemWidgetListDictionary.Clear();
         }
 
@@ -58,7 +59,8 @@ public abstract partial class ScrollWidget
             yield return null;
             for (; reserved < count; reserved += perFrame)
             {
-                for (int i = 0; i < perFrame; i++) AddItemWidget(itemType);
+                for (int i = 0; i < perFrame; i++)
+                    AddItemWidget(itemType);
                 yield return null;
             }
             onFinished();
@@ -67,7 +69,8 @@ public abstract partial class ScrollWidget
         private Stack<Widget> Stocked(int itemType)
         {
             var unused = Unused(itemType);
-            if (unused.Count == 0) AddItemWidget(itemType);
+            if (unused.Count == 0)
+                AddItemWidget(itemType);
             return unused;
         }
 

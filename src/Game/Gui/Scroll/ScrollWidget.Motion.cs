@@ -32,8 +32,10 @@ public abstract partial class ScrollWidget
         get => mIsUpdateItemWidgetRegisted;
         set
         {
-            if (value) RegisterUpdateItemWidget();
-            else UnregisterUpdateItemWidget();
+            if (value)
+                RegisterUpdateItemWidget();
+            else
+                UnregisterUpdateItemWidget();
         }
     }
 
@@ -50,7 +52,8 @@ public abstract partial class ScrollWidget
     public void GotoPosition(float position)
     {
         StopGliding();
-        if (ItemCount > 0) MoveWithinEnds(position);
+        if (ItemCount > 0)
+            MoveWithinEnds(position);
         RegisterUpdateItemWidget();
     }
 
@@ -65,27 +68,36 @@ public abstract partial class ScrollWidget
 
     protected virtual void UpdateItemWidget()
     {
-        if (ItemCount > 0) UpdateScrollPosition();
-        if (ItemCount > 0) UpdateItemWidgetEnable(); // whoever heard of an end may have emptied the list
-        IsScrollable = ItemCount > 0
-            && mItemList.Last!.Value.EndPosition_ScrollDirection - mItemList.First!.Value.StartPosition_ScrollDirection > ViewLength;
-        if (ItemCount == 0) StopGliding();
-        if (!mIsMouseDown && !IsGliding && HasArrived()) UnregisterUpdateItemWidget();
-        else RegisterUpdateItemWidget();
+        if (ItemCount > 0)
+            UpdateScrollPosition();
+        if (ItemCount > 0)
+            UpdateItemWidgetEnable(); // whoever heard of an end may have emptied the list
+        IsScrollable =
+            ItemCount > 0
+            && mItemList.Last!.Value.EndPosition_ScrollDirection - mItemList.First!.Value.StartPosition_ScrollDirection
+                > ViewLength;
+        if (ItemCount == 0)
+            StopGliding();
+        if (!mIsMouseDown && !IsGliding && HasArrived())
+            UnregisterUpdateItemWidget();
+        else
+            RegisterUpdateItemWidget();
         Multicast.Raise(OnUpdateCallback, this);
     }
 
     // Permanent, as some lists are filled before their scene begins and others outlive it. Each comes to rest by itself.
     protected void RegisterUpdateItemWidget()
     {
-        if (mIsUpdateItemWidgetRegisted) return;
+        if (mIsUpdateItemWidgetRegisted)
+            return;
         mIsUpdateItemWidgetRegisted = true;
         ServiceLocator.Require<TimerManager>().RegisterPermanentUpdate(mTick, EUpdateFrequency.Frequency_1);
     }
 
     private void UnregisterUpdateItemWidget()
     {
-        if (!mIsUpdateItemWidgetRegisted) return;
+        if (!mIsUpdateItemWidgetRegisted)
+            return;
         mIsUpdateItemWidgetRegisted = false;
         ServiceLocator.Require<TimerManager>().UnregisterPermananetUpdate(mTick);
     }
@@ -94,9 +106,12 @@ public abstract partial class ScrollWidget
 
     private void Tick()
     {
-        if (mIsMouseDown) FollowPointer();
-        if (FlickSpeed != 0) UpdateFlick();
-        if (mWheelWay != 0) UpdateWheel();
+        if (mIsMouseDown)
+            FollowPointer();
+        if (FlickSpeed != 0)
+            UpdateFlick();
+        if (mWheelWay != 0)
+            UpdateWheel();
         UpdateItemWidget();
     }
 
@@ -120,7 +135,8 @@ public abstract partial class ScrollWidget
     {
         StopGliding();
         ref bool isTold = ref isHead ? ref mIsTriggeredOnScrollClampedFirst : ref mIsTriggeredOnScrollClampedLast;
-        if (isTold) return;
+        if (isTold)
+            return;
         isTold = true;
         Multicast.Raise(isHead ? OnScrollClampedFirst : OnScrollClampedLast, this);
     }

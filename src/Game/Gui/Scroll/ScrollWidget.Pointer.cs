@@ -33,7 +33,8 @@ public abstract partial class ScrollWidget
     /// <summary>A drag has ended with this stroke. After a slow last step the list stays where it was left.</summary>
     protected virtual void OnFlick(Vector2 start, Vector2 end)
     {
-        if (MathF.Abs(mLastDeltaPosition_ScrollDirection) >= mFlickSpeedLowerLimit) FlickSpeed = GetPosition_ScrollDirection(start - end);
+        if (MathF.Abs(mLastDeltaPosition_ScrollDirection) >= mFlickSpeedLowerLimit)
+            FlickSpeed = GetPosition_ScrollDirection(start - end);
     }
 
     /// <param name="notches">Positive towards the head.</param>
@@ -60,8 +61,10 @@ public abstract partial class ScrollWidget
 
     private void OnMouseDown(Widget widget)
     {
-        if (!IsScrollable || mDisplayObject.Stage is not { } stage) return;
-        if (FlickSpeed != 0) TakePress(); // it is meant to stop the list, not for the row that happened to pass
+        if (!IsScrollable || mDisplayObject.Stage is not { } stage)
+            return;
+        if (FlickSpeed != 0)
+            TakePress(); // it is meant to stop the list, not for the row that happened to pass
         StopGliding();
         (mIsMouseDown, mIsDragging, mLastDeltaPosition_ScrollDirection) = (true, false, 0);
         mLastMousePosition = mDisplayObject.GlobalToLocal(stage.PointerChangedAt);
@@ -86,9 +89,11 @@ public abstract partial class ScrollWidget
             mIsDragging = true;
             TakePress();
         }
-        if (!mIsDragging) return;
+        if (!mIsDragging)
+            return;
         DragTo(position);
-        if (!mIsMouseDown) OnFlick(mStroke[0], position);
+        if (!mIsMouseDown)
+            OnFlick(mStroke[0], position);
     }
 
     private void DragTo(Vector2 position)
@@ -98,7 +103,8 @@ public abstract partial class ScrollWidget
         // A hand stops a moment before it lets the button go, and that is still a flick.
         bool isStill = way.Length() <= DragDistance;
         mStillFrames = isStill ? mStillFrames + 1 : 0;
-        if (!isStill || mStillFrames > FramesToStandStill) mLastDeltaPosition_ScrollDirection = GetPosition_ScrollDirection(way);
+        if (!isStill || mStillFrames > FramesToStandStill)
+            mLastDeltaPosition_ScrollDirection = GetPosition_ScrollDirection(way);
         OnMouseMove(way);
     }
 
@@ -111,16 +117,20 @@ public abstract partial class ScrollWidget
     // Of lists that lie in one another the innermost turns.
     private void OnWheelEvent(DisplayObject clip)
     {
-        if (mIsMouseDown || clip.Stage is not { } stage) return;
+        if (mIsMouseDown || clip.Stage is not { } stage)
+            return;
         var under = stage.ObjectAt(stage.PointerPosition);
-        while (under is { UserData: not ScrollWidget { IsScrollable: true } }) under = under.Parent;
-        if (under == clip) OnWheel(App.Input.Scroll);
+        while (under is { UserData: not ScrollWidget { IsScrollable: true } })
+            under = under.Parent;
+        if (under == clip)
+            OnWheel(App.Input.Scroll);
     }
 
     private void UpdateWheel()
     {
         float step = MathF.Abs(mWheelWay) < RestDistance ? mWheelWay : mWheelWay * WheelShareOfAFrame;
         mWheelWay -= step;
-        if (ItemCount > 0 && !MoveWithinEnds(mScrollPosition_ScrollDirection + step)) ReachEnd(isHead: step < 0);
+        if (ItemCount > 0 && !MoveWithinEnds(mScrollPosition_ScrollDirection + step))
+            ReachEnd(isHead: step < 0);
     }
 }

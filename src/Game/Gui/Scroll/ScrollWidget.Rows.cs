@@ -25,7 +25,8 @@ public abstract partial class ScrollWidget
     /// <summary>Where items keep their widgets, gives one to all that lack it.</summary>
     public void DrawAll()
     {
-        if (IsRecycleItemWidget) Flush();
+        if (IsRecycleItemWidget)
+            Flush();
         else
             for (var node = mLastRenderedNodeFirst ?? mItemList.First; node != null; node = node.Next)
                 if (node.Value.ReferenceItemWidget == null)
@@ -40,9 +41,11 @@ public abstract partial class ScrollWidget
     {
         DisableItemOutOfRange();
         var node = mLastRenderedNodeFirst = FindFirstInView();
-        for (; node != null && node.Value.StartPosition_ScrollDirection < ViewEnd; node = node.Next) EnableAndUpdateItemWithInRange(node);
+        for (; node != null && node.Value.StartPosition_ScrollDirection < ViewEnd; node = node.Next)
+            EnableAndUpdateItemWithInRange(node);
         // Rows that have turned out larger push out some that were in view a moment ago.
-        for (var beyond = node; beyond?.Value.ReferenceItemWidget is { IsVisible: true }; beyond = beyond.Next) Disable(beyond.Value);
+        for (var beyond = node; beyond?.Value.ReferenceItemWidget is { IsVisible: true }; beyond = beyond.Next)
+            Disable(beyond.Value);
         mLastRenderedNodeLast = node;
     }
 
@@ -50,7 +53,8 @@ public abstract partial class ScrollWidget
     protected void EnableAllItems()
     {
         (mLastRenderedNodeFirst, mLastRenderedNodeLast) = (mItemList.First, null);
-        for (var node = mItemList.First; node != null; node = node.Next) EnableAndUpdateItemWithInRange(node);
+        for (var node = mItemList.First; node != null; node = node.Next)
+            EnableAndUpdateItemWithInRange(node);
     }
 
     /// <summary>An item has turned out to be of another size than it was counted with.</summary>
@@ -67,16 +71,21 @@ public abstract partial class ScrollWidget
         var item = node.Value;
         var widget = item.ReferenceItemWidget ?? Bind(item);
         widget.IsVisible = true;
-        float size = OnGetItemSize_ScrollDirection(item.Reference, widget), growth = size - item.Size_ScrollDirection;
+        float size = OnGetItemSize_ScrollDirection(item.Reference, widget),
+            growth = size - item.Size_ScrollDirection;
         item.Size_ScrollDirection = size;
-        if (growth != 0) OnItemResized(node, growth);
+        if (growth != 0)
+            OnItemResized(node, growth);
         UpdateItemPositionOnScroll(item);
     }
 
     private void DisableItemOutOfRange()
     {
         for (var node = mLastRenderedNodeFirst; node != null && node != mLastRenderedNodeLast; node = node.Next)
-            if (node.Value.StartPosition_ScrollDirection >= ViewEnd || node.Value.EndPosition_ScrollDirection < mScrollPosition_ScrollDirection)
+            if (
+                node.Value.StartPosition_ScrollDirection >= ViewEnd
+                || node.Value.EndPosition_ScrollDirection < mScrollPosition_ScrollDirection
+            )
                 Disable(node.Value);
     }
 
@@ -85,7 +94,8 @@ public abstract partial class ScrollWidget
     {
         var node = mLastRenderedNodeFirst ?? mItemList.First!;
         float position = mScrollPosition_ScrollDirection;
-        while (node.Next != null && node.Value.EndPosition_ScrollDirection < position) node = node.Next;
+        while (node.Next != null && node.Value.EndPosition_ScrollDirection < position)
+            node = node.Next;
         while (node.Previous != null && (node.Value.Column > 0 || node.Previous.Value.EndPosition_ScrollDirection >= position))
             node = node.Previous;
         return node;
@@ -113,13 +123,16 @@ public abstract partial class ScrollWidget
 
     private void Disable(Item item)
     {
-        if (IsRecycleItemWidget) Unbind(item);
-        else item.ReferenceItemWidget?.IsVisible = false;
+        if (IsRecycleItemWidget)
+            Unbind(item);
+        else
+            item.ReferenceItemWidget?.IsVisible = false;
     }
 
     private void Unbind(Item item)
     {
-        if (item.ReferenceItemWidget is not { } widget) return;
+        if (item.ReferenceItemWidget is not { } widget)
+            return;
         item.ReferenceItemWidget = null;
         mItemWidgetPool.DestroyItemWidget(item.ItemType, widget);
     }

@@ -12,20 +12,35 @@ public abstract partial class ScrollWidget
         {
             widget.OnUpdateCallback += OnFlushScrollBar;
             IsVisible = false;
-            GDebug.Assert(mBarImage?.TryGetScale9Rect(out mScrollBar_NormalRect) == true, "ScrollBar should enable 9 slice scaling.");
+            GDebug.Assert(
+                mBarImage?.TryGetScale9Rect(out mScrollBar_NormalRect) == true,
+                "ScrollBar should enable 9 slice scaling."
+            );
         }
 
         public void OnFlushScrollBar(ScrollWidget widget)
         {
             IsVisible = widget.IsScrollable;
-            if (!widget.IsScrollable) return;
+            if (!widget.IsScrollable)
+                return;
             var track = mScrollBar_NormalRect;
             float start = widget.StartPosition_ScrollDirection;
             float scale = widget.GetSize_ScrollDirection(track) / (widget.EndPosition_ScrollDirection - start);
-            float offset = (widget.ScrollPosition_ScrollDirection - start) * scale, length = widget.ViewLength * scale;
-            mBarImage?.SetScale9Rect(widget.IsHorizontalScroll
-                ? track with { X = track.X + offset, Width = length }
-                : track with { Y = track.Y + offset, Height = length });
+            float offset = (widget.ScrollPosition_ScrollDirection - start) * scale,
+                length = widget.ViewLength * scale;
+            mBarImage?.SetScale9Rect(
+                widget.IsHorizontalScroll
+                    ? track with
+                    {
+                        X = track.X + offset,
+                        Width = length,
+                    }
+                    : track with
+                    {
+                        Y = track.Y + offset,
+                        Height = length,
+                    }
+            );
         }
 
         protected override void OnInitialize()

@@ -45,7 +45,8 @@ public abstract partial class ScrollWidget : FrameImage
 
     public void ClearItem()
     {
-        foreach (var item in mItemList) Unbind(item);
+        foreach (var item in mItemList)
+            Unbind(item);
         mItemList.Clear();
         mLastRenderedNodeFirst = mLastRenderedNodeLast = null;
         OnItemCountChanged();
@@ -58,7 +59,8 @@ public abstract partial class ScrollWidget : FrameImage
     // The rows end with the pool, and so each of them once.
     protected override void OnDestroyingChildren()
     {
-        foreach (var item in mItemList) Unbind(item);
+        foreach (var item in mItemList)
+            Unbind(item);
     }
 
     protected override void OnInitialize()

@@ -10,10 +10,12 @@ public partial class BasicRubyedTextField
     /// <summary>The patch of an element, hidden until the layout is done; none where its colour or font does not exist.</summary>
     private Patch? CreatePatch(TextElement element, Vector2 srcSize)
     {
-        bool hasColour = (uint)element.ColorIndex < mConfig.ColorList.Length, hasFont = (uint)element.FontIndex < mConfig.FontInfoList.Length;
+        bool hasColour = (uint)element.ColorIndex < mConfig.ColorList.Length,
+            hasFont = (uint)element.FontIndex < mConfig.FontInfoList.Length;
         GDebug.Assert(hasColour, "RubyedTextField: bad color");
         GDebug.Assert(hasFont, "RubyedTextField: bad font index");
-        if (!hasColour || !hasFont) return null;
+        if (!hasColour || !hasFont)
+            return null;
 
         var (colour, font) = (mConfig.ColorList[element.ColorIndex], mConfig.FontInfoList[element.FontIndex]);
         DisplayContainer child = element._Sprite is { } sprite
@@ -22,14 +24,27 @@ public partial class BasicRubyedTextField
         float descend = child is ChildBitmap ? MathF.Max(child.SrcHeight - font.TextFontPoints, 0) * DescendShare : 0;
         (child.Y, child.Visible) = (descend, false);
         mTextField.AddChild(child);
-        var patch = new Patch(child, child.SrcWidth, child.SrcHeight - descend, descend, font.MinDistLinesPixels, element.NewLine);
-        if (element.RubyText == "") return patch;
-        return WithRuby(patch, CreateChildTextField(element.RubyText, srcSize, font.RubyFontPoints, font.RubyLetterSpacingPixels, colour), font);
+        var patch = new Patch(
+            child,
+            child.SrcWidth,
+            child.SrcHeight - descend,
+            descend,
+            font.MinDistLinesPixels,
+            element.NewLine
+        );
+        if (element.RubyText == "")
+            return patch;
+        return WithRuby(
+            patch,
+            CreateChildTextField(element.RubyText, srcSize, font.RubyFontPoints, font.RubyLetterSpacingPixels, colour),
+            font
+        );
     }
 
     private static Patch WithRuby(Patch patch, Clips.TextField ruby, RubyedTextFieldConfig.FontInfo font)
     {
-        float indent = (patch.Width - ruby.SrcWidth) / 2, rise = font.DistTextAndRubyPixels + ruby.SrcHeight;
+        float indent = (patch.Width - ruby.SrcWidth) / 2,
+            rise = font.DistTextAndRubyPixels + ruby.SrcHeight;
         ruby.Position = new Vector2(indent, -rise);
         patch.Child.AddChild(ruby);
         patch.Child.Position += new Vector2(MathF.Max(-indent, 0), rise);
@@ -46,7 +61,12 @@ public partial class BasicRubyedTextField
     {
         var style = new TextStyle
         {
-            Font = new FontAssetInfo { Font = FontAssetInfo.Font, Color = color, LetterSpacing = letterSpacing },
+            Font = new FontAssetInfo
+            {
+                Font = FontAssetInfo.Font,
+                Color = color,
+                LetterSpacing = letterSpacing,
+            },
             Size = fontPoints,
             LineHeight = 1,
             Effects = mTextField.Style.Effects,
@@ -60,7 +80,14 @@ public partial class BasicRubyedTextField
     /// <summary>One element as it is shown.</summary>
     /// <param name="Descend">How far a picture hangs below the line.</param>
     /// <param name="DistLinesPixels">The gap above its line, if it is the tallest there.</param>
-    public sealed record Patch(DisplayContainer Child, float Width, float Height, float Descend, int DistLinesPixels, bool NewLine);
+    public sealed record Patch(
+        DisplayContainer Child,
+        float Width,
+        float Height,
+        float Descend,
+        int DistLinesPixels,
+        bool NewLine
+    );
 
     /// <summary>A picture in the text, which can bear ruby like a word.</summary>
     private sealed class ChildBitmap : DisplayContainer

@@ -26,12 +26,23 @@ public partial class BasicRubyedTextField(RubyedTextFieldConfig config) : BasicT
         LayoutRubyedText(elemList, new Area(0, 0, SrcSize.X, SrcSize.Y), Align, mTextField.Style.VerticalAlign, true);
 
     /// <summary>Lays out at once and returns the height. Of the rectangle only the size counts.</summary>
-    public float LayoutRubyedText(IReadOnlyList<TextElement> elemList, Area textRect, int hAlign, int vAlign, bool initIsVisible) =>
-        LayoutRubyedTextEnumerator(elemList, textRect, hAlign, vAlign, initIsVisible).Last()!.Value;
+    public float LayoutRubyedText(
+        IReadOnlyList<TextElement> elemList,
+        Area textRect,
+        int hAlign,
+        int vAlign,
+        bool initIsVisible
+    ) => LayoutRubyedTextEnumerator(elemList, textRect, hAlign, vAlign, initIsVisible).Last()!.Value;
 
     /// <summary>The same with one element or one line in each frame.</summary>
     public void LayoutRubyedTextAsync(
-        IReadOnlyList<TextElement> elemList, Area textRect, int hAlign, int vAlign, bool initIsVisible, Action<float> onFinish)
+        IReadOnlyList<TextElement> elemList,
+        Area textRect,
+        int hAlign,
+        int vAlign,
+        bool initIsVisible,
+        Action<float> onFinish
+    )
     {
         GameManager.Instance.StartRoutine(Steps());
 
@@ -40,26 +51,36 @@ public partial class BasicRubyedTextField(RubyedTextFieldConfig config) : BasicT
             yield return null;
             foreach (float? step in LayoutRubyedTextEnumerator(elemList, textRect, hAlign, vAlign, initIsVisible))
             {
-                if (step is { } height) onFinish(height);
-                else yield return null;
+                if (step is { } height)
+                    onFinish(height);
+                else
+                    yield return null;
             }
         }
     }
 
     /// <summary>The steps of a layout. The last one alone has a value, the height.</summary>
     public IEnumerable<float?> LayoutRubyedTextEnumerator(
-        IReadOnlyList<TextElement> elemList, Area textRect, int hAlign, int vAlign, bool initIsVisible)
+        IReadOnlyList<TextElement> elemList,
+        Area textRect,
+        int hAlign,
+        int vAlign,
+        bool initIsVisible
+    )
     {
         mTextField.RemoveAllChildren();
         mPatchList.Clear();
         yield return null;
         foreach (var element in elemList)
         {
-            if (CreatePatch(element, mConfig.PatchSrcSize) is { } patch) mPatchList.Add(patch);
-            else GDebug.Assert(false, "RubyedTextField: bad text element");
+            if (CreatePatch(element, mConfig.PatchSrcSize) is { } patch)
+                mPatchList.Add(patch);
+            else
+                GDebug.Assert(false, "RubyedTextField: bad text element");
             yield return null;
         }
-        float height = 0, boxWidth = 0;
+        float height = 0,
+            boxWidth = 0;
         for (int first = 0; first < mPatchList.Count; first = LastOfLine(first) + 1)
         {
             var line = mPatchList[first..(LastOfLine(first) + 1)];
@@ -70,7 +91,8 @@ public partial class BasicRubyedTextField(RubyedTextFieldConfig config) : BasicT
         }
         var box = new Vector2(
             hAlign == HALIGN_LEFT_IN_THE_CENTER_BOX ? (textRect.Width - boxWidth) / 2 : 0,
-            vAlign is VALIGN_MIDDLE or VALIGN_BOTTOM ? (textRect.Height - height) * vAlign / 2 : 0);
+            vAlign is VALIGN_MIDDLE or VALIGN_BOTTOM ? (textRect.Height - height) * vAlign / 2 : 0
+        );
         foreach (var patch in mPatchList)
         {
             patch.Child.Position += box;
@@ -81,21 +103,24 @@ public partial class BasicRubyedTextField(RubyedTextFieldConfig config) : BasicT
 
     public void ShowTextElement(int index, bool toShow)
     {
-        if (index < mPatchList.Count) mPatchList[index].Child.Visible = toShow;
+        if (index < mPatchList.Count)
+            mPatchList[index].Child.Visible = toShow;
     }
 
     /// <summary>Shows or hides a patch and the rest of its line, and returns the index of the last of them.</summary>
     public int ShowTextLine(int index, bool toShow)
     {
         int last = LastOfLine(index);
-        for (int i = index; i <= last; i++) ShowTextElement(i, toShow);
+        for (int i = index; i <= last; i++)
+            ShowTextElement(i, toShow);
         return last;
     }
 
     /// <summary>Both indices are included.</summary>
     public void SetTextAlpha(int beginIndex, int endIndex, float alpha)
     {
-        for (int i = beginIndex; i <= Math.Min(endIndex, mPatchList.Count - 1); i++) mPatchList[i].Child.Alpha = alpha;
+        for (int i = beginIndex; i <= Math.Min(endIndex, mPatchList.Count - 1); i++)
+            mPatchList[i].Child.Alpha = alpha;
     }
 
     protected override void OnInitialize()
@@ -108,7 +133,8 @@ public partial class BasicRubyedTextField(RubyedTextFieldConfig config) : BasicT
     private static float PlaceLine(List<Patch> line, float x, float top)
     {
         var tallest = line.MaxBy(patch => patch.Height)!;
-        if (top > 0) top += MathF.Max(tallest.DistLinesPixels, line.Max(patch => patch.Descend));
+        if (top > 0)
+            top += MathF.Max(tallest.DistLinesPixels, line.Max(patch => patch.Descend));
         float bottom = top + tallest.Height;
         foreach (var patch in line)
         {
@@ -120,10 +146,19 @@ public partial class BasicRubyedTextField(RubyedTextFieldConfig config) : BasicT
 
     private int LastOfLine(int index)
     {
-        while (index + 1 < mPatchList.Count && !mPatchList[index + 1].NewLine) index++;
+        while (index + 1 < mPatchList.Count && !mPatchList[index + 1].NewLine)
+            index++;
         return index;
     }
 
     /// <summary>A run of text or a picture, with the ruby above it or "".</summary>
-    public record TextElement(string Text, string RubyText, Sprite? _Sprite, int ColorIndex, int FontIndex, int Tag, bool NewLine);
+    public record TextElement(
+        string Text,
+        string RubyText,
+        Sprite? _Sprite,
+        int ColorIndex,
+        int FontIndex,
+        int Tag,
+        bool NewLine
+    );
 }

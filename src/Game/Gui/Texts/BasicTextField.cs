@@ -32,7 +32,9 @@ public class BasicTextField : Widget
         textField.Advance(ch, index, textField.FontSize);
 
     public float GetLineHeight() => GetLineHeight(mTextField);
+
     public float GetCharWidth(char ch, int index = 0) => GetCharWidth(mTextField, ch, index);
+
     public float GetCharWidthAt(int charIndex) => GetCharWidth(Text[charIndex], charIndex);
 
     /// <summary>Colours the characters between two indices, both included.</summary>

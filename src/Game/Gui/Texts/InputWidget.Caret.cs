@@ -17,7 +17,8 @@ public partial class InputWidget
         mTextField.RemoveAllChildren();
         var caret = mTextField.CaretAt(mKeyboard?.Caret ?? 0);
         ScrollTo(caret);
-        if (mKeyboard == null) return;
+        if (mKeyboard == null)
+            return;
         mShown = (mKeyboard.Caret, mKeyboard.IsAllSelected);
         if (mKeyboard.IsAllSelected)
             foreach (var line in mTextField.AreasOf(0, Text.Length))
@@ -32,9 +33,12 @@ public partial class InputWidget
         var text = BoundsRect;
         var scroll = new Vector2(
             mTextField.Style.Wraps ? 0 : Follow(mScroll.X, SrcSize.X, text.X, text.Right + RoomForCaret, caret.X, RoomForCaret),
-            mTextField.Style.Wraps ? Follow(mScroll.Y, SrcSize.Y, text.Y, text.Bottom, caret.Y, GetLineHeight()) : 0);
-        if (Text == "") scroll = Vector2.Zero;
-        if (scroll != mScroll) Position += (mScroll - scroll) * Scale;
+            mTextField.Style.Wraps ? Follow(mScroll.Y, SrcSize.Y, text.Y, text.Bottom, caret.Y, GetLineHeight()) : 0
+        );
+        if (Text == "")
+            scroll = Vector2.Zero;
+        if (scroll != mScroll)
+            Position += (mScroll - scroll) * Scale;
         mScroll = scroll;
         bool isTooLarge = mTextField.Style.Wraps ? text.Height > SrcSize.Y : text.Width > SrcSize.X - RoomForCaret;
         ClipRect = isTooLarge && Text != "" ? Box with { X = Box.X - 1 } : null;
@@ -43,8 +47,13 @@ public partial class InputWidget
     /// <summary>Where a window begins that has moved no further than it must to show the caret.</summary>
     private static float Follow(float start, float window, float textStart, float textEnd, float caret, float caretSize)
     {
-        if (textEnd - textStart <= window) return 0;
-        return Math.Clamp(MathF.Min(MathF.Max(start, caret + caretSize - window), caret), textStart, MathF.Max(textStart, textEnd - window));
+        if (textEnd - textStart <= window)
+            return 0;
+        return Math.Clamp(
+            MathF.Min(MathF.Max(start, caret + caretSize - window), caret),
+            textStart,
+            MathF.Max(textStart, textEnd - window)
+        );
     }
 
     private CustomMovieClip AddMark(string symbol, Vector2 place, float? width)

@@ -33,7 +33,8 @@ public partial class InputWidget : TextField
         set
         {
             base.Text = value;
-            if (mKeyboard != null && mKeyboard.Text != Text) mKeyboard.Text = Text;
+            if (mKeyboard != null && mKeyboard.Text != Text)
+                mKeyboard.Text = Text;
             Show();
         }
     }
@@ -57,15 +58,19 @@ public partial class InputWidget : TextField
 
     public void OnTriggered()
     {
-        if (IsOpen) OnTriggerClose();
-        else OnTriggerOpen();
+        if (IsOpen)
+            OnTriggerClose();
+        else
+            OnTriggerOpen();
     }
 
     public void OnTriggerOpen()
     {
-        if (IsOpen) return;
+        if (IsOpen)
+            return;
         mKeyboard = App.Input.OpenKeyboard(Text, KeyboardType, LimitTextLenth);
-        if (mTextField.Style.Wraps) mKeyboard.IndexLinesAway = IndexLinesAway;
+        if (mTextField.Style.Wraps)
+            mKeyboard.IndexLinesAway = IndexLinesAway;
         Timers.RegisterPermanentUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
         Input.OnMouseDownAnyCallback += CheckFocus;
         Show();
@@ -75,12 +80,15 @@ public partial class InputWidget : TextField
     /// <summary>Confirms what has been entered.</summary>
     public void OnTriggerClose()
     {
-        if (mKeyboard is not { } keyboard) return;
+        if (mKeyboard is not { } keyboard)
+            return;
         bool isConfirmed = keyboard.IsVisible;
         Mirror(keyboard);
         ReleaseKeyboard();
-        if (isConfirmed) Multicast.Raise(OnEnterTriggeredCallback, Text);
-        if (isConfirmed && mType == EInputWidgetType.Chat) Text = "";
+        if (isConfirmed)
+            Multicast.Raise(OnEnterTriggeredCallback, Text);
+        if (isConfirmed && mType == EInputWidgetType.Chat)
+            Text = "";
         Multicast.Raise(OnKeyboardClosedCallback, null);
     }
 
@@ -104,28 +112,38 @@ public partial class InputWidget : TextField
 
     private void OnUpdate()
     {
-        if (mKeyboard is not { } keyboard) return;
+        if (mKeyboard is not { } keyboard)
+            return;
         Mirror(keyboard);
-        if (!IsOwnerShown()) keyboard.Close();
-        if (!keyboard.IsVisible) OnTriggerClose();
-        else if (mShown != (keyboard.Caret, keyboard.IsAllSelected)) Show();
+        if (!IsOwnerShown())
+            keyboard.Close();
+        if (!keyboard.IsVisible)
+            OnTriggerClose();
+        else if (mShown != (keyboard.Caret, keyboard.IsAllSelected))
+            Show();
     }
 
     private void Mirror(Keyboard keyboard)
     {
-        if (keyboard.Text == Text) return;
+        if (keyboard.Text == Text)
+            return;
         Text = keyboard.Text;
         OnChanged();
     }
 
     private void CheckFocus(InputManager manager)
     {
-        if (mKeyboard is not { } keyboard || mDisplayObject.Stage is not { } stage) return;
+        if (mKeyboard is not { } keyboard || mDisplayObject.Stage is not { } stage)
+            return;
         Mirror(keyboard);
         var press = stage.PointerChangedAt;
-        bool isInside = mBox?.BoundsRect.Contains(mBox.mDisplayObject.GlobalToLocal(press)) ?? Box.Contains(mDisplayObject.GlobalToLocal(press));
-        if (isInside) keyboard.Caret = mTextField.IndexAt(mDisplayObject.GlobalToLocal(press));
-        else OnTriggerClose();
+        bool isInside =
+            mBox?.BoundsRect.Contains(mBox.mDisplayObject.GlobalToLocal(press))
+            ?? Box.Contains(mDisplayObject.GlobalToLocal(press));
+        if (isInside)
+            keyboard.Caret = mTextField.IndexAt(mDisplayObject.GlobalToLocal(press));
+        else
+            OnTriggerClose();
     }
 
     // The field itself may be hidden behind its hint for as long as it is empty.
@@ -139,7 +157,8 @@ public partial class InputWidget : TextField
 
     private void ReleaseKeyboard()
     {
-        if (mKeyboard == null) return;
+        if (mKeyboard == null)
+            return;
         mKeyboard.Close();
         mKeyboard = null;
         Timers.UnregisterPermananetUpdate(OnUpdate);

@@ -16,7 +16,12 @@ public class RubyedTextField() : BasicRubyedTextField(new Config())
     public class Config : RubyedTextFieldConfig
     {
         private static readonly Colour[] sColours =
-            [Colour.Parse("#423515"), Colour.Parse("#ff0000"), Colour.Parse("#fffffb"), Colour.Parse("#1550b0")];
+        [
+            Colour.Parse("#423515"),
+            Colour.Parse("#ff0000"),
+            Colour.Parse("#fffffb"),
+            Colour.Parse("#1550b0"),
+        ];
 
         private static readonly FontInfo[] sFonts =
         [

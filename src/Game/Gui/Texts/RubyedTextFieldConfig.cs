@@ -17,5 +17,6 @@ public abstract class RubyedTextFieldConfig
         int DistTextAndRubyPixels,
         int MinDistLinesPixels,
         int RubyedDistLinesPixels,
-        int RubyLetterSpacingPixels);
+        int RubyLetterSpacingPixels
+    );
 }

@@ -10,13 +10,18 @@ public class TextField : BasicTextField
         get => base.Text;
         set
         {
-            if (value == mText) return;
+            if (value == mText)
+                return;
             base.Text = mText = value;
         }
     }
 
     /// <summary>Screens set it, but texts keep their size; those that must fit say so in their clip library.</summary>
-    public bool IsEnableShrinkToFit { get => false; set { } }
+    public bool IsEnableShrinkToFit
+    {
+        get => false;
+        set { }
+    }
 
     protected override void OnDestroy() => mDisplayObject.OnRemove();
 }

@@ -15,7 +15,8 @@ public class CountUpNumberWidget : NumberWidget
 
     public CountUpNumberWidget() { }
 
-    public CountUpNumberWidget(string path) : base(path) { }
+    public CountUpNumberWidget(string path)
+        : base(path) { }
 
     /// <summary>How many frames a roll takes.</summary>
     public int CountUpFrame
@@ -31,7 +32,8 @@ public class CountUpNumberWidget : NumberWidget
         (mFromValue, mToValue, mFrame) = (mNowValue, damage, 0);
         (mIsPadZero, mInitialPos) = (isPadZero, initialPos);
         Timer.UnregisterPermananetUpdate(UpdateValue);
-        if (damage == mNowValue) return;
+        if (damage == mNowValue)
+            return;
         Timer.RegisterPermanentUpdate(UpdateValue, EUpdateFrequency.Frequency_1);
         UpdateValue();
     }
@@ -51,7 +53,8 @@ public class CountUpNumberWidget : NumberWidget
         mFrame++;
         double share = Math.Min(1, (double)mFrame / mCountUpFrame);
         Show((int)(mFromValue + ((double)mToValue - mFromValue) * share));
-        if (mFrame >= mCountUpFrame) Timer.UnregisterPermananetUpdate(UpdateValue);
+        if (mFrame >= mCountUpFrame)
+            Timer.UnregisterPermananetUpdate(UpdateValue);
     }
 
     private void Show(int value)

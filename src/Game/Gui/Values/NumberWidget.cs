@@ -7,7 +7,8 @@ public class NumberWidget : AnimationWidget
 
     public NumberWidget() { }
 
-    public NumberWidget(string path) : base(path) { }
+    public NumberWidget(string path)
+        : base(path) { }
 
     public Vector2 InitialPosition { get; private set; }
 
@@ -19,7 +20,8 @@ public class NumberWidget : AnimationWidget
         for (int i = 0; i < mDigits.Count; i++, rest /= 10)
         {
             bool isShown = i == 0 || rest > 0 || isPadZero;
-            if (isShown) used = i;
+            if (isShown)
+                used = i;
             mDigits[i].CurrentFrame = isShown ? (int)(rest % 10) : LastFrame;
         }
         if (initialPos && mDigits.Count > 0)

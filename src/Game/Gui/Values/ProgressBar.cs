@@ -20,7 +20,8 @@ public class ProgressBar : FrameImage
 
     public ProgressBar() { }
 
-    public ProgressBar(string path) : base(path) { }
+    public ProgressBar(string path)
+        : base(path) { }
 
     public int MaxValue
     {
@@ -30,7 +31,8 @@ public class ProgressBar : FrameImage
             int maximum = Math.Max(0, value);
             mIsProgressBarDirty |= maximum != mMaxValue;
             mMaxValue = maximum;
-            if (!CanMaxValueOver) mRealMaxValue = maximum;
+            if (!CanMaxValueOver)
+                mRealMaxValue = maximum;
             CurrentValue = mCurrentValue;
         }
     }
@@ -80,7 +82,8 @@ public class ProgressBar : FrameImage
         base.OnInitialize();
         mBarMain = LoadWidgetByName<FrameImage>("mcBarMain") ?? this;
         mBarSub = LoadWidgetByName<AnimationWidget>("mcBarSub");
-        if (mBarSub != null) mBarSub.OnAnimationFinishedCallback += OnSubBarFinish;
+        if (mBarSub != null)
+            mBarSub.OnAnimationFinishedCallback += OnSubBarFinish;
         mTextField = LoadWidgetByPath<TextField>("mcText/Text") ?? LoadWidgetByName<TextField>("Text");
         mCurrentValueWidget = LoadWidgetByName<NumberWidget>("mcCurrentValue");
         mMaxValueWidget = LoadWidgetByName<NumberWidget>("mcMaxValue");
@@ -90,11 +93,14 @@ public class ProgressBar : FrameImage
 
     private void FlushProgress()
     {
-        if (!mIsProgressBarDirty) return;
+        if (!mIsProgressBarDirty)
+            return;
         mIsProgressBarDirty = false;
         Progress = mMaxValue == 0 ? 0 : (float)mCurrentValue / mMaxValue;
-        if (mTextField != null) mTextField.Text = mMaxValue == 0 ? "" : $"{mCurrentValue} / {mMaxValue}";
-        if (mMaxValue == 0 || mCurrentValueWidget == null || mMaxValueWidget == null) return;
+        if (mTextField != null)
+            mTextField.Text = mMaxValue == 0 ? "" : $"{mCurrentValue} / {mMaxValue}";
+        if (mMaxValue == 0 || mCurrentValueWidget == null || mMaxValueWidget == null)
+            return;
         mCurrentValueWidget.SetNumber(mCurrentValue);
         mMaxValueWidget.SetNumber(mMaxValue);
     }
@@ -102,8 +108,10 @@ public class ProgressBar : FrameImage
     /// <summary>Lets the second bar jump up with the first, or drain down to it, the faster the further it has to go.</summary>
     private void ProcessBarSub()
     {
-        if (mBarSub == null) return;
-        int goal = mBarMain.CurrentFrame, gap = mBarSub.CurrentFrame - goal;
+        if (mBarSub == null)
+            return;
+        int goal = mBarMain.CurrentFrame,
+            gap = mBarSub.CurrentFrame - goal;
         if (gap <= 0)
         {
             mBarSub.CurrentFrame = goal;

@@ -15,7 +15,8 @@ public class ProgressBar_ClipRect : FrameImage
 
     public ProgressBar_ClipRect() { }
 
-    public ProgressBar_ClipRect(string path) : base(path) { }
+    public ProgressBar_ClipRect(string path)
+        : base(path) { }
 
     public enum EProgressMode
     {
@@ -84,12 +85,19 @@ public class ProgressBar_ClipRect : FrameImage
 
     private void FlushClipRect()
     {
-        if (mIsActive) ClipRect = Between(mBeginRect, mEndRect, mPercentage);
-        else if (mInactiveMode == EInactiveMode.FullPercentage) ClipRect = mEndRect;
-        else if (mInactiveMode == EInactiveMode.ZeroPercentage) ClipRect = default(Area);
+        if (mIsActive)
+            ClipRect = Between(mBeginRect, mEndRect, mPercentage);
+        else if (mInactiveMode == EInactiveMode.FullPercentage)
+            ClipRect = mEndRect;
+        else if (mInactiveMode == EInactiveMode.ZeroPercentage)
+            ClipRect = default(Area);
     }
 
-    private static Area Between(Area a, Area b, float t) => new(
-        Scalars.Lerp(a.X, b.X, t), Scalars.Lerp(a.Y, b.Y, t),
-        Scalars.Lerp(a.Width, b.Width, t), Scalars.Lerp(a.Height, b.Height, t));
+    private static Area Between(Area a, Area b, float t) =>
+        new(
+            Scalars.Lerp(a.X, b.X, t),
+            Scalars.Lerp(a.Y, b.Y, t),
+            Scalars.Lerp(a.Width, b.Width, t),
+            Scalars.Lerp(a.Height, b.Height, t)
+        );
 }

@@ -7,12 +7,14 @@ public class TimerWidget : AnimationWidget
 
     public TimerWidget() { }
 
-    public TimerWidget(string path) : base(path) { }
+    public TimerWidget(string path)
+        : base(path) { }
 
     public void SetTimer(DateTime date, bool isPadZero = true, bool initialPos = false)
     {
         ReadOnlySpan<int> values = [date.Second, date.Minute, date.Hour];
-        for (int i = 0; i < Math.Min(values.Length, mNumList.Count); i++) mNumList[i].SetNumber(values[i], isPadZero, initialPos);
+        for (int i = 0; i < Math.Min(values.Length, mNumList.Count); i++)
+            mNumList[i].SetNumber(values[i], isPadZero, initialPos);
     }
 
     /// <summary>Shows a time that is left; whole days are not shown.</summary>

@@ -32,9 +32,11 @@ internal sealed class InlineText
 
     private void AddElement(IElement element)
     {
-        if (element.LocalName is "td" or "th") Write(" ");
+        if (element.LocalName is "td" or "th")
+            Write(" ");
         int start = mText.Length;
-        foreach (var child in element.ChildNodes) Add(child);
+        foreach (var child in element.ChildNodes)
+            Add(child);
         string? address = element.LocalName == "a" ? element.GetAttribute("href") : null;
         var colour = WebPageStyle.ColourOf(element) ?? (address != null ? sLink : null);
         if (mText.Length > start && (address != null || colour != null))
@@ -52,7 +54,8 @@ internal sealed class InlineText
                 continue;
             }
             int first = next;
-            while (next < text.Length && IsBlank(text[next])) next++;
+            while (next < text.Length && IsBlank(text[next]))
+                next++;
             AddBlank(isLineEnd: text.AsSpan(first, next - first).Contains('\n'));
         }
     }
@@ -60,10 +63,12 @@ internal sealed class InlineText
     /// <summary>Any number of blanks is one, and none at the beginning of a line.</summary>
     private void AddBlank(bool isLineEnd)
     {
-        if (mText.Length == 0 || mText[^1] is ' ' or '\n') return;
+        if (mText.Length == 0 || mText[^1] is ' ' or '\n')
+            return;
         // A line end in the page's source is no blank between Japanese characters.
         bool isJapanese = mText[^1] > FirstJapanese;
-        if (!isLineEnd || !isJapanese) mText.Append(' ');
+        if (!isLineEnd || !isJapanese)
+            mText.Append(' ');
     }
 
     private static bool IsBlank(char letter) => letter is ' ' or '\n' or '\r' or '\t';

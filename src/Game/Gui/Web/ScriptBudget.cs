@@ -44,13 +44,15 @@ internal sealed class ScriptBudget(TimeSpan longestTime) : Jint.Constraint
 
     public override void Check()
     {
-        if (!mIsSpending) return;
+        if (!mIsSpending)
+            return;
         var now = Now;
         mMemory += now.Allocated - mLast.Allocated;
         mTime += now.Worked - mLast.Worked;
         mLast = now;
         IsExhausted |= ++mSteps > MostSteps || mCharacters > MostCharacters || mMemory > MostMemory || mTime > longestTime;
-        if (IsExhausted) throw new TimeoutException("The scripts of the page have used up their budget.");
+        if (IsExhausted)
+            throw new TimeoutException("The scripts of the page have used up their budget.");
     }
 
     /// <summary>The engine calls this before each script, but the budget is the page's.</summary>

@@ -14,7 +14,16 @@ namespace Vantrel.Gui;
 internal static class ScriptLibrary
 {
     private static readonly string[] sGlobals =
-        ["undefined", "NaN", "Infinity", "String", "Number", "parseInt", "encodeURIComponent", "decodeURIComponent"];
+    [
+        "undefined",
+        "NaN",
+        "Infinity",
+        "String",
+        "Number",
+        "parseInt",
+        "encodeURIComponent",
+        "decodeURIComponent",
+    ];
 
     private static readonly Dictionary<string, string[]> sMethods = new()
     {
@@ -27,8 +36,18 @@ internal static class ScriptLibrary
     /// <summary>Classes that keep no method. A script can come by their objects without naming them.</summary>
     private static readonly string[] sBare =
     [
-        "Function", "BigInt", "RegExp", "Promise",
-        "Error", "TypeError", "RangeError", "ReferenceError", "SyntaxError", "URIError", "EvalError", "SuppressedError",
+        "Function",
+        "BigInt",
+        "RegExp",
+        "Promise",
+        "Error",
+        "TypeError",
+        "RangeError",
+        "ReferenceError",
+        "SyntaxError",
+        "URIError",
+        "EvalError",
+        "SuppressedError",
     ];
 
     public static void Restrict(Jint.Engine engine)
@@ -42,16 +61,23 @@ internal static class ScriptLibrary
     {
         foreach (var key in owner.GetOwnPropertyKeys(Jint.Runtime.Types.String))
         {
-            if (!allowed.Contains(key.AsString())) owner.Delete(key);
-            else if (owner.Get(key) is Function function) owner.Set(key, Guarded(engine, key.AsString(), function));
+            if (!allowed.Contains(key.AsString()))
+                owner.Delete(key);
+            else if (owner.Get(key) is Function function)
+                owner.Set(key, Guarded(engine, key.AsString(), function));
         }
     }
 
     // Built-in functions can be made to call each other without end, as when one serves as the toString of its own object.
-    private static ClrFunction Guarded(Jint.Engine engine, string name, JsValue function) => new(engine, name, (self, arguments) =>
-    {
-        RuntimeHelpers.EnsureSufficientExecutionStack();
-        engine.Constraints.Check();
-        return function.Call(self, arguments);
-    });
+    private static ClrFunction Guarded(Jint.Engine engine, string name, JsValue function) =>
+        new(
+            engine,
+            name,
+            (self, arguments) =>
+            {
+                RuntimeHelpers.EnsureSufficientExecutionStack();
+                engine.Constraints.Check();
+                return function.Call(self, arguments);
+            }
+        );
 }

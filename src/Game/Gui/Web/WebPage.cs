@@ -23,7 +23,8 @@ internal sealed class WebPage : IDisposable
     {
         Address = address;
         Document = Read(html);
-        if (!HostConfig.Instance.IsOwnPage(address.AbsoluteUri)) return;
+        if (!HostConfig.Instance.IsOwnPage(address.AbsoluteUri))
+            return;
         mScripts = new WebPageScripts(Document, address, target => Navigate(target));
         mScripts.Exhausted += () => Document = Read(html);
     }
@@ -38,32 +39,40 @@ internal sealed class WebPage : IDisposable
     /// <summary>Runs the scripts that stand in the page. What they ask for must find the page in its place already.</summary>
     public void Start()
     {
-        foreach (var script in Document.QuerySelectorAll("script:not([src])")) Run(script.TextContent);
+        foreach (var script in Document.QuerySelectorAll("script:not([src])"))
+            Run(script.TextContent);
     }
 
     public void Run(string? script)
     {
-        if (script != null && !mIsDisposed) mScripts?.Run(script);
+        if (script != null && !mIsDisposed)
+            mScripts?.Run(script);
     }
 
     public void Call(string function, string[] arguments)
     {
-        if (!mIsDisposed) mScripts?.Call(function, arguments);
+        if (!mIsDisposed)
+            mScripts?.Call(function, arguments);
     }
 
     /// <summary>A picture of the page; none while it is on its way, after which <see cref="Changed"/> tells of it.</summary>
     public Texture? FindPicture(string source)
     {
-        if (mPictures.TryGetValue(source, out var known)) return known;
-        if (mPictures.Count == MostPictures) return null;
+        if (mPictures.TryGetValue(source, out var known))
+            return known;
+        if (mPictures.Count == MostPictures)
+            return null;
         mPictures.Add(source, null);
-        if (!Uri.TryCreate(Address, source, out var address) || address.Scheme != Uri.UriSchemeHttps) return null;
+        if (!Uri.TryCreate(Address, source, out var address) || address.Scheme != Uri.UriSchemeHttps)
+            return null;
         var transfer = new Transfer(HttpMethod.Get, address.AbsoluteUri);
         transfer.Start();
         transfer.WhenDone(() =>
         {
-            if (mIsDisposed || transfer.Status != 200 || mPictureBytes >= MostPictureBytes) return;
-            if (PictureFile.Read(transfer.Received) is not { } picture) return;
+            if (mIsDisposed || transfer.Status != 200 || mPictureBytes >= MostPictureBytes)
+                return;
+            if (PictureFile.Read(transfer.Received) is not { } picture)
+                return;
             mPictureBytes += picture.Pixels.Length;
             mPictures[source] = picture;
             Changed?.Invoke();
@@ -74,7 +83,8 @@ internal sealed class WebPage : IDisposable
     public void Dispose()
     {
         mIsDisposed = true;
-        foreach (var picture in mPictures.Values) picture?.Dispose();
+        foreach (var picture in mPictures.Values)
+            picture?.Dispose();
         mPictures.Clear();
         mScripts?.Dispose();
     }

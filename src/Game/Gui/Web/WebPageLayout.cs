@@ -28,28 +28,39 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
         (Paragraph, "body main section article aside header footer nav address div p pre blockquote figure figcaption form"),
         (Paragraph, "ul ol dl dt dd table caption thead tbody tfoot tr"),
         (Nothing, "img script style template frameset"),
-    }.SelectMany(row => row.Elements.Split(' ').Select(element => (element, row.Symbol))).ToDictionary();
+    }
+        .SelectMany(row => row.Elements.Split(' ').Select(element => (element, row.Symbol)))
+        .ToDictionary();
 
     private float mY = Margin;
 
     /// <summary>Fills the content and returns its height.</summary>
     public float Build()
     {
-        if (page.Document.Body is { } body) AddBlock(body);
+        if (page.Document.Body is { } body)
+            AddBlock(body);
         return mY + Margin;
     }
 
     private void AddBlock(IElement element)
     {
-        if (element.HasAttribute("hidden")) return;
+        if (element.HasAttribute("hidden"))
+            return;
         string symbol = sSymbols[element.LocalName];
         switch (element.LocalName)
         {
-            case "hr": Place(new CustomMovieClip(Library + symbol)); break;
-            case "img": AddPicture(element); break;
-            case "button": AddButton(element, symbol); break;
+            case "hr":
+                Place(new CustomMovieClip(Library + symbol));
+                break;
+            case "img":
+                AddPicture(element);
+                break;
+            case "button":
+                AddButton(element, symbol);
+                break;
             default:
-                if (symbol != Nothing) AddChildren(element, symbol);
+                if (symbol != Nothing)
+                    AddChildren(element, symbol);
                 break;
         }
     }
@@ -81,26 +92,35 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
 
     private void AddText(InlineText text, IElement element, string symbol)
     {
-        if (text.Text == "") return;
+        if (text.Text == "")
+            return;
         var clip = new CustomMovieClip(Library + symbol);
-        if (clip.Child("txtMain") is not ClipText field) return;
+        if (clip.Child("txtMain") is not ClipText field)
+            return;
         field.Align = WebPageStyle.AlignOf(element) ?? field.Align;
         field.Text = text.Text;
-        if (WebPageStyle.ColourOf(element) is { } own) field.AddCharColor(0, text.Text.Length, own);
-        foreach (var span in text.Spans) AddSpan(clip, field, span);
+        if (WebPageStyle.ColourOf(element) is { } own)
+            field.AddCharColor(0, text.Text.Length, own);
+        foreach (var span in text.Spans)
+            AddSpan(clip, field, span);
         float room = clip.SrcHeight - field.SrcHeight;
-        if (field.Style.Wraps) field.SrcHeight = field.Bounds.Height;
+        if (field.Style.Wraps)
+            field.SrcHeight = field.Bounds.Height;
         Place(clip, room + field.Bounds.Height);
     }
 
     private void AddSpan(MovieClip clip, ClipText field, InlineText.Span span)
     {
-        if (span.Colour is { } colour) field.AddCharColor(span.From, span.To, colour);
-        if (span.Address is not { } address) return;
+        if (span.Colour is { } colour)
+            field.AddCharColor(span.From, span.To, colour);
+        if (span.Address is not { } address)
+            return;
         foreach (var area in field.AreasOf(span.From, span.To))
         {
-            var touch = Link(address,
-                new Area(area.X - TouchMargin, area.Y - TouchMargin, area.Width + 2 * TouchMargin, area.Height + 2 * TouchMargin));
+            var touch = Link(
+                address,
+                new Area(area.X - TouchMargin, area.Y - TouchMargin, area.Width + 2 * TouchMargin, area.Height + 2 * TouchMargin)
+            );
             touch.Position = field.Position;
             clip.AddChild(touch);
         }
@@ -117,29 +137,36 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
     {
         float top = mY;
         AddBlock(picture);
-        if (address != null) content.AddChild(Link(address, new Area(Margin, top, Width - 2 * Margin, mY - top)));
+        if (address != null)
+            content.AddChild(Link(address, new Area(Margin, top, Width - 2 * Margin, mY - top)));
     }
 
     private void AddButton(IElement element, string symbol)
     {
         var clip = new CustomMovieClip(Library + symbol);
-        if (Widget.LoadWidget<ButtonWidget>(clip.Child("mcBtn")) is not { } button) return;
-        if (button.mMovieClip!.Child("txtBtn") is ClipText text) text.Text = element.TextContent.Trim();
+        if (Widget.LoadWidget<ButtonWidget>(clip.Child("mcBtn")) is not { } button)
+            return;
+        if (button.mMovieClip!.Child("txtBtn") is ClipText text)
+            text.Text = element.TextContent.Trim();
         button.OnButtonClickedCallback += _ => page.Run(element.GetAttribute("onclick"));
         Place(clip);
     }
 
     private void AddPicture(IElement element)
     {
-        if (element.GetAttribute("src") is not { } source) return;
-        if (source.StartsWith(SymbolScheme, StringComparison.Ordinal)) AddSymbol(source[SymbolScheme.Length..]);
-        else if (page.FindPicture(source) is { } texture) AddTexture(texture);
+        if (element.GetAttribute("src") is not { } source)
+            return;
+        if (source.StartsWith(SymbolScheme, StringComparison.Ordinal))
+            AddSymbol(source[SymbolScheme.Length..]);
+        else if (page.FindPicture(source) is { } texture)
+            AddTexture(texture);
     }
 
     // Only the game's own pages know its libraries.
     private void AddSymbol(string linkage)
     {
-        if (!HostConfig.Instance.IsOwnPage(page.Address.AbsoluteUri)) return;
+        if (!HostConfig.Instance.IsOwnPage(page.Address.AbsoluteUri))
+            return;
         var clip = new CustomMovieClip(linkage) { MouseEnabled = false };
         clip.X = (Width - clip.SrcWidth) / 2;
         Place(clip, clip.SrcHeight + Margin / 2);
@@ -148,7 +175,12 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
     private void AddTexture(Texture texture)
     {
         float scale = MathF.Min(1, (Width - 2 * Margin) / texture.Width);
-        var picture = new Bitmap(texture, new Area(0, 0, texture.Width, texture.Height), texture.Width * scale, texture.Height * scale);
+        var picture = new Bitmap(
+            texture,
+            new Area(0, 0, texture.Width, texture.Height),
+            texture.Width * scale,
+            texture.Height * scale
+        );
         picture.X = (Width - picture.SrcWidth) / 2;
         Place(picture, picture.SrcHeight + Margin / 2);
     }

@@ -28,7 +28,11 @@ internal sealed class WebPageScripts : IDisposable
         (mAddress, mNavigate) = (address, navigate);
         mEngine = new Jint.Engine(options =>
         {
-            options.Constraint(mBudget).LimitMemory(ScriptBudget.MostMemory).LimitRecursion(DeepestCall).DisableStringCompilation();
+            options
+                .Constraint(mBudget)
+                .LimitMemory(ScriptBudget.MostMemory)
+                .LimitRecursion(DeepestCall)
+                .DisableStringCompilation();
             options.Constraints.MaxArraySize = LongestArray;
             options.Constraints.StackOverflowGuard = true;
         });
@@ -42,18 +46,24 @@ internal sealed class WebPageScripts : IDisposable
     public void Run(string script) => Try(script.Length, () => mEngine.Execute(script));
 
     /// <summary>Calls a function; one that is not there is left out.</summary>
-    public void Call(string function, string[] arguments) => Try(0, () =>
-    {
-        var found = mEngine.GetValue(function);
-        if (!found.IsUndefined()) mEngine.Invoke(found, [.. arguments.Select(JsValue (text) => new JsString(text))]);
-    });
+    public void Call(string function, string[] arguments) =>
+        Try(
+            0,
+            () =>
+            {
+                var found = mEngine.GetValue(function);
+                if (!found.IsUndefined())
+                    mEngine.Invoke(found, [.. arguments.Select(JsValue (text) => new JsString(text))]);
+            }
+        );
 
     public void Dispose() => mEngine.Dispose();
 
     // The game acts on an address only after the script, so that whatever fails in here is the script's fault.
     private void Try(int length, Action run)
     {
-        if (mBudget.IsExhausted) return;
+        if (mBudget.IsExhausted)
+            return;
         try
         {
             mBudget.Spend(length, run);
@@ -63,13 +73,17 @@ internal sealed class WebPageScripts : IDisposable
             // Its message could repeat what the script was given, the player's token among it.
             App.Log.Write($"A script of {mAddress.AbsolutePath} failed: {error.GetType().Name}.");
         }
-        if (mBudget.IsExhausted) Exhausted?.Invoke();
-        else while (mTargets.TryDequeue(out string? target)) mNavigate(target);
+        if (mBudget.IsExhausted)
+            Exhausted?.Invoke();
+        else
+            while (mTargets.TryDequeue(out string? target))
+                mNavigate(target);
     }
 
     private sealed class ScriptDocument(IDocument document)
     {
-        public ScriptElement? GetElementById(string id) => document.GetElementById(id) is { } found ? new ScriptElement(found) : null;
+        public ScriptElement? GetElementById(string id) =>
+            document.GetElementById(id) is { } found ? new ScriptElement(found) : null;
     }
 
     private sealed class ScriptElement(IElement element)

@@ -13,7 +13,12 @@ internal static class WebPageStyle
     {
         for (; element != null; element = element.ParentElement)
             if (Find(element, "text-align") is { } align)
-                return align switch { "center" => 1, "right" => 2, _ => 0 };
+                return align switch
+                {
+                    "center" => 1,
+                    "right" => 2,
+                    _ => 0,
+                };
         return null;
     }
 

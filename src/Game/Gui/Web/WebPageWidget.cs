@@ -8,6 +8,7 @@ internal sealed class WebPageWidget : FrameImage
     private const float BarelyVisible = 0.01f;
     private const float WheelStep = 90;
     private const float Friction = 0.92f;
+
     /// <summary>A finger that has moved further than this means no click.</summary>
     private const float ClickReach = 12;
 
@@ -20,7 +21,8 @@ internal sealed class WebPageWidget : FrameImage
     private float mMoved;
     private bool mIsHeld;
 
-    public WebPageWidget(WebPage page, Area area) : base("WebPage.swf:mcPage")
+    public WebPageWidget(WebPage page, Area area)
+        : base("WebPage.swf:mcPage")
     {
         mPage = page;
         Area = area;
@@ -41,10 +43,15 @@ internal sealed class WebPageWidget : FrameImage
     public void Arrange()
     {
         mContent.RemoveAllChildren();
-        mHeight = new WebPageLayout(mPage, mContent, address =>
-        {
-            if (mMoved < ClickReach) mPage.Navigate(address);
-        }).Build();
+        mHeight = new WebPageLayout(
+            mPage,
+            mContent,
+            address =>
+            {
+                if (mMoved < ClickReach)
+                    mPage.Navigate(address);
+            }
+        ).Build();
         Scroll(0);
     }
 
@@ -58,7 +65,8 @@ internal sealed class WebPageWidget : FrameImage
             mMovieClip!.Alpha = BarelyVisible;
         }
         mMovieClip!.MouseChildrenEnabled = isShown;
-        if (!isShown && seconds <= 0) Leave();
+        if (!isShown && seconds <= 0)
+            Leave();
     }
 
     protected override void OnDestroy() => mPage.Dispose();
@@ -87,7 +95,8 @@ internal sealed class WebPageWidget : FrameImage
 
     private void Follow()
     {
-        if (mIsHeld && !App.Input.Pointer.IsHeld) mIsHeld = false;
+        if (mIsHeld && !App.Input.Pointer.IsHeld)
+            mIsHeld = false;
         if (mIsHeld)
         {
             mSpeed = MousePosition.Y - mPointer;
@@ -98,7 +107,8 @@ internal sealed class WebPageWidget : FrameImage
         {
             mSpeed = mSpeed * Friction + App.Input.Scroll * WheelStep * (1 - Friction);
         }
-        if (MathF.Abs(mSpeed) > 0.1f) Scroll(mSpeed);
+        if (MathF.Abs(mSpeed) > 0.1f)
+            Scroll(mSpeed);
     }
 
     private void Scroll(float way) => mContent.Y = Math.Clamp(mContent.Y + way, MathF.Min(0, Area.Height - mHeight), 0);

@@ -12,6 +12,7 @@ public class WebView
     private WebPageWidget? mWidget;
 
     public Action<WebView, WebViewMessage>? OnMessageReceived { get; set; }
+
     /// <summary>Takes the status, 0 when there was no answer, and the address of the page.</summary>
     public Action<WebView, int, string>? OnPageFinished { get; set; }
 
@@ -27,9 +28,11 @@ public class WebView
         GameManager.Instance.After(transfer.Abort, GameConfig.HTTPTimeOutSeconds);
         transfer.WhenDone(() =>
         {
-            if (transfer != mTransfer) return;
+            if (transfer != mTransfer)
+                return;
             mTransfer = null;
-            if (transfer.Status == 200) Open(new WebPage(Encoding.UTF8.GetString(transfer.Received), new Uri(url)), area);
+            if (transfer.Status == 200)
+                Open(new WebPage(Encoding.UTF8.GetString(transfer.Received), new Uri(url)), area);
             OnPageFinished?.Invoke(this, transfer.Status, url);
         });
     }
@@ -69,8 +72,11 @@ public class WebView
 
     private void Navigate(WebPage page, string address)
     {
-        if (page != mPage || mWidget == null) return;
-        if (WebViewMessage.Parse(address) is { } message) OnMessageReceived?.Invoke(this, message);
-        else if (Uri.TryCreate(page.Address, address, out var target) && target.Scheme == Uri.UriSchemeHttps) Load(target.AbsoluteUri, mWidget.Area);
+        if (page != mPage || mWidget == null)
+            return;
+        if (WebViewMessage.Parse(address) is { } message)
+            OnMessageReceived?.Invoke(this, message);
+        else if (Uri.TryCreate(page.Address, address, out var target) && target.Scheme == Uri.UriSchemeHttps)
+            Load(target.AbsoluteUri, mWidget.Area);
     }
 }

@@ -74,17 +74,21 @@ public class WebViewManager : IService
     {
         if (statusCode != 200)
         {
-            if (IsOpened) OnLoadFailed?.Invoke();
+            if (IsOpened)
+                OnLoadFailed?.Invoke();
             return;
         }
-        if (HostConfig.Instance.IsOwnPage(url)) view.Call("OnLoadedBase", "", AccountManager_Vantrel.GetToken());
-        if (IsOpened) view.Show(FadeSeconds);
+        if (HostConfig.Instance.IsOwnPage(url))
+            view.Call("OnLoadedBase", "", AccountManager_Vantrel.GetToken());
+        if (IsOpened)
+            view.Show(FadeSeconds);
     }
 
     /// <summary>Does what a page asks for. Pages from elsewhere are shown, but have nothing to say.</summary>
     public void OnEventMessageReceived(WebView view, WebViewMessage message)
     {
-        if (!HostConfig.Instance.IsOwnPage(view.Url)) return;
+        if (!HostConfig.Instance.IsOwnPage(view.Url))
+            return;
         switch (message.Path)
         {
             case "PlayVoice":
@@ -111,7 +115,8 @@ public class WebViewManager : IService
 
     private static void PlaySoundEffect(WebViewMessage message)
     {
-        if (ReadNumber(message, "soundEffectId") is { } id) ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(id, 0);
+        if (ReadNumber(message, "soundEffectId") is { } id)
+            ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(id, 0);
     }
 
     private static void PlayVoice(WebViewMessage message)
@@ -123,7 +128,8 @@ public class WebViewManager : IService
     private static int? ReadNumber(WebViewMessage message, string name)
     {
         string? text = message.Args.GetValueOrDefault(name);
-        if (int.TryParse(text, out int number)) return number;
+        if (int.TryParse(text, out int number))
+            return number;
         App.Log.Write($"A page gave '{text}' as {name}, which is no number.");
         return null;
     }

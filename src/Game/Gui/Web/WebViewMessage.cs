@@ -10,11 +10,13 @@ public sealed record WebViewMessage(string RawMessage, string Scheme, string Pat
     {
         // Not with Uri, which would put the command into lower case.
         int colon = address.IndexOf(':');
-        if (colon < 0 || !address[..colon].Equals(AppScheme, StringComparison.OrdinalIgnoreCase)) return null;
+        if (colon < 0 || !address[..colon].Equals(AppScheme, StringComparison.OrdinalIgnoreCase))
+            return null;
         string[] halves = address[(colon + 1)..].TrimStart('/').Split('?', 2);
         var args = new Dictionary<string, string>();
         foreach (string pair in halves.ElementAtOrDefault(1)?.Split('&') ?? [])
-            if (pair.Split('=', 2) is [var name, var value]) args[Read(name)] = Read(value);
+            if (pair.Split('=', 2) is [var name, var value])
+                args[Read(name)] = Read(value);
         return new WebViewMessage(address, AppScheme, halves[0].TrimEnd('/'), args);
     }
 

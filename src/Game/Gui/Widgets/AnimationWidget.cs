@@ -15,9 +15,11 @@ public class AnimationWidget : FrameImage
 
     public AnimationWidget() { }
 
-    public AnimationWidget(string path) : base(path) { }
+    public AnimationWidget(string path)
+        : base(path) { }
 
-    public AnimationWidget(CustomMovieClip clip) : base(clip) { }
+    public AnimationWidget(CustomMovieClip clip)
+        : base(clip) { }
 
     /// <summary>Plays from one frame to another, both counted from 0. The end of a range that this interrupts is never told.</summary>
     public void PlayAnimation(int from, int to)
@@ -27,7 +29,8 @@ public class AnimationWidget : FrameImage
             OnAnimationFinished(mMovieClip!);
             return;
         }
-        int first = Math.Clamp(from, 0, TotalFrames - 1), last = Math.Clamp(to, 0, TotalFrames - 1);
+        int first = Math.Clamp(from, 0, TotalFrames - 1),
+            last = Math.Clamp(to, 0, TotalFrames - 1);
         AddFinishCallback(last);
         CurrentFrame = first;
         if (first == last)
@@ -60,7 +63,8 @@ public class AnimationWidget : FrameImage
 
     public void RemoveFinishCallback()
     {
-        if (mStopCallbackFrame == 0) return;
+        if (mStopCallbackFrame == 0)
+            return;
         mMovieClip!.RemoveFrameScript(mStopCallbackFrame);
         mMovieClip.RemoveListener(ClipEvent.EnterFrame, OnAnimationFinished);
         mStopCallbackFrame = 0;

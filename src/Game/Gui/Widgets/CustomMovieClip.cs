@@ -8,9 +8,11 @@ public class CustomMovieClip : MovieClip
     /// <summary>Makes an empty clip; a checked one takes no touches while it is fully transparent.</summary>
     public CustomMovieClip(bool needCheckAlpha) => IsNeedCheckAlpha = needCheckAlpha;
 
-    public CustomMovieClip(string linkage) : base(linkage) { }
+    public CustomMovieClip(string linkage)
+        : base(linkage) { }
 
-    private CustomMovieClip(Symbol symbol) : base(symbol) { }
+    private CustomMovieClip(Symbol symbol)
+        : base(symbol) { }
 
     protected override MovieClip MakeClip(Symbol symbol)
     {

@@ -10,9 +10,11 @@ public class FrameImage : Widget
 
     public FrameImage() { }
 
-    public FrameImage(string path) : this(new CustomMovieClip(path)) { }
+    public FrameImage(string path)
+        : this(new CustomMovieClip(path)) { }
 
-    public FrameImage(CustomMovieClip clip) : base(clip) { }
+    public FrameImage(CustomMovieClip clip)
+        : base(clip) { }
 
     public CustomMovieClip? mMovieClip => mDisplayObject as CustomMovieClip;
 
@@ -22,9 +24,11 @@ public class FrameImage : Widget
         get => mMovieClip?.CurrentFrame - 1 ?? 0;
         set
         {
-            if (mMovieClip is not { } clip) return;
+            if (mMovieClip is not { } clip)
+                return;
             int frame = Math.Clamp(value, 0, TotalFrames - 1);
-            if (frame == CurrentFrame && clip.PlayState == Runtime.Clips.PlayState.Stopped) return;
+            if (frame == CurrentFrame && clip.PlayState == Runtime.Clips.PlayState.Stopped)
+                return;
             clip.Stop();
             clip.CurrentFrame = frame + 1;
             Multicast.Raise(OnChangedFrameCallback, this);

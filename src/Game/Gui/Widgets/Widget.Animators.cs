@@ -22,9 +22,15 @@ public abstract partial class Widget
     public void MoveTo(Vector2 endPosition, float seconds)
     {
         var begin = Position;
-        if (seconds <= 0) FinishMoveTo(endPosition);
-        else Animate(ref mMoveToAnimator, seconds,
-            time => Position = Vector2.Lerp(begin, endPosition, time / seconds), () => FinishMoveTo(endPosition));
+        if (seconds <= 0)
+            FinishMoveTo(endPosition);
+        else
+            Animate(
+                ref mMoveToAnimator,
+                seconds,
+                time => Position = Vector2.Lerp(begin, endPosition, time / seconds),
+                () => FinishMoveTo(endPosition)
+            );
     }
 
     public void FinishMoveTo(Vector2 endPosition)
@@ -37,9 +43,15 @@ public abstract partial class Widget
     public void ScaleTo(Vector2 endScale, float seconds)
     {
         var begin = Scale;
-        if (seconds <= 0) FinishScaleTo(endScale);
-        else Animate(ref mScaleToAnimator, seconds,
-            time => Scale = Vector2.Lerp(begin, endScale, time / seconds), () => FinishScaleTo(endScale));
+        if (seconds <= 0)
+            FinishScaleTo(endScale);
+        else
+            Animate(
+                ref mScaleToAnimator,
+                seconds,
+                time => Scale = Vector2.Lerp(begin, endScale, time / seconds),
+                () => FinishScaleTo(endScale)
+            );
     }
 
     public void FinishScaleTo(Vector2 endScale)
@@ -75,15 +87,18 @@ public abstract partial class Widget
         animator = new Animation(() =>
         {
             float time = App.Clock.Time - begin;
-            if (time >= seconds) finish();
-            else show(time);
+            if (time >= seconds)
+                finish();
+            else
+                show(time);
         });
         Timer.RegisterPermanentUpdate(animator.Step, EUpdateFrequency.Frequency_1);
     }
 
     private static void Stop(ref Animation? animator)
     {
-        if (animator == null) return;
+        if (animator == null)
+            return;
         animator.IsStopped = true;
         Timer.UnregisterPermananetUpdate(animator.Step);
         animator = null;
@@ -103,7 +118,8 @@ public abstract partial class Widget
 
         public void Step()
         {
-            if (!IsStopped) step();
+            if (!IsStopped)
+                step();
         }
     }
 }

@@ -7,7 +7,8 @@ public abstract partial class Widget
 
     protected bool HasBackKey => mOnBackKey != null;
 
-    private static SpecialKeyManager.KeyEventHandler? BackKeyEntries => ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey;
+    private static SpecialKeyManager.KeyEventHandler? BackKeyEntries =>
+        ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey;
 
     /// <summary>
     /// Gives the back key a meaning above all others. A widget has one entry however often it asks, and none while it is hidden or
@@ -29,10 +30,13 @@ public abstract partial class Widget
     private void UpdateBackKeyEntry()
     {
         bool isWanted = HasBackKey && mDisplayObject is { Visible: true, Parent: not null };
-        if (isWanted == mHasBackKeyEntry) return;
+        if (isWanted == mHasBackKeyEntry)
+            return;
         mHasBackKeyEntry = isWanted;
-        if (isWanted) BackKeyEntries?.PushPressedCallback(AnswerBackKey);
-        else BackKeyEntries?.PopPressedCallback(AnswerBackKey);
+        if (isWanted)
+            BackKeyEntries?.PushPressedCallback(AnswerBackKey);
+        else
+            BackKeyEntries?.PopPressedCallback(AnswerBackKey);
     }
 
     private void AnswerBackKey() => mOnBackKey?.Invoke();

@@ -9,7 +9,8 @@ namespace Vantrel.Gui;
 public abstract partial class Widget
 {
     /// <summary>The widget of a part. It is made the first time, so a screen need not keep what it seldom asks for.</summary>
-    public T Bind<T>(string path) where T : Widget, new()
+    public T Bind<T>(string path)
+        where T : Widget, new()
     {
         var part = RequirePart<T>(path);
         return part.UserData as T ?? LoadWidget<T>(part);
@@ -23,19 +24,25 @@ public abstract partial class Widget
         return button;
     }
 
-    public ButtonWidget BindButton(string path, int soundId, Action? onClick = null) => BindButton(path, () =>
-    {
-        SystemSound.Play(soundId);
-        onClick?.Invoke();
-    });
+    public ButtonWidget BindButton(string path, int soundId, Action? onClick = null) =>
+        BindButton(
+            path,
+            () =>
+            {
+                SystemSound.Play(soundId);
+                onClick?.Invoke();
+            }
+        );
 
     public void SetText(string path, DisplayText text) => Bind<TextField>(path).Text = text.ToString();
 
     /// <summary>Shows a number in a text or in a clip of digits.</summary>
     public void SetNumber(string path, int number)
     {
-        if (RequirePart<TextField>(path) is MovieClip) Bind<NumberWidget>(path).SetNumber(number);
-        else SetText(path, number.ToString(CultureInfo.InvariantCulture));
+        if (RequirePart<TextField>(path) is MovieClip)
+            Bind<NumberWidget>(path).SetNumber(number);
+        else
+            SetText(path, number.ToString(CultureInfo.InvariantCulture));
     }
 
     public void SetFrame(string path, int frame) => Bind<FrameImage>(path).CurrentFrame = frame;
@@ -44,20 +51,25 @@ public abstract partial class Widget
     {
         // Binding would stop a clip that plays by itself.
         var part = RequirePart<FrameImage>(path);
-        if (part.UserData is Widget widget) widget.IsVisible = isVisible;
-        else part.Visible = isVisible;
+        if (part.UserData is Widget widget)
+            widget.IsVisible = isVisible;
+        else
+            part.Visible = isVisible;
     }
 
-    private DisplayObject RequirePart<T>(string path) where T : Widget => FindPart(path) ?? Sketched<T>(path) ?? throw Missing(path);
+    private DisplayObject RequirePart<T>(string path)
+        where T : Widget => FindPart(path) ?? Sketched<T>(path) ?? throw Missing(path);
 
     private DisplayObject? FindPart(ReadOnlySpan<char> path)
     {
         DisplayObject? found = mDisplayObject;
-        foreach (var name in path.Split('/')) found = (found as DisplayContainer)?.Child(path[name]);
+        foreach (var name in path.Split('/'))
+            found = (found as DisplayContainer)?.Child(path[name]);
         return found;
     }
 
-    private DisplayObject? Sketched<T>(string path) where T : Widget
+    private DisplayObject? Sketched<T>(string path)
+        where T : Widget
     {
         int slash = path.LastIndexOf('/');
         var owner = slash < 0 ? mDisplayObject : RequirePart<FrameImage>(path[..slash]);

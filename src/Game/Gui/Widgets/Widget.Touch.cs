@@ -50,8 +50,10 @@ public abstract partial class Widget
         get => mLongTouchCallback;
         set
         {
-            if (mLongTouchCallback == null && value != null) OnMouseDownCallback += StartLongTouch;
-            if (mLongTouchCallback != null && value == null) OnMouseDownCallback -= StartLongTouch;
+            if (mLongTouchCallback == null && value != null)
+                OnMouseDownCallback += StartLongTouch;
+            if (mLongTouchCallback != null && value == null)
+                OnMouseDownCallback -= StartLongTouch;
             mLongTouchCallback = value;
         }
     }
@@ -62,14 +64,17 @@ public abstract partial class Widget
         get => mOnMouseFlicked;
         set
         {
-            if (mOnMouseFlicked == null && value != null) OnMouseDownCallback += StartFlick;
-            if (mOnMouseFlicked != null && value == null) OnMouseDownCallback -= StartFlick;
+            if (mOnMouseFlicked == null && value != null)
+                OnMouseDownCallback += StartFlick;
+            if (mOnMouseFlicked != null && value == null)
+                OnMouseDownCallback -= StartFlick;
             mOnMouseFlicked = value;
         }
     }
 
     /// <summary>Hears an event of the display object itself, past the widget's own callbacks.</summary>
-    public void AddEventListener(ClipEvent eventName, Action<DisplayObject> listener) => mDisplayObject.AddListener(eventName, listener);
+    public void AddEventListener(ClipEvent eventName, Action<DisplayObject> listener) =>
+        mDisplayObject.AddListener(eventName, listener);
 
     protected static InputManager Input => ServiceLocator.Require<InputManager>();
 

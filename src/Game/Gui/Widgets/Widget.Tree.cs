@@ -23,18 +23,22 @@ public abstract partial class Widget
     /// <summary>Takes a widget out; one that is not in this one stays where it is.</summary>
     public void RemoveChild(Widget? child, bool isDestroy = false)
     {
-        if (child == null) return;
-        if (isDestroy) child.DestroySelf();
+        if (child == null)
+            return;
+        if (isDestroy)
+            child.DestroySelf();
         mContainer!.RemoveChild(child.mDisplayObject);
         child.UpdateBackKeyEntry();
     }
 
     public void RemoveAllChildren(bool isDestroy = false)
     {
-        if (isDestroy) DestroyAllChildren();
+        if (isDestroy)
+            DestroyAllChildren();
         var widgets = mContainer!.Children.Select(child => child.UserData).OfType<Widget>().ToList();
         mContainer.RemoveAllChildren();
-        foreach (var widget in widgets) widget.UpdateBackKeyEntry();
+        foreach (var widget in widgets)
+            widget.UpdateBackKeyEntry();
     }
 
     public void RemoveFromParent()
@@ -54,8 +58,11 @@ public abstract partial class Widget
     public void DestroyAllChildren() => ReleaseAllBelow(mDisplayObject);
 
     public int GetChildCount() => mContainer!.ChildCount;
+
     public Widget? GetChildAtIndex(int index) => GetChildObjectAtIndex(index)?.UserData as Widget;
+
     public DisplayObject? GetChildObjectByName(string name) => mContainer?.Child(name);
+
     public DisplayObject? GetChildObjectAtIndex(int index) => mContainer?.Child(index);
 
     /// <summary>The last moment to take out children that this widget ends by itself.</summary>
@@ -64,7 +71,8 @@ public abstract partial class Widget
     // Clips without a widget are passed through: a part that was bound by its path may lie in one.
     private static void ReleaseAllBelow(DisplayObject owner)
     {
-        if (owner is not DisplayContainer container) return;
+        if (owner is not DisplayContainer container)
+            return;
         (owner.UserData as Widget)?.OnDestroyingChildren();
         foreach (var child in container.Children.ToArray()) // a widget may take others out as it goes
         {

@@ -69,7 +69,8 @@ public abstract partial class Widget
     public bool TryGetScale9Rect(out Area rect)
     {
         rect = default;
-        if (mDisplayObject is not CustomMovieClip { HasScale9: true } clip) return false;
+        if (mDisplayObject is not CustomMovieClip { HasScale9: true } clip)
+            return false;
         rect = clip.Scale9GridRect;
         return true;
     }

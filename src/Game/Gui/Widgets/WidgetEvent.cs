@@ -17,15 +17,18 @@ public abstract partial class Widget
             get => mEventCallback;
             set
             {
-                if (mEventCallback == null && value != null) target.AddListener(eventName, OnEvent);
-                if (mEventCallback != null && value == null) target.RemoveListener(eventName, OnEvent);
+                if (mEventCallback == null && value != null)
+                    target.AddListener(eventName, OnEvent);
+                if (mEventCallback != null && value == null)
+                    target.RemoveListener(eventName, OnEvent);
                 mEventCallback = value;
             }
         }
 
         private void OnEvent(DisplayObject touched)
         {
-            if (IsListenerActive) Multicast.Raise(mEventCallback, (Widget)touched.UserData!);
+            if (IsListenerActive)
+                Multicast.Raise(mEventCallback, (Widget)touched.UserData!);
         }
     }
 }

@@ -3,8 +3,7 @@ namespace Vantrel.Media;
 /// <summary>The parameters and triggers by which the game leads the animators of its characters.</summary>
 public static class AnimatorKey
 {
-    public static readonly int
-        IsOnGround = Animator.Hash("IsOnGround"),
+    public static readonly int IsOnGround = Animator.Hash("IsOnGround"),
         IsStun = Animator.Hash("IsStun"),
         CurrentState = Animator.Hash("CurrentState"),
         CurrentIdleState = Animator.Hash("CurrentIdleState"),

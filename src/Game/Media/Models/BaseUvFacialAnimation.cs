@@ -3,7 +3,8 @@ namespace Vantrel.Media;
 /// <summary>Shows the expressions of a face, whatever it is made of.</summary>
 public abstract class BaseUvFacialAnimation : Component, IFace
 {
-    private const int Calm = 0, EyesClosed = 1;
+    private const int Calm = 0,
+        EyesClosed = 1;
 
     private bool mIsBlinking;
 
@@ -22,7 +23,8 @@ public abstract class BaseUvFacialAnimation : Component, IFace
         get => mIsBlinking;
         set
         {
-            if (value == mIsBlinking || value && AnimeId != Calm) return;
+            if (value == mIsBlinking || value && AnimeId != Calm)
+                return;
             mIsBlinking = value;
             ShowCell(value ? EyesClosed : AnimeId);
         }

@@ -60,6 +60,7 @@ public sealed class CharacterAnimatorController : Component
     private void Feed(int key, float target, float[] stages, float factor)
     {
         GMath.LowPassFilterRef(target, stages, factor);
-        if (IsEnableToChangeParameter) mAnimator?.SetFloat(key, stages[^1]);
+        if (IsEnableToChangeParameter)
+            mAnimator?.SetFloat(key, stages[^1]);
     }
 }

@@ -6,7 +6,16 @@ public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
     private static readonly Vector2 BaseUvScale = new(0.25f, 0.25f);
     private static readonly Vector2 UvRatio = new(0.5f, 0.25f);
     private static readonly Vector2[] UvPositionTable =
-        [new(0, 0), new(1, 0), new(0, 1), new(1, 1), new(0, 2), new(1, 2), new(0, 3), new(1, 3)];
+    [
+        new(0, 0),
+        new(1, 0),
+        new(0, 1),
+        new(1, 1),
+        new(0, 2),
+        new(1, 2),
+        new(0, 3),
+        new(1, 3),
+    ];
 
     private Mesh? mTargetMesh;
     private CornerRange mRange;
@@ -21,7 +30,8 @@ public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
     /// <summary>Takes over the corners of the face and shows the calm one. Only the first call after a reset counts.</summary>
     public void InitAnimationData(Mesh mesh, AnimationPattern pattern, CornerRange face)
     {
-        if (!mIsInitialize) return;
+        if (!mIsInitialize)
+            return;
         (mIsInitialize, mTargetMesh, mRange, Pattern, mAnimeId) = (false, Take(mesh), face, pattern, 0);
         mBaseFacialUvList = Array.ConvertAll(mesh.Uvs[face.Start..face.End], uv => uv * UvRatio);
         mBaseCoarseUvList = Array.ConvertAll(mesh.Coarse?.Uvs[face.CoarseStart..face.CoarseEnd] ?? [], uv => uv * UvRatio);
@@ -37,7 +47,8 @@ public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
     public override void ChangeAnimeId(int animeId)
     {
         IsBlinking = false;
-        if (animeId == mAnimeId) return;
+        if (animeId == mAnimeId)
+            return;
         mAnimeId = animeId;
         ShowCell(animeId);
     }
@@ -47,15 +58,18 @@ public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
 
     protected override void ShowCell(int cell)
     {
-        if (mTargetMesh == null || cell < 0 || cell >= UvPositionTable.Length) return;
+        if (mTargetMesh == null || cell < 0 || cell >= UvPositionTable.Length)
+            return;
         var offset = UvPositionTable[cell] * BaseUvScale;
         Move(mTargetMesh, mRange.Start, mBaseFacialUvList, offset);
-        if (mTargetMesh.Coarse is { } coarse) Move(coarse, mRange.CoarseStart, mBaseCoarseUvList, offset);
+        if (mTargetMesh.Coarse is { } coarse)
+            Move(coarse, mRange.CoarseStart, mBaseCoarseUvList, offset);
     }
 
     private static void Move(Mesh mesh, int start, Vector2[] calm, Vector2 offset)
     {
-        for (int i = 0; i < calm.Length; i++) mesh.Uvs[start + i] = calm[i] + offset;
+        for (int i = 0; i < calm.Length; i++)
+            mesh.Uvs[start + i] = calm[i] + offset;
         mesh.ApplyUvs();
     }
 }

@@ -8,8 +8,11 @@ public sealed class FacialAnimationController : BaseUvFacialAnimation
     private static readonly (int Height, int Width)[] FACIAL_PATTERN_TABLE = [(2, 2), (4, 2), (4, 4)];
     private static readonly int _FacialTexture_ST = ShaderValues.Id(FACIAL_TEXTURE_NAME);
 
-    [Authored] private FACIAL_PATTERN mFacePattern = FACIAL_PATTERN.PATTERN_8;
-    [Authored] private int mFaceId;
+    [Authored]
+    private FACIAL_PATTERN mFacePattern = FACIAL_PATTERN.PATTERN_8;
+
+    [Authored]
+    private int mFaceId;
     private Renderer? mRenderer;
     private Vector2[] mUvOffsets = [];
     private Vector2 mUvScale;
@@ -73,7 +76,8 @@ public sealed class FacialAnimationController : BaseUvFacialAnimation
 
     protected override void ShowCell(int cell)
     {
-        if (cell < 0 || cell >= mUvOffsets.Length) return;
+        if (cell < 0 || cell >= mUvOffsets.Length)
+            return;
         mRenderer?.Properties.Set(_FacialTexture_ST, new Vector4(mUvScale, mUvOffsets[cell].X, mUvOffsets[cell].Y));
     }
 }

@@ -3,11 +3,15 @@ namespace Vantrel.Media;
 /// <summary>Tells all shaders the direction from which a field is lit.</summary>
 public sealed class FieldLightComponents : Component
 {
-    public static readonly int PropertyKeyGlobalFieldLightPosition = ShaderValues.Id(SendLightInformation.GLOBAL_FIELD_LIGHT_POSITION);
+    public static readonly int PropertyKeyGlobalFieldLightPosition = ShaderValues.Id(
+        SendLightInformation.GLOBAL_FIELD_LIGHT_POSITION
+    );
 
-    [Authored] private Vector3 m_FieldLightRotation;
+    [Authored]
+    private Vector3 m_FieldLightRotation;
 
-    public void SetGlobalParameter() => Shader.Globals.Set(PropertyKeyGlobalFieldLightPosition, new Vector4(m_FieldLightRotation, 0));
+    public void SetGlobalParameter() =>
+        Shader.Globals.Set(PropertyKeyGlobalFieldLightPosition, new Vector4(m_FieldLightRotation, 0));
 
     protected override void Start() => SetGlobalParameter();
 }

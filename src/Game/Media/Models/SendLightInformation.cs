@@ -9,10 +9,12 @@ public sealed class SendLightInformation : Component
     private static readonly int sCharacterLight = ShaderValues.Id(GLOBAL_CHARACTER_LIGHT_POSITION);
     private static readonly int sFieldLight = ShaderValues.Id(GLOBAL_FIELD_LIGHT_POSITION);
 
-    [Authored] private Light? m_directionalLight;
+    [Authored]
+    private Light? m_directionalLight;
 
     /// <summary>Lights the characters, and the field too where that has no light of its own.</summary>
-    [Authored] private Light? m_pointLight;
+    [Authored]
+    private Light? m_pointLight;
 
     protected override void Update()
     {
@@ -22,6 +24,7 @@ public sealed class SendLightInformation : Component
             Shader.Globals.Set(sCharacterLight, lamp);
             Shader.Globals.Set(sFieldLight, lamp);
         }
-        if (m_directionalLight.Exists()) Shader.Globals.Set(sFieldLight, new Vector4(-m_directionalLight.Transform.Forward, 0));
+        if (m_directionalLight.Exists())
+            Shader.Globals.Set(sFieldLight, new Vector4(-m_directionalLight.Transform.Forward, 0));
     }
 }

@@ -3,7 +3,8 @@ namespace Vantrel.Media;
 /// <summary>Finds the points of a model or scene that code works with, by the hash of their names.</summary>
 public sealed class SpecialBoneDictionary : Component
 {
-    [Authored] private List<Pair> mPairList = [];
+    [Authored]
+    private List<Pair> mPairList = [];
     private Dictionary<int, Transform?>? mDictionary;
 
     /// <summary>The point of a key; for a key that nobody has registered, the place of the model itself.</summary>
@@ -26,7 +27,10 @@ public sealed class SpecialBoneDictionary : Component
     [Authored]
     public struct Pair
     {
-        [Authored] public int Key;
-        [Authored] public Transform? Value;
+        [Authored]
+        public int Key;
+
+        [Authored]
+        public Transform? Value;
     }
 }

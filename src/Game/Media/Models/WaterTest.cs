@@ -6,9 +6,14 @@ public sealed class WaterTest : DrawnComponent
     // The two cameras may see water themselves.
     private static readonly PerGame<bool> isRendering = new();
 
-    [Authored] public Camera RefractionCamera = null!;
-    [Authored] public Camera ReflectionCamera = null!;
-    [Authored] public int ReflectionTextureSize = 256;
+    [Authored]
+    public Camera RefractionCamera = null!;
+
+    [Authored]
+    public Camera ReflectionCamera = null!;
+
+    [Authored]
+    public int ReflectionTextureSize = 256;
 
     private Texture? mRefrTex;
     private Texture? mReflTex;
@@ -48,7 +53,8 @@ public sealed class WaterTest : DrawnComponent
 
     protected override void OnWillRender(Camera camera)
     {
-        if (isRendering.Value) return;
+        if (isRendering.Value)
+            return;
         isRendering.Value = true;
         try
         {
@@ -82,7 +88,8 @@ public sealed class WaterTest : DrawnComponent
         Matrix4x4.Invert(projection, out var back);
         var farCorner = Vector4.Transform(new Vector4(MathF.Sign(plane.X), MathF.Sign(plane.Y), 1, 1), back);
         var near = plane * (2 / Vector4.Dot(plane, farCorner));
-        for (int row = 0; row < 4; row++) projection[row, 2] = near[row] - projection[row, 3];
+        for (int row = 0; row < 4; row++)
+            projection[row, 2] = near[row] - projection[row, 3];
         return projection;
     }
 }

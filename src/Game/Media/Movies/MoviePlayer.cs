@@ -26,7 +26,11 @@ public class MoviePlayer
     public bool IsLoop
     {
         get => ManaPlayer is { Loops: true };
-        set { if (ManaPlayer != null) ManaPlayer.Loops = value; }
+        set
+        {
+            if (ManaPlayer != null)
+                ManaPlayer.Loops = value;
+        }
     }
 
     public void Play(Action? endPlaybackaction)
@@ -53,7 +57,8 @@ public class MoviePlayer
     /// <summary>Without this the movie is as loud as the player wants music to be.</summary>
     public void SetVolume(float volume)
     {
-        if (ManaPlayer != null) ManaPlayer.Volume = volume;
+        if (ManaPlayer != null)
+            ManaPlayer.Volume = volume;
     }
 
     /// <summary>Microseconds since the beginning.</summary>
@@ -61,11 +66,14 @@ public class MoviePlayer
 
     public void Update()
     {
-        if (ManaPlayer is not { } movie) return;
-        if (movie.Update(App.Clock.UnscaledDelta)) movie.Draw(MovieTexture!);
+        if (ManaPlayer is not { } movie)
+            return;
+        if (movie.Update(App.Clock.UnscaledDelta))
+            movie.Draw(MovieTexture!);
         bool hasEnded = movie.Status == MovieStatus.PlayEnd && mOldStatus == MovieStatus.Playing;
         mOldStatus = movie.Status;
-        if (hasEnded) mEndPlaybackAction?.Invoke();
+        if (hasEnded)
+            mEndPlaybackAction?.Invoke();
     }
 
     /// <summary>Holds the movie while the game is in the background; one that was held before stays so.</summary>
@@ -92,6 +100,7 @@ public class MoviePlayer
 
     private void SetPaused(bool isPaused)
     {
-        if (ManaPlayer != null) ManaPlayer.IsPaused = isPaused;
+        if (ManaPlayer != null)
+            ManaPlayer.IsPaused = isPaused;
     }
 }

@@ -4,7 +4,8 @@ namespace Vantrel.Media;
 public sealed class VideoPlayer : Component
 {
     /// <summary>The file, below the folder of sounds.</summary>
-    [Authored] private string mMovie = "";
+    [Authored]
+    private string mMovie = "";
 
     private MoviePlayer? mPlayer;
 
@@ -12,7 +13,11 @@ public sealed class VideoPlayer : Component
     public Texture Play(Action onEndReached)
     {
         mPlayer?.Destroy();
-        mPlayer = new MoviePlayer(SoundManager.PathOf(mMovie), (int)GameConfig.BASE_SCREEN_WIDTH, (int)GameConfig.BASE_SCREEN_HEIGHT);
+        mPlayer = new MoviePlayer(
+            SoundManager.PathOf(mMovie),
+            (int)GameConfig.BASE_SCREEN_WIDTH,
+            (int)GameConfig.BASE_SCREEN_HEIGHT
+        );
         mPlayer.Play(onEndReached);
         return mPlayer.MovieTexture!;
     }

@@ -23,23 +23,36 @@ public class LocalNotificationManager : IService
 
     public void Initialize()
     {
-        noticeInfos = [.. LocalPushNotificationLocalizeKey.Keys.Select((keys, type) => new NoticeInfo
-        {
-            type = (NOTICE_TYPE)type,
-            noticeDateTime = App.Clock.Now,
-            localizeCategoryId = (int)LocalizeCategory.LocalNotification_ApMax + type,
-            localizeMessageCount = keys.Length - 1,
-        })];
+        noticeInfos =
+        [
+            .. LocalPushNotificationLocalizeKey.Keys.Select(
+                (keys, type) =>
+                    new NoticeInfo
+                    {
+                        type = (NOTICE_TYPE)type,
+                        noticeDateTime = App.Clock.Now,
+                        localizeCategoryId = (int)LocalizeCategory.LocalNotification_ApMax + type,
+                        localizeMessageCount = keys.Length - 1,
+                    }
+            ),
+        ];
         initialized = true;
     }
 
     /// <summary>One point of AP comes back each minute.</summary>
     public void SetNoticeInfoApMax(int currentAp, int maxAp) =>
-        SetNoticeInfo(NOTICE_TYPE.AP_MAX, App.Clock.Now.AddMinutes(maxAp - currentAp), () => currentAp < maxAp && IsWanted(SharedDataKey.SaveData.Push_recoveryAp));
+        SetNoticeInfo(
+            NOTICE_TYPE.AP_MAX,
+            App.Clock.Now.AddMinutes(maxAp - currentAp),
+            () => currentAp < maxAp && IsWanted(SharedDataKey.SaveData.Push_recoveryAp)
+        );
 
     public void SetNoticeInfoGvg(GvgState state, int gvgCountSec) =>
-        SetNoticeInfo(NOTICE_TYPE.ASTRO_ANNOUNCE, App.Clock.Now.AddSeconds(gvgCountSec) - GVG_ANNOUNCE_TIMESPAN_60S,
-            () => state == GvgState.Ready && IsWanted(SharedDataKey.SaveData.Push_openAstro));
+        SetNoticeInfo(
+            NOTICE_TYPE.ASTRO_ANNOUNCE,
+            App.Clock.Now.AddSeconds(gvgCountSec) - GVG_ANNOUNCE_TIMESPAN_60S,
+            () => state == GvgState.Ready && IsWanted(SharedDataKey.SaveData.Push_openAstro)
+        );
 
     public void SetNoticeInfo(NOTICE_TYPE type, DateTime date, Func<bool>? callback)
     {
@@ -50,9 +63,12 @@ public class LocalNotificationManager : IService
     /// <summary>Reminders come only while the player is away.</summary>
     public void OnApplicationPause(bool pause)
     {
-        if (!initialized) return;
-        if (pause) SetNoticeAll();
-        else ResetAllNotice();
+        if (!initialized)
+            return;
+        if (pause)
+            SetNoticeAll();
+        else
+            ResetAllNotice();
     }
 
     public void SetNoticeAll()
@@ -68,13 +84,15 @@ public class LocalNotificationManager : IService
         SetNotice(type, notice.GetRandomMessage(), notice.noticeDateTime);
     }
 
-    public void SetNotice(NOTICE_TYPE type, string message, DateTime date) => Zettik.Instance.RegisterLocalPush((int)type, message, date, null, 0);
+    public void SetNotice(NOTICE_TYPE type, string message, DateTime date) =>
+        Zettik.Instance.RegisterLocalPush((int)type, message, date, null, 0);
 
     public void ResetNotice(NOTICE_TYPE type) => Zettik.Instance.UnregisterLocalPush((int)type);
 
     public void ResetAllNotice()
     {
-        foreach (var type in Enum.GetValues<NOTICE_TYPE>()) ResetNotice(type);
+        foreach (var type in Enum.GetValues<NOTICE_TYPE>())
+            ResetNotice(type);
     }
 
     private static bool IsWanted(int key) => ServiceLocator.Require<SharedDataManager>().SaveData.Get(key, 1) == 1;
@@ -86,6 +104,7 @@ public class LocalNotificationManager : IService
         public DateTime noticeDateTime;
         public int localizeCategoryId;
         public int localizeMessageCount;
+
         /// <summary>Asked when the game goes to the background; none until a screen knows the facts.</summary>
         public Func<bool>? isEnabledCallback;
 

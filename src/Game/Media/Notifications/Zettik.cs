@@ -20,18 +20,29 @@ public class Zettik
     public static Zettik Instance => sInstance.Value;
 
     /// <summary>Milliseconds since 1970 in universal time.</summary>
-    public static long ConvertUnixTime(DateTime pushTime) => (long)(pushTime.ToUniversalTime() - DateTime.UnixEpoch).TotalMilliseconds;
+    public static long ConvertUnixTime(DateTime pushTime) =>
+        (long)(pushTime.ToUniversalTime() - DateTime.UnixEpoch).TotalMilliseconds;
 
     public virtual void RequestDeviceToken() { }
+
     public virtual void DeviceRegist(string deviceToken, string appId, string secretKey, string guid, string kivethId) { }
+
     public virtual void DeviceUnregist() { }
+
     public virtual void MessageRegist(string fromGUID, string toGUIDs, string message, string launchOption) { }
+
     public virtual void MessageToKivethIds(string fromGUID, string toKivethIds, string message, string launchOption) { }
+
     public virtual void MessageCounter(string mid) { }
+
     public virtual void TagRegist(string tags, string guid) { }
+
     public virtual void TagRegist(int tag, int index, string guid) { }
+
     public virtual void NotificationRegist(string message, SendOS os, Dictionary<string, string> options) { }
+
     public virtual void RegisterLocalPush(int pushId, string message, DateTime pushTime, string? sound, int badge) { }
+
     public virtual void UnregisterLocalPush(int pushId) { }
 }
 

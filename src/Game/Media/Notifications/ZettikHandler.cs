@@ -18,9 +18,13 @@ public class ZettikHandler : Component
     public static ref ZettikDebugMessage? zettikDebugMessageDelegate => ref sCallbacks.Value.Debug;
 
     public void OnDeviceTokenReceived(string deviceToken) => deviceTokenReceivedDelegate?.Invoke(deviceToken);
+
     public void OnDeviceTokenReceiveError(string response) => deviceTokenReceiveErrorDelegate?.Invoke(response);
+
     public void OnDeviceTokenRegistered(string response) => deviceTokenRegisteredDelegate?.Invoke(response);
+
     public void OnRemoteNotificationReceived(string userInfoJson) => remoteNotificationReceivedDelegate?.Invoke(userInfoJson);
+
     public void OnZettikDebugMessage(string response) => zettikDebugMessageDelegate?.Invoke(response);
 
     protected override void Start()
@@ -33,18 +37,29 @@ public class ZettikHandler : Component
 
     protected override void OnPause(bool paused)
     {
-        if (!paused) Zettik.Instance.RequestDeviceToken();
+        if (!paused)
+            Zettik.Instance.RequestDeviceToken();
     }
 
     private void Hear(string message, string text)
     {
         switch (message)
         {
-            case nameof(OnDeviceTokenReceived): OnDeviceTokenReceived(text); break;
-            case nameof(OnDeviceTokenReceiveError): OnDeviceTokenReceiveError(text); break;
-            case nameof(OnDeviceTokenRegistered): OnDeviceTokenRegistered(text); break;
-            case nameof(OnRemoteNotificationReceived): OnRemoteNotificationReceived(text); break;
-            case nameof(OnZettikDebugMessage): OnZettikDebugMessage(text); break;
+            case nameof(OnDeviceTokenReceived):
+                OnDeviceTokenReceived(text);
+                break;
+            case nameof(OnDeviceTokenReceiveError):
+                OnDeviceTokenReceiveError(text);
+                break;
+            case nameof(OnDeviceTokenRegistered):
+                OnDeviceTokenRegistered(text);
+                break;
+            case nameof(OnRemoteNotificationReceived):
+                OnRemoteNotificationReceived(text);
+                break;
+            case nameof(OnZettikDebugMessage):
+                OnZettikDebugMessage(text);
+                break;
         }
     }
 

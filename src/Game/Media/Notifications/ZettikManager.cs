@@ -23,19 +23,22 @@ public static class ZettikManager
         ZettikHandler.remoteNotificationReceivedDelegate = OnRemoteNotificationReceived;
         ZettikHandler.deviceTokenRegisteredDelegate = OnDeviceTokenRegistered;
         // The token of the start has come before anybody listened, and a desktop may never ask for it again.
-        if (mDeviceToken == null) Zettik.Instance.RequestDeviceToken();
+        if (mDeviceToken == null)
+            Zettik.Instance.RequestDeviceToken();
     }
 
     public static void DeviceRegist()
     {
-        if (mDeviceToken == null || mEnable) return;
+        if (mDeviceToken == null || mEnable)
+            return;
         sRegistration.Value.IsEnabled = true;
         Register();
     }
 
     public static void DeviceUnregist()
     {
-        if (!mEnable) return;
+        if (!mEnable)
+            return;
         sRegistration.Value.IsEnabled = false;
         Zettik.Instance.DeviceUnregist();
     }
@@ -43,7 +46,8 @@ public static class ZettikManager
     public static void OnDeviceTokenReceived(string deviceToken)
     {
         sRegistration.Value.DeviceToken = deviceToken;
-        if (mEnable) Register();
+        if (mEnable)
+            Register();
     }
 
     public static void OnDeviceTokenRegistered(string response) { }

@@ -42,7 +42,8 @@ public class KivethManager
 
     public void Connect(string gameUserId)
     {
-        if (Kiveth.IsConnecting()) return;
+        if (Kiveth.IsConnecting())
+            return;
         guid = gameUserId;
         ResetParam();
         Kiveth.SetDebugMode(KivethHandler.KivethDebug);
@@ -52,13 +53,16 @@ public class KivethManager
     /// <summary>Shows the banner in the middle, below the menu button and as wide as fits.</summary>
     public void OpenBanner(Area safeArea, int width, int height, float screenScaleY, Area menuButtonRect, float menuButtonPosY)
     {
-        if (!Kiveth.IsConnecting()) return;
+        if (!Kiveth.IsConnecting())
+            return;
         var size = Kiveth.BannerSize.SizeStandard2x;
-        if (Kiveth.GetBannerSize(size).X > safeArea.Width) size = Kiveth.BannerSize.SizeStandard;
+        if (Kiveth.GetBannerSize(size).X > safeArea.Width)
+            size = Kiveth.BannerSize.SizeStandard;
         var banner = Kiveth.GetBannerSize(size);
         Kiveth.SetOfferWebViewOrientation(Kiveth.Orientation.Portrait);
         float x = (width - banner.X) * 0.5f;
-        float y = banner.Y * 0.7f + (menuButtonRect.Height + menuButtonPosY) * screenScaleY + (height - (safeArea.Height + safeArea.Y));
+        float y =
+            banner.Y * 0.7f + (menuButtonRect.Height + menuButtonPosY) * screenScaleY + (height - (safeArea.Height + safeArea.Y));
         Kiveth.ShowBannerView(size, (int)x, (int)y, ShowBannerViewCallBack);
     }
 
@@ -68,7 +72,8 @@ public class KivethManager
 
     public void OpenOffer()
     {
-        if (!Kiveth.IsConnecting()) return;
+        if (!Kiveth.IsConnecting())
+            return;
         Kiveth.SetOfferWebViewOrientation(Kiveth.Orientation.Portrait);
         Kiveth.OfferGlobalOrientation(guid, OfferCallBack);
     }
@@ -103,7 +108,8 @@ public class KivethManager
 
     private void ConnectCallBack(Dictionary<string, string>? answer)
     {
-        if (answer == null) return;
+        if (answer == null)
+            return;
         if (Kiveth.ConvertResultState(answer) != ResultState.Success)
         {
             ConnectRetry();
@@ -117,25 +123,34 @@ public class KivethManager
 
     private void CommitCallBack(Dictionary<string, string>? answer)
     {
-        if (answer == null) return;
+        if (answer == null)
+            return;
         var result = Kiveth.ConvertResultState(answer);
-        if (result is ResultState.CommitOver or ResultState.Success) return;
-        if (result == ResultState.Unconnected) ConnectRetry();
-        else CommitRetry();
+        if (result is ResultState.CommitOver or ResultState.Success)
+            return;
+        if (result == ResultState.Unconnected)
+            ConnectRetry();
+        else
+            CommitRetry();
     }
 
     private void GUIDCallBack(Dictionary<string, string>? answer)
     {
-        if (answer == null) return;
+        if (answer == null)
+            return;
         var result = Kiveth.ConvertResultState(answer);
-        if (result == ResultState.Success) return;
-        if (result == ResultState.Unconnected) ConnectRetry();
-        else GUIDRetry();
+        if (result == ResultState.Success)
+            return;
+        if (result == ResultState.Unconnected)
+            ConnectRetry();
+        else
+            GUIDRetry();
     }
 
     private void WidgetStatusCallBack(Dictionary<string, string>? answer)
     {
-        if (answer == null) return;
+        if (answer == null)
+            return;
         if (Kiveth.ConvertResultState(answer) == ResultState.Success)
         {
             isWidgetAvailable = Kiveth.IsConvertResultWidgetAvailable(answer);
@@ -146,21 +161,25 @@ public class KivethManager
 
     private void WidgetCallback(Dictionary<string, string>? answer)
     {
-        if (answer == null) return;
+        if (answer == null)
+            return;
         var result = Kiveth.ConvertResultState(answer);
-        if (result is ResultState.Success or ResultState.Close) isWidgetOpen = result == ResultState.Success;
+        if (result is ResultState.Success or ResultState.Close)
+            isWidgetOpen = result == ResultState.Success;
         Kiveth.SetOfferCallback(OfferCallBack);
         Multicast.Raise(widgetDelegate, result);
     }
 
     private void ShowBannerViewCallBack(Dictionary<string, string>? answer)
     {
-        if (answer != null) Kiveth.SetOfferCallback(OfferCallBack);
+        if (answer != null)
+            Kiveth.SetOfferCallback(OfferCallBack);
     }
 
     private void OfferCallBack(Dictionary<string, string>? answer)
     {
-        if (answer != null) Multicast.Raise(offerDelegate, Kiveth.ConvertResultState(answer));
+        if (answer != null)
+            Multicast.Raise(offerDelegate, Kiveth.ConvertResultState(answer));
     }
 
     private void ConnectRetry() => Retry(ref connectRetryCount, SendConnect);
@@ -171,6 +190,7 @@ public class KivethManager
 
     private static void Retry(ref int count, Action again)
     {
-        if (count++ < RETRYMAX) again();
+        if (count++ < RETRYMAX)
+            again();
     }
 }

@@ -8,8 +8,7 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
     private const float ReferenceWidth = 640;
 
     private static readonly Vector2 sMiddle = new(0.5f);
-    private static readonly int
-        _MainTex_Intensity = ShaderValues.Id(nameof(_MainTex_Intensity)),
+    private static readonly int _MainTex_Intensity = ShaderValues.Id(nameof(_MainTex_Intensity)),
         _BackgroundTex = ShaderValues.Id(nameof(_BackgroundTex)),
         _BackgroundTex_UV_TransformMatrix = ShaderValues.Id(nameof(_BackgroundTex_UV_TransformMatrix)),
         _BackgroundStencilTex_UV_Offset = ShaderValues.Id(nameof(_BackgroundStencilTex_UV_Offset)),
@@ -34,7 +33,8 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
         set
         {
             field = value;
-            if (CheckResources()) ApplyShaderParameters(isUpdatableParameterOnly: false);
+            if (CheckResources())
+                ApplyShaderParameters(isUpdatableParameterOnly: false);
         }
     }
 
@@ -43,14 +43,17 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
     /// <summary>Whether there is something to draw with; if not, the effect switches itself off.</summary>
     public bool CheckResources()
     {
-        if (Data?.CutInShader is not { } shader) return Enabled = false;
-        if (CutInMaterial?.Shader != shader) CutInMaterial = new Material(shader);
+        if (Data?.CutInShader is not { } shader)
+            return Enabled = false;
+        if (CutInMaterial?.Shader != shader)
+            CutInMaterial = new Material(shader);
         return true;
     }
 
     public void OnRenderImage(Texture source, Texture? target)
     {
-        if (!CheckResources()) return;
+        if (!CheckResources())
+            return;
         mCharacterUvAspectRatio = AspectOf(Data!.CharacterTexture);
         mBackgroundUvAspectRatio = AspectOf(Data.BackgroundTexture);
         mSkillLabelUvAspectRatio = AspectOf(Data.SkillLabelTexture);
@@ -58,7 +61,8 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
         ApplyShaderParameters(isUpdatableParameterOnly: true);
         App.Graphics.Paint(source, target, CutInMaterial!);
 
-        float AspectOf(Texture? picture) => (float)source.Height / source.Width * (picture == null ? 1 : (float)picture.Width / picture.Height);
+        float AspectOf(Texture? picture) =>
+            (float)source.Height / source.Width * (picture == null ? 1 : (float)picture.Width / picture.Height);
     }
 
     public void ApplyShaderParameters(bool isUpdatableParameterOnly)
@@ -74,9 +78,15 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
             material.Set(_BorderTex_UV_Width, 1 / frames);
         }
         material.Set(_MainTex_Intensity, Now(data.MainTextureIntensityCurve));
-        material.Set(_BackgroundStencilTex_UV_Offset, new Vector4(
-            Now(data.BackgroundVertexLeftTopCurve), Now(data.BackgroundVertexLeftBottomCurve),
-            Now(data.BackgroundVertexRightTopCurve), Now(data.BackgroundVertexRightBottomCurve)));
+        material.Set(
+            _BackgroundStencilTex_UV_Offset,
+            new Vector4(
+                Now(data.BackgroundVertexLeftTopCurve),
+                Now(data.BackgroundVertexLeftBottomCurve),
+                Now(data.BackgroundVertexRightTopCurve),
+                Now(data.BackgroundVertexRightBottomCurve)
+            )
+        );
         material.Set(_CharacterTex_UV_TransformMatrix, CharacterMatrix(data));
         material.Set(_BackgroundTex_UV_TransformMatrix, BackgroundMatrix(data));
         material.Set(_SkillLabelTex_UV_TransformMatrix, LabelMatrix(data));
@@ -91,7 +101,8 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
     {
         var scale = new Vector2(1, mCharacterUvAspectRatio) / Now(data.CharacterScaleCurve);
         var offset = (Now(data.CharacterPositionXCurve, data.CharacterPositionYCurve) - sMiddle) * (scale + Vector2.One);
-        return Placed(sMiddle, scale, offset) * CreateRotationZ(float.DegreesToRadians(Now(data.CharacterRotationCurve)))
+        return Placed(sMiddle, scale, offset)
+            * CreateRotationZ(float.DegreesToRadians(Now(data.CharacterRotationCurve)))
             * CreateTranslation(sMiddle.X, sMiddle.Y, 0);
     }
 

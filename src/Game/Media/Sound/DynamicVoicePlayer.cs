@@ -3,7 +3,14 @@ using Vantrel.Runtime.Audio;
 namespace Vantrel.Media;
 
 /// <summary>One line of a speaker: it waits for its sounds, plays one of them and lets go of everything.</summary>
-public class DynamicVoicePlayer(string speaker, int soundId, int hashKey, string cueName, CueSheet? sheet, Action<int>? stoppedCallback)
+public class DynamicVoicePlayer(
+    string speaker,
+    int soundId,
+    int hashKey,
+    string cueName,
+    CueSheet? sheet,
+    Action<int>? stoppedCallback
+)
 {
     private readonly int mSoundId = soundId;
     private readonly int mHashKey = hashKey;
@@ -29,7 +36,8 @@ public class DynamicVoicePlayer(string speaker, int soundId, int hashKey, string
     public void Release()
     {
         ServiceLocator.Get<TimerManager>()?.UnregisterPermananetUpdate(Update);
-        if (mPlayer == null) return;
+        if (mPlayer == null)
+            return;
         mPlayer.Dispose();
         mPlayer = null;
         App.Audio.RemoveSheet(mCueName);
@@ -43,13 +51,15 @@ public class DynamicVoicePlayer(string speaker, int soundId, int hashKey, string
             Release();
             return;
         }
-        if (mSheet.IsLoading) return;
+        if (mSheet.IsLoading)
+            return;
         if (!mIsPlaying)
         {
             mIsPlaying = true;
             mPlayer!.SetCue(mSheet.Find(mSoundId));
             mPlayback = mPlayer.Start();
         }
-        if (mPlayback.Status == PlaybackStatus.Removed) Release();
+        if (mPlayback.Status == PlaybackStatus.Removed)
+            Release();
     }
 }

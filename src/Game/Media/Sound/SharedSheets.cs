@@ -6,8 +6,13 @@ namespace Vantrel.Media;
 /// <summary>Knows the speakers who have no sounds of their own, and whose sheets they use.</summary>
 internal sealed class SharedSheets(string table)
 {
-    private readonly string[][] mRows = [.. table.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
-        .Where(line => line[0] != '#').Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
+    private readonly string[][] mRows =
+    [
+        .. table
+            .Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+            .Where(line => line[0] != '#')
+            .Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)),
+    ];
 
     public static SharedSheets Read(string file)
     {
@@ -25,9 +30,14 @@ internal sealed class SharedSheets(string table)
     public string Resolve(string path)
     {
         string start = path[..(path.LastIndexOfAny(['/', '_']) + 1)];
-        if (!int.TryParse(path.AsSpan(start.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int id)) return path;
+        if (!int.TryParse(path.AsSpan(start.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int id))
+            return path;
         foreach (var row in mRows)
-            if (row is [var places, var sheet, .. var users] && places.Split('|').Contains(start) && users.Any(user => Covers(user, id)))
+            if (
+                row is [var places, var sheet, .. var users]
+                && places.Split('|').Contains(start)
+                && users.Any(user => Covers(user, id))
+            )
                 return start + sheet;
         return path;
     }

@@ -7,7 +7,9 @@ public partial class SoundManager
     private const string PlatformPath = "Android/";
     private const string StaticAssetsPath = "StaticAssets/";
 
-    private static readonly PerGame<SharedSheets> sShared = new(() => SharedSheets.Read(PlatformPath + StaticAssetsPath + "shared.txt"));
+    private static readonly PerGame<SharedSheets> sShared = new(() =>
+        SharedSheets.Read(PlatformPath + StaticAssetsPath + "shared.txt")
+    );
 
     /// <summary>Where downloaded sounds lie.</summary>
     public static string CriPersistentDataPath => Path.Combine(App.DataPath, "cri");
@@ -16,19 +18,27 @@ public partial class SoundManager
 
     /// <summary>Where a movie is read from: its download, or else the file that came with the game.</summary>
     public static string PathOf(string file) =>
-        Path.Combine(CriPersistentDataPath, file) is var downloaded && IsFileExist(downloaded) ? downloaded : PlatformPath + StaticAssetsPath + file;
+        Path.Combine(CriPersistentDataPath, file) is var downloaded && IsFileExist(downloaded)
+            ? downloaded
+            : PlatformPath + StaticAssetsPath + file;
 
     /// <summary>Loads a sheet from its downloaded files; where they are missing or damaged, from those that came with the game.</summary>
     private static CueSheet? Load(string name, string path, bool inBackground)
     {
         // Names of sounds also come from the server and from pages.
-        if (!path.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-' or '/')) return null;
+        if (!path.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-' or '/'))
+            return null;
         path = sShared.Value.Resolve(path);
         string downloaded = Path.Combine(CriPersistentDataPath, path);
-        if (!IsFileExist(downloaded + ".acb") || !IsFileExist(downloaded + ".awb")) return App.Audio.AddSheet(name, inBackground, BuiltIn(path));
+        if (!IsFileExist(downloaded + ".acb") || !IsFileExist(downloaded + ".awb"))
+            return App.Audio.AddSheet(name, inBackground, BuiltIn(path));
         var files = App.Files;
-        return App.Audio.AddSheet(name, inBackground,
-            new CueFiles(() => files.Read(downloaded + ".acb"), () => files.Read(downloaded + ".awb")), BuiltIn(path));
+        return App.Audio.AddSheet(
+            name,
+            inBackground,
+            new CueFiles(() => files.Read(downloaded + ".acb"), () => files.Read(downloaded + ".awb")),
+            BuiltIn(path)
+        );
     }
 
     private static CueFiles BuiltIn(string path)

@@ -17,9 +17,11 @@ public partial class SoundManager
     /// <summary>Changes the music once the track is loaded. The track that plays already goes on.</summary>
     public void PlayMusic(string name)
     {
-        if (!Initialized) return;
+        if (!Initialized)
+            return;
         bool isLatest = mMusicNameQueue.Count > 0 && mMusicNameQueue[^1] == name;
-        if (isLatest && (mMusicPlayer!.Status != PlayerStatus.Stopped || mLoadingSheet_Music != null)) return;
+        if (isLatest && (mMusicPlayer!.Status != PlayerStatus.Stopped || mLoadingSheet_Music != null))
+            return;
         mMusicPlayer!.Stop(false);
         mMusicNameQueue.Remove(name);
         mMusicNameQueue.Add(name);
@@ -28,7 +30,9 @@ public partial class SoundManager
             App.Audio.RemoveSheet(mMusicNameQueue[0]);
             mMusicNameQueue.RemoveAt(0);
         }
-        mLoadingSheet_Music = App.Audio.FindSheet(name) is { IsError: false } loaded ? loaded : Load(name, $"Music/{name}", inBackground: true);
+        mLoadingSheet_Music = App.Audio.FindSheet(name) is { IsError: false } loaded
+            ? loaded
+            : Load(name, $"Music/{name}", inBackground: true);
     }
 
     /// <summary>Ends the music, at once or by fading.</summary>
@@ -40,9 +44,11 @@ public partial class SoundManager
 
     private void UpdateInternal_Music()
     {
-        if (mLoadingSheet_Music is not { IsLoading: false } sheet) return;
+        if (mLoadingSheet_Music is not { IsLoading: false } sheet)
+            return;
         mLoadingSheet_Music = null;
-        if (sheet.Find(0) is not { } track) return;
+        if (sheet.Find(0) is not { } track)
+            return;
         mMusicPlayer!.SetCue(track);
         mMusicPlayer.Start();
     }

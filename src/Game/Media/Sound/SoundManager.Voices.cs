@@ -22,7 +22,8 @@ public partial class SoundManager
     public CuePlayer? RegisterVoicePlayer(string actorId, int characterId, out CueSheet? sheet, VoiceType type)
     {
         sheet = null;
-        if (!Initialized) return null;
+        if (!Initialized)
+            return null;
         UnregisterVoicePlayer(actorId, characterId);
         string name = VoiceName(actorId, characterId);
         sheet = LoadVoice(name, actorId, type);
@@ -35,7 +36,8 @@ public partial class SoundManager
     public void UnregisterVoicePlayer(string actorId, int characterId)
     {
         string name = VoiceName(actorId, characterId);
-        if (!mVoicePlayerMap.Remove(HashCodeUtility.GetHashCode(name), out var player)) return;
+        if (!mVoicePlayerMap.Remove(HashCodeUtility.GetHashCode(name), out var player))
+            return;
         player.Dispose();
         App.Audio.RemoveSheet(name);
     }
@@ -45,11 +47,19 @@ public partial class SoundManager
     /// <summary>Lets a speaker say one line as soon as it is loaded. Lines may overlap.</summary>
     public void PlayVoice(string cueId, int soundId, VoiceType type)
     {
-        if (!Initialized) return;
+        if (!Initialized)
+            return;
         // Numbered, as two lines of one speaker may begin in the same moment.
         string name = $"Voice_{cueId}_line{Decimal(++mVoiceLines)}";
         int key = HashCodeUtility.GetHashCode(name);
-        var line = new DynamicVoicePlayer(cueId, soundId, key, name, LoadVoice(name, cueId, type), hash => mDynamicVoicePlayerMap.Remove(hash));
+        var line = new DynamicVoicePlayer(
+            cueId,
+            soundId,
+            key,
+            name,
+            LoadVoice(name, cueId, type),
+            hash => mDynamicVoicePlayerMap.Remove(hash)
+        );
         mDynamicVoicePlayerMap[key] = line;
         line.Play();
     }
@@ -67,20 +77,25 @@ public partial class SoundManager
 
     public void StopAllVoice()
     {
-        foreach (var player in mVoicePlayerMap.Values) player.Stop(true);
-        foreach (var line in mDynamicVoicePlayerMap.Values) line.StopWithoutReleaseTime();
+        foreach (var player in mVoicePlayerMap.Values)
+            player.Stop(true);
+        foreach (var line in mDynamicVoicePlayerMap.Values)
+            line.StopWithoutReleaseTime();
     }
 
     private static string Decimal(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static string VoiceName(string actorId, int characterId) => $"Voice_{actorId}_{Decimal(characterId)}";
 
-    private static CueSheet? LoadVoice(string name, string speaker, VoiceType type) => Load(name, $"Voice/{type}Voice/{speaker}", inBackground: true);
+    private static CueSheet? LoadVoice(string name, string speaker, VoiceType type) =>
+        Load(name, $"Voice/{type}Voice/{speaker}", inBackground: true);
 
     private void FinalizeVoices()
     {
-        foreach (var player in mVoicePlayerMap.Values) player.Dispose();
-        foreach (var line in mDynamicVoicePlayerMap.Values.ToArray()) line.Release();
+        foreach (var player in mVoicePlayerMap.Values)
+            player.Dispose();
+        foreach (var line in mDynamicVoicePlayerMap.Values.ToArray())
+            line.Release();
         mVoicePlayerMap.Clear();
     }
 }

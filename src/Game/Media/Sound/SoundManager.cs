@@ -6,8 +6,10 @@ namespace Vantrel.Media;
 public partial class SoundManager : IService
 {
     private const string SystemSoundEffect = "SystemSoundEffect";
+
     /// <summary>The places of the two players of sound effects in their list.</summary>
-    private const int PlaysOnce = 0, Repeats = 1;
+    private const int PlaysOnce = 0,
+        Repeats = 1;
 
     private static readonly string[] MusicGroup = ["Music"];
     private static readonly string[] SoundEffectGroup = ["Sfx", "Ambience"];
@@ -25,13 +27,15 @@ public partial class SoundManager : IService
     public void OnRegisteredByServiceLocator()
     {
         ServiceLocator.Require<TimerManager>().RegisterOneTick(InternalInitialize);
-        if (ServiceLocator.Get<LoadingManager>() is { } loading) loading.OnLoadingFinishedPermanentCallback += Set3dListener;
+        if (ServiceLocator.Get<LoadingManager>() is { } loading)
+            loading.OnLoadingFinishedPermanentCallback += Set3dListener;
         GameManager.Instance.OnUpdateCallback += UpdateInternal_Music;
     }
 
     public void OnUnregisteredByServiceLocator()
     {
-        if (ServiceLocator.Get<LoadingManager>() is { } loading) loading.OnLoadingFinishedPermanentCallback -= Set3dListener;
+        if (ServiceLocator.Get<LoadingManager>() is { } loading)
+            loading.OnLoadingFinishedPermanentCallback -= Set3dListener;
         GameManager.Instance.OnUpdateCallback -= UpdateInternal_Music;
         InternalFinalize();
     }
@@ -55,7 +59,8 @@ public partial class SoundManager : IService
     /// <summary>Ends the sounds that are played once; repeated ones go on.</summary>
     public void StopAllSoundEffect()
     {
-        if (Initialized) mSfxPlayerList[PlaysOnce].Stop(true);
+        if (Initialized)
+            mSfxPlayerList[PlaysOnce].Stop(true);
     }
 
     /// <summary>Plays a sound over and over; one of the same number begins anew.</summary>
@@ -63,18 +68,21 @@ public partial class SoundManager : IService
     {
         StopSoundEffect_Loop(id);
         var playback = Play(Repeats, SystemCues?.Find(id), priority);
-        if (playback.Id != 0) mPlayingSfxMap[id] = playback;
+        if (playback.Id != 0)
+            mPlayingSfxMap[id] = playback;
     }
 
     public void StopSoundEffect_Loop(int id)
     {
-        if (mPlayingSfxMap.Remove(id, out var playback)) playback.Stop();
+        if (mPlayingSfxMap.Remove(id, out var playback))
+            playback.Stop();
     }
 
     /// <summary>Ends all repeated sounds.</summary>
     public void Clear()
     {
-        foreach (var playback in mPlayingSfxMap.Values) playback.Stop();
+        foreach (var playback in mPlayingSfxMap.Values)
+            playback.Stop();
         mPlayingSfxMap.Clear();
     }
 
@@ -82,7 +90,8 @@ public partial class SoundManager : IService
     public CuePlayer? RegisterBattleSfxPlayer(string actorId, int characterId, out CueSheet? sheet)
     {
         sheet = null;
-        if (!Initialized) return null;
+        if (!Initialized)
+            return null;
         UnregisterBattleSfxPlayer(actorId, characterId);
         string name = BattleSfxName(actorId, characterId);
         sheet = Load(name, $"SoundEffect/SFX_{actorId}", inBackground: true);
@@ -95,17 +104,20 @@ public partial class SoundManager : IService
     public void UnregisterBattleSfxPlayer(string actorId, int characterId)
     {
         string name = BattleSfxName(actorId, characterId);
-        if (!mBattleSfxPlayerMap.Remove(name, out var player)) return;
+        if (!mBattleSfxPlayerMap.Remove(name, out var player))
+            return;
         player.Dispose();
         App.Audio.RemoveSheet(name);
     }
 
-    public void UnregisterBattleSfxPlayer(int actorId, int characterId) => UnregisterBattleSfxPlayer(actorId.ToString(), characterId);
+    public void UnregisterBattleSfxPlayer(int actorId, int characterId) =>
+        UnregisterBattleSfxPlayer(actorId.ToString(), characterId);
 
     /// <summary>Loads the sounds of a story, in place of those of the last one.</summary>
     public void InitializeAdventureResource(string adventureName)
     {
-        if (!Initialized) return;
+        if (!Initialized)
+            return;
         ReleaseAdventureResource();
         mAdventureCueName = adventureName;
         Load(adventureName, $"Voice/Adventure/{adventureName}", inBackground: false);
@@ -113,7 +125,8 @@ public partial class SoundManager : IService
 
     public void ReleaseAdventureResource()
     {
-        if (mAdventureCueName == null) return;
+        if (mAdventureCueName == null)
+            return;
         mAdventurePlayer!.Stop(true);
         App.Audio.RemoveSheet(mAdventureCueName);
         mAdventureCueName = null;
@@ -121,7 +134,8 @@ public partial class SoundManager : IService
 
     public void PlayAdventureSound(int id)
     {
-        if (mAdventureCueName == null || App.Audio.FindSheet(mAdventureCueName)?.Find(id) is not { } cue) return;
+        if (mAdventureCueName == null || App.Audio.FindSheet(mAdventureCueName)?.Find(id) is not { } cue)
+            return;
         mAdventurePlayer!.SetCue(cue);
         mAdventurePlayer.Start();
     }
@@ -132,7 +146,8 @@ public partial class SoundManager : IService
 
     private static void SetVolume(string[] categories, float volume)
     {
-        foreach (string category in categories) App.Audio.SetCategoryVolume(category, volume);
+        foreach (string category in categories)
+            App.Audio.SetCategoryVolume(category, volume);
     }
 
     private static CuePlayer CreatePlayer() => App.Audio.CreatePlayer((uint)App.Random.Int(0, int.MaxValue));
@@ -156,13 +171,16 @@ public partial class SoundManager : IService
         mLoadingSheet_Music = null;
         Clear();
         FinalizeVoices();
-        foreach (var player in mBattleSfxPlayerMap.Values) player.Dispose();
+        foreach (var player in mBattleSfxPlayerMap.Values)
+            player.Dispose();
         mBattleSfxPlayerMap.Clear();
-        foreach (var player in mSfxPlayerList) player.Dispose();
+        foreach (var player in mSfxPlayerList)
+            player.Dispose();
         mMusicPlayer?.Dispose();
         mAdventurePlayer?.Dispose();
         mMusicNameQueue.Clear();
-        foreach (string name in App.Audio.SheetNames.ToArray()) App.Audio.RemoveSheet(name);
+        foreach (string name in App.Audio.SheetNames.ToArray())
+            App.Audio.RemoveSheet(name);
     }
 
     /// <summary>Lets the player hear the world from where the camera is.</summary>
@@ -170,7 +188,8 @@ public partial class SoundManager : IService
 
     private Playback Play(int player, Cue? cue, int priority)
     {
-        if (cue == null) return default;
+        if (cue == null)
+            return default;
         mSfxPlayerList[player].SetCue(cue);
         mSfxPlayerList[player].Priority = priority;
         return mSfxPlayerList[player].Start();

@@ -5,8 +5,9 @@ namespace Vantrel.Localize;
 /// <summary>A text for the player. Whatever takes one takes a plain string as well as a key of the text table.</summary>
 public readonly struct DisplayText
 {
-    private static readonly Dictionary<Type, int> sCategories =
-        DisplayTextFile.KeyTypes.Index().ToDictionary(keys => keys.Item, keys => keys.Index);
+    private static readonly Dictionary<Type, int> sCategories = DisplayTextFile
+        .KeyTypes.Index()
+        .ToDictionary(keys => keys.Item, keys => keys.Index);
 
     private readonly string? mText;
 

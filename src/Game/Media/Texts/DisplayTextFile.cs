@@ -5,7 +5,9 @@ internal sealed class DisplayTextFile
 {
     /// <summary>The enumeration of each category's keys.</summary>
     public static readonly Type[] KeyTypes =
-        [.. Enumerable.Range(0, (int)LocalizeCategory.Number).Select(category => KeyType((LocalizeCategory)category))];
+    [
+        .. Enumerable.Range(0, (int)LocalizeCategory.Number).Select(category => KeyType((LocalizeCategory)category)),
+    ];
 
     private readonly string?[][] mTable = Array.ConvertAll(KeyTypes, type => new string?[Count(type)]);
     private int mCategory = -1;
@@ -22,21 +24,28 @@ internal sealed class DisplayTextFile
     /// <summary>Takes in one line; says what is wrong with it.</summary>
     private string? Take(string line)
     {
-        if (line.Length == 0 || line[0] == '#') return null;
-        if (line[0] == '[') return TakeHeading(line.Trim('[', ']'));
-        if (mCategory < 0) return "a text before the first heading";
-        if (line.Split('=', 2) is not [var key, var text]) return "no = between key and text";
-        if (!Enum.TryParse(KeyTypes[mCategory], key, out var value)) return $"unknown key {key}";
+        if (line.Length == 0 || line[0] == '#')
+            return null;
+        if (line[0] == '[')
+            return TakeHeading(line.Trim('[', ']'));
+        if (mCategory < 0)
+            return "a text before the first heading";
+        if (line.Split('=', 2) is not [var key, var text])
+            return "no = between key and text";
+        if (!Enum.TryParse(KeyTypes[mCategory], key, out var value))
+            return $"unknown key {key}";
         var texts = mTable[mCategory];
         int index = (int)value;
-        if (index >= texts.Length || texts[index] != null) return $"{key} has a text already";
+        if (index >= texts.Length || texts[index] != null)
+            return $"{key} has a text already";
         texts[index] = text.Replace("\\n", "\n");
         return null;
     }
 
     private string? TakeHeading(string name)
     {
-        if (!Enum.TryParse(name, out LocalizeCategory category) || category == LocalizeCategory.Number) return $"unknown heading {name}";
+        if (!Enum.TryParse(name, out LocalizeCategory category) || category == LocalizeCategory.Number)
+            return $"unknown heading {name}";
         mCategory = (int)category;
         return null;
     }
@@ -46,7 +55,8 @@ internal sealed class DisplayTextFile
         for (int category = 0; category < mTable.Length; category++)
         {
             int missing = Array.IndexOf(mTable[category], null);
-            if (missing < 0) continue;
+            if (missing < 0)
+                continue;
             string? key = Enum.GetName(KeyTypes[category], missing);
             throw new FatalException($"Display texts: {(LocalizeCategory)category} has no text for {key}");
         }

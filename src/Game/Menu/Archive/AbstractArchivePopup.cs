@@ -8,15 +8,20 @@ namespace Menu;
 /// <summary>A screen of the archive. It is opened, asks for what it shows, and appears with the answer unless the player has left.</summary>
 public abstract class AbstractArchivePopup : FrontPopupBaseWidget
 {
-    private const string DollPosition = "mc00Position_Pino", PersonPosition = "mc00Position_Chara";
-    private const int AnswerVoice = 1, TickledVoice = 2, TapsUntilTickled = 10;
+    private const string DollPosition = "mc00Position_Pino",
+        PersonPosition = "mc00Position_Chara";
+    private const int AnswerVoice = 1,
+        TickledVoice = 2,
+        TapsUntilTickled = 10;
 
     private int charaClickCount;
 
-    protected AbstractArchivePopup(string symbol) : base($"{MenuArchive.SwfName}:{symbol}")
+    protected AbstractArchivePopup(string symbol)
+        : base($"{MenuArchive.SwfName}:{symbol}")
     {
         IsVisible = false;
-        if (GetChildObjectByName("mcBackBtn") != null) BindButton("mcBackBtn", SystemSound.Cancel, OnBackBtn);
+        if (GetChildObjectByName("mcBackBtn") != null)
+            BindButton("mcBackBtn", SystemSound.Cancel, OnBackBtn);
     }
 
     protected static ArchiveManeger Manager => ArchiveManeger.Instance;
@@ -57,7 +62,8 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
         var (manager, opening) = (Manager, Manager.Opening);
         return () =>
         {
-            if (manager.Opening == opening) action();
+            if (manager.Opening == opening)
+                action();
         };
     }
 
@@ -66,7 +72,8 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
         var (manager, opening) = (Manager, Manager.Opening);
         return answer =>
         {
-            if (manager.Opening == opening) action(answer);
+            if (manager.Opening == opening)
+                action(answer);
         };
     }
 
@@ -74,14 +81,17 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
 
     protected static void OpenArchiveCoin(int archiveVisitedFlg)
     {
-        if (archiveVisitedFlg == 0) Manager.GetArchiveCoin().OpenPopup();
+        if (archiveVisitedFlg == 0)
+            Manager.GetArchiveCoin().OpenPopup();
     }
 
     protected void Appear(CommonArchiveTopHeader? header = null)
     {
-        if (header != null) Manager.GetArchiveHeader().ShowArchiveHeader(header);
+        if (header != null)
+            Manager.GetArchiveHeader().ShowArchiveHeader(header);
         Manager.NoteShown(this);
-        if (IsVisible) return;
+        if (IsVisible)
+            return;
         // Below whatever has opened meanwhile, such as the global menu; but above the footer where it shares that layer.
         RemoveFromParent();
         Layer.AddChildAt(this, Layer == Gui.Root_Popup ? 0 : Layer.GetChildCount());
@@ -94,12 +104,15 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
     protected void ShowCharacter(ArchiveType type, int characterId, float size)
     {
         ClearCharacter();
-        if (type is not (ArchiveType.DOLL or ArchiveType.PERSON)) return;
+        if (type is not (ArchiveType.DOLL or ArchiveType.PERSON))
+            return;
         var slot = Bind<FrameImage>(type == ArchiveType.DOLL ? DollPosition : PersonPosition);
         slot.IsVisible = slot.MouseEnabled = true;
         slot.OnMouseClickCallback = _ => OnCharaClick(characterId);
         slot.ShowPicture(
-            ArchiveUtil.PictureOf(characterId, type == ArchiveType.DOLL ? ArchiveIllustId.Card : ArchiveIllustId.Figure), size: size);
+            ArchiveUtil.PictureOf(characterId, type == ArchiveType.DOLL ? ArchiveIllustId.Card : ArchiveIllustId.Figure),
+            size: size
+        );
     }
 
     protected void ClearCharacter()

@@ -8,7 +8,8 @@ public sealed class ArchiveHeader : FrameImage
 {
     private const string Title = "アーカイブ";
 
-    public ArchiveHeader() : base("Archive.swf:mcMain")
+    public ArchiveHeader()
+        : base("Archive.swf:mcMain")
     {
         SetText("mc00Header_PageTitle/TxtPageTitle00", Title);
         ShowNumbers(false);

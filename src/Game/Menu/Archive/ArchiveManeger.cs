@@ -31,18 +31,31 @@ public sealed class ArchiveManeger : IService
     public ArchiveModelStand Stand { get; set; } = null!;
 
     public ArchiveHeader GetArchiveHeader() => Get<ArchiveHeader>();
+
     public ArchiveCoin GetArchiveCoin() => Get<ArchiveCoin>();
+
     public ArchiveTop GetArchiveTop() => Get<ArchiveTop>();
+
     public ArchiveIconListTop GetArchiveIconListTop() => Get<ArchiveIconListTop>();
+
     public ArchiveCharaDetailTop GetArchiveCharaDetailTop() => Get<ArchiveCharaDetailTop>();
+
     public ArchiveDetailPopup GetArchiveDetailPopup() => Get<ArchiveDetailPopup>();
+
     public Archive3DTop GetArchive3DTop() => Get<Archive3DTop>();
+
     public ArchiveIllustTop GetArchiveIllustTop() => Get<ArchiveIllustTop>();
+
     public ArchiveStoryTop GetArchiveStoryTop() => Get<ArchiveStoryTop>();
+
     public ArchiveGlossaryTop GetArchiveGlossaryTop() => Get<ArchiveGlossaryTop>();
+
     public ArchiveOtherPopup GetArchiveOtherPopup() => Get<ArchiveOtherPopup>();
+
     public ArchivePlaceTop GetArchivePlaceTop() => Get<ArchivePlaceTop>();
+
     public ArchivePlaceDetailTop GetArchivePlaceDetailTop() => Get<ArchivePlaceDetailTop>();
+
     public ArchivePlaceIntroducePopup GetArchivePlaceIntroducePopup() => Get<ArchivePlaceIntroducePopup>();
 
     public void SetArchiveBoundary(ArchiveType archiveType, int modelId, int archiveId) =>
@@ -62,15 +75,18 @@ public sealed class ArchiveManeger : IService
     internal void TurnTo(AbstractArchivePopup? screen)
     {
         Opening++;
-        if (mCurrent != screen) mCurrent?.Clear();
+        if (mCurrent != screen)
+            mCurrent?.Clear();
         mCurrent = screen;
     }
 
     internal void NoteShown(AbstractArchivePopup screen)
     {
         mLastShown = (screen, archiveBoundaryModel);
-        if (screen is ArchiveDetailPopupBase) mUnsweptPages++;
-        if (mUnsweptPages < (screen is ArchiveTop ? 1 : PagesBetweenSweeps)) return;
+        if (screen is ArchiveDetailPopupBase)
+            mUnsweptPages++;
+        if (mUnsweptPages < (screen is ArchiveTop ? 1 : PagesBetweenSweeps))
+            return;
         mUnsweptPages = 0;
         Stand.StartRoutine(Sweep());
     }
@@ -85,8 +101,10 @@ public sealed class ArchiveManeger : IService
             archiveBoundaryModel = selection;
             screen.OpenPopUp();
         }
-        else if (mCurrent is ArchiveTop) ArchiveTop.GoHome();
-        else GetArchiveTop().OpenPopUp();
+        else if (mCurrent is ArchiveTop)
+            ArchiveTop.GoHome();
+        else
+            GetArchiveTop().OpenPopUp();
     }
 
     /// <summary>Elsewhere a change of scene does this, but a reader may open every model of the game without one.</summary>
@@ -97,5 +115,6 @@ public sealed class ArchiveManeger : IService
         App.Graphics.ForgetUnused();
     }
 
-    private T Get<T>() where T : Widget, new() => (T)(mWidgets.GetValueOrDefault(typeof(T)) ?? (mWidgets[typeof(T)] = new T()));
+    private T Get<T>()
+        where T : Widget, new() => (T)(mWidgets.GetValueOrDefault(typeof(T)) ?? (mWidgets[typeof(T)] = new T()));
 }

@@ -36,14 +36,22 @@ public static class ArchiveStories
 
     private static void Play(string[] scripts, int key, ArchiveDetailPopupType page)
     {
-        if (scripts.Length == 0 || ServiceLocator.Require<LoadingManager>().IsLoading) return;
-        var saved = new ArchiveManeger { archiveBoundaryModel = ArchiveManeger.Instance.archiveBoundaryModel, archiveDetailPopupType = page };
-        ServiceLocator.Require<SoundManager>().StopMusic(false);
-        AdventureUtility.StartSceneAdventureList(scripts, () =>
+        if (scripts.Length == 0 || ServiceLocator.Require<LoadingManager>().IsLoading)
+            return;
+        var saved = new ArchiveManeger
         {
-            // Only now, or a story that was broken off would decide where the next visit begins.
-            Store.Set(key, saved);
-            CommonUtility.GoTo(MenuArchive.SceneName);
-        });
+            archiveBoundaryModel = ArchiveManeger.Instance.archiveBoundaryModel,
+            archiveDetailPopupType = page,
+        };
+        ServiceLocator.Require<SoundManager>().StopMusic(false);
+        AdventureUtility.StartSceneAdventureList(
+            scripts,
+            () =>
+            {
+                // Only now, or a story that was broken off would decide where the next visit begins.
+                Store.Set(key, saved);
+                CommonUtility.GoTo(MenuArchive.SceneName);
+            }
+        );
     }
 }

@@ -20,11 +20,14 @@ public static class ArchiveText
         var (first, width) = (0, 0f);
         for (int i = 0; i < elements.Count; i++)
         {
-            if (elements[i].NewLine) (first, width) = (i, 0);
+            if (elements[i].NewLine)
+                (first, width) = (i, 0);
             width += WidthOf(elements[i], field.mConfig);
-            if (width <= field.SrcSize.X || i == first) continue;
+            if (width <= field.SrcSize.X || i == first)
+                continue;
             int next = i;
-            while (next > first + 1 && (Is(Clinging, elements[next]) || Is(Opening, elements[next - 1]))) next--;
+            while (next > first + 1 && (Is(Clinging, elements[next]) || Is(Opening, elements[next - 1])))
+                next--;
             elements[next] = elements[next] with { NewLine = true };
             i = next - 1;
         }

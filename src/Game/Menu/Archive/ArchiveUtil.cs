@@ -8,23 +8,31 @@ namespace Menu;
 /// <summary>The pictures, titles and voices of the archive's entries.</summary>
 public static class ArchiveUtil
 {
-    private const int PlainFace = 0, SmilingFace = 1;
+    private const int PlainFace = 0,
+        SmilingFace = 1;
 
-    public static Sprite? GetIcon(ArchiveType type, int modelId) => type switch
-    {
-        ArchiveType.DOLL => ResourceManager.Instance.GetDollIcon(modelId),
-        ArchiveType.PERSON => ResourceManager.Instance.GetPersonIcon(modelId),
-        ArchiveType.DEBRI => ResourceManager.Instance.GetDebriIcon(modelId),
-        _ => null,
-    };
+    public static Sprite? GetIcon(ArchiveType type, int modelId) =>
+        type switch
+        {
+            ArchiveType.DOLL => ResourceManager.Instance.GetDollIcon(modelId),
+            ArchiveType.PERSON => ResourceManager.Instance.GetPersonIcon(modelId),
+            ArchiveType.DEBRI => ResourceManager.Instance.GetDebriIcon(modelId),
+            _ => null,
+        };
 
     /// <summary>The icon in the archive's own frame, which all three kinds have.</summary>
     public static PictureLoad IconOf(int modelId) => done => ResourceManager.Instance.GetArchiveIconAsync(modelId, done);
 
-    public static PictureLoad PictureOf(int characterId, ArchiveIllustId illust) => illust == ArchiveIllustId.Card
-        ? done => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(characterId, done)
-        : done => ResourceManager.Instance.CreateCharacterTextureAsync(
-            characterId, 0, illust == ArchiveIllustId.Smile ? SmilingFace : PlainFace, done);
+    public static PictureLoad PictureOf(int characterId, ArchiveIllustId illust) =>
+        illust == ArchiveIllustId.Card
+            ? done => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(characterId, done)
+            : done =>
+                ResourceManager.Instance.CreateCharacterTextureAsync(
+                    characterId,
+                    0,
+                    illust == ArchiveIllustId.Smile ? SmilingFace : PlainFace,
+                    done
+                );
 
     /// <summary>None for a row that the texts do not have.</summary>
     public static string? SetProfileTitleTxt(int type, int profileId)

@@ -13,7 +13,8 @@ public class MenuArchive : FrontScreen, ISplitInitialize
     private const int Music = 2;
 
     /// <summary>What a model stands on.</summary>
-    [Authored] private ArchiveModelStand mStand = null!;
+    [Authored]
+    private ArchiveModelStand mStand = null!;
 
     public IEnumerator SplitInitialize()
     {
@@ -49,8 +50,11 @@ public class MenuArchive : FrontScreen, ISplitInitialize
         ServiceLocator.Require<GuiManager>().Root_CutIn.AddChild(header);
         // The header is always there, also while a screen still waits for its answer.
         header.TakeBackKey(manager.OnBackKey);
-        if (fromDetail != null) manager.GetArchiveCharaDetailTop().OpenPopUp();
-        else if (fromChapter != null) manager.GetArchiveStoryTop().OpenPopUp4RestoreScroll();
-        else manager.GetArchiveTop().OpenPopUp();
+        if (fromDetail != null)
+            manager.GetArchiveCharaDetailTop().OpenPopUp();
+        else if (fromChapter != null)
+            manager.GetArchiveStoryTop().OpenPopUp4RestoreScroll();
+        else
+            manager.GetArchiveTop().OpenPopUp();
     }
 }

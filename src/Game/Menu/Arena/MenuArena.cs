@@ -1,9 +1,9 @@
 using System.Collections;
 using Vantrel.Battle.Gvg;
+using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Common;
 using static Vantrel.Records.MenuGvgTimingType;
 
 namespace Menu;
@@ -15,12 +15,13 @@ public class MenuArena() : StadiumScreen(EResourceCategory.MenuArena)
     public const string SwfName = "GvgTOP2.swf";
 
     /// <summary>The battle whose result comes before the top.</summary>
-    public static AstroData? Unseen(AstroData first, AstroData second) => (MenuGvgTimingType)second.AstroStatus switch
-    {
-        NON_OPEN_RESULT => second,
-        CHECKED_RESULT => null,
-        _ => first.AstroStatus == (int)NON_OPEN_RESULT ? first : null,
-    };
+    public static AstroData? Unseen(AstroData first, AstroData second) =>
+        (MenuGvgTimingType)second.AstroStatus switch
+        {
+            NON_OPEN_RESULT => second,
+            CHECKED_RESULT => null,
+            _ => first.AstroStatus == (int)NON_OPEN_RESULT ? first : null,
+        };
 
     public override IEnumerator SplitInitialize()
     {
@@ -57,7 +58,8 @@ public class MenuArena() : StadiumScreen(EResourceCategory.MenuArena)
 
     private void StartPreloader()
     {
-        if (ServiceLocator.Get<GvgBattlePreloader>() != null) return;
+        if (ServiceLocator.Get<GvgBattlePreloader>() != null)
+            return;
         IsReadyFinishedProcess = false;
         var preloader = new GvgBattlePreloader();
         preloader.OnLoadingFinishedCallback += () => IsReadyFinishedProcess = true;

@@ -43,7 +43,10 @@ public class MenuGvgResult() : StadiumScreen(EResourceCategory.MenuGvgResult)
     private void Request(Action<AstroResult> show)
     {
         // A quest battle hands its own data over under the same key.
-        if (ServiceLocator.Require<SharedDataManager>().RuntimeData.Get<object?>(SharedDataKey.StageInitializeData, null) is GvgResultSharedData battle)
+        if (
+            ServiceLocator.Require<SharedDataManager>().RuntimeData.Get<object?>(SharedDataKey.StageInitializeData, null)
+            is GvgResultSharedData battle
+        )
         {
             Guard.Send(Calls.GetAstroResult, new() { GameId = battle.gameId }, show, MenuPageBase.GoArena);
             return;
@@ -56,9 +59,11 @@ public class MenuGvgResult() : StadiumScreen(EResourceCategory.MenuGvgResult)
 /// <summary>The weather behind the pages: rays for a win, rain for a loss.</summary>
 public class MenuGvgResultTop : FrameImage
 {
-    private const string winEffect = "mcResultEffect00/mcWinEffect", loseEffect = "mcResultEffect00/mcLoseEffect";
+    private const string winEffect = "mcResultEffect00/mcWinEffect",
+        loseEffect = "mcResultEffect00/mcLoseEffect";
 
-    public MenuGvgResultTop() : base($"{MenuGvgResult.SwfName}:mcMain")
+    public MenuGvgResultTop()
+        : base($"{MenuGvgResult.SwfName}:mcMain")
     {
         SetVisible(winEffect, false);
         SetVisible(loseEffect, false);

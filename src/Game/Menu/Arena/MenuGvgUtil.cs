@@ -22,17 +22,23 @@ public static class MenuGvgUtil
         CommonUtility.GoTo(MenuGvgResult.SceneName);
     }
 
-    public static void MoveToTutorial() => OpenContentsController.PlayGvgTutorialPart1(() => GvgTutorialUtility.Setup(MenuArena.SceneName));
+    public static void MoveToTutorial() =>
+        OpenContentsController.PlayGvgTutorialPart1(() => GvgTutorialUtility.Setup(MenuArena.SceneName));
 
     public static IGvgState? GetInstanse(int status)
     {
         switch ((MenuGvgTimingType)status)
         {
-            case MenuGvgTimingType.PREPARATION: return new GvgConcreteStatePre();
-            case MenuGvgTimingType.OPEN: return new GvgConcreteStateOpened();
-            case MenuGvgTimingType.AGGREGATE: return new GvgConcreteStateAggregate();
-            case MenuGvgTimingType.NON_OPEN_RESULT: return new GvgConcreteStateNoNOPenResult();
-            case MenuGvgTimingType.CHECKED_RESULT: return new GvgConcreteStateCheckedResult();
+            case MenuGvgTimingType.PREPARATION:
+                return new GvgConcreteStatePre();
+            case MenuGvgTimingType.OPEN:
+                return new GvgConcreteStateOpened();
+            case MenuGvgTimingType.AGGREGATE:
+                return new GvgConcreteStateAggregate();
+            case MenuGvgTimingType.NON_OPEN_RESULT:
+                return new GvgConcreteStateNoNOPenResult();
+            case MenuGvgTimingType.CHECKED_RESULT:
+                return new GvgConcreteStateCheckedResult();
             default:
                 GDebug.Log($"不正なステータスコードが連携されました。{status}");
                 return null;

@@ -18,7 +18,8 @@ public abstract class StadiumScreen(EResourceCategory category) : FrontScreen, I
 
     public abstract IEnumerator SplitInitialize();
 
-    public T Register<T>(T service) where T : class, IService
+    public T Register<T>(T service)
+        where T : class, IService
     {
         ServiceLocator.RegisterService(service);
         mUnregistrations.Add(() => ServiceLocator.UnregisterService<T>());
@@ -31,7 +32,8 @@ public abstract class StadiumScreen(EResourceCategory category) : FrontScreen, I
         TakeDown();
         Bars.Hide();
         App.Scenes.SetActive(Object.Scene!);
-        if (mFieldScene != null) App.Scenes.UnloadAsync(mFieldScene);
+        if (mFieldScene != null)
+            App.Scenes.UnloadAsync(mFieldScene);
     }
 
     protected override void MenuStart()
@@ -55,7 +57,8 @@ public abstract class StadiumScreen(EResourceCategory category) : FrontScreen, I
     {
         Guard.Abandon();
         BackKey?.PopPressedCallback(GoHome);
-        foreach (var unregister in mUnregistrations) unregister();
+        foreach (var unregister in mUnregistrations)
+            unregister();
         mUnregistrations.Clear();
     }
 }

@@ -11,7 +11,8 @@ public abstract class BarWidget(string path) : AnimationWidget(path), IService
 
     protected HeaderGlobalMenuPopup? _globalMenu;
 
-    public HeaderGlobalMenuPopup globalMenu => _globalMenu ??= new HeaderGlobalMenuPopup { cbOpenJoinClubPopup = OpenJoinClubPopup };
+    public HeaderGlobalMenuPopup globalMenu =>
+        _globalMenu ??= new HeaderGlobalMenuPopup { cbOpenJoinClubPopup = OpenJoinClubPopup };
 
     public bool IsShown => Parent != null;
 

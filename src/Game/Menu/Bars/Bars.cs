@@ -12,7 +12,8 @@ public static class Bars
     {
         get
         {
-            if (ServiceLocator.Get<MenuCommonWidgetManager>() is { } registered) return registered;
+            if (ServiceLocator.Get<MenuCommonWidgetManager>() is { } registered)
+                return registered;
             var manager = new MenuCommonWidgetManager();
             ServiceLocator.RegisterService(manager);
             manager.RequestMenuCommonData();
@@ -29,13 +30,15 @@ public static class Bars
 
     public static void Hide()
     {
-        if (ServiceLocator.Get<MenuCommonWidgetManager>() != null) Show(false, false);
+        if (ServiceLocator.Get<MenuCommonWidgetManager>() != null)
+            Show(false, false);
     }
 
     /// <summary>Takes the bars away; the action brings back those that were there.</summary>
     public static Action HideForAWhile()
     {
-        if (ServiceLocator.Get<MenuCommonWidgetManager>() == null) return () => { };
+        if (ServiceLocator.Get<MenuCommonWidgetManager>() == null)
+            return () => { };
         var (hadHeader, hadFooter) = (Header.IsShown, Footer.IsShown);
         Hide();
         return () => Show(hadHeader, hadFooter);
@@ -57,7 +60,9 @@ public static class Bars
     /// <summary>Leaves the screen by a button of the bars. Unsaved changes to a team are asked about first.</summary>
     internal static void Leave(Action move)
     {
-        bool isAsked = CommonUtility.CurrentSceneName == "MenuEdit" && ServiceLocator.Get<EditStorage>()?.CheckEditFix(move) == true;
-        if (!isAsked) move();
+        bool isAsked =
+            CommonUtility.CurrentSceneName == "MenuEdit" && ServiceLocator.Get<EditStorage>()?.CheckEditFix(move) == true;
+        if (!isAsked)
+            move();
     }
 }

@@ -17,7 +17,8 @@ public class FooterWidget(string path = "Header.swf:mcFooter") : BarWidget(path)
 
     public override void SetButtonsEnable(bool isEnabled)
     {
-        foreach (var button in mButtons) button.IsButtonEnabled = isEnabled;
+        foreach (var button in mButtons)
+            button.IsButtonEnabled = isEnabled;
     }
 
     public override bool OpenJoinClubPopup() => Bars.Header.OpenJoinClubPopup();
@@ -70,10 +71,16 @@ public class FooterWidget(string path = "Header.swf:mcFooter") : BarWidget(path)
 
     private ButtonWidget SceneButton(string name, Action move) => Button(name, () => Bars.Leave(move));
 
-    private ButtonWidget Button(string name, Action action) => BindButton(name, SystemSound.Confirm, () =>
-    {
-        if (doubleClickFlag) action();
-    });
+    private ButtonWidget Button(string name, Action action) =>
+        BindButton(
+            name,
+            SystemSound.Confirm,
+            () =>
+            {
+                if (doubleClickFlag)
+                    action();
+            }
+        );
 
     private void GoTo(string scene)
     {

@@ -33,7 +33,8 @@ public class HeaderGlobalMenuPopup(string path = "Header.swf:mcGlobalMenu") : Fr
         ShowPopup();
         ReleaseBackKey();
         EnableAstroBtn = OpenContentsController.IsGvgTutorialFinished;
-        if (isFooterControll) Bars.Footer.PlayAnimamationOpen();
+        if (isFooterControll)
+            Bars.Footer.PlayAnimamationOpen();
         WidgetBtnVisible();
         StopListening();
         KivethManager.widgetDelegate = onKivethWidget;
@@ -45,7 +46,8 @@ public class HeaderGlobalMenuPopup(string path = "Header.swf:mcGlobalMenu") : Fr
     {
         StopListening();
         HidePopup();
-        if (isFooterControll) Bars.Footer.PlayAnimamationClose();
+        if (isFooterControll)
+            Bars.Footer.PlayAnimamationClose();
     }
 
     public void OnProfileBtn() => commonProfilePopup.popupProfile.Request();
@@ -61,10 +63,12 @@ public class HeaderGlobalMenuPopup(string path = "Header.swf:mcGlobalMenu") : Fr
     public void OnArchiveBtn() =>
         Bars.Leave(() => OpenContentsController.ShowNaviOnce(OpenContentsType.Archive, () => CommonUtility.GoTo("MenuArchive")));
 
-    public void OnAstroBtn() => Bars.Leave(() =>
-    {
-        if (cbOpenJoinClubPopup?.Invoke() != false) CommonUtility.GoTo("MenuArena");
-    });
+    public void OnAstroBtn() =>
+        Bars.Leave(() =>
+        {
+            if (cbOpenJoinClubPopup?.Invoke() != false)
+                CommonUtility.GoTo("MenuArena");
+        });
 
     protected override void OnInitialize()
     {
@@ -101,13 +105,16 @@ public class HeaderGlobalMenuPopup(string path = "Header.swf:mcGlobalMenu") : Fr
 
     private void HeaderGlobalMenuApplicationFocusAction(bool hasFocus)
     {
-        if (hasFocus) WidgetBtnVisible();
+        if (hasFocus)
+            WidgetBtnVisible();
     }
 
     private void onKivethWidget(Kiveth.ResultState resultState)
     {
         var sounds = ServiceLocator.Require<SoundManager>();
-        if (resultState == Kiveth.ResultState.Close) sounds.PlayMusic(KivethManager.offerCloseRePlayuMusicNo);
-        else if (resultState == Kiveth.ResultState.Success) sounds.StopMusic(true);
+        if (resultState == Kiveth.ResultState.Close)
+            sounds.PlayMusic(KivethManager.offerCloseRePlayuMusicNo);
+        else if (resultState == Kiveth.ResultState.Success)
+            sounds.StopMusic(true);
     }
 }

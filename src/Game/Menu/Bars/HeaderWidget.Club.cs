@@ -31,7 +31,8 @@ public partial class HeaderWidget
 
     public override bool OpenJoinClubPopup()
     {
-        if (!IsClubMember) ClubPopup.OpenPopup();
+        if (!IsClubMember)
+            ClubPopup.OpenPopup();
         return IsClubMember;
     }
 
@@ -48,17 +49,23 @@ public partial class HeaderWidget
 
     public void UpdateClubButtonState()
     {
-        if (getData == null) return;
-        if (IsClubMember) ShowEmblem(getData.ClubInfo.ClubEmblemId);
-        else mcClubEmblem.ClearPicture();
-        if (!IsDisableClubButton) mcClubBase.OnMouseClickCallback = IsClubMember ? EnterClub : FindClub;
+        if (getData == null)
+            return;
+        if (IsClubMember)
+            ShowEmblem(getData.ClubInfo.ClubEmblemId);
+        else
+            mcClubEmblem.ClearPicture();
+        if (!IsDisableClubButton)
+            mcClubBase.OnMouseClickCallback = IsClubMember ? EnterClub : FindClub;
     }
 
     public void MoveScene(string sceneName)
     {
         ResourceManager.Instance.RemoveAllResourcesCacheByTag("Global", false);
-        if (sceneName == StringMenuClub) FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club);
-        else ServiceLocator.Require<LoadingManager>().StartLoading(sceneName, ELoadingEffectType.Type0);
+        if (sceneName == StringMenuClub)
+            FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club);
+        else
+            ServiceLocator.Require<LoadingManager>().StartLoading(sceneName, ELoadingEffectType.Type0);
     }
 
     private void BindClub()
@@ -85,7 +92,11 @@ public partial class HeaderWidget
         HideEmblem();
         // It must outlive the screen under which it happens to be loaded.
         using (resources.InCategory((int)EResourceCategory.MenuHeader))
-            mcClubEmblem.ShowPicture(done => resources.GetTeamEmblemAsync(emblemId, done), () => mcClubEmblem.IsVisible = true, EmblemSize);
+            mcClubEmblem.ShowPicture(
+                done => resources.GetTeamEmblemAsync(emblemId, done),
+                () => mcClubEmblem.IsVisible = true,
+                EmblemSize
+            );
     }
 
     private void EnterClub(Widget plate)
@@ -97,6 +108,7 @@ public partial class HeaderWidget
     private void FindClub(Widget plate)
     {
         SystemSound.Play(SystemSound.Confirm);
-        if (OpenContentsController.IsGvgTutorialFinished) ClubPopup.OpenPopup();
+        if (OpenContentsController.IsGvgTutorialFinished)
+            ClubPopup.OpenPopup();
     }
 }

@@ -35,7 +35,8 @@ public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
         ServiceLocator.Get<AccountManager_Vantrel>()?._ClubInfoData = player.ClubInfo;
     }
 
-    public void UpdateMoneyCountRequest() => Calls.GetMoneyCount.Send(money => SetNumber(Status + "mcTxtApple", money.ChageItemCount));
+    public void UpdateMoneyCountRequest() =>
+        Calls.GetMoneyCount.Send(money => SetNumber(Status + "mcTxtApple", money.ChageItemCount));
 
     public override void SetButtonsEnable(bool isEnabled)
     {
@@ -74,8 +75,11 @@ public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
     {
         base.OnInitialize();
         Bind<FrameImage>(Status + "mcStatus").MouseEnabled = true;
-        mcAPPusBtn = BindButton(Status + "mcAPPusBtn", SystemSound.Confirm,
-            () => popupRecoveryItem.Offer(GetCurrentAp(), RecoveryItemWidetModeType.AP_RECOVERY));
+        mcAPPusBtn = BindButton(
+            Status + "mcAPPusBtn",
+            SystemSound.Confirm,
+            () => popupRecoveryItem.Offer(GetCurrentAp(), RecoveryItemWidetModeType.AP_RECOVERY)
+        );
         BindClub();
         ShowLevel(0);
         ShowAp(0, 0);
@@ -83,8 +87,14 @@ public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
 
     private void ShowLevel(int level)
     {
-        int chosen = level switch { < 10 => 0, < 100 => 1, _ => 2 };
-        for (int i = 0; i < MostLevelDigits; i++) SetVisible($"{Status}mcLevelCounts{i:D2}", i == chosen);
+        int chosen = level switch
+        {
+            < 10 => 0,
+            < 100 => 1,
+            _ => 2,
+        };
+        for (int i = 0; i < MostLevelDigits; i++)
+            SetVisible($"{Status}mcLevelCounts{i:D2}", i == chosen);
         Bind<NumberWidget>($"{Status}mcLevelCounts{chosen:D2}/LvCountsAll").SetNumber(level, false, true);
     }
 

@@ -9,7 +9,14 @@ namespace Menu;
 public class MenuCommonWidgetManager : IService
 {
     public static readonly string[] IgnoreSwfList =
-        ["Loading.swf", "Header.swf", "PopupAPshortage.swf", "PopupCharges.swf", "PopupFriend.swf", "PopupProfile.swf"];
+    [
+        "Loading.swf",
+        "Header.swf",
+        "PopupAPshortage.swf",
+        "PopupCharges.swf",
+        "PopupFriend.swf",
+        "PopupProfile.swf",
+    ];
 
     private HeaderWidget? mHeaderWidget;
     private FooterWidget? mFooterWidget;
@@ -44,7 +51,8 @@ public class MenuCommonWidgetManager : IService
         Calls.GetPlayer.Send(player =>
         {
             // A request that had to be repeated is answered after its successors.
-            if (mHeaderWidget == null || number < mLastShown) return;
+            if (mHeaderWidget == null || number < mLastShown)
+                return;
             mLastShown = number;
             mHeaderWidget.SetHeaderData(player);
             ServiceLocator.Get<LocalNotificationManager>()?.SetNoticeInfoApMax(player.UserApCurrentValue, player.UserApMaxValue);
@@ -58,7 +66,9 @@ public class MenuCommonWidgetManager : IService
     private static void Enable(BarWidget bar, bool isEnabled)
     {
         bar.SetButtonsEnable(isEnabled);
-        if (isEnabled) bar.Enter(ServiceLocator.Require<GuiManager>().Root_HeaderFooter);
-        else bar.Leave();
+        if (isEnabled)
+            bar.Enter(ServiceLocator.Require<GuiManager>().Root_HeaderFooter);
+        else
+            bar.Leave();
     }
 }

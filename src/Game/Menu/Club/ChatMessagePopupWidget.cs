@@ -13,7 +13,8 @@ public class ChatMessagePopupWidget : FrameImage
 
     public void OnLogListAdded(Chatlog[] logs)
     {
-        if (logs.LastOrDefault(log => log.Type == EChatMessageType.Text) is not { } latest) return;
+        if (logs.LastOrDefault(log => log.Type == EChatMessageType.Text) is not { } latest)
+            return;
         mAvatarIcon.SetSprite(Chats?.FindPlayerIcon(latest.PlayerAccountId, latest.ModelData), false);
         SetText("txtPlayerName", latest.Name);
         SetText("txtDate", latest.SentDateTime);

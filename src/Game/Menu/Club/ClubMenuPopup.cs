@@ -12,7 +12,8 @@ public class ClubMenuPopup : ClubPopup
     private readonly FreeRunService mRoom;
     private readonly List<ClubMenuButton> mButtons = [];
 
-    public ClubMenuPopup(FreeRunService room) : base("MenuClub.swf:mcPopupMenu", "mcClubMenu")
+    public ClubMenuPopup(FreeRunService room)
+        : base("MenuClub.swf:mcPopupMenu", "mcClubMenu")
     {
         mRoom = room;
         Add("00", Everybody, Kept<CommonClubProfile>());
@@ -42,7 +43,8 @@ public class ClubMenuPopup : ClubPopup
 
     private static bool Everybody(ClubPositionType position) => true;
 
-    private static Action Kept<TPopup>() where TPopup : ClubPopup, new()
+    private static Action Kept<TPopup>()
+        where TPopup : ClubPopup, new()
     {
         TPopup? popup = null;
         return () => (popup ??= new()).OpenPopup();

@@ -33,7 +33,8 @@ public class ClubTop(FreeRunService room) : FrameImage("MenuClub.swf:mcMain")
     private static void OpenApplicantsIfCalled()
     {
         var notes = ServiceLocator.Require<SharedDataManager>().SaveData;
-        if (notes.Get(SharedDataKey.ViewClubJoinMemberList, 0) != 1) return;
+        if (notes.Get(SharedDataKey.ViewClubJoinMemberList, 0) != 1)
+            return;
         notes.Set(SharedDataKey.ViewClubJoinMemberList, 0);
         ServiceLocator.Require<ClubApplicantUserListPopup>().OpenPopup();
     }
@@ -46,7 +47,8 @@ public class ClubTop(FreeRunService room) : FrameImage("MenuClub.swf:mcMain")
 
     private void ShowCameraMode(FrameImage button)
     {
-        if (App.Input.Pointer.IsHeld) return;
+        if (App.Input.Pointer.IsHeld)
+            return;
         button.CurrentFrame = room.InputManager.CameraMode == FreeRunInputManager.CameraModeType.Lock ? LockedFrame : 0;
     }
 }

@@ -27,17 +27,20 @@ public class MenuClub : FrontScreen, ISplitInitialize
         ServiceLocator.RegisterService(new ClubAssignmentPopup());
         yield return null;
         ServiceLocator.RegisterService(new ClubApprovalCheckPopup());
-        while (!IsReady(room.StateManager.CurrentState)) yield return null;
+        while (!IsReady(room.StateManager.CurrentState))
+            yield return null;
 
         room.UpdateEnabledCheesBtn();
-        if (room.StateManager.CurrentState != FreeRunStateManager.StateType.Logout) PrepareOwnPortrait();
+        if (room.StateManager.CurrentState != FreeRunStateManager.StateType.Logout)
+            PrepareOwnPortrait();
         OnLoadingSceneFinished?.Invoke();
     }
 
     public override void LoadingFadeOutFinished()
     {
         base.LoadingFadeOutFinished();
-        if (mOwesWelcome) OpenContentsController.ShowJoiningClubReward();
+        if (mOwesWelcome)
+            OpenContentsController.ShowJoiningClubReward();
         mOwesWelcome = false;
     }
 
@@ -75,7 +78,8 @@ public class MenuClub : FrontScreen, ISplitInitialize
     private static void PrepareOwnPortrait()
     {
         var view = MenuClubStorage.Current.getData;
-        if (view.ClubInfo.MemberListList.FirstOrDefault(member => member.UserId == view.UserId) is { } own) ClubPictures.PreparePortrait(own);
+        if (view.ClubInfo.MemberListList.FirstOrDefault(member => member.UserId == view.UserId) is { } own)
+            ClubPictures.PreparePortrait(own);
     }
 
     private void RequestClubInfo(FreeRunService room)
@@ -86,7 +90,8 @@ public class MenuClub : FrontScreen, ISplitInitialize
         {
             ServiceLocator.Require<GuiManager>().Root.AddChild(mClubTop = new ClubTop(room));
             room.SetCheesBtnAction(mClubTop.SetEnabledCheersBtn);
-            if (isNewcomer) NoteFirstVisit();
+            if (isNewcomer)
+                NoteFirstVisit();
         });
     }
 
@@ -99,7 +104,8 @@ public class MenuClub : FrontScreen, ISplitInitialize
 
     private void EndRoom()
     {
-        if (mFreeRunService == null) return;
+        if (mFreeRunService == null)
+            return;
         mFreeRunService = null;
         ServiceLocator.UnregisterService<FreeRunService>();
     }

@@ -37,7 +37,8 @@ public class MenuClubStorage : IService
 
         void Store(ClubViewInfoData answer)
         {
-            if (!IsCurrent) return;
+            if (!IsCurrent)
+                return;
             (getData, clubModel) = (answer, new ClubModel(answer.ClubInfo));
             action?.Invoke();
         }
@@ -45,6 +46,7 @@ public class MenuClubStorage : IService
 
     public void LeaveRoom()
     {
-        if (IsCurrent) ServiceLocator.Get<FreeRunService>()?.RunLogout();
+        if (IsCurrent)
+            ServiceLocator.Get<FreeRunService>()?.RunLogout();
     }
 }

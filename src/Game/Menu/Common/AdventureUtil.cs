@@ -27,8 +27,10 @@ public static class AdventureUtil
 
         void PlayFrom(int index)
         {
-            if (index < dollIds.Count) AdventureUtility.StartAdventure($"Encounter_{dollIds[index]}_00_00_00_00", () => PlayFrom(index + 1));
-            else Finish();
+            if (index < dollIds.Count)
+                AdventureUtility.StartAdventure($"Encounter_{dollIds[index]}_00_00_00_00", () => PlayFrom(index + 1));
+            else
+                Finish();
         }
 
         void Finish()
@@ -44,6 +46,7 @@ public static class AdventureUtil
     /// <summary>Shows or hides all of a loaded scene.</summary>
     public static void SetActiveScene(string sceneName, bool isActive)
     {
-        foreach (var root in App.Scenes.Get(sceneName)?.Roots.ToArray() ?? []) root.SetActive(isActive);
+        foreach (var root in App.Scenes.Get(sceneName)?.Roots.ToArray() ?? [])
+            root.SetActive(isActive);
     }
 }

@@ -13,9 +13,17 @@ public class BadgeWidget : FrameImage
     public void AddNumber(int count)
     {
         CurrentBadgeCount = count;
-        int shown = count switch { > 99 => 3, > 9 => 2, > 0 => 1, _ => 0 };
-        for (int drop = 1; drop <= Drops; drop++) Bind<FrameImage>($"mcBadge{drop}").IsVisible = drop == shown;
-        if (shown > 0) SetNumber($"mcBadge{shown}/Txt", count);
+        int shown = count switch
+        {
+            > 99 => 3,
+            > 9 => 2,
+            > 0 => 1,
+            _ => 0,
+        };
+        for (int drop = 1; drop <= Drops; drop++)
+            Bind<FrameImage>($"mcBadge{drop}").IsVisible = drop == shown;
+        if (shown > 0)
+            SetNumber($"mcBadge{shown}/Txt", count);
     }
 
     protected override void OnInitialize()

@@ -9,13 +9,14 @@ public static class CommonFrontDateUtil
     private const int MostDays = 7;
 
     /// <summary>How long ago somebody was here, in the largest unit that fits.</summary>
-    public static string ConvertLastLoginDateFromDateTimeToString(DateTime lastLogin) => Since(lastLogin) switch
-    {
-        { TotalMinutes: < 1 } => "0分",
-        { TotalHours: < 1 } gone => $"{gone.Minutes}分",
-        { TotalDays: < 1 } gone => $"{gone.Hours}時間",
-        var gone => $"{Math.Min(gone.Days, MostDays)}日",
-    };
+    public static string ConvertLastLoginDateFromDateTimeToString(DateTime lastLogin) =>
+        Since(lastLogin) switch
+        {
+            { TotalMinutes: < 1 } => "0分",
+            { TotalHours: < 1 } gone => $"{gone.Minutes}分",
+            { TotalDays: < 1 } gone => $"{gone.Hours}時間",
+            var gone => $"{Math.Min(gone.Days, MostDays)}日",
+        };
 
     public static string Period(DateTime from, DateTime to, string dash = "～") =>
         string.Create(CultureInfo.InvariantCulture, $"{from:M/d H:mm} {dash} {to:M/d H:mm}");

@@ -25,17 +25,23 @@ public static partial class CommonUtility
         var fields = sFields.Value;
         fields.IsStarted = true;
         fields.Loading = sceneName;
-        ResourceManager.Instance.LoadSceneAsync(sceneName, LoadSceneMode.Additive, callback: () =>
-        {
-            if (fields.Loading == sceneName) fields.Loading = null;
-            if (App.Scenes.Get(sceneName) is not { } scene)
+        ResourceManager.Instance.LoadSceneAsync(
+            sceneName,
+            LoadSceneMode.Additive,
+            callback: () =>
             {
-                fields.Missing.Add(sceneName);
-                return;
+                if (fields.Loading == sceneName)
+                    fields.Loading = null;
+                if (App.Scenes.Get(sceneName) is not { } scene)
+                {
+                    fields.Missing.Add(sceneName);
+                    return;
+                }
+                foreach (var root in scene.Roots.ToArray())
+                    root.SetActive(false);
+                callback?.Invoke(scene);
             }
-            foreach (var root in scene.Roots.ToArray()) root.SetActive(false);
-            callback?.Invoke(scene);
-        });
+        );
     }
 
     /// <summary>
@@ -46,7 +52,8 @@ public static partial class CommonUtility
     {
         var fields = sFields.Value;
         bool isThere = App.Scenes.Get(sceneName) != null || fields.Missing.Contains(sceneName);
-        if (!isThere && fields.Loading != sceneName) LoadSceneAsync(sceneName);
+        if (!isThere && fields.Loading != sceneName)
+            LoadSceneAsync(sceneName);
         return isThere && fields.Loading != sceneName && !fields.IsMakingSky;
     }
 
@@ -54,9 +61,12 @@ public static partial class CommonUtility
     public static void UseCommonBackgroundObject(bool isUse, Action<SceneObject>? callback)
     {
         var fields = sFields.Value;
-        if (!isUse) Loading.RegisterOnLoadingFinishedCallback(RemoveSky);
-        else if (fields.Sky.Exists()) callback?.Invoke(fields.Sky);
-        else MakeSky(fields, callback);
+        if (!isUse)
+            Loading.RegisterOnLoadingFinishedCallback(RemoveSky);
+        else if (fields.Sky.Exists())
+            callback?.Invoke(fields.Sky);
+        else
+            MakeSky(fields, callback);
     }
 
     private static void MakeSky(FieldState fields, Action<SceneObject>? callback)
@@ -65,15 +75,19 @@ public static partial class CommonUtility
         string tag = resources.CurrentTag;
         resources.CurrentTag = SkyTag;
         fields.IsMakingSky = true;
-        resources.CreateGameObjectAsync(SkyPath, sky =>
-        {
-            fields.IsMakingSky = false;
-            if (sky == null) return;
-            fields.Sky = sky;
-            sky.SetActive(false);
-            callback?.Invoke(sky);
-            Loading.RegisterOnLoadingFinishedCallback(() => sky.SetActive(true));
-        });
+        resources.CreateGameObjectAsync(
+            SkyPath,
+            sky =>
+            {
+                fields.IsMakingSky = false;
+                if (sky == null)
+                    return;
+                fields.Sky = sky;
+                sky.SetActive(false);
+                callback?.Invoke(sky);
+                Loading.RegisterOnLoadingFinishedCallback(() => sky.SetActive(true));
+            }
+        );
         resources.CurrentTag = tag;
     }
 
@@ -81,7 +95,8 @@ public static partial class CommonUtility
     {
         var fields = sFields.Value;
         fields.IsMakingSky = false;
-        if (fields.Sky == null) return;
+        if (fields.Sky == null)
+            return;
         ResourceManager.Instance.DestroyGameObject(fields.Sky);
         fields.Sky = null;
         ResourceManager.Instance.RemoveAllResourcesCacheByTag(SkyTag, false);

@@ -34,7 +34,14 @@ public static partial class CommonUtility
         ["SceneGvgBattle"] = ESceneCategory.Battle,
     };
 
-    private static readonly string[] UseBackgroundObjectSceneDirectory = ["MenuNewEnhance", "MenuFilm", "MenuSellFilm", "MenuEdit", "MenuDoll"];
+    private static readonly string[] UseBackgroundObjectSceneDirectory =
+    [
+        "MenuNewEnhance",
+        "MenuFilm",
+        "MenuSellFilm",
+        "MenuEdit",
+        "MenuDoll",
+    ];
 
     /// <summary>The clip libraries and the field with which each scene begins.</summary>
     private static readonly Dictionary<string, SceneNeeds> PreloadTable = new()

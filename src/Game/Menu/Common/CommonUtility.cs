@@ -6,7 +6,13 @@ namespace Menu;
 public static partial class CommonUtility
 {
     /// <summary>The clip libraries that every screen uses.</summary>
-    public static readonly string[] DefaultIgnoreSwfList = ["CommonPopup.swf", "PopupCharges.swf", "NowLoading.swf", "Spacer.swf"];
+    public static readonly string[] DefaultIgnoreSwfList =
+    [
+        "CommonPopup.swf",
+        "PopupCharges.swf",
+        "NowLoading.swf",
+        "Spacer.swf",
+    ];
 
     private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
 
@@ -18,7 +24,8 @@ public static partial class CommonUtility
     /// <summary>Changes scene as the menus do, unless the player is on the way there already.</summary>
     public static void GoTo(string sceneName)
     {
-        if (!Loading.IsComing(sceneName)) StartPreloadChangeScene(sceneName, true, ELoadingEffectType.Type0);
+        if (!Loading.IsComing(sceneName))
+            StartPreloadChangeScene(sceneName, true, ELoadingEffectType.Type0);
     }
 
     public static void StartPreloadChangeScene(string sceneName, bool isPreLoad, ELoadingEffectType type)
@@ -27,7 +34,8 @@ public static partial class CommonUtility
         ChangeScene(sceneName, isPreLoad);
         Loading.RegisterOnLoadingFinishedCallback(() =>
         {
-            if (App.Scenes.Get(sceneName) is { } scene) App.Scenes.SetActive(scene);
+            if (App.Scenes.Get(sceneName) is { } scene)
+                App.Scenes.SetActive(scene);
         });
         Loading.StartLoading(sceneName, type);
     }
@@ -45,8 +53,10 @@ public static partial class CommonUtility
     public static void ChangeScene(string? sceneName, bool isPreLoad)
     {
         Vantrel.Battle.Gvg.GvgBattlePreloader.OnSceneChanging(sceneName);
-        if (isPreLoad && PreloadTable.GetValueOrDefault(sceneName ?? "") is { } needs) Preload(needs);
-        else if (isPreLoad) GDebug.LogWarning($"Unexpected scene name : {sceneName}");
+        if (isPreLoad && PreloadTable.GetValueOrDefault(sceneName ?? "") is { } needs)
+            Preload(needs);
+        else if (isPreLoad)
+            GDebug.LogWarning($"Unexpected scene name : {sceneName}");
         UseCommonBackgroundObject(UseBackgroundObjectSceneDirectory.Contains(sceneName), null);
     }
 
@@ -64,7 +74,8 @@ public static partial class CommonUtility
 
     public static void PreloadDefaultSwfList()
     {
-        foreach (string library in DefaultIgnoreSwfList) Gui.PreloadData(library);
+        foreach (string library in DefaultIgnoreSwfList)
+            Gui.PreloadData(library);
     }
 
     public static void ResetIgnoreSwfList() => Gui.IgnoreSwfList = DefaultIgnoreSwfList;
@@ -73,8 +84,10 @@ public static partial class CommonUtility
 
     private static void Preload(SceneNeeds needs)
     {
-        foreach (string library in needs.Libraries) Gui.PreloadData(library + ".swf");
-        if (needs.Field != null) LoadSceneAsync(needs.Field);
+        foreach (string library in needs.Libraries)
+            Gui.PreloadData(library + ".swf");
+        if (needs.Field != null)
+            LoadSceneAsync(needs.Field);
         needs.FirstRequest?.Invoke();
     }
 }

@@ -20,46 +20,118 @@ public static class Destination
         int eventId = banner?.EventId ?? 0;
         switch (destination)
         {
-            case DestinationType.MenuQuest or PinoQuest: CommonUtility.GoTo("MenuQuest"); break;
-            case DailyQuest: ToWeeklyQuests(); break;
-            case DestinationType.MenuGacha: CommonUtility.GoTo("MenuGacha"); break;
-            case MenuGacha_HistoryPopup: ToGachaHistory(); break;
-            case MenuEnhance: ToBehindGuide(OpenContentsType.EnhanceDoll, "MenuNewEnhance"); break;
-            case MenuFilm: ToBehindGuide(OpenContentsType.EnhanceFilm, "MenuFilm"); break;
-            case DestinationType.MenuArchive: CommonUtility.GoTo("MenuArchive"); break;
-            case MenuGvg: ForClubMembers(() => CommonUtility.GoTo("MenuArena")); break;
-            case DestinationType.MenuClub: ForClubMembers(() => ToRoom(FreeRunInformationData.ConnectionType.Club)); break;
-            case MenuPark: ToRoom(FreeRunInformationData.ConnectionType.Lobby); break;
-            case ReleaseEvent_Top: ToEvent(eventId); break;
+            case DestinationType.MenuQuest or PinoQuest:
+                CommonUtility.GoTo("MenuQuest");
+                break;
+            case DailyQuest:
+                ToWeeklyQuests();
+                break;
+            case DestinationType.MenuGacha:
+                CommonUtility.GoTo("MenuGacha");
+                break;
+            case MenuGacha_HistoryPopup:
+                ToGachaHistory();
+                break;
+            case MenuEnhance:
+                ToBehindGuide(OpenContentsType.EnhanceDoll, "MenuNewEnhance");
+                break;
+            case MenuFilm:
+                ToBehindGuide(OpenContentsType.EnhanceFilm, "MenuFilm");
+                break;
+            case DestinationType.MenuArchive:
+                CommonUtility.GoTo("MenuArchive");
+                break;
+            case MenuGvg:
+                ForClubMembers(() => CommonUtility.GoTo("MenuArena"));
+                break;
+            case DestinationType.MenuClub:
+                ForClubMembers(() => ToRoom(FreeRunInformationData.ConnectionType.Club));
+                break;
+            case MenuPark:
+                ToRoom(FreeRunInformationData.ConnectionType.Lobby);
+                break;
+            case ReleaseEvent_Top:
+                ToEvent(eventId);
+                break;
 
-            case MenuEdit_Quest: MenuEdit.Open(EditType.Quest); break;
-            case MenuEdit_Gvg: MenuEdit.Open(EditType.Gvg); break;
-            case MenuEdit_Support: MenuEdit.Open(EditType.Support); break;
+            case MenuEdit_Quest:
+                MenuEdit.Open(EditType.Quest);
+                break;
+            case MenuEdit_Gvg:
+                MenuEdit.Open(EditType.Gvg);
+                break;
+            case MenuEdit_Support:
+                MenuEdit.Open(EditType.Support);
+                break;
 
-            case Header_FriendPopup: GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Message); break;
-            case Header_FriendPopup_Search: GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Search); break;
-            case Header_FriendPopup_Fllow: GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Follow); break;
-            case ProfilePopup: GlobalMenu.commonProfilePopup.popupProfile.Request(); break;
-            case Header_EtcPopup: GlobalMenu.menuPopup.OpenPopup(); break;
-            case Header_EtcPopup_AccountChangePopup: GlobalMenu.menuPopup.AccountChangePopup.OpenPopup(); break;
+            case Header_FriendPopup:
+                GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Message);
+                break;
+            case Header_FriendPopup_Search:
+                GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Search);
+                break;
+            case Header_FriendPopup_Fllow:
+                GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Follow);
+                break;
+            case ProfilePopup:
+                GlobalMenu.commonProfilePopup.popupProfile.Request();
+                break;
+            case Header_EtcPopup:
+                GlobalMenu.menuPopup.OpenPopup();
+                break;
+            case Header_EtcPopup_AccountChangePopup:
+                GlobalMenu.menuPopup.AccountChangePopup.OpenPopup();
+                break;
 
-            case MenuMall_Top: ToMall(MallType.top, MallActionType.mallTop); break;
-            case MenuMall_ExchangeTop: ToMall(MallType.exchange, MallActionType.exchangeTop); break;
-            case exchangeAstroPopup: ToMall(MallType.exchange, MallActionType.exchangeAstroPopup); break;
-            case MenuMall_ExchangeArchivePopup: ToMall(MallType.exchange, MallActionType.exchangeArchivePopup); break;
-            case MenuMall_ShopTop: ToMall(MallType.shop, MallActionType.shopTop); break;
-            case MenuMall_ShopPurchasePopup: ToMall(MallType.shop, MallActionType.shopPurchasePopup); break;
-            case MenuMall_ShopItemPopup: ToMall(MallType.shop, MallActionType.shopItemPopup); break;
-            case MenuMall_SalonTop: ToMall(MallType.salon, MallActionType.salonTop); break;
-            case MenuMall_SalonTopsProductionPopup: ToMall(MallType.salon, MallActionType.salonTopsProductionPopup); break;
-            case MenuMall_SalonBottomsProductionPopup: ToMall(MallType.salon, MallActionType.salonBottomsProductionPopup); break;
+            case MenuMall_Top:
+                ToMall(MallType.top, MallActionType.mallTop);
+                break;
+            case MenuMall_ExchangeTop:
+                ToMall(MallType.exchange, MallActionType.exchangeTop);
+                break;
+            case exchangeAstroPopup:
+                ToMall(MallType.exchange, MallActionType.exchangeAstroPopup);
+                break;
+            case MenuMall_ExchangeArchivePopup:
+                ToMall(MallType.exchange, MallActionType.exchangeArchivePopup);
+                break;
+            case MenuMall_ShopTop:
+                ToMall(MallType.shop, MallActionType.shopTop);
+                break;
+            case MenuMall_ShopPurchasePopup:
+                ToMall(MallType.shop, MallActionType.shopPurchasePopup);
+                break;
+            case MenuMall_ShopItemPopup:
+                ToMall(MallType.shop, MallActionType.shopItemPopup);
+                break;
+            case MenuMall_SalonTop:
+                ToMall(MallType.salon, MallActionType.salonTop);
+                break;
+            case MenuMall_SalonTopsProductionPopup:
+                ToMall(MallType.salon, MallActionType.salonTopsProductionPopup);
+                break;
+            case MenuMall_SalonBottomsProductionPopup:
+                ToMall(MallType.salon, MallActionType.salonBottomsProductionPopup);
+                break;
 
-            case Kiveth_Offer: ServiceLocator.Get<KivethOfferService>()?.onClickOffer(); break;
-            case Webview_Help: ShowHelp(); break;
-            case Notice: ShowNotice("noticeId", eventId); break;
-            case Notice_Gacha: ShowNotice("gachaId", eventId); break;
-            case Notice_Event: ShowEventNotice(eventId); break;
-            case Notice_Error: ShowNotice("errorId", eventId); break;
+            case Kiveth_Offer:
+                ServiceLocator.Get<KivethOfferService>()?.onClickOffer();
+                break;
+            case Webview_Help:
+                ShowHelp();
+                break;
+            case Notice:
+                ShowNotice("noticeId", eventId);
+                break;
+            case Notice_Gacha:
+                ShowNotice("gachaId", eventId);
+                break;
+            case Notice_Event:
+                ShowEventNotice(eventId);
+                break;
+            case Notice_Error:
+                ShowNotice("errorId", eventId);
+                break;
         }
     }
 
@@ -74,14 +146,18 @@ public static class Destination
     public static void ShowEventNotice(int eventId) => ShowNotice("eventId", eventId);
 
     private static void ShowNotice(string parameter, int id) =>
-        WebViewClosePopupWidget.ShowWebViewClosePopup("/html/notice/noticeTop.html" + (id == 0 ? "" : $"?{parameter}={id:D4}"), null);
+        WebViewClosePopupWidget.ShowWebViewClosePopup(
+            "/html/notice/noticeTop.html" + (id == 0 ? "" : $"?{parameter}={id:D4}"),
+            null
+        );
 
     private static void ToBehindGuide(OpenContentsType guide, string scene) =>
         OpenContentsController.ShowNaviOnce(guide, () => CommonUtility.GoTo(scene));
 
     private static void ForClubMembers(Action go)
     {
-        if (Bars.Header.OpenJoinClubPopup()) go();
+        if (Bars.Header.OpenJoinClubPopup())
+            go();
     }
 
     private static void ToRoom(FreeRunInformationData.ConnectionType room) => FreeRunUtility.RequestGetLoginInfo(room);

@@ -10,10 +10,13 @@ public abstract class FrontScreen : Component
     protected int mCategory;
     protected Action? OnLoadingSceneFinished;
     protected Scene? mFieldScene;
+
     /// <summary>False while something runs that must end before the scene may go.</summary>
     protected bool IsReadyFinishedProcess = true;
+
     /// <summary>The screen or its field says later that it is ready.</summary>
     protected bool mIsWaitLoading;
+
     /// <summary>Although there is a field, the screen itself says when it is ready.</summary>
     protected bool MySelfOnLoadingSceneFinished;
     protected IEnumerator? SplitInitializeRun;
@@ -33,7 +36,8 @@ public abstract class FrontScreen : Component
     /// <summary>The scene is about to be unloaded.</summary>
     public virtual void MenuUnloadingFinished()
     {
-        if (SplitInitializeRun != null) StopRoutine(SplitInitializeRun);
+        if (SplitInitializeRun != null)
+            StopRoutine(SplitInitializeRun);
         SplitInitializeRun = null;
     }
 
@@ -44,9 +48,11 @@ public abstract class FrontScreen : Component
     public void SceneStart(Action? onLoadingSceneFinished)
     {
         OnLoadingSceneFinished = onLoadingSceneFinished;
-        if (!CommonUtility.CheckIsGuiManagerInitialized(() => SceneStart(onLoadingSceneFinished))) return;
+        if (!CommonUtility.CheckIsGuiManagerInitialized(() => SceneStart(onLoadingSceneFinished)))
+            return;
         MenuStart();
-        if (mIsWaitLoading) return;
+        if (mIsWaitLoading)
+            return;
         ServiceLocator.Require<Vantrel.Gui.GuiManager>().ResetPreloadSwfList();
         OnLoadingSceneFinished?.Invoke();
     }
@@ -102,8 +108,10 @@ public abstract class FrontScreen : Component
                 if (root.Name != FieldCamera)
                     root.SetActive(true);
         }
-        if (CommonUtility.CommonBackgroundObject.Exists()) CommonUtility.CommonBackgroundObject.SetActive(true);
-        if (!MySelfOnLoadingSceneFinished) OnLoadingSceneFinished?.Invoke();
+        if (CommonUtility.CommonBackgroundObject.Exists())
+            CommonUtility.CommonBackgroundObject.SetActive(true);
+        if (!MySelfOnLoadingSceneFinished)
+            OnLoadingSceneFinished?.Invoke();
         onLoaded?.Invoke();
         CommonUtility.IsStartLoadFieldScene = false;
     }

@@ -16,8 +16,10 @@ public class MenuSceneManager : VantrelSceneManager
     /// <summary>Clears up the scene as soon as its screen lets go.</summary>
     public override bool IsUnloadingFinished()
     {
-        if (mIsUnloadCalled) return true;
-        if (mFront is { ReadyFinishedProcess: false }) return false;
+        if (mIsUnloadCalled)
+            return true;
+        if (mFront is { ReadyFinishedProcess: false })
+            return false;
         mFront?.MenuUnloadingFinished();
         mIsUnloadCalled = true;
         Manager.Instance.ForceClear();
@@ -31,8 +33,10 @@ public class MenuSceneManager : VantrelSceneManager
     {
         base.OnStart();
         mFront = Get<FrontScreen>();
-        if (mFront == null) mIsLoaded = true;
-        else mFront.SceneStart(OnLoadingSceneFinished);
+        if (mFront == null)
+            mIsLoaded = true;
+        else
+            mFront.SceneStart(OnLoadingSceneFinished);
     }
 
     protected override void OnLoadingFadeOutStartedInternal() => mFront?.LoadingFadeOutFinished();

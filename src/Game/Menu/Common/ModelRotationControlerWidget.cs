@@ -6,12 +6,14 @@ namespace Menu;
 public class ModelRotationControlerWidget : FrameImage
 {
     private float currentX;
+
     /// <summary>The next move begins a drag.</summary>
     private bool mouseUpFlg = true;
 
     public ModelRotationControlerWidget() { }
 
-    public ModelRotationControlerWidget(string path) : base(path) { }
+    public ModelRotationControlerWidget(string path)
+        : base(path) { }
 
     /// <summary>Degrees for each unit of the interface.</summary>
     public float rollSpeed { get; set; } = 1;
@@ -29,9 +31,11 @@ public class ModelRotationControlerWidget : FrameImage
 
     private void Turn(Widget widget)
     {
-        if (!gameObj.Exists()) return;
+        if (!gameObj.Exists())
+            return;
         float x = MousePosition.X;
-        if (mouseUpFlg) BeginDrag(x);
+        if (mouseUpFlg)
+            BeginDrag(x);
         var model = gameObj.Transform;
         model.LocalRotation = Quaternion.Normalize(Rotations.Euler(0, (currentX - x) * rollSpeed, 0) * model.LocalRotation);
         currentX = x;

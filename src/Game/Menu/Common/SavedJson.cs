@@ -10,7 +10,8 @@ public static class SavedJson
 
     private static SharedData Store => ServiceLocator.Require<SharedDataManager>().SaveData;
 
-    public static T Load<T>(int key) where T : new() => Read<T>(Store.Get(key, ""));
+    public static T Load<T>(int key)
+        where T : new() => Read<T>(Store.Get(key, ""));
 
     public static void Save<T>(int key, T value)
     {
@@ -20,7 +21,8 @@ public static class SavedJson
 
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, sFormat);
 
-    public static T Read<T>(string text) where T : new()
+    public static T Read<T>(string text)
+        where T : new()
     {
         try
         {

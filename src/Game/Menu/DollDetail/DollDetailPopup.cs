@@ -48,7 +48,8 @@ public class DollDetailPopup(string path = "PopupPinoDetail.swf:mcPinoDetail") :
 
     public void SetData(int userDollId) => Calls.GetPinoDetail.Send(new() { UserDollId = userDollId }, AwaitDoll());
 
-    public void SetNpcData(int storyId, int dollId) => Calls.GetNpcPinoDetail.Send(new() { StoryId = storyId, DollId = dollId }, AwaitDoll());
+    public void SetNpcData(int storyId, int dollId) =>
+        Calls.GetNpcPinoDetail.Send(new() { StoryId = storyId, DollId = dollId }, AwaitDoll());
 
     public void SetPopupTitle(string title) => SetText(Window + "mcPopTitle00/txtTitle", title);
 
@@ -62,16 +63,19 @@ public class DollDetailPopup(string path = "PopupPinoDetail.swf:mcPinoDetail") :
 
     public override void ClosePopup()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         HidePopup();
         cbHide?.Invoke();
     }
 
     public void SetTabState(TabState state)
     {
-        if (state == tabState) return;
+        if (state == tabState)
+            return;
         tabState = state;
-        foreach (var (tab, panel) in mPanels) panel.SwitchWindow(tab == state);
+        foreach (var (tab, panel) in mPanels)
+            panel.SwitchWindow(tab == state);
         ShowTabs();
     }
 
@@ -79,11 +83,13 @@ public class DollDetailPopup(string path = "PopupPinoDetail.swf:mcPinoDetail") :
     {
         dollDetailInfo = doll;
         spriteDollIcon.ShowPicture(done => Resources.GetDollSkillCutinIconAsync(doll.DollId, done), size: PictureSize);
-        Bind<FrameImage>(NamePlate + "mcSecondNamePosition").ShowPicture(done => Resources.GetDollAnotherNameImgAsync(doll.DollId, done));
+        Bind<FrameImage>(NamePlate + "mcSecondNamePosition")
+            .ShowPicture(done => Resources.GetDollAnotherNameImgAsync(doll.DollId, done));
         Bind<FrameImage>(NamePlate + "mcNamePosition").ShowPicture(done => Resources.GetDollNameImgAsync(doll.DollId, done));
         SetFrame(NamePlate + "mcRearMark", doll.Rarity / 10 + doll.Rarity % 10 * 4 - 1);
         SetFrame(NamePlate + "mcAtri", doll.Attribute - 1);
-        foreach (var panel in mPanels.Values) panel.SetData(doll);
+        foreach (var panel in mPanels.Values)
+            panel.SetData(doll);
         ShowValues(true);
     }
 
@@ -106,12 +112,14 @@ public class DollDetailPopup(string path = "PopupPinoDetail.swf:mcPinoDetail") :
 
     private void ShowTabs()
     {
-        foreach (var tab in mPanels.Keys) SetFrame(TabPath(tab), tab == tabState ? 0 : RestingTab);
+        foreach (var tab in mPanels.Keys)
+            SetFrame(TabPath(tab), tab == tabState ? 0 : RestingTab);
     }
 
     private void KeepResting(ButtonWidget button, TabState tab)
     {
-        if (tab != tabState && button.CurrentFrame == ButtonWidget.ButtonImageFrame.Up) button.CurrentFrame = RestingTab;
+        if (tab != tabState && button.CurrentFrame == ButtonWidget.ButtonImageFrame.Up)
+            button.CurrentFrame = RestingTab;
     }
 
     /// <summary>Takes the last doll away. The action shows the next, unless yet another has been asked for by then.</summary>
@@ -124,7 +132,8 @@ public class DollDetailPopup(string path = "PopupPinoDetail.swf:mcPinoDetail") :
         int number = ++mLastAsked;
         return doll =>
         {
-            if (number == mLastAsked) UpdateData(doll);
+            if (number == mLastAsked)
+                UpdateData(doll);
         };
     }
 
@@ -136,7 +145,8 @@ public class DollDetailPopup(string path = "PopupPinoDetail.swf:mcPinoDetail") :
 
     private void OnClickDollDetailView()
     {
-        if (dollDetailInfo == null) return;
+        if (dollDetailInfo == null)
+            return;
         var view = new DollDetailView();
         view.SetData(dollDetailInfo.DollId);
         view.OpenPopup();

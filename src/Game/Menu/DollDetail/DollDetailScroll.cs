@@ -12,7 +12,8 @@ public class DollDetailScroll : ScrollParentWidget
 
     public void MakeParameterWindow(TabState tab, DollDetailInfo doll)
     {
-        if (tab == TabState.None) return;
+        if (tab == TabState.None)
+            return;
         ScrollArea.ClearItem();
         ScrollArea.AddItem(doll, (int)tab);
         ScrollArea.GotoHeadPosition();

@@ -34,13 +34,17 @@ public class DollDetailStatusWidget() : FrameImage("PopupPinoDetail.swf:mcdetail
     private void SetAwake(int count)
     {
         int stage = 0;
-        while (stage < FullyAwake && count > MAX_AWAKE[stage]) count -= MAX_AWAKE[stage++] + 1;
-        for (int i = 0; i <= FullyAwake; i++) SetVisible($"mcAwakeMark/mcAwake{i:D2}", i == stage);
-        if (stage < FullyAwake) Light($"mcAwakeMark/mcAwake{stage:D2}/mcAwakeMark", MAX_AWAKE[stage], count);
+        while (stage < FullyAwake && count > MAX_AWAKE[stage])
+            count -= MAX_AWAKE[stage++] + 1;
+        for (int i = 0; i <= FullyAwake; i++)
+            SetVisible($"mcAwakeMark/mcAwake{i:D2}", i == stage);
+        if (stage < FullyAwake)
+            Light($"mcAwakeMark/mcAwake{stage:D2}/mcAwakeMark", MAX_AWAKE[stage], count);
     }
 
     private void Light(string marks, int all, int lit)
     {
-        for (int i = 0; i < all; i++) SetFrame($"{marks}{i:D2}", i < lit ? 1 : 0);
+        for (int i = 0; i < all; i++)
+            SetFrame($"{marks}{i:D2}", i < lit ? 1 : 0);
     }
 }

@@ -9,8 +9,9 @@ public class DollDetailView() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPino
 {
     private const int PictureSize = 960;
 
-    public void SetData(int dollId) => Bind<FrameImage>("mcImage_f_Position")
-        .ShowPicture(done => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(dollId, done), size: PictureSize);
+    public void SetData(int dollId) =>
+        Bind<FrameImage>("mcImage_f_Position")
+            .ShowPicture(done => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(dollId, done), size: PictureSize);
 
     public override void ClosePopup() => HidePopup();
 

@@ -7,9 +7,13 @@ namespace Menu;
 /// <summary>One doll slot of a team: a doll with her values and films, an empty slot, or the helper's.</summary>
 public class DollPanelWidget : FrameImage
 {
-    private const int DollLook = 0, EmptyLook = 1, HelperLook = 2;
-    private const int AwakeMarks = 6, FirstAwakeMarks = 3;
-    private const float PressedScale = 1.1f, PressSeconds = 0.05f;
+    private const int DollLook = 0,
+        EmptyLook = 1,
+        HelperLook = 2;
+    private const int AwakeMarks = 6,
+        FirstAwakeMarks = 3;
+    private const float PressedScale = 1.1f,
+        PressSeconds = 0.05f;
     private const string Detail = "mcDetailWin/";
 
     /// <summary>The touch under way has opened her details, and so is no tap.</summary>
@@ -24,15 +28,19 @@ public class DollPanelWidget : FrameImage
     public void ShowSlot()
     {
         var films = Storage.DeckFilms;
-        if (Storage.DeckDolls[PanelIndex] is { } doll) SetViewDoll(doll, films[2 * PanelIndex], films[2 * PanelIndex + 1]);
-        else if (Storage.temporarySaveData.DollList[PanelIndex] == EditConst.HELPER_ID) SetHelperView();
-        else SetEmptyView();
+        if (Storage.DeckDolls[PanelIndex] is { } doll)
+            SetViewDoll(doll, films[2 * PanelIndex], films[2 * PanelIndex + 1]);
+        else if (Storage.temporarySaveData.DollList[PanelIndex] == EditConst.HELPER_ID)
+            SetHelperView();
+        else
+            SetEmptyView();
     }
 
     public void SetViewDoll(EditDollListData doll, EnhanceFilmInfo? film1, EnhanceFilmInfo? film2)
     {
         SetLook(DollLook, _ => OnLongTouchSelect(doll.UserDollId));
-        Bind<FrameImage>("mcPinoImagePosition").ShowPicture(done => ResourceManager.Instance.GetDollSkillIconAsync(doll.DollId, done));
+        Bind<FrameImage>("mcPinoImagePosition")
+            .ShowPicture(done => ResourceManager.Instance.GetDollSkillIconAsync(doll.DollId, done));
         SetFrame("mcRearMark", doll.Rarity / 10 + 4 * (doll.Rarity % 10) - 1);
         SetFrame("mcAttri", doll.Attribute - 1);
         SetNumber(Detail + "txtDetailLV", doll.DollLevel);
@@ -74,7 +82,8 @@ public class DollPanelWidget : FrameImage
         OnMouseDownCallback += OnMouseDownScale;
         OnMouseClickCallback += _ =>
         {
-            if (!mWasHeld) OnTapped?.Invoke(this);
+            if (!mWasHeld)
+                OnTapped?.Invoke(this);
         };
     }
 

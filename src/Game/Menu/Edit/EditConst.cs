@@ -25,10 +25,22 @@ public static class EditConst
     public const bool FILM_BONUS_FLAG = false;
 
     public static IReadOnlyDictionary<string, string> AVATAR_QUALITY { get; } =
-        new Dictionary<string, string> { ["a"] = "普通", ["b"] = "良品", ["c"] = "優良品", ["d"] = "極上品" };
+        new Dictionary<string, string>
+        {
+            ["a"] = "普通",
+            ["b"] = "良品",
+            ["c"] = "優良品",
+            ["d"] = "極上品",
+        };
 
     public static IReadOnlyDictionary<string, int> AVATAR_QUALITY_NUM { get; } =
-        new Dictionary<string, int> { ["a"] = 1, ["b"] = 2, ["c"] = 3, ["d"] = 4 };
+        new Dictionary<string, int>
+        {
+            ["a"] = 1,
+            ["b"] = 2,
+            ["c"] = 3,
+            ["d"] = 4,
+        };
 
     /// <summary>By a doll's stars, her cap after all limit breaks.</summary>
     public static IReadOnlyDictionary<int, int> MAX_DOLL_LEVEL { get; } =

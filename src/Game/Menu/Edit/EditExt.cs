@@ -1,22 +1,74 @@
 namespace Menu;
 
 /// <summary>What a list of dolls is sorted by.</summary>
-public enum DollSortType { Rarity, Type, Level, Atk, Def, Hp, Limit, Awake, DateGet }
+public enum DollSortType
+{
+    Rarity,
+    Type,
+    Level,
+    Atk,
+    Def,
+    Hp,
+    Limit,
+    Awake,
+    DateGet,
+}
 
 /// <summary>What the clothes of a team are sorted by. No list offers <see cref="All"/>, the sum of the values.</summary>
-public enum EditAvatarSortType { All, Rarity, Type, Atk, Def, DateGet }
+public enum EditAvatarSortType
+{
+    All,
+    Rarity,
+    Type,
+    Atk,
+    Def,
+    DateGet,
+}
 
 /// <summary>The same for its films.</summary>
-public enum EditFilmSortType { All, Rarity, Type, Level, Atk, Def, Hp, Limit, DateGet }
+public enum EditFilmSortType
+{
+    All,
+    Rarity,
+    Type,
+    Level,
+    Atk,
+    Def,
+    Hp,
+    Limit,
+    DateGet,
+}
 
 /// <summary>What films are sorted by where they are grown or sold.</summary>
-public enum FilmSortType { RARITY_HIGH, TYPE, LEVEL_HIGH, ATK_HIGH, DEF_HIGH, HP_HIGH, LIMIT, OPTAIN }
+public enum FilmSortType
+{
+    RARITY_HIGH,
+    TYPE,
+    LEVEL_HIGH,
+    ATK_HIGH,
+    DEF_HIGH,
+    HP_HIGH,
+    LIMIT,
+    OPTAIN,
+}
 
 /// <summary>Which clothes are recommended first: the strongest, or those of the role with the same number.</summary>
-public enum RecommendType { Parameter, Attack, Defense, Support, Heal, Burst }
+public enum RecommendType
+{
+    Parameter,
+    Attack,
+    Defense,
+    Support,
+    Heal,
+    Burst,
+}
 
 /// <summary>What is to be recommended. Only clothes have priorities to choose from.</summary>
-public enum RecommendCategory { Avatar, Film }
+public enum RecommendCategory
+{
+    Avatar,
+    Film,
+}
 
 /// <summary>What players call roles and sort keys.</summary>
 public static class EditExt
@@ -36,5 +88,6 @@ public static class EditExt
 
     public static string SortTypeConvertByString(this FilmSortType type) => Enum.IsDefined(type) ? sFilmKeys[(int)type + 1] : "";
 
-    public static string RcommendTypeName(this RecommendType type) => type == RecommendType.Parameter ? "パラメータ" : ERoleDisplayName((int)type);
+    public static string RcommendTypeName(this RecommendType type) =>
+        type == RecommendType.Parameter ? "パラメータ" : ERoleDisplayName((int)type);
 }

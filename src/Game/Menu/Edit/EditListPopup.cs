@@ -4,7 +4,8 @@ using Vantrel.Media;
 namespace Menu;
 
 /// <summary>The list from which one slot of a team is filled. An entry that empties the slot comes before the player's things.</summary>
-public abstract class EditListPopup<T> : FrontPopupBaseWidget where T : notnull
+public abstract class EditListPopup<T> : FrontPopupBaseWidget
+    where T : notnull
 {
     private const string Window = "mcPinoListWin";
     private const int Columns = 4;
@@ -15,7 +16,8 @@ public abstract class EditListPopup<T> : FrontPopupBaseWidget where T : notnull
     private readonly List<Entry> mEntries = [];
     private bool mKeepsPlace;
 
-    protected EditListPopup(EditStorage storage, string title, ListRules<T> rules) : base("PopupPinoList.swf:mcPopupPinoList")
+    protected EditListPopup(EditStorage storage, string title, ListRules<T> rules)
+        : base("PopupPinoList.swf:mcPopupPinoList")
     {
         this.storage = storage;
         SetText(Window + "/mcPopTitle04/txtTitle", title);
@@ -30,7 +32,8 @@ public abstract class EditListPopup<T> : FrontPopupBaseWidget where T : notnull
 
     public override void HidePopup()
     {
-        if (mKeepsPlace) mcScrollParent.SaveScrollPosition(FrontScrollWidget.DEFAULT_TAB_KEY);
+        if (mKeepsPlace)
+            mcScrollParent.SaveScrollPosition(FrontScrollWidget.DEFAULT_TAB_KEY);
         base.HidePopup();
     }
 
@@ -45,18 +48,25 @@ public abstract class EditListPopup<T> : FrontPopupBaseWidget where T : notnull
     }
 
     /// <param name="draw">Is told the thing's value for the current sort key.</param>
-    protected void AddCells<TCell>(Action<TCell, T, string> draw, Action<T>? onHold = null) where TCell : ListCell, new() =>
-        mcScrollParent.Rows.Add(() => new TCell(), (cell, item) =>
-        {
-            draw(cell, (T)item, mControls.Key.Text((T)item));
-            if (onHold != null) cell.OnButtonLongTouchedCallback = _ => Hold(onHold, (T)item);
-        }, item => item is T);
+    protected void AddCells<TCell>(Action<TCell, T, string> draw, Action<T>? onHold = null)
+        where TCell : ListCell, new() =>
+        mcScrollParent.Rows.Add(
+            () => new TCell(),
+            (cell, item) =>
+            {
+                draw(cell, (T)item, mControls.Key.Text((T)item));
+                if (onHold != null)
+                    cell.OnButtonLongTouchedCallback = _ => Hold(onHold, (T)item);
+            },
+            item => item is T
+        );
 
     protected void Open(IReadOnlyList<T> owned, RefineValueBundle? fixedFilter = null)
     {
         mKeepsPlace = fixedFilter is null or { AWAKE_VALUE: 0 };
         mControls.Show(owned, fixedFilter);
-        if (mKeepsPlace) mcScrollParent.TryRestoreScrollPosition(FrontScrollWidget.DEFAULT_TAB_KEY);
+        if (mKeepsPlace)
+            mcScrollParent.TryRestoreScrollPosition(FrontScrollWidget.DEFAULT_TAB_KEY);
         OpenPopup();
     }
 
@@ -65,12 +75,14 @@ public abstract class EditListPopup<T> : FrontPopupBaseWidget where T : notnull
 
     private void Hold(Action<T> onHold, T item)
     {
-        if (IsOpen) onHold(item);
+        if (IsOpen)
+            onHold(item);
     }
 
     private void OnCell(object item)
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         SystemSound.Play(SystemSound.Confirm);
         if (item is not Entry entry)
         {

@@ -8,38 +8,41 @@ namespace Menu;
 /// <summary>How the three lists of a team screen are sorted and filtered.</summary>
 public static class EditLists
 {
-    public static ListRules<EditDollListData> Dolls { get; } = new()
-    {
-        Keys = [.. Enum.GetValues<DollSortType>().Select(KeyOf)],
-        TieBreak = doll => doll.DollId,
-        Attribute = doll => doll.Attribute,
-        Stars = doll => doll.Rarity < 10 ? doll.Rarity : doll.Rarity / 10,
-        FilterPopup = () => new DollListFilterPopup(),
-        SortChannel = ChannelHash.EditDollPopupSort,
-        FilterChannel = ChannelHash.EditDollPopupFilter,
-    };
+    public static ListRules<EditDollListData> Dolls { get; } =
+        new()
+        {
+            Keys = [.. Enum.GetValues<DollSortType>().Select(KeyOf)],
+            TieBreak = doll => doll.DollId,
+            Attribute = doll => doll.Attribute,
+            Stars = doll => doll.Rarity < 10 ? doll.Rarity : doll.Rarity / 10,
+            FilterPopup = () => new DollListFilterPopup(),
+            SortChannel = ChannelHash.EditDollPopupSort,
+            FilterChannel = ChannelHash.EditDollPopupFilter,
+        };
 
-    public static ListRules<EditAvatarListData> Avatars { get; } = new()
-    {
-        Keys = [.. Enum.GetValues<EditAvatarSortType>().Except([EditAvatarSortType.All]).Select(KeyOf)],
-        TieBreak = avatar => avatar.AvatarId,
-        Attribute = avatar => avatar.DollType,
-        Stars = avatar => avatar.Rarity,
-        FilterPopup = () => new OtherListFilterPopup(),
-        SortChannel = ChannelHash.EditAvatarPopupSort,
-        FilterChannel = ChannelHash.EditAvatarPopupFilter,
-    };
+    public static ListRules<EditAvatarListData> Avatars { get; } =
+        new()
+        {
+            Keys = [.. Enum.GetValues<EditAvatarSortType>().Except([EditAvatarSortType.All]).Select(KeyOf)],
+            TieBreak = avatar => avatar.AvatarId,
+            Attribute = avatar => avatar.DollType,
+            Stars = avatar => avatar.Rarity,
+            FilterPopup = () => new OtherListFilterPopup(),
+            SortChannel = ChannelHash.EditAvatarPopupSort,
+            FilterChannel = ChannelHash.EditAvatarPopupFilter,
+        };
 
-    public static ListRules<EnhanceFilmInfo> Films { get; } = new()
-    {
-        Keys = [.. Enum.GetValues<EditFilmSortType>().Except([EditFilmSortType.All]).Select(KeyOf)],
-        TieBreak = film => film.FilmId,
-        Attribute = film => film.Attribute,
-        Stars = film => film.Rarity,
-        FilterPopup = () => new OtherListFilterPopup(),
-        SortChannel = ChannelHash.EditFilmPopupSort,
-        FilterChannel = ChannelHash.EditFilmPopupFilter,
-    };
+    public static ListRules<EnhanceFilmInfo> Films { get; } =
+        new()
+        {
+            Keys = [.. Enum.GetValues<EditFilmSortType>().Except([EditFilmSortType.All]).Select(KeyOf)],
+            TieBreak = film => film.FilmId,
+            Attribute = film => film.Attribute,
+            Stars = film => film.Rarity,
+            FilterPopup = () => new OtherListFilterPopup(),
+            SortChannel = ChannelHash.EditFilmPopupSort,
+            FilterChannel = ChannelHash.EditFilmPopupFilter,
+        };
 
     /// <summary>No list's button offers this one.</summary>
     public static DollKey SortByFriendShip { get; } = DollKey.Highest(id: -1, "親密度", doll => doll.FriendshipCurrent);
@@ -56,7 +59,12 @@ public static class EditLists
             DollSortType.Def => DollKey.Highest(id, label, doll => doll.DollDef),
             DollSortType.Hp => DollKey.Highest(id, label, doll => doll.DollHp),
             DollSortType.Limit => DollKey.Highest(id, label, doll => doll.DollLimit),
-            DollSortType.Awake => DollKey.Highest(id, label, doll => doll.DollAwakeCount, shown: doll => EditUtil.AwakeStage(doll.DollAwakeCount)),
+            DollSortType.Awake => DollKey.Highest(
+                id,
+                label,
+                doll => doll.DollAwakeCount,
+                shown: doll => EditUtil.AwakeStage(doll.DollAwakeCount)
+            ),
             _ => DollKey.Newest(id, label, doll => doll.DollGetDate),
         };
     }

@@ -20,18 +20,21 @@ public class EditStorage(EditType editType) : IService
 
     /// <summary>The team in hand has changes that are not saved.</summary>
     public bool isEditing { get; private set; }
+
     /// <summary>The team in hand may be saved.</summary>
-    public bool isDecisionDeck => editType switch
-    {
-        EditType.Quest => HasDoll && temporarySaveData.DollList.Count(id => id == EditConst.HELPER_ID) == 1,
-        EditType.Support => temporarySaveData.DollList[0] != EditConst.BLANK_ID,
-        _ => HasDoll,
-    };
+    public bool isDecisionDeck =>
+        editType switch
+        {
+            EditType.Quest => HasDoll && temporarySaveData.DollList.Count(id => id == EditConst.HELPER_ID) == 1,
+            EditType.Support => temporarySaveData.DollList[0] != EditConst.BLANK_ID,
+            _ => HasDoll,
+        };
 
     /// <summary>Draws the doll panels of the current screen again.</summary>
     public Action? SetDollAction { get; set; }
     public Action? SetAvatarAction { get; set; }
     public Action? SetFilmAction { get; set; }
+
     /// <summary>Has the current screen save the team. Given an action, the screen runs it in place of showing the answer.</summary>
     public Action<Action?>? actionRequestForFixDeck { get; set; }
     public Action? actionDecision { get; set; }
@@ -54,21 +57,24 @@ public class EditStorage(EditType editType) : IService
 
     // By the slots of the team in hand; none where a slot holds nothing of the player's.
     public List<EditDollListData?> DeckDolls => [.. temporarySaveData.DollList.Select(userDollIdDictionary.GetValueOrDefault)];
-    public List<EditAvatarListData?> DeckAvatars => [.. temporarySaveData.AvatarList.Select(userAvatarIdDictionary.GetValueOrDefault)];
+    public List<EditAvatarListData?> DeckAvatars =>
+        [.. temporarySaveData.AvatarList.Select(userAvatarIdDictionary.GetValueOrDefault)];
     public List<EnhanceFilmInfo?> DeckFilms => [.. temporarySaveData.FilmList.Select(userFilmIdDictionary.GetValueOrDefault)];
 
     private bool HasDoll => temporarySaveData.DollList.Exists(id => id > 0);
 
     public void UpdateStorageData()
     {
-        if (getData == null) return;
+        if (getData == null)
+            return;
         dollList = [.. getData.DollListList.DistinctBy(doll => doll.UserDollId)];
         avatarList = [.. getData.AvatarListList.DistinctBy(avatar => avatar.UserAvatarId)];
         filmList = [.. getData.FilmListList.DistinctBy(film => film.UserFilmId)];
         userDollIdDictionary = dollList.ToDictionary(doll => doll.UserDollId);
         userAvatarIdDictionary = avatarList.ToDictionary(avatar => avatar.UserAvatarId);
         userFilmIdDictionary = filmList.ToDictionary(film => film.UserFilmId);
-        foreach (var film in filmList) SetFilmLockInfo(film.UserFilmId, film.IsLocked == 1);
+        foreach (var film in filmList)
+            SetFilmLockInfo(film.UserFilmId, film.IsLocked == 1);
     }
 
     /// <summary>Takes one of the server's teams in hand and shows it. A slot is empty where the answer lacks it or its thing.</summary>
@@ -78,7 +84,8 @@ public class EditStorage(EditType editType) : IService
         deck.TeamId = team?.TeamId ?? 0;
         Copy(team?.UserDollIdListList, deck.DollList, id => id == EditConst.HELPER_ID || userDollIdDictionary.ContainsKey(id));
         Copy(team?.UserFilmIdListList, deck.FilmList, id => id == EditConst.LOCKED_CODE || userFilmIdDictionary.ContainsKey(id));
-        if (editType != EditType.Support) Copy(team?.EquipAvatarIdListList, deck.AvatarList, userAvatarIdDictionary.ContainsKey);
+        if (editType != EditType.Support)
+            Copy(team?.EquipAvatarIdListList, deck.AvatarList, userAvatarIdDictionary.ContainsKey);
         for (int slot = 0; slot < deck.DollList.Count; slot++)
             if (deck.DollList[slot] <= 0)
                 deck.ClearFilms(slot);
@@ -107,7 +114,8 @@ public class EditStorage(EditType editType) : IService
 
     public void UpdateTotalStatusData()
     {
-        if (TotalDeckField == null) return;
+        if (TotalDeckField == null)
+            return;
         int total = GetCalcTotalStatus(0, 0, 0);
         TotalDeckField.Text = $"{total}";
         TotalDeckRank?.CurrentFrame = EditUtil.CalcDeckRankConvertFrameNum(total);
@@ -116,18 +124,24 @@ public class EditStorage(EditType editType) : IService
     /// <summary>Runs what drops the team in hand, unless the player would rather keep his changes.</summary>
     public void LeaveDeck(Action leave)
     {
-        if (!CheckEditFix(leave)) leave();
+        if (!CheckEditFix(leave))
+            leave();
     }
 
     /// <summary>True if the player is asked about unsaved changes; the action then runs on a yes.</summary>
     public bool CheckEditFix(Action decisionAction)
     {
-        if (isDecisionDeck && !isEditing) return false;
-        Messages.Ask("確認", "編集内容が確定していません\n内容を破棄して移動しますか？", () =>
-        {
-            decisionAction();
-            isEditing = false;
-        });
+        if (isDecisionDeck && !isEditing)
+            return false;
+        Messages.Ask(
+            "確認",
+            "編集内容が確定していません\n内容を破棄して移動しますか？",
+            () =>
+            {
+                decisionAction();
+                isEditing = false;
+            }
+        );
         return true;
     }
 
@@ -139,6 +153,7 @@ public class EditStorage(EditType editType) : IService
 
     private static void Copy(IEnumerable<int>? ids, List<int> slots, Predicate<int> isKnown)
     {
-        for (int i = 0; i < slots.Count; i++) slots[i] = ids?.ElementAtOrDefault(i) is { } id && isKnown(id) ? id : EditConst.BLANK_ID;
+        for (int i = 0; i < slots.Count; i++)
+            slots[i] = ids?.ElementAtOrDefault(i) is { } id && isKnown(id) ? id : EditConst.BLANK_ID;
     }
 }

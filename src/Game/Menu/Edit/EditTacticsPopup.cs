@@ -13,7 +13,8 @@ public class EditTacticsPopup : FrontPopupBaseWidget
 
     private readonly ListWidget<EditTacticsDataModel> mcScrollParent;
 
-    public EditTacticsPopup() : base("TeamEdit.swf:mcPopupTactics")
+    public EditTacticsPopup()
+        : base("TeamEdit.swf:mcPopupTactics")
     {
         BindButton("mcWin/mcCloseBtn", ClosePopup);
         mcScrollParent = Bind<ListWidget<EditTacticsDataModel>>("mcWin/mcScrollParent");
@@ -30,7 +31,8 @@ public class EditTacticsPopup : FrontPopupBaseWidget
 
     private static void SetInformation(FrameImage panel, EditTacticsDataModel tactics)
     {
-        panel.Bind<FrameImage>("mcTacticsIconPosition")
+        panel
+            .Bind<FrameImage>("mcTacticsIconPosition")
             .ShowPicture(done => ResourceManager.Instance.GetTacticsIconAsync(tactics.SkillId, done), size: IconSize);
         panel.SetText("txtTacticsName", tactics.Name);
         panel.SetText("txtTacDetail", tactics.Desc);

@@ -28,22 +28,27 @@ public class EditTop : FrameImage, IService
     private int deckCurrentIndex;
     private bool mIsGone;
 
-    public EditTop(EditStorage storage) : base($"{MenuEdit.SwfName}:{sKinds[storage.editType].Symbol}")
+    public EditTop(EditStorage storage)
+        : base($"{MenuEdit.SwfName}:{sKinds[storage.editType].Symbol}")
     {
         this.storage = storage;
         var kind = sKinds[storage.editType];
         mcDeckAll = Bind<AnimationWidget>("mcDeckAll");
         dollPanelWidgets = mcDeckAll.LoadWidgetListByName<DollPanelWidget>("mcPinoPanel", firstIndex: 1, digits: 2);
-        foreach (var (slot, panel) in dollPanelWidgets.Index()) (panel.PanelIndex, panel.OnTapped) = (slot, OnDollPanel);
+        foreach (var (slot, panel) in dollPanelWidgets.Index())
+            (panel.PanelIndex, panel.OnTapped) = (slot, OnDollPanel);
 
         mcCommonMBtnGreen = BindButton("mcBtnGreen00", SystemSound.Confirm, () => RequestDecisionDeck(null));
         BindButton("mcBtnWhite00", () => filmEditPopup.OpenPopup());
         BindButton("mcHelpBtn", () => WebViewClosePopupWidget.ShowWebViewClosePopup($"/html/navi/{kind.HelpPage}.html", null));
         BindButton("mcBackBtn", kind.BackSound, () => storage.LeaveDeck(BackKeyTop));
         TakeBackKey(BackKeyTop);
-        if (kind.HasClothes) BindClothesAndTotal();
-        if (kind.HasPager) BindPager();
-        if (kind.HasTactics) BindButton("mcBtnTactics", OpenTactics);
+        if (kind.HasClothes)
+            BindClothesAndTotal();
+        if (kind.HasPager)
+            BindPager();
+        if (kind.HasTactics)
+            BindButton("mcBtnTactics", OpenTactics);
 
         storage.SetDollAction = SetViewDeckInfoAll;
         storage.actionRequestForFixDeck = RequestDecisionDeck;
@@ -79,7 +84,8 @@ public class EditTop : FrameImage, IService
 
     private void SetViewDeckInfoAll()
     {
-        foreach (var panel in dollPanelWidgets) panel.ShowSlot();
+        foreach (var panel in dollPanelWidgets)
+            panel.ShowSlot();
         mcDeckAll.PlayAnimation(0, Math.Min(DeckShown, mcDeckAll.TotalFrames - 1));
         CheckDecision();
     }
@@ -88,25 +94,35 @@ public class EditTop : FrameImage, IService
 
     private void OnDollPanel(DollPanelWidget panel) => storage.dollListPopup.OpenPopup(panel.PanelIndex);
 
-    private void OpenTactics() => (editTacticsPopup ??= new()).OpenPopup(EditUtil.CalcTacticsList(storage.DeckDolls, storage.DeckFilms));
+    private void OpenTactics() =>
+        (editTacticsPopup ??= new()).OpenPopup(EditUtil.CalcTacticsList(storage.DeckDolls, storage.DeckFilms));
 
     private void RequestDecisionDeck(Action? isSendOnlyAction)
     {
         var call = storage.editType == EditType.Support ? Calls.EditSupportTeam : Calls.EditTeam;
         var team = storage.temporarySaveData.ToRequest();
-        if (isSendOnlyAction == null) mRequest.Send(call, team, OnPutResultDecisionDeck, onRefused: CheckDecision);
-        else mRequest.Send(call, team, _ => isSendOnlyAction(), onRefused: isSendOnlyAction);
+        if (isSendOnlyAction == null)
+            mRequest.Send(call, team, OnPutResultDecisionDeck, onRefused: CheckDecision);
+        else
+            mRequest.Send(call, team, _ => isSendOnlyAction(), onRefused: isSendOnlyAction);
         CheckDecision();
     }
 
     private void OnPutResultDecisionDeck(EditTeamData teams)
     {
-        if (mIsGone) return;
+        if (mIsGone)
+            return;
         storage.getData = teams;
         storage.LoadDeck(deckCurrentIndex);
         ServiceLocator.Require<EditTutorial>().OnSaved(onClose => Messages.Show("編成完了", "編成を変更しました", onClose));
     }
 
     private sealed record Kind(
-        string Symbol, string HelpPage, int BackSound, bool HasClothes = false, bool HasPager = false, bool HasTactics = false);
+        string Symbol,
+        string HelpPage,
+        int BackSound,
+        bool HasClothes = false,
+        bool HasPager = false,
+        bool HasTactics = false
+    );
 }

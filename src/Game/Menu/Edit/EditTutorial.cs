@@ -13,7 +13,12 @@ public class EditTutorial() : TutorialBase(SceneType.Edit)
     public static EditTutorial? Current => ServiceLocator.Get<EditTutorial>();
 
     /// <summary>Without a film there is nothing to learn about them, and only the saving is left.</summary>
-    public void TutorialStart(bool hasFilms) => SetLayer(NowTutorialProgress != TU190 ? 7 : hasFilms ? 24 : 29);
+    public void TutorialStart(bool hasFilms) =>
+        SetLayer(
+            NowTutorialProgress != TU190 ? 7
+            : hasFilms ? 24
+            : 29
+        );
 
     /// <summary>The list of dolls has opened.</summary>
     /// <param name="offset">How far the first doll outside the team lies from the first of all.</param>
@@ -45,9 +50,15 @@ public class EditTutorial() : TutorialBase(SceneType.Edit)
         HideLayer();
         switch (NowTutorialProgress)
         {
-            case TU100: TutorialProgressUtility.UpdateProgress(TU110, () => tell(GoHome)); break;
-            case TU190: tell(() => TutorialProgressUtility.UpdateProgress(TU200, GoHome)); break;
-            default: tell(null); break;
+            case TU100:
+                TutorialProgressUtility.UpdateProgress(TU110, () => tell(GoHome));
+                break;
+            case TU190:
+                tell(() => TutorialProgressUtility.UpdateProgress(TU200, GoHome));
+                break;
+            default:
+                tell(null);
+                break;
         }
     }
 
@@ -56,7 +67,8 @@ public class EditTutorial() : TutorialBase(SceneType.Edit)
     private void SetLayerAside(int index, Vector2 offset)
     {
         SetLayer(index);
-        if (currentLayer is not Widget layer) return;
+        if (currentLayer is not Widget layer)
+            return;
         layer.Position = offset;
         layer.Bind<FrameImage>("mcCard").Position -= offset with { Y = 0 };
     }
@@ -67,7 +79,8 @@ public class EditTutorial() : TutorialBase(SceneType.Edit)
         var storage = ServiceLocator.Require<EditStorage>();
         var deck = storage.temporarySaveData;
         List<int> spare = [.. storage.dollList.Select(doll => doll.UserDollId).Except(deck.DollList)];
-        foreach (var (slot, doll) in sFilledSlots.Zip(spare)) deck.SetDollData(slot, doll);
+        foreach (var (slot, doll) in sFilledSlots.Zip(spare))
+            deck.SetDollData(slot, doll);
         storage.Redraw();
         SetLayer(10, StartTutorial100_4);
     }

@@ -63,7 +63,8 @@ public class MenuEdit : FrontScreen
 
     private void Initialize(EditTeamData teams)
     {
-        if (storage == null) return;
+        if (storage == null)
+            return;
         storage.getData = teams;
         var screen = new EditTop(storage);
         ServiceLocator.RegisterService(screen);
@@ -75,6 +76,7 @@ public class MenuEdit : FrontScreen
     // The fade may end before or after the teams have come.
     private void StartTutorialWhenReady()
     {
-        if (mIsUncovered && storage?.getData != null) EditTutorial.Current?.TutorialStart(storage.filmList.Count > 0);
+        if (mIsUncovered && storage?.getData != null)
+            EditTutorial.Current?.TutorialStart(storage.filmList.Count > 0);
     }
 }

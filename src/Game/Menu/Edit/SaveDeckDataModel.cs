@@ -5,9 +5,11 @@ namespace Menu;
 /// <summary>A team while it is looked at or edited: the numbers of the owned things in its slots.</summary>
 public class SaveDeckDataModel
 {
-    protected const int DollSlots = 5, SupportSlots = 6;
+    protected const int DollSlots = 5,
+        SupportSlots = 6;
 
-    public SaveDeckDataModel(EditType type) : this(type == EditType.Support ? SupportSlots : DollSlots, EditConst.AVATAR_EQUIP_COUNT) { }
+    public SaveDeckDataModel(EditType type)
+        : this(type == EditType.Support ? SupportSlots : DollSlots, EditConst.AVATAR_EQUIP_COUNT) { }
 
     protected SaveDeckDataModel(int dolls, int clothes)
     {
@@ -19,6 +21,7 @@ public class SaveDeckDataModel
     public int TeamId { get; set; }
     public List<int> DollList { get; }
     public List<int> AvatarList { get; }
+
     /// <summary>The doll in slot i has the films in slots 2i and 2i + 1.</summary>
     public List<int> FilmList { get; }
 
@@ -31,7 +34,8 @@ public class SaveDeckDataModel
     /// <summary>Fills a slot with a doll, the helper or nothing. Neither it nor a slot that she has left keeps its films.</summary>
     public void PutDoll(int index, int userDollId)
     {
-        if (userDollId > 0 && DollList.IndexOf(userDollId) is >= 0 and var left) PutDoll(left, EditConst.BLANK_ID);
+        if (userDollId > 0 && DollList.IndexOf(userDollId) is >= 0 and var left)
+            PutDoll(left, EditConst.BLANK_ID);
         DollList[index] = userDollId;
         ClearFilms(index);
     }
@@ -43,15 +47,23 @@ public class SaveDeckDataModel
     public void ClearFilms(int dollIndex)
     {
         FilmList[2 * dollIndex] = EditConst.BLANK_ID;
-        if (FilmList[2 * dollIndex + 1] != EditConst.LOCKED_CODE) FilmList[2 * dollIndex + 1] = EditConst.BLANK_ID;
+        if (FilmList[2 * dollIndex + 1] != EditConst.LOCKED_CODE)
+            FilmList[2 * dollIndex + 1] = EditConst.BLANK_ID;
     }
 
     public UpLink_DecisionTeamDataGenerator ToRequest() =>
-        new() { TeamId = TeamId, UserDollIdList = [.. DollList], EquipAvatarIdList = [.. AvatarList], UserFilmIdList = [.. FilmList] };
+        new()
+        {
+            TeamId = TeamId,
+            UserDollIdList = [.. DollList],
+            EquipAvatarIdList = [.. AvatarList],
+            UserFilmIdList = [.. FilmList],
+        };
 
     private static void Move(List<int> slots, int index, int id)
     {
-        if (slots.IndexOf(id) is >= 0 and var left) slots[left] = EditConst.BLANK_ID;
+        if (slots.IndexOf(id) is >= 0 and var left)
+            slots[left] = EditConst.BLANK_ID;
         slots[index] = id;
     }
 }

@@ -7,7 +7,8 @@ public abstract class VerifyPopup : FrontPopupBaseWidget
 {
     private Action? mOnSet;
 
-    protected VerifyPopup(string path) : base(path)
+    protected VerifyPopup(string path)
+        : base(path)
     {
         BindButton("mcWin/mcCloseBtn", ClosePopup);
         BindButton("mcWin/mcDecisionBtn", SystemSound.Confirm, OnSet);
@@ -21,7 +22,8 @@ public abstract class VerifyPopup : FrontPopupBaseWidget
 
     private void OnSet()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         HidePopup();
         mOnSet?.Invoke();
     }

@@ -6,7 +6,12 @@ namespace Menu;
 public class EventExchangeManager(EventReleaseStorage storage) : ExchangeManager
 {
     public override void Trade(int exchangeItemId, Action onDone, Action onRefused) =>
-        Guard.Send(Calls.EventExchange, new() { EventId = storage.EventIdGenerator.EventId, ExchangeItemId = exchangeItemId }, onDone, onRefused);
+        Guard.Send(
+            Calls.EventExchange,
+            new() { EventId = storage.EventIdGenerator.EventId, ExchangeItemId = exchangeItemId },
+            onDone,
+            onRefused
+        );
 
     public override void ReloadPrizes() => storage.eventReleaseExchangePopup.Request();
 
@@ -14,7 +19,9 @@ public class EventExchangeManager(EventReleaseStorage storage) : ExchangeManager
     {
         AdventureUtil.SetActiveScene(EventRelease.SceneName, isShown);
         AdventureUtil.SetActiveScene(storage.FieldSceneName, isShown);
-        if (isShown) EventRelease.PlayMusic();
-        else storage.eventReleaseExchangePopup.ClosePopup();
+        if (isShown)
+            EventRelease.PlayMusic();
+        else
+            storage.eventReleaseExchangePopup.ClosePopup();
     }
 }

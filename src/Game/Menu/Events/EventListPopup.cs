@@ -4,7 +4,8 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>A list of an event. It opens at once, asks the server every time, and is filled when the answer comes.</summary>
-public abstract class EventListPopup<TRow> : FrontPopupBaseWidget where TRow : notnull
+public abstract class EventListPopup<TRow> : FrontPopupBaseWidget
+    where TRow : notnull
 {
     private readonly RequestGuard mRequest = new();
 
@@ -31,8 +32,11 @@ public abstract class EventListPopup<TRow> : FrontPopupBaseWidget where TRow : n
 
     /// <summary>A later request takes the place of one that is still on its way.</summary>
     protected void Ask<TAnswer, TWriter>(
-        TwoWayCall<UpLink_EventRelease, UpLink_EventReleaseGenerator, TAnswer, TWriter> call, Action<TAnswer> setView)
-        where TAnswer : BinarizedData, new() where TWriter : BinarizedDataGenerator
+        TwoWayCall<UpLink_EventRelease, UpLink_EventReleaseGenerator, TAnswer, TWriter> call,
+        Action<TAnswer> setView
+    )
+        where TAnswer : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
     {
         mRequest.Abandon();
         mRequest.Send(call, Storage.EventIdGenerator, setView);

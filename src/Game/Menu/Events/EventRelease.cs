@@ -11,7 +11,8 @@ public class EventRelease : FrontScreen
 {
     public const string SceneName = "EventRelease";
     public const string SwfName = "EventRelease.swf";
-    public const string OpenFieldSceneName = "Fie_1061", CloseFieldSceneName = "Fie_1064";
+    public const string OpenFieldSceneName = "Fie_1061",
+        CloseFieldSceneName = "Fie_1064";
 
     private const int Music = 3;
 
@@ -33,7 +34,8 @@ public class EventRelease : FrontScreen
         ServiceLocator.UnregisterService<QuestHelper>();
         ServiceLocator.UnregisterService<GenericItemIconCacheService>();
         App.Scenes.SetActive(Object.Scene!);
-        if (mFieldScene != null) App.Scenes.UnloadAsync(mFieldScene);
+        if (mFieldScene != null)
+            App.Scenes.UnloadAsync(mFieldScene);
     }
 
     protected override void MenuStart()
@@ -53,8 +55,10 @@ public class EventRelease : FrontScreen
     private void Initialize(EventReleaseTopInfo top)
     {
         mStorage.getData = top;
-        if (top.StoryId != 0) StoryRequest(top.StoryId);
-        else ShowTop();
+        if (top.StoryId != 0)
+            StoryRequest(top.StoryId);
+        else
+            ShowTop();
     }
 
     // The server names a story until it is finished, so one that cannot be played must not be entered.
@@ -67,8 +71,12 @@ public class EventRelease : FrontScreen
             ShowTop();
             return;
         }
-        mRequest.Send(Calls.GetInitializeData, new() { StoryId = masterStoryId },
-            _ => AdventureUtility.PlayStoryQuest(story, SceneName), ShowTop);
+        mRequest.Send(
+            Calls.GetInitializeData,
+            new() { StoryId = masterStoryId },
+            _ => AdventureUtility.PlayStoryQuest(story, SceneName),
+            ShowTop
+        );
     }
 
     private void ShowTop()

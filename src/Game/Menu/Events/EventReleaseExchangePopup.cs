@@ -17,7 +17,8 @@ public class EventReleaseExchangePopup : EventListPopup<ExchangeItemModel>
         SetNumber(Window + "mcPayItemStatus/txtCount", storage.medalCount);
     }
 
-    public override void Request() => Ask(Calls.GetEventExchangeItemInfo, answer => SetView(answer.ExchangeItemListList.FirstOrDefault()));
+    public override void Request() =>
+        Ask(Calls.GetEventExchangeItemInfo, answer => SetView(answer.ExchangeItemListList.FirstOrDefault()));
 
     private void SetView(ExchangeItemInfo? exchange)
     {
@@ -31,7 +32,8 @@ public class EventReleaseExchangePopup : EventListPopup<ExchangeItemModel>
 /// <summary>The mall's cell of a prize, with the medal beside its price.</summary>
 public class EventExchangeItemPanelWidget : ExchangeItemPanelWidget
 {
-    private const int SlotSize = 44, MedalSize = 36;
+    private const int SlotSize = 44,
+        MedalSize = 36;
 
     private readonly SpriteWidget mMedal = new() { Position = new Vector2(SlotSize / 2f) };
 

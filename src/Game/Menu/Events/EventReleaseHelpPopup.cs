@@ -9,13 +9,17 @@ public class EventReleaseHelpPopup : EventListPopup<EventReleaseHelpStoryItem>
 {
     private const string Window = "mcHelpWin/";
 
-    public EventReleaseHelpPopup(EventReleaseStorage storage) : base(storage, "mcPopupHelp", Window + "mcScrollParent02", Window + "mcBtnClose")
+    public EventReleaseHelpPopup(EventReleaseStorage storage)
+        : base(storage, "mcPopupHelp", Window + "mcScrollParent02", Window + "mcBtnClose")
     {
         var banner = Bind<FrameImage>(Window + "mcHelpBanner");
         banner.MouseEnabled = true;
         // The id that was asked for may be 0, which has no notice.
         banner.OnMouseClickCallback = _ => Destination.ShowEventNotice(storage.getData.EventId);
-        mcScrollParent.Rows.Add<ButtonWidget>($"{EventRelease.SwfName}:mcHelpBtn00", (row, story) => row.SetText("txtHelpBtn", story.StoryName));
+        mcScrollParent.Rows.Add<ButtonWidget>(
+            $"{EventRelease.SwfName}:mcHelpBtn00",
+            (row, story) => row.SetText("txtHelpBtn", story.StoryName)
+        );
         mcScrollParent.Rows.OnClicked = GoToADV;
     }
 
@@ -24,12 +28,16 @@ public class EventReleaseHelpPopup : EventListPopup<EventReleaseHelpStoryItem>
 
     private void GoToADV(EventReleaseHelpStoryItem story)
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         ClosePopup();
-        AdventureUtility.StartAdventure($"{StoryId.FromMaster(story.StoryId)}_00_00", () =>
-        {
-            OpenPopup();
-            EventRelease.PlayMusic();
-        });
+        AdventureUtility.StartAdventure(
+            $"{StoryId.FromMaster(story.StoryId)}_00_00",
+            () =>
+            {
+                OpenPopup();
+                EventRelease.PlayMusic();
+            }
+        );
     }
 }

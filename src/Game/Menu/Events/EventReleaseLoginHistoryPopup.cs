@@ -14,8 +14,11 @@ public class EventReleaseLoginHistoryPopup : EventListPopup<EventReleaseLoginHis
         : base(storage, "mcPopupLogin", Window + "mcScrollParent", Window + "mcBtnRed01") =>
         mcScrollParent.Rows.Add<FrameImage>($"{EventRelease.SwfName}:mcPnlLoginBonus", SetInformation);
 
-    public override void Request() => Ask(Calls.GetEventLoginBonusInfo, calendar =>
-        mcScrollParent.Show(calendar.ItemIListList.Select((reward, index) => new Day(index + 1, reward))));
+    public override void Request() =>
+        Ask(
+            Calls.GetEventLoginBonusInfo,
+            calendar => mcScrollParent.Show(calendar.ItemIListList.Select((reward, index) => new Day(index + 1, reward)))
+        );
 
     private static void SetInformation(FrameImage row, Day day)
     {

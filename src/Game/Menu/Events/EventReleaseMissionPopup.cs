@@ -9,8 +9,14 @@ public class EventReleaseMissionPopup(EventReleaseStorage storage) : MissionList
     protected override void RequestList(Action<IEnumerable<MissionInfo>> onAnswer) =>
         Calls.GetEventMission.Send(storage.EventIdGenerator, answer => onAnswer(answer.ListMissionList));
 
-    protected override void RequestReceiveReward(List<MissionInfo> missions, Action<IEnumerable<MissionInfo>> onAnswer) => Guard.Send(
-        Calls.ReceiveEventReleaseMissionReward,
-        new() { EventId = storage.EventIdGenerator.EventId, MissionIdList = missions.ConvertAll(mission => mission.MissionId) },
-        answer => onAnswer(answer.ListMissionList));
+    protected override void RequestReceiveReward(List<MissionInfo> missions, Action<IEnumerable<MissionInfo>> onAnswer) =>
+        Guard.Send(
+            Calls.ReceiveEventReleaseMissionReward,
+            new()
+            {
+                EventId = storage.EventIdGenerator.EventId,
+                MissionIdList = missions.ConvertAll(mission => mission.MissionId),
+            },
+            answer => onAnswer(answer.ListMissionList)
+        );
 }

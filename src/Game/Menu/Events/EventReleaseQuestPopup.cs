@@ -8,11 +8,15 @@ namespace Menu;
 public class EventReleaseQuestPopup : EventListPopup<StoryData>
 {
     private const string Window = "mcQuestListWin/";
-    private const int FirstList = 1, SecondList = 2;
-    private const int ChosenTab = 0, OtherTab = 1;
+    private const int FirstList = 1,
+        SecondList = 2;
+    private const int ChosenTab = 0,
+        OtherTab = 1;
 
-    private readonly FrameImage mcQuestBtnA, mcQuestBtnB;
+    private readonly FrameImage mcQuestBtnA,
+        mcQuestBtnB;
     private EventReleaseQuestInfo? getData;
+
     /// <summary>The list with which it opens.</summary>
     private int tabQuestType = FirstList;
     private int EventQuestType;
@@ -29,20 +33,25 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
     /// <param name="tabQuestReturn">The list from which the last quest was started, or 0.</param>
     public void OpenPopup(int tabQuestReturn)
     {
-        if (tabQuestReturn != 0) tabQuestType = tabQuestReturn;
+        if (tabQuestReturn != 0)
+            tabQuestType = tabQuestReturn;
         SetTab(tabQuestType);
         Bars.Show(footer: false);
         OpenPopup();
     }
 
-    public override void Request() => Ask(Calls.GetEventQuestInfo, quests =>
-    {
-        getData = quests;
-        SetFrame(Window + "mcCountAll1", quests.QuestCount1);
-        SetFrame(Window + "mcCountAll2", quests.QuestCount2);
-        SystemSound.Play(SystemSound.Choose);
-        SetTab(EventQuestType);
-    });
+    public override void Request() =>
+        Ask(
+            Calls.GetEventQuestInfo,
+            quests =>
+            {
+                getData = quests;
+                SetFrame(Window + "mcCountAll1", quests.QuestCount1);
+                SetFrame(Window + "mcCountAll2", quests.QuestCount2);
+                SystemSound.Play(SystemSound.Choose);
+                SetTab(EventQuestType);
+            }
+        );
 
     public override void HidePopup()
     {
@@ -63,7 +72,8 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
 
     private bool HasChallenge()
     {
-        if (questPlayNum == 0) Messages.Refuse("確認", "挑戦回数が０になりました。");
+        if (questPlayNum == 0)
+            Messages.Refuse("確認", "挑戦回数が０になりました。");
         return questPlayNum != 0;
     }
 
@@ -71,6 +81,7 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
     {
         EventQuestType = list;
         (mcQuestBtnA.CurrentFrame, mcQuestBtnB.CurrentFrame) = list == FirstList ? (ChosenTab, OtherTab) : (OtherTab, ChosenTab);
-        if (getData != null) mcScrollParent.Show(list == FirstList ? getData.QuestList1List : getData.QuestList2List);
+        if (getData != null)
+            mcScrollParent.Show(list == FirstList ? getData.QuestList1List : getData.QuestList2List);
     }
 }

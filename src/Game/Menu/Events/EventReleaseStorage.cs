@@ -42,7 +42,8 @@ public class EventReleaseStorage : IService
     public bool IsCheckUpdatePopup()
     {
         bool isOver = CommonFrontDateUtil.IsTimeOver(getData.EventEndingEndDate);
-        if (!isOver && (state == EventState.end || !CommonFrontDateUtil.IsTimeOver(getData.EventEndDate))) return false;
+        if (!isOver && (state == EventState.end || !CommonFrontDateUtil.IsTimeOver(getData.EventEndDate)))
+            return false;
         Messages.Show("確認", "更新があります。", () => CommonUtility.GoTo(isOver ? "MenuMain" : EventRelease.SceneName));
         return true;
     }

@@ -6,7 +6,8 @@ namespace Menu;
 /// <summary>What both tops of an event have: the medals, the exchange, the help and the way home.</summary>
 public abstract class EventTopBase : FrameImage
 {
-    protected EventTopBase(string symbol, EventReleaseStorage storage) : base($"{EventRelease.SwfName}:{symbol}")
+    protected EventTopBase(string symbol, EventReleaseStorage storage)
+        : base($"{EventRelease.SwfName}:{symbol}")
     {
         Storage = storage;
         storage.medalCountText = Bind<TextField>("txtCount02");
@@ -23,10 +24,12 @@ public abstract class EventTopBase : FrameImage
         TakeBackKey(EventRelease.GoHome);
     }
 
-    protected Action WhileCurrent(Action action) => () =>
-    {
-        if (!Storage.IsCheckUpdatePopup()) action();
-    };
+    protected Action WhileCurrent(Action action) =>
+        () =>
+        {
+            if (!Storage.IsCheckUpdatePopup())
+                action();
+        };
 
     protected void OnEventExchange() => Storage.eventReleaseExchangePopup.OpenPopup();
 }
@@ -34,7 +37,8 @@ public abstract class EventTopBase : FrameImage
 /// <summary>The top of an event that runs.</summary>
 public class EventReleaseTop : EventTopBase
 {
-    public EventReleaseTop(EventReleaseStorage storage) : base("mcMain", storage)
+    public EventReleaseTop(EventReleaseStorage storage)
+        : base("mcMain", storage)
     {
         var top = storage.getData;
         BindButton("mcTitleBtn00", SystemSound.Confirm, WhileCurrent(() => QuestPopup.OpenPopup(0)));
@@ -61,7 +65,8 @@ public class EventReleaseTop : EventTopBase
         base.Open(questList);
         foreach (string entrance in new[] { "mcHomeBtnAnimation", "mcCharacter" })
             Bind<AnimationWidget>(entrance).PlayAnimation(0, AnimationWidget.LastFrame);
-        if (questList != 0) QuestPopup.OpenPopup(questList);
+        if (questList != 0)
+            QuestPopup.OpenPopup(questList);
     }
 
     private static void OnStepGacha()
@@ -76,7 +81,8 @@ public class EventReleaseTop : EventTopBase
 /// <summary>The top of an event that has ended.</summary>
 public class EventReleaseCloseTop : EventTopBase
 {
-    public EventReleaseCloseTop(EventReleaseStorage storage) : base("mcCloseTop", storage)
+    public EventReleaseCloseTop(EventReleaseStorage storage)
+        : base("mcCloseTop", storage)
     {
         BindButton("mcTitleBtn03", WhileCurrent(OnEventExchange));
         BindButton("mcHomeBtn", EventRelease.GoHome);

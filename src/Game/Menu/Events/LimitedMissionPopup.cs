@@ -18,10 +18,12 @@ public class LimitedMissionPopup() : MissionListPopup("PopupSpecialMission.swf:m
     protected override void RequestList(Action<IEnumerable<MissionInfo>> onAnswer) =>
         Calls.GetLimitedMission.Send(answer => SetView(answer, onAnswer), OnCampaignClosed);
 
-    protected override void RequestReceiveReward(List<MissionInfo> missions, Action<IEnumerable<MissionInfo>> onAnswer) => Guard.Send(
-        Calls.ReceiveEventMissionReward,
-        new() { MissionId = missions.ConvertAll(mission => mission.MissionId), EventId = missions[0].EventId },
-        answer => SetView(answer, onAnswer));
+    protected override void RequestReceiveReward(List<MissionInfo> missions, Action<IEnumerable<MissionInfo>> onAnswer) =>
+        Guard.Send(
+            Calls.ReceiveEventMissionReward,
+            new() { MissionId = missions.ConvertAll(mission => mission.MissionId), EventId = missions[0].EventId },
+            answer => SetView(answer, onAnswer)
+        );
 
     private void OnCampaignClosed()
     {
@@ -31,12 +33,18 @@ public class LimitedMissionPopup() : MissionListPopup("PopupSpecialMission.swf:m
 
     private void SetView(LimitedMissionInfos campaign, Action<IEnumerable<MissionInfo>> showList)
     {
-        if (Parent == null) return;
+        if (Parent == null)
+            return;
         mEndDate = campaign.EndDate;
         SetText(Window + "mcPopTitle04/txtTitle", campaign.Title);
-        SetText(Window + "mcPeriodArea/txtPeriod", "開催期間：" + CommonFrontDateUtil.Period(campaign.StartDate, campaign.EndDate));
-        SetText(Window + "mcPeriodArea/mcChangePeriod/txtChangePeriod",
-            "受取期間：" + CommonFrontDateUtil.Period(campaign.StartDate, campaign.CloseDate, WaveDash));
+        SetText(
+            Window + "mcPeriodArea/txtPeriod",
+            "開催期間：" + CommonFrontDateUtil.Period(campaign.StartDate, campaign.EndDate)
+        );
+        SetText(
+            Window + "mcPeriodArea/mcChangePeriod/txtChangePeriod",
+            "受取期間：" + CommonFrontDateUtil.Period(campaign.StartDate, campaign.CloseDate, WaveDash)
+        );
         showList(campaign.ListMissionList);
     }
 }

@@ -11,12 +11,16 @@ public class NewEnhanceFilmPopup : GrowthListPopup<EnhanceFilmInfo>
         : base("フィルム一覧(強化)", GrowthLists.Targets, onPicked)
     {
         Grid.SetCells<FilmListPopupPanel>(
-            (cell, film, value) => cell.SetInformation(film, value, film.IsEquipment == 1, stock.GetFilmLock(film)), Pick, Hold);
+            (cell, film, value) => cell.SetInformation(film, value, film.IsEquipment == 1, stock.GetFilmLock(film)),
+            Pick,
+            Hold
+        );
         stock.LockSet += _ => Grid.Redraw();
 
         void Hold(EnhanceFilmInfo film)
         {
-            if (IsOpen) stock.ShowDetail(film, this);
+            if (IsOpen)
+                stock.ShowDetail(film, this);
         }
     }
 }
@@ -36,16 +40,22 @@ public class NewEnhanceFilmMaterialPopup : FrontPopupBaseWidget
             Price = film => film.EnhanceCost,
         };
         mTicks.ClearSelectFilm();
-        window.BindButton("mc00Btn00_Ok01", SystemSound.Confirm, () =>
-        {
-            if (!IsOpen) return;
-            cbSeletedFilmList([.. mTicks.Selected]);
-            HidePopup();
-        });
+        window.BindButton(
+            "mc00Btn00_Ok01",
+            SystemSound.Confirm,
+            () =>
+            {
+                if (!IsOpen)
+                    return;
+                cbSeletedFilmList([.. mTicks.Selected]);
+                HidePopup();
+            }
+        );
 
         void Hold(EnhanceFilmInfo film)
         {
-            if (IsOpen) stock.ShowDetail(film, screen, this);
+            if (IsOpen)
+                stock.ShowDetail(film, screen, this);
         }
     }
 

@@ -10,14 +10,16 @@ namespace Menu;
 public class FilmDetail : FrontPopupBaseWidget
 {
     private const string Status = "mc00StatusF/mc01StatusF/";
-    private const int PictureSize = 400, SkillIconSize = 84;
+    private const int PictureSize = 400,
+        SkillIconSize = 84;
     private const int MostDigits = 3;
 
     private readonly FrameImage imgUnlock;
     private FilmDetailBigImageWidget? filmDetailBigImageWidget;
     private EnhanceFilmInfo MainFilm = null!;
 
-    public FilmDetail() : base("Detail.swf:mc02Detail_Film")
+    public FilmDetail()
+        : base("Detail.swf:mc02Detail_Film")
     {
         SetText("mc00Header_PageTitle/TxtPageTitle00", "フィルム詳細");
         SetText("mc00Btn_Cancel00/txtBtn", "閉じる");
@@ -27,7 +29,8 @@ public class FilmDetail : FrontPopupBaseWidget
         imgUnlock.MouseEnabled = true;
         imgUnlock.OnMouseClickCallback += _ =>
         {
-            if (IsOpen) onClickLockButton(!isLocked);
+            if (IsOpen)
+                onClickLockButton(!isLocked);
         };
     }
 
@@ -42,16 +45,19 @@ public class FilmDetail : FrontPopupBaseWidget
         (MainFilm, isLocked) = (film, isLock);
         SetData(film);
         SetVisible(Status + "mc00Exp", levelTable != null);
-        if (levelTable != null) SetExp(film.FilmExp, levelTable.ElementAtOrDefault(film.Level));
+        if (levelTable != null)
+            SetExp(film.FilmExp, levelTable.ElementAtOrDefault(film.Level));
         imgUnlock.IsVisible = film.UserFilmId != 0;
         SetVisible("mc01Parts04_Obi", imgUnlock.IsVisible);
-        if (imgUnlock.IsVisible) onClickLockButton(isLock);
+        if (imgUnlock.IsVisible)
+            onClickLockButton(isLock);
         EditTutorial.Current?.CloseCurrentLayer();
     }
 
     public override void ClosePopup()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         base.ClosePopup();
         cbClose?.Invoke();
         EditTutorial.Current?.OpenCurrentLayer();
@@ -75,10 +81,22 @@ public class FilmDetail : FrontPopupBaseWidget
         SetNumber(Status + "Txt_Status02", film.Hp);
         SetNumber(Status + "Txt_Status03", film.Atk);
         SetNumber(Status + "Txt_Status04", film.Def);
-        SetSkill(0, done => resources.GetPassiveSkillIconAsync(film.SkillId, done),
-            $"スキル Lv:{film.QuestLevel}", $"リキャスト:{film.Recast}", film.QuestTitle, film.QuestDesc);
-        SetSkill(1, done => resources.GetTacticsIconAsync(film.TacticsSkillIconId, done),
-            "タクティクス", $"消費TP:{film.TpCount}", film.TacticsTitle, film.TacticsDesc);
+        SetSkill(
+            0,
+            done => resources.GetPassiveSkillIconAsync(film.SkillId, done),
+            $"スキル Lv:{film.QuestLevel}",
+            $"リキャスト:{film.Recast}",
+            film.QuestTitle,
+            film.QuestDesc
+        );
+        SetSkill(
+            1,
+            done => resources.GetTacticsIconAsync(film.TacticsSkillIconId, done),
+            "タクティクス",
+            $"消費TP:{film.TpCount}",
+            film.TacticsTitle,
+            film.TacticsDesc
+        );
     }
 
     // There is a group of digits for each length.
@@ -90,15 +108,18 @@ public class FilmDetail : FrontPopupBaseWidget
         {
             string group = $"{Status}mc01TxtLv00/mc01TxtLv{length:D2}";
             SetVisible(group, length == digits.Length);
-            if (length != digits.Length) continue;
-            foreach (var (place, digit) in digits.Index()) SetFrame($"{group}/mc01TxtLv_Number{place:D2}", digit - '0');
+            if (length != digits.Length)
+                continue;
+            foreach (var (place, digit) in digits.Index())
+                SetFrame($"{group}/mc01TxtLv_Number{place:D2}", digit - '0');
         }
     }
 
     private void SetSkill(int row, PictureLoad icon, params string[] texts)
     {
         Bind<FrameImage>($"{Status}PositionSkill{row:D2}").ShowPicture(icon, size: SkillIconSize);
-        foreach (var (index, text) in texts.Index()) SetText($"{Status}Txt_Skill{row * texts.Length + index:D2}", text);
+        foreach (var (index, text) in texts.Index())
+            SetText($"{Status}Txt_Skill{row * texts.Length + index:D2}", text);
     }
 
     private void SetExp(int value, int maximum) =>

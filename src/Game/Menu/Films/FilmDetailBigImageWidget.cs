@@ -7,11 +7,13 @@ namespace Menu;
 /// <summary>A film's picture alone, until it is tapped.</summary>
 public class FilmDetailBigImageWidget : FrontPopupBaseWidget
 {
-    private const int OPENING_END_FRAME = 5, CLOSING_END_FRAME = 11;
+    private const int OPENING_END_FRAME = 5,
+        CLOSING_END_FRAME = 11;
 
     private readonly FrameImage spriteIcon;
 
-    public FilmDetailBigImageWidget() : base("Detail.swf:mc03Zooml_Film")
+    public FilmDetailBigImageWidget()
+        : base("Detail.swf:mc03Zooml_Film")
     {
         SetKeyframe_OpeningEnd(OPENING_END_FRAME);
         SetKeyframe_ClosingEnd(CLOSING_END_FRAME);

@@ -7,7 +7,11 @@ namespace Menu;
 public sealed record FilmEstimate(Experience Then, int Cap, int Breaks, int Cost)
 {
     /// <summary>Copies break the limit first, so the experience counts up to the new cap.</summary>
-    public static FilmEstimate WithFilms(EnhanceFilmInfo target, IReadOnlyList<EnhanceFilmInfo> materials, IReadOnlyList<int> needed)
+    public static FilmEstimate WithFilms(
+        EnhanceFilmInfo target,
+        IReadOnlyList<EnhanceFilmInfo> materials,
+        IReadOnlyList<int> needed
+    )
     {
         var broken = WithBreaks(target, materials.Count(film => film.FilmId == target.FilmId));
         return broken with
@@ -20,6 +24,11 @@ public sealed record FilmEstimate(Experience Then, int Cap, int Breaks, int Cost
     public static FilmEstimate WithBreaks(EnhanceFilmInfo target, int offered)
     {
         int breaks = Math.Min(offered, LevelCaps.MostLimitBreaks - target.FilmLimitCount);
-        return new(new(target.Level, target.FilmExp), LevelCaps.Film(target.Rarity, target.FilmLimitCount + breaks), breaks, Cost: 0);
+        return new(
+            new(target.Level, target.FilmExp),
+            LevelCaps.Film(target.Rarity, target.FilmLimitCount + breaks),
+            breaks,
+            Cost: 0
+        );
     }
 }

@@ -14,7 +14,8 @@ public sealed class FilmStatusPanel(Widget panel)
     public void Show(EnhanceFilmInfo film, FilmEstimate estimate, IReadOnlyList<int> needed)
     {
         if (film.FilmId != mPicturedFilm)
-            panel.Bind<FrameImage>("mc00Position")
+            panel
+                .Bind<FrameImage>("mc00Position")
                 .ShowPicture(done => ResourceManager.Instance.GetFilmBigIconAsync(film.FilmId, done), size: PictureSize);
         mPicturedFilm = film.FilmId;
         panel.SetText("Txt_Status01", film.Title);
@@ -33,8 +34,10 @@ public sealed class FilmStatusPanel(Widget panel)
         panel.SetText("Txt_Status05", gained > 0 ? $"+Lv{gained}UP!" : "");
         panel.SetText("Txt_Status10", breaks > 0 ? $"限界突破+{breaks}!" : "");
         panel.SetText("Txt_Status13", breaks > 0 ? $"Skill Lv+{breaks}!" : "");
-        panel.ShowExp("mc02Exp",
+        panel.ShowExp(
+            "mc02Exp",
             blue: isAtCap || gained > 0 ? default : (film.FilmExp, needed[film.Level]),
-            yellow: isAtCap ? default : (then.Exp, needed[then.Level]));
+            yellow: isAtCap ? default : (then.Exp, needed[then.Level])
+        );
     }
 }

@@ -16,6 +16,7 @@ public sealed class FilmStock
     public event Action<EnhanceFilmInfo>? LockSet;
 
     public IReadOnlyList<EnhanceFilmInfo> Films { get; private set; } = [];
+
     /// <summary>By level, the experience that takes a film to the next.</summary>
     public IReadOnlyList<int> Needed { get; private set; } = [];
     public int Gold { get; private set; }
@@ -37,11 +38,13 @@ public sealed class FilmStock
     /// <param name="covered">What is hidden meanwhile, from the outside in, for each takes the back key anew as it appears.</param>
     public void ShowDetail(EnhanceFilmInfo film, params Widget[] covered)
     {
-        foreach (var widget in covered) widget.IsVisible = false;
+        foreach (var widget in covered)
+            widget.IsVisible = false;
         (filmDetail ??= new()).OpenPopup(film, GetFilmLock(film), Needed);
         filmDetail.cbClose = () =>
         {
-            foreach (var widget in covered) widget.IsVisible = true;
+            foreach (var widget in covered)
+                widget.IsVisible = true;
             RequestFilmLock(film.UserFilmId, filmDetail.isLocked);
             LockSet?.Invoke(film);
         };

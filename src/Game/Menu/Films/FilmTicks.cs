@@ -17,7 +17,8 @@ public sealed class FilmTicks
         grid.SetCells<FilmListPopupPanel>(DrawCell, Toggle, onHold);
         stock.LockSet += film =>
         {
-            if (stock.GetFilmLock(film)) Release(film);
+            if (stock.GetFilmLock(film))
+                Release(film);
             Draw();
         };
     }
@@ -47,7 +48,8 @@ public sealed class FilmTicks
     private void Toggle(EnhanceFilmInfo film)
     {
         SystemSound.Play(SystemSound.Choose);
-        if (!Release(film) && mStock.IsSpare(film) && listSelectedFilm.Count < Limit) listSelectedFilm.Add(film);
+        if (!Release(film) && mStock.IsSpare(film) && listSelectedFilm.Count < Limit)
+            listSelectedFilm.Add(film);
         Draw();
     }
 

@@ -17,7 +17,8 @@ public class NewFilmTop : FrameImage
     private readonly FilmStock mStock;
     private readonly FilmStatusPanel mStatus;
     private readonly NewEnhanceFilmPopup newEnhanceFilmPopup;
-    private readonly FrameImage imgEnhanceWidget, imgMemoryWidget;
+    private readonly FrameImage imgEnhanceWidget,
+        imgMemoryWidget;
     private readonly ButtonWidget btnEnhance;
     private readonly Stepper mStepper;
     private NewEnhanceFilmMaterialPopup? newEnhanceFilmMaterialPopup;
@@ -30,7 +31,8 @@ public class NewFilmTop : FrameImage
     private TabType tabType;
     private int mMemorySteps;
 
-    public NewFilmTop(ScreenCalls requests, FilmStock stock) : base($"{MenuNewFilm.SwfName}:mcMain")
+    public NewFilmTop(ScreenCalls requests, FilmStock stock)
+        : base($"{MenuNewFilm.SwfName}:mcMain")
     {
         (mRequests, mStock, IsVisible) = (requests, stock, false);
         mStatus = new(Bind<FrameImage>("mc01Status_Film00"));
@@ -38,7 +40,8 @@ public class NewFilmTop : FrameImage
         imgMemoryWidget = Bind<FrameImage>("mc01Enhance01_Memory");
         mStepper = new(imgMemoryWidget, "mc01BtnMemory01", "mc01BtnMemory00", onClickMemorySet, repeats: false);
         btnEnhance = BindButton("mc00BtnEnhance", SystemSound.Confirm, onClickEnhanceFilm);
-        foreach (var type in Enum.GetValues<TabType>()) this.BindTouch($"Tab0{(int)type}", () => onClickTab(type));
+        foreach (var type in Enum.GetValues<TabType>())
+            this.BindTouch($"Tab0{(int)type}", () => onClickTab(type));
         Bind<FrameImage>("EnhanceLockLayer").MouseEnabled = true;
         BindButton("mcBtnClose", SystemSound.Cancel, onClickClose);
         BindButton("mc00BtnDetail", () => stock.ShowDetail(mTarget, this));
@@ -49,17 +52,23 @@ public class NewFilmTop : FrameImage
         OpenList();
     }
 
-    private enum TabType { TabEnhance, TabMemory }
+    private enum TabType
+    {
+        TabEnhance,
+        TabMemory,
+    }
 
     private int MemorySelectionUnit => GrowthRules.NeedMemoryCount(mTarget.Rarity);
 
     private int SelectedMemoryCount => mMemorySteps * MemorySelectionUnit;
 
-    private FilmEstimate Estimate => tabType == TabType.TabMemory
-        ? FilmEstimate.WithBreaks(mTarget, mMemorySteps)
-        : FilmEstimate.WithFilms(mTarget, listEnhanceMaterials, mStock.Needed);
+    private FilmEstimate Estimate =>
+        tabType == TabType.TabMemory
+            ? FilmEstimate.WithBreaks(mTarget, mMemorySteps)
+            : FilmEstimate.WithFilms(mTarget, listEnhanceMaterials, mStock.Needed);
 
-    private bool IsFullyGrown => mTarget.FilmLimitCount >= LevelCaps.MostLimitBreaks && mTarget.Level >= mTarget.FilmMaxLevelBefore;
+    private bool IsFullyGrown =>
+        mTarget.FilmLimitCount >= LevelCaps.MostLimitBreaks && mTarget.Level >= mTarget.FilmMaxLevelBefore;
 
     private void OpenList()
     {
@@ -69,15 +78,20 @@ public class NewFilmTop : FrameImage
 
     private void onClickClose()
     {
-        if (mRequests.IsSpending) return;
+        if (mRequests.IsSpending)
+            return;
         IsVisible = false;
         OpenList();
         mRequests.Forget();
-        mRequests.Ask(Calls.GetFilmInfoData, new(), data =>
-        {
-            mStock.Read(data);
-            newEnhanceFilmPopup.Grid.Show(mStock.Films);
-        });
+        mRequests.Ask(
+            Calls.GetFilmInfoData,
+            new(),
+            data =>
+            {
+                mStock.Read(data);
+                newEnhanceFilmPopup.Grid.Show(mStock.Films);
+            }
+        );
     }
 
     private void OnPicked(EnhanceFilmInfo film)
@@ -109,13 +123,22 @@ public class NewFilmTop : FrameImage
     // Asked with the target, the server counts the bonus of its role into each film's experience.
     private void onClickEnhanceSlot()
     {
-        if (mRequests.IsSpending) return;
+        if (mRequests.IsSpending)
+            return;
         mRequests.Forget();
-        mRequests.Ask(Calls.GetFilmInfoData, new() { UserFilmId = mTarget.UserFilmId }, data =>
-        {
-            if (!IsVisible || tabType != TabType.TabEnhance) return;
-            (newEnhanceFilmMaterialPopup ??= new(this, mStock, SetMaterialFilm)).OpenPopup(mTarget, data.MenuFilm.EnhanceFilmList);
-        });
+        mRequests.Ask(
+            Calls.GetFilmInfoData,
+            new() { UserFilmId = mTarget.UserFilmId },
+            data =>
+            {
+                if (!IsVisible || tabType != TabType.TabEnhance)
+                    return;
+                (newEnhanceFilmMaterialPopup ??= new(this, mStock, SetMaterialFilm)).OpenPopup(
+                    mTarget,
+                    data.MenuFilm.EnhanceFilmList
+                );
+            }
+        );
     }
 
     private void SetMaterialFilm(List<EnhanceFilmInfo> films)
@@ -126,7 +149,8 @@ public class NewFilmTop : FrameImage
 
     private void OnLockSet(EnhanceFilmInfo film)
     {
-        if (listEnhanceMaterials.RemoveAll(mStock.GetFilmLock) > 0) Draw();
+        if (listEnhanceMaterials.RemoveAll(mStock.GetFilmLock) > 0)
+            Draw();
     }
 
     private void Draw()
@@ -135,7 +159,8 @@ public class NewFilmTop : FrameImage
         mStatus.Show(mTarget, estimate, mStock.Needed);
         SetNumber("mc00Header_Money/TxtMoney", mStock.Gold);
         SetNumber("mc00Header_Memory/TxtMoney", mStock.Memory);
-        foreach (var type in Enum.GetValues<TabType>()) SetFrame($"Tab0{(int)type}", type == tabType ? 1 : 0);
+        foreach (var type in Enum.GetValues<TabType>())
+            SetFrame($"Tab0{(int)type}", type == tabType ? 1 : 0);
         imgEnhanceWidget.IsVisible = tabType == TabType.TabEnhance;
         imgMemoryWidget.IsVisible = tabType == TabType.TabMemory;
         SetVisible("EnhanceLockLayer", IsFullyGrown);
@@ -164,34 +189,52 @@ public class NewFilmTop : FrameImage
 
     private void onClickEnhanceFilm()
     {
-        if (mRequests.IsSpending) return;
+        if (mRequests.IsSpending)
+            return;
         mRequests.Forget();
         string usual = $"選択した{listEnhanceMaterials.Count}枚のフィルムを消費して\n強化を行います。\nよろしいですか？";
-        if (tabType == TabType.TabMemory) AskForLimitBreak();
-        else if (mStock.Gold < Estimate.Cost) Messages.Ask(Title, "ジェニーが不足しています。", () => { });
-        else if (IsFullyGrown) Messages.Ask(Title, "上限を超えての強化はできません。", () => { });
-        else Messages.Ask(Title, FilmTicks.Question(listEnhanceMaterials, usual), RequestGrowthLevel);
+        if (tabType == TabType.TabMemory)
+            AskForLimitBreak();
+        else if (mStock.Gold < Estimate.Cost)
+            Messages.Ask(Title, "ジェニーが不足しています。", () => { });
+        else if (IsFullyGrown)
+            Messages.Ask(Title, "上限を超えての強化はできません。", () => { });
+        else
+            Messages.Ask(Title, FilmTicks.Question(listEnhanceMaterials, usual), RequestGrowthLevel);
     }
 
     private void AskForLimitBreak()
     {
         string text = $"{mTarget.Title}\nを限界突破します。\nよろしいですか？\n\n使用するメモリ：{SelectedMemoryCount}個";
         _bigCommonPopupWidget ??= new();
-        _bigCommonPopupWidget.SetMain(BasicCommonPopupWidget.BUTTON_SET_YES_NO, "限界突破", text, RequestGrowthLimitBreak, null, null);
+        _bigCommonPopupWidget.SetMain(
+            BasicCommonPopupWidget.BUTTON_SET_YES_NO,
+            "限界突破",
+            text,
+            RequestGrowthLimitBreak,
+            null,
+            null
+        );
         _bigCommonPopupWidget.OpenPopup(true);
     }
 
-    private void RequestGrowthLevel() => mRequests.Spend(Calls.GrowFilm, new()
-    {
-        TargetUserFilmId = mTarget.UserFilmId,
-        UserFilmIdMaterialList = listEnhanceMaterials.ConvertAll(film => film.UserFilmId),
-    }, OnPutEnhanceResult);
+    private void RequestGrowthLevel() =>
+        mRequests.Spend(
+            Calls.GrowFilm,
+            new()
+            {
+                TargetUserFilmId = mTarget.UserFilmId,
+                UserFilmIdMaterialList = listEnhanceMaterials.ConvertAll(film => film.UserFilmId),
+            },
+            OnPutEnhanceResult
+        );
 
-    private void RequestGrowthLimitBreak() => mRequests.Spend(Calls.GrowFilmByItem, new()
-    {
-        TargetFilmId = mTarget.UserFilmId,
-        MemoryMaterialCount = SelectedMemoryCount,
-    }, OnPutEnhanceResult);
+    private void RequestGrowthLimitBreak() =>
+        mRequests.Spend(
+            Calls.GrowFilmByItem,
+            new() { TargetFilmId = mTarget.UserFilmId, MemoryMaterialCount = SelectedMemoryCount },
+            OnPutEnhanceResult
+        );
 
     private void OnPutEnhanceResult(FilmInfoData data)
     {

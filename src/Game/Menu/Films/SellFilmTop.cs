@@ -13,7 +13,8 @@ public class SellFilmTop : FrameImage
     private readonly ButtonWidget btnConfirm;
     private SellFilmNoticePopup? sellFilmNoticePopup;
 
-    public SellFilmTop(ScreenCalls requests, FilmStock stock) : base($"{MenuNewFilm.SwfName}:mcSellFilm")
+    public SellFilmTop(ScreenCalls requests, FilmStock stock)
+        : base($"{MenuNewFilm.SwfName}:mcSellFilm")
     {
         (mRequests, mStock) = (requests, stock);
         btnConfirm = BindButton("Btn_Ok00", onClickConfirm);
@@ -41,7 +42,8 @@ public class SellFilmTop : FrameImage
 
     private void onClickConfirm()
     {
-        if (mRequests.IsSpending) return;
+        if (mRequests.IsSpending)
+            return;
         string usual = $"{mTicks.Selected.Count}枚の選択したフィルムを\n売却してもよろしいですか？";
         Notice.SetQuestionData(FilmTicks.Question(mTicks.Selected, usual), mTicks.Total);
     }

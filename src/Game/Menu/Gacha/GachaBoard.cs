@@ -19,8 +19,10 @@ internal sealed class GachaBoard(SceneObject? board)
         int request = mRequest;
         load(sprite =>
         {
-            if (request == mRequest) Put(sprite);
-            else ResourceManager.Instance.UnloadSimpleObject(sprite);
+            if (request == mRequest)
+                Put(sprite);
+            else
+                ResourceManager.Instance.UnloadSimpleObject(sprite);
         });
     }
 
@@ -33,13 +35,15 @@ internal sealed class GachaBoard(SceneObject? board)
 
     public void Park()
     {
-        if (board.Exists()) board.Transform.LocalPosition = sOutOfSight;
+        if (board.Exists())
+            board.Transform.LocalPosition = sOutOfSight;
     }
 
     private void Put(Sprite? sprite)
     {
         mSprite = sprite;
-        if (!board.Exists()) return;
+        if (!board.Exists())
+            return;
         var renderer = board.Get<Renderer>()!;
         (renderer.Material!.MainTexture, renderer.Enabled) = (sprite?.Texture, sprite != null);
     }

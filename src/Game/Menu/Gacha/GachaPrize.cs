@@ -19,23 +19,25 @@ public sealed class GachaPrize
     /// <summary>A film's lock, as the player has left it.</summary>
     public bool IsLocked { get; set; }
 
-    public static GachaPrize Of(GachaDollData doll) => new()
-    {
-        Doll = doll,
-        ResultIndex = doll.ResultIndex,
-        Grade = GradeOf(doll),
-        IsNew = doll.IsNew == 1,
-        IsOverlapping = doll.IsOverlapping == 1,
-    };
+    public static GachaPrize Of(GachaDollData doll) =>
+        new()
+        {
+            Doll = doll,
+            ResultIndex = doll.ResultIndex,
+            Grade = GradeOf(doll),
+            IsNew = doll.IsNew == 1,
+            IsOverlapping = doll.IsOverlapping == 1,
+        };
 
-    public static GachaPrize Of(EnhanceFilmInfo film) => new()
-    {
-        Film = film,
-        ResultIndex = film.ResultIndex,
-        Grade = film.Rarity,
-        IsNew = film.IsNew == 1,
-        IsLocked = film.IsLocked == 1,
-    };
+    public static GachaPrize Of(EnhanceFilmInfo film) =>
+        new()
+        {
+            Film = film,
+            ResultIndex = film.ResultIndex,
+            Grade = film.Rarity,
+            IsNew = film.IsNew == 1,
+            IsLocked = film.IsLocked == 1,
+        };
 
     public static int GradeOf(GachaDollData doll) => doll.Rarity / 10;
 }

@@ -43,7 +43,8 @@ public class GachaResourcesManager : IService
 
     public static void Animate(SceneObject? doll, int state, string trigger)
     {
-        if (doll?.GetInChildren<Animator>() is not { } animator) return;
+        if (doll?.GetInChildren<Animator>() is not { } animator)
+            return;
         animator.SetInteger(HashCodeUtility.GetHashCode("CurrentState"), state);
         animator.SetTrigger(HashCodeUtility.GetHashCode(trigger));
     }
@@ -56,31 +57,42 @@ public class GachaResourcesManager : IService
     }
 
     /// <summary>Builds a doll aside and leaves her in the pool, unless she is no longer wanted by then.</summary>
-    public static void PreloadDoll(int dollId, string tag, Func<bool> isWanted) => CreateDollAsync(dollId, tag, doll =>
-    {
-        Resources.DestroyGameObject(doll);
-        if (!isWanted()) Resources.RemoveAllResourcesCacheByTag(tag, false);
-    });
+    public static void PreloadDoll(int dollId, string tag, Func<bool> isWanted) =>
+        CreateDollAsync(
+            dollId,
+            tag,
+            doll =>
+            {
+                Resources.DestroyGameObject(doll);
+                if (!isWanted())
+                    Resources.RemoveAllResourcesCacheByTag(tag, false);
+            }
+        );
 
     /// <summary>Puts a doll on the stage in place of the last. One who comes after another was asked for, or none, is dropped.</summary>
     public void CreateGachaTopDoll(int dollId, Action<SceneObject> onShown)
     {
         int request = ++mTopDollRequest;
         CountDollsOnTheirWay(+1);
-        CreateDollAsync(dollId, TopDollTag, doll =>
-        {
-            CountDollsOnTheirWay(-1);
-            if (request != mTopDollRequest || doll == null)
+        CreateDollAsync(
+            dollId,
+            TopDollTag,
+            doll =>
             {
-                Resources.DestroyGameObject(doll);
-                if (mIsReleased) Resources.RemoveAllResourcesCacheByTag(TopDollTag, false);
-                return;
+                CountDollsOnTheirWay(-1);
+                if (request != mTopDollRequest || doll == null)
+                {
+                    Resources.DestroyGameObject(doll);
+                    if (mIsReleased)
+                        Resources.RemoveAllResourcesCacheByTag(TopDollTag, false);
+                    return;
+                }
+                DestroyTopDoll();
+                PlaceBeforeCamera(GachaTopDollObject = doll, GachaTopDollPosition, GachaTopDollRotation, GachaTopDollScale);
+                SetDollWaitAnimation(doll);
+                onShown(doll);
             }
-            DestroyTopDoll();
-            PlaceBeforeCamera(GachaTopDollObject = doll, GachaTopDollPosition, GachaTopDollRotation, GachaTopDollScale);
-            SetDollWaitAnimation(doll);
-            onShown(doll);
-        });
+        );
     }
 
     public void DestroyTopDoll()
@@ -117,9 +129,12 @@ public class GachaResourcesManager : IService
         Resources.RemoveAllResourcesCacheByTag(TopDollTag, false);
         DestroyAllResultDollObjects();
         ShowObjects.Release();
-        if (!Fie_6004_01.Exists()) return;
-        if (mFieldResources.Exists()) Fie_6004_01.Transform.SetParent(mFieldResources.Transform);
-        else Fie_6004_01.Destroy();
+        if (!Fie_6004_01.Exists())
+            return;
+        if (mFieldResources.Exists())
+            Fie_6004_01.Transform.SetParent(mFieldResources.Transform);
+        else
+            Fie_6004_01.Destroy();
     }
 
     private static void CreateDollAsync(int dollId, string tag, Action<SceneObject?> callback)

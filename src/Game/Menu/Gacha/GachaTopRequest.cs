@@ -16,7 +16,8 @@ internal sealed class GachaTopRequest
 
     private void OnAnswer(GachaViewInfoData info)
     {
-        if (mIsDropped) return;
+        if (mIsDropped)
+            return;
         Info = info;
         if (info.GachaSetListList is [{ PickUpDollListList: [var first, ..] }, ..])
             GachaResourcesManager.PreloadDoll(first.DollId, GachaResourcesManager.TopDollTag, () => !mIsDropped);

@@ -9,13 +9,17 @@ public class GachaTutorial() : TutorialBase(SceneType.Gacha)
 
     public void TutorialStart()
     {
-        if (!IsPlayTutorial) return;
+        if (!IsPlayTutorial)
+            return;
         var popup = new TuGachaConfirmPopup(this);
         ServiceLocator.Require<GachaResourcesManager>().GachaResultPopup.IsTutorialAction = popup.OpenPopup;
-        SetLayer(Layer, () =>
-        {
-            SystemSound.Play(SystemSound.Confirm);
-            popup.Request();
-        });
+        SetLayer(
+            Layer,
+            () =>
+            {
+                SystemSound.Play(SystemSound.Confirm);
+                popup.Request();
+            }
+        );
     }
 }

@@ -27,7 +27,8 @@ public class MenuGacha : FrontScreen, ISplitInitialize
 
     public IEnumerator SplitInitialize()
     {
-        while (mRequest!.Info == null || !IsLoadedFieldScene) yield return null;
+        while (mRequest!.Info == null || !IsLoadedFieldScene)
+            yield return null;
 
         ServiceLocator.RegisterService(new GachaResourcesManager { cbSetIsRunningCreateDoll = StateCheckRunningCreateDoll });
         ServiceLocator.RegisterService(new MenuGachaStorage(mRequest.Info));
@@ -47,7 +48,8 @@ public class MenuGacha : FrontScreen, ISplitInitialize
         base.MenuUnloadingFinished();
         TakeDown();
         App.Scenes.SetActive(Object.Scene!);
-        if (mFieldScene != null) App.Scenes.UnloadAsync(mFieldScene);
+        if (mFieldScene != null)
+            App.Scenes.UnloadAsync(mFieldScene);
     }
 
     protected override void MenuStart()
@@ -67,7 +69,8 @@ public class MenuGacha : FrontScreen, ISplitInitialize
 
     private void TakeDown()
     {
-        if (mRequest == null) return;
+        if (mRequest == null)
+            return;
         mRequest.Drop();
         mRequest = null;
         mMain?.Parent?.RemoveChild(mMain, isDestroy: true);

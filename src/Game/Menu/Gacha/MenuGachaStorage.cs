@@ -22,7 +22,9 @@ public class MenuGachaStorage(GachaViewInfoData top) : IService
 
     /// <summary>The newest first.</summary>
     public IEnumerable<GachaHistoryEntry> History =>
-        GetData.GachaHistoryListList.Select(EntryOf).Concat(GetData.GachaHistoryFilmListList.Select(EntryOf))
+        GetData
+            .GachaHistoryListList.Select(EntryOf)
+            .Concat(GetData.GachaHistoryFilmListList.Select(EntryOf))
             .OrderByDescending(entry => (entry.GetDate, entry.ResultIndex));
 
     public void Store(GachaResultData result)

@@ -7,16 +7,19 @@ namespace Menu;
 /// <summary>The doll as she is, and the level that the chosen materials would give her.</summary>
 public sealed class DollStatusPanel(Widget screen)
 {
-    private const int PortraitSize = 222, NameSize = 316;
+    private const int PortraitSize = 222,
+        NameSize = 316;
     private const int ClosenessPerLevel = 100;
-    private const int AwakeMarks = 9, BlankMark = 2;
+    private const int AwakeMarks = 9,
+        BlankMark = 2;
 
     private readonly FrameImage mPanel = screen.Bind<FrameImage>("mc01Status");
     private int mPicturedDoll;
 
     public void Show(EnhanceCommonInfo doll)
     {
-        if (doll.DollId != mPicturedDoll) ShowPictures(doll.DollId);
+        if (doll.DollId != mPicturedDoll)
+            ShowPictures(doll.DollId);
         mPanel.SetText("Txt_Status00", $"BP:{doll.Bp}");
         mPanel.SetNumber("Txt_Status04", doll.DollLimitLevel);
         mPanel.SetText("Txt_Status07", $"{doll.IntimacyLevel}/3");
@@ -39,16 +42,21 @@ public sealed class DollStatusPanel(Widget screen)
         mPanel.ShowLevel("Txt_Status02", "Txt_Status12", doll.DollLevel, then.Level);
         mPanel.SetVisible("mc01Parts00_LvUp", gained != 0);
         mPanel.SetText("mc01Parts00_LvUp/Txt_Lv", $"Lv{gained}アップ!");
-        mPanel.ShowExp("mc00Exp",
+        mPanel.ShowExp(
+            "mc00Exp",
             blue: gained == 0 ? (doll.DollCurrentExp, doll.GetLevelInfoList(doll.DollLevel)) : default,
-            yellow: choice.IsEmpty ? default : choice.IsPredictionLevelMax ? (1, 1) : (then.Exp, doll.GetLevelInfoList(then.Level)));
+            yellow: choice.IsEmpty ? default
+                : choice.IsPredictionLevelMax ? (1, 1)
+                : (then.Exp, doll.GetLevelInfoList(then.Level))
+        );
     }
 
     private void ShowPictures(int dollId)
     {
         mPicturedDoll = dollId;
         var resources = ResourceManager.Instance;
-        screen.Bind<FrameImage>("mc00Position")
+        screen
+            .Bind<FrameImage>("mc00Position")
             .ShowPicture(done => resources.GetDollSkillCutinIconAsync(dollId, done), size: PortraitSize);
         mPanel.Bind<FrameImage>("mc00Position").ShowPicture(done => resources.GetStoryHelperAsync(dollId, done), size: NameSize);
     }
@@ -60,7 +68,12 @@ public sealed class DollStatusPanel(Widget screen)
         for (int slot = 0; slot < AwakeMarks; slot++)
         {
             var (page, place) = slot < GrowthRules.SlotsOfFirstPage ? (0, slot) : (1, slot - GrowthRules.SlotsOfFirstPage);
-            mPanel.SetFrame($"mc00Awake/mc0{page}IconAwake0{place}", page != stage ? BlankMark : slot < count - stage ? 1 : 0);
+            mPanel.SetFrame(
+                $"mc00Awake/mc0{page}IconAwake0{place}",
+                page != stage ? BlankMark
+                    : slot < count - stage ? 1
+                    : 0
+            );
         }
         mPanel.SetVisible("mc00Awake/mc01PartsAwake_Img", count == (int)AwakeCategoryValue.AwakeSecond);
     }

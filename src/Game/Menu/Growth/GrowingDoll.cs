@@ -19,7 +19,8 @@ internal static class GrowingDoll
 
         public bool HasAllLimitBreaks => doll.LimitBreakCount >= LevelCaps.MostLimitBreaks;
 
-        public void Say(GrowthVoice line) => ServiceLocator.Require<SoundManager>().PlayVoice(doll.DollId, (int)line, VoiceType.Common);
+        public void Say(GrowthVoice line) =>
+            ServiceLocator.Require<SoundManager>().PlayVoice(doll.DollId, (int)line, VoiceType.Common);
     }
 }
 

@@ -3,7 +3,8 @@ using Vantrel.Gui;
 namespace Menu;
 
 /// <summary>A sorted and filtered grid of dolls or films, which returns to the place that it was left at.</summary>
-public sealed class GrowthGrid<T> where T : notnull
+public sealed class GrowthGrid<T>
+    where T : notnull
 {
     private const int Columns = 4;
 
@@ -15,22 +16,30 @@ public sealed class GrowthGrid<T> where T : notnull
         mList = window.Bind<ListWidget<T>>("mcScrollParent");
         mList.ScrollArea.ItemNumberInOneLine = Columns;
         mList.EmptyMessage = emptyMessage;
-        mControls = new(window, rules, items =>
-        {
-            mList.Show(items);
-            mList.TryRestoreScrollPosition(FrontScrollWidget.DEFAULT_TAB_KEY);
-        });
+        mControls = new(
+            window,
+            rules,
+            items =>
+            {
+                mList.Show(items);
+                mList.TryRestoreScrollPosition(FrontScrollWidget.DEFAULT_TAB_KEY);
+            }
+        );
     }
 
     /// <param name="draw">Is told the thing's value for the current sort key.</param>
-    public void SetCells<TCell>(Action<TCell, T, string> draw, Action<T> onTap, Action<T> onHold) where TCell : ListCell, new()
+    public void SetCells<TCell>(Action<TCell, T, string> draw, Action<T> onTap, Action<T> onHold)
+        where TCell : ListCell, new()
     {
         mList.Rows.OnClicked = onTap;
-        mList.Rows.Add(() => new TCell(), (cell, item) =>
-        {
-            draw(cell, item, mControls.Key.Text(item));
-            cell.OnButtonLongTouchedCallback = _ => onHold(item);
-        });
+        mList.Rows.Add(
+            () => new TCell(),
+            (cell, item) =>
+            {
+                draw(cell, item, mControls.Key.Text(item));
+                cell.OnButtonLongTouchedCallback = _ => onHold(item);
+            }
+        );
     }
 
     public void Show(IReadOnlyList<T> all) => mControls.Show(all);

@@ -4,7 +4,8 @@ using Vantrel.Media;
 namespace Menu;
 
 /// <summary>The list with which a growth scene opens. Closing it leaves the scene.</summary>
-public abstract class GrowthListPopup<T> : FrontPopupBaseWidget where T : notnull
+public abstract class GrowthListPopup<T> : FrontPopupBaseWidget
+    where T : notnull
 {
     private readonly Action<T> mOnPicked;
 
@@ -23,14 +24,16 @@ public abstract class GrowthListPopup<T> : FrontPopupBaseWidget where T : notnul
 
     public override void ClosePopup()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         SystemSound.Play(SystemSound.Cancel);
         CommonUtility.GoTo("MenuDoll");
     }
 
     protected void Pick(T item)
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         SystemSound.Play(SystemSound.Confirm);
         Grid.KeepPlace();
         HidePopup();

@@ -8,45 +8,49 @@ namespace Menu;
 /// <summary>How the lists of growth and sale are sorted and filtered.</summary>
 public static class GrowthLists
 {
-    public static ListRules<EnhanceCommonInfo> Dolls { get; } = new()
-    {
-        Keys = [.. Enum.GetValues<DollSortType>().Select(KeyOf)],
-        TieBreak = doll => doll.UserDollId,
-        Attribute = doll => doll.Attribute,
-        Stars = doll => doll.Grade,
-        FilterPopup = () => new DollListRefinePopup(),
-        SortChannel = ChannelHash.DollPopupSort,
-        FilterChannel = ChannelHash.DollPopupFilter,
-        SortsAnew = true,
-        SortSound = SystemSound.Confirm,
-    };
+    public static ListRules<EnhanceCommonInfo> Dolls { get; } =
+        new()
+        {
+            Keys = [.. Enum.GetValues<DollSortType>().Select(KeyOf)],
+            TieBreak = doll => doll.UserDollId,
+            Attribute = doll => doll.Attribute,
+            Stars = doll => doll.Grade,
+            FilterPopup = () => new DollListRefinePopup(),
+            SortChannel = ChannelHash.DollPopupSort,
+            FilterChannel = ChannelHash.DollPopupFilter,
+            SortsAnew = true,
+            SortSound = SystemSound.Confirm,
+        };
 
-    public static ListRules<EnhanceFilmInfo> Targets { get; } = new()
-    {
-        Keys = [.. Enum.GetValues<FilmSortType>().Select(KeyOf)],
-        TieBreak = film => film.FilmId,
-        Attribute = film => film.Attribute,
-        Stars = film => film.Rarity,
-        FilterPopup = () => new FilmListRefinePopup(),
-        SortChannel = ChannelHash.FilmPopupSort,
-        FilterChannel = ChannelHash.FilmPopupFilter,
-        SortsAnew = true,
-        SortSound = SystemSound.Confirm,
-    };
+    public static ListRules<EnhanceFilmInfo> Targets { get; } =
+        new()
+        {
+            Keys = [.. Enum.GetValues<FilmSortType>().Select(KeyOf)],
+            TieBreak = film => film.FilmId,
+            Attribute = film => film.Attribute,
+            Stars = film => film.Rarity,
+            FilterPopup = () => new FilmListRefinePopup(),
+            SortChannel = ChannelHash.FilmPopupSort,
+            FilterChannel = ChannelHash.FilmPopupFilter,
+            SortsAnew = true,
+            SortSound = SystemSound.Confirm,
+        };
 
-    public static ListRules<EnhanceFilmInfo> Materials { get; } = Targets with
-    {
-        SortChannel = ChannelHash.FilmMtPopupSort,
-        FilterChannel = ChannelHash.FilmMtPopupFilter,
-        SortSound = SystemSound.Choose,
-    };
+    public static ListRules<EnhanceFilmInfo> Materials { get; } =
+        Targets with
+        {
+            SortChannel = ChannelHash.FilmMtPopupSort,
+            FilterChannel = ChannelHash.FilmMtPopupFilter,
+            SortSound = SystemSound.Choose,
+        };
 
-    public static ListRules<EnhanceFilmInfo> Sale { get; } = Materials with
-    {
-        FilterPopup = () => new OtherListFilterPopup(),
-        SortChannel = ChannelHash.SellFilmPopupFilter,
-        FilterChannel = ChannelHash.SellFilmPopupFilter,
-    };
+    public static ListRules<EnhanceFilmInfo> Sale { get; } =
+        Materials with
+        {
+            FilterPopup = () => new OtherListFilterPopup(),
+            SortChannel = ChannelHash.SellFilmPopupFilter,
+            FilterChannel = ChannelHash.SellFilmPopupFilter,
+        };
 
     private static DollKey KeyOf(DollSortType type)
     {
@@ -54,15 +58,20 @@ public static class GrowthLists
         return type switch
         {
             DollSortType.Rarity => DollKey.Highest(id, label, doll => doll.RarityCode, shown: doll => doll.Grade),
-            DollSortType.Type =>
-                ThenByKind(new(id, label, dolls => dolls.OrderBy(doll => doll.Type), doll => EditExt.ERoleDisplayName(doll.Type))),
+            DollSortType.Type => ThenByKind(
+                new(id, label, dolls => dolls.OrderBy(doll => doll.Type), doll => EditExt.ERoleDisplayName(doll.Type))
+            ),
             DollSortType.Level => ThenByKind(DollKey.Highest(id, label, doll => doll.DollLevel)),
             DollSortType.Atk => DollKey.Highest(id, label, doll => doll.Atk),
             DollSortType.Def => DollKey.Highest(id, label, doll => doll.Def),
             DollSortType.Hp => DollKey.Highest(id, label, doll => doll.Hp),
             DollSortType.Limit => DollKey.Highest(id, label, doll => doll.LimitBreakCount),
-            DollSortType.Awake =>
-                DollKey.Highest(id, label, doll => doll.AwakeCount, shown: doll => EditUtil.AwakeStage(doll.AwakeCount)),
+            DollSortType.Awake => DollKey.Highest(
+                id,
+                label,
+                doll => doll.AwakeCount,
+                shown: doll => EditUtil.AwakeStage(doll.AwakeCount)
+            ),
             _ => DollKey.Newest(id, label, doll => doll.OptainDate),
         };
     }

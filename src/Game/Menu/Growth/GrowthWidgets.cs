@@ -14,7 +14,8 @@ internal static class GrowthWidgets
         image.MouseEnabled = true;
         image.OnMouseClickCallback += _ =>
         {
-            if (!isSilent) SystemSound.Play(SystemSound.Choose);
+            if (!isSilent)
+                SystemSound.Play(SystemSound.Choose);
             onTap();
         };
         return image;

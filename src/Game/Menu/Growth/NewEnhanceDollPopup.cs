@@ -10,5 +10,6 @@ public class NewEnhanceDollPopup : GrowthListPopup<EnhanceCommonInfo>
         Grid.SetCells<DollListPopupPanel>(
             (cell, doll, value) => cell.SetInformation(doll.DollId, doll.RarityCode, value, doll.IsEquipment == 1),
             Pick,
-            onHold: doll => DollDetailPopup.Show(doll.UserDollId));
+            onHold: doll => DollDetailPopup.Show(doll.UserDollId)
+        );
 }

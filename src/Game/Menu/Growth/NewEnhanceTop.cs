@@ -11,12 +11,14 @@ public class NewEnhanceTop : FrameImage
     private readonly GrowthTab[] mTabs;
     private TabType tabType;
 
-    public NewEnhanceTop(ScreenCalls requests, EnhanceGetDollList dolls) : base($"{MenuNewEnhance.SwfName}:mcMain")
+    public NewEnhanceTop(ScreenCalls requests, EnhanceGetDollList dolls)
+        : base($"{MenuNewEnhance.SwfName}:mcMain")
     {
         (Requests, IsVisible) = (requests, false);
         Status = new(this);
         mTabs = [new LevelUpTab(this), new LimitBreakTab(this), new AwakeTab(this)];
-        foreach (var type in Enum.GetValues<TabType>()) this.BindTouch(TabButton(type), () => onClickTab(type));
+        foreach (var type in Enum.GetValues<TabType>())
+            this.BindTouch(TabButton(type), () => onClickTab(type));
         BindButton("mc00BtnDetail", () => DollDetailPopup.Show(MainDollInfo.UserDollId));
         BindButton("mc00BtnHelp", () => WebViewClosePopupWidget.ShowWebViewClosePopup("/html/navi/navi_070.html", null));
         TakeBackKey(Close);
@@ -25,7 +27,12 @@ public class NewEnhanceTop : FrameImage
         mList.OpenPopup();
     }
 
-    private enum TabType { TabEnhance, TabLimitbreak, TabAwake }
+    private enum TabType
+    {
+        TabEnhance,
+        TabLimitbreak,
+        TabAwake,
+    }
 
     public EnhanceCommonInfo MainDollInfo { get; private set; } = null!;
     public DollStatusPanel Status { get; }
@@ -36,7 +43,8 @@ public class NewEnhanceTop : FrameImage
     /// <summary>Back to the list.</summary>
     public void Close()
     {
-        if (Requests.IsSpending) return;
+        if (Requests.IsSpending)
+            return;
         IsVisible = false;
         mList.OpenPopup();
         Requests.Forget();
@@ -57,7 +65,8 @@ public class NewEnhanceTop : FrameImage
 
     private void onClickTab(TabType type)
     {
-        if (Requests.IsSpending) return;
+        if (Requests.IsSpending)
+            return;
         tabType = type;
         foreach (var other in Enum.GetValues<TabType>())
         {

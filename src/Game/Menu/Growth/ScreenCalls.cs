@@ -15,24 +15,33 @@ public sealed class ScreenCalls
     public void Forget() => mShowing++;
 
     public void Ask<TView, TRequest, TAnswer, TWriter>(
-        TwoWayCall<TView, TRequest, TAnswer, TWriter> call, TRequest request, Action<TAnswer> onAnswer)
-        where TView : BinarizedData, new() where TRequest : BinarizedDataGenerator
-        where TAnswer : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
-        call.Send(request, IfStillShown(onAnswer));
+        TwoWayCall<TView, TRequest, TAnswer, TWriter> call,
+        TRequest request,
+        Action<TAnswer> onAnswer
+    )
+        where TView : BinarizedData, new()
+        where TRequest : BinarizedDataGenerator
+        where TAnswer : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator => call.Send(request, IfStillShown(onAnswer));
 
     /// <summary>Does nothing while another is under way.</summary>
     public void Spend<TView, TRequest, TAnswer, TWriter>(
-        TwoWayCall<TView, TRequest, TAnswer, TWriter> call, TRequest request, Action<TAnswer> onAnswer)
-        where TView : BinarizedData, new() where TRequest : BinarizedDataGenerator
-        where TAnswer : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
-        mSpending.Send(call, request, IfStillShown(onAnswer));
+        TwoWayCall<TView, TRequest, TAnswer, TWriter> call,
+        TRequest request,
+        Action<TAnswer> onAnswer
+    )
+        where TView : BinarizedData, new()
+        where TRequest : BinarizedDataGenerator
+        where TAnswer : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator => mSpending.Send(call, request, IfStillShown(onAnswer));
 
     private Action<T> IfStillShown<T>(Action<T> onAnswer)
     {
         int showing = mShowing;
         return answer =>
         {
-            if (showing == mShowing) onAnswer(answer);
+            if (showing == mShowing)
+                onAnswer(answer);
         };
     }
 }

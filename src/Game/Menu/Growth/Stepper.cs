@@ -6,7 +6,8 @@ namespace Menu;
 /// <summary>A minus and a plus button.</summary>
 public sealed class Stepper
 {
-    private readonly ButtonWidget btnMinus, btnPlus;
+    private readonly ButtonWidget btnMinus,
+        btnPlus;
 
     /// <param name="step">Is told -1 or 1.</param>
     /// <param name="repeats">A button that is held counts on.</param>
@@ -17,20 +18,26 @@ public sealed class Stepper
         ButtonWidget Button(string path, int direction)
         {
             var button = parent.Bind<ButtonWidget>(path);
-            if (repeats) button.OnMouseDownCallback += _ => PressedButtonMgr.Instance.OnPressedEvent = Tick;
-            else button.OnButtonClickedCallback += _ => Tick();
+            if (repeats)
+                button.OnMouseDownCallback += _ => PressedButtonMgr.Instance.OnPressedEvent = Tick;
+            else
+                button.OnButtonClickedCallback += _ => Tick();
             return button;
 
             void Tick()
             {
-                if (!button.IsButtonEnabled) return;
+                if (!button.IsButtonEnabled)
+                    return;
                 SystemSound.Play(SystemSound.Choose);
                 step(direction);
             }
         }
     }
 
-    public bool IsVisible { set => btnMinus.IsVisible = btnPlus.IsVisible = value; }
+    public bool IsVisible
+    {
+        set => btnMinus.IsVisible = btnPlus.IsVisible = value;
+    }
 
     public void Enable(bool minus, bool plus) => (btnMinus.IsButtonEnabled, btnPlus.IsButtonEnabled) = (minus, plus);
 }

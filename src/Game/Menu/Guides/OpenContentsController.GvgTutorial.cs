@@ -32,8 +32,12 @@ public static partial class OpenContentsController
             guide.cbClickClub = () =>
             {
                 guide.Hide(true);
-                Bars.Header.globalMenu.commonProfilePopup.popupProfile.profileAstroTimePopup
-                    .OpenPopup(0, 0, isFirst: true, () => ShowNavi(NaviPage(90), onEnd));
+                Bars.Header.globalMenu.commonProfilePopup.popupProfile.profileAstroTimePopup.OpenPopup(
+                    0,
+                    0,
+                    isFirst: true,
+                    () => ShowNavi(NaviPage(90), onEnd)
+                );
             };
             guide.Show(true);
         }
@@ -43,7 +47,8 @@ public static partial class OpenContentsController
 
     public static void RequestEndGvgTutorial()
     {
-        if (IsGvgTutorialFinished) return;
+        if (IsGvgTutorialFinished)
+            return;
         RuntimeData.Set(SharedDataKey.InGvgTutorialPractice, 0);
         SharedData.GvgTutorialProgress = OpenContentsInfoData.GvgTutorialFinished;
         Calls.ClearGvgTutorial.Send(OnAnswer, OnAnswer);
@@ -56,7 +61,8 @@ public static partial class OpenContentsController
     private static OpenContentsGuideCommonWidget Overlay(int number, Action? onDismissed = null)
     {
         var guide = new OpenContentsGuideCommonWidget($"FunctionOpen.swf:mcFanctionOpen{number:D3}", null);
-        if (onDismissed == null) return guide;
+        if (onDismissed == null)
+            return guide;
         guide.cbCloseEvent = () =>
         {
             guide.Hide(true);

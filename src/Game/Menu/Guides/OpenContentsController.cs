@@ -39,14 +39,18 @@ public static partial class OpenContentsController
     /// <summary>Goes on to a feature, by way of its guide page if the player has not seen that yet.</summary>
     public static void ShowNaviOnce(OpenContentsType type, Action enter)
     {
-        if (sGuides[type].Flag(SharedData) == 0) ShowNavi(type, enter);
-        else enter();
+        if (sGuides[type].Flag(SharedData) == 0)
+            ShowNavi(type, enter);
+        else
+            enter();
     }
 
     public static void ShowNavi(OpenContentsType type, Action? onClose)
     {
-        if (!sGuides.TryGetValue(type, out var guide)) return;
-        if (type == OpenContentsType.Mall) RequestShowNaviMall();
+        if (!sGuides.TryGetValue(type, out var guide))
+            return;
+        if (type == OpenContentsType.Mall)
+            RequestShowNaviMall();
         guide.SetFlag(SharedData);
         ShowNavi(NaviPage(guide.Page), onClose);
     }
@@ -74,7 +78,8 @@ public static partial class OpenContentsController
     /// <summary>Says once that the guild battle's team and the chat have opened.</summary>
     public static void CheckAstroContentOpenMessage()
     {
-        if (TutorialProgressUtility.GetProgress() != ETutorialProgress.Finished || SharedData.ShowMessageGvgEdit != 1) return;
+        if (TutorialProgressUtility.GetProgress() != ETutorialProgress.Finished || SharedData.ShowMessageGvgEdit != 1)
+            return;
         Messages.Refuse("お知らせ", "アストロ編成\nチャット\nが解放されました。");
         SharedData.ShowMessageGvgEdit = 0;
         RequestShowMessageGvgEdit();

@@ -8,10 +8,13 @@ public class OpenContentsGuideCommonWidget : FrontPopupBaseWidget
     private const int MostVeils = 180;
 
     /// <param name="parentWidget">Without one the overlay lies among the popups.</param>
-    public OpenContentsGuideCommonWidget(string path, FrameImage? parentWidget) : base(path)
+    public OpenContentsGuideCommonWidget(string path, FrameImage? parentWidget)
+        : base(path)
     {
-        if (parentWidget != null) parentWidget.AddChild(this);
-        else MoveToTop();
+        if (parentWidget != null)
+            parentWidget.AddChild(this);
+        else
+            MoveToTop();
     }
 
     /// <summary>The player has tapped it away.</summary>
@@ -23,7 +26,8 @@ public class OpenContentsGuideCommonWidget : FrontPopupBaseWidget
     public void Show(bool isBackKey)
     {
         IsVisible = true;
-        if (isBackKey) TakeBackKey(OnBackKey);
+        if (isBackKey)
+            TakeBackKey(OnBackKey);
     }
 
     public void ShowOpenWidget(int openingBegin, int openingEnd, int closingEnd)
@@ -37,7 +41,8 @@ public class OpenContentsGuideCommonWidget : FrontPopupBaseWidget
 
     public void Hide(bool isBackKey)
     {
-        if (isBackKey) ReleaseBackKey();
+        if (isBackKey)
+            ReleaseBackKey();
         IsVisible = false;
     }
 
@@ -45,22 +50,30 @@ public class OpenContentsGuideCommonWidget : FrontPopupBaseWidget
     {
         base.OnInitialize();
         IsVisible = false;
-        for (int i = 0; i < MostVeils; i++) OnTap($"bg{i:000}", onClickBackground);
-        OnTap("mcBG", () =>
-        {
-            onClickBackground();
-            Hide(true);
-        });
-        OnTap("mcClub", () =>
-        {
-            Hide(true);
-            cbClickClub?.Invoke();
-        });
+        for (int i = 0; i < MostVeils; i++)
+            OnTap($"bg{i:000}", onClickBackground);
+        OnTap(
+            "mcBG",
+            () =>
+            {
+                onClickBackground();
+                Hide(true);
+            }
+        );
+        OnTap(
+            "mcClub",
+            () =>
+            {
+                Hide(true);
+                cbClickClub?.Invoke();
+            }
+        );
     }
 
     private void OnTap(string name, Action action)
     {
-        if (GetChildObjectByName(name) == null) return;
+        if (GetChildObjectByName(name) == null)
+            return;
         var area = Bind<FrameImage>(name);
         area.MouseEnabled = true;
         area.OnMouseClickCallback += _ => action();

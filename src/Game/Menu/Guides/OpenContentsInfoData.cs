@@ -28,25 +28,26 @@ public class OpenContentsInfoData
     public int EnteredQuestPino { get; set; }
     public int EnteredQuestDaily { get; set; }
 
-    public static OpenContentsInfoData Of(OpenContentsInfo info) => new()
-    {
-        EnteredSupport = info.EnteredSupport,
-        EnteredArchive = info.EnteredArchive,
-        EnteredEnhanceDoll = info.EnteredEnhanceDoll,
-        EnteredEnhanceFilm = info.EnteredEnhanceFilm,
-        EnteredMall = info.EnteredMall,
-        EnteredMallSalon = info.EnteredMallSalon,
-        EnteredMission = info.EnteredMission,
-        EnteredArenaNote = info.EnteredArenaNote,
-        OpenGvgContents = info.OpenGvgContents,
-        GvgTutorialProgress = info.GvgTutorialProgress,
-        ShowMessageMall = info.ShowMessageMall,
-        ShowMessageGvgEdit = info.ShowMessageGvgEdit,
-        EnableButtonGvgEdit = info.EnableButtonGvgEdit,
-        EnteredClub = info.EnteredClub,
-        EnteredQuest = info.EnteredQuest,
-        EnteredQuestSearch = info.EnteredQuestSearch,
-        EnteredQuestPino = info.EnteredQuestPino,
-        EnteredQuestDaily = info.EnteredQuestDaily,
-    };
+    public static OpenContentsInfoData Of(OpenContentsInfo info) =>
+        new()
+        {
+            EnteredSupport = info.EnteredSupport,
+            EnteredArchive = info.EnteredArchive,
+            EnteredEnhanceDoll = info.EnteredEnhanceDoll,
+            EnteredEnhanceFilm = info.EnteredEnhanceFilm,
+            EnteredMall = info.EnteredMall,
+            EnteredMallSalon = info.EnteredMallSalon,
+            EnteredMission = info.EnteredMission,
+            EnteredArenaNote = info.EnteredArenaNote,
+            OpenGvgContents = info.OpenGvgContents,
+            GvgTutorialProgress = info.GvgTutorialProgress,
+            ShowMessageMall = info.ShowMessageMall,
+            ShowMessageGvgEdit = info.ShowMessageGvgEdit,
+            EnableButtonGvgEdit = info.EnableButtonGvgEdit,
+            EnteredClub = info.EnteredClub,
+            EnteredQuest = info.EnteredQuest,
+            EnteredQuestSearch = info.EnteredQuestSearch,
+            EnteredQuestPino = info.EnteredQuestPino,
+            EnteredQuestDaily = info.EnteredQuestDaily,
+        };
 }

@@ -27,7 +27,8 @@ internal sealed class HomeRequest
         }
         onPreloadDollLoadedCallback = show;
         // A battle that she has fought in takes all copies of her along as it ends, also this one.
-        if (doll != null) Build();
+        if (doll != null)
+            Build();
     }
 
     /// <summary>Destroys a doll that nobody has taken, also one that is still to come.</summary>
@@ -40,7 +41,8 @@ internal sealed class HomeRequest
 
     private void OnAnswer(MyPageInfo info)
     {
-        if (mIsDropped) return;
+        if (mIsDropped)
+            return;
         Info = info;
         if (ServiceLocator.Get<GameObjectCacheService>()?.Avatar is { IsLoading: false } avatar && !avatar._GameObject.Exists())
             avatar.UpdateDefaultAsync(GameConfig.AnimatorType.Mypage);
@@ -51,10 +53,13 @@ internal sealed class HomeRequest
 
     private void OnBuilt(SceneObject? doll)
     {
-        if (!doll.Exists()) return;
+        if (!doll.Exists())
+            return;
         App.Scenes.Persist(doll); // she may have been made in the scene that is being left
         preloadDollData = doll;
-        if (mIsDropped) Drop();
-        else if (onPreloadDollLoadedCallback is { } show) TakeDoll(show);
+        if (mIsDropped)
+            Drop();
+        else if (onPreloadDollLoadedCallback is { } show)
+            TakeDoll(show);
     }
 }

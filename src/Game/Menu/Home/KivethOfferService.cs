@@ -7,7 +7,8 @@ public class KivethOfferService : IService
 {
     public void onClickOffer()
     {
-        if (KivethManager.Instance.getOfferFlag) KivethManager.Instance.OpenOffer();
+        if (KivethManager.Instance.getOfferFlag)
+            KivethManager.Instance.OpenOffer();
     }
 
     public void KivethConnectSuccess() => onClickOffer();

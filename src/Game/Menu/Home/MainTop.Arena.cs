@@ -10,7 +10,8 @@ namespace Menu;
 // The arena's button: its countdown, its lock, and the guides that lead to the first guild battle.
 public partial class MainTop
 {
-    private const string Counting = "mcAreaArena2", Running = "mcAreaArena";
+    private const string Counting = "mcAreaArena2",
+        Running = "mcAreaArena";
 
     private FrameImage imgGvgLock = null!;
     private OpenContentsGuideCommonWidget GvgTutorialStart1 = null!;
@@ -46,9 +47,12 @@ public partial class MainTop
         OpenClubFeatures(isDone);
         imgGvgLock.IsVisible = flags.OpenGvgContents != 0;
         imgGvgLock.SetText("txtcount", $"あと{flags.OpenGvgContents}話で解放");
-        GvgTutorialStart1.IsVisible = TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished && !isDone && !isBackFromPractice;
-        if (flags is { OpenGvgContents: 0, GvgTutorialProgress: 0 } && !isBackFromPractice) GvgTutorialStart2.ShowOpenWidget(0, 4, 24);
-        if (isBackFromPractice) ShowAround();
+        GvgTutorialStart1.IsVisible =
+            TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished && !isDone && !isBackFromPractice;
+        if (flags is { OpenGvgContents: 0, GvgTutorialProgress: 0 } && !isBackFromPractice)
+            GvgTutorialStart2.ShowOpenWidget(0, 4, 24);
+        if (isBackFromPractice)
+            ShowAround();
         OpenContentsController.CheckAstroContentOpenMessage();
     }
 
@@ -56,7 +60,8 @@ public partial class MainTop
     {
         mSleepers.AddRange(
             BindButton(Counting, SystemSound.Confirm, onClickArenaButton),
-            BindButton(Running, SystemSound.Confirm, EnterRunningBattle));
+            BindButton(Running, SystemSound.Confirm, EnterRunningBattle)
+        );
         imgGvgLock = Touchable("mcAstrounreleased");
         imgGvgLock.IsVisible = false;
         GvgTutorialStart1 = new OpenContentsGuideCommonWidget($"{MenuMain.SwfName}:mcFunctionOpen", this);
@@ -68,17 +73,20 @@ public partial class MainTop
     private void StartCountDown(GvgState state, int seconds)
     {
         (gvgState, timeCountDown) = (state, App.Clock.Now.AddSeconds(seconds));
-        if (state == GvgState.None) SwitchGvgOn(state);
+        if (state == GvgState.None)
+            SwitchGvgOn(state);
         SwitchCountDown(state != GvgState.None);
         ServiceLocator.Get<LocalNotificationManager>()?.SetNoticeInfoGvg(state, seconds);
     }
 
     private void SwitchGvgOn(GvgState state, TimeSpan left = default)
     {
-        if (!Enum.IsDefined(state)) return;
+        if (!Enum.IsDefined(state))
+            return;
         SetVisible(Counting, state != GvgState.StartedGvg);
         SetVisible(Running, state == GvgState.StartedGvg);
-        if (state == GvgState.StartedGvg) return;
+        if (state == GvgState.StartedGvg)
+            return;
         foreach (var (text, value) in new[] { ("Txt00", left.Hours), ("Txt03", left.Minutes), ("Txt05", left.Seconds) })
             SetText($"{Counting}/{text}", state == GvgState.Ready ? $"{value:D2}" : "--");
     }
@@ -104,16 +112,21 @@ public partial class MainTop
 
     private void EnterRunningBattle()
     {
-        if (!imgGvgLock.IsVisible) CommonUtility.GoTo("MenuArena");
+        if (!imgGvgLock.IsVisible)
+            CommonUtility.GoTo("MenuArena");
     }
 
     private void onClickArenaButton()
     {
-        if (imgGvgLock.IsVisible) return;
+        if (imgGvgLock.IsVisible)
+            return;
         bool isDone = OpenContentsController.IsGvgTutorialFinished;
-        if (isDone && !Bars.Header.OpenJoinClubPopup()) return;
-        if (isDone || OpenContentsController.SharedData.OpenGvgContents != 0) CommonUtility.GoTo("MenuArena");
-        else StartPractice();
+        if (isDone && !Bars.Header.OpenJoinClubPopup())
+            return;
+        if (isDone || OpenContentsController.SharedData.OpenGvgContents != 0)
+            CommonUtility.GoTo("MenuArena");
+        else
+            StartPractice();
     }
 
     private void StartPractice()

@@ -19,16 +19,20 @@ public partial class MainTop
 
     private MainCarouselWidget mCarouselWidget = null!;
 
-    public void SetEventBannerArea() => Calls.GetBanner.Send(answer =>
-    {
-        if (mIsGone) return;
-        var banners = answer.BannerItemListList.ToList();
-        mCarouselWidget.SetCarousel(banners, KivethManager.Instance.getOfferFlag);
-        if (banners.FindLast(banner => banner.IsPickUp == 1) is { } pickUp) ShowPickUp(pickUp);
-    });
+    public void SetEventBannerArea() =>
+        Calls.GetBanner.Send(answer =>
+        {
+            if (mIsGone)
+                return;
+            var banners = answer.BannerItemListList.ToList();
+            mCarouselWidget.SetCarousel(banners, KivethManager.Instance.getOfferFlag);
+            if (banners.FindLast(banner => banner.IsPickUp == 1) is { } pickUp)
+                ShowPickUp(pickUp);
+        });
 
     private static string? EffectOf(QuestBoostData campaign) =>
-        campaign.BoostListList.FirstOrDefault() is { } boost && sBoostLabels.TryGetValue((BoostType)boost.BoostType, out string? label)
+        campaign.BoostListList.FirstOrDefault() is { } boost
+        && sBoostLabels.TryGetValue((BoostType)boost.BoostType, out string? label)
             ? label + boost.BoostParam
             : null;
 
@@ -53,12 +57,15 @@ public partial class MainTop
 
     private void SetActiveQuestCp(IEnumerable<QuestBoostData> campaigns)
     {
-        var shown = campaigns.Where(entry => Enum.IsDefined((CampaignTarget)entry.QuestTarget) && EffectOf(entry) != null).ToList();
+        var shown = campaigns
+            .Where(entry => Enum.IsDefined((CampaignTarget)entry.QuestTarget) && EffectOf(entry) != null)
+            .ToList();
         for (int i = 0; i < CampaignPlaces; i++)
         {
             var place = Bind<FrameImage>($"mcCPposition{i}");
             place.RemoveAllChildren(isDestroy: true);
-            if (i >= shown.Count) continue;
+            if (i >= shown.Count)
+                continue;
             var panel = new FrameImage($"{MenuMain.SwfName}:mcCPpanel{(CampaignTarget)shown[i].QuestTarget}");
             panel.SetText("txtEffect", EffectOf(shown[i]));
             place.AddChild(panel);

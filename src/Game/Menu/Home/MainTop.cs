@@ -13,7 +13,9 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 {
     private const int Music = 2;
     private const int LargestBadge = 500;
-    private const int UsualVoice = 1, RareVoice = 2, TouchesForRareVoice = 6;
+    private const int UsualVoice = 1,
+        RareVoice = 2,
+        TouchesForRareVoice = 6;
 
     private readonly List<ButtonWidget> mSleepers = [];
 
@@ -34,7 +36,8 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 
     public void SetButtonsEnable(bool isEnabled)
     {
-        foreach (var button in mSleepers) button.IsButtonEnabled = isEnabled;
+        foreach (var button in mSleepers)
+            button.IsButtonEnabled = isEnabled;
         Bind<FrameImage>("mcBannerBase").MouseEnabled = isEnabled;
         mCarouselWidget.IsVisible = isEnabled;
     }
@@ -43,7 +46,8 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 
     public void OnPutLetterListResult(MyPageInfo info)
     {
-        if (mIsGone) return;
+        if (mIsGone)
+            return;
         myPageInfo = info;
         Badge("mcNotice").AddNumber(info.NoticeBadgeCount);
         SetLetterBadgeCount(info.LetterBoxBadgeCount);
@@ -104,10 +108,14 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
         btnChat = BindButton("mcChatIcon/mcChatIcon00", SystemSound.Confirm, OpenChat);
         mSleepers.AddRange(
             BindButton("mcNotice/mcNoticeBtn", () => Destination.To(DestinationType.Notice)),
-            BindButton("mcMission/mcMissionBtn", () => OpenContentsController.ShowNaviOnce(OpenContentsType.Mission, OpenMissionPopup)),
+            BindButton(
+                "mcMission/mcMissionBtn",
+                () => OpenContentsController.ShowNaviOnce(OpenContentsType.Mission, OpenMissionPopup)
+            ),
             BindButton("mcLettertBox/mcLetter", OpenLetters),
             BindButton("mcPresentBox/mcPresent", OpenPresents),
-            BindButton("mcSpecialMission/mcMissionBtn", OpenLimitedMissions));
+            BindButton("mcSpecialMission/mcMissionBtn", OpenLimitedMissions)
+        );
         SetVisible("mcSpecialMission", false);
         OnIsExistUnreadLogChanged(false);
         SetMissionBadgeCount(0);
@@ -131,11 +139,16 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
         var type = myPageInfo?.IsBiginner == 1 ? MissionPopupType.Beginner : MissionPopupType.normal;
         var popup = Resources.GetMissionPopup();
         popup.cbUpdateHeaderMoneyCount = Bars.Header.UpdateMoneyCountRequest;
-        popup.OpenPopup(type, SetPresentBadgeAddCount, count =>
-        {
-            SetMissionBadgeCount(count);
-            if (type == MissionPopupType.Beginner) Request(); // that may have been the beginner's last
-        });
+        popup.OpenPopup(
+            type,
+            SetPresentBadgeAddCount,
+            count =>
+            {
+                SetMissionBadgeCount(count);
+                if (type == MissionPopupType.Beginner)
+                    Request(); // that may have been the beginner's last
+            }
+        );
     }
 
     private void OpenLetters()
@@ -164,7 +177,8 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 
     private void PlayDollVoice()
     {
-        if (myPageInfo is not { DollId: var dollId }) return;
+        if (myPageInfo is not { DollId: var dollId })
+            return;
         Sounds.StopAllVoice();
         dollVoiceCount = (dollVoiceCount + 1) % TouchesForRareVoice;
         int sound = dollVoiceCount == 0 ? RareVoice : UsualVoice;
@@ -176,6 +190,7 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 
     private void OnFocus(bool hasFocus)
     {
-        if (!hasFocus) SetVisible("mcOffer", false);
+        if (!hasFocus)
+            SetVisible("mcOffer", false);
     }
 }

@@ -48,13 +48,18 @@ public class MenuMain : FrontScreen, ISplitInitialize
         Bars.Lock();
         var chat = new CommonChatlogManager(isCloseOnOpenButtonClosing: true);
         ServiceLocator.RegisterService(chat);
-        while (mRequest!.Info == null) yield return null;
+        while (mRequest!.Info == null)
+            yield return null;
 
         var resources = new MyPageResourcesManager();
         ServiceLocator.RegisterService(resources);
         ServiceLocator.RegisterService(new GenericItemIconCacheService());
         mRequest.TakeDoll(doll => OnPreloadDollLoaded(resources, doll));
-        resources.MainTopUi = mMain = new MainTop { Delay = (action, seconds) => After(action, seconds), SwitchCountDown = SwitchCountDown };
+        resources.MainTopUi = mMain = new MainTop
+        {
+            Delay = (action, seconds) => After(action, seconds),
+            SwitchCountDown = SwitchCountDown,
+        };
         mMain.SetButtonsEnable(false);
         ServiceLocator.Require<GuiManager>().Root.AddChild(mMain);
         mMain.OnPutLetterListResult(mRequest.Info);
@@ -63,7 +68,8 @@ public class MenuMain : FrontScreen, ISplitInitialize
         while (!CommonUtility.IsFieldReady(FieldSceneName));
 
         mMain.openContentsController();
-        while (IsGuiding()) yield return null;
+        while (IsGuiding())
+            yield return null;
         ServiceLocator.RegisterService(new InterruptController { FinishedEventCallBack = WakeButtons });
     }
 
@@ -74,7 +80,8 @@ public class MenuMain : FrontScreen, ISplitInitialize
         base.MenuUnloadingFinished();
         TakeDown();
         App.Scenes.SetActive(Object.Scene!);
-        if (mFieldScene != null) App.Scenes.UnloadAsync(mFieldScene);
+        if (mFieldScene != null)
+            App.Scenes.UnloadAsync(mFieldScene);
     }
 
     protected override void MenuStart()
@@ -97,7 +104,8 @@ public class MenuMain : FrontScreen, ISplitInitialize
     // The layers of the first tutorial are popups too, but they need the buttons awake, and nothing is announced below them.
     private bool IsGuiding() =>
         mMain!.IsGuiding
-        || TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished && ShowsPopup(ServiceLocator.Require<GuiManager>().Root_Popup);
+        || TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished
+            && ShowsPopup(ServiceLocator.Require<GuiManager>().Root_Popup);
 
     private void OnPreloadDollLoaded(MyPageResourcesManager resources, SceneObject doll)
     {
@@ -120,7 +128,8 @@ public class MenuMain : FrontScreen, ISplitInitialize
 
     private void TakeDown()
     {
-        if (mRequest == null) return;
+        if (mRequest == null)
+            return;
         mRequest.Drop();
         mRequest = null;
         StopAllRoutines();

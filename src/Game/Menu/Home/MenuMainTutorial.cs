@@ -8,18 +8,29 @@ namespace Menu;
 /// <summary>The five visits that the first tutorial pays to the home screen.</summary>
 public class MenuMainTutorial() : TutorialBase(SceneType.MyPage)
 {
-    private const int Appears = 116, Fanfare = 139;
+    private const int Appears = 116,
+        Fanfare = 139;
     private const string ClearEventName = "af_tutorial_completion";
 
     public void TutorialStart()
     {
         switch (NowTutorialProgress)
         {
-            case TU030: StartTutorial030_1(); break;
-            case TU090: StartTutorial090_0(); break;
-            case TU110: StartTutorial110(); break;
-            case TU180: StartTutorial180_0(); break;
-            case TU200: StartTutorial200_0(); break;
+            case TU030:
+                StartTutorial030_1();
+                break;
+            case TU090:
+                StartTutorial090_0();
+                break;
+            case TU110:
+                StartTutorial110();
+                break;
+            case TU180:
+                StartTutorial180_0();
+                break;
+            case TU200:
+                StartTutorial200_0();
+                break;
         }
     }
 
@@ -31,12 +42,17 @@ public class MenuMainTutorial() : TutorialBase(SceneType.MyPage)
     {
         SystemSound.Play(SystemSound.Confirm);
         OpenCurrentLayer(); // without its action, so that a second tap cannot start the story again
-        TutorialProgressUtility.UpdateProgress(TU040, () =>
-        {
-            HideLayer();
-            AdventureUtility.StartSceneAdventure("Tutorial_0001_01_00_00",
-                () => TutorialProgressUtility.UpdateProgress(TU050, () => CommonUtility.GoTo("MenuUserRegister")));
-        });
+        TutorialProgressUtility.UpdateProgress(
+            TU040,
+            () =>
+            {
+                HideLayer();
+                AdventureUtility.StartSceneAdventure(
+                    "Tutorial_0001_01_00_00",
+                    () => TutorialProgressUtility.UpdateProgress(TU050, () => CommonUtility.GoTo("MenuUserRegister"))
+                );
+            }
+        );
     }
 
     private void StartTutorial090_0() => SetLayer(5);
@@ -64,11 +80,14 @@ public class MenuMainTutorial() : TutorialBase(SceneType.MyPage)
         App.Services.Attribution.Call("sendEvent", ClearEventName, new Dictionary<string, string>());
         SystemSound.Play(SystemSound.Choose);
         HideLayer();
-        TutorialProgressUtility.UpdateProgress(Finished, () =>
-        {
-            Messages.Show("お知らせ", "モール\nが解放されました。", TellWhatHasWaited);
-            OpenContentsController.RequestShowMessageMall();
-        });
+        TutorialProgressUtility.UpdateProgress(
+            Finished,
+            () =>
+            {
+                Messages.Show("お知らせ", "モール\nが解放されました。", TellWhatHasWaited);
+                OpenContentsController.RequestShowMessageMall();
+            }
+        );
     }
 
     private static void TellWhatHasWaited()

@@ -22,7 +22,9 @@ public class ScrollViewItem<T>
 }
 
 /// <summary>A list of rows that make and draw themselves, three in a line unless it is told otherwise.</summary>
-public class BaseScrollView<TData, TItem> : FrontScrollWidget where TData : notnull where TItem : Widget, IBaseScrollViewItem, new()
+public class BaseScrollView<TData, TItem> : FrontScrollWidget
+    where TData : notnull
+    where TItem : Widget, IBaseScrollViewItem, new()
 {
     private const int ItemType = 1;
 
@@ -31,15 +33,23 @@ public class BaseScrollView<TData, TItem> : FrontScrollWidget where TData : notn
     /// <summary>The row that was made last.</summary>
     public TItem? Item { get; private set; }
 
-    public bool IsHorizontalScroll { set => ScrollArea.IsHorizontalScroll = value; }
-    public int ItemNumberInOneLine { set => ScrollArea.ItemNumberInOneLine = value; }
+    public bool IsHorizontalScroll
+    {
+        set => ScrollArea.IsHorizontalScroll = value;
+    }
+    public int ItemNumberInOneLine
+    {
+        set => ScrollArea.ItemNumberInOneLine = value;
+    }
 
     public void OnListChange(IEnumerable<TData> list)
     {
         ScrollArea.ClearItem();
-        foreach (var element in list) ScrollArea.AddItem(element, ItemType);
+        foreach (var element in list)
+            ScrollArea.AddItem(element, ItemType);
         ScrollArea.GotoHeadPosition();
-        if (ScrollArea.ItemCount == 0) ScrollBar?.IsVisible = false;
+        if (ScrollArea.ItemCount == 0)
+            ScrollBar?.IsVisible = false;
     }
 
     protected override void OnInitialize()

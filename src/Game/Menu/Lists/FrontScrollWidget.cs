@@ -16,7 +16,8 @@ public abstract class FrontScrollWidget : ScrollParentWidget
 
     protected FrontScrollWidget() { }
 
-    protected FrontScrollWidget(string path) : base(path) { }
+    protected FrontScrollWidget(string path)
+        : base(path) { }
 
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
@@ -29,7 +30,8 @@ public abstract class FrontScrollWidget : ScrollParentWidget
     /// <summary>Goes to the place that was kept for a tab; false where none was.</summary>
     public bool TryRestoreScrollPosition(int tabKey)
     {
-        if (!scrollPositionDic.ContainsKey(tabKey)) return false;
+        if (!scrollPositionDic.ContainsKey(tabKey))
+            return false;
         RestoreScrollPosition(tabKey);
         return true;
     }
@@ -53,7 +55,8 @@ public abstract class FrontScrollWidget : ScrollParentWidget
     public bool RestoreScrollPositionFromSaveData(int sharedDataKey, int tabKey, bool autoRelease)
     {
         string text = Stores.SaveData.Get(sharedDataKey, "");
-        if (text == "") return false;
+        if (text == "")
+            return false;
         scrollPositionDic = Serialization<int, float>.FromJson(text).ToDictionary();
         return Restore(Stores.SaveData, sharedDataKey, tabKey, autoRelease);
     }
@@ -63,7 +66,8 @@ public abstract class FrontScrollWidget : ScrollParentWidget
     {
         CreateCommonScrollZeroItemWordWidget();
         var message = commonScrollZeroItemWordWidget!;
-        if (customMsg != null) message.SetZeroItemWord(customMsg);
+        if (customMsg != null)
+            message.SetZeroItemWord(customMsg);
         var bounds = ScrollArea.Parent?.BoundsRect ?? BoundsRect;
         message.Position = new Vector2(bounds.Right / 2, bounds.Y + MessageTop);
         AddChild(message);
@@ -71,13 +75,15 @@ public abstract class FrontScrollWidget : ScrollParentWidget
 
     public void RemoveZeroItemMessage()
     {
-        if (commonScrollZeroItemWordWidget != null) RemoveChild(commonScrollZeroItemWordWidget);
+        if (commonScrollZeroItemWordWidget != null)
+            RemoveChild(commonScrollZeroItemWordWidget);
     }
 
     public void RemoveAndAddZeroItemMessage(int listCount, string? customMsg)
     {
         RemoveZeroItemMessage();
-        if (listCount < 1) AddZeroItemMessage(customMsg);
+        if (listCount < 1)
+            AddZeroItemMessage(customMsg);
     }
 
     public void CreateCommonScrollZeroItemWordWidget() =>
@@ -88,8 +94,10 @@ public abstract class FrontScrollWidget : ScrollParentWidget
 
     private bool Restore(SharedData store, int sharedDataKey, int tabKey, bool autoRelease)
     {
-        if (!TryRestoreScrollPosition(tabKey)) return false;
-        if (autoRelease) store.DeleteKey(sharedDataKey);
+        if (!TryRestoreScrollPosition(tabKey))
+            return false;
+        if (autoRelease)
+            store.DeleteKey(sharedDataKey);
         return true;
     }
 }

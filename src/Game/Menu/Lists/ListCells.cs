@@ -20,7 +20,8 @@ public abstract class ListCell(string symbol, string iconSlot) : ButtonWidget($"
 /// <summary>A doll in a list.</summary>
 public class DollListPopupPanel() : ListCell("mcPinoPnlNormal", "mcPinoIconPosition")
 {
-    public void SetInformation(int dollId, int rarity, string value, bool isInTeam) => Show(Icon.Doll(dollId, rarity), value, isInTeam);
+    public void SetInformation(int dollId, int rarity, string value, bool isInTeam) =>
+        Show(Icon.Doll(dollId, rarity), value, isInTeam);
 }
 
 /// <summary>A piece of clothing in a list.</summary>
@@ -45,6 +46,7 @@ public class FilmListPopupPanel() : ListCell("mcFilmPnlNormal", "mcFilmIconPosit
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        foreach (string mark in (string[])["mc00PartsBONUS", "mcGrayOut", "mc00REmark00", "mcLimit"]) SetVisible(mark, false);
+        foreach (string mark in (string[])["mc00PartsBONUS", "mcGrayOut", "mc00REmark00", "mcLimit"])
+            SetVisible(mark, false);
     }
 }

@@ -57,9 +57,13 @@ public sealed class ListControls<T>
         ListSort(mRules.SortsAnew ? mRules.Filter(mAll, mFixedFilter ?? SavedFilter) : mShown);
     }
 
-    private void OpenFilter() => (listFilterPopup ??= mRules.FilterPopup()).OpenPopup(SavedFilter, filter =>
-    {
-        SaveChannel.Set(SharedDataKey.RefineValue, mRules.FilterChannel, filter);
-        ListFilter(filter);
-    });
+    private void OpenFilter() =>
+        (listFilterPopup ??= mRules.FilterPopup()).OpenPopup(
+            SavedFilter,
+            filter =>
+            {
+                SaveChannel.Set(SharedDataKey.RefineValue, mRules.FilterChannel, filter);
+                ListFilter(filter);
+            }
+        );
 }

@@ -14,19 +14,24 @@ public class ListFilterPopup : FrontPopupBaseWidget
     private Action<RefineValueBundle>? cbConfirmRefine;
 
     /// <param name="rarities">The stars that are offered; the symbol's further toggles are hidden.</param>
-    public ListFilterPopup(string path, string windowName, params int[] rarities) : base(path)
+    public ListFilterPopup(string path, string windowName, params int[] rarities)
+        : base(path)
     {
         var window = Bind<FrameImage>(windowName);
         window.BindButton("mcBtnAdvance", SystemSound.Confirm, OnClickConfirm);
         AddToggle(imgAwakeRefineItem, 0, window.Bind<FrameImage>("mcRefinePnlAll"), SetToggleAwakeRefine);
         for (int i = 0; i < Attributes; i++)
-            AddToggle(imgAwakeRefineItem, i + 1, window.Bind<FrameImage>($"mcRefinePnl0{i}"), SetToggleAwakeRefine).SetFrame("mcAttri", i);
+            AddToggle(imgAwakeRefineItem, i + 1, window.Bind<FrameImage>($"mcRefinePnl0{i}"), SetToggleAwakeRefine)
+                .SetFrame("mcAttri", i);
 
         AddToggle(imgRarityRefineItem, 0, window.Bind<FrameImage>("mcRefineAwakePnlAll"), SetToggleRarityRefine);
         foreach (var (i, toggle) in window.LoadWidgetListByName<FrameImage>("mcRefinePnl1").Index())
         {
-            if (i >= rarities.Length) toggle.IsVisible = false;
-            else AddToggle(imgRarityRefineItem, rarities[i], toggle, SetToggleRarityRefine).SetFrame("mcRearMark", rarities[i] - 1);
+            if (i >= rarities.Length)
+                toggle.IsVisible = false;
+            else
+                AddToggle(imgRarityRefineItem, rarities[i], toggle, SetToggleRarityRefine)
+                    .SetFrame("mcRearMark", rarities[i] - 1);
         }
     }
 
@@ -50,7 +55,8 @@ public class ListFilterPopup : FrontPopupBaseWidget
     private static int Light(Dictionary<int, FrameImage> row, int value)
     {
         int lit = row.ContainsKey(value) ? value : 0;
-        foreach (var (offered, toggle) in row) toggle.CurrentFrame = offered == lit ? 1 : 0;
+        foreach (var (offered, toggle) in row)
+            toggle.CurrentFrame = offered == lit ? 1 : 0;
         return lit;
     }
 
@@ -60,7 +66,8 @@ public class ListFilterPopup : FrontPopupBaseWidget
 
     private void OnClickConfirm()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         cbConfirmRefine?.Invoke(mChoice);
         HidePopup();
     }

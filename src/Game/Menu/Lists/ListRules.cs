@@ -36,14 +36,17 @@ public sealed record ListRules<T>
 {
     /// <summary>In the order in which the button steps through them.</summary>
     public required IReadOnlyList<SortKey<T>> Keys { get; init; }
+
     /// <summary>Among equals the lowest comes first. What is equal in this too stays in its order.</summary>
     public required Func<T, int> TieBreak { get; init; }
+
     /// <summary>What the filter's first row is compared with.</summary>
     public required Func<T, int> Attribute { get; init; }
     public required Func<T, int> Stars { get; init; }
     public required Func<ListFilterPopup> FilterPopup { get; init; }
     public required int SortChannel { get; init; }
     public required int FilterChannel { get; init; }
+
     /// <summary>Another key starts from the order in which the things came, and not from that of the last key.</summary>
     public bool SortsAnew { get; init; }
     public int SortSound { get; init; } = SystemSound.Choose;
@@ -56,7 +59,9 @@ public sealed record ListRules<T>
     public List<T> Sort(IEnumerable<T> items, SortKey<T> key, bool isAscending = false) =>
         [.. (isAscending ? key.Ascending ?? key.Order : key.Order)(items).ThenBy(TieBreak)];
 
-    public IEnumerable<T> Filter(IEnumerable<T> items, RefineValueBundle filter) => items.Where(item =>
-        (filter.AWAKE_VALUE == 0 || filter.AWAKE_VALUE == Attribute(item))
-        && (filter.RARITY_VALUE == 0 || filter.RARITY_VALUE == Stars(item)));
+    public IEnumerable<T> Filter(IEnumerable<T> items, RefineValueBundle filter) =>
+        items.Where(item =>
+            (filter.AWAKE_VALUE == 0 || filter.AWAKE_VALUE == Attribute(item))
+            && (filter.RARITY_VALUE == 0 || filter.RARITY_VALUE == Stars(item))
+        );
 }

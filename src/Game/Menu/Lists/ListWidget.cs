@@ -3,13 +3,15 @@ using Vantrel.Gui;
 namespace Menu;
 
 /// <summary>The list of every menu: tell its <see cref="Rows"/> how one is made and drawn, then show items.</summary>
-public class ListWidget<TData> : FrontScrollWidget where TData : notnull
+public class ListWidget<TData> : FrontScrollWidget
+    where TData : notnull
 {
     private int? mTabKey;
 
     public ListWidget() { }
 
-    public ListWidget(string path) : base(path) { }
+    public ListWidget(string path)
+        : base(path) { }
 
     public RowKinds<TData> Rows { get; } = new();
 
@@ -22,7 +24,8 @@ public class ListWidget<TData> : FrontScrollWidget where TData : notnull
     /// <summary>Shows the items of a tab, from where the player has left it.</summary>
     public void ShowTab(int tabKey, IEnumerable<TData> items)
     {
-        if (mTabKey is { } left) SaveScrollPosition(left);
+        if (mTabKey is { } left)
+            SaveScrollPosition(left);
         mTabKey = tabKey;
         Show(items, TryRestoreScrollPosition(tabKey) ? ScrollArea.ScrollPosition_ScrollDirection : float.MinValue);
     }
@@ -31,7 +34,9 @@ public class ListWidget<TData> : FrontScrollWidget where TData : notnull
     public void Refresh(IEnumerable<TData> items) => Show(items, ScrollArea.ScrollPosition_ScrollDirection);
 
     protected override Widget OnCreateItemWidget(int itemType) => Rows.Create(itemType);
+
     protected override bool OnDrawItem(object reference, Widget widget) => Rows.Draw(reference, widget);
+
     protected override void OnDestroyItemWidget(int itemType, Widget widget) => Rows.Forget(widget);
 
     private void Show(IEnumerable<TData> items, float position)
@@ -39,7 +44,9 @@ public class ListWidget<TData> : FrontScrollWidget where TData : notnull
         Rows.Fill(ScrollArea, items);
         ScrollArea.GotoPosition(position);
         ScrollArea.RefreshItemWidget();
-        if (EmptyMessage == "") RemoveZeroItemMessage();
-        else RemoveAndAddZeroItemMessage(ScrollArea.ItemCount, EmptyMessage);
+        if (EmptyMessage == "")
+            RemoveZeroItemMessage();
+        else
+            RemoveAndAddZeroItemMessage(ScrollArea.ItemCount, EmptyMessage);
     }
 }

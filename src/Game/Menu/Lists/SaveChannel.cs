@@ -8,11 +8,14 @@ public static class SaveChannel
     private static SharedData Store => ServiceLocator.Require<SharedDataManager>().SaveData;
 
     /// <summary>What was kept for a list; otherwise zero, or a new object.</summary>
-    public static T Get<T>(int sharedKey, int channel) where T : new()
+    public static T Get<T>(int sharedKey, int channel)
+        where T : new()
     {
         string text = Store.Get(sharedKey, "");
-        if (text == "") Store.Set(sharedKey, new Serialization<int, int>([]).ToJson());
-        else if (Serialization<int, T>.FromJson(text).ToDictionary().TryGetValue(channel, out var value)) return value;
+        if (text == "")
+            Store.Set(sharedKey, new Serialization<int, int>([]).ToJson());
+        else if (Serialization<int, T>.FromJson(text).ToDictionary().TryGetValue(channel, out var value))
+            return value;
         return new T();
     }
 

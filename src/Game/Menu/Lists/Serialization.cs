@@ -1,7 +1,8 @@
 namespace Menu;
 
 /// <summary>A table in the form in which it is saved: a list of its keys and one of its values.</summary>
-public class Serialization<TKey, TValue>(Dictionary<TKey, TValue> target) where TKey : notnull
+public class Serialization<TKey, TValue>(Dictionary<TKey, TValue> target)
+    where TKey : notnull
 {
     private List<TKey> keys = [];
     private List<TValue> values = [];
@@ -14,7 +15,8 @@ public class Serialization<TKey, TValue>(Dictionary<TKey, TValue> target) where 
     public void OnAfterDeserialize()
     {
         target = [];
-        foreach (var (key, value) in keys.Zip(values)) target[key] = value;
+        foreach (var (key, value) in keys.Zip(values))
+            target[key] = value;
     }
 
     public string ToJson()

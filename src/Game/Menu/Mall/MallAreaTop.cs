@@ -11,7 +11,8 @@ public abstract class MallAreaTop : FrameImage
     private readonly TextField txtComment;
     private readonly AnimationWidget mcOwnerAnim;
 
-    protected MallAreaTop(string symbol, string comment = "txtComment", string owner = "mcOwnerAnim") : base($"{MenuMall.SwfName}:{symbol}")
+    protected MallAreaTop(string symbol, string comment = "txtComment", string owner = "mcOwnerAnim")
+        : base($"{MenuMall.SwfName}:{symbol}")
     {
         IsVisible = false;
         txtComment = Bind<TextField>(comment);
@@ -21,12 +22,16 @@ public abstract class MallAreaTop : FrameImage
     }
 
     /// <summary>Opens with a new line; with the last one if the server has none to give.</summary>
-    public void Request(Action? onOpened = null) => AskForComment(comment =>
-    {
-        txtComment.Text = comment;
-        Open();
-        onOpened?.Invoke();
-    }, Open);
+    public void Request(Action? onOpened = null) =>
+        AskForComment(
+            comment =>
+            {
+                txtComment.Text = comment;
+                Open();
+                onOpened?.Invoke();
+            },
+            Open
+        );
 
     public void Open()
     {

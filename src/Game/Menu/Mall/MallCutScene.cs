@@ -9,7 +9,12 @@ public sealed record MallCutSceneModel(string scriptPath, CutSceneScriptId id, s
 /// <summary>One of the mall's cut scenes. Its owners are seen only while it plays, and the back key rests meanwhile.</summary>
 /// <param name="end">Where the camera is put when the scene cannot be played.</param>
 /// <param name="mallCutSceneModelList">The first entry starts the others.</param>
-public sealed class MallCutScene(MallCutSceneManager set, CameraPose end, Action? prepare, MallCutSceneModel[] mallCutSceneModelList)
+public sealed class MallCutScene(
+    MallCutSceneManager set,
+    CameraPose end,
+    Action? prepare,
+    MallCutSceneModel[] mallCutSceneModelList
+)
 {
     private Process? process;
     private Action? mOnFinished;
@@ -25,7 +30,8 @@ public sealed class MallCutScene(MallCutSceneManager set, CameraPose end, Action
         ShowOwners(true);
         BackKey.EnablePressedCallback = false;
         process ??= CreateProsess();
-        if (process != null && Manager.Instance.Processes.Contains(Manager.Instance.RunProcess(process))) return;
+        if (process != null && Manager.Instance.Processes.Contains(Manager.Instance.RunProcess(process)))
+            return;
         end.Take();
         Finish();
     }
@@ -51,8 +57,10 @@ public sealed class MallCutScene(MallCutSceneManager set, CameraPose end, Action
         foreach (var (scriptPath, id, objectPath) in mallCutSceneModelList)
         {
             scenes.RegistScript(id, scriptPath);
-            if (scenes.GetScript(id) == null) return null;
-            if (objectPath != null) scenes.RegistDynamicTarget(id, set.GetCutSceneModel(objectPath));
+            if (scenes.GetScript(id) == null)
+                return null;
+            if (objectPath != null)
+                scenes.RegistDynamicTarget(id, set.GetCutSceneModel(objectPath));
         }
         var created = scenes.CreateProcess(mallCutSceneModelList[0].id, isRecoverState: false);
         created.OnFinished += _ => Finish();
@@ -61,7 +69,8 @@ public sealed class MallCutScene(MallCutSceneManager set, CameraPose end, Action
 
     private void Finish()
     {
-        if (mOnFinished == null) return;
+        if (mOnFinished == null)
+            return;
         ShowOwners(false);
         // Before the action, which may start the next cut scene.
         BackKey.EnablePressedCallback = true;

@@ -6,7 +6,8 @@ namespace Menu;
 /// <summary>Finds the town's table of named objects.</summary>
 public class MallResourcesManager : IService
 {
-    public SpecialBoneDictionary? SpecialBoneDictionary => field ??= App.Scenes.Find("SceneResourceContainer")?.Get<SpecialBoneDictionary>();
+    public SpecialBoneDictionary? SpecialBoneDictionary =>
+        field ??= App.Scenes.Find("SceneResourceContainer")?.Get<SpecialBoneDictionary>();
 }
 
 /// <summary>Where the camera stands, and its angles in degrees.</summary>
@@ -20,8 +21,12 @@ public class MallCutSceneManager : IService
 {
     public const string MainCamera = "MAIN_CAMERA";
 
-    private const string Flight = "Mall/MallEnterShop_0000_", Making = "Mall/MallSalonCreate_0000_";
-    private const string Stylist = "Mall1", Seamstress = "Mall2", Shopkeeper = "Mall4", Clerk = "Mall5";
+    private const string Flight = "Mall/MallEnterShop_0000_",
+        Making = "Mall/MallSalonCreate_0000_";
+    private const string Stylist = "Mall1",
+        Seamstress = "Mall2",
+        Shopkeeper = "Mall4",
+        Clerk = "Mall5";
     private const string Workshop = "Fie_6009_01";
     private const float OwnerScale = 1.5f;
 
@@ -36,25 +41,50 @@ public class MallCutSceneManager : IService
     ];
 
     private readonly Dictionary<string, SceneObject> modelContainer = [];
-    private readonly SpecialBoneDictionary mallObjectContainer = ServiceLocator.Require<MallResourcesManager>().SpecialBoneDictionary!;
+    private readonly SpecialBoneDictionary mallObjectContainer = ServiceLocator
+        .Require<MallResourcesManager>()
+        .SpecialBoneDictionary!;
     private readonly List<MallCutScene> mCutScenes = [];
 
     public MallCutSceneManager()
     {
-        foreach (string name in RESOURCE_PATH_OWNER.Append(Workshop)) SetActiveBackGroungModel(name, false);
+        foreach (string name in RESOURCE_PATH_OWNER.Append(Workshop))
+            SetActiveBackGroungModel(name, false);
         SetDefaultTransformForOwner();
 
         var wholeTown = new CameraPose(Camera.Main!.Transform.Position, Camera.Main.Transform.LocalEulerAngles);
         var pilot = new MallCutSceneModel(Flight + "Controller_00", Type_Controller);
         cutSceneGoToHome = Add(wholeTown, CloseWorkshop, pilot, Lens(Flight + "Camera_00"));
-        cutSceneGoToExchanges = Add(PoseOf(MallType.exchange), null, pilot, Lens(Flight + "Camera_01"),
-            new(Flight + "AttackerOwner_01", Type_AttackerOwner, Clerk));
-        cutSceneGoToShop = Add(PoseOf(MallType.shop), null, pilot, Lens(Flight + "Camera_02"),
-            new(Flight + "AttackerOwner_02", Type_AttackerOwner, Shopkeeper));
-        cutSceneGoToSalon = Add(PoseOf(MallType.salon), null, pilot, Lens(Flight + "Camera_03"),
-            new(Flight + "AttackerOwner_03", Type_AttackerOwner, Stylist), new(Flight + "Attacker_03", Type_Attacker, Seamstress));
-        cutSceneMakeAvater = Add(PoseOf(MallType.salon), OpenWorkshop, new(Making + "Controller_00", Type_Controller), Lens(Making + "Camera_00"),
-            new(Making + "AttackerOwner_00", Type_AttackerOwner, Stylist), new(Making + "AttackerOwner_01", Type_AttackerOwner | 1, Seamstress));
+        cutSceneGoToExchanges = Add(
+            PoseOf(MallType.exchange),
+            null,
+            pilot,
+            Lens(Flight + "Camera_01"),
+            new(Flight + "AttackerOwner_01", Type_AttackerOwner, Clerk)
+        );
+        cutSceneGoToShop = Add(
+            PoseOf(MallType.shop),
+            null,
+            pilot,
+            Lens(Flight + "Camera_02"),
+            new(Flight + "AttackerOwner_02", Type_AttackerOwner, Shopkeeper)
+        );
+        cutSceneGoToSalon = Add(
+            PoseOf(MallType.salon),
+            null,
+            pilot,
+            Lens(Flight + "Camera_03"),
+            new(Flight + "AttackerOwner_03", Type_AttackerOwner, Stylist),
+            new(Flight + "Attacker_03", Type_Attacker, Seamstress)
+        );
+        cutSceneMakeAvater = Add(
+            PoseOf(MallType.salon),
+            OpenWorkshop,
+            new(Making + "Controller_00", Type_Controller),
+            Lens(Making + "Camera_00"),
+            new(Making + "AttackerOwner_00", Type_AttackerOwner, Stylist),
+            new(Making + "AttackerOwner_01", Type_AttackerOwner | 1, Seamstress)
+        );
         cutSceneMakeAvaterFinish = Add(PoseOf(MallType.salon), null, Lens("Mall/MallEnterShop_0001_Camera_03"));
 
         static MallCutSceneModel Lens(string script) => new(script, Type_Camera, MainCamera);
@@ -74,8 +104,10 @@ public class MallCutSceneManager : IService
 
     public SceneObject GetCutSceneModel(string name)
     {
-        if (name == MainCamera) return Camera.Main!.Object;
-        if (modelContainer.TryGetValue(name, out var model)) return model;
+        if (name == MainCamera)
+            return Camera.Main!.Object;
+        if (modelContainer.TryGetValue(name, out var model))
+            return model;
         return modelContainer[name] = mallObjectContainer[HashCodeUtility.GetHashCode(name)]!.Object;
     }
 
@@ -83,7 +115,8 @@ public class MallCutSceneManager : IService
 
     public void SetDefaultTransformForOwner()
     {
-        foreach (string owner in RESOURCE_PATH_OWNER) Scale(owner, OwnerScale);
+        foreach (string owner in RESOURCE_PATH_OWNER)
+            Scale(owner, OwnerScale);
     }
 
     public void SkipCutScene(MallType area) => PoseOf(area).Take();

@@ -9,7 +9,8 @@ public abstract class MallPopup : FrontPopupBaseWidget
 {
     public const string SwfName = "MallPopup.swf";
 
-    protected MallPopup(string symbol, MallScreens screens) : base($"{SwfName}:{symbol}")
+    protected MallPopup(string symbol, MallScreens screens)
+        : base($"{SwfName}:{symbol}")
     {
         Guard = screens.Guard;
         IsVisible = false;
@@ -27,7 +28,8 @@ public abstract class MallPopup : FrontPopupBaseWidget
     /// <summary>One that is open already stays as it is, with its one entry of the back key.</summary>
     public override void OpenPopup()
     {
-        if (IsOpen) return;
+        if (IsOpen)
+            return;
         MouseChildrenEnabled = true;
         ShowPopup();
     }
@@ -35,14 +37,16 @@ public abstract class MallPopup : FrontPopupBaseWidget
     /// <summary>The back button and the back key.</summary>
     public override void ClosePopup()
     {
-        if (!IsOpen || Guard.IsBusy) return;
+        if (!IsOpen || Guard.IsBusy)
+            return;
         HidePopup();
         GoToPrePopup();
     }
 
     public override void HidePopup()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         MouseChildrenEnabled = false;
         base.HidePopup();
     }

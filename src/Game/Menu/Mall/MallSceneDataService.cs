@@ -9,7 +9,8 @@ public class MallSceneDataService : IService
 
     private static SharedData Store => ServiceLocator.Require<SharedDataManager>().RuntimeData;
 
-    public void RegistParam(MallType mallType, MallActionType action) => (sceneData.mallType, sceneData.mallActionType) = (mallType, action);
+    public void RegistParam(MallType mallType, MallActionType action) =>
+        (sceneData.mallType, sceneData.mallActionType) = (mallType, action);
 
     public void Save() => Store.Set(SharedDataKey.MallSceneData, sceneData);
 

@@ -14,7 +14,8 @@ public class MallTopManager : IService
 /// <summary>The view of the whole town, with a signboard for each area.</summary>
 public class MallTopWidget : FrameImage
 {
-    public MallTopWidget() : base($"{MenuMall.SwfName}:mcMall")
+    public MallTopWidget()
+        : base($"{MenuMall.SwfName}:mcMall")
     {
         IsVisible = false;
         SetVisible("mcOfferBtn", false);
@@ -48,21 +49,29 @@ public class MallTopWidget : FrameImage
     public void RestorationMallScene()
     {
         var entry = ServiceLocator.Require<MallSceneDataService>().sceneData;
-        MallAreaTop area = entry.mallType switch { MallType.exchange => Exchange, MallType.shop => Shop, _ => Salon };
-        ServiceLocator.Get<SpacerManager>()?._SpacerType = SpacerType.FooterOnly;
-        area.Request(entry.mallActionType switch
+        MallAreaTop area = entry.mallType switch
         {
-            MallActionType.exchangeAstroPopup => Exchange.OnCoinButtonClicked,
-            MallActionType.exchangeArchivePopup => Exchange.OnLimitedButtonClicked,
-            MallActionType.salonTopsProductionPopup => () => Salon.OpenRecipes(RecipeTab.Tops),
-            MallActionType.salonBottomsProductionPopup => () => Salon.OpenRecipes(RecipeTab.Bottms),
-            _ => null,
-        });
+            MallType.exchange => Exchange,
+            MallType.shop => Shop,
+            _ => Salon,
+        };
+        ServiceLocator.Get<SpacerManager>()?._SpacerType = SpacerType.FooterOnly;
+        area.Request(
+            entry.mallActionType switch
+            {
+                MallActionType.exchangeAstroPopup => Exchange.OnCoinButtonClicked,
+                MallActionType.exchangeArchivePopup => Exchange.OnLimitedButtonClicked,
+                MallActionType.salonTopsProductionPopup => () => Salon.OpenRecipes(RecipeTab.Tops),
+                MallActionType.salonBottomsProductionPopup => () => Salon.OpenRecipes(RecipeTab.Bottms),
+                _ => null,
+            }
+        );
     }
 
     private void FlyTo(MallAreaTop area, MallCutScene flight)
     {
-        if (!IsVisible) return;
+        if (!IsVisible)
+            return;
         Close();
         flight.PlayWithoutFooter(() => area.Request());
     }

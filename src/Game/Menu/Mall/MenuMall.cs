@@ -28,29 +28,34 @@ public class MenuMall : FrontScreen, ISplitInitialize
         yield return null;
         var cutScenes = Register(new MallCutSceneManager());
         yield return null;
-        if (CheckSkipCutScene()) cutScenes.SkipCutScene(mEntry.sceneData.mallType);
-        else top.mallTopWidget.Open();
+        if (CheckSkipCutScene())
+            cutScenes.SkipCutScene(mEntry.sceneData.mallType);
+        else
+            top.mallTopWidget.Open();
         yield return null;
         ServiceLocator.Require<SoundManager>().PlayMusic(KivethManager.offerCloseRePlayuMusicNo = Music);
         yield return null;
-        foreach (var register in (Action[])
-        [
-            () => Register(new SalonManager()),
-            () => Register(new SalonProductionManeger()),
-            () => Register(new ShopManager()),
-            () => Register(new ExchangeManager()),
-            () => Register(new MallSellManager()),
-            () => Register(new CommonMaterialDetailPopup()),
-            RegisterQuestServices,
-            () => Register(new GenericItemIconCacheService()),
-            () => Register(new AvatarSmallIconCacheService()),
-        ])
+        foreach (
+            var register in (Action[])
+                [
+                    () => Register(new SalonManager()),
+                    () => Register(new SalonProductionManeger()),
+                    () => Register(new ShopManager()),
+                    () => Register(new ExchangeManager()),
+                    () => Register(new MallSellManager()),
+                    () => Register(new CommonMaterialDetailPopup()),
+                    RegisterQuestServices,
+                    () => Register(new GenericItemIconCacheService()),
+                    () => Register(new AvatarSmallIconCacheService()),
+                ]
+        )
         {
             register();
             yield return null;
         }
         App.Scenes.SetActive(Object.Scene!);
-        if (CheckSkipCutScene()) top.mallTopWidget.RestorationMallScene();
+        if (CheckSkipCutScene())
+            top.mallTopWidget.RestorationMallScene();
         mEntry.Clear();
         mEntry.Save();
         OnLoadingSceneFinished?.Invoke();
@@ -60,17 +65,24 @@ public class MenuMall : FrontScreen, ISplitInitialize
     {
         base.MenuUnloadingFinished();
         Bars.Hide();
-        foreach (var unregister in mUnregistrations) unregister();
+        foreach (var unregister in mUnregistrations)
+            unregister();
         App.Scenes.SetActive(Object.Scene!);
-        if (mFieldScene != null) App.Scenes.UnloadAsync(mFieldScene);
+        if (mFieldScene != null)
+            App.Scenes.UnloadAsync(mFieldScene);
     }
 
     // The cover stays until all services are there, so that nothing can be tapped that needs one of them.
-    protected override void MenuStart() => StartFieldInitialize(FieldSceneName, true, () =>
-    {
-        RegisterSplitInitialize(this);
-        Register(new MallResourcesManager());
-    });
+    protected override void MenuStart() =>
+        StartFieldInitialize(
+            FieldSceneName,
+            true,
+            () =>
+            {
+                RegisterSplitInitialize(this);
+                Register(new MallResourcesManager());
+            }
+        );
 
     /// <summary>For the quests of a material. The way back from the last one has been gone.</summary>
     private void RegisterQuestServices()
@@ -80,7 +92,8 @@ public class MenuMall : FrontScreen, ISplitInitialize
         Register(new QuestHelper());
     }
 
-    private T Register<T>(T service) where T : class, IService
+    private T Register<T>(T service)
+        where T : class, IService
     {
         ServiceLocator.RegisterService(service);
         mUnregistrations.Add(() => ServiceLocator.UnregisterService<T>());

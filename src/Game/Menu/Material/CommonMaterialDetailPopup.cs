@@ -5,7 +5,9 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>A material and where to find it. It opens when the server has answered, with the header above it for the AP.</summary>
-public class CommonMaterialDetailPopup(string path = "MallPopup.swf:mcPopupMaterialDetails") : FrontPopupBaseWidget(path), IService
+public class CommonMaterialDetailPopup(string path = "MallPopup.swf:mcPopupMaterialDetails")
+    : FrontPopupBaseWidget(path),
+        IService
 {
     private const string Window = "mcPopupWin00/";
 
@@ -30,9 +32,11 @@ public class CommonMaterialDetailPopup(string path = "MallPopup.swf:mcPopupMater
 
     public override void ClosePopup()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         HidePopup();
-        if (mHasBroughtHeader) ServiceLocator.Get<MenuCommonWidgetManager>()?.SetEnableHeader(false);
+        if (mHasBroughtHeader)
+            ServiceLocator.Get<MenuCommonWidgetManager>()?.SetEnableHeader(false);
         onClosedPopUp?.Invoke();
     }
 
@@ -52,8 +56,10 @@ public class CommonMaterialDetailPopup(string path = "MallPopup.swf:mcPopupMater
         Bind<CommonMaterialScroll>(Window + "mcScrollAreaRecovery").SetContent(material.StoryListList);
         titlePanel.SetInformation(material.Count.IconPath, material.MaterialName, material.Count.Count, material.SellingPrice);
         var bars = ServiceLocator.Get<MenuCommonWidgetManager>();
-        if (!IsOpen) mHasBroughtHeader = bars is { _HeaderWidget.IsShown: false };
-        if (mHasBroughtHeader) bars?.SetEnableHeader(true);
+        if (!IsOpen)
+            mHasBroughtHeader = bars is { _HeaderWidget.IsShown: false };
+        if (mHasBroughtHeader)
+            bars?.SetEnableHeader(true);
         ShowPopup();
     }
 }

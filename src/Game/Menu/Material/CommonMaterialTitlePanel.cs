@@ -10,7 +10,8 @@ public class CommonMaterialTitlePanel() : FrameImage("MallPopup.swf:mclistPnl01"
 
     public void SetInformation(string iconPath, string materialName, int possessionCount, int sellingPrice)
     {
-        Bind<FrameImage>("mcItemPosition").ShowPicture(done => done(ResourceManager.Instance.GetIngredientIcon(iconPath)), size: IconSize);
+        Bind<FrameImage>("mcItemPosition")
+            .ShowPicture(done => done(ResourceManager.Instance.GetIngredientIcon(iconPath)), size: IconSize);
         SetText("txtItemName", materialName);
         SetNumber("txtPossessionCount", possessionCount);
         SetNumber("txtSellingPrice", sellingPrice);

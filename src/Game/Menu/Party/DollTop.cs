@@ -6,11 +6,12 @@ namespace Menu;
 /// <summary>Six doors: to the three kinds of team, to the growth of dolls and films, and to the sale of films.</summary>
 public class DollTop : FrameImage
 {
-    public DollTop(DollTopTutorial tutorial) : base($"{MenuDoll.SwfName}:mcPartyMenu")
+    public DollTop(DollTopTutorial tutorial)
+        : base($"{MenuDoll.SwfName}:mcPartyMenu")
     {
         Door("mcQuestNotesBtn", () => tutorial.Enter(() => MenuEdit.Open(EditType.Quest)));
-        Door("mcAstroNotesBtn", OpenContentsType.ArenaNote, () => MenuEdit.Open(EditType.Gvg))
-            .IsButtonEnabled = OpenContentsController.IsGvgTutorialFinished;
+        Door("mcAstroNotesBtn", OpenContentsType.ArenaNote, () => MenuEdit.Open(EditType.Gvg)).IsButtonEnabled =
+            OpenContentsController.IsGvgTutorialFinished;
         Door("mcSupportBtn", OpenContentsType.Support, () => MenuEdit.Open(EditType.Support));
         Door("mcPinoEnhanceBtn", OpenContentsType.EnhanceDoll, () => CommonUtility.GoTo("MenuNewEnhance"));
         Door("mcFilmEnhanceBtn", OpenContentsType.EnhanceFilm, () => CommonUtility.GoTo("MenuFilm"));

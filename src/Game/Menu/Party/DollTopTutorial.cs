@@ -11,7 +11,9 @@ public class DollTopTutorial() : TutorialBase(SceneType.MyPage)
     /// <summary>Goes on to the quest teams. During the tutorial that begins a lesson, and is possible only where one is due.</summary>
     public void Enter(Action goOn)
     {
-        if (!IsPlayTutorial) goOn();
-        else if (NowTutorialProgress is TU090 or TU180) TutorialProgressUtility.UpdateProgress(NowTutorialProgress == TU090 ? TU100 : TU190, goOn);
+        if (!IsPlayTutorial)
+            goOn();
+        else if (NowTutorialProgress is TU090 or TU180)
+            TutorialProgressUtility.UpdateProgress(NowTutorialProgress == TU090 ? TU100 : TU190, goOn);
     }
 }

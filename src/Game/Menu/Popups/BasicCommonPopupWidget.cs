@@ -16,10 +16,12 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
     private Action? mCancelAction;
     private Action? mAfterAction;
     private FrameImage imgTitleFrame = null!;
+
     /// <summary>No button has answered yet, so that closing counts as the answer.</summary>
     private bool isClickedFlag;
 
-    protected BasicCommonPopupWidget(string path) : base(path) { }
+    protected BasicCommonPopupWidget(string path)
+        : base(path) { }
 
     public TextField txtTitle { get; set; } = null!;
     public TextField txtMain { get; set; } = null!;
@@ -34,7 +36,8 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 
     public void SetButton(int type)
     {
-        if (type < BUTTON_SET_ENTER_ONLY || type > BUTTON_SET_CANCEL_ONLY) return;
+        if (type < BUTTON_SET_ENTER_ONLY || type > BUTTON_SET_CANCEL_ONLY)
+            return;
         mcEnterBtn.IsVisible = type == BUTTON_SET_ENTER_ONLY;
         mcRedBtn.IsVisible = mcGreenBtn.IsVisible = type == BUTTON_SET_YES_NO;
         mcCancelBtn.IsVisible = type == BUTTON_SET_CANCEL_ONLY;
@@ -46,7 +49,8 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
         SetButton(dispMode);
         mEnterAction = enterAction;
         mCancelAction = dispMode == BUTTON_SET_ENTER_ONLY ? enterAction : cancelAction;
-        if (dispMode == BUTTON_SET_ENTER_ONLY) mAfterAction = afterAction;
+        if (dispMode == BUTTON_SET_ENTER_ONLY)
+            mAfterAction = afterAction;
         imgTitleFrame.IsVisible = !string.IsNullOrEmpty(title);
         txtTitle.Text = title ?? "";
         txtMain.Text = main ?? "";
@@ -56,7 +60,8 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
     {
         ReleaseBackKey(); // of a message that is still open
         mcGreenBtn.IsButtonEnabled = true;
-        if (isEnabledBackKey) SetDefaultBackKeyEvent();
+        if (isEnabledBackKey)
+            SetDefaultBackKeyEvent();
         IsVisible = true;
         TriggerEnterButton();
         MoveToTop();
@@ -121,9 +126,11 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
         button.OnButtonClickedCallback += _ =>
         {
             answer();
-            if (isClickedFlag) return; // the answer has filled the window anew, and the next message stays
+            if (isClickedFlag)
+                return; // the answer has filled the window anew, and the next message stays
             ClosePopup(button);
-            if (button == mcEnterBtn) OnCloseAfterCallBack();
+            if (button == mcEnterBtn)
+                OnCloseAfterCallBack();
         };
         return button;
     }

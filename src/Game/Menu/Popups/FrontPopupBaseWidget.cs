@@ -52,7 +52,8 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         OnAnimationFinishedCallback += OnClosePopupAnimationFinished;
     }
 
-    public virtual void OnOpenPopupAnimationFinished(AnimationWidget widget) => OnAnimationFinishedCallback -= OnOpenPopupAnimationFinished;
+    public virtual void OnOpenPopupAnimationFinished(AnimationWidget widget) =>
+        OnAnimationFinishedCallback -= OnOpenPopupAnimationFinished;
 
     public virtual void OnClosePopupAnimationFinished(AnimationWidget widget)
     {
@@ -63,23 +64,26 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
     /// <summary>Gives the back key another meaning until that is popped or the popup closes.</summary>
     public void PushPressedCallback(Action action)
     {
-        if (!HasBackKey) mBackKeyCallbacks.Clear();
+        if (!HasBackKey)
+            mBackKeyCallbacks.Clear();
         mBackKeyCallbacks.Push(action);
         TakeBackKey(() => mBackKeyCallbacks.Peek()());
     }
 
     /// <summary>The back key runs the action once, and means again what it meant before.</summary>
-    public void PushPressedAutoPopCallback(Action action) => PushPressedCallback(() =>
-    {
-        action();
-        PopPressedCallback();
-    });
+    public void PushPressedAutoPopCallback(Action action) =>
+        PushPressedCallback(() =>
+        {
+            action();
+            PopPressedCallback();
+        });
 
     /// <summary>Takes back this popup's own last handler, whatever others have pushed since.</summary>
     public void PopPressedCallback()
     {
         mBackKeyCallbacks.TryPop(out _);
-        if (mBackKeyCallbacks.Count == 0) ReleaseBackKey();
+        if (mBackKeyCallbacks.Count == 0)
+            ReleaseBackKey();
     }
 
     protected void MoveToTop()
@@ -109,7 +113,8 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
 
     private FrameImage? CatchTouches(string name)
     {
-        if (GetChildObjectByName(name) == null) return null;
+        if (GetChildObjectByName(name) == null)
+            return null;
         var background = Bind<FrameImage>(name);
         background.MouseEnabled = true;
         return background;

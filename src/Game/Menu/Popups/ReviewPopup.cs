@@ -9,7 +9,14 @@ public class ReviewPopup : CommonPopupWidget
 {
     public override void OpenPopup()
     {
-        SetMain(BUTTON_SET_YES_NO, "遊んで頂きありがとうございます", "\nよろしければオンブリヴァントの\nレビューにご協力ください", OnReview, CloseReviewPopup, null);
+        SetMain(
+            BUTTON_SET_YES_NO,
+            "遊んで頂きありがとうございます",
+            "\nよろしければオンブリヴァントの\nレビューにご協力ください",
+            OnReview,
+            CloseReviewPopup,
+            null
+        );
         OpenPopup(true);
     }
 

@@ -15,7 +15,8 @@ public class MenuQuest : FrontScreen
 
     public override void LoadingFadeOutFinished()
     {
-        if (mManager == null) return;
+        if (mManager == null)
+            return;
         ServiceLocator.Require<QuestPreparationTutorial>().TutorialStart();
         mManager.RestorationQuestScene();
         Destination.SetEventCommonData(0, "");
@@ -25,7 +26,8 @@ public class MenuQuest : FrontScreen
     public override void MenuUnloadingFinished()
     {
         base.MenuUnloadingFinished();
-        if (App.Scenes.Get(mManager?.fieldSceneName ?? "") is { } field) App.Scenes.UnloadAsync(field);
+        if (App.Scenes.Get(mManager?.fieldSceneName ?? "") is { } field)
+            App.Scenes.UnloadAsync(field);
         App.Scenes.SetActive(Object.Scene!);
     }
 

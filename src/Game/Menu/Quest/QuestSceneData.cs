@@ -10,6 +10,7 @@ public class QuestSceneData
     public QuestType questType;
     public int islandId = -1;
     public int placeId;
+
     /// <summary>The parameters of the quest's type, if it has any.</summary>
     public string jsonStrParam = "";
 }

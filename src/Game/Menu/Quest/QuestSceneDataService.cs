@@ -19,7 +19,8 @@ public class QuestSceneDataService : IService
     /// <summary>What is saved serves one entry into the menu only.</summary>
     public static void ResetQuestSceneData() => QuestUtilty.SetQuestSceneData(new QuestSceneData());
 
-    public void CheckLastQuest(StoryData story) => questSceneParamDoll.isLastQuest |= story.IsCleared == 0 && story.StoryId % 1000 == LastDollQuest;
+    public void CheckLastQuest(StoryData story) =>
+        questSceneParamDoll.isLastQuest |= story.IsCleared == 0 && story.StoryId % 1000 == LastDollQuest;
 
     /// <summary>Starts afresh without saving.</summary>
     public void Clear() => Take(new QuestSceneData());
@@ -53,5 +54,6 @@ public class QuestSceneDataService : IService
         questSceneParamWeek = Parameters<QuestSceneParamWeek>(QuestType.WEEKLY);
     }
 
-    private T Parameters<T>(QuestType type) where T : new() => sceneData.questType == type ? SavedJson.Read<T>(sceneData.jsonStrParam) : new T();
+    private T Parameters<T>(QuestType type)
+        where T : new() => sceneData.questType == type ? SavedJson.Read<T>(sceneData.jsonStrParam) : new T();
 }

@@ -61,7 +61,8 @@ public class PopupRecoveryItemWidet() : FrontPopupBaseWidget("PopupAPshortage.sw
         {
             var kind = i == RECOVERY_PANEL_COUNT - 1 ? PanelType.AppleGem : PanelType.RecoveryItem;
             panel.IsVisible = i < offer.RecoveryItemListListCount;
-            if (panel.IsVisible) panel.SetView(offer.GetRecoveryItemList(i), kind, i);
+            if (panel.IsVisible)
+                panel.SetView(offer.GetRecoveryItemList(i), kind, i);
         }
         bool isShort = type == RecoveryItemWidetModeType.AP_SHORTAGES;
         SetText(Window + "mcPopTitle04/txtTitle", isShort ? "AP不足" : "AP回復");

@@ -15,7 +15,11 @@ public enum PanelType
 /// <summary>One way to get AP back, with the button that asks and uses it.</summary>
 public class RecoveryItemPanelWidget() : FrameImage("PopupAPshortage.swf:mcAPPnl")
 {
-    private static readonly Dictionary<PanelType, int> CostOfUsingAPRecovery = new() { [PanelType.RecoveryItem] = 1, [PanelType.AppleGem] = 5 };
+    private static readonly Dictionary<PanelType, int> CostOfUsingAPRecovery = new()
+    {
+        [PanelType.RecoveryItem] = 1,
+        [PanelType.AppleGem] = 5,
+    };
 
     private RecoveryItemData mItem = null!;
     private ButtonWidget mcUseBtn = null!;
@@ -46,13 +50,18 @@ public class RecoveryItemPanelWidget() : FrameImage("PopupAPshortage.swf:mcAPPnl
         Messages.Ask("AP回復", $"{mItem.Name}を使用して{mItem.ShortDescription}しますか？", Use, AcceptTaps);
     }
 
-    private void Use() => Calls.UseRecoveryItem.Send(new() { Id = mItem.Id }, _ =>
-    {
-        OnUsed?.Invoke();
-        Bars.Refresh();
-        Messages.Show("APを回復しました", $"{mItem.Name}を使用しました。");
-        AcceptTaps();
-    }, AcceptTaps);
+    private void Use() =>
+        Calls.UseRecoveryItem.Send(
+            new() { Id = mItem.Id },
+            _ =>
+            {
+                OnUsed?.Invoke();
+                Bars.Refresh();
+                Messages.Show("APを回復しました", $"{mItem.Name}を使用しました。");
+                AcceptTaps();
+            },
+            AcceptTaps
+        );
 
     private void AcceptTaps() => MouseChildrenEnabled = true;
 }

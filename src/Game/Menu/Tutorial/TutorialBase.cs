@@ -14,7 +14,8 @@ public class TutorialBase : IService
     public TutorialBase(SceneType sceneType)
     {
         IsPlayTutorial = GetSceneTutorialProgress() == sceneType;
-        if (IsPlayTutorial) ServiceLocator.Require<GuiManager>().PreloadData(Library);
+        if (IsPlayTutorial)
+            ServiceLocator.Require<GuiManager>().PreloadData(Library);
     }
 
     public enum SceneType
@@ -33,19 +34,21 @@ public class TutorialBase : IService
 
     public bool IsPlayTutorial { get; }
 
-    public SceneType GetSceneTutorialProgress() => NowTutorialProgress switch
-    {
-        TU010 or TU120 or TU140 or TU160 => SceneType.QuestPreparation,
-        TU030 or TU090 or TU110 or TU180 or TU200 => SceneType.MyPage,
-        TU060 or TU070 or TU080 => SceneType.Gacha,
-        TU100 or TU190 => SceneType.Edit,
-        _ => SceneType.None,
-    };
+    public SceneType GetSceneTutorialProgress() =>
+        NowTutorialProgress switch
+        {
+            TU010 or TU120 or TU140 or TU160 => SceneType.QuestPreparation,
+            TU030 or TU090 or TU110 or TU180 or TU200 => SceneType.MyPage,
+            TU060 or TU070 or TU080 => SceneType.Gacha,
+            TU100 or TU190 => SceneType.Edit,
+            _ => SceneType.None,
+        };
 
     /// <summary>Shows a layer in place of the last; the action runs when its touch area is tapped.</summary>
     public void SetLayer(int index, Action? onTap = null)
     {
-        if (!IsPlayTutorial) return;
+        if (!IsPlayTutorial)
+            return;
         HideLayer();
         currentLayer = new TutorialChild($"{Library}:mcTutorial{index:00}");
         currentLayer.OpenLayer(onTap);
@@ -53,12 +56,14 @@ public class TutorialBase : IService
 
     public void HideLayer()
     {
-        if (IsPlayTutorial) CloseCurrentLayer();
+        if (IsPlayTutorial)
+            CloseCurrentLayer();
     }
 
     public void PlayLayer()
     {
-        if (IsPlayTutorial) currentLayer?.PlayLayer();
+        if (IsPlayTutorial)
+            currentLayer?.PlayLayer();
     }
 
     public void CloseCurrentLayer() => currentLayer?.CloseLayer();

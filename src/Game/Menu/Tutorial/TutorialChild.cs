@@ -50,6 +50,7 @@ public class TutorialChild(string path) : AnimationWidget(path), IPopupWidget, I
             Bind<FrameImage>("mcPopupEtcWin").MouseEnabled = true;
             eventBtn = LoadWidgetByPath<ButtonWidget>("mcPopupEtcWin/mcRedBtn");
         }
-        foreach (var veil in LoadWidgetListByName<FrameImage>("bg", digits: 3).Take(MostVeils)) veil.MouseEnabled = true;
+        foreach (var veil in LoadWidgetListByName<FrameImage>("bg", digits: 3).Take(MostVeils))
+            veil.MouseEnabled = true;
     }
 }

@@ -3,11 +3,19 @@ namespace Vantrel.Rooms;
 /// <summary>Keeps the camera behind an avatar, at the pitch and the distance that the player has chosen.</summary>
 internal sealed class FollowCamera
 {
-    private const float CameraDistance = 10, MinCameraDistance = 8, MaxCameraDistance = 14;
-    private const float CameraAngle = 30, MinCameraRotation = -10, MaxCameraRotation = 64;
-    private const float MinLookPosition = 0.6f, MaxLookPosition = 5;
-    private const float CameraMoveSpeed = 6, NearEnough = 0.005f;
-    private const float DegreesPerPixel = 0.05f, UnitsPerPixel = 0.01f, UnitsPerNotch = 0.75f;
+    private const float CameraDistance = 10,
+        MinCameraDistance = 8,
+        MaxCameraDistance = 14;
+    private const float CameraAngle = 30,
+        MinCameraRotation = -10,
+        MaxCameraRotation = 64;
+    private const float MinLookPosition = 0.6f,
+        MaxLookPosition = 5;
+    private const float CameraMoveSpeed = 6,
+        NearEnough = 0.005f;
+    private const float DegreesPerPixel = 0.05f,
+        UnitsPerPixel = 0.01f,
+        UnitsPerNotch = 0.75f;
 
     private float mCameraDistance = CameraDistance;
     private float mBaseCameraRotation = CameraAngle;
@@ -46,5 +54,6 @@ internal sealed class FollowCamera
     private static Vector3 Approach(Vector3 from, Vector3 to, float share) =>
         Vector3.Distance(from, to) < NearEnough ? to : Vector3.Lerp(from, to, share);
 
-    private void SetCameraDistance(float distance) => mCameraDistance = Math.Clamp(distance, MinCameraDistance, MaxCameraDistance);
+    private void SetCameraDistance(float distance) =>
+        mCameraDistance = Math.Clamp(distance, MinCameraDistance, MaxCameraDistance);
 }

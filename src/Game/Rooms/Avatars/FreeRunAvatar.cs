@@ -17,7 +17,8 @@ public class FreeRunAvatar
     public FreeRunAvatarStateManager StateManager { get; }
 
     /// <summary>The latest that is known of it.</summary>
-    public FreeRunAvatarInfoData Information => Room.InformationData.FindAvatarInfoData(mFirstInformation.AvatarId) ?? mFirstInformation;
+    public FreeRunAvatarInfoData Information =>
+        Room.InformationData.FindAvatarInfoData(mFirstInformation.AvatarId) ?? mFirstInformation;
 
     public bool IsLocalAvatar => mFirstInformation.IsLocalAvatar;
 
@@ -28,11 +29,13 @@ public class FreeRunAvatar
     public bool IsEnableUpdate { get; set; } = true;
 
     /// <summary>Whether it is still in the room, in the clothes in which it was built.</summary>
-    public bool IsUpToDate => Room.InformationData.FindAvatarInfoData(mFirstInformation.AvatarId)?.LooksLike(mFirstInformation) == true;
+    public bool IsUpToDate =>
+        Room.InformationData.FindAvatarInfoData(mFirstInformation.AvatarId)?.LooksLike(mFirstInformation) == true;
 
     public void Update()
     {
-        if (IsEnableUpdate) StateManager.Update();
+        if (IsEnableUpdate)
+            StateManager.Update();
         Model.UpdateShadow();
         IsDisplayRange = IsLocalAvatar || FreeRunCamera.CheckDispRange(Model.Position);
     }

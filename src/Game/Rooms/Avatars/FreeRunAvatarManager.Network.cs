@@ -10,14 +10,17 @@ public partial class FreeRunAvatarManager
     /// <summary>Takes a list of everybody. Those who stay keep their places until the server tells the new ones.</summary>
     public void ResetAvatarAll(IEnumerable<FreeRunAvatarData> avatars)
     {
-        if (!mFieldManager.HasLandingPoints) return;
+        if (!mFieldManager.HasLandingPoints)
+            return;
         var before = mInformation.FindAvatarInfoData(mInformation.LocalAvatarId);
         mInformation.SetReconnect(avatars);
         FollowInformation();
-        if (before == null || mInformation.FindAvatarInfoData(mInformation.LocalAvatarId) is not { } own) return;
+        if (before == null || mInformation.FindAvatarInfoData(mInformation.LocalAvatarId) is not { } own)
+            return;
         // Nobody knows better than this game where its own avatar is: a move may have been lost, or the server have forgotten him.
         var position = mFieldManager.PlaceOf(before).position;
-        if (Vector3.Distance(position, mFieldManager.PlaceOf(own).position) > SamePlace) RequestSendAvatarMovePosition(position);
+        if (Vector3.Distance(position, mFieldManager.PlaceOf(own).position) > SamePlace)
+            RequestSendAvatarMovePosition(position);
     }
 
     public void RequestSendAvatarMovePosition(Vector3 position)
@@ -43,13 +46,15 @@ public partial class FreeRunAvatarManager
 
     private void ResponseReceiveAvatarLogin(FreeRunDownlinkReceiveAvatarLogin push)
     {
-        foreach (var avatar in push.AvatarDataListList) mInformation.AddAvatarInfoData(avatar);
+        foreach (var avatar in push.AvatarDataListList)
+            mInformation.AddAvatarInfoData(avatar);
         FollowInformation();
     }
 
     private void ResponseReceiveAvatarLogout(FreeRunDownlinkReceiveAvatarLogout push)
     {
-        foreach (int avatarId in push.AvatarIdListList) mInformation.RemoveAvatarInfoData(avatarId);
+        foreach (int avatarId in push.AvatarIdListList)
+            mInformation.RemoveAvatarInfoData(avatarId);
         FollowInformation();
     }
 
@@ -58,7 +63,8 @@ public partial class FreeRunAvatarManager
         foreach (var move in push.AvatarMoveListList)
         {
             bool isNew = NoteMove(move.AvatarId, move.MovePosition);
-            if (AtWork(move.AvatarId) is not { } avatar) continue;
+            if (AtWork(move.AvatarId) is not { } avatar)
+                continue;
             if (!isNew)
             {
                 CatchUp(avatar);
@@ -74,7 +80,8 @@ public partial class FreeRunAvatarManager
         foreach (var turn in push.AvatarRotationListList)
         {
             NoteTurn(turn.AvatarId, turn.Rotation);
-            if (AtWork(turn.AvatarId) is { } avatar) avatar.StateManager.SetMoveRotation(avatar.Information.Rotation);
+            if (AtWork(turn.AvatarId) is { } avatar)
+                avatar.StateManager.SetMoveRotation(avatar.Information.Rotation);
         }
     }
 
@@ -84,20 +91,24 @@ public partial class FreeRunAvatarManager
             FindAvatarForAvatarId(motion.AvatarId)?.ChangeMotion((FreeRunAvatarModel.AnimationType)motion.MotionId);
     }
 
-    private FreeRunAvatar? AtWork(int avatarId) => FindAvatarForAvatarId(avatarId) is { StateManager.IsAtWork: true } avatar ? avatar : null;
+    private FreeRunAvatar? AtWork(int avatarId) =>
+        FindAvatarForAvatarId(avatarId) is { StateManager.IsAtWork: true } avatar ? avatar : null;
 
     /// <summary>False when the place was known already.</summary>
     private bool NoteMove(int avatarId, Vector3 position)
     {
-        if (mInformation.FindAvatarInfoData(avatarId) is not { } info) return false;
+        if (mInformation.FindAvatarInfoData(avatarId) is not { } info)
+            return false;
         var way = position - mFieldManager.PlaceOf(info).position;
-        if (way.Length() <= SamePlace) return false;
+        if (way.Length() <= SamePlace)
+            return false;
         info.SetPlace(position, Rotations.Look(way, Vector3.UnitY));
         return true;
     }
 
     private void NoteTurn(int avatarId, Quaternion rotation)
     {
-        if (mInformation.FindAvatarInfoData(avatarId) is { } info) info.SetPlace(mFieldManager.PlaceOf(info).position, rotation);
+        if (mInformation.FindAvatarInfoData(avatarId) is { } info)
+            info.SetPlace(mFieldManager.PlaceOf(info).position, rotation);
     }
 }

@@ -16,7 +16,13 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
 
     /// <summary>What the dummy in each slot does, and where.</summary>
     private static readonly (AvatarState Work, int PositionId)[] DummyTypeTable =
-        [(AvatarState.NPC_TypeA, 0), (AvatarState.NPC_TypeB, 1), (AvatarState.NPC_TypeC, 3), (AvatarState.NPC_TypeD, 4), (AvatarState.NPC_TypeE, 5)];
+    [
+        (AvatarState.NPC_TypeA, 0),
+        (AvatarState.NPC_TypeB, 1),
+        (AvatarState.NPC_TypeC, 3),
+        (AvatarState.NPC_TypeD, 4),
+        (AvatarState.NPC_TypeE, 5),
+    ];
 
     private readonly List<FreeRunAvatar> mNewAvatarList = [];
     private readonly List<(FreeRunAvatar Avatar, float Until)> mUnseenList = [];
@@ -42,7 +48,8 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
 
     public override void Destroy()
     {
-        foreach (var avatar in mNewAvatarList.Concat(AvatarDictionaryForAvatarId.Values).Concat(mDepartingList)) avatar.Destroy();
+        foreach (var avatar in mNewAvatarList.Concat(AvatarDictionaryForAvatarId.Values).Concat(mDepartingList))
+            avatar.Destroy();
         mNewAvatarList.Clear();
         mUnseenList.Clear();
         mDepartingList.Clear();
@@ -53,8 +60,10 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
 
     public override void Update()
     {
-        while (mUnseenList.Count > 0 && mUnseenList[0].Until <= App.Clock.Unscaled) SetLoadedAvatar(mUnseenList[0].Avatar);
-        foreach (var avatar in AvatarDictionaryForAvatarId.Values) avatar.Update();
+        while (mUnseenList.Count > 0 && mUnseenList[0].Until <= App.Clock.Unscaled)
+            SetLoadedAvatar(mUnseenList[0].Avatar);
+        foreach (var avatar in AvatarDictionaryForAvatarId.Values)
+            avatar.Update();
     }
 
     /// <summary>Loads the mug and the shadow. The room goes on without one that is missing.</summary>
@@ -66,7 +75,8 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
 
         void Count()
         {
-            if (--awaited == 0) onLoaded();
+            if (--awaited == 0)
+                onLoaded();
         }
     }
 
@@ -83,14 +93,16 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         AvatarDictionaryForAvatarId.Values.FirstOrDefault(avatar => avatar.Information.AvatarAccountId == accountId);
 
     /// <summary>Where an avatar belongs; a dummy with a slot has a place of its own.</summary>
-    public ExtractTransformData.SimpleTransform PlaceOf(FreeRunAvatar avatar) => Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot
-        ? mFieldManager.GetAvatarTransform(DummyTypeTable[slot].PositionId)
-        : mFieldManager.PlaceOf(avatar.Information);
+    public ExtractTransformData.SimpleTransform PlaceOf(FreeRunAvatar avatar) =>
+        Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot
+            ? mFieldManager.GetAvatarTransform(DummyTypeTable[slot].PositionId)
+            : mFieldManager.PlaceOf(avatar.Information);
 
     /// <summary>Gives those who are far from the player the plainer shader.</summary>
     public void UpdateAvatarLod()
     {
-        if (LocalAvatar is not { } own) return;
+        if (LocalAvatar is not { } own)
+            return;
         foreach (var other in AvatarDictionaryForAvatarId.Values.Where(avatar => avatar != own && avatar.StateManager.IsAtWork))
         {
             bool isNear = Vector3.Distance(other.Model.Position, own.Model.Position) <= HighShaderRange;
@@ -100,10 +112,16 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
 
     private void FollowInformation()
     {
-        if (!mCanBuild || mStateManager.CurrentState == FreeRunStateManager.StateType.Logout) return;
-        foreach (var avatar in mNewAvatarList.Concat(AvatarDictionaryForAvatarId.Values).Where(avatar => !avatar.IsUpToDate).ToList())
+        if (!mCanBuild || mStateManager.CurrentState == FreeRunStateManager.StateType.Logout)
+            return;
+        foreach (
+            var avatar in mNewAvatarList.Concat(AvatarDictionaryForAvatarId.Values).Where(avatar => !avatar.IsUpToDate).ToList()
+        )
             RemoveAvatar(avatar);
-        var known = mNewAvatarList.Select(avatar => avatar.Information.AvatarId).Concat(AvatarDictionaryForAvatarId.Keys).ToHashSet();
+        var known = mNewAvatarList
+            .Select(avatar => avatar.Information.AvatarId)
+            .Concat(AvatarDictionaryForAvatarId.Keys)
+            .ToHashSet();
         foreach (var info in mInformation.AvatarInfoDataDictionary.Values.OrderByDescending(info => info.IsLocalAvatar))
             if (!known.Contains(info.AvatarId))
                 AddAvatar(info);
@@ -114,7 +132,8 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
     {
         var avatar = new FreeRunAvatar(mFreeRunService, info) { StateManager = { FinishStateAction = OnFinishState } };
         // In the server's order and not in that of the builds, so that all players see the same dummy at the same work.
-        if (info.IsDummy && Array.IndexOf(mDummyAvatarArray, null) is >= 0 and var slot) mDummyAvatarArray[slot] = avatar;
+        if (info.IsDummy && Array.IndexOf(mDummyAvatarArray, null) is >= 0 and var slot)
+            mDummyAvatarArray[slot] = avatar;
         mNewAvatarList.Add(avatar);
         avatar.Model.CreateModel(info.ModelData, mMug, mShadow, () => OnLoadFinishCallback(avatar));
     }
@@ -122,9 +141,11 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
     private void RemoveAvatar(FreeRunAvatar avatar)
     {
         bool wasSeen = avatar.StateManager.CurrentState != AvatarState.Null;
-        if (!mNewAvatarList.Remove(avatar)) AvatarDictionaryForAvatarId.Remove(avatar.Information.AvatarId);
+        if (!mNewAvatarList.Remove(avatar))
+            AvatarDictionaryForAvatarId.Remove(avatar.Information.AvatarId);
         mUnseenList.RemoveAll(unseen => unseen.Avatar == avatar);
-        if (Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot) mDummyAvatarArray[slot] = null;
+        if (Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot)
+            mDummyAvatarArray[slot] = null;
         mGuiManager.Forget(avatar);
         if (!wasSeen)
         {
@@ -140,7 +161,8 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         if (avatar.Model.ModelObject == null)
         {
             RemoveAvatar(avatar);
-            if (avatar.IsLocalAvatar) mStateManager.GiveUp();
+            if (avatar.IsLocalAvatar)
+                mStateManager.GiveUp();
             return;
         }
         var info = avatar.Information;
@@ -150,12 +172,17 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         mUnseenList.Add((avatar, App.Clock.Unscaled + LongestWaitForIcon));
         avatar.Model.BaseObject.SetActive(true);
         GameObjectUtility.SetLayer(avatar.Model.BaseObject, GameObjectUtility.Layer.Invisible, true);
-        mFreeRunService.ChatLogManager!.CreatePlayerIconAsync(info.AvatarAccountId, info.ModelData, () => SetLoadedAvatar(avatar));
+        mFreeRunService.ChatLogManager!.CreatePlayerIconAsync(
+            info.AvatarAccountId,
+            info.ModelData,
+            () => SetLoadedAvatar(avatar)
+        );
     }
 
     private void SetLoadedAvatar(FreeRunAvatar avatar)
     {
-        if (mUnseenList.RemoveAll(unseen => unseen.Avatar == avatar) == 0) return;
+        if (mUnseenList.RemoveAll(unseen => unseen.Avatar == avatar) == 0)
+            return;
         Place(avatar);
         GameObjectUtility.SetLayer(avatar.Model.BaseObject, Layers.Default, true);
         mGuiManager.AvatarNameListWidget.AddAvatarName(avatar);
@@ -186,7 +213,11 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
             return;
         }
         int slot = Array.IndexOf(mDummyAvatarArray, avatar);
-        avatar.StateManager.ChangeState(slot >= 0 ? DummyTypeTable[slot].Work : avatar.IsLocalAvatar ? AvatarState.ManualInput : AvatarState.Receive);
+        avatar.StateManager.ChangeState(
+            slot >= 0 ? DummyTypeTable[slot].Work
+            : avatar.IsLocalAvatar ? AvatarState.ManualInput
+            : AvatarState.Receive
+        );
         CatchUp(avatar);
     }
 

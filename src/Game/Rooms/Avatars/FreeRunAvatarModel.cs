@@ -66,16 +66,23 @@ public class FreeRunAvatarModel
 
     /// <summary>Builds the body, which stays missing if it cannot be built. One that comes too late is let go without a word.</summary>
     internal void CreateModel(AvatarPartsInfo parts, BorrowedTemplate mug, BorrowedTemplate shadow, Action onCreated) =>
-        ResourceManager.Instance.CreateAvatarUnionAsync(parts, body =>
-        {
-            if (mIsDestroyed)
+        ResourceManager.Instance.CreateAvatarUnionAsync(
+            parts,
+            body =>
             {
-                ResourceManager.Instance.DestroySimpleObject(body);
-                return;
-            }
-            if (body != null) SetParameters(body, mug, shadow);
-            onCreated();
-        }, isDestroyParts: true, GameConfig.AnimatorType.FreeRun, 0);
+                if (mIsDestroyed)
+                {
+                    ResourceManager.Instance.DestroySimpleObject(body);
+                    return;
+                }
+                if (body != null)
+                    SetParameters(body, mug, shadow);
+                onCreated();
+            },
+            isDestroyParts: true,
+            GameConfig.AnimatorType.FreeRun,
+            0
+        );
 
     public void Destroy()
     {
@@ -87,40 +94,49 @@ public class FreeRunAvatarModel
     /// <summary>Takes the place of the motion so far. The mug is there for as long as a toast lasts.</summary>
     public void PlayEmotion(AnimationType motion)
     {
-        if (ModelObject == null) return;
+        if (ModelObject == null)
+            return;
         mStopCutScene?.Invoke();
         var scenes = Manager.Instance;
         scenes.Reset();
         scenes.RegistScript(CutSceneScriptId.Type_AttackerOwner, string.Format(CutSceneAnimationInName, (int)motion));
         scenes.RegistDynamicTarget(CutSceneScriptId.Type_AttackerOwner, ModelObject);
         MugModelObject?.SetActive(motion is AnimationType.CheersBegin or AnimationType.CheersSuccess);
-        mStopCutScene = RoomCutScene.Play(scenes.CreateProcess(CutSceneScriptId.Type_AttackerOwner, isRecoverState: false), StopEmotion);
+        mStopCutScene = RoomCutScene.Play(
+            scenes.CreateProcess(CutSceneScriptId.Type_AttackerOwner, isRecoverState: false),
+            StopEmotion
+        );
     }
 
     public void StopEmotion()
     {
-        if (mStopCutScene == null) return;
+        if (mStopCutScene == null)
+            return;
         mStopCutScene();
         mStopCutScene = null;
         mAnimator?.SetInteger(ModelMotionId, 0);
-        if (MugModelObject.Exists()) MugModelObject.SetActive(false);
+        if (MugModelObject.Exists())
+            MugModelObject.SetActive(false);
     }
 
     /// <summary>The shadow hangs on the body, and would fly through the sky with an avatar that arrives or leaves.</summary>
     public void UpdateShadow()
     {
-        if (ShadowModelObject.Exists()) ShadowModelObject.SetActive(Position.Y < HighestShadow);
+        if (ShadowModelObject.Exists())
+            ShadowModelObject.SetActive(Position.Y < HighestShadow);
     }
 
     /// <summary>Takes the place of the listener so far.</summary>
     public void SetAnimatorStateExit(Action<AnimatorStateInfo>? listener)
     {
-        foreach (var told in mAnimator?.GetBehaviours<AnimatorEvent>() ?? []) told.StateExitAction = listener;
+        foreach (var told in mAnimator?.GetBehaviours<AnimatorEvent>() ?? [])
+            told.StateExitAction = listener;
     }
 
     public void SetShader(Shader shader)
     {
-        foreach (var material in ModelObject?.GetInChildren<SkinnedMeshRenderer>()?.Materials ?? []) material?.Shader = shader;
+        foreach (var material in ModelObject?.GetInChildren<SkinnedMeshRenderer>()?.Materials ?? [])
+            material?.Shader = shader;
     }
 
     private void SetParameters(SceneObject body, BorrowedTemplate mug, BorrowedTemplate shadow)
@@ -134,6 +150,7 @@ public class FreeRunAvatarModel
         MugModelObject?.SetActive(false);
         // A round patch under each of a crowd is much cheaper than their real shadows.
         ShadowModelObject = shadow.CloneInto(body);
-        if (ShadowModelObject != null) body.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)?.CastsShadow = false;
+        if (ShadowModelObject != null)
+            body.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)?.CastsShadow = false;
     }
 }

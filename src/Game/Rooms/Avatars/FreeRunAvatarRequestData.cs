@@ -1,7 +1,8 @@
 namespace Vantrel.Rooms;
 
 /// <summary>Sends at most one value a second, and of those in between only the last.</summary>
-internal sealed class FreeRunAvatarRequestData<T>(Action<T> send) where T : struct
+internal sealed class FreeRunAvatarRequestData<T>(Action<T> send)
+    where T : struct
 {
     private const float MaxWaitTime = 1;
 
@@ -17,7 +18,8 @@ internal sealed class FreeRunAvatarRequestData<T>(Action<T> send) where T : stru
             mElapsedTime -= App.Clock.Delta;
             return;
         }
-        if (mWaiting is not { } value) return;
+        if (mWaiting is not { } value)
+            return;
         (mWaiting, mElapsedTime) = (null, MaxWaitTime);
         send(value);
     }

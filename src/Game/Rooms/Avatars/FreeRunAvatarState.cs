@@ -34,8 +34,10 @@ public class FreeRunAvatarState(FreeRunAvatar avatar)
 
     public virtual void OnUpdate()
     {
-        if (Action == ActionType.MovePosition) UpdateMovePosition();
-        else if (Action == ActionType.MoveRotation) UpdateRotation();
+        if (Action == ActionType.MovePosition)
+            UpdateMovePosition();
+        else if (Action == ActionType.MoveRotation)
+            UpdateRotation();
     }
 
     /// <summary>A walk to where it stands keeps its facing.</summary>
@@ -56,14 +58,16 @@ public class FreeRunAvatarState(FreeRunAvatar avatar)
     {
         Model.Position = Scalars.MoveTowards(Model.Position, mMovePosition, MoveSpeed * App.Clock.Delta);
         Model.Rotation = mMoveRotation;
-        if (Vector3.Distance(Model.Position, mMovePosition) <= MovePositionCorrection) FinishAction();
+        if (Vector3.Distance(Model.Position, mMovePosition) <= MovePositionCorrection)
+            FinishAction();
     }
 
     private void UpdateRotation()
     {
         float share = (App.Clock.Time - mMoveRotationTime) / RotationTime;
         Model.Rotation = share < 1 ? Quaternion.Slerp(mMoveStartRotation, mMoveRotation, share) : mMoveRotation;
-        if (share >= 1) FinishAction();
+        if (share >= 1)
+            FinishAction();
     }
 
     private void FinishAction()

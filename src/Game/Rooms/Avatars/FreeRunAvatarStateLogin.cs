@@ -24,9 +24,12 @@ internal sealed class FreeRunAvatarStateLogin(FreeRunAvatar avatar) : FreeRunAva
 {
     private const float CutSceneHeight = 20.9f;
 
-    private static readonly int sGoalKey = HashCodeUtility.GetHashCode(string.Format(MoveTo_SpecificPosition.MoveTo_SpecificPositionKey, 0));
+    private static readonly int sGoalKey = HashCodeUtility.GetHashCode(
+        string.Format(MoveTo_SpecificPosition.MoveTo_SpecificPositionKey, 0)
+    );
 
-    public static string CutSceneName(bool isGateway) => isGateway ? "Lobby/LockerArrival_0000_{0}_{1:D2}" : "Lobby/LobbyArrival_0000_{0}_{1:D2}";
+    public static string CutSceneName(bool isGateway) =>
+        isGateway ? "Lobby/LockerArrival_0000_{0}_{1:D2}" : "Lobby/LobbyArrival_0000_{0}_{1:D2}";
 
     public override void OnStart()
     {
@@ -36,8 +39,10 @@ internal sealed class FreeRunAvatarStateLogin(FreeRunAvatar avatar) : FreeRunAva
             return;
         }
         var scene = CreateCutScene(CutSceneName(IsGateway));
-        if (IsGateway) scene.RegistSharedData(sGoalKey, Room.AvatarManager.PlaceOf(Avatar).position);
-        else Model.Position += Vector3.UnitY * CutSceneHeight;
+        if (IsGateway)
+            scene.RegistSharedData(sGoalKey, Room.AvatarManager.PlaceOf(Avatar).position);
+        else
+            Model.Position += Vector3.UnitY * CutSceneHeight;
         Play(scene);
     }
 }

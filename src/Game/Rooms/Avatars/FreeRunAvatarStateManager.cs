@@ -31,7 +31,8 @@ public class FreeRunAvatarStateManager(FreeRunAvatar avatar)
 
     public void ChangeState(StateType type)
     {
-        if (type == CurrentState) return;
+        if (type == CurrentState)
+            return;
         mState?.OnDestroy();
         CurrentState = type;
         mState = type switch

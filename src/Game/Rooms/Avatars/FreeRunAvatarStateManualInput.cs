@@ -11,12 +11,17 @@ internal sealed class FreeRunAvatarStateManualInput(FreeRunAvatar avatar) : Free
 
     private readonly FollowCamera mCamera = new();
     private readonly FreeRunMoveTarget mMoveTarget = new();
-    private readonly FreeRunAvatarRequestData<Vector3> mRequestMoveData = new(avatar.Room.AvatarManager.RequestSendAvatarMovePosition);
-    private readonly FreeRunAvatarRequestData<Quaternion> mRequestRotationData = new(avatar.Room.AvatarManager.RequestSendAvatarRotation);
+    private readonly FreeRunAvatarRequestData<Vector3> mRequestMoveData = new(
+        avatar.Room.AvatarManager.RequestSendAvatarMovePosition
+    );
+    private readonly FreeRunAvatarRequestData<Quaternion> mRequestRotationData = new(
+        avatar.Room.AvatarManager.RequestSendAvatarRotation
+    );
     private Vector2 mTouchDownPos;
     private float mPinchDistance;
     private bool mIsHold;
     private bool mIsPinch;
+
     /// <summary>The press is still a tap.</summary>
     private bool mIsEffectiveRange;
 
@@ -52,9 +57,12 @@ internal sealed class FreeRunAvatarStateManualInput(FreeRunAvatar avatar) : Free
     {
         base.OnUpdate();
         // A finger that is lifted over a widget is not reported, and must not turn the avatar for ever.
-        if (mIsHold && !Pointer.IsHeld && !Pointer.IsUp) EndPress(canWalk: false);
-        if (FreeRunCamera.IsControl && IsCameraLocked) UpdateRotationCamera();
-        else if (FreeRunCamera.IsControl) UpdateMoveCamera();
+        if (mIsHold && !Pointer.IsHeld && !Pointer.IsUp)
+            EndPress(canWalk: false);
+        if (FreeRunCamera.IsControl && IsCameraLocked)
+            UpdateRotationCamera();
+        else if (FreeRunCamera.IsControl)
+            UpdateMoveCamera();
         mMoveTarget.Update();
         mRequestMoveData.Update();
         mRequestRotationData.Update();
@@ -64,28 +72,34 @@ internal sealed class FreeRunAvatarStateManualInput(FreeRunAvatar avatar) : Free
 
     private void OnTouchDownCallback(Widget background)
     {
-        if (!IsEnableTouch) return;
+        if (!IsEnableTouch)
+            return;
         (mTouchDownPos, mIsHold, mIsEffectiveRange) = (Pointer.Position, true, true);
         mCamera.BeginTilt();
     }
 
     private void OnTouchUpCallback(Widget background)
     {
-        if (mIsHold) EndPress(canWalk: true);
+        if (mIsHold)
+            EndPress(canWalk: true);
     }
 
     private void EndPress(bool canWalk)
     {
         mIsHold = false;
-        if (!IsEnableTouch || IsCameraLocked) return;
+        if (!IsEnableTouch || IsCameraLocked)
+            return;
         Model.StopEmotion();
-        if (!mIsEffectiveRange) mRequestRotationData.Set(Model.Rotation);
-        else if (canWalk) MoveTargetPosition();
+        if (!mIsEffectiveRange)
+            mRequestRotationData.Set(Model.Rotation);
+        else if (canWalk)
+            MoveTargetPosition();
     }
 
     private void MoveTargetPosition()
     {
-        if (!Room.FieldManager.IsHitFieldArea(Pointer.Position, out var target)) return;
+        if (!Room.FieldManager.IsHitFieldArea(Pointer.Position, out var target))
+            return;
         mMoveTarget.Show(target);
         SetMovePosition(target, mMoveTarget.Hide);
         mRequestMoveData.Set(target);
@@ -96,10 +110,13 @@ internal sealed class FreeRunAvatarStateManualInput(FreeRunAvatar avatar) : Free
         if (mIsHold && !mIsPinch)
         {
             var delta = Pointer.Position - mTouchDownPos;
-            if (delta.Length() >= EffectiveTouchRange) mIsEffectiveRange = false;
-            if (MathF.Abs(delta.X) >= EffectiveTouchRange) Turn(delta);
+            if (delta.Length() >= EffectiveTouchRange)
+                mIsEffectiveRange = false;
+            if (MathF.Abs(delta.X) >= EffectiveTouchRange)
+                Turn(delta);
             // Under a tap the picture must stand still, or it would hit another place than the player meant.
-            if (!mIsEffectiveRange) mCamera.Tilt(delta.Y);
+            if (!mIsEffectiveRange)
+                mCamera.Tilt(delta.Y);
         }
         mCamera.Follow(Model.BaseObject.Transform);
     }
@@ -107,26 +124,31 @@ internal sealed class FreeRunAvatarStateManualInput(FreeRunAvatar avatar) : Free
     private void UpdateRotationCamera()
     {
         var delta = Pointer.Position - mTouchDownPos;
-        if (mIsHold && delta.Length() >= EffectiveTouchRange) Turn(delta);
+        if (mIsHold && delta.Length() >= EffectiveTouchRange)
+            Turn(delta);
     }
 
     private void Turn(Vector2 delta) =>
-        Model.Rotation = Rotations.AngleAxis(AvatarRotationSpeed * Vector2.Normalize(delta).X, Model.BaseObject.Transform.Up) * Model.Rotation;
+        Model.Rotation =
+            Rotations.AngleAxis(AvatarRotationSpeed * Vector2.Normalize(delta).X, Model.BaseObject.Transform.Up) * Model.Rotation;
 
     private void OnPinchBeginCallback(Vector2 span)
     {
-        if (IsEnableTouch) (mIsPinch, mPinchDistance) = (true, Spread(span));
+        if (IsEnableTouch)
+            (mIsPinch, mPinchDistance) = (true, Spread(span));
     }
 
     private void OnPinchEndCallback(Vector2 span) => mIsPinch = false;
 
     private void OnPinchLengthChangedCallback(Vector2 span)
     {
-        if (IsEnableTouch) mCamera.Pinch(Spread(span) - mPinchDistance);
+        if (IsEnableTouch)
+            mCamera.Pinch(Spread(span) - mPinchDistance);
     }
 
     private void OnWheel(float notches)
     {
-        if (IsEnableTouch) mCamera.Zoom(notches);
+        if (IsEnableTouch)
+            mCamera.Zoom(notches);
     }
 }

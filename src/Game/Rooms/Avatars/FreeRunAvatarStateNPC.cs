@@ -7,7 +7,8 @@ internal abstract class FreeRunAvatarStateNPC : FreeRunAvatarState
 {
     private float? mWaitTime;
 
-    protected FreeRunAvatarStateNPC(FreeRunAvatar avatar, float waitTime) : base(avatar) => Rest = () => mWaitTime = waitTime;
+    protected FreeRunAvatarStateNPC(FreeRunAvatar avatar, float waitTime)
+        : base(avatar) => Rest = () => mWaitTime = waitTime;
 
     /// <summary>Begins the next rest.</summary>
     protected Action Rest { get; }
@@ -17,7 +18,8 @@ internal abstract class FreeRunAvatarStateNPC : FreeRunAvatarState
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (mWaitTime == null || (mWaitTime -= App.Clock.Delta) > 0) return;
+        if (mWaitTime == null || (mWaitTime -= App.Clock.Delta) > 0)
+            return;
         mWaitTime = null;
         Act();
     }
@@ -35,7 +37,10 @@ internal sealed class FreeRunAvatarStateNPC_TypeB(FreeRunAvatar avatar) : FreeRu
 
     protected override void Act()
     {
-        var (first, second) = (Room.FieldManager.GetAvatarTransform(0).position, Room.FieldManager.GetAvatarTransform(1).position);
+        var (first, second) = (
+            Room.FieldManager.GetAvatarTransform(0).position,
+            Room.FieldManager.GetAvatarTransform(1).position
+        );
         mIsAtSecond = !mIsAtSecond;
         SetMovePosition(mIsAtSecond ? second : Scalars.MoveTowards(first, second, ElbowRoom), Rest);
     }
@@ -55,9 +60,14 @@ internal sealed class FreeRunAvatarStateNPC_TypeC(FreeRunAvatar avatar) : FreeRu
 }
 
 /// <summary>Makes two gestures in turn.</summary>
-internal abstract class FreeRunAvatarStateGesture(FreeRunAvatar avatar, Motion first, Motion second) : FreeRunAvatarStateNPC(avatar, waitTime: 3)
+internal abstract class FreeRunAvatarStateGesture(FreeRunAvatar avatar, Motion first, Motion second)
+    : FreeRunAvatarStateNPC(avatar, waitTime: 3)
 {
-    private static readonly Dictionary<Motion, string> CheckAnimatorNameTable = new() { [Motion.Emotion_0] = "emotion0", [Motion.Emotion_2] = "emotion2" };
+    private static readonly Dictionary<Motion, string> CheckAnimatorNameTable = new()
+    {
+        [Motion.Emotion_0] = "emotion0",
+        [Motion.Emotion_2] = "emotion2",
+    };
 
     private Motion? mLast;
 
@@ -66,7 +76,8 @@ internal abstract class FreeRunAvatarStateGesture(FreeRunAvatar avatar, Motion f
         base.OnStart();
         Model.SetAnimatorStateExit(state =>
         {
-            if (mLast is { } last && state.IsName(CheckAnimatorNameTable[last])) Rest();
+            if (mLast is { } last && state.IsName(CheckAnimatorNameTable[last]))
+                Rest();
         });
     }
 
@@ -79,6 +90,8 @@ internal abstract class FreeRunAvatarStateGesture(FreeRunAvatar avatar, Motion f
     }
 }
 
-internal sealed class FreeRunAvatarStateNPC_TypeD(FreeRunAvatar avatar) : FreeRunAvatarStateGesture(avatar, Motion.Emotion_0, Motion.Emotion_2);
+internal sealed class FreeRunAvatarStateNPC_TypeD(FreeRunAvatar avatar)
+    : FreeRunAvatarStateGesture(avatar, Motion.Emotion_0, Motion.Emotion_2);
 
-internal sealed class FreeRunAvatarStateNPC_TypeE(FreeRunAvatar avatar) : FreeRunAvatarStateGesture(avatar, Motion.Emotion_2, Motion.Emotion_0);
+internal sealed class FreeRunAvatarStateNPC_TypeE(FreeRunAvatar avatar)
+    : FreeRunAvatarStateGesture(avatar, Motion.Emotion_2, Motion.Emotion_0);

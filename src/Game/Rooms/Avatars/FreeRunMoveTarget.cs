@@ -4,8 +4,10 @@ namespace Vantrel.Rooms;
 internal sealed class FreeRunMoveTarget
 {
     private const string ObjectPath = "Characters/Obj/Obj_9001";
+
     /// <summary>Degrees in a frame.</summary>
     private const float RotationSpeed = 1;
+
     /// <summary>Degrees of its bobbing in a second.</summary>
     private const float AngleApeed = 5;
 
@@ -30,7 +32,8 @@ internal sealed class FreeRunMoveTarget
 
     public void Update()
     {
-        if (mModelObject?.Transform is not { } model) return;
+        if (mModelObject?.Transform is not { } model)
+            return;
         mAngle += App.Clock.Delta * AngleApeed;
         model.LocalRotation = Quaternion.Normalize(model.LocalRotation * Rotations.AngleAxis(RotationSpeed, Vector3.UnitY));
         model.LocalPosition = model.LocalPosition with { Y = MathF.Sin(float.DegreesToRadians(mAngle)) };

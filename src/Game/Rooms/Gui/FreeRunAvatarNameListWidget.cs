@@ -28,16 +28,19 @@ public class FreeRunAvatarNameListWidget(string swfPrefix) : EmptyWidget
 
     public void RemoveAvatarName(FreeRunAvatar avatar)
     {
-        if (mWidgetList.Find(label => label.TargetAvatar == avatar) is { } own) (own.TargetAvatar, own.IsVisible) = (null, false);
+        if (mWidgetList.Find(label => label.TargetAvatar == avatar) is { } own)
+            (own.TargetAvatar, own.IsVisible) = (null, false);
     }
 
     public void Update()
     {
         foreach (var label in mWidgetList)
         {
-            if (label.TargetAvatar is not { } avatar) continue;
+            if (label.TargetAvatar is not { } avatar)
+                continue;
             label.IsVisible = avatar.IsDisplayRange;
-            if (label.IsVisible) label.Position = FreeRunCamera.WorldToScreenPosition(avatar.Model.Position + OffsetPosition);
+            if (label.IsVisible)
+                label.Position = FreeRunCamera.WorldToScreenPosition(avatar.Model.Position + OffsetPosition);
         }
     }
 

@@ -27,8 +27,10 @@ public class FreeRunChatBalloonListWidget(string swfPrefix) : EmptyWidget
     {
         foreach (var (widget, avatar) in mBalloonList)
         {
-            if (!widget.IsActive) continue;
-            if (avatar != null) widget.SetPosition(AnchorOf(avatar));
+            if (!widget.IsActive)
+                continue;
+            if (avatar != null)
+                widget.SetPosition(AnchorOf(avatar));
             widget.Update();
             widget.IsVisible = widget.IsActive && avatar is { IsDisplayRange: true };
         }
@@ -39,10 +41,13 @@ public class FreeRunChatBalloonListWidget(string swfPrefix) : EmptyWidget
     private ChatBalloonWidget Take(FreeRunAvatar avatar)
     {
         int index = mBalloonList.FindIndex(balloon => balloon.TargetAvatar == avatar);
-        if (index < 0) index = mBalloonList.FindIndex(balloon => !balloon.Widget.IsActive);
-        if (index < 0 && mBalloonList.Count == MaxBalloon) index = 0;
+        if (index < 0)
+            index = mBalloonList.FindIndex(balloon => !balloon.Widget.IsActive);
+        if (index < 0 && mBalloonList.Count == MaxBalloon)
+            index = 0;
         var widget = index < 0 ? new ChatBalloonWidget(swfPrefix + "mc14MessageBalloon") : mBalloonList[index].Widget;
-        if (index >= 0) mBalloonList.RemoveAt(index);
+        if (index >= 0)
+            mBalloonList.RemoveAt(index);
         mBalloonList.Add((widget, avatar));
         // The newest lies on top.
         widget.RemoveFromParent();

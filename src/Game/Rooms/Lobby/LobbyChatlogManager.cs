@@ -20,7 +20,8 @@ public class LobbyChatlogManager : ChatlogManager
 
     public void UnregisterOnLogAddedCallback(Action<Chatlog[]> callback) => Lobby.UnregisterOnLogAddedCallback(callback);
 
-    protected override List<ChatBase> CreateChatList() => [new LobbyChat(), new GuildChat(isHttp: true), new AstroChat(isHttp: true)];
+    protected override List<ChatBase> CreateChatList() =>
+        [new LobbyChat(), new GuildChat(isHttp: true), new AstroChat(isHttp: true)];
 
     /// <summary>It knows no figures, so every icon is made of what the line tells of its sender.</summary>
     protected override SceneObject? FindPlayer(string accountId) => null;

@@ -23,16 +23,18 @@ public class LobbyCollectionStationManager : LobbyStagedManager<LobbyCollectionS
 
     public SceneObject? CollectionStationObject { get; private set; }
 
-    public void FindObjects(FreeRunFieldManager field) => CollectionStationObject = field.GetGameOjbectByName(CollectionStationObjectName);
+    public void FindObjects(FreeRunFieldManager field) =>
+        CollectionStationObject = field.GetGameOjbectByName(CollectionStationObjectName);
 
-    protected override LobbyState? CreateState(StateType state) => state switch
-    {
-        StateType.Info => new LobbyCollectionStationStateInfo(),
-        StateType.RequestExecute => new LobbyCollectionStationRequestExecute(),
-        StateType.Run => new LobbyCollectionStationStateRun(),
-        StateType.Result => new LobbyCollectionStationStateResult(),
-        _ => null,
-    };
+    protected override LobbyState? CreateState(StateType state) =>
+        state switch
+        {
+            StateType.Info => new LobbyCollectionStationStateInfo(),
+            StateType.RequestExecute => new LobbyCollectionStationRequestExecute(),
+            StateType.Run => new LobbyCollectionStationStateRun(),
+            StateType.Result => new LobbyCollectionStationStateResult(),
+            _ => null,
+        };
 
     private sealed class LobbyCollectionStationStateInfo : LobbyState
     {
@@ -42,8 +44,11 @@ public class LobbyCollectionStationManager : LobbyStagedManager<LobbyCollectionS
 
         protected override void Exit() => mGuiManager.PlayButton.IsVisible = false;
 
-        private void DispPlayButton() => mGuiManager.PlayButton.Show(
-            LobbyLocalizeKey.Message_PlayCollectionStation, () => mCollectionStationManager.ChangeState(StateType.RequestExecute));
+        private void DispPlayButton() =>
+            mGuiManager.PlayButton.Show(
+                LobbyLocalizeKey.Message_PlayCollectionStation,
+                () => mCollectionStationManager.ChangeState(StateType.RequestExecute)
+            );
     }
 
     private sealed class LobbyCollectionStationRequestExecute : LobbyState
@@ -85,7 +90,11 @@ public class LobbyCollectionStationManager : LobbyStagedManager<LobbyCollectionS
             }
             own.StopEmotion();
             var station = new Role(CutSceneScriptId.Type_Defender, mCollectionStationManager.CollectionStationObject!);
-            Play(CutSceneAnimationName, [new(CutSceneScriptId.Type_AttackerOwner, own.BaseObject), station], OnPlayLotteryFinishCallback);
+            Play(
+                CutSceneAnimationName,
+                [new(CutSceneScriptId.Type_AttackerOwner, own.BaseObject), station],
+                OnPlayLotteryFinishCallback
+            );
         }
 
         private void OnPlayLotteryFinishCallback() => mCollectionStationManager.ChangeState(StateType.Result);
@@ -93,7 +102,11 @@ public class LobbyCollectionStationManager : LobbyStagedManager<LobbyCollectionS
 
     private sealed class LobbyCollectionStationStateResult : LobbyState
     {
-        protected override void Enter() => mGuiManager.RewardWindow.Open(
-            LobbyGuiRewardWindowWidget.Gift, mInformation.CollectionStationInfoData.ResultMessage, ReturnToMainLoop);
+        protected override void Enter() =>
+            mGuiManager.RewardWindow.Open(
+                LobbyGuiRewardWindowWidget.Gift,
+                mInformation.CollectionStationInfoData.ResultMessage,
+                ReturnToMainLoop
+            );
     }
 }

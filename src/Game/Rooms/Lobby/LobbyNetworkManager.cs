@@ -9,17 +9,21 @@ public class LobbyNetworkManager : LobbyBaseManager
     private FreeRunNetworkManager Socket => _FreeRunService.NetworkManager;
 
     /// <summary>Names the answers that may come after whoever asked has stopped listening.</summary>
-    public void SetDownlinkCallback() => Socket.RegisterDownlinkCallback(
-        Ops.Downlink_Lobby_RunCollectionStation, Ops.Downlink_Lobby_RunMoneyWheel, Ops.Downlink_Lobby_GetMoneyWheelResult,
-        Ops.Downlink_Lobby_GetRemainingTimeVipRoom);
+    public void SetDownlinkCallback() =>
+        Socket.RegisterDownlinkCallback(
+            Ops.Downlink_Lobby_RunCollectionStation,
+            Ops.Downlink_Lobby_RunMoneyWheel,
+            Ops.Downlink_Lobby_GetMoneyWheelResult,
+            Ops.Downlink_Lobby_GetRemainingTimeVipRoom
+        );
 
     public void AddDownlinkCallback<TView, TWriter>(DownOp<TView, TWriter> op, Action<TView> handler)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
-        Socket.AddDownlinkCallback(op, handler);
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator => Socket.AddDownlinkCallback(op, handler);
 
     public void RemoveDownlinkCallback(Op op) => Socket.RemoveDownlinkCallback(op);
 
     public void Send<TView, TWriter>(UpOp<TView, TWriter> op, TWriter record)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
-        Socket.Send(op, record);
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator => Socket.Send(op, record);
 }

@@ -28,7 +28,8 @@ public class LobbySceneManager : MenuSceneManager
         mHasServices = true;
         room.StateManager.ChangeStateAction += state =>
         {
-            if (state == FreeRunStateManager.StateType.MainLoop) Get<Surroundings>()?.Enabled = false;
+            if (state == FreeRunStateManager.StateType.MainLoop)
+                Get<Surroundings>()?.Enabled = false;
         };
         room.RunLogin();
         ServiceLocator.Require<GuiManager>().ResetPreloadSwfList();
@@ -44,7 +45,8 @@ public class LobbySceneManager : MenuSceneManager
 
     private void EndVisit()
     {
-        if (!mHasServices) return;
+        if (!mHasServices)
+            return;
         mHasServices = false;
         ServiceLocator.UnregisterService<LobbyService>();
         ServiceLocator.UnregisterService<FreeRunService>();

@@ -17,26 +17,30 @@ public class LobbyService(FreeRunService room) : IService
     public LobbyStateManager StateManager { get; } = new();
 
     /// <summary>Only now may a toast, a play or a change of rooms begin.</summary>
-    public bool IsFree => StateManager.CurrentState == LobbyStateManager.StateType.MainLoop
+    public bool IsFree =>
+        StateManager.CurrentState == LobbyStateManager.StateType.MainLoop
         && room.StateManager.CurrentState == FreeRunStateManager.StateType.MainLoop;
 
     public void Initialize()
     {
         ServiceLocator.Require<TimerManager>().RegisterUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
         mManagers = [NetworkManager, CollectionStationManager, MoneyWheelManager, GuiManager, StateManager];
-        foreach (var manager in mManagers) manager.Initialize(this);
+        foreach (var manager in mManagers)
+            manager.Initialize(this);
     }
 
     public void OnUnregisteredByServiceLocator()
     {
         ServiceLocator.Get<TimerManager>()?.UnregisterUpdate(OnUpdate);
-        foreach (var manager in mManagers) manager.Destroy();
+        foreach (var manager in mManagers)
+            manager.Destroy();
         mManagers = [];
     }
 
     private void OnUpdate()
     {
-        foreach (var manager in mManagers) manager.Update();
+        foreach (var manager in mManagers)
+            manager.Update();
     }
 }
 

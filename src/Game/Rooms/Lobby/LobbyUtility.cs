@@ -8,7 +8,8 @@ namespace Vantrel.Lobby;
 public static class LobbyUtility
 {
     /// <summary>Asks how many call the player, from wherever he is.</summary>
-    public static void RequestGetCalledAvatarCount(Action<int> action) => Calls.GetCalledAvatarCount.Send(answer => action(answer.AvatarCount));
+    public static void RequestGetCalledAvatarCount(Action<int> action) =>
+        Calls.GetCalledAvatarCount.Send(answer => action(answer.AvatarCount));
 
     /// <summary>Shows the set bits in as many slots, the highest first. A slot's frame is the number of its bit.</summary>
     public static void ShowBitFlags(List<FrameImage> slots, int bits)
@@ -17,7 +18,8 @@ public static class LobbyUtility
         foreach (var slot in slots)
         {
             slot.IsVisible = left != 0;
-            if (left == 0) continue;
+            if (left == 0)
+                continue;
             int highest = BitOperations.Log2(left);
             slot.CurrentFrame = highest;
             left ^= 1u << highest;

@@ -48,12 +48,14 @@ internal sealed class FreeRunStateLogin() : FreeRunState(StateType.Login)
 
     public override void Update()
     {
-        if ((mWaited += App.Clock.UnscaledDelta) >= LongestWait) mStateManager.GiveUp();
+        if ((mWaited += App.Clock.UnscaledDelta) >= LongestWait)
+            mStateManager.GiveUp();
     }
 
     protected override void Enter()
     {
-        if (!mInformation.IsClub) return;
+        if (!mInformation.IsClub)
+            return;
         mNetworkManager.AddDownlinkCallback(Ops.Downlink_FreeRun_Login, mStateManager.ResponseLogin);
         mNetworkManager.Connect();
     }
@@ -76,15 +78,19 @@ internal sealed class FreeRunStateLoad() : FreeRunState(StateType.Load)
 
     private void OnFinishAvatarLoad()
     {
-        if (IsCurrent) mService.TimerManager.StartTimer(mInformation.TimeOut);
+        if (IsCurrent)
+            mService.TimerManager.StartTimer(mInformation.TimeOut);
         CheckCompletion(hasCome: true);
     }
 
     private void CheckCompletion(bool hasCome)
     {
-        if (!IsCurrent) return;
-        if (!hasCome) mStateManager.GiveUp();
-        else if (--mAwaited == 0) mStateManager.ChangeState(StateType.MainLoop);
+        if (!IsCurrent)
+            return;
+        if (!hasCome)
+            mStateManager.GiveUp();
+        else if (--mAwaited == 0)
+            mStateManager.ChangeState(StateType.MainLoop);
     }
 }
 
@@ -95,7 +101,8 @@ internal sealed class FreeRunStateLogout() : FreeRunState(StateType.Logout)
 
     public override void Update()
     {
-        if (mIsFinish || !mAvatarManager.IsFinishLoading) return;
+        if (mIsFinish || !mAvatarManager.IsFinishLoading)
+            return;
         mIsFinish = true;
         Menu.CommonUtility.GoTo(FreeRunConfig.BackSceneName);
     }

@@ -10,7 +10,11 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
 {
     private const int CheersSound = 118;
 
-    private static readonly string[] CutSceneNameTable = ["Lobby/LockerCheers_0000_{0}_{1:D2}", "Lobby/LobbyCheers_0000_{0}_{1:D2}"];
+    private static readonly string[] CutSceneNameTable =
+    [
+        "Lobby/LockerCheers_0000_{0}_{1:D2}",
+        "Lobby/LobbyCheers_0000_{0}_{1:D2}",
+    ];
 
     private StateType mState;
     private float mStartTime;
@@ -21,13 +25,15 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
         WaitResponseRunCheers,
         WaitCheers,
         WaitResponseCheersResult,
+
         /// <summary>The cut scene runs, or a popup says why not.</summary>
         Result,
     }
 
     public override void Update()
     {
-        if (mState != StateType.WaitCheers || (mStartTime -= App.Clock.Delta) > 0) return;
+        if (mState != StateType.WaitCheers || (mStartTime -= App.Clock.Delta) > 0)
+            return;
         mState = StateType.WaitResponseCheersResult;
         mNetworkManager.Send(Ops.Uplink_FreeRun_GetCheersResult, new());
     }
@@ -59,7 +65,8 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
 
     private void ResponseRunCheers(FreeRunDownlinkRunCheers answer)
     {
-        if (mState != StateType.WaitResponseRunCheers) return;
+        if (mState != StateType.WaitResponseRunCheers)
+            return;
         if (!FreeRunUtility.ConvertToBool(answer.IsSuccess))
         {
             Fail(DisplayText.Of(FreeRunLocalizeKey.Message_MaxCheersCount));
@@ -71,7 +78,8 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
 
     private void ResponseGetCheersResult(FreeRunDownlinkGetCheersResult answer)
     {
-        if (mState != StateType.WaitResponseCheersResult) return;
+        if (mState != StateType.WaitResponseCheersResult)
+            return;
         if (!FreeRunUtility.ConvertToBool(answer.IsSuccess))
         {
             Fail(answer.RewardMessage);
@@ -80,9 +88,14 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
         mState = StateType.Result;
         SystemSound.Play(CheersSound);
         var performers = answer.AvatarIdListList.Select(mAvatarManager.FindAvatarForAvatarId).OfType<FreeRunAvatar>().ToList();
-        foreach (var performer in performers) performer.ChangeMotion(FreeRunAvatarModel.AnimationType.CheersSuccess);
-        var scene = RoomCutScene.Create(CutSceneNameTable[(int)mInformation._ConnectionType],
-            performers.Select(performer => performer.Model.BaseObject), hasActorScript: false, hasCamera: true);
+        foreach (var performer in performers)
+            performer.ChangeMotion(FreeRunAvatarModel.AnimationType.CheersSuccess);
+        var scene = RoomCutScene.Create(
+            CutSceneNameTable[(int)mInformation._ConnectionType],
+            performers.Select(performer => performer.Model.BaseObject),
+            hasActorScript: false,
+            hasCamera: true
+        );
         mStopCutScene = RoomCutScene.Play(scene, End);
     }
 
@@ -94,11 +107,13 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
 
     private void OnReconnect()
     {
-        if (mState is StateType.WaitResponseRunCheers or StateType.WaitResponseCheersResult) End();
+        if (mState is StateType.WaitResponseRunCheers or StateType.WaitResponseCheersResult)
+            End();
     }
 
     private void End()
     {
-        if (IsCurrent) mStateManager.ChangeState(FreeRunStateManager.StateType.MainLoop);
+        if (IsCurrent)
+            mStateManager.ChangeState(FreeRunStateManager.StateType.MainLoop);
     }
 }

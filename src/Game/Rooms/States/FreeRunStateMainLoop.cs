@@ -12,7 +12,8 @@ internal sealed class FreeRunStateMainLoop() : FreeRunState(FreeRunStateManager.
     {
         mChat = mService.ChatLogManager!.CurrentChat!;
         mChat.AddReceivedChatlogCallback(OnReceivedChatlog);
-        if (!mInformation.IsFirstMainLoop) return;
+        if (!mInformation.IsFirstMainLoop)
+            return;
         mInformation.IsFirstMainLoop = false;
         mAvatarManager.LocalAvatar?.StateManager.ChangeState(FreeRunAvatarStateManager.StateType.Login);
     }
@@ -22,7 +23,8 @@ internal sealed class FreeRunStateMainLoop() : FreeRunState(FreeRunStateManager.
     private void OnReceivedChatlog(EChatType chatType, Chatlog[] logs)
     {
         // The first list is history.
-        if (mChat.Connection.IsFirstResponse) return;
+        if (mChat.Connection.IsFirstResponse)
+            return;
         foreach (var log in logs.Where(log => log.LogId > mChat.Connection.LatestLog))
             if (mAvatarManager.FindAvatarForAccountId(log.PlayerAccountId) is { } speaker)
                 Show(log, speaker);
@@ -31,8 +33,11 @@ internal sealed class FreeRunStateMainLoop() : FreeRunState(FreeRunStateManager.
     private void Show(Chatlog log, FreeRunAvatar speaker)
     {
         var balloons = mService.GuiManager.BalloonListWidget;
-        if (log.Stamp is { IsGesture: true } gesture) speaker.ChangeMotion((FreeRunAvatarModel.AnimationType)gesture.ImageNo);
-        else if (log.Stamp is { } stamp) balloons.AddBalloon(speaker, stamp);
-        else if (log.Type == EChatMessageType.Text) balloons.AddBalloon(speaker, log.Message.As<ChatTextMessageData>().TextMessage);
+        if (log.Stamp is { IsGesture: true } gesture)
+            speaker.ChangeMotion((FreeRunAvatarModel.AnimationType)gesture.ImageNo);
+        else if (log.Stamp is { } stamp)
+            balloons.AddBalloon(speaker, stamp);
+        else if (log.Type == EChatMessageType.Text)
+            balloons.AddBalloon(speaker, log.Message.As<ChatTextMessageData>().TextMessage);
     }
 }

@@ -11,10 +11,11 @@ public class FreeRunStateManager : FreeRunBaseManager
     private bool mIsLeaving;
     private bool mHasGivenUp;
 
-    public FreeRunStateManager() => _StateMachine = new(this, new FreeRunStateNull())
-    {
-        OnEnterStateCallback = state => ChangeStateAction?.Invoke(state.Type),
-    };
+    public FreeRunStateManager() =>
+        _StateMachine = new(this, new FreeRunStateNull())
+        {
+            OnEnterStateCallback = state => ChangeStateAction?.Invoke(state.Type),
+        };
 
     public enum StateType
     {
@@ -40,7 +41,10 @@ public class FreeRunStateManager : FreeRunBaseManager
         base.Initialize(service);
         mTimerManager.SetArrivalAction(OnFixedTimeElapsed);
         GameManager.Instance.ApplicationPauseAction += OnApplicationPauseCallback;
-        mNetworkManager.AddDownlinkCallback(Ops.Downlink_FreeRun_GetReturnInfo, answer => mAvatarManager.ResetAvatarAll(answer.AvatarDataListList));
+        mNetworkManager.AddDownlinkCallback(
+            Ops.Downlink_FreeRun_GetReturnInfo,
+            answer => mAvatarManager.ResetAvatarAll(answer.AvatarDataListList)
+        );
     }
 
     public override void Destroy()
@@ -54,7 +58,8 @@ public class FreeRunStateManager : FreeRunBaseManager
 
     public void ChangeState(StateType type)
     {
-        if (mIsLeaving || type == CurrentState || mHasGivenUp && type != StateType.Logout) return;
+        if (mIsLeaving || type == CurrentState || mHasGivenUp && type != StateType.Logout)
+            return;
         mIsLeaving = type == StateType.Logout;
         _StateMachine.CurrentState = type switch
         {
@@ -70,7 +75,8 @@ public class FreeRunStateManager : FreeRunBaseManager
     /// <summary>Takes the server's first word on a socket: the first one loads the room, each later one sets it right.</summary>
     public void ResponseLogin(FreeRunDownlinkLogin login)
     {
-        if (mIsLeaving) return;
+        if (mIsLeaving)
+            return;
         if (CurrentState != StateType.Login)
         {
             mAvatarManager.ResetAvatarAll(login.AvatarDataListList);
@@ -79,8 +85,10 @@ public class FreeRunStateManager : FreeRunBaseManager
         }
         mInformation.SetData(login);
         mFieldManager.LoadExtractTransformData(mInformation.FieldId);
-        if (mFieldManager.HasLandingPoints && mInformation.FindAvatarInfoData(mInformation.LocalAvatarId) != null) ChangeState(StateType.Load);
-        else GiveUp();
+        if (mFieldManager.HasLandingPoints && mInformation.FindAvatarInfoData(mInformation.LocalAvatarId) != null)
+            ChangeState(StateType.Load);
+        else
+            GiveUp();
     }
 
     /// <summary>The room cannot go on: the player is told so once, and led home.</summary>
@@ -88,7 +96,8 @@ public class FreeRunStateManager : FreeRunBaseManager
     {
         mNetworkManager.CutConnect();
         mTimerManager.Stop();
-        if (mHasGivenUp) return;
+        if (mHasGivenUp)
+            return;
         mHasGivenUp = true;
         ShowOut(FreeRunLocalizeKey.Message_Leave);
     }
@@ -97,12 +106,14 @@ public class FreeRunStateManager : FreeRunBaseManager
 
     private void ShowOut(FreeRunLocalizeKey reason)
     {
-        if (!mIsLeaving) ErrorPopup.ShowMessage(DisplayText.Of(reason), onClose: mFreeRunService.RunLogout);
+        if (!mIsLeaving)
+            ErrorPopup.ShowMessage(DisplayText.Of(reason), onClose: mFreeRunService.RunLogout);
     }
 
     // The lobby asks in its own words.
     private void OnApplicationPauseCallback(bool isPaused)
     {
-        if (!isPaused && mInformation.IsClub) mNetworkManager.Send(Ops.Uplink_FreeRun_GetReturnInfo, new());
+        if (!isPaused && mInformation.IsClub)
+            mNetworkManager.Send(Ops.Uplink_FreeRun_GetReturnInfo, new());
     }
 }

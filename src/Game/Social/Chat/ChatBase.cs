@@ -30,18 +30,28 @@ public abstract class ChatBase
     public Chatlog? TryFindLog(int logId) => mChatlogList.GetValueOrDefault(logId);
 
     /// <summary>Hears every list as it came, once the channel has taken it in.</summary>
-    public void AddReceivedChatlogCallback(Action<EChatType, Chatlog[]> callback) => Connection.OnReceivedChatlogCallback += callback;
-    public void RemoveReceivedChatlogCallback(Action<EChatType, Chatlog[]> callback) => Connection.OnReceivedChatlogCallback -= callback;
+    public void AddReceivedChatlogCallback(Action<EChatType, Chatlog[]> callback) =>
+        Connection.OnReceivedChatlogCallback += callback;
+
+    public void RemoveReceivedChatlogCallback(Action<EChatType, Chatlog[]> callback) =>
+        Connection.OnReceivedChatlogCallback -= callback;
 
     public void RegisterOnLogAddedCallback(Action<Chatlog[]> callback) => OnLogAddedCallback += callback;
+
     public void UnregisterOnLogAddedCallback(Action<Chatlog[]> callback) => OnLogAddedCallback -= callback;
+
     public void RegisterOnLogRemovedCallback(Action<Chatlog[]> callback) => OnLogRemovedCallback += callback;
+
     public void UnregisterOnLogRemovedCallback(Action<Chatlog[]> callback) => OnLogRemovedCallback -= callback;
 
     public virtual void Disable() { }
+
     public virtual void BindChatLogWidget(ChatLogWidget widget) { }
+
     public virtual void UnbindChatLogWidget(ChatLogWidget widget) { }
+
     public virtual void SendTextMessage(ChatTextMessageDataGenerator message) => Connection.SendMessage(message);
+
     public virtual void SendStampMessage(ChatStampMessageDataGenerator message) => Connection.SendMessage(message);
 
     /// <summary>The chat has been opened, or its tab chosen.</summary>
@@ -51,16 +61,24 @@ public abstract class ChatBase
 
     private void OnReceivedChatlog(EChatType chatType, Chatlog[] logs)
     {
-        Chatlog[] kept = [.. logs.Where(log => !mChatlogList.ContainsKey(log.LogId) && IsAllowAddLog(log)).DistinctBy(log => log.LogId)];
-        if (mLimitCount > 0) Evict(ChatlogCount + kept.Length - mLimitCount);
-        foreach (var log in kept) mChatlogList.Add(log.LogId, log);
-        if (kept.Length > 0) Multicast.Raise(OnLogAddedCallback, kept);
+        Chatlog[] kept =
+        [
+            .. logs.Where(log => !mChatlogList.ContainsKey(log.LogId) && IsAllowAddLog(log)).DistinctBy(log => log.LogId),
+        ];
+        if (mLimitCount > 0)
+            Evict(ChatlogCount + kept.Length - mLimitCount);
+        foreach (var log in kept)
+            mChatlogList.Add(log.LogId, log);
+        if (kept.Length > 0)
+            Multicast.Raise(OnLogAddedCallback, kept);
     }
 
     private void Evict(int count)
     {
         Chatlog[] oldest = [.. mChatlogList.Values.Take(count)];
-        foreach (var log in oldest) mChatlogList.Remove(log.LogId);
-        if (oldest.Length > 0) Multicast.Raise(OnLogRemovedCallback, oldest);
+        foreach (var log in oldest)
+            mChatlogList.Remove(log.LogId);
+        if (oldest.Length > 0)
+            Multicast.Raise(OnLogRemovedCallback, oldest);
     }
 }

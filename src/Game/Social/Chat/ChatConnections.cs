@@ -19,7 +19,15 @@ public abstract class ChatConnectionBase(EChatType chatType)
 
     /// <param name="baseLogId">0 while no line is held.</param>
     public void RequestChatlogList(int baseLogId, int logListSize, bool isBeforeLogId) =>
-        Request(new() { BaseLogId = baseLogId, LogListSize = logListSize, IsBeforeLogId = isBeforeLogId, ChatType = (int)chatType });
+        Request(
+            new()
+            {
+                BaseLogId = baseLogId,
+                LogListSize = logListSize,
+                IsBeforeLogId = isBeforeLogId,
+                ChatType = (int)chatType,
+            }
+        );
 
     public void SendMessage(ChatMessageDataGenerator message) => Send(new() { Message = message, ChatType = (int)chatType });
 
@@ -29,7 +37,8 @@ public abstract class ChatConnectionBase(EChatType chatType)
 
     protected void ProcessDownlinkData(Downlink_Chat_SetChatLogMessageList list)
     {
-        if (list.ChatType != (int)chatType) return;
+        if (list.ChatType != (int)chatType)
+            return;
         Chatlog[] logs = [.. list.LogDataList.Select(data => new Chatlog(data))];
         Multicast.Raise(OnReceivedChatlogCallback, chatType, logs);
         LatestLog = logs.Select(log => log.LogId).Append(LatestLog).Max();
@@ -52,9 +61,11 @@ public sealed class ChatConnection_WebSocket : ChatConnectionBase
 {
     private int? mListSize;
 
-    public ChatConnection_WebSocket(EChatType chatType) : base(chatType)
+    public ChatConnection_WebSocket(EChatType chatType)
+        : base(chatType)
     {
-        if (Client is not { } client) return;
+        if (Client is not { } client)
+            return;
         client.On(Ops.Downlink_Chat_SetChatLogList, ProcessDownlinkData);
         client.OnOpenedCallback += AskAgain;
     }
@@ -67,11 +78,13 @@ public sealed class ChatConnection_WebSocket : ChatConnectionBase
         Client?.Send(Ops.Uplink_Chat_GetChatLogList, request);
     }
 
-    protected override void Send(Uplink_Chat_SendChatLogMessageGenerator message) => Client?.Send(Ops.Uplink_Chat_SendChatLogMessage, message);
+    protected override void Send(Uplink_Chat_SendChatLogMessageGenerator message) =>
+        Client?.Send(Ops.Uplink_Chat_SendChatLogMessage, message);
 
     // The question may have been lost with the last socket, or forgotten during a long break.
     private void AskAgain()
     {
-        if (mListSize is { } size) RequestChatlogList(LatestLog, size, isBeforeLogId: false);
+        if (mListSize is { } size)
+            RequestChatlogList(LatestLog, size, isBeforeLogId: false);
     }
 }

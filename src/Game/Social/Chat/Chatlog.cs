@@ -16,7 +16,8 @@ public class Chatlog(ChatLogMessageData data)
     public EChatMessageType Type => (EChatMessageType)Message.Type;
 
     /// <summary>The stamp or gesture; none for other messages.</summary>
-    public StampId? Stamp => Type == EChatMessageType.Stamp ? (StampId)Message.As<ChatStampMessageData>().StampId : default(StampId?);
+    public StampId? Stamp =>
+        Type == EChatMessageType.Stamp ? (StampId)Message.As<ChatStampMessageData>().StampId : default(StampId?);
 
     public long PlayerGuid => mData.SentPlayerGuid;
     public string PlayerAccountId => mData.SentPlayerAccountId;

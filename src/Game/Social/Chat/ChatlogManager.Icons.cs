@@ -12,11 +12,16 @@ public abstract partial class ChatlogManager
     private readonly Dictionary<string, Sprite?> mPlayerIconList = [];
 
     /// <summary>Has somebody's icon drawn ahead. The callback comes in any case.</summary>
-    public void CreatePlayerIconAsync(string accountId, AvatarPartsInfo parts, Action? callback) => FindPlayerIcon(accountId, parts, callback);
+    public void CreatePlayerIconAsync(string accountId, AvatarPartsInfo parts, Action? callback) =>
+        FindPlayerIcon(accountId, parts, callback);
 
     /// <summary>The sprite is there at once, and fills in when it has been drawn.</summary>
     public Sprite? FindPlayerIcon(string accountId, ChatPlayerModelData look) =>
-        FindPlayerIcon(accountId, new AvatarPartsInfo(look.HairId, look.FaceId, look.UpperId, look.LowerId, look.AccessoryId), null);
+        FindPlayerIcon(
+            accountId,
+            new AvatarPartsInfo(look.HairId, look.FaceId, look.UpperId, look.LowerId, look.AccessoryId),
+            null
+        );
 
     /// <summary>The figure of somebody who is in the scene, which spares building one.</summary>
     protected abstract SceneObject? FindPlayer(string accountId);
@@ -34,7 +39,12 @@ public abstract partial class ChatlogManager
         bool wasActive = false;
         var page = new ThumbnailRenderTexture(sIconSize) { mTextureSize = sIconSize, mCameraLocalPosition = sCameraPosition };
         page.AddResourceInfoAsync(0, player, Finish, Wake, model => model.SetActive(wasActive));
-        return resources.CreateSprite(page.GetTexture(0)!, new Area(0, 0, sIconSize.X, sIconSize.Y), new Vector2(0.5f), isCreateTexture: true);
+        return resources.CreateSprite(
+            page.GetTexture(0)!,
+            new Area(0, 0, sIconSize.X, sIconSize.Y),
+            new Vector2(0.5f),
+            isCreateTexture: true
+        );
 
         void Wake(SceneObject model)
         {
@@ -44,7 +54,8 @@ public abstract partial class ChatlogManager
 
         void Finish()
         {
-            if (built.Exists()) resources.DestroyObject(built);
+            if (built.Exists())
+                resources.DestroyObject(built);
             callback?.Invoke();
         }
     }

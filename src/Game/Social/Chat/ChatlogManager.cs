@@ -33,7 +33,8 @@ public abstract partial class ChatlogManager : IService
         get;
         protected set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Multicast.Raise(OnIsExistUnreadLogChangedCallback, value);
         }
@@ -51,7 +52,8 @@ public abstract partial class ChatlogManager : IService
 
     public void EnableChatFooterWidget()
     {
-        if (_ChatWidget != null) return;
+        if (_ChatWidget != null)
+            return;
         InitializeGui();
         ServiceLocator.Require<GuiManager>().Root_HeaderFooter.AddChild(_ChatWidget!);
     }
@@ -65,11 +67,13 @@ public abstract partial class ChatlogManager : IService
     public void SendTextMessage(string text) => CurrentChat?.SendTextMessage(ChatWidget.TextMessage(text));
 
     /// <summary>Listens to the channel that is current now, also after the player has chosen another.</summary>
-    public void AddReceivedChatlogCallback(Action<EChatType, Chatlog[]> callback) => CurrentChat?.AddReceivedChatlogCallback(callback);
+    public void AddReceivedChatlogCallback(Action<EChatType, Chatlog[]> callback) =>
+        CurrentChat?.AddReceivedChatlogCallback(callback);
 
     public void RemoveReceivedChatlogCallback(Action<EChatType, Chatlog[]> callback)
     {
-        foreach (var chat in ChatList) chat.RemoveReceivedChatlogCallback(callback);
+        foreach (var chat in ChatList)
+            chat.RemoveReceivedChatlogCallback(callback);
     }
 
     public virtual void UpdateReadCount()
@@ -84,7 +88,8 @@ public abstract partial class ChatlogManager : IService
     {
         ChatList = CreateChatList();
         CurrentChat = ChatList.FirstOrDefault();
-        foreach (var chat in ChatList) chat.RegisterOnLogAddedCallback(OnChatlogAdded);
+        foreach (var chat in ChatList)
+            chat.RegisterOnLogAddedCallback(OnChatlogAdded);
     }
 
     protected virtual void InitializeGui()
@@ -99,7 +104,8 @@ public abstract partial class ChatlogManager : IService
 
     protected virtual void OnDisabled()
     {
-        foreach (var chat in ChatList) chat.Disable();
+        foreach (var chat in ChatList)
+            chat.Disable();
     }
 
     protected virtual void OnSendTextMessage(ChatTextMessageDataGenerator message) => CurrentChat?.SendTextMessage(message);

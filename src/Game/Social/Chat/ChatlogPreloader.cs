@@ -11,7 +11,9 @@ public class ChatlogPreloader : IService
     public static Downlink_Chat_UnlockStampSetList? InitializeChatData()
     {
         var store = ServiceLocator.Require<SharedDataManager>().RuntimeData;
-        return store.Get<byte[]?>(SharedDataKey.StampList, null) is { } bytes ? new(bytes, store.Get(SharedDataKey.StampOffset, 0)) : null;
+        return store.Get<byte[]?>(SharedDataKey.StampList, null) is { } bytes
+            ? new(bytes, store.Get(SharedDataKey.StampOffset, 0))
+            : null;
     }
 
     public void OnRegisteredByServiceLocator()
@@ -20,6 +22,7 @@ public class ChatlogPreloader : IService
         using var scope = resources.InCategory((int)EResourceCategory.Chat);
         foreach (var stamp in InitializeChatData()?.MasterData.StampDataList.ToArray() ?? [])
             resources.GetStampIconAsync(stamp.StampSetId, stamp.ImageNo, null);
-        foreach (int gesture in StampId.Gestures) resources.GetPictureMotionIconAsync(gesture, null);
+        foreach (int gesture in StampId.Gestures)
+            resources.GetPictureMotionIconAsync(gesture, null);
     }
 }

@@ -45,6 +45,7 @@ public class CommonChatlogManager : ChatlogManager
     {
         base.InitializeGui();
         _ChatWidget!.SetChatList(ChatList, 0);
-        if (mIsCloseOnOpenButtonClosing) _ChatWidget.OnOpenButtonClosingEnterCallback += Close;
+        if (mIsCloseOnOpenButtonClosing)
+            _ChatWidget.OnOpenButtonClosingEnterCallback += Close;
     }
 }

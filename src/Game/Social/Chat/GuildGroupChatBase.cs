@@ -35,7 +35,8 @@ public abstract class GuildGroupChatBase : ChatBase
 
     public sealed override void RequestUpdatelog()
     {
-        if (IsJoinedGuild()) RequestLatestLog();
+        if (IsJoinedGuild())
+            RequestLatestLog();
     }
 
     public override void Disable() => Account?.OnClubInfoDataChangedCallback -= OnClubInfoDataChanged;
@@ -43,7 +44,8 @@ public abstract class GuildGroupChatBase : ChatBase
     public override void BindChatLogWidget(ChatLogWidget widget)
     {
         widget.LogListWidget.ScrollArea.OnScrollClampedFirst += OnScrollClampedFirst;
-        if (!IsJoinedGuild()) widget.LogListWidget.AddChild(mCreatedGuildJoinMessageWidget = new ChatGuildJoinMessageWidget());
+        if (!IsJoinedGuild())
+            widget.LogListWidget.AddChild(mCreatedGuildJoinMessageWidget = new ChatGuildJoinMessageWidget());
     }
 
     public override void UnbindChatLogWidget(ChatLogWidget widget)
@@ -56,7 +58,8 @@ public abstract class GuildGroupChatBase : ChatBase
 
     private void OnClubInfoDataChanged(ClubInfoData? club)
     {
-        if (!IsJoinedGuild()) return;
+        if (!IsJoinedGuild())
+            return;
         RequestLatestLog();
         RemoveJoinRow();
     }

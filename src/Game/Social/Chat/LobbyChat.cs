@@ -10,5 +10,6 @@ public sealed class LobbyChat() : ChatBase(new ChatConnection_WebSocket(EChatTyp
 
     public override void SendStampMessage(ChatStampMessageDataGenerator message) { }
 
-    protected override bool IsAllowAddLog(Chatlog log) => GameSettingValue.ParkDisplay_SystemInfo || log.Type != EChatMessageType.System;
+    protected override bool IsAllowAddLog(Chatlog log) =>
+        GameSettingValue.ParkDisplay_SystemInfo || log.Type != EChatMessageType.System;
 }

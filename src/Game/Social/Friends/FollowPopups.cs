@@ -5,7 +5,8 @@ namespace Vantrel.Social;
 /// <summary>Two lines about a follow or a yell.</summary>
 public class FriendPopupNoticePopup : FrontPopupBaseWidget
 {
-    public FriendPopupNoticePopup() : base("PopupFriend.swf:mcPopupFollow") => BindButton("mcPopupEtcWin/mcRedBtn", ClosePopup);
+    public FriendPopupNoticePopup()
+        : base("PopupFriend.swf:mcPopupFollow") => BindButton("mcPopupEtcWin/mcRedBtn", ClosePopup);
 
     public void OpenPopup(string name, string desc)
     {
@@ -21,7 +22,8 @@ public class DeleteFollowPopup : FrontPopupBaseWidget
 {
     private Action? cbConfirm;
 
-    public DeleteFollowPopup() : base("PopupFriend.swf:mcPopupFollowRelease")
+    public DeleteFollowPopup()
+        : base("PopupFriend.swf:mcPopupFollowRelease")
     {
         BindButton("mcPopupEtcWin/mcBtnAdvance", Confirm);
         BindButton("mcPopupEtcWin/mcRedBtn", ClosePopup);
@@ -36,7 +38,8 @@ public class DeleteFollowPopup : FrontPopupBaseWidget
 
     private void Confirm()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         cbConfirm?.Invoke();
         ClosePopup();
     }

@@ -16,6 +16,7 @@ public partial class FriendPopup
     private readonly FriendPopupScrollWidget friendPopupScrollWidget4Search;
     private readonly InputWidget txtInput;
     private readonly RequestGuard mRecommending = new();
+
     /// <summary>Those whom the player has followed since the recommendations were fetched.</summary>
     private readonly List<int> listLocalFollow = [];
 
@@ -35,7 +36,8 @@ public partial class FriendPopup
     private void BindSearch()
     {
         friendPopupScrollWidget4Search.EmptyMessage = "";
-        foreach (var tab in sSearchTabs) BindTab(PathOf(tab), () => SetSearchTab(tab));
+        foreach (var tab in sSearchTabs)
+            BindTab(PathOf(tab), () => SetSearchTab(tab));
         BindButton(SearchPage + "mcSurchBtn", onClickSearch);
     }
 
@@ -43,26 +45,34 @@ public partial class FriendPopup
     {
         searchTabType = tab;
         bool isRecommend = tab == SearchTabType.Recommend;
-        foreach (var each in sSearchTabs) SetFrame(PathOf(each), each == tab ? ChosenSearchTabFrame : 0);
+        foreach (var each in sSearchTabs)
+            SetFrame(PathOf(each), each == tab ? ChosenSearchTabFrame : 0);
         SetVisible(SearchPage + "mcInputArea", !isRecommend);
         SetVisible(SearchPage + "mcSurchBtn", !isRecommend);
         SetVisible(SearchPage + "mcRecommendNote", isRecommend);
         SetVisible(SortButton, isRecommend);
         txtInput.Text = "";
-        if (isRecommend) RequestGetRecommendFriends();
-        else friendPopupScrollWidget4Search.Show([]);
+        if (isRecommend)
+            RequestGetRecommendFriends();
+        else
+            friendPopupScrollWidget4Search.Show([]);
     }
 
     /// <summary>They are fetched once for each opening.</summary>
     private void RequestGetRecommendFriends()
     {
         ShowRecommendations();
-        if (recommendFriends.Count > 0) return;
-        mRecommending.Send(Calls.GetRecommendedList, answer =>
-        {
-            recommendFriends = [.. answer.ReccomendFriendsListInfoList.Select(FriendRow.Of)];
-            if (IsOpen && searchTabType == SearchTabType.Recommend) ShowRecommendations();
-        });
+        if (recommendFriends.Count > 0)
+            return;
+        mRecommending.Send(
+            Calls.GetRecommendedList,
+            answer =>
+            {
+                recommendFriends = [.. answer.ReccomendFriendsListInfoList.Select(FriendRow.Of)];
+                if (IsOpen && searchTabType == SearchTabType.Recommend)
+                    ShowRecommendations();
+            }
+        );
     }
 
     private void ShowRecommendations() =>
@@ -79,22 +89,29 @@ public partial class FriendPopup
     {
         listLocalFollow.Add(userId);
         RequestGetFriends();
-        if (tabState == FriendPopupTabType.Search) ShowRecommendations();
+        if (tabState == FriendPopupTabType.Search)
+            ShowRecommendations();
     }
 
     private void onClickSearch()
     {
         var asked = searchTabType;
         var (id, name) = asked == SearchTabType.Id ? (txtInput.Text, "") : ("", txtInput.Text);
-        Calls.SearchUser.Send(new() { UserId = id, UserName = name }, answer =>
-        {
-            if (IsOpen && searchTabType == asked) OnPutSurchFriendResult(answer);
-        });
+        Calls.SearchUser.Send(
+            new() { UserId = id, UserName = name },
+            answer =>
+            {
+                if (IsOpen && searchTabType == asked)
+                    OnPutSurchFriendResult(answer);
+            }
+        );
     }
 
     private void OnPutSurchFriendResult(ReccomendFirendsList answer)
     {
-        if (answer.ReccomendFriendsListInfoListCount == 0) friendPopupScrollWidget4Search.OpenZeroItemMessagePopup();
-        else friendPopupScrollWidget4Search.Show(answer.ReccomendFriendsListInfoList.Select(FriendRow.Of));
+        if (answer.ReccomendFriendsListInfoListCount == 0)
+            friendPopupScrollWidget4Search.OpenZeroItemMessagePopup();
+        else
+            friendPopupScrollWidget4Search.Show(answer.ReccomendFriendsListInfoList.Select(FriendRow.Of));
     }
 }

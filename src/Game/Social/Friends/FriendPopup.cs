@@ -28,15 +28,18 @@ public partial class FriendPopup : FrontPopupBaseWidget
 
     private FriendPopupTabType tabState;
     private Sort sortBtnType;
+
     /// <summary>The last answer; the next opening shows it until a newer one has come.</summary>
     private FriendsInfoList? friendsInfoList;
 
-    public FriendPopup() : base("PopupFriend.swf:mcPopupFriend")
+    public FriendPopup()
+        : base("PopupFriend.swf:mcPopupFriend")
     {
         friendPopupScrollWidget1 = BindList("mcChangePage00", row => Follow(row, onFollowed: null));
         friendPopupScrollWidget4Search = BindList("mcChangePage01", row => Follow(row, listLocalFollow.Add));
         txtInput = InputWidget.BindBox(this, SearchPage + "mcInputArea/txtInput", LongestSearch);
-        foreach (var tab in Enum.GetValues<FriendPopupTabType>()) BindTab(PathOf(tab), () => SetTabState(tab));
+        foreach (var tab in Enum.GetValues<FriendPopupTabType>())
+            BindTab(PathOf(tab), () => SetTabState(tab));
         BindSearch();
         BindButton(SortButton, SystemSound.Choose, onClickSort);
         BindButton(Window + "mcBtnClose", ClosePopup);
@@ -58,7 +61,8 @@ public partial class FriendPopup : FrontPopupBaseWidget
     private IEnumerable<FriendRow> Related => friendsInfoList?.listFollowFriendsList.Select(FriendRow.Of) ?? [];
 
     /// <summary>Mutual follows do not count. Before the first list nobody but the server knows.</summary>
-    private bool IsAtLimit => Related.Count(row => row.FriendType == FriendType.FOLLOW) >= friendsInfoList?.LimitFollowerSendCount;
+    private bool IsAtLimit =>
+        Related.Count(row => row.FriendType == FriendType.FOLLOW) >= friendsInfoList?.LimitFollowerSendCount;
 
     public void OpenPopup(FriendPopupTabType tab)
     {
@@ -88,29 +92,36 @@ public partial class FriendPopup : FrontPopupBaseWidget
     private void SetTabState(FriendPopupTabType tab)
     {
         tabState = tab;
-        foreach (var each in Enum.GetValues<FriendPopupTabType>()) SetFrame(PathOf(each), each == tab ? 1 : 0);
+        foreach (var each in Enum.GetValues<FriendPopupTabType>())
+            SetFrame(PathOf(each), each == tab ? 1 : 0);
         SetVisible(Window + "mcChangePage00", tab != FriendPopupTabType.Search);
         SetVisible(Window + "mcChangePage01", tab == FriendPopupTabType.Search);
         SetVisible(Window + "mcCountFrame", tab is FriendPopupTabType.Follow or FriendPopupTabType.Follower);
         SetVisible(Window + "mcChangePage00/mcYellNote", tab == FriendPopupTabType.Message);
         SetVisible(SortButton, tab != FriendPopupTabType.Message);
-        if (tab == FriendPopupTabType.Search) SetSearchTab(SearchTabType.Recommend);
-        else ShowList();
+        if (tab == FriendPopupTabType.Search)
+            SetSearchTab(SearchTabType.Recommend);
+        else
+            ShowList();
     }
 
     private void ShowList()
     {
-        var rows = Sorted(tabState switch
-        {
-            FriendPopupTabType.Follow => Related.Where(row => row.IsFollowed),
-            FriendPopupTabType.Follower => Related.Where(row => row.IsFollower),
-            _ => Yells,
-        });
+        var rows = Sorted(
+            tabState switch
+            {
+                FriendPopupTabType.Follow => Related.Where(row => row.IsFollowed),
+                FriendPopupTabType.Follower => Related.Where(row => row.IsFollower),
+                _ => Yells,
+            }
+        );
         friendPopupScrollWidget1.Show(rows);
-        SetText(Window + "mcCountFrame/txtCount",
+        SetText(
+            Window + "mcCountFrame/txtCount",
             friendsInfoList == null ? ""
-            : tabState == FriendPopupTabType.Follow ? $"{rows.Count}人/{friendsInfoList.LimitFollowerSendCount}人"
-            : $"{rows.Count}人");
+                : tabState == FriendPopupTabType.Follow ? $"{rows.Count}人/{friendsInfoList.LimitFollowerSendCount}人"
+                : $"{rows.Count}人"
+        );
     }
 
     private void onClickSort() => SetSort((Sort)(((int)sortBtnType + 1) % sSortLabels.Length));
@@ -122,25 +133,29 @@ public partial class FriendPopup : FrontPopupBaseWidget
         SetTabState(tabState);
     }
 
-    private List<FriendRow> Sorted(IEnumerable<FriendRow> rows) => sortBtnType switch
-    {
-        Sort.Name => [.. rows.OrderBy(row => row.Name.FirstOrDefault())],
-        Sort.Level => [.. rows.OrderByDescending(row => row.Level)],
-        _ => [.. rows.OrderByDescending(row => row.Date)],
-    };
+    private List<FriendRow> Sorted(IEnumerable<FriendRow> rows) =>
+        sortBtnType switch
+        {
+            Sort.Name => [.. rows.OrderBy(row => row.Name.FirstOrDefault())],
+            Sort.Level => [.. rows.OrderByDescending(row => row.Level)],
+            _ => [.. rows.OrderByDescending(row => row.Date)],
+        };
 
     private void RequestGetFriends() => Calls.GetFriendList.Send(OnPutResult);
 
     private void OnPutResult(FriendsInfoList answer)
     {
         friendsInfoList = answer;
-        if (IsOpen) SetTabState(tabState);
+        if (IsOpen)
+            SetTabState(tabState);
     }
 
     private void OpenRow(FriendRow row)
     {
-        if (row.Yell is { } yell) OpenYellPopup(yell);
-        else Bars.Footer.globalMenu.commonProfilePopup.popupOtherProfile.Request(row.UserId, ReFreshRecommendFriend);
+        if (row.Yell is { } yell)
+            OpenYellPopup(yell);
+        else
+            Bars.Footer.globalMenu.commonProfilePopup.popupOtherProfile.Request(row.UserId, ReFreshRecommendFriend);
     }
 
     private void Follow(FriendRow row, Action<int>? onFollowed)
@@ -150,12 +165,17 @@ public partial class FriendPopup : FrontPopupBaseWidget
             FriendPopupNoticePopup.OpenPopup("フォローできる人数が", "上限に達しております。");
             return;
         }
-        mChange.Send(Calls.Follow, new() { UserId = row.UserId }, answer =>
-        {
-            onFollowed?.Invoke(row.UserId);
-            OnPutResult(answer);
-            if (IsOpen) FriendPopupNoticePopup.OpenPopup(row.Name, "さんをフォローしました。");
-        });
+        mChange.Send(
+            Calls.Follow,
+            new() { UserId = row.UserId },
+            answer =>
+            {
+                onFollowed?.Invoke(row.UserId);
+                OnPutResult(answer);
+                if (IsOpen)
+                    FriendPopupNoticePopup.OpenPopup(row.Name, "さんをフォローしました。");
+            }
+        );
     }
 
     private void AskToUnfollow(FriendRow row) =>
@@ -168,10 +188,15 @@ public partial class FriendPopup : FrontPopupBaseWidget
 
         void MarkAsRead() => Calls.MarkYellAsRead.Send(new() { MessageId = yell.MessageId, FriendMessage = "" }, OnPutResult);
 
-        void Reply(string text) => Calls.ReplyToYell.Send(new() { MessageId = yell.MessageId, FriendMessage = text }, answer =>
-        {
-            OnPutResult(answer);
-            if (IsOpen) FriendPopupNoticePopup.TellOfYell(yell.Name);
-        });
+        void Reply(string text) =>
+            Calls.ReplyToYell.Send(
+                new() { MessageId = yell.MessageId, FriendMessage = text },
+                answer =>
+                {
+                    OnPutResult(answer);
+                    if (IsOpen)
+                        FriendPopupNoticePopup.TellOfYell(yell.Name);
+                }
+            );
     }
 }

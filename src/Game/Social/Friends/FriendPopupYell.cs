@@ -9,6 +9,7 @@ namespace Vantrel.Social;
 public class FriendPopupYell : FrontPopupBaseWidget
 {
     private const string Window = "mcPopupEtcWin/";
+
     /// <summary>A yell and its answer, after which the exchange is over.</summary>
     private const int WholeExchange = 2;
 
@@ -19,7 +20,8 @@ public class FriendPopupYell : FrontPopupBaseWidget
     private Action? cbConfirm;
     private Action? cbPickYellClosePopup;
 
-    public FriendPopupYell() : base("PopupFriend.swf:mcPopupYell")
+    public FriendPopupYell()
+        : base("PopupFriend.swf:mcPopupYell")
     {
         btnSendYell = BindButton(Window + "mcBtnAdvance", () => Leave(cbConfirm));
         btnClose = BindButton(Window + "mcRedBtn", SystemSound.Cancel, ClosePopup);
@@ -49,7 +51,8 @@ public class FriendPopupYell : FrontPopupBaseWidget
 
     private void Leave(Action? next)
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         HidePopup();
         next?.Invoke();
     }

@@ -20,7 +20,8 @@ public class FriendPopupYellInput : FrontPopupBaseWidget
     private Action? cbClosePopup;
     private FriendPopupYellStamp? friendPopupYellStamp;
 
-    public FriendPopupYellInput() : base("PopupFriend.swf:mcPopupYellInput")
+    public FriendPopupYellInput()
+        : base("PopupFriend.swf:mcPopupYellInput")
     {
         inputCenter = InputWidget.BindBox(this, Window + "txtYell", LongestYell, box: Window + "mcInputArea");
         inputCenter.OnChangedCallback += _ => CheckTextLenth();
@@ -31,18 +32,25 @@ public class FriendPopupYellInput : FrontPopupBaseWidget
     private FriendPopupNoticePopup FriendPopupNoticePopup => field ??= new FriendPopupNoticePopup();
 
     /// <summary>A new yell, which this popup sends. It keeps the words until the server has taken them.</summary>
-    public void OpenPopup(int userId, string friendName) => Open(friendName, text => RequestSendMessage(userId, friendName, text), null);
+    public void OpenPopup(int userId, string friendName) =>
+        Open(friendName, text => RequestSendMessage(userId, friendName, text), null);
 
     /// <param name="cbClose">Runs when the player leaves without sending.</param>
-    public void OpenReply(string friendName, Action<string> send, Action cbClose) => Open(friendName, text =>
-    {
-        HidePopup();
-        send(text);
-    }, cbClose);
+    public void OpenReply(string friendName, Action<string> send, Action cbClose) =>
+        Open(
+            friendName,
+            text =>
+            {
+                HidePopup();
+                send(text);
+            },
+            cbClose
+        );
 
     public override void ClosePopup()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         HidePopup();
         cbClosePopup?.Invoke();
     }
@@ -70,14 +78,19 @@ public class FriendPopupYellInput : FrontPopupBaseWidget
 
     private void OnCommentYellButtonClicked()
     {
-        if (IsOpen) cbRightConfirm?.Invoke(inputCenter.Text);
+        if (IsOpen)
+            cbRightConfirm?.Invoke(inputCenter.Text);
     }
 
     private void RequestSendMessage(int userId, string friendName, string text) =>
-        mRequest.Send(Calls.SendYell, new() { UserId = userId, FriendMessage = text }, () =>
-        {
-            ClosePopup();
-            SystemSound.Play(SystemSound.Confirm);
-            FriendPopupNoticePopup.TellOfYell(friendName);
-        });
+        mRequest.Send(
+            Calls.SendYell,
+            new() { UserId = userId, FriendMessage = text },
+            () =>
+            {
+                ClosePopup();
+                SystemSound.Play(SystemSound.Confirm);
+                FriendPopupNoticePopup.TellOfYell(friendName);
+            }
+        );
 }

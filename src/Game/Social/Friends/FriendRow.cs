@@ -7,7 +7,14 @@ namespace Vantrel.Social;
 /// <summary>A player in a list of the friend popup, with his yell if the row stands for one.</summary>
 /// <param name="Date">When the yell came, or else his last login.</param>
 public sealed record FriendRow(
-    int UserId, string Name, int Level, FriendType FriendType, FriendThumnnailInfo Looks, DateTime Date, FriendInfo? Yell = null)
+    int UserId,
+    string Name,
+    int Level,
+    FriendType FriendType,
+    FriendThumnnailInfo Looks,
+    DateTime Date,
+    FriendInfo? Yell = null
+)
 {
     public bool IsFollowed => FriendType is FriendType.FOLLOW or FriendType.FRIEND;
     public bool IsFollower => FriendType is FriendType.FOLLOWER or FriendType.FRIEND;

@@ -7,11 +7,13 @@ public class YellStampCarouselItem : FrameImage
 {
     private const string Inner = "mc02GachaInner_Normal/";
 
-    public YellStampCarouselItem() : base("GachaTop.swf:mc02Gacha_Normal")
+    public YellStampCarouselItem()
+        : base("GachaTop.swf:mc02Gacha_Normal")
     {
         mc1GachaBtn = Bind<GachaButtonNormalWidget>(Inner + "mc1GachaBtn");
         mc10GachaBtn = Bind<GachaButtonNormalWidget>(Inner + "mc10GachaBtn");
-        foreach (var button in new[] { mc1GachaBtn, mc10GachaBtn }) button.SetVisible("Parts00", false);
+        foreach (var button in new[] { mc1GachaBtn, mc10GachaBtn })
+            button.SetVisible("Parts00", false);
     }
 
     public GachaButtonNormalWidget mc1GachaBtn { get; }

@@ -16,7 +16,8 @@ public class ProfileAstroTimePopup : ProfilePopupBase
     private SortedSet<int> gvgTimeList = [];
     private Action? firstDecisionCallBack;
 
-    public ProfileAstroTimePopup() : base("mcPopupProfileAstroTime")
+    public ProfileAstroTimePopup()
+        : base("mcPopupProfileAstroTime")
     {
         foreach (var (slot, time) in GvgTimeConst.GvgTimeDic)
         {
@@ -42,31 +43,39 @@ public class ProfileAstroTimePopup : ProfilePopupBase
         SetView();
         OpenPopup();
         // It keeps the back key even so, which would otherwise close what lies behind it.
-        if (isFirst) PushPressedCallback(() => { });
+        if (isFirst)
+            PushPressedCallback(() => { });
     }
 
     private static string PathOf(int slot, string part) => $"{Window}mcTimePnl{slot - 1:D2}/{part}";
 
     private void SetView()
     {
-        foreach (int slot in GvgTimeConst.GvgTimeDic.Keys) SetFrame(PathOf(slot, "mcChackBox"), gvgTimeList.Contains(slot) ? 1 : 0);
+        foreach (int slot in GvgTimeConst.GvgTimeDic.Keys)
+            SetFrame(PathOf(slot, "mcChackBox"), gvgTimeList.Contains(slot) ? 1 : 0);
     }
 
     private void SetGameTimeType(int slot)
     {
-        if (!gvgTimeList.Remove(slot) && gvgTimeList.Count < MostTicks) gvgTimeList.Add(slot);
+        if (!gvgTimeList.Remove(slot) && gvgTimeList.Count < MostTicks)
+            gvgTimeList.Add(slot);
         SetView();
     }
 
     private void Request()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         var (first, second) = (gvgTimeList.ElementAtOrDefault(0), gvgTimeList.ElementAtOrDefault(1));
         OnDecisionCallBack?.Invoke(first, second);
-        mRequest.Send(Calls.UpdateGvgTime, new() { PersonalGvgTime1 = first, PersonalGvgTime2 = second }, () =>
-        {
-            ClosePopup();
-            firstDecisionCallBack?.Invoke();
-        });
+        mRequest.Send(
+            Calls.UpdateGvgTime,
+            new() { PersonalGvgTime1 = first, PersonalGvgTime2 = second },
+            () =>
+            {
+                ClosePopup();
+                firstDecisionCallBack?.Invoke();
+            }
+        );
     }
 }

@@ -19,14 +19,23 @@ public class ProfileDetail : ProfilePage
     private int GvgTime1;
     private int GvgTime2;
 
-    public ProfileDetail(ProfileWidget popup) : base("mcProfileMyWin")
+    public ProfileDetail(ProfileWidget popup)
+        : base("mcProfileMyWin")
     {
         mPopup = popup;
         mWeek = Bind<WeekPlanWidget>("mcProfileAstroTime");
         mcBtn = BindButton("mcProfileAstroTime/mcSBtn01", SystemSound.Open, () => popup.timeChangePopup.OpenPopup(Own));
         BindButton(Status + "mcReNameBtn", SystemSound.Confirm, () => popup.profileRenamePopup.OpenPopup());
-        BindButton(Status + "mcInputIntroBtn", SystemSound.Confirm, () => popup.profileIntroductionPopup.OpenPopup(Own.User.Comment));
-        BindButton(Status + "mcCopyUserCodeBtn", SystemSound.Confirm, () => ServiceLocator.Require<Clipboard>().Set(Own.UserGameId));
+        BindButton(
+            Status + "mcInputIntroBtn",
+            SystemSound.Confirm,
+            () => popup.profileIntroductionPopup.OpenPopup(Own.User.Comment)
+        );
+        BindButton(
+            Status + "mcCopyUserCodeBtn",
+            SystemSound.Confirm,
+            () => ServiceLocator.Require<Clipboard>().Set(Own.UserGameId)
+        );
         BindButton(Personal + "mcBtnInvitation", SystemSound.Choose, OnClubInvitationButtonClicked);
         BindButton(Personal + "mcBtnTime", SystemSound.Open, OnGvgDesiredTimBtnClicked);
     }
@@ -38,7 +47,10 @@ public class ProfileDetail : ProfilePage
         base.SetView(profile);
         SetVisible(Status + "mcReNameBtn", Own.IsReName != RENAME_STATE_REMAMED);
         SetText(Status + "txtUserCode", Own.UserGameId);
-        SetText(Purse + "txtAppleGem", $"{(long)Own.PayAppleGem + Own.FreeAppleGem}個（有償{Own.PayAppleGem}個／無償{Own.FreeAppleGem}個）");
+        SetText(
+            Purse + "txtAppleGem",
+            $"{(long)Own.PayAppleGem + Own.FreeAppleGem}個（有償{Own.PayAppleGem}個／無償{Own.FreeAppleGem}個）"
+        );
         SetNumber(Purse + "txtJenny", Own.Jenny);
         SetNumber(Purse + "txtCosmoPoint", Own.CosmoPoints);
         SetNumber(Purse + "txtGVGMedal", Own.AstroCoin);
@@ -53,12 +65,14 @@ public class ProfileDetail : ProfilePage
 
     private void OnClubInvitationButtonClicked()
     {
-        SetClubInvitation(clubInvitation switch
-        {
-            ClubInvitation.WISH => ClubInvitation.NOT_WISH,
-            ClubInvitation.NOT_WISH => ClubInvitation.WISH,
-            var unknown => unknown,
-        });
+        SetClubInvitation(
+            clubInvitation switch
+            {
+                ClubInvitation.WISH => ClubInvitation.NOT_WISH,
+                ClubInvitation.NOT_WISH => ClubInvitation.WISH,
+                var unknown => unknown,
+            }
+        );
         Calls.UpdateInvitationStatus.Send(new() { GvgInvitationStatus = (int)clubInvitation });
     }
 

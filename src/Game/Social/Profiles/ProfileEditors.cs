@@ -10,15 +10,23 @@ public abstract class ProfileEditor : ProfilePopupBase
 {
     private readonly RequestGuard mRequest = new();
 
-    protected ProfileEditor(string symbol, string field, int limit, Action onChanged) : base(symbol)
+    protected ProfileEditor(string symbol, string field, int limit, Action onChanged)
+        : base(symbol)
     {
         Field = InputWidget.BindBox(this, Window + field, limit, box: Window + "mcInputArea");
         BindButton(Window + "mcCloseBtn", ClosePopup);
-        BindButton(Window + "mcEnterBtn", () => Send(mRequest, () =>
-        {
-            onChanged();
-            ClosePopup();
-        }));
+        BindButton(
+            Window + "mcEnterBtn",
+            () =>
+                Send(
+                    mRequest,
+                    () =>
+                    {
+                        onChanged();
+                        ClosePopup();
+                    }
+                )
+        );
     }
 
     protected InputWidget Field { get; }
@@ -27,11 +35,13 @@ public abstract class ProfileEditor : ProfilePopupBase
 }
 
 /// <summary>The one change of name that a player has.</summary>
-public class ProfileRenamePopup(Action onChanged) : ProfileEditor("mcPopupNameChange", "mcInputArea/txtName", NAME_MAX_LENGTH, onChanged)
+public class ProfileRenamePopup(Action onChanged)
+    : ProfileEditor("mcPopupNameChange", "mcInputArea/txtName", NAME_MAX_LENGTH, onChanged)
 {
     private const int NAME_MAX_LENGTH = 8;
 
-    protected override void Send(RequestGuard request, Action onDone) => request.Send(Calls.UpdateUserName, new() { Name = Field.Text }, onDone);
+    protected override void Send(RequestGuard request, Action onDone) =>
+        request.Send(Calls.UpdateUserName, new() { Name = Field.Text }, onDone);
 }
 
 /// <summary>The words with which the player introduces himself.</summary>
@@ -39,8 +49,8 @@ public class ProfileIntroductionPopup : ProfileEditor
 {
     private const int Limit = CommonConst.MAX_USER_INTRODUCTION_CHARACTERS;
 
-    public ProfileIntroductionPopup(Action onChanged) : base("mcPopupIntroduction", "txtIntroduction", Limit, onChanged) =>
-        Field.OnChangedCallback += _ => CheckTextLenth();
+    public ProfileIntroductionPopup(Action onChanged)
+        : base("mcPopupIntroduction", "txtIntroduction", Limit, onChanged) => Field.OnChangedCallback += _ => CheckTextLenth();
 
     public void OpenPopup(string introduction)
     {
@@ -49,7 +59,8 @@ public class ProfileIntroductionPopup : ProfileEditor
         OpenPopup();
     }
 
-    protected override void Send(RequestGuard request, Action onDone) => request.Send(Calls.UpdateComment, new() { Comment = Field.Text }, onDone);
+    protected override void Send(RequestGuard request, Action onDone) =>
+        request.Send(Calls.UpdateComment, new() { Comment = Field.Text }, onDone);
 
     private void CheckTextLenth() => SetText(Window + "txtIntroductionLength", $"{Field.Text.Length}/{Limit}");
 }

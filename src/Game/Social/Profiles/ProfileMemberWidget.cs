@@ -19,8 +19,16 @@ public class ProfileMemberDetail() : ProfilePage("mcProfileMemberWin")
     {
         var resources = ResourceManager.Instance;
         slot.RemoveAllChildren(isDestroy: true);
-        if (resources.CreateAvatar(AvatarPartsInfo.Of(profile.User.ThumnnailInfo), GameConfig.AnimatorType.Battle, 0) is not { } avatar) return;
-        var picture = resources.CreateAvatar3dThumbAsync(avatar, _ => resources.DestroyObject(avatar), isHidePlayerToMainCamera: true);
+        if (
+            resources.CreateAvatar(AvatarPartsInfo.Of(profile.User.ThumnnailInfo), GameConfig.AnimatorType.Battle, 0)
+            is not { } avatar
+        )
+            return;
+        var picture = resources.CreateAvatar3dThumbAsync(
+            avatar,
+            _ => resources.DestroyObject(avatar),
+            isHidePlayerToMainCamera: true
+        );
         slot.AddChild(new TextureWidget(picture, isAutoRelease: false));
     }
 
@@ -33,7 +41,10 @@ public class ProfileMemberDetail() : ProfilePage("mcProfileMemberWin")
     protected override string ShowDoll(FrameImage slot, ProfileDollData doll)
     {
         var resources = ResourceManager.Instance;
-        slot.ShowPicture(done => done(doll.IsAwake != 0 ? resources.GetAwakeDollIcon(doll.Id) : resources.GetDollIcon(doll.Id)), size: DollSize);
+        slot.ShowPicture(
+            done => done(doll.IsAwake != 0 ? resources.GetAwakeDollIcon(doll.Id) : resources.GetDollIcon(doll.Id)),
+            size: DollSize
+        );
         return doll.Name;
     }
 }

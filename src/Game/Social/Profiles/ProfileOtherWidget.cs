@@ -9,7 +9,8 @@ public class ProfileOtherWidget : VisitedProfile
 {
     private const string BlockTitle = "ブロック確認";
 
-    public ProfileOtherWidget() : base("mcPopupProfile", Calls.GetOtherProfile)
+    public ProfileOtherWidget()
+        : base("mcPopupProfile", Calls.GetOtherProfile)
     {
         BindButton(Window + "mcBtnBlock", () => OnUserBlock(true));
         BindButton(Window + "mcBtnBlockOff", () => OnUserBlock(false));
@@ -26,10 +27,14 @@ public class ProfileOtherWidget : VisitedProfile
         SetVisible(Window + "mcBtnBlockOff", isBlock);
     }
 
-    private void OnUserBlock(bool blocking) => Messages.Ask(
-        BlockTitle,
-        blocking ? $"{UserName}さんをブロックしますか？\n※ブロックするとお互いに\nエールが送れなくなります" : $"{UserName}さんへのブロックを\n解除しますか？",
-        () => BlockUserRequest(blocking));
+    private void OnUserBlock(bool blocking) =>
+        Messages.Ask(
+            BlockTitle,
+            blocking
+                ? $"{UserName}さんをブロックしますか？\n※ブロックするとお互いに\nエールが送れなくなります"
+                : $"{UserName}さんへのブロックを\n解除しますか？",
+            () => BlockUserRequest(blocking)
+        );
 
     private void BlockUserRequest(bool blocking)
     {
@@ -38,7 +43,8 @@ public class ProfileOtherWidget : VisitedProfile
         Calls.UpdateBlockStatus.Send(
             new() { UserId = userId, IsBlock = blocking ? 1 : 0 },
             () => BlockUserResult(blocking),
-            () => mcCommonMBtnGreen2.IsButtonEnabled = couldFollow);
+            () => mcCommonMBtnGreen2.IsButtonEnabled = couldFollow
+        );
     }
 
     private void BlockUserResult(bool isBlock)

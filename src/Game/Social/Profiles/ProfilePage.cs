@@ -10,11 +10,14 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
 {
     public const int NoClub = -1;
 
-    protected const string Status = "mcProfileStatus/", Personal = "mcProfilePersonal/";
+    protected const string Status = "mcProfileStatus/",
+        Personal = "mcProfilePersonal/";
     protected const int DollSize = 92;
 
-    private const string Team = "mcProfileTeam/", Astro = "mcProfileAstro/";
-    private const int DollSlots = 5, EmblemSize = 92;
+    private const string Team = "mcProfileTeam/",
+        Astro = "mcProfileAstro/";
+    private const int DollSlots = 5,
+        EmblemSize = 92;
 
     public virtual void SetView(ProfileReferenceModel profile)
     {
@@ -23,8 +26,10 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
         SetText(Status + "txtMess", profile.User.Comment);
         SetNumber(Status + "txtCount00", profile.User.Level);
         SetRecord(profile);
-        if (GetChildObjectByName("mcProfileTeam") != null) SetClub(profile.Club);
-        for (int slot = 0; slot < DollSlots; slot++) SetDollPanel(slot, profile.Dolls.ElementAtOrDefault(slot));
+        if (GetChildObjectByName("mcProfileTeam") != null)
+            SetClub(profile.Club);
+        for (int slot = 0; slot < DollSlots; slot++)
+            SetDollPanel(slot, profile.Dolls.ElementAtOrDefault(slot));
     }
 
     protected static string Score(int wins, int losses) => $"{wins}勝{losses}敗";
@@ -54,7 +59,8 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
 
     protected virtual void SetClubInvitation(ClubInvitation invitation)
     {
-        if (Enum.IsDefined(invitation)) SetText(Personal + "txtInvitation", invitation == ClubInvitation.WISH ? "希望する" : "希望しない");
+        if (Enum.IsDefined(invitation))
+            SetText(Personal + "txtInvitation", invitation == ClubInvitation.WISH ? "希望する" : "希望しない");
     }
 
     protected virtual void SetGvgTimes(int first, int second)
@@ -72,16 +78,23 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
 
     private void SetDollPanel(int index, ProfileDollData? doll)
     {
-        var (icon, plate, words) = ($"{Astro}mcPinoIconPosition{index:D2}", $"{Astro}mcPinoName{index:D2}", $"{Astro}txtPinoName{index:D2}");
-        foreach (string part in (string[])[icon, plate, words]) SetVisible(part, doll != null);
-        if (doll != null) SetText(words, ShowDoll(Bind<FrameImage>(icon), doll));
+        var (icon, plate, words) = (
+            $"{Astro}mcPinoIconPosition{index:D2}",
+            $"{Astro}mcPinoName{index:D2}",
+            $"{Astro}txtPinoName{index:D2}"
+        );
+        foreach (string part in (string[])[icon, plate, words])
+            SetVisible(part, doll != null);
+        if (doll != null)
+            SetText(words, ShowDoll(Bind<FrameImage>(icon), doll));
     }
 
     private void SetClub(ProfileClubData club)
     {
         SetVisible("mcClubNot", club.Id == NoClub);
         SetVisible("mcProfileTeam", club.Id != NoClub);
-        if (club.Id == NoClub) return;
+        if (club.Id == NoClub)
+            return;
         SetText(Team + "txtClubName", club.Name);
         SetText(Team + "txtWinLose", Score(club.TotalWinRecord, club.TotalLoseRecord));
         SetText(Team + "txtMember", $"{club.MemberCurrent}／{club.MemberMax}人");

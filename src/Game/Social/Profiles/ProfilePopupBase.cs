@@ -17,7 +17,13 @@ public abstract class ProfilePopupBase(string symbol) : FrontPopupBaseWidget($"P
 /// <summary>What every kind of profile tells of a player.</summary>
 /// <param name="UserId">0 for the player himself.</param>
 public sealed record ProfileReferenceModel(
-    int UserId, ProfileUserData User, ProfileClubData Club, IReadOnlyList<ProfileDollData> Dolls, int GvgTime1, int GvgTime2);
+    int UserId,
+    ProfileUserData User,
+    ProfileClubData Club,
+    IReadOnlyList<ProfileDollData> Dolls,
+    int GvgTime1,
+    int GvgTime2
+);
 
 /// <summary>Scrolls the one page of a profile.</summary>
 public class ProfileScroll : ListWidget<ProfileReferenceModel>;
@@ -27,7 +33,8 @@ public abstract class ProfileViewer : ProfilePopupBase, IService
 {
     private readonly ProfileScroll mcScrollParent;
 
-    protected ProfileViewer(string symbol) : base(symbol)
+    protected ProfileViewer(string symbol)
+        : base(symbol)
     {
         mcScrollParent = Bind<ProfileScroll>(Window + "mcScrollParent");
         mcScrollParent.Rows.Add(CreatePage, (page, profile) => page.SetView(profile));

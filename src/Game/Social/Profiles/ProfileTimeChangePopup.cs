@@ -21,12 +21,14 @@ public class ProfileTimeChangePopup : ProfilePopupBase
     private int[][] mPlan = [];
     private int targetWeek;
 
-    public ProfileTimeChangePopup(Action onSaved) : base("mcPopupProfileAttendance")
+    public ProfileTimeChangePopup(Action onSaved)
+        : base("mcPopupProfileAttendance")
     {
         mOnSaved = onSaved;
         mWeek = Bind<WeekPlanWidget>(Planner + "mcProfileAstroTime");
         mcWeekdaySelect = mWeek.Bind<FrameImage>("mcWeekdaySelect");
-        foreach (int day in Enumerable.Range(0, Days)) BindDay(day);
+        foreach (int day in Enumerable.Range(0, Days))
+            BindDay(day);
         foreach (int game in Enumerable.Range(0, Games))
         {
             BindButton(PathOf(game, "mcJoinBtn"), SystemSound.Confirm, () => Plan(game, TakesPart));
@@ -51,8 +53,15 @@ public class ProfileTimeChangePopup : ProfilePopupBase
 
     public override void ClosePopup()
     {
-        if (!IsOpen) return;
-        Calls.UpdateGvgTimeShift.Send(new() { GvgEntry = new() { FirstGameList = [.. mPlan[0]], SecondGameList = [.. mPlan[1]] } }, mOnSaved);
+        if (!IsOpen)
+            return;
+        Calls.UpdateGvgTimeShift.Send(
+            new()
+            {
+                GvgEntry = new() { FirstGameList = [.. mPlan[0]], SecondGameList = [.. mPlan[1]] },
+            },
+            mOnSaved
+        );
         base.ClosePopup();
     }
 

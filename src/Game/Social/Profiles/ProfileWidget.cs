@@ -24,8 +24,11 @@ public class ProfileWidget() : ProfileViewer("mcPopupProfileMy")
     {
         response = answer;
         // Stories call the player by this name, and the server may have tidied what he typed.
-        if (answer.User.Name != "") ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.UserName, answer.User.Name);
-        SetView(new(UserId: 0, answer.User, answer.Club, answer.GvgDollListList, answer.PersonalGvgTime1, answer.PersonalGvgTime2));
+        if (answer.User.Name != "")
+            ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.UserName, answer.User.Name);
+        SetView(
+            new(UserId: 0, answer.User, answer.Club, answer.GvgDollListList, answer.PersonalGvgTime1, answer.PersonalGvgTime2)
+        );
     }
 
     private void OnEdited()

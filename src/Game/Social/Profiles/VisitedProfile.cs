@@ -8,15 +8,23 @@ namespace Vantrel.Social;
 /// <summary>The profile of somebody else, from which the player can follow him and send him a yell.</summary>
 public abstract class VisitedProfile : ProfileViewer
 {
-    private const int CanFollow = 0, AtFollowLimit = 2;
+    private const int CanFollow = 0,
+        AtFollowLimit = 2;
 
-    private readonly TwoWayCall<Uplink_OtherProfile, Uplink_OtherProfileGenerator, Downlink_OtherProfile, Downlink_OtherProfileGenerator> mCall;
+    private readonly TwoWayCall<
+        Uplink_OtherProfile,
+        Uplink_OtherProfileGenerator,
+        Downlink_OtherProfile,
+        Downlink_OtherProfileGenerator
+    > mCall;
     private readonly ButtonWidget mcCommonMBtnGreen1;
 
     private Action<int>? action;
 
     protected VisitedProfile(
-        string symbol, TwoWayCall<Uplink_OtherProfile, Uplink_OtherProfileGenerator, Downlink_OtherProfile, Downlink_OtherProfileGenerator> call)
+        string symbol,
+        TwoWayCall<Uplink_OtherProfile, Uplink_OtherProfileGenerator, Downlink_OtherProfile, Downlink_OtherProfileGenerator> call
+    )
         : base(symbol)
     {
         mCall = call;
@@ -35,30 +43,49 @@ public abstract class VisitedProfile : ProfileViewer
     private FriendPopupYellInput friendPopupYellInput => field ??= new FriendPopupYellInput();
 
     /// <param name="onFollowed">Hears the user id when the player has followed him, and the profile has closed.</param>
-    public void Request(int targetId, Action<int>? onFollowed = null) => mCall.Send(new() { TargetId = targetId }, answer =>
-    {
-        (userId, response, action) = (targetId, answer, onFollowed);
-        mcCommonMBtnGreen2.IsButtonEnabled = answer.IsFollow == CanFollow;
-        SetBlocked(answer.IsBlock == 1);
-        SetView(new(userId, answer.User, answer.Club, answer.GvgDollListList, answer.PersonalGvgTime1, answer.PersonalGvgTime2));
-    });
+    public void Request(int targetId, Action<int>? onFollowed = null) =>
+        mCall.Send(
+            new() { TargetId = targetId },
+            answer =>
+            {
+                (userId, response, action) = (targetId, answer, onFollowed);
+                mcCommonMBtnGreen2.IsButtonEnabled = answer.IsFollow == CanFollow;
+                SetBlocked(answer.IsBlock == 1);
+                SetView(
+                    new(
+                        userId,
+                        answer.User,
+                        answer.Club,
+                        answer.GvgDollListList,
+                        answer.PersonalGvgTime1,
+                        answer.PersonalGvgTime2
+                    )
+                );
+            }
+        );
 
     protected virtual void SetBlocked(bool isBlock) => mcCommonMBtnGreen1.IsButtonEnabled = !isBlock;
 
     private void OnFollowButtonClicked()
     {
-        if (response!.IsFollow == AtFollowLimit) Messages.Refuse("確認", "\nフォローできる人数が\n上限に達しております。");
-        else FollowUserRequest();
+        if (response!.IsFollow == AtFollowLimit)
+            Messages.Refuse("確認", "\nフォローできる人数が\n上限に達しております。");
+        else
+            FollowUserRequest();
     }
 
     private void FollowUserRequest()
     {
         mcCommonMBtnGreen2.IsButtonEnabled = false;
-        Calls.Follow.Send(new() { UserId = userId }, _ =>
-        {
-            Messages.Show("フォロー", FollowedText, Leave);
-            EnableAgain();
-        }, EnableAgain);
+        Calls.Follow.Send(
+            new() { UserId = userId },
+            _ =>
+            {
+                Messages.Show("フォロー", FollowedText, Leave);
+                EnableAgain();
+            },
+            EnableAgain
+        );
 
         void EnableAgain() => mcCommonMBtnGreen2.IsButtonEnabled = true;
 

@@ -6,7 +6,8 @@ namespace Vantrel.Social;
 public class WeekPlanWidget : FrameImage
 {
     public const int Days = 7;
-    public const int StaysAway = 1, TakesPart = 2;
+    public const int StaysAway = 1,
+        TakesPart = 2;
 
     public FrameImage NameOf(int day) => Bind<FrameImage>($"mcWeekName{day:D2}");
 
@@ -18,7 +19,8 @@ public class WeekPlanWidget : FrameImage
         for (int day = 0; day < Days; day++)
         {
             NameOf(day).CurrentFrame = day;
-            foreach (var (game, plan) in games.Index()) MarkOf(game, day).CurrentFrame = plan.ElementAtOrDefault(day) == StaysAway ? 0 : 1;
+            foreach (var (game, plan) in games.Index())
+                MarkOf(game, day).CurrentFrame = plan.ElementAtOrDefault(day) == StaysAway ? 0 : 1;
         }
     }
 }

@@ -15,7 +15,8 @@ public class AccountChangePopup : FrontPopupBaseWidget
     private readonly bool mIsPrologue;
     private readonly AccountChangeScrollWidget scrollWidget;
 
-    public AccountChangePopup(bool isPrologue) : base("Header.swf:mcHeaderPopupTakeover")
+    public AccountChangePopup(bool isPrologue)
+        : base("Header.swf:mcHeaderPopupTakeover")
     {
         mIsPrologue = isPrologue;
         scrollWidget = Bind<AccountChangeScrollWidget>("mcClubMember/mcScrollParent");
@@ -35,15 +36,19 @@ public class AccountChangePopup : FrontPopupBaseWidget
     public override void OpenPopup()
     {
         base.OpenPopup();
-        if (mIsPrologue) scrollWidget.onMakeItems(null);
-        else Calls.GetAccountInfo.Send(scrollWidget.onMakeItems);
+        if (mIsPrologue)
+            scrollWidget.onMakeItems(null);
+        else
+            Calls.GetAccountInfo.Send(scrollWidget.onMakeItems);
     }
 }
 
 /// <summary>The panels of the takeover. There is one of each, so what was typed is still there at the next opening.</summary>
 public class AccountChangeScrollWidget : ScrollParentWidget
 {
-    private const int REGISTER_WIDGET = 0, ENTER_WIDGET = 1, ACCOUNT_COORDINATION = 2;
+    private const int REGISTER_WIDGET = 0,
+        ENTER_WIDGET = 1,
+        ACCOUNT_COORDINATION = 2;
 
     private AccountRegisterWidget RegisterWidget => field ??= new AccountRegisterWidget();
     private AccountEnterWidget EnterWidget => field ??= new AccountEnterWidget();
@@ -64,12 +69,13 @@ public class AccountChangeScrollWidget : ScrollParentWidget
         ScrollArea.GotoHeadPosition();
     }
 
-    protected override Widget OnCreateItemWidget(int itemType) => itemType switch
-    {
-        REGISTER_WIDGET => RegisterWidget,
-        ENTER_WIDGET => EnterWidget,
-        _ => CoordinationWidget,
-    };
+    protected override Widget OnCreateItemWidget(int itemType) =>
+        itemType switch
+        {
+            REGISTER_WIDGET => RegisterWidget,
+            ENTER_WIDGET => EnterWidget,
+            _ => CoordinationWidget,
+        };
 
     protected override bool OnDrawItem(object reference, Widget widget) => true;
 

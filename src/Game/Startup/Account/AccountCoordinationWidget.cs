@@ -14,7 +14,8 @@ public class AccountCoordinationWidget : FrameImage
 
     private readonly RequestGuard mRequest = new();
 
-    public AccountCoordinationWidget() : base("Header.swf:mcPnlTakeover02")
+    public AccountCoordinationWidget()
+        : base("Header.swf:mcPnlTakeover02")
     {
         BindButton(Button, SystemSound.Confirm, SetGoogleButtonType);
         GoogleLoginManager.InitGoogleLogin();
@@ -39,22 +40,30 @@ public class AccountCoordinationWidget : FrameImage
     private static Action<Task<SignedInUser>> WhenSignedIn(Action<SignedInUser> then)
     {
         var game = GameRuntime.Current;
-        return signIn => game.Post(() =>
-        {
-            if (signIn.IsFaulted) ShowFailure();
-            else then(signIn.Result);
-        });
+        return signIn =>
+            game.Post(() =>
+            {
+                if (signIn.IsFaulted)
+                    ShowFailure();
+                else
+                    then(signIn.Result);
+            });
     }
 
     private void SetGoogleButtonType()
     {
         if (IsConnectedPlayGamesAccount)
-            Messages.Ask("Google連携解除", "連携を解除しますか？\n※この端末のプレイデータを\nGoogleアカウントで引き継げなくなります。", RequestDisconnect);
+            Messages.Ask(
+                "Google連携解除",
+                "連携を解除しますか？\n※この端末のプレイデータを\nGoogleアカウントで引き継げなくなります。",
+                RequestDisconnect
+            );
         else
             GoogleLoginManager.OnSignIn(WhenSignedIn(RequestConnect));
     }
 
-    private void RequestConnect(SignedInUser user) => mRequest.Send(Calls.ConnectLink, new() { AuthCode = user.AuthCode }, ConnectProcess);
+    private void RequestConnect(SignedInUser user) =>
+        mRequest.Send(Calls.ConnectLink, new() { AuthCode = user.AuthCode }, ConnectProcess);
 
     private void ConnectProcess(ResponseDataTakeoverResult result)
     {
@@ -74,18 +83,32 @@ public class AccountCoordinationWidget : FrameImage
     }
 
     private void AskToOverwrite(ResponseDataTakeoverResult found) =>
-        accountOverwriteQuestionPopup.OpenPlayGamesPopup(found, () => GoogleLoginManager.OnSignInSilently(WhenSignedIn(RequestTakeover)));
+        accountOverwriteQuestionPopup.OpenPlayGamesPopup(
+            found,
+            () => GoogleLoginManager.OnSignInSilently(WhenSignedIn(RequestTakeover))
+        );
 
-    private void RequestTakeover(SignedInUser user) => mRequest.Send(Calls.TakeOverByLink, new() { AuthCode = user.IdToken }, result =>
-    {
-        if ((TakeoverOutcome)result.TakeoverResult != TakeoverOutcome.Done) ShowFailure();
-        else Messages.Show("データ引継成功", "タイトルに戻ります。", AccountChangePopup.Restart);
-    });
+    private void RequestTakeover(SignedInUser user) =>
+        mRequest.Send(
+            Calls.TakeOverByLink,
+            new() { AuthCode = user.IdToken },
+            result =>
+            {
+                if ((TakeoverOutcome)result.TakeoverResult != TakeoverOutcome.Done)
+                    ShowFailure();
+                else
+                    Messages.Show("データ引継成功", "タイトルに戻ります。", AccountChangePopup.Restart);
+            }
+        );
 
-    private void RequestDisconnect() => mRequest.Send(Calls.DisconnectLink, () =>
-    {
-        IsConnectedPlayGamesAccount = false;
-        Messages.Show("アカウント解除成功", "連携を解除しました。");
-        GoogleLoginManager.OnSignOut();
-    });
+    private void RequestDisconnect() =>
+        mRequest.Send(
+            Calls.DisconnectLink,
+            () =>
+            {
+                IsConnectedPlayGamesAccount = false;
+                Messages.Show("アカウント解除成功", "連携を解除しました。");
+                GoogleLoginManager.OnSignOut();
+            }
+        );
 }

@@ -13,7 +13,8 @@ public class AccountEnterWidget : FrameImage
     private readonly InputWidget txInputAccount;
     private readonly InputWidget txInputPassword;
 
-    public AccountEnterWidget() : base("Header.swf:mcPnlTakeover01")
+    public AccountEnterWidget()
+        : base("Header.swf:mcPnlTakeover01")
     {
         txInputAccount = InputWidget.BindBox(this, "mcInputAreaT/txtcomment", LongestId);
         txInputPassword = InputWidget.BindBox(this, "mcInputAreaB/txtcomment", AccountRegisterWidget.LongestPassword);
@@ -30,9 +31,15 @@ public class AccountEnterWidget : FrameImage
     {
         switch ((TakeoverOutcome)result.TakeoverResult)
         {
-            case TakeoverOutcome.Failed: FailurePopup.OpenPopup(null); break;
-            case TakeoverOutcome.Done: SuccessPopup.OpenPopup(AccountChangePopup.Restart); break;
-            case TakeoverOutcome.Conflict: QuestionPopup.OpenPopup(result, () => mRequest.Send(Calls.ConfirmTakeover, Entered, onPutResult)); break;
+            case TakeoverOutcome.Failed:
+                FailurePopup.OpenPopup(null);
+                break;
+            case TakeoverOutcome.Done:
+                SuccessPopup.OpenPopup(AccountChangePopup.Restart);
+                break;
+            case TakeoverOutcome.Conflict:
+                QuestionPopup.OpenPopup(result, () => mRequest.Send(Calls.ConfirmTakeover, Entered, onPutResult));
+                break;
         }
     }
 }

@@ -47,29 +47,35 @@ public class AccountManager_Vantrel : IService
     /// <summary>The login of this installation's account; empty while there is none.</summary>
     public static string GetServerId()
     {
-        if (serverIdCache.Value != "" || LoadLocked(ServerIdSharedKey) is not { Length: > 0 } locked) return serverIdCache.Value;
+        if (serverIdCache.Value != "" || LoadLocked(ServerIdSharedKey) is not { Length: > 0 } locked)
+            return serverIdCache.Value;
         // Taken for missing, it would be replaced by the login of a new account.
-        return serverIdCache.Value = DeviceKey.Unlock(locked)
+        return serverIdCache.Value =
+            DeviceKey.Unlock(locked)
             ?? throw new FatalException($"The login that is saved in {App.ExternalStoragePath} does not fit the key beside it.");
     }
 
-    public static void SetLastAppVersion(string appVersion) => TrySave(AppVersionSharedKey, () => Save(AppVersionSharedKey, appVersion));
+    public static void SetLastAppVersion(string appVersion) =>
+        TrySave(AppVersionSharedKey, () => Save(AppVersionSharedKey, appVersion));
 
     public static string GetLastAppVersion() => Load(AppVersionSharedKey);
 
-    public static void SetLastLoginAccountID(string accountId) => TrySave(LastLoginAccountIdSharedKey, () => Save(LastLoginAccountIdSharedKey, accountId));
+    public static void SetLastLoginAccountID(string accountId) =>
+        TrySave(LastLoginAccountIdSharedKey, () => Save(LastLoginAccountIdSharedKey, accountId));
 
     public static string GetLastLoginAccountId() => Load(LastLoginAccountIdSharedKey);
 
     /// <summary>Keeps the token of this session in memory. An empty one changes nothing.</summary>
     public static void SetToken(string? token)
     {
-        if (!string.IsNullOrEmpty(token)) Stores.RuntimeData.Set(SharedDataKey.Token, token);
+        if (!string.IsNullOrEmpty(token))
+            Stores.RuntimeData.Set(SharedDataKey.Token, token);
     }
 
     public static string GetToken() => Stores.RuntimeData.Get(SharedDataKey.Token, "");
 
-    public static int GetEnvironmentSharedKey(string sharedKey) => HashCodeUtility.GetHashCode(sharedKey + GetEnvironmentKeyName());
+    public static int GetEnvironmentSharedKey(string sharedKey) =>
+        HashCodeUtility.GetHashCode(sharedKey + GetEnvironmentKeyName());
 
     public static string GetEnvironmentKeyName() => $"{HostConfig.Instance.mDomainType}";
 

@@ -9,7 +9,8 @@ public class AccountCommonResultPopup : FrontPopupBaseWidget
 {
     private Action? cbClickOkButton;
 
-    public AccountCommonResultPopup(string path) : base(path) => BindButton("mcPopupEtcWin/mcBtnClose", SystemSound.Cancel, ClosePopup);
+    public AccountCommonResultPopup(string path)
+        : base(path) => BindButton("mcPopupEtcWin/mcBtnClose", SystemSound.Cancel, ClosePopup);
 
     public void OpenPopup(Action? onClose)
     {
@@ -19,7 +20,8 @@ public class AccountCommonResultPopup : FrontPopupBaseWidget
 
     public override void ClosePopup()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         base.ClosePopup();
         cbClickOkButton?.Invoke();
     }
@@ -38,7 +40,8 @@ public abstract class AccountQuestionPopup : FrontPopupBaseWidget
 
     private Action? mOnYes;
 
-    protected AccountQuestionPopup(string path, string yesButton) : base(path)
+    protected AccountQuestionPopup(string path, string yesButton)
+        : base(path)
     {
         BindButton(Window + yesButton, SystemSound.Confirm, onClickConfirm);
         BindButton(Window + "mcBtnClose", SystemSound.Cancel, ClosePopup);
@@ -52,7 +55,8 @@ public abstract class AccountQuestionPopup : FrontPopupBaseWidget
 
     private void onClickConfirm()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         mOnYes?.Invoke();
         ClosePopup();
     }
@@ -73,7 +77,10 @@ public class AccountOverwriteQuestionPopup() : AccountQuestionPopup("Header.swf:
     public void OpenPlayGamesPopup(ResponseDataTakeoverResult found, Action cbOverwriteData)
     {
         SetText(Window + "mcPopTitle04/txtTitle", "データ引継確認");
-        SetText(Window + "txt", $"{sRule}\n端末のデータが以下のプレイデータに\n上書きされます。\n\n本当によろしいですか？\n{sRule}");
+        SetText(
+            Window + "txt",
+            $"{sRule}\n端末のデータが以下のプレイデータに\n上書きされます。\n\n本当によろしいですか？\n{sRule}"
+        );
         OpenPopup(found, cbOverwriteData);
     }
 }

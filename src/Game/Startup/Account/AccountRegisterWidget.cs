@@ -17,7 +17,8 @@ public class AccountRegisterWidget : FrameImage
     private readonly TextField txAccount;
     private readonly InputWidget txinputPassword;
 
-    public AccountRegisterWidget() : base("Header.swf:mcPnlTakeover00")
+    public AccountRegisterWidget()
+        : base("Header.swf:mcPnlTakeover00")
     {
         txAccount = Bind<TextField>("txtAcountID");
         txinputPassword = InputWidget.BindBox(this, "mcInputArea/txtcomment", LongestPassword);
@@ -43,8 +44,10 @@ public class AccountRegisterWidget : FrameImage
 
     private void onClickPasswordSetting()
     {
-        if (txinputPassword.Text.Length < ShortestPassword) FailurePopup.OpenPopup(null);
-        else mRequest.Send(Calls.SetPassword, new() { Password = txinputPassword.Text }, onPutResult);
+        if (txinputPassword.Text.Length < ShortestPassword)
+            FailurePopup.OpenPopup(null);
+        else
+            mRequest.Send(Calls.SetPassword, new() { Password = txinputPassword.Text }, onPutResult);
     }
 
     private void onPutResult(SettingPasswordResultInfo result)

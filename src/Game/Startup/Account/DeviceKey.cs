@@ -17,19 +17,30 @@ internal static class DeviceKey
         byte[] locked = new byte[NonceBytes + TagBytes + plain.Length];
         RandomNumberGenerator.Fill(locked.AsSpan(0, NonceBytes));
         using var cipher = new AesGcm(LoadOrMake(), TagBytes);
-        cipher.Encrypt(locked.AsSpan(0, NonceBytes), plain, locked.AsSpan(NonceBytes + TagBytes), locked.AsSpan(NonceBytes, TagBytes));
+        cipher.Encrypt(
+            locked.AsSpan(0, NonceBytes),
+            plain,
+            locked.AsSpan(NonceBytes + TagBytes),
+            locked.AsSpan(NonceBytes, TagBytes)
+        );
         return locked;
     }
 
     /// <summary>The text of locked bytes; none when they do not fit the key.</summary>
     public static string? Unlock(byte[] locked)
     {
-        if (locked.Length < NonceBytes + TagBytes || Load(OpenFile()) is not { } key) return null;
+        if (locked.Length < NonceBytes + TagBytes || Load(OpenFile()) is not { } key)
+            return null;
         byte[] plain = new byte[locked.Length - NonceBytes - TagBytes];
         using var cipher = new AesGcm(key, TagBytes);
         try
         {
-            cipher.Decrypt(locked.AsSpan(0, NonceBytes), locked.AsSpan(NonceBytes + TagBytes), locked.AsSpan(NonceBytes, TagBytes), plain);
+            cipher.Decrypt(
+                locked.AsSpan(0, NonceBytes),
+                locked.AsSpan(NonceBytes + TagBytes),
+                locked.AsSpan(NonceBytes, TagBytes),
+                plain
+            );
             return Encoding.UTF8.GetString(plain);
         }
         catch (CryptographicException)
@@ -44,7 +55,8 @@ internal static class DeviceKey
     {
         var file = OpenFile();
         byte[] key = Load(file) ?? RandomNumberGenerator.GetBytes(KeyBytes);
-        if (!file.HasSpare) file.SaveWithSpare([.. key, .. SHA256.HashData(key)]);
+        if (!file.HasSpare)
+            file.SaveWithSpare([.. key, .. SHA256.HashData(key)]);
         return key;
     }
 

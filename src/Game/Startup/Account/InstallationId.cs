@@ -11,7 +11,8 @@ public static class InstallationId
     {
         var store = ServiceLocator.Require<SharedDataManager>().ConstSaveData;
         string known = store.Get(sKey, "");
-        if (known != "") return known;
+        if (known != "")
+            return known;
         string made = Guid.NewGuid().ToString("N");
         store.Set(sKey, made);
         AccountManager_Vantrel.TrySave(nameof(InstallationId), store.Flush);

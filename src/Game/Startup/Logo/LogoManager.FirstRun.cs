@@ -25,21 +25,29 @@ public partial class LogoManager
 
     private IEnumerator WaitForSession()
     {
-        while (StartUpData.GetStartUpData() == null || !mInitializeUnlockStampSetList || !AssetBundleManager.Instance.IsInitialized) yield return null;
+        while (
+            StartUpData.GetStartUpData() == null || !mInitializeUnlockStampSetList || !AssetBundleManager.Instance.IsInitialized
+        )
+            yield return null;
         FirstRun();
     }
 
     public void FirstRun()
     {
-        foreach (string bundle in AssetBundleManager.AlwaysLoaded) AssetBundleManager.Instance.AddIgnoreUnloadList(bundle);
+        foreach (string bundle in AssetBundleManager.AlwaysLoaded)
+            AssetBundleManager.Instance.AddIgnoreUnloadList(bundle);
         SendOn();
     }
 
     /// <summary>The session stands and bundles can be fetched.</summary>
     protected virtual void SendOn()
     {
-        if (TutorialProgressUtility.GetProgress() > 0) OnExit();
-        else TitleMenu2PopupWidget.ShowTitleMenu2Popup(AssetBundleManager.Instance.GetUseLocalResource() ? OnExit : ShowPrologueDownloadSizePopup);
+        if (TutorialProgressUtility.GetProgress() > 0)
+            OnExit();
+        else
+            TitleMenu2PopupWidget.ShowTitleMenu2Popup(
+                AssetBundleManager.Instance.GetUseLocalResource() ? OnExit : ShowPrologueDownloadSizePopup
+            );
     }
 
     public void ShowPrologueDownloadSizePopup() => Downloader.RetrieveAllDownloadSize(ShowPrologueAssetDownloadPopup);
@@ -50,11 +58,12 @@ public partial class LogoManager
         var keys = ServiceLocator.Require<InputManager>()._SpecialKeyManager;
         bool wasEnabled = keys.EnableCallback;
         keys.EnableCallback = true;
-        Action Then(Action next) => () =>
-        {
-            keys.EnableCallback = wasEnabled;
-            next();
-        };
+        Action Then(Action next) =>
+            () =>
+            {
+                keys.EnableCallback = wasEnabled;
+                next();
+            };
         ErrorPopup.ShowDownloadSizeNotice(size, Then(OnExit), Then(ErrorPopup.GotoTop), false);
     }
 
@@ -76,26 +85,31 @@ public partial class LogoManager
         {
             mGuiManager.Reset();
             GoTo(IsLaunchedByUrl ? RewardScene : PrologueScene);
-            if (!IsLaunchedByUrl) DownloadAssetBundle_Prologue(progress);
+            if (!IsLaunchedByUrl)
+                DownloadAssetBundle_Prologue(progress);
         }
         HttpRequest_Vantrel.SetVersionCheckError(true);
     }
 
     public static void ShowTitle()
     {
-        if (!IsLaunchedByUrl) ServiceLocator.Require<SoundManager>().PlayMusic(TitleScene.TitleMusic);
+        if (!IsLaunchedByUrl)
+            ServiceLocator.Require<SoundManager>().PlayMusic(TitleScene.TitleMusic);
         GoTo(IsLaunchedByUrl ? RewardScene : TitleSceneName);
     }
 
-    public static void SummonDarknessAndGoToPrologue() => GoTo(IsLaunchedByUrl ? RewardScene : PrologueScene, ELoadingEffectType.Type2);
+    public static void SummonDarknessAndGoToPrologue() =>
+        GoTo(IsLaunchedByUrl ? RewardScene : PrologueScene, ELoadingEffectType.Type2);
 
     public static void ShowPrologueMovie() => SummonDarknessAndGoToPrologue();
 
     /// <summary>Downloads behind the next scene what comes after it.</summary>
     public static void DownloadAssetBundle_Prologue(ETutorialProgress progress)
     {
-        if (progress <= ETutorialProgress.OP10) Downloader.StartDownloadPrologueAssetBundles();
-        else if (progress is >= ETutorialProgress.OP30 and <= ETutorialProgress.OP100) Downloader.StartDownloadAllAssetBundles();
+        if (progress <= ETutorialProgress.OP10)
+            Downloader.StartDownloadPrologueAssetBundles();
+        else if (progress is >= ETutorialProgress.OP30 and <= ETutorialProgress.OP100)
+            Downloader.StartDownloadAllAssetBundles();
     }
 
     /// <summary>Replaces assets that have changed, and starts again with the new ones.</summary>
@@ -107,11 +121,13 @@ public partial class LogoManager
         ShowAssetDownloadPopup(mAssetDownloadSize);
     }
 
-    public static void ShowAssetDownloadPopup(ulong size) => ErrorPopup.ShowDownloadSizeNotice(size, DownloadAssetBundle, ErrorPopup.GotoTop, false);
+    public static void ShowAssetDownloadPopup(ulong size) =>
+        ErrorPopup.ShowDownloadSizeNotice(size, DownloadAssetBundle, ErrorPopup.GotoTop, false);
 
     public static void DownloadAssetBundle() => DownloadPopupWidget.ShowAssetBundleDownloadPopup(OnFinishAllDownload);
 
     public static void OnFinishAllDownload() => GoTo(LoadingManager.SceneLogoName);
 
-    private static void GoTo(string scene, ELoadingEffectType effect = ELoadingEffectType.Type0) => Menu.CommonUtility.StartPreloadChangeScene(scene, true, effect);
+    private static void GoTo(string scene, ELoadingEffectType effect = ELoadingEffectType.Type0) =>
+        Menu.CommonUtility.StartPreloadChangeScene(scene, true, effect);
 }

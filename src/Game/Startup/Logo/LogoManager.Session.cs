@@ -16,6 +16,7 @@ public partial class LogoManager
 {
     private const string DOWNLOAD_POPUP_SWF_NAME = "GameTop.swf";
     private const string ForceDeleteAccountAppMinVersion = "1.0.1";
+
     /// <summary>An account without a number of its own yet.</summary>
     private const string NoAccount = "--";
 
@@ -26,13 +27,20 @@ public partial class LogoManager
     /// <summary>Whether the player may go on; otherwise he sees why not.</summary>
     public static bool OpenLimitDialogIfNeeded(StartUpData data, bool isAccountExist)
     {
-        if (data.IsUnderMaintenance) WebViewMaintePopupWidget.ShowWebViewMainteScene();
-        else if (data.IsAccountBanned) AccountBanPopupWidget.ShowAccountBanPopup();
-        else if (HttpRequest_Vantrel.IsAppUpdateNeeded()) ShowForceUpdateDialog();
-        else if (!isAccountExist) return true;
-        else if (AssetBundleVersionUtility.IsRefreshAssetsNeeded()) AssetBundleDownloader.Instance!.ShowForceAssetUpdateDialog();
-        else if (TutorialProgressUtility.GetProgress() <= ETutorialProgress.OP0 || data.IsTermsAgreed) return true;
-        else AgreementPopupWidget.ShowAgreementPopup(null);
+        if (data.IsUnderMaintenance)
+            WebViewMaintePopupWidget.ShowWebViewMainteScene();
+        else if (data.IsAccountBanned)
+            AccountBanPopupWidget.ShowAccountBanPopup();
+        else if (HttpRequest_Vantrel.IsAppUpdateNeeded())
+            ShowForceUpdateDialog();
+        else if (!isAccountExist)
+            return true;
+        else if (AssetBundleVersionUtility.IsRefreshAssetsNeeded())
+            AssetBundleDownloader.Instance!.ShowForceAssetUpdateDialog();
+        else if (TutorialProgressUtility.GetProgress() <= ETutorialProgress.OP0 || data.IsTermsAgreed)
+            return true;
+        else
+            AgreementPopupWidget.ShowAgreementPopup(null);
         return false;
     }
 
@@ -41,8 +49,10 @@ public partial class LogoManager
     private void WaitStartUpDataInternal(StartUpData data)
     {
         AssetBundleManager.Instance.SetLatestAssetVersion(
-            HttpRequest.AssetMinVersion != "" ? HttpRequest.AssetMinVersion : HttpRequest.LastAccessedAssetVersion);
-        if (data.Data is not { } answer) return;
+            HttpRequest.AssetMinVersion != "" ? HttpRequest.AssetMinVersion : HttpRequest.LastAccessedAssetVersion
+        );
+        if (data.Data is not { } answer)
+            return;
         ForgetOtherAccount(answer.AccountID);
         App.Services.CrashReports.Call("setExtra", "AccountId", answer.AccountID);
         App.Services.Attribution.Call("setDeveloperKey", App.Services.Setting("AttributionKey"));
@@ -54,7 +64,8 @@ public partial class LogoManager
         Social.Uplink_Chat_GetUnlockStampSetList.Send(() => mInitializeUnlockStampSetList = true);
         AssetBundleManager.Instance.InitializeManifest(() =>
         {
-            if (StartUpData.GetStartUpData()?.Data?.TutorialProgress < (int)ETutorialProgress.TU000) mGuiManager.PreloadData(DOWNLOAD_POPUP_SWF_NAME);
+            if (StartUpData.GetStartUpData()?.Data?.TutorialProgress < (int)ETutorialProgress.TU000)
+                mGuiManager.PreloadData(DOWNLOAD_POPUP_SWF_NAME);
         });
     }
 
@@ -62,19 +73,23 @@ public partial class LogoManager
     private static void ForgetOtherAccount(string accountId)
     {
         string last = AccountManager_Vantrel.GetLastLoginAccountId();
-        if (last != "" && last != accountId) ClearSaveData();
-        if (accountId != NoAccount) AccountManager_Vantrel.SetLastLoginAccountID(accountId);
+        if (last != "" && last != accountId)
+            ClearSaveData();
+        if (accountId != NoAccount)
+            AccountManager_Vantrel.SetLastLoginAccountID(accountId);
     }
 
     private static void HandOver(SceneTitleStartUpResponseData answer)
     {
-        string name = answer.UserName != "" ? answer.UserName
-            : DisplayText.Of(AdventureLocalizeKey.DefaultUserName);
+        string name = answer.UserName != "" ? answer.UserName : DisplayText.Of(AdventureLocalizeKey.DefaultUserName);
         var avatar = answer.Avatar;
         Stores.RuntimeData.Set(SharedDataKey.TutorialProgress, answer.TutorialProgress);
         Stores.RuntimeData.Set(SharedDataKey.UserName, name);
         Stores.RuntimeData.Set(SharedDataKey.GuildName, answer.ClubName != "" ? answer.ClubName : name);
-        Stores.RuntimeData.Set(SharedDataKey.AvatarPartsInfo, new AvatarPartsInfo(avatar.HairId, avatar.FaceId, avatar.UpperId, avatar.LowerId, 0));
+        Stores.RuntimeData.Set(
+            SharedDataKey.AvatarPartsInfo,
+            new AvatarPartsInfo(avatar.HairId, avatar.FaceId, avatar.UpperId, avatar.LowerId, 0)
+        );
     }
 
     /// <summary>Accounts of the first version cannot be used any more.</summary>
@@ -82,9 +97,14 @@ public partial class LogoManager
     {
         string last = AccountManager_Vantrel.GetLastAppVersion();
         // An account whose version cannot be read is a damaged note, not a missing account.
-        bool isOld = last == "" ? AccountManager_Vantrel.GetServerId() == "" : VersionText.Compare(last, ForceDeleteAccountAppMinVersion) < 0;
-        if (isOld) DebugAccountDeleteExecute();
-        if (last != App.Version) AccountManager_Vantrel.SetLastAppVersion(App.Version);
+        bool isOld =
+            last == ""
+                ? AccountManager_Vantrel.GetServerId() == ""
+                : VersionText.Compare(last, ForceDeleteAccountAppMinVersion) < 0;
+        if (isOld)
+            DebugAccountDeleteExecute();
+        if (last != App.Version)
+            AccountManager_Vantrel.SetLastAppVersion(App.Version);
     }
 
     public static void DebugAccountDeleteExecute()
@@ -98,10 +118,12 @@ public partial class LogoManager
     /// <summary>Starts the services of others. They know this installation, but never the login.</summary>
     private void InitializeSDKs(string serverId)
     {
-        if (serverId == "" || sdkInitialized) return;
+        if (serverId == "" || sdkInitialized)
+            return;
         string installation = InstallationId.Get();
         App.Services.CrashReports.Call("setUserId", installation);
-        if (OnGameInitialized_Vantrel.BuildDisplayName is { } build) App.Services.CrashReports.Call("setExtra", "BuildDisplayName", build);
+        if (OnGameInitialized_Vantrel.BuildDisplayName is { } build)
+            App.Services.CrashReports.Call("setExtra", "BuildDisplayName", build);
         ZettikManager.InitializeZettik("", installation, true);
         KivethManager.Instance.Connect(installation);
         sdkInitialized = true;

@@ -19,6 +19,7 @@ public partial class LogoManager : Component
 
     private GuiManager mGuiManager = null!;
     private bool mInitializeUnlockStampSetList;
+
     /// <summary>There is no account, so a window says why and nothing may cover it.</summary>
     private bool mIsRefused;
 
@@ -26,7 +27,8 @@ public partial class LogoManager : Component
     {
         // No window about versions may come between the splashes.
         HttpRequest_Vantrel.SetVersionCheckError(false);
-        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start)) return;
+        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start))
+            return;
         mGuiManager = ServiceLocator.Require<GuiManager>();
         var sound = ServiceLocator.Require<SoundManager>();
         sound.StopMusic(true);
@@ -42,14 +44,16 @@ public partial class LogoManager : Component
 
     private void ShowNotice()
     {
-        if (mIsRefused) return;
+        if (mIsRefused)
+            return;
         // The notice leaves the curtain behind, which also falls before the next scene.
         mGuiManager.Root_Background.AddChild(new FrameImage("NowLoading.swf:curtain"));
         SplashPopup.ShowSplashPopup(SplashChild, 0, 43, 49, WaitStartFirstRun, false, CanCloseNotice);
     }
 
     /// <summary>Asked with every tap: a state that forbids the game shows its window again.</summary>
-    private bool CanCloseNotice() => !StartUpData.IsRequesting && StartUpData.GetStartUpData() is { } data && OpenLimitDialogIfNeeded(data, true);
+    private bool CanCloseNotice() =>
+        !StartUpData.IsRequesting && StartUpData.GetStartUpData() is { } data && OpenLimitDialogIfNeeded(data, true);
 
     private IEnumerator WaitStartUpData()
     {
@@ -57,11 +61,14 @@ public partial class LogoManager : Component
         if (AccountManager_Vantrel.GetServerId() == "")
         {
             HttpRequest.HttpErrorResponse? refusal = null;
-            yield return CreateAccountData.RequestCreateAccountDataAsync((error, serverId) =>
-            {
-                refusal = error;
-                if (error == null) AccountManager_Vantrel.SetServerId(serverId!);
-            });
+            yield return CreateAccountData.RequestCreateAccountDataAsync(
+                (error, serverId) =>
+                {
+                    refusal = error;
+                    if (error == null)
+                        AccountManager_Vantrel.SetServerId(serverId!);
+                }
+            );
             if (refusal != null)
             {
                 mIsRefused = true;
@@ -69,19 +76,27 @@ public partial class LogoManager : Component
                 yield break;
             }
         }
-        if (!StartUpData.IsRequesting) StartUpData.RequestStartUpData();
-        while (StartUpData.IsRequesting || StartUpData.GetStartUpData() == null) yield return null;
+        if (!StartUpData.IsRequesting)
+            StartUpData.RequestStartUpData();
+        while (StartUpData.IsRequesting || StartUpData.GetStartUpData() == null)
+            yield return null;
         var data = StartUpData.GetStartUpData()!;
-        if (data.IsCommError) ErrorPopup.ShowCommError(ErrorPopup.GotoTop);
-        else if (data.IsUnderMaintenance) WebViewMaintePopupWidget.ShowWebViewMainteScene();
-        else WaitStartUpDataInternal(data);
+        if (data.IsCommError)
+            ErrorPopup.ShowCommError(ErrorPopup.GotoTop);
+        else if (data.IsUnderMaintenance)
+            WebViewMaintePopupWidget.ShowWebViewMainteScene();
+        else
+            WaitStartUpDataInternal(data);
     }
 
     private static void ShowRefusedAccount(HttpRequest.HttpErrorResponse refusal)
     {
         var state = StartUpData.CreateStartUpDataWithRequestError(refusal);
-        if (state is { IsVersionError: true }) ErrorPopup.ShowVersionError();
-        else if (state != null) OpenLimitDialogIfNeeded(state, false);
-        else ErrorPopup.ShowCommError(ErrorPopup.GotoTop);
+        if (state is { IsVersionError: true })
+            ErrorPopup.ShowVersionError();
+        else if (state != null)
+            OpenLimitDialogIfNeeded(state, false);
+        else
+            ErrorPopup.ShowCommError(ErrorPopup.GotoTop);
     }
 }

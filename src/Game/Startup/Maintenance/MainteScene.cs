@@ -9,7 +9,8 @@ public class MainteScene : Component
 
     protected override void Start()
     {
-        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start)) return;
+        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start))
+            return;
         ServiceLocator.Require<SoundManager>().StopMusic(false);
         IsReady = true;
         WebViewMaintePopupWidget.ShowWebViewMaintePopup();

@@ -21,7 +21,8 @@ public class WebViewMaintePopupWidget() : BasicWebViewFramePopupWidget("CommonPo
     {
         var loading = ServiceLocator.Require<LoadingManager>();
         bool isThere = VantrelSceneManager.CurrentScene is { IsAlive: true } scene && scene.Object.Scene!.Name == SceneMainte;
-        if (!isThere && !loading.IsComing(SceneMainte)) loading.StartLoading(SceneMainte, ELoadingEffectType.Type2);
+        if (!isThere && !loading.IsComing(SceneMainte))
+            loading.StartLoading(SceneMainte, ELoadingEffectType.Type2);
     }
 
     public static WebViewMaintePopupWidget ShowWebViewMaintePopup()

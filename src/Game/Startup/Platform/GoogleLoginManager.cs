@@ -10,7 +10,11 @@ public static class GoogleLoginManager
     private static ISignInService Service => App.Services.SignIn;
 
     public static void InitGoogleLogin() =>
-        sConfiguration.Value = new SignInConfiguration { WebClientId = App.Services.Setting("SignInClientId"), RequestIdToken = true };
+        sConfiguration.Value = new SignInConfiguration
+        {
+            WebClientId = App.Services.Setting("SignInClientId"),
+            RequestIdToken = true,
+        };
 
     /// <summary>Asks the player. The callback gets a sign-in that worked or failed, on any thread, and nothing when he gave up.</summary>
     public static void OnSignIn(Action<Task<SignedInUser>> cbSignInUserInfo)
@@ -34,7 +38,8 @@ public static class GoogleLoginManager
 
     private static SignInConfiguration Configure()
     {
-        if (configuration == null) InitGoogleLogin();
+        if (configuration == null)
+            InitGoogleLogin();
         Service.Configuration = configuration!;
         configuration!.RequestIdToken = true;
         configuration.UseGameSignIn = false;
@@ -45,7 +50,13 @@ public static class GoogleLoginManager
     {
         var log = App.Log;
         log.Write(note);
-        signIn().ContinueWith(task => Finish(task, log, callback), default, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        signIn()
+            .ContinueWith(
+                task => Finish(task, log, callback),
+                default,
+                TaskContinuationOptions.ExecuteSynchronously,
+                TaskScheduler.Default
+            );
     }
 
     private static void Finish(Task<SignedInUser> task, Log log, Action<Task<SignedInUser>> callback)
@@ -55,12 +66,14 @@ public static class GoogleLoginManager
             log.Write("Google Play Canceled");
             return;
         }
-        log.Write(task.Exception?.InnerExceptions.FirstOrDefault() switch
-        {
-            null when !task.IsFaulted => "Google Play signed in",
-            SignInException error => $"Google Play Got Error: {error.Status} {error.Message}",
-            var error => $"Google Play Got Unexpected Exception?!?{error}",
-        });
+        log.Write(
+            task.Exception?.InnerExceptions.FirstOrDefault() switch
+            {
+                null when !task.IsFaulted => "Google Play signed in",
+                SignInException error => $"Google Play Got Error: {error.Status} {error.Message}",
+                var error => $"Google Play Got Unexpected Exception?!?{error}",
+            }
+        );
         callback(task);
     }
 }

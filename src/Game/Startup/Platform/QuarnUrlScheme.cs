@@ -15,13 +15,15 @@ public static class QuarnUrlScheme
     /// <summary>The values behind the question mark by their names; none where there are none.</summary>
     public static Dictionary<string, string>? ParseUrlParams(string url)
     {
-        if (url.Split('?') is not [var scheme, var query, ..]) return null;
+        if (url.Split('?') is not [var scheme, var query, ..])
+            return null;
         var values = new Dictionary<string, string>();
         // The address stays for the whole run, so a name that comes twice must not fail: the first one counts.
         foreach (string piece in query.Split('&'))
             if (piece.Split('=') is [var name, var value, ..] && name != SchemeName)
                 values.TryAdd(name, value);
-        if (values.Count == 0) return null;
+        if (values.Count == 0)
+            return null;
         values[SchemeName] = scheme;
         return values;
     }

@@ -27,15 +27,18 @@ public class AgreementPopupWidget() : StartUpPopupWidget("GameTop.swf:mcAgreemen
 
     /// <summary>Tells the server that the player agrees, and goes on once it knows.</summary>
     public static void Agree(Action? onAgree) =>
-        Calls.AgreedTerms.Send(new() { IsPrivacyPolicyAgreed = 1, IsTermsOfServiceAgreed = 1 }, () =>
-        {
-            if (StartUpData.GetStartUpData() is { } data)
+        Calls.AgreedTerms.Send(
+            new() { IsPrivacyPolicyAgreed = 1, IsTermsOfServiceAgreed = 1 },
+            () =>
             {
-                data.IsTermsAgreed = true;
-                StartUpData.SetStartUpData(data);
+                if (StartUpData.GetStartUpData() is { } data)
+                {
+                    data.IsTermsAgreed = true;
+                    StartUpData.SetStartUpData(data);
+                }
+                onAgree?.Invoke();
             }
-            onAgree?.Invoke();
-        });
+        );
 
     public static void OnDisagree() => ErrorPopup.GotoTop();
 

@@ -16,7 +16,8 @@ public class GraphicQualityPopupWidget() : StartUpPopupWidget("GameTop.swf:mcIma
     public static GraphicQualityPopupWidget ShowGraphicQualityPopup(Action? onClose)
     {
         var popup = new GraphicQualityPopupWidget();
-        if (onClose != null) popup.CloseButton.OnButtonClickedCallback += _ => onClose();
+        if (onClose != null)
+            popup.CloseButton.OnButtonClickedCallback += _ => onClose();
         popup.Open(false, false);
         return popup;
     }

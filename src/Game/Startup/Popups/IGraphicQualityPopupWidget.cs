@@ -16,7 +16,8 @@ public interface IGraphicQualityPopupWidget
 /// <summary>The three buttons of that choice. The chosen one cannot be pressed.</summary>
 public static class IGraphicQualityPopupWidgetExtention
 {
-    public static void Initialize(this IGraphicQualityPopupWidget popup) => popup.Initialize(CommonUtility.Instance.GraphicQuality);
+    public static void Initialize(this IGraphicQualityPopupWidget popup) =>
+        popup.Initialize(CommonUtility.Instance.GraphicQuality);
 
     public static void Initialize(this IGraphicQualityPopupWidget popup, GraphicQualityType quality)
     {
@@ -31,21 +32,24 @@ public static class IGraphicQualityPopupWidgetExtention
             };
     }
 
-    public static void UpdateButtons(this IGraphicQualityPopupWidget popup) => popup.UpdateButtons(CommonUtility.Instance.GraphicQuality);
+    public static void UpdateButtons(this IGraphicQualityPopupWidget popup) =>
+        popup.UpdateButtons(CommonUtility.Instance.GraphicQuality);
 
     public static void UpdateButtons(this IGraphicQualityPopupWidget popup, GraphicQualityType quality)
     {
-        if (!Enum.IsDefined(quality)) return;
-        foreach (var (button, choice) in popup.Choices()) button.IsButtonEnabled = choice != quality;
+        if (!Enum.IsDefined(quality))
+            return;
+        foreach (var (button, choice) in popup.Choices())
+            button.IsButtonEnabled = choice != quality;
     }
 
     /// <summary>Characters that are kept for later take the new quality on as well.</summary>
     public static void UpdateShaderLOD() => ServiceLocator.Require<GameObjectCacheService>().UpdateShaderLOD();
 
     private static (ButtonWidget, GraphicQualityType)[] Choices(this IGraphicQualityPopupWidget popup) =>
-    [
-        (popup.HighQualityButton, GraphicQualityType.High),
-        (popup.MiddleQualityButton, GraphicQualityType.Middle),
-        (popup.LowQualityButton, GraphicQualityType.Low),
-    ];
+        [
+            (popup.HighQualityButton, GraphicQualityType.High),
+            (popup.MiddleQualityButton, GraphicQualityType.Middle),
+            (popup.LowQualityButton, GraphicQualityType.Low),
+        ];
 }

@@ -6,7 +6,8 @@ namespace Vantrel.Title;
 /// <summary>A popup of the first screens: it is hidden until it opens, and owns the back key while it is open.</summary>
 public abstract class StartUpPopupWidget : StatefulAnimationWidget, IPopupWidget
 {
-    protected StartUpPopupWidget(string path) : base(path) { }
+    protected StartUpPopupWidget(string path)
+        : base(path) { }
 
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
@@ -40,7 +41,8 @@ public abstract class StartUpPopupWidget : StatefulAnimationWidget, IPopupWidget
     {
         IsVisible = true;
         TriggerEnter();
-        if (HasOpeningSound) SystemSound.Play(SystemSound.Open);
+        if (HasOpeningSound)
+            SystemSound.Play(SystemSound.Open);
         TakeBackKey(OnBackKey);
     }
 

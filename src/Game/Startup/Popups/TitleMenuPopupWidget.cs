@@ -19,10 +19,12 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
     private AccountChangePopup? mTakeover;
     private OpeningMoviePlayer? mOpeningMovie;
 
-    public TitleMenuPopupWidget(bool isPrologue) : base("GameTop.swf:mcMenuPopup")
+    public TitleMenuPopupWidget(bool isPrologue)
+        : base("GameTop.swf:mcMenuPopup")
     {
         mIsPrologue = isPrologue;
-        if (isPrologue) ButtonList[(int)MenuButtonType.DeleteDownloadData].IsButtonEnabled = false;
+        if (isPrologue)
+            ButtonList[(int)MenuButtonType.DeleteDownloadData].IsButtonEnabled = false;
     }
 
     /// <summary>The buttons in their order.</summary>
@@ -47,7 +49,8 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
 
     protected override string Window => "mcPopup";
 
-    public static void ShowPrivacyPolicy() => WebViewClosePopupWidget.ShowWebViewClosePopupUrl(WebSites.PrivacyPolicy, null, true);
+    public static void ShowPrivacyPolicy() =>
+        WebViewClosePopupWidget.ShowWebViewClosePopupUrl(WebSites.PrivacyPolicy, null, true);
 
     public static void ShowTermsOfService() => WebViewClosePopupWidget.ShowWebViewClosePopup(TermsPage, null);
 
@@ -89,19 +92,39 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
 
     private void OpenTakeover() => (mTakeover ??= new AccountChangePopup(mIsPrologue)).OpenPopup();
 
-    private void AskForOpeningMovie() => ErrorPopup.Ask(
-        Key.PlayOPMovieMain, Key.PlayOPMovieExtent, Key.PlayOPMovieYesButtonText, Key.PlayOPMovieCancelButtonText, null, PlayOpeningMovie);
+    private void AskForOpeningMovie() =>
+        ErrorPopup.Ask(
+            Key.PlayOPMovieMain,
+            Key.PlayOPMovieExtent,
+            Key.PlayOPMovieYesButtonText,
+            Key.PlayOPMovieCancelButtonText,
+            null,
+            PlayOpeningMovie
+        );
 
-    private void AskForDeletion() => ErrorPopup.Ask(
-        Key.RefreshAssetMain, Key.RefreshAssetExtent, Key.RefreshAssetOKButtonText, Key.RefreshAssetNoButtonText, Key.RefreshAssetTitle,
-        () => AssetRefreshing.RefreshAssets(Close));
+    private void AskForDeletion() =>
+        ErrorPopup.Ask(
+            Key.RefreshAssetMain,
+            Key.RefreshAssetExtent,
+            Key.RefreshAssetOKButtonText,
+            Key.RefreshAssetNoButtonText,
+            Key.RefreshAssetTitle,
+            () => AssetRefreshing.RefreshAssets(Close)
+        );
 
-    private void AskForDownload() => AssetBundleDownloader.Instance!.RetrieveAllDownloadSize(size =>
-        ErrorPopup.ShowDownloadSizeNotice(size, () =>
-        {
-            Close();
-            AssetRefreshing.StartDownloadAllAssets(ErrorPopup.GotoTop);
-        }, null, true));
+    private void AskForDownload() =>
+        AssetBundleDownloader.Instance!.RetrieveAllDownloadSize(size =>
+            ErrorPopup.ShowDownloadSizeNotice(
+                size,
+                () =>
+                {
+                    Close();
+                    AssetRefreshing.StartDownloadAllAssets(ErrorPopup.GotoTop);
+                },
+                null,
+                true
+            )
+        );
 
     private void PlayOpeningMovie()
     {

@@ -18,7 +18,8 @@ public class WebViewClosePopupWidget() : BasicWebViewFramePopupWidget("CommonPop
     protected override string Window => "mcPopupEtcWebView00";
 
     /// <summary>Shows one of the game's own pages.</summary>
-    public static void ShowWebViewClosePopup(string webResourcePath, Action? onClose) => ShowOwnPage(webResourcePath, onClose, true);
+    public static void ShowWebViewClosePopup(string webResourcePath, Action? onClose) =>
+        ShowOwnPage(webResourcePath, onClose, true);
 
     /// <summary>Shows one of the game's own pages that closes itself.</summary>
     public static void ShowWebViewPopup(string webResourcePath, Action? onClose) => ShowOwnPage(webResourcePath, onClose, false);
@@ -26,7 +27,8 @@ public class WebViewClosePopupWidget() : BasicWebViewFramePopupWidget("CommonPop
     public static void ShowWebViewClosePopupUrl(string url, Action? onClose, bool isBtnVisible)
     {
         var popup = new WebViewClosePopupWidget();
-        if (onClose != null) popup.OnClosed += _ => onClose();
+        if (onClose != null)
+            popup.OnClosed += _ => onClose();
         SetCloseBtn(isBtnVisible);
         popup.OpenUrl(url, !isBtnVisible);
     }

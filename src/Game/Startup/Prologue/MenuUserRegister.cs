@@ -14,17 +14,24 @@ public class MenuUserRegister : FrontScreen
     {
         SetCategory(EResourceCategory.MenuUserRegister);
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
-        ServiceLocator.Require<GuiManager>().Root.AddChild(new UserRegisterTop { OnRegistered = () => mCutScene?.StopCutScene() });
-        StartFieldInitialize(MenuGacha.FieldSceneName, false, () =>
-        {
-            mCutScene = new CutSceneGachaTop();
-            mCutScene.PlayCutScene();
-            GachaField.Find(GachaField.Lights)?.SetActive(false);
-        });
+        ServiceLocator
+            .Require<GuiManager>()
+            .Root.AddChild(new UserRegisterTop { OnRegistered = () => mCutScene?.StopCutScene() });
+        StartFieldInitialize(
+            MenuGacha.FieldSceneName,
+            false,
+            () =>
+            {
+                mCutScene = new CutSceneGachaTop();
+                mCutScene.PlayCutScene();
+                GachaField.Find(GachaField.Lights)?.SetActive(false);
+            }
+        );
     }
 
     protected override void MenuOnDestroy()
     {
-        if (mFieldScene != null) App.Scenes.UnloadAsync(mFieldScene);
+        if (mFieldScene != null)
+            App.Scenes.UnloadAsync(mFieldScene);
     }
 }

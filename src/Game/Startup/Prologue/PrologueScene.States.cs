@@ -30,8 +30,10 @@ public partial class PrologueScene
             Downloader.StartDownloadPrologueAssetBundles();
             mMovie.OnAnimationFinishedCallback = () =>
             {
-                if (Downloader.IsRunning) DownloadPopupWidget.ShowAssetBundleDownloadPopup(NextState);
-                else NextState();
+                if (Downloader.IsRunning)
+                    DownloadPopupWidget.ShowAssetBundleDownloadPopup(NextState);
+                else
+                    NextState();
             };
             mMovie.Play();
             scene.ShowContent();
@@ -67,9 +69,12 @@ public partial class PrologueScene
 
         private void OnFinished(PrologueScene scene)
         {
-            if (done is OP50 or OP70) Sound.StopMusic(true);
-            if (done == OP90) scene.StartInternalLoading(() => scene.Advance(done));
-            else scene.Advance(done);
+            if (done is OP50 or OP70)
+                Sound.StopMusic(true);
+            if (done == OP90)
+                scene.StartInternalLoading(() => scene.Advance(done));
+            else
+                scene.Advance(done);
         }
     }
 
@@ -102,8 +107,12 @@ public partial class PrologueScene
             Camera.Main?.ClearMode = ClearMode.SolidColour;
             Downloader.RemoveIndicator();
             Downloader.IsIndicatorHorizontal = false;
-            if (Downloader.IsRunning) Loading.StartLoading(DownloadScene.SceneName, ELoadingEffectType.Type0);
-            else scene.StartInternalLoading(() => TutorialProgressUtility.UpdateProgress(OP100, () => FirstStory.Begin(scene.ShowContent)));
+            if (Downloader.IsRunning)
+                Loading.StartLoading(DownloadScene.SceneName, ELoadingEffectType.Type0);
+            else
+                scene.StartInternalLoading(() =>
+                    TutorialProgressUtility.UpdateProgress(OP100, () => FirstStory.Begin(scene.ShowContent))
+                );
         }
     }
 }

@@ -53,7 +53,8 @@ public partial class PrologueScene
 
         private static void UnloadField()
         {
-            if (App.Scenes.Get(FieldScene) is { } field) App.Scenes.UnloadAsync(field);
+            if (App.Scenes.Get(FieldScene) is { } field)
+                App.Scenes.UnloadAsync(field);
         }
 
         private void OnFieldLoaded()
@@ -64,7 +65,8 @@ public partial class PrologueScene
                 return;
             }
             mField = App.Scenes.Find("/Fie_Title_BG");
-            if (mField?.Scene is { } field) App.Scenes.SetActive(field);
+            if (mField?.Scene is { } field)
+                App.Scenes.SetActive(field);
             PlayCutScene();
             mScene.ShowContent();
         }
@@ -87,7 +89,8 @@ public partial class PrologueScene
         private void ShowLogo()
         {
             mFlight = null;
-            if (mScene == null) return;
+            if (mScene == null)
+                return;
             mWidget.IsVisible = true;
             mWidget.OnTapToStartCallback = OnTapToStart;
             Gui.Root.AddChild(mWidget);

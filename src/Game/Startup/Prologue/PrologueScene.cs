@@ -26,6 +26,7 @@ public partial class PrologueScene : Component
     {
         None = 0,
         CheckProgress = 2,
+
         /// <summary>The download and the title.</summary>
         Top = 3,
         OP30 = 4,
@@ -48,11 +49,19 @@ public partial class PrologueScene : Component
     {
         mIsInternalLoaded = false;
         var effect = CurrentStateType == EStateType.Top ? ELoadingEffectType.Type1 : ELoadingEffectType.Type0;
-        Loading.StartLoading(WaitForContent(), null, WhileHere(onCovered), effect, isClearDynamicMaterial: true, isRealLoading: true);
+        Loading.StartLoading(
+            WaitForContent(),
+            null,
+            WhileHere(onCovered),
+            effect,
+            isClearDynamicMaterial: true,
+            isRealLoading: true
+        );
 
         IEnumerator WaitForContent()
         {
-            while (IsAlive && !mIsInternalLoaded) yield return null;
+            while (IsAlive && !mIsInternalLoaded)
+                yield return null;
         }
     }
 
@@ -61,22 +70,46 @@ public partial class PrologueScene : Component
     {
         if (progress >= OP20)
         {
-            if (ServiceLocator.Get<BattlePreloader>() == null) GameManager.Instance.StartService(new BattlePreloader());
-            if (ServiceLocator.Get<EffectPreloader>() == null) GameManager.Instance.StartService(new EffectPreloader());
+            if (ServiceLocator.Get<BattlePreloader>() == null)
+                GameManager.Instance.StartService(new BattlePreloader());
+            if (ServiceLocator.Get<EffectPreloader>() == null)
+                GameManager.Instance.StartService(new EffectPreloader());
         }
         switch ((ETutorialProgress)((int)progress / StepWidth * StepWidth))
         {
-            case <= OP0: Enter(new State_PrologueAssetDL()); break;
-            case OP10: Enter(new State_Top()); break;
-            case OP20: Enter(new State_Story(EStateType.OP30, "Prologue_0001_00_00_00_00", OP30)); break;
-            case OP30: StartBattle(PrologueDataCreator.CreatePrologue1BattleData, GoToBattle); break;
-            case OP40: Enter(new State_Story(EStateType.OP50, "Prologue_0002_00_00_00_00", OP50)); break;
-            case OP50: StartBattle(PrologueDataCreator.CreatePrologue2BattleData, GoToSecondBattle); break;
-            case OP60: Enter(new State_Story(EStateType.OP70, "Prologue_0004_00_00_00_00", OP70)); break;
-            case OP70: StartBattle(PrologueDataCreator.CreatePrologue3BattleData, GoToBattle); break;
-            case OP80: Enter(new State_Story(EStateType.OP90, "Prologue_0005_00_00_00_00", OP90)); break;
-            case OP90: Enter(new State_OpeningMovie()); break;
-            default: Leave(ShowTitle); break;
+            case <= OP0:
+                Enter(new State_PrologueAssetDL());
+                break;
+            case OP10:
+                Enter(new State_Top());
+                break;
+            case OP20:
+                Enter(new State_Story(EStateType.OP30, "Prologue_0001_00_00_00_00", OP30));
+                break;
+            case OP30:
+                StartBattle(PrologueDataCreator.CreatePrologue1BattleData, GoToBattle);
+                break;
+            case OP40:
+                Enter(new State_Story(EStateType.OP50, "Prologue_0002_00_00_00_00", OP50));
+                break;
+            case OP50:
+                StartBattle(PrologueDataCreator.CreatePrologue2BattleData, GoToSecondBattle);
+                break;
+            case OP60:
+                Enter(new State_Story(EStateType.OP70, "Prologue_0004_00_00_00_00", OP70));
+                break;
+            case OP70:
+                StartBattle(PrologueDataCreator.CreatePrologue3BattleData, GoToBattle);
+                break;
+            case OP80:
+                Enter(new State_Story(EStateType.OP90, "Prologue_0005_00_00_00_00", OP90));
+                break;
+            case OP90:
+                Enter(new State_OpeningMovie());
+                break;
+            default:
+                Leave(ShowTitle);
+                break;
         }
 
         void ShowTitle()
@@ -88,7 +121,8 @@ public partial class PrologueScene : Component
 
     protected override void Start()
     {
-        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start)) return;
+        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start))
+            return;
         mStateMachine = new(this, new State());
         Enter(new State_CheckProgress());
     }
@@ -115,12 +149,15 @@ public partial class PrologueScene : Component
     }
 
     /// <summary>An answer may come when the player has gone back to the logo.</summary>
-    private Action WhileHere(Action action) => () =>
-    {
-        if (IsAlive && !Loading.IsComing(LoadingManager.SceneLogoName)) action();
-    };
+    private Action WhileHere(Action action) =>
+        () =>
+        {
+            if (IsAlive && !Loading.IsComing(LoadingManager.SceneLogoName))
+                action();
+        };
 
-    private void Advance(ETutorialProgress progress) => TutorialProgressUtility.UpdateProgress(progress, WhileHere(() => GotoNextScene(progress)));
+    private void Advance(ETutorialProgress progress) =>
+        TutorialProgressUtility.UpdateProgress(progress, WhileHere(() => GotoNextScene(progress)));
 
     private void StartBattle(Action<Action> fetchSetUp, Action go)
     {

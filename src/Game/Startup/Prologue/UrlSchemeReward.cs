@@ -9,7 +9,8 @@ public abstract class UrlSchemeReward(string scheme)
 {
     public string Scheme => scheme;
 
-    public virtual void ShowMessage(string word, Action retry, Action goOn) => ErrorPopup.ShowMessage(DisplayText.Of(TextOf(word)), onClose: goOn);
+    public virtual void ShowMessage(string word, Action retry, Action goOn) =>
+        ErrorPopup.ShowMessage(DisplayText.Of(TextOf(word)), onClose: goOn);
 
     protected abstract Key TextOf(string word);
 }
@@ -17,13 +18,14 @@ public abstract class UrlSchemeReward(string scheme)
 /// <summary>Campaigns with serial codes.</summary>
 public sealed class UrlSchemeRewardAtom() : UrlSchemeReward("vantrel.atom://")
 {
-    protected override Key TextOf(string word) => word switch
-    {
-        "OK" => Key.RewardAtomOk,
-        "DUPLICATE_CODE" => Key.RewardAtomCampDouble,
-        "INVALID_CODE" => Key.RewardAtomInvalid,
-        _ => Key.RewardAtomNetError,
-    };
+    protected override Key TextOf(string word) =>
+        word switch
+        {
+            "OK" => Key.RewardAtomOk,
+            "DUPLICATE_CODE" => Key.RewardAtomCampDouble,
+            "INVALID_CODE" => Key.RewardAtomInvalid,
+            _ => Key.RewardAtomNetError,
+        };
 }
 
 /// <summary>An exchange of points, which may be tried again when it has failed.</summary>
@@ -31,17 +33,27 @@ public sealed class UrlSchemeRewardPlayBit() : UrlSchemeReward("vantrel.playbit:
 {
     public override void ShowMessage(string word, Action retry, Action goOn)
     {
-        if (TextOf(word) != Key.RewardPlayBitError) base.ShowMessage(word, retry, goOn);
-        else ErrorPopup.ShowYesNoPopup(
-            DisplayText.Of(Key.RewardPlayBitError), null, null, null, null, isYes => (isYes ? retry : goOn)(), ErrorPopup.BackKeyButton.None);
+        if (TextOf(word) != Key.RewardPlayBitError)
+            base.ShowMessage(word, retry, goOn);
+        else
+            ErrorPopup.ShowYesNoPopup(
+                DisplayText.Of(Key.RewardPlayBitError),
+                null,
+                null,
+                null,
+                null,
+                isYes => (isYes ? retry : goOn)(),
+                ErrorPopup.BackKeyButton.None
+            );
     }
 
-    protected override Key TextOf(string word) => word switch
-    {
-        "PLAYBIT_COMPLETE" => Key.RewardPlayBitOk,
-        "PLAYBIT_ERROR" => Key.RewardPlayBitError,
-        "PLAYBIT_DUPLICATE" => Key.RewardPlayBitDuplicate,
-        "PLAYBIT_IGNORE" => Key.RewardPlayBitIgnore,
-        _ => Key.RewardPlayBitNetError,
-    };
+    protected override Key TextOf(string word) =>
+        word switch
+        {
+            "PLAYBIT_COMPLETE" => Key.RewardPlayBitOk,
+            "PLAYBIT_ERROR" => Key.RewardPlayBitError,
+            "PLAYBIT_DUPLICATE" => Key.RewardPlayBitDuplicate,
+            "PLAYBIT_IGNORE" => Key.RewardPlayBitIgnore,
+            _ => Key.RewardPlayBitNetError,
+        };
 }

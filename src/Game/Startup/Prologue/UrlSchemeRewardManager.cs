@@ -20,15 +20,19 @@ public class UrlSchemeRewardManager : Component
     private static readonly UrlSchemeReward[] sPartners = [new UrlSchemeRewardAtom(), new UrlSchemeRewardPlayBit()];
 
     /// <param name="finishCallback">Gets the server's word, which is empty without an answer.</param>
-    public static void CreateUrlSchemeReward(Action<string> finishCallback, string queryParams) => HttpRequest.Get(
-        $"{HostConfig.Instance.HttpDomain}/api/webview/startup/notice?{queryParams}", AccountManager_Vantrel.GetToken(),
-        (_, answer) => finishCallback(answer is BinarizedData data ? WordOf(data) : ""));
+    public static void CreateUrlSchemeReward(Action<string> finishCallback, string queryParams) =>
+        HttpRequest.Get(
+            $"{HostConfig.Instance.HttpDomain}/api/webview/startup/notice?{queryParams}",
+            AccountManager_Vantrel.GetToken(),
+            (_, answer) => finishCallback(answer is BinarizedData data ? WordOf(data) : "")
+        );
 
     /// <summary>The link's own pairs, the partner's name and the account's number.</summary>
     public static string QueryOf(Dictionary<string, string> link, string accountId)
     {
         var pairs = new OrderedDictionary<string, string>();
-        foreach (var (key, value) in link) pairs[Uri.UnescapeDataString(key)] = Uri.UnescapeDataString(value);
+        foreach (var (key, value) in link)
+            pairs[Uri.UnescapeDataString(key)] = Uri.UnescapeDataString(value);
         pairs.Remove(SchemeName);
         (pairs["scheme"], pairs["guid"]) = (link[SchemeName].Replace("://", ""), accountId);
         return string.Join('&', pairs.Select(pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}"));
@@ -36,11 +40,14 @@ public class UrlSchemeRewardManager : Component
 
     protected override void Start()
     {
-        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start)) return;
+        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start))
+            return;
         ServiceLocator.Require<Gui.GuiManager>().Root_Background.AddChild(new Gui.FrameImage("NowLoading.swf:curtain"));
         var link = QuarnUrlScheme.ParseUrlParams(QuarnUrlScheme.GetCustomUrlScheme());
-        if (link == null || Array.Find(sPartners, partner => partner.Scheme == link[SchemeName]) is not { } found) NextScene();
-        else Report(found, QueryOf(link, ServiceLocator.Require<AccountManager_Vantrel>().GetAccountID()));
+        if (link == null || Array.Find(sPartners, partner => partner.Scheme == link[SchemeName]) is not { } found)
+            NextScene();
+        else
+            Report(found, QueryOf(link, ServiceLocator.Require<AccountManager_Vantrel>().GetAccountID()));
     }
 
     private static string WordOf(BinarizedData data)
@@ -53,7 +60,8 @@ public class UrlSchemeRewardManager : Component
     private static void NextScene()
     {
         bool isNew = TutorialProgressUtility.GetProgress() < ETutorialProgress.OP100;
-        if (!isNew) ServiceLocator.Require<SoundManager>().PlayMusic(TitleScene.TitleMusic);
+        if (!isNew)
+            ServiceLocator.Require<SoundManager>().PlayMusic(TitleScene.TitleMusic);
         Menu.CommonUtility.GoTo(isNew ? PrologueScene.SceneName : "SceneTitle");
     }
 

@@ -10,12 +10,31 @@ namespace Menu;
 /// <summary>Asks for the player's name and suggests one. Whether a name will do is for the server to say.</summary>
 public class UserRegisterTop() : FrameImage("UserRegister.swf:mcMain")
 {
-    private const int LongestName = 8, DecisionSound = 103;
+    private const int LongestName = 8,
+        DecisionSound = 103;
 
     private static readonly string[] DEFAULT_NAME_LIST =
     [
-        "アルフレッド", "バート", "エリオット", "ギル", "ハリー", "イシュメル", "ジュドー", "カイル", "ライナス", "ノア",
-        "パトリック", "レックス", "ヴァージル", "ユーグ", "エリック", "マース", "マルコ", "ファルマン", "ゲイリー", "コニー",
+        "アルフレッド",
+        "バート",
+        "エリオット",
+        "ギル",
+        "ハリー",
+        "イシュメル",
+        "ジュドー",
+        "カイル",
+        "ライナス",
+        "ノア",
+        "パトリック",
+        "レックス",
+        "ヴァージル",
+        "ユーグ",
+        "エリック",
+        "マース",
+        "マルコ",
+        "ファルマン",
+        "ゲイリー",
+        "コニー",
     ];
 
     private InputWidget txtUserName = null!;
@@ -30,7 +49,8 @@ public class UserRegisterTop() : FrameImage("UserRegister.swf:mcMain")
         BindButton("mcPopupWin/mcAllBtn", DecisionSound, OnAllBtn);
     }
 
-    private static void GoToGacha() => TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU070, () => CommonUtility.GoTo("MenuGacha"));
+    private static void GoToGacha() =>
+        TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU070, () => CommonUtility.GoTo("MenuGacha"));
 
     private void OnAllBtn()
     {
@@ -42,15 +62,25 @@ public class UserRegisterTop() : FrameImage("UserRegister.swf:mcMain")
     private void RequestRegisterInfo(string name)
     {
         MouseChildrenEnabled = false;
-        Calls.UpdateLoginName.Send(new() { RegisterUserName = name }, answer => RegisterInfoRes(name, answer), () => MouseChildrenEnabled = true);
+        Calls.UpdateLoginName.Send(
+            new() { RegisterUserName = name },
+            answer => RegisterInfoRes(name, answer),
+            () => MouseChildrenEnabled = true
+        );
     }
 
     private void RegisterInfoRes(string name, DownLink_RegisterInfo answer)
     {
         ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.UserName, name);
         OnRegistered?.Invoke();
-        App.Services.Attribution.Call("sendEvent", "af_accountregistry",
-            new Dictionary<string, string> { ["af_customer_user_id"] = answer.QuerinGameUserId });
-        TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU060, () => AdventureUtility.StartSceneAdventure("Tutorial_0001_02_00_00", GoToGacha));
+        App.Services.Attribution.Call(
+            "sendEvent",
+            "af_accountregistry",
+            new Dictionary<string, string> { ["af_customer_user_id"] = answer.QuerinGameUserId }
+        );
+        TutorialProgressUtility.UpdateProgress(
+            ETutorialProgress.TU060,
+            () => AdventureUtility.StartSceneAdventure("Tutorial_0001_02_00_00", GoToGacha)
+        );
     }
 }

@@ -21,7 +21,8 @@ public static class CreateAccountData
     public static IEnumerator RequestCreateAccountDataAsync(Action<HttpRequest.HttpErrorResponse?, string?>? callback)
     {
         RequestCreateAccountData(callback);
-        while (IsRequesting) yield return null;
+        while (IsRequesting)
+            yield return null;
     }
 
     public static void RequestCreateAccountData(Action<HttpRequest.HttpErrorResponse?, string?>? callback)

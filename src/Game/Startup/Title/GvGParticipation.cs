@@ -18,7 +18,8 @@ internal static class GvGParticipation
     {
         Downlink_Battle_PlayNormalAttack.OnReceivedCallback -= OnGvGAttack;
         App.Services.Attribution.Call("sendEvent", EventName, new Dictionary<string, string>());
-        if (StartUpData.GetStartUpData() is not { } start) return;
+        if (StartUpData.GetStartUpData() is not { } start)
+            return;
         start.IsGvGPercitipated = true;
         StartUpData.SetStartUpData(start);
     }

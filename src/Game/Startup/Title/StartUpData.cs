@@ -63,15 +63,20 @@ public class StartUpData
     private static void ReceiveStartUpData(SceneTitleStartUpResponseData? data, HttpRequest.HttpErrorResponse? error)
     {
         IsRequesting = false;
-        if (Read(data, error) is { } answer) SetStartUpData(answer);
-        else if (error is { ResponseCode: (long)HttpRequest_Vantrel.StatusCode.DataError, ReturnData: string { Length: > 0 } reason })
+        if (Read(data, error) is { } answer)
+            SetStartUpData(answer);
+        else if (
+            error is { ResponseCode: (long)HttpRequest_Vantrel.StatusCode.DataError, ReturnData: string { Length: > 0 } reason }
+        )
             ErrorPopup.ShowDataError(reason, RequestStartUpData);
-        else ErrorPopup.ShowCommErrorRetryOnly(RequestStartUpData);
+        else
+            ErrorPopup.ShowCommErrorRetryOnly(RequestStartUpData);
     }
 
     private static StartUpData? Read(SceneTitleStartUpResponseData? data, HttpRequest.HttpErrorResponse? error)
     {
-        if (error != null) return CreateStartUpDataWithRequestError(error);
+        if (error != null)
+            return CreateStartUpDataWithRequestError(error);
         try
         {
             return data == null ? null : new StartUpData(data, false, false, false);

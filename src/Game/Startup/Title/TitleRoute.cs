@@ -15,16 +15,23 @@ public static class TitleRoute
     /// <summary>The scene of each step, and the step at which it begins; some steps begin with the one before.</summary>
     private static readonly Dictionary<int, (string Scene, int Begins)> sScenes = new()
     {
-        [1010] = ("MenuQuest", 1010), [1020] = ("MenuQuest", 1010),
+        [1010] = ("MenuQuest", 1010),
+        [1020] = ("MenuQuest", 1010),
         [1030] = ("MenuMain", 1030),
-        [1040] = ("MenuUserRegister", 1040), [1050] = ("MenuUserRegister", 1040),
-        [1060] = ("MenuGacha", 1070), [1070] = ("MenuGacha", 1070),
-        [1080] = ("MenuMain", 1090), [1090] = ("MenuMain", 1090),
+        [1040] = ("MenuUserRegister", 1040),
+        [1050] = ("MenuUserRegister", 1040),
+        [1060] = ("MenuGacha", 1070),
+        [1070] = ("MenuGacha", 1070),
+        [1080] = ("MenuMain", 1090),
+        [1090] = ("MenuMain", 1090),
         [1100] = ("MenuEdit", 1100),
         [1110] = ("MenuMain", 1110),
-        [1120] = ("MenuQuest", 1120), [1130] = ("MenuQuest", 1120),
-        [1140] = ("MenuQuest", 1140), [1150] = ("MenuQuest", 1140),
-        [1160] = ("MenuQuest", 1160), [1170] = ("MenuQuest", 1160),
+        [1120] = ("MenuQuest", 1120),
+        [1130] = ("MenuQuest", 1120),
+        [1140] = ("MenuQuest", 1140),
+        [1150] = ("MenuQuest", 1140),
+        [1160] = ("MenuQuest", 1160),
+        [1170] = ("MenuQuest", 1160),
         [1180] = ("MenuMain", 1180),
         [1190] = ("MenuEdit", 1190),
         [1200] = ("MenuMain", 1200),
@@ -37,9 +44,12 @@ public static class TitleRoute
     {
         var progress = TutorialProgressUtility.GetProgress();
         TutorialProgressUtility.UpdateSpecialKeyEnable(progress);
-        if (progress == ETutorialProgress.OP100) FirstStory.Play();
-        else if (sScenes.TryGetValue((int)progress, out var route)) Go(route.Scene, route.Begins);
-        else BeginTutorial();
+        if (progress == ETutorialProgress.OP100)
+            FirstStory.Play();
+        else if (sScenes.TryGetValue((int)progress, out var route))
+            Go(route.Scene, route.Begins);
+        else
+            BeginTutorial();
     }
 
     /// <summary>A player between two steps starts with the first quest, under the name that he has.</summary>
@@ -49,7 +59,8 @@ public static class TitleRoute
     private static void Go(string scene, int progress)
     {
         RuntimeData.Set(SharedDataKey.TutorialProgress, progress);
-        if (scene == "MenuEdit") RuntimeData.Set(SharedDataKey.EditTypeCode, QuestTeams);
+        if (scene == "MenuEdit")
+            RuntimeData.Set(SharedDataKey.EditTypeCode, QuestTeams);
         Menu.CommonUtility.StartPreloadChangeScene(scene, true, ELoadingEffectType.Type0);
     }
 }

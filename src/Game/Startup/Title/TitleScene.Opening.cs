@@ -28,7 +28,8 @@ public partial class TitleScene
     private void PlayTitleScene()
     {
         mIsTitleSceneProcessFinished = mIsTitleSceneSkipped = false;
-        if (App.Scenes.Get(BgSceneName) is { } field) App.Scenes.SetActive(field);
+        if (App.Scenes.Get(BgSceneName) is { } field)
+            App.Scenes.SetActive(field);
         var scripts = Manager.Instance;
         scripts.Reset();
         scripts.RegistScript(CutSceneScriptId.Type_Controller, ControllerScript);
@@ -47,13 +48,16 @@ public partial class TitleScene
     {
         background.OnMouseClickCallback -= OnSkipTitleScene;
         mIsTitleSceneSkipped = true;
-        for (int step = 0; step < LongestOpening && !mIsTitleSceneProcessFinished; step++) Manager.Instance.AsyncUpdate();
-        if (!mIsTitleSceneProcessFinished) Manager.Instance.ForceClear();
+        for (int step = 0; step < LongestOpening && !mIsTitleSceneProcessFinished; step++)
+            Manager.Instance.AsyncUpdate();
+        if (!mIsTitleSceneProcessFinished)
+            Manager.Instance.ForceClear();
     }
 
     private void ShowTitleLogo()
     {
-        if (!IsAlive || mIsTitleSceneProcessFinished) return;
+        if (!IsAlive || mIsTitleSceneProcessFinished)
+            return;
         mIsTitleSceneProcessFinished = true;
         mGuiManager.Root_Background.OnMouseClickCallback -= OnSkipTitleScene;
         mWidget.IsVisible = true;

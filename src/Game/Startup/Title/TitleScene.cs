@@ -31,7 +31,8 @@ public partial class TitleScene : FrontScreen
             downloader.IsIndicatorVisible = false;
             downloader.UpdateIndicator();
         }
-        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start)) return;
+        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start))
+            return;
         mGuiManager = ServiceLocator.Require<GuiManager>();
         mWidget = new TitleSceneWidget();
         mWidget.MenuButton.OnButtonClickedCallback += OnMenuButtonClicked;
@@ -42,8 +43,10 @@ public partial class TitleScene : FrontScreen
         };
         PreloadTitleScripts();
         StartFieldInitialize(BgSceneName, false, PlayTitleScene);
-        if (ServiceLocator.Get<EffectPreloader>() == null) GameManager.Instance.StartService(new EffectPreloader());
-        if (ServiceLocator.Get<Battle.BattlePreloader>() == null) GameManager.Instance.StartService(new Battle.BattlePreloader());
+        if (ServiceLocator.Get<EffectPreloader>() == null)
+            GameManager.Instance.StartService(new EffectPreloader());
+        if (ServiceLocator.Get<Battle.BattlePreloader>() == null)
+            GameManager.Instance.StartService(new Battle.BattlePreloader());
         KivethManager.connetSuccessDelegate = KivethConnetSuccess;
         KivethManager.offerDelegate = OnOffer;
         BackKey.PushPressedCallback(OnTitlePressBackKey);
@@ -55,7 +58,8 @@ public partial class TitleScene : FrontScreen
         KivethManager.connetSuccessDelegate = null;
         KivethManager.offerDelegate = null;
         KivethManager.Instance.CloseBanner();
-        if (App.Scenes.Get(BgSceneName) is { } field) App.Scenes.UnloadAsync(field);
+        if (App.Scenes.Get(BgSceneName) is { } field)
+            App.Scenes.UnloadAsync(field);
         BackKey.PopPressedCallback(OnTitlePressBackKey);
     }
 
@@ -74,9 +78,15 @@ public partial class TitleScene : FrontScreen
     }
 
     /// <summary>Asks whether to quit, as the home screen does too.</summary>
-    internal static void OnTitlePressBackKey() => ErrorPopup.Ask(
-        Key.ConfirmQuitMain, Key.ConfirmQuitExtent, Key.ConfirmQuitYesButtonText, Key.ConfirmQuitNoButtonText, Key.ConfirmQuitTitle,
-        ErrorPopup.Quit);
+    internal static void OnTitlePressBackKey() =>
+        ErrorPopup.Ask(
+            Key.ConfirmQuitMain,
+            Key.ConfirmQuitExtent,
+            Key.ConfirmQuitYesButtonText,
+            Key.ConfirmQuitNoButtonText,
+            Key.ConfirmQuitTitle,
+            ErrorPopup.Quit
+        );
 
     /// <summary>Clears the screen for the opening movie.</summary>
     private void SaveTitleScene()
@@ -97,11 +107,14 @@ public partial class TitleScene : FrontScreen
     /// <summary>Waits for what the server said of this player before it shows what depends on it.</summary>
     private IEnumerator WaitStartUpData()
     {
-        while (StartUpData.GetStartUpData() == null || mWidget.TitleLogo.GetPlayState() == AnimationWidget.STATE_PLAYING) yield return null;
+        while (StartUpData.GetStartUpData() == null || mWidget.TitleLogo.GetPlayState() == AnimationWidget.STATE_PLAYING)
+            yield return null;
         KivethOpenBanner();
         var data = StartUpData.GetStartUpData()!;
-        if (data.IsAccountBanned) AccountBanPopupWidget.ShowAccountBanPopup();
-        else if (!data.IsGvGPercitipated) GvGParticipation.Watch();
+        if (data.IsAccountBanned)
+            AccountBanPopupWidget.ShowAccountBanPopup();
+        else if (!data.IsGvGPercitipated)
+            GvGParticipation.Watch();
     }
 
     private void KivethConnetSuccess() => KivethOpenBanner();
@@ -112,7 +125,12 @@ public partial class TitleScene : FrontScreen
     {
         var root = GameManager.Instance;
         KivethManager.Instance.OpenBanner(
-            root.ScreenSafeAreaBeforeInitialize, root.ScreenWidthBeforeInitialize, root.ScreenHeightBeforeInitialize,
-            mGuiManager.StageScale.Y, mWidget.MenuButton.BoundsRect, mWidget.MenuButton.LocalToGlobal(Vector2.Zero).Y);
+            root.ScreenSafeAreaBeforeInitialize,
+            root.ScreenWidthBeforeInitialize,
+            root.ScreenHeightBeforeInitialize,
+            mGuiManager.StageScale.Y,
+            mWidget.MenuButton.BoundsRect,
+            mWidget.MenuButton.LocalToGlobal(Vector2.Zero).Y
+        );
     }
 }

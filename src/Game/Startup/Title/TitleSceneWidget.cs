@@ -21,7 +21,8 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
     }
 
     /// <summary>An account that is closed, or none at all, has no number to show.</summary>
-    public static string IdText => $"ID : {(StartUpData.GetStartUpData()?.Data == null ? "" : ServiceLocator.Require<AccountManager_Vantrel>().GetAccountID())}";
+    public static string IdText =>
+        $"ID : {(StartUpData.GetStartUpData()?.Data == null ? "" : ServiceLocator.Require<AccountManager_Vantrel>().GetAccountID())}";
 
     public AnimationWidget TitleLogo => this;
     public ButtonWidget MenuButton { get; private set; } = null!;
@@ -40,7 +41,8 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
         TapToStart.IsVisible = false;
         Background.OnMouseClickCallback += OnSkipTitleLogoAnimation;
         TitleLogo.PlayAnimation(0, LastFrame);
-        if (isSkipped) OnSkipTitleLogoAnimation(Background);
+        if (isSkipped)
+            OnSkipTitleLogoAnimation(Background);
     }
 
     /// <summary>Leaves the screen to something else; the logo can be played again.</summary>
@@ -83,7 +85,8 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
 
     private void OnFinishTitleLogoAnimation()
     {
-        if (mIsLogoFinished) return;
+        if (mIsLogoFinished)
+            return;
         mIsLogoFinished = true;
         Background.OnMouseClickCallback -= OnSkipTitleLogoAnimation;
         ServiceLocator.Require<TimerManager>().RegisterOneTick(EnableTapToStart);
@@ -91,7 +94,8 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
 
     private void EnableTapToStart()
     {
-        if (Parent == null) return;
+        if (Parent == null)
+            return;
         TapToStart.IsVisible = true;
         TapToStart.PlayAll();
         Background.OnMouseClickCallback += OnTapToStart;

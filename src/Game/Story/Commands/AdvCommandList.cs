@@ -14,29 +14,37 @@ public partial class AdvCommandList(AdvTurnData turnData)
     public bool IsEndable => mActiveCommandList.TrueForAll(command => command.IsEndable);
 
     /// <summary>The command of a record; none, and a line in the log, where the record makes no sense.</summary>
-    public static AdvCommand? InitializeCommand(AdvCommandData commandData) => Make(() =>
-        CommandExecList.ElementAtOrDefault(commandData.Id)?.Command(commandData)
-            ?? throw new FormatException($"There is no command {commandData.Id}."));
+    public static AdvCommand? InitializeCommand(AdvCommandData commandData) =>
+        Make(() =>
+            CommandExecList.ElementAtOrDefault(commandData.Id)?.Command(commandData)
+            ?? throw new FormatException($"There is no command {commandData.Id}.")
+        );
 
     /// <summary>The same for the words of a message.</summary>
-    public static AdvCommand? InitializeCommand(AdvCommandExecInfo row, IEnumerable<string> arguments) => Make(() =>
-        row.Command(new AdvCommandData(AdventureScript.BytesOf(row.Read(new AdvArguments(arguments), isInline: true)), 0)));
+    public static AdvCommand? InitializeCommand(AdvCommandExecInfo row, IEnumerable<string> arguments) =>
+        Make(() =>
+            row.Command(new AdvCommandData(AdventureScript.BytesOf(row.Read(new AdvArguments(arguments), isInline: true)), 0))
+        );
 
     public void TurnUpdate()
     {
-        if (!mAreMade) mActiveCommandList.AddRange(MakeAll());
+        if (!mAreMade)
+            mActiveCommandList.AddRange(MakeAll());
         mAreMade = true;
         while (!IsFinished)
         {
-            if (mCurrentCommand == null) (mCurrentCommand = mActiveCommandList[0]).OnBegin();
+            if (mCurrentCommand == null)
+                (mCurrentCommand = mActiveCommandList[0]).OnBegin();
             mCurrentCommand.Update();
-            if (!TryEndCurrent()) return;
+            if (!TryEndCurrent())
+                return;
         }
     }
 
     public void OnTurnEnding()
     {
-        foreach (var command in mActiveCommandList) command.OnTurnEnding();
+        foreach (var command in mActiveCommandList)
+            command.OnTurnEnding();
         TryEndCurrent();
     }
 
@@ -50,7 +58,8 @@ public partial class AdvCommandList(AdvTurnData turnData)
 
     public void SkipTurn()
     {
-        foreach (var command in MakeAll()) command.Skip();
+        foreach (var command in MakeAll())
+            command.Skip();
     }
 
     private static AdvCommand? Make(Func<AdvCommand> make)
@@ -70,7 +79,8 @@ public partial class AdvCommandList(AdvTurnData turnData)
 
     private bool TryEndCurrent()
     {
-        if (mCurrentCommand is not { IsFinished: true }) return false;
+        if (mCurrentCommand is not { IsFinished: true })
+            return false;
         mCurrentCommand.OnEnd();
         mActiveCommandList.RemoveAt(0);
         mCurrentCommand = null;

@@ -5,7 +5,8 @@ using Vantrel.Runtime.Clips;
 namespace Vantrel.Adventure;
 
 /// <summary>Plays a clip once, or from a frame on over and over until the player taps.</summary>
-public class AdvCommand_Animation(AnimationWidget clip, bool isBackwards = false, int loopFrom = AdvCommand_Animation.NoLoop) : AdvCommand
+public class AdvCommand_Animation(AnimationWidget clip, bool isBackwards = false, int loopFrom = AdvCommand_Animation.NoLoop)
+    : AdvCommand
 {
     public const int NoLoop = -1;
 
@@ -32,12 +33,14 @@ public class AdvCommand_Animation(AnimationWidget clip, bool isBackwards = false
     // A clip stands still while nobody sees it, and would hold the turn for ever.
     public override void Update()
     {
-        if (!mIsFinished && !mIsLooping && !IsSeen()) GotoTurnEnd();
+        if (!mIsFinished && !mIsLooping && !IsSeen())
+            GotoTurnEnd();
     }
 
     public override void OnTurnEnding()
     {
-        if (mIsLooping) GotoTurnEnd();
+        if (mIsLooping)
+            GotoTurnEnd();
     }
 
     public override void GotoTurnEnd()
@@ -62,7 +65,8 @@ public class AdvCommand_Animation(AnimationWidget clip, bool isBackwards = false
 
     private void OnAnimationLoop(AnimationWidget widget)
     {
-        if (loopFrom < 0 || loopFrom == EndFrame) Finish();
+        if (loopFrom < 0 || loopFrom == EndFrame)
+            Finish();
         else
         {
             mIsLooping = true;
@@ -72,7 +76,8 @@ public class AdvCommand_Animation(AnimationWidget clip, bool isBackwards = false
 
     private void Finish()
     {
-        if (mIsFinished) return;
+        if (mIsFinished)
+            return;
         mIsFinished = true;
         clip.OnAnimationFinishedCallback -= OnAnimationLoop;
         OnAnimationFinished();
@@ -83,25 +88,32 @@ public class AdvCommand_Animation(AnimationWidget clip, bool isBackwards = false
 public sealed class AdvCommand_ShakeCharacter(AdvCharacterWidget slot) : AdvCommand_Animation(slot.ShakeAnimation);
 
 /// <summary>Lets the background come out of a colour, or sink into one and go.</summary>
-public sealed class AdvCommand_FadeBackground(AdvCommandData_FadeBackground data, bool isIn) : AdvCommand_Animation(Scenery.FadeAnimation, isIn)
+public sealed class AdvCommand_FadeBackground(AdvCommandData_FadeBackground data, bool isIn)
+    : AdvCommand_Animation(Scenery.FadeAnimation, isIn)
 {
     private readonly bool mIsOut = !isIn;
 
     public override void OnBegin()
     {
-        if (data.IsKeepColor == 0) Scenery.SetFadeColor(IntToColor(data.Color));
+        if (data.IsKeepColor == 0)
+            Scenery.SetFadeColor(IntToColor(data.Color));
         base.OnBegin();
     }
 
     protected override void OnAnimationFinished()
     {
-        if (mIsOut) Scenery.DeleteBackground();
+        if (mIsOut)
+            Scenery.DeleteBackground();
     }
 }
 
 /// <summary>Plays a clip on the plain picture of the background.</summary>
-public sealed class AdvCommand_PlayBackgroundSwf(AdvCommandData_PlayBackgroundSwf data) : AdvCommand_Animation(
-    CreateAnimationWidget(data.LinkageName, data.Position), data.IsBackwards != 0, data.IsLoop != 0 ? data.LoopFrom : NoLoop)
+public sealed class AdvCommand_PlayBackgroundSwf(AdvCommandData_PlayBackgroundSwf data)
+    : AdvCommand_Animation(
+        CreateAnimationWidget(data.LinkageName, data.Position),
+        data.IsBackwards != 0,
+        data.IsLoop != 0 ? data.LoopFrom : NoLoop
+    )
 {
     public override void OnBegin()
     {

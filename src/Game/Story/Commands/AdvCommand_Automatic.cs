@@ -19,19 +19,26 @@ public sealed class AdvCommand_AutoFocus(AdvTurnData turnData) : AdvCommand
 /// <summary>A new cast gets its framing: dolls alone stand close before a blurred background.</summary>
 public sealed class AdvCommand_AutoComposition(AdvTurnData turnData, AdvTurnData? lastTurnData) : AdvCommand
 {
-    private static readonly Framing sWide = new(1.2f, 1.07f, FilterType.None, 1), sClose = new(1.4f, 1.3f, FilterType.GaussBlur, 3);
+    private static readonly Framing sWide = new(1.2f, 1.07f, FilterType.None, 1),
+        sClose = new(1.4f, 1.3f, FilterType.GaussBlur, 3);
 
     public override void OnBegin()
     {
-        if (lastTurnData != null && CastOf(turnData).SetEquals(CastOf(lastTurnData))) return;
+        if (lastTurnData != null && CastOf(turnData).SetEquals(CastOf(lastTurnData)))
+            return;
         var framing = CountDollsAlone(turnData) > 0 ? sClose : sWide;
         Scenery.SetFilter(framing.Filter, framing.Radius, false);
         Scenery.FitPicture(framing.Background);
-        foreach (var character in turnData.CharacterList.Where(entry => IsPinoTexture(entry.TextureId) || IsOtherTexture(entry.TextureId)))
+        foreach (
+            var character in turnData.CharacterList.Where(entry =>
+                IsPinoTexture(entry.TextureId) || IsOtherTexture(entry.TextureId)
+            )
+        )
             Stage.CharacterRoot.GetCharacterWidget(character.PositionId)?.FinishScaleTo(new Vector2(framing.Characters));
     }
 
-    private static HashSet<int> CastOf(AdvTurnData turn) => [.. turn.CharacterList.Select(entry => entry.TextureId).Where(id => id != 0)];
+    private static HashSet<int> CastOf(AdvTurnData turn) =>
+        [.. turn.CharacterList.Select(entry => entry.TextureId).Where(id => id != 0)];
 
     private sealed record Framing(float Characters, float Background, FilterType Filter, int Radius);
 }
@@ -48,8 +55,10 @@ public sealed class AdvCommand_AutoFadeInCharacter(AdvTurnData turnData, AdvTurn
         var before = lastTurnData == null ? [] : GetExistanceCharacterDataList(lastTurnData);
         foreach (var (position, character) in GetExistanceCharacterDataList(turnData))
         {
-            if (before.GetValueOrDefault(position)?.TextureId == character.TextureId) continue;
-            if (Stage.CharacterRoot.GetCharacterWidget(position) is not { } slot) continue;
+            if (before.GetValueOrDefault(position)?.TextureId == character.TextureId)
+                continue;
+            if (Stage.CharacterRoot.GetCharacterWidget(position) is not { } slot)
+                continue;
             slot.FadeAnimation.PlayBackwards(FrameImage.LastFrame);
             mFades.Add(slot.FadeAnimation);
         }

@@ -9,8 +9,10 @@ public sealed class AdvCommand_Jump(int turnNo, string buttonText) : AdvCommand
 
     public override void OnBegin()
     {
-        if (buttonText == "") Jump();
-        else Executor.TalkController.CurrentWidget?.RegisterChoice(buttonText, Jump);
+        if (buttonText == "")
+            Jump();
+        else
+            Executor.TalkController.CurrentWidget?.RegisterChoice(buttonText, Jump);
         mIsFinished = true;
     }
 

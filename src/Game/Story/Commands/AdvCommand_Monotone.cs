@@ -18,6 +18,7 @@ public sealed class AdvCommand_Monotone(Colour backgroundColor, Colour character
     public override void OnBegin()
     {
         Scenery.Tint(backgroundColor);
-        foreach (var slot in Stage.CharacterRoot.Slots.Where(slot => slot.IsVisible)) slot.Tint(characterColor);
+        foreach (var slot in Stage.CharacterRoot.Slots.Where(slot => slot.IsVisible))
+            slot.Tint(characterColor);
     }
 }

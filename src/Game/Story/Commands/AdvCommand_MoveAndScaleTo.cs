@@ -17,13 +17,17 @@ public class AdvCommand_MoveAndScaleTo(Widget? target, Vector2? move, Vector2? s
     private void Go(float time)
     {
         mHasBegun = true;
-        if (move != null) target?.MoveTo(move.Value, time);
-        if (scale != null) target?.ScaleTo(scale.Value, time);
+        if (move != null)
+            target?.MoveTo(move.Value, time);
+        if (scale != null)
+            target?.ScaleTo(scale.Value, time);
     }
 }
 
 /// <summary>Only moves.</summary>
-public sealed class AdvCommand_MoveTo(Widget? target, Vector2 move, float seconds) : AdvCommand_MoveAndScaleTo(target, move, null, seconds);
+public sealed class AdvCommand_MoveTo(Widget? target, Vector2 move, float seconds)
+    : AdvCommand_MoveAndScaleTo(target, move, null, seconds);
 
 /// <summary>Only scales.</summary>
-public sealed class AdvCommand_ScaleTo(Widget? target, Vector2 scale, float seconds) : AdvCommand_MoveAndScaleTo(target, null, scale, seconds);
+public sealed class AdvCommand_ScaleTo(Widget? target, Vector2 scale, float seconds)
+    : AdvCommand_MoveAndScaleTo(target, null, scale, seconds);

@@ -6,12 +6,16 @@ namespace Vantrel.Adventure;
 /// <summary>Plays the first pass of a clip on a character. Her slot holds it from the start of the turn to its end, and loops it.</summary>
 public sealed partial class AdvCommand_PlayCharacterSwf : AdvCommand_Animation
 {
-    private static readonly Vector2 sDollsHead = new(100, -100), sOthersHead = new(100, -250);
+    private static readonly Vector2 sDollsHead = new(100, -100),
+        sOthersHead = new(100, -250);
 
     private readonly AdvCharacterWidget mSlot;
 
     public AdvCommand_PlayCharacterSwf(AdvCharacterWidget slot, AdvCommandData_PlayCharacterSwf data)
-        : base(CreateAnimationWidget(data.LinkageName, data.Position + OffsetOf(data.LinkageName, slot.TextureId)), data.IsBackwards != 0)
+        : base(
+            CreateAnimationWidget(data.LinkageName, data.Position + OffsetOf(data.LinkageName, slot.TextureId)),
+            data.IsBackwards != 0
+        )
     {
         mSlot = slot;
         slot.AddChildCharaAnime(Clip, data.IsBehind != 0, data.IsBackwards != 0, data.IsLoop != 0 ? data.LoopFrom : NoLoop);
@@ -33,8 +37,10 @@ public sealed partial class AdvCommand_PlayCharacterSwf : AdvCommand_Animation
 
     private static Vector2 OffsetOf(string path, int textureId)
     {
-        if (!HeadEffect.IsMatch(path)) return Vector2.Zero;
-        if (AdvCharacterController.IsPinoTexture(textureId)) return sDollsHead;
+        if (!HeadEffect.IsMatch(path))
+            return Vector2.Zero;
+        if (AdvCharacterController.IsPinoTexture(textureId))
+            return sDollsHead;
         return AdvCharacterController.IsOtherTexture(textureId) ? sOthersHead : Vector2.Zero;
     }
 }

@@ -23,7 +23,8 @@ public sealed class AdvCommand_PlaySpine(AdvCharacterWidget slot, AdvCommandData
         mObject = AdventureUtility.CreateObject(Folder + data.PrefabName);
         mCamera = mObject?.GetInChildren<Camera>();
         GDebug.Assert(mCamera != null, "failed to load: " + data.PrefabName);
-        if (mCamera == null) return;
+        if (mCamera == null)
+            return;
         var (width, height) = (Math.Clamp(data.Width, 1, LargestSide), Math.Clamp(data.Height, 1, LargestSide));
         mCamera.TargetTexture = new Texture(width, height, isRenderTarget: true) { IsPremultiplied = true };
         mWidget = new TextureWidget(mCamera.TargetTexture, false) { Position = data.Position, Scale = data.Scale };

@@ -6,7 +6,8 @@ namespace Vantrel.Adventure;
 public sealed class AdvCommand_SlideScreen(bool isIn) : AdvCommand
 {
     private const string Picture = "Adventure/Grade0000";
-    private const float InSeconds = 0.15f, OutSeconds = 0.3f;
+    private const float InSeconds = 0.15f,
+        OutSeconds = 0.3f;
     private const float WidthInScreens = 1.5f;
 
     private SpriteWidget? mTarget;
@@ -21,8 +22,12 @@ public sealed class AdvCommand_SlideScreen(bool isIn) : AdvCommand
         var size = new Vector2(screen.Width * WidthInScreens, screen.Height);
         var covering = new Vector2(screen.X, screen.Y) + size / 2;
         var away = covering with { X = covering.X + screen.Width };
-        mTarget = new SpriteWidget(ResourceManager.Instance.LoadSimpleObject<Sprite>(Picture), true) { Position = isIn ? covering : away };
-        if (mTarget.TargetSprite is { Rect: var rect }) mTarget.Scale = size / new Vector2(rect.Width, rect.Height);
+        mTarget = new SpriteWidget(ResourceManager.Instance.LoadSimpleObject<Sprite>(Picture), true)
+        {
+            Position = isIn ? covering : away,
+        };
+        if (mTarget.TargetSprite is { Rect: var rect })
+            mTarget.Scale = size / new Vector2(rect.Width, rect.Height);
         Stage.BaseRoot.AddChild(mTarget);
         Stage.ScreenFader.IsVisible = false;
         mTarget.MoveTo(isIn ? away : covering, isIn ? InSeconds : OutSeconds);
@@ -31,7 +36,8 @@ public sealed class AdvCommand_SlideScreen(bool isIn) : AdvCommand
     public override void OnEnd()
     {
         Stage.BaseRoot.RemoveChild(mTarget, true);
-        if (isIn) return;
+        if (isIn)
+            return;
         Stage.ScreenFader.FinishColorTo(Colour.Black);
         Stage.ScreenFader.IsVisible = true;
     }

@@ -15,7 +15,8 @@ public class AdvCommand_Wait(float seconds) : AdvCommand
 
     public override void Update()
     {
-        if (!IsFinished) Show(mProgress = mTimeSec == 0 ? 1 : Math.Min((App.Clock.Time - mBeginTime) / mTimeSec, 1));
+        if (!IsFinished)
+            Show(mProgress = mTimeSec == 0 ? 1 : Math.Min((App.Clock.Time - mBeginTime) / mTimeSec, 1));
     }
 
     public override void GotoTurnEnd() => Show(mProgress = 1);

@@ -24,7 +24,8 @@ public sealed class AdvRepeatSEController(Component host)
 
     public void StopAllRepeatSE()
     {
-        foreach (var routine in mRoutines) routine.Stop();
+        foreach (var routine in mRoutines)
+            routine.Stop();
         mRoutines.Clear();
     }
 }

@@ -24,7 +24,8 @@ public sealed class AdvTurn(AdventureExecutor executor, AdvTurnData turnData)
     {
         executor.TalkController.Update();
         CommandList.TurnUpdate();
-        if (IsFinished && turnData.AutomaticFeed != 0) CanChangeTurn = true;
+        if (IsFinished && turnData.AutomaticFeed != 0)
+            CanChangeTurn = true;
     }
 
     public void OnEnd()

@@ -21,7 +21,8 @@ public sealed class AdvTurnList(AdventureExecutor executor, AdventureData advDat
 
     public void Update()
     {
-        if (mCanChangeTurn) ChangeTurn();
+        if (mCanChangeTurn)
+            ChangeTurn();
         CurrentTurn?.Update();
         if (CurrentTurn == null && IsPastTheEnd)
         {
@@ -29,7 +30,8 @@ public sealed class AdvTurnList(AdventureExecutor executor, AdventureData advDat
             return;
         }
         mCanChangeTurn = CurrentTurn?.CanChangeTurn ?? true;
-        if (mCanChangeTurn) ChooseNextTurn();
+        if (mCanChangeTurn)
+            ChooseNextTurn();
         characters.Update();
     }
 
@@ -48,7 +50,8 @@ public sealed class AdvTurnList(AdventureExecutor executor, AdventureData advDat
     {
         CurrentTurnCount = mNextCount < 0 ? advData.TurnListCount : mNextCount;
         mNextCount = CurrentTurnCount + 1;
-        if (!IsPastTheEnd) executor.CharacterController.BeforeChangeTurn(advData.GetTurn(CurrentTurnCount));
+        if (!IsPastTheEnd)
+            executor.CharacterController.BeforeChangeTurn(advData.GetTurn(CurrentTurnCount));
     }
 
     private void ChangeTurn()

@@ -16,10 +16,22 @@ public sealed partial class AdventureExecutor
     /// <summary>The last turn is over, or the player skips the rest.</summary>
     public void OnFinished()
     {
-        if (mIsFinishTriggered) return;
+        if (mIsFinishTriggered)
+            return;
         Halt();
-        if (mStoryId == 0) Close();
-        else Calls.GetFinalizeData.Send(new() { StoryId = mStoryId, QuestMissionData = [], WaveResult = [] }, _ => OnReported(), Close);
+        if (mStoryId == 0)
+            Close();
+        else
+            Calls.GetFinalizeData.Send(
+                new()
+                {
+                    StoryId = mStoryId,
+                    QuestMissionData = [],
+                    WaveResult = [],
+                },
+                _ => OnReported(),
+                Close
+            );
     }
 
     private void Halt()
@@ -39,17 +51,22 @@ public sealed partial class AdventureExecutor
 
     private void OnReported()
     {
-        if (TutorialProgressUtility.GetProgress() != ETutorialProgress.OP100) Close();
-        else TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU010, Close);
+        if (TutorialProgressUtility.GetProgress() != ETutorialProgress.OP100)
+            Close();
+        else
+            TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU010, Close);
     }
 
     private void Close()
     {
-        if (!IsRegistered) return;
+        if (!IsRegistered)
+            return;
         GiveBack();
         string? next = mInitializeData.NextSceneName;
-        if (next == null && !IsNotErasedFinished) OnFinishUnregisterService();
-        if (next != null) Menu.CommonUtility.StartPreloadChangeScene(next, true, ELoadingEffectType.Type0);
+        if (next == null && !IsNotErasedFinished)
+            OnFinishUnregisterService();
+        if (next != null)
+            Menu.CommonUtility.StartPreloadChangeScene(next, true, ELoadingEffectType.Type0);
         Multicast.Raise(mInitializeData.OnFinishedCallback);
     }
 
@@ -60,18 +77,23 @@ public sealed partial class AdventureExecutor
         mCutScenePlayer.StopCutScene();
         mGuiManager.UnloadAdditiveScene();
         ResourceManager.Instance.SetResourceCategory(mLastCategory);
-        if (IsExecuting) ServiceLocator.Require<SpacerManager>()._SpacerType = mLastSpacerType;
+        if (IsExecuting)
+            ServiceLocator.Require<SpacerManager>()._SpacerType = mLastSpacerType;
     }
 
     private void OnFinishUnregisterService()
     {
-        if (!IsRegistered) return;
-        if (!mIsFinishTriggered) Halt();
-        if (!IsFinished) GiveBack();
+        if (!IsRegistered)
+            return;
+        if (!mIsFinishTriggered)
+            Halt();
+        if (!IsFinished)
+            GiveBack();
         ServiceLocator.UnregisterService<AdventureExecutor>();
         ServiceLocator.UnregisterService<AdventureCutScenePlayer>();
         ServiceLocator.UnregisterService<ScenePreloader>();
-        using (ResourceManager.Instance.InCategory(Category)) ServiceLocator.UnregisterService<AdvGuiManager>();
+        using (ResourceManager.Instance.InCategory(Category))
+            ServiceLocator.UnregisterService<AdvGuiManager>();
         ResourceManager.Instance.DestroyResourceCategory(Category);
         ResourceManager.Instance.RemoveAllResourcesCacheByTag(AdventureUtility.TAG_NAME, true);
         OnRemoved?.Invoke();

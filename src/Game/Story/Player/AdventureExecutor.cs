@@ -33,8 +33,12 @@ public sealed partial class AdventureExecutor : Component, IService
     public bool IsFinished { get; private set; }
 
     /// <summary>Whether the script brings anything to stand in: a background, a movie or a cut scene.</summary>
-    public bool HasScenery => mAdvData.TurnList.SelectMany(turn => turn.CommandList).Any(command =>
-        AdvCommandList.CommandExecList.ElementAtOrDefault(command.Id)?.Word is "background" or "movie" or "cutscene");
+    public bool HasScenery =>
+        mAdvData
+            .TurnList.SelectMany(turn => turn.CommandList)
+            .Any(command =>
+                AdvCommandList.CommandExecList.ElementAtOrDefault(command.Id)?.Word is "background" or "movie" or "cutscene"
+            );
 
     /// <summary>Keeps the last picture until the next change of scene has covered it.</summary>
     public bool IsNotErasedFinished { get; set; }
@@ -116,9 +120,12 @@ public sealed partial class AdventureExecutor : Component, IService
         {
             if (file.EndsWith(AdventureScript.SceneEnding, StringComparison.Ordinal))
                 scenes.PreloadSceneAsync(file[..^AdventureScript.SceneEnding.Length]);
-            else if ((resources.LoadSimpleObject<Sprite>(file)?.Texture ?? resources.LoadSimpleObject<Texture>(file)) is { } picture)
+            else if (
+                (resources.LoadSimpleObject<Sprite>(file)?.Texture ?? resources.LoadSimpleObject<Texture>(file)) is { } picture
+            )
                 mUnprepared.Add(picture);
-            else resources.LoadSimpleObject<SceneObject>(file);
+            else
+                resources.LoadSimpleObject<SceneObject>(file);
         }
     }
 
@@ -126,14 +133,16 @@ public sealed partial class AdventureExecutor : Component, IService
     private void PrepareNextPicture()
     {
         int next = mUnprepared.FindIndex(picture => !picture.IsBeingPainted);
-        if (next < 0) return;
+        if (next < 0)
+            return;
         App.Graphics.Prepare(mUnprepared[next]);
         mUnprepared.RemoveAt(next);
     }
 
     private void WhilePlaying(Action action)
     {
-        if (!IsExecuting || mIsFinishTriggered) return;
+        if (!IsExecuting || mIsFinishTriggered)
+            return;
         try
         {
             action();

@@ -28,7 +28,8 @@ public class AdventureSceneManager : VantrelSceneManager
     {
         mAdventureExecutor = Object.GetInChildren<AdventureExecutor>()!;
         mAdventureExecutor.StartOnScene(Reported);
-        if (!mAdventureExecutor.HasScenery) PutUpTheatre();
+        if (!mAdventureExecutor.HasScenery)
+            PutUpTheatre();
     }
 
     // A scene that was written to stand over a battle is played on the troupe's own stage.

@@ -6,7 +6,20 @@ namespace Vantrel.Adventure;
 /// <summary>What an argument of a command stands for, where that is a thing which must exist.</summary>
 public enum AdvThing
 {
-    Background, Slot, Label, Clip, Picture, Movie, Object, Scene, PreloadedScene, Music, Sound, Doll, VoiceSheet, Voice,
+    Background,
+    Slot,
+    Label,
+    Clip,
+    Picture,
+    Movie,
+    Object,
+    Scene,
+    PreloadedScene,
+    Music,
+    Sound,
+    Doll,
+    VoiceSheet,
+    Voice,
 }
 
 /// <summary>
@@ -29,7 +42,8 @@ public class AdvArguments(IEnumerable<string> words)
 
     public string Word()
     {
-        if (!HasMore) throw new FormatException("An argument is missing.");
+        if (!HasMore)
+            throw new FormatException("An argument is missing.");
         Taken.Add(mWords[0]);
         mWords.RemoveAt(0);
         return Taken[^1];
@@ -43,55 +57,70 @@ public class AdvArguments(IEnumerable<string> words)
 
     public int Id(AdvThing thing) => Integer(Name(thing));
 
-    public int Int(int least = 0, int most = short.MaxValue) => Integer(Word()) is var value && value >= least && value <= most
-        ? value
-        : throw new FormatException($"{Taken[^1]} is not between {least} and {most}.");
+    public int Int(int least = 0, int most = short.MaxValue) =>
+        Integer(Word()) is var value && value >= least && value <= most
+            ? value
+            : throw new FormatException($"{Taken[^1]} is not between {least} and {most}.");
 
     public float Number() => Decimal(Word());
 
-    public float Seconds(float? otherwise = null) => (HasMore || otherwise == null ? Number() : otherwise.Value) switch
-    {
-        < 0 => throw new FormatException("A time cannot be negative."),
-        > LongestTime => throw new FormatException($"A time cannot be longer than {LongestTime} seconds."),
-        var seconds => seconds,
-    };
+    public float Seconds(float? otherwise = null) =>
+        (HasMore || otherwise == null ? Number() : otherwise.Value) switch
+        {
+            < 0 => throw new FormatException("A time cannot be negative."),
+            > LongestTime => throw new FormatException($"A time cannot be longer than {LongestTime} seconds."),
+            var seconds => seconds,
+        };
 
     /// <summary>Records round it, which must not cost a message its shortest interval.</summary>
     public virtual float Interval() =>
-        Seconds() is var seconds && seconds >= AdvRepeatSEController.ShortestInterval ? Math.Max(seconds, ShortestStoredInterval) : seconds;
+        Seconds() is var seconds && seconds >= AdvRepeatSEController.ShortestInterval
+            ? Math.Max(seconds, ShortestStoredInterval)
+            : seconds;
 
     /// <summary>Two numbers, as two words or with a comma between them.</summary>
-    public Vector2 Point() => Word().Split(',') switch
-    {
-        [var x, var y] => new(Decimal(x), Decimal(y)),
-        _ => new(Decimal(Taken[^1]), Number()),
-    };
+    public Vector2 Point() =>
+        Word().Split(',') switch
+        {
+            [var x, var y] => new(Decimal(x), Decimal(y)),
+            _ => new(Decimal(Taken[^1]), Number()),
+        };
 
-    public Colour Colour() => Word() switch
-    {
-        "black" => Runtime.Colour.Black,
-        "white" => Runtime.Colour.White,
-        var word => Runtime.Colour.Parse(word),
-    };
+    public Colour Colour() =>
+        Word() switch
+        {
+            "black" => Runtime.Colour.Black,
+            "white" => Runtime.Colour.White,
+            var word => Runtime.Colour.Parse(word),
+        };
 
     /// <summary>A colour for a record; black where none is written.</summary>
     public int PackedColour() => (int)AdvCommand.ColorToUInt32(HasMore ? Colour() : Runtime.Colour.Black);
 
-    public int Switch() => Word() switch
-    {
-        "on" => 1,
-        "off" => 0,
-        var word => throw new FormatException($"'{word}' is neither on nor off."),
-    };
+    public int Switch() =>
+        Word() switch
+        {
+            "on" => 1,
+            "off" => 0,
+            var word => throw new FormatException($"'{word}' is neither on nor off."),
+        };
 
     /// <summary>Keys as time:value or time:value:in:out, with commas between them.</summary>
-    public AnimationCurveBinaryDataGenerator Curve() => AnimationCurveConverter.AnimationCurveToBinary(new Curve(
-        Word().Split(',').Select(key => Array.ConvertAll(key.Split(':'), Decimal) switch
-        {
-            [var time, var value] => new CurveKey(time, value),
-            [var time, var value, var arriving, var leaving] => new CurveKey(time, value, arriving, leaving),
-            _ => throw new FormatException($"'{key}' is no key of a curve; write time:value."),
-        })));
+    public AnimationCurveBinaryDataGenerator Curve() =>
+        AnimationCurveConverter.AnimationCurveToBinary(
+            new Curve(
+                Word()
+                    .Split(',')
+                    .Select(key =>
+                        Array.ConvertAll(key.Split(':'), Decimal) switch
+                        {
+                            [var time, var value] => new CurveKey(time, value),
+                            [var time, var value, var arriving, var leaving] => new CurveKey(time, value, arriving, leaving),
+                            _ => throw new FormatException($"'{key}' is no key of a curve; write time:value."),
+                        }
+                    )
+            )
+        );
 
     /// <summary>Takes a word from wherever it stands; 1 if it was there.</summary>
     public int Flag(string word) => mWords.Remove(word) ? 1 : 0;
@@ -100,19 +129,23 @@ public class AdvArguments(IEnumerable<string> words)
     public AdvArguments Option(string name, string otherwise)
     {
         string? option = mWords.Find(word => word.StartsWith(name + "=", StringComparison.Ordinal));
-        if (option != null) mWords.Remove(option);
+        if (option != null)
+            mWords.Remove(option);
         return new AdvArguments([option?[(name.Length + 1)..] ?? otherwise]);
     }
 
     public void End()
     {
-        if (HasMore) throw new FormatException($"'{mWords[0]}' means nothing here.");
+        if (HasMore)
+            throw new FormatException($"'{mWords[0]}' means nothing here.");
     }
 
     protected virtual string Resolve(AdvThing thing, string word) => word;
 
     private static int Integer(string word) =>
-        int.TryParse(word, CultureInfo.InvariantCulture, out int value) ? value : throw new FormatException($"'{word}' is no whole number.");
+        int.TryParse(word, CultureInfo.InvariantCulture, out int value)
+            ? value
+            : throw new FormatException($"'{word}' is no whole number.");
 
     private static float Decimal(string word) =>
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)

@@ -5,7 +5,11 @@ namespace Vantrel.Adventure;
 /// <summary>One row of the table of commands: how a command is written, and what its record does.</summary>
 /// <param name="Word">Its name in the text of a story.</param>
 public sealed record AdvCommandExecInfo(
-    string Word, Type Record, Func<AdvArguments, AdvCommandDataGenerator> Write, Func<AdvCommandData, AdvCommand> Command)
+    string Word,
+    Type Record,
+    Func<AdvArguments, AdvCommandDataGenerator> Write,
+    Func<AdvCommandData, AdvCommand> Command
+)
 {
     /// <summary>Its name within a message; none for a command that cannot stand there.</summary>
     public string? TextCommand { get; private init; }
@@ -18,7 +22,12 @@ public sealed record AdvCommandExecInfo(
 
     /// <param name="write">Where a message has other arguments than a line of its own.</param>
     public AdvCommandExecInfo Inline(string name, int argCount, Func<AdvArguments, AdvCommandDataGenerator>? write = null) =>
-        this with { TextCommand = name, ArgCount = argCount, WriteInline = write };
+        this with
+        {
+            TextCommand = name,
+            ArgCount = argCount,
+            WriteInline = write,
+        };
 
     public AdvCommandDataGenerator Read(AdvArguments arguments, bool isInline = false)
     {

@@ -13,7 +13,8 @@ public static class AdventureScript
     {
         try
         {
-            if (bytes != null) return ReadThrough(new AdventureData(bytes, 0));
+            if (bytes != null)
+                return ReadThrough(new AdventureData(bytes, 0));
             App.Log.Write("The script of a story is missing.");
         }
         catch (RecordException error)
@@ -23,11 +24,20 @@ public static class AdventureScript
         return new AdventureData(BytesOf(Empty()), 0);
     }
 
-    public static AdventureDataGenerator Empty() => new()
-    {
-        Title = "", Summary = "", PreloadFiles = "", Turn = [],
-        PreloadStringS = "", PreloadStringM = "", PreloadStringL = "", PreloadStringLL = "", PreloadStringXL = "", PreloadStringName = "",
-    };
+    public static AdventureDataGenerator Empty() =>
+        new()
+        {
+            Title = "",
+            Summary = "",
+            PreloadFiles = "",
+            Turn = [],
+            PreloadStringS = "",
+            PreloadStringM = "",
+            PreloadStringL = "",
+            PreloadStringLL = "",
+            PreloadStringXL = "",
+            PreloadStringName = "",
+        };
 
     public static byte[] BytesOf(BinarizedDataGenerator record)
     {

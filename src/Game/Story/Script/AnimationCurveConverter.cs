@@ -8,9 +8,18 @@ public static class AnimationCurveConverter
     public static Curve BinaryToAnimationCurve(AnimationCurveBinaryData data) =>
         new(data.KeyFrameList.Select(key => new CurveKey(key.Time, key.Value, key.InTangent, key.OutTangent)));
 
-    public static AnimationCurveBinaryDataGenerator AnimationCurveToBinary(Curve curve) => new()
-    {
-        KeyFrame = [.. curve.Keys.Select(key =>
-            new AnimationCurveBinaryKeyFrameGenerator { Time = key.Time, Value = key.Value, InTangent = key.In, OutTangent = key.Out })],
-    };
+    public static AnimationCurveBinaryDataGenerator AnimationCurveToBinary(Curve curve) =>
+        new()
+        {
+            KeyFrame =
+            [
+                .. curve.Keys.Select(key => new AnimationCurveBinaryKeyFrameGenerator
+                {
+                    Time = key.Time,
+                    Value = key.Value,
+                    InTangent = key.In,
+                    OutTangent = key.Out,
+                }),
+            ],
+        };
 }

@@ -14,14 +14,22 @@ public sealed class AdditiveScene
         Name = name;
         // Its actors take their roles as they wake: those must be free before, and again afterwards for the next scene.
         Manager.Instance.Reset();
-        ResourceManager.Instance.RunAsyncTask(ResourceManager.Instance.LoadSceneOfBundle(name, scene =>
-        {
-            Manager.Instance.Reset();
-            (Scene, IsLoaded) = (scene, true);
-            if (scene == null) App.Log.Write($"The scene {name} of the story is missing.");
-            else if (mIsGivenUp) Unload();
-            else onLoaded(this);
-        }));
+        ResourceManager.Instance.RunAsyncTask(
+            ResourceManager.Instance.LoadSceneOfBundle(
+                name,
+                scene =>
+                {
+                    Manager.Instance.Reset();
+                    (Scene, IsLoaded) = (scene, true);
+                    if (scene == null)
+                        App.Log.Write($"The scene {name} of the story is missing.");
+                    else if (mIsGivenUp)
+                        Unload();
+                    else
+                        onLoaded(this);
+                }
+            )
+        );
     }
 
     public string Name { get; }
@@ -41,9 +49,12 @@ public sealed class AdditiveScene
     public SceneOperation? Unload()
     {
         mIsGivenUp = true;
-        if (Scene == null) return null;
-        if (App.Scenes.Active == Scene && mLastActiveScene is { IsLoaded: true }) App.Scenes.SetActive(mLastActiveScene);
-        foreach (var root in Scene.Roots.ToArray()) root.SetActive(false);
+        if (Scene == null)
+            return null;
+        if (App.Scenes.Active == Scene && mLastActiveScene is { IsLoaded: true })
+            App.Scenes.SetActive(mLastActiveScene);
+        foreach (var root in Scene.Roots.ToArray())
+            root.SetActive(false);
         return App.Scenes.UnloadAsync(Scene);
     }
 }

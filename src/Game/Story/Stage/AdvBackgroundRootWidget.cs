@@ -18,7 +18,8 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
 
     public static readonly Colour FadeDefaultColor = Colour.Black;
 
-    private Texture? mBlurred, mTinted;
+    private Texture? mBlurred,
+        mTinted;
     private FilterType mFilterType = FilterType.None;
     private int mFilterRadius = UsualRadius;
 
@@ -33,11 +34,13 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
     public SpriteWidget CurrentFilterBgWidget { get; } = new();
 
     /// <summary>What the plain picture covers of the interface.</summary>
-    public Vector2 PictureSize => CurrentBgSprite is { Rect: var rect } ? new Vector2(rect.Width, rect.Height) * CurrentBgWidget.Scale : default;
+    public Vector2 PictureSize =>
+        CurrentBgSprite is { Rect: var rect } ? new Vector2(rect.Width, rect.Height) * CurrentBgWidget.Scale : default;
 
     public void ShowBackground(int bgId)
     {
-        if (bgId != NoBackground) LoadBackground(bgId);
+        if (bgId != NoBackground)
+            LoadBackground(bgId);
         SetShown(true);
     }
 
@@ -66,21 +69,26 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
 
     /// <summary>Makes the plain picture so many times as high as the interface.</summary>
     public void FitPicture(float screens) =>
-        CurrentBgWidget.FinishScaleTo(new Vector2(screens * GameConfig.BASE_SCREEN_HEIGHT / CurrentBgSprite?.Rect.Height ?? screens));
+        CurrentBgWidget.FinishScaleTo(
+            new Vector2(screens * GameConfig.BASE_SCREEN_HEIGHT / CurrentBgSprite?.Rect.Height ?? screens)
+        );
 
     /// <summary>The radius is that of the next background's copy.</summary>
     public void SetFilter(FilterType type, int radius, bool isCreate)
     {
-        if (CurrentBgSprite == null || !isCreate && (type, radius) == (mFilterType, mFilterRadius)) return;
+        if (CurrentBgSprite == null || !isCreate && (type, radius) == (mFilterType, mFilterRadius))
+            return;
         (mFilterType, mFilterRadius) = (type, radius);
         CurrentBgWidget.IsVisible = type == FilterType.None;
         CurrentFilterBgWidget.IsVisible = type == FilterType.GaussBlur;
-        if (type == FilterType.GaussBlur && mBlurred == null) Blur(CurrentBgSprite);
+        if (type == FilterType.GaussBlur && mBlurred == null)
+            Blur(CurrentBgSprite);
     }
 
     public void Tint(Colour tint)
     {
-        if (CurrentBgSprite is not { } sprite) return;
+        if (CurrentBgSprite is not { } sprite)
+            return;
         mTinted?.Dispose();
         mTinted = AdvCommand_Monotone.Tinted(sprite.Texture, tint);
         CurrentBgWidget.SetSprite(new Sprite(mTinted, sprite.Rect, sprite.Pivot), false);
@@ -107,20 +115,32 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
     private void Blur(Sprite sprite)
     {
         mBlurred = GraphicsUtility.Soften(sprite, mRadiusOfCopy);
-        CurrentFilterBgWidget.SetSprite(new Sprite(mBlurred, new Area(0, 0, mBlurred.Width, mBlurred.Height), sprite.Pivot), false);
+        CurrentFilterBgWidget.SetSprite(
+            new Sprite(mBlurred, new Area(0, 0, mBlurred.Width, mBlurred.Height), sprite.Pivot),
+            false
+        );
         CurrentFilterBgWidget.Scale = new Vector2(sprite.Rect.Width / mBlurred.Width, sprite.Rect.Height / mBlurred.Height);
     }
 
     private void LoadBackground(int bgId)
     {
         DeleteBackground();
-        if ((CurrentBgSprite = ResourceManager.Instance.GetBackground(bgId)) == null) return;
+        if ((CurrentBgSprite = ResourceManager.Instance.GetBackground(bgId)) == null)
+            return;
         mRadiusOfCopy = mFilterRadius;
         CurrentBgWidget.SetSprite(CurrentBgSprite, false);
-        if (AdvCommand.Executor.TurnList.CurrentTurn is not { } turn) return;
+        if (AdvCommand.Executor.TurnList.CurrentTurn is not { } turn)
+            return;
         int dolls = AdvCharacterController.CountDollsAlone(turn.Data);
         SetFilter(dolls > 0 ? FilterType.GaussBlur : FilterType.None, dolls > 0 ? UsualRadius : 0, true);
-        FitPicture(dolls switch { 0 => 1.07f, 1 => 1.4f, _ => 1.5f });
+        FitPicture(
+            dolls switch
+            {
+                0 => 1.07f,
+                1 => 1.4f,
+                _ => 1.5f,
+            }
+        );
         SetPosition(Vector2.Zero);
         CurrentBgWidget.IsVisible = true;
     }

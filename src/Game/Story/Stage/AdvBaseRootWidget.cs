@@ -7,7 +7,8 @@ namespace Vantrel.Adventure;
 /// <summary>The screen of a story, with the parts that take touches.</summary>
 public sealed class AdvBaseRootWidget : FrameImage
 {
-    public AdvBaseRootWidget() : base("AdvBase.swf:mcMain")
+    public AdvBaseRootWidget()
+        : base("AdvBase.swf:mcMain")
     {
         Header = Bind<FrameImage>("mcHeader");
         Footer = Bind<FrameImage>("mcFooter");

@@ -6,7 +6,14 @@ namespace Vantrel.Adventure;
 public sealed class AdvCharacterController(AdvCharacterRootWidget root)
 {
     /// <summary>The places that each bit of an arrow points at, from the highest bit down: from left to right.</summary>
-    public static readonly int[][] FrameArrowPositionIdList = [[16], [17], [18, 2], [1], [0]];
+    public static readonly int[][] FrameArrowPositionIdList =
+    [
+        [16],
+        [17],
+        [18, 2],
+        [1],
+        [0],
+    ];
 
     public static bool IsPinoTexture(int textureId) => textureId is >= 1001 and <= 1999;
 
@@ -23,33 +30,44 @@ public sealed class AdvCharacterController(AdvCharacterRootWidget root)
             : turnData.CharacterList.Count(entry => IsPinoTexture(entry.TextureId));
 
     /// <summary>The bit of an arrow that points at a place; 0 for no place.</summary>
-    public static int ArrowTo(int positionId) => Array.FindIndex(FrameArrowPositionIdList, places => places.Contains(positionId)) switch
-    {
-        < 0 => 0,
-        var index => 1 << FrameArrowPositionIdList.Length - 1 - index,
-    };
+    public static int ArrowTo(int positionId) =>
+        Array.FindIndex(FrameArrowPositionIdList, places => places.Contains(positionId)) switch
+        {
+            < 0 => 0,
+            var index => 1 << FrameArrowPositionIdList.Length - 1 - index,
+        };
 
-    public static bool IsSpeaking(AdvTurnData turnData, int positionId) => (turnData.MessageFrameArrow & ArrowTo(positionId)) != 0;
+    public static bool IsSpeaking(AdvTurnData turnData, int positionId) =>
+        (turnData.MessageFrameArrow & ArrowTo(positionId)) != 0;
 
     /// <summary>Who stands where; of two in one place the later.</summary>
     public static OrderedDictionary<int, AdvCharacterData> GetExistanceCharacterDataList(AdvTurnData turnData)
     {
         var places = new OrderedDictionary<int, AdvCharacterData>();
-        foreach (var entry in turnData.CharacterList.Where(entry => entry.TextureId != 0)) places[entry.PositionId] = entry;
+        foreach (var entry in turnData.CharacterList.Where(entry => entry.TextureId != 0))
+            places[entry.PositionId] = entry;
         return places;
     }
 
     public void OnTurnBegin(AdvTurnData turnData)
     {
         var places = GetExistanceCharacterDataList(turnData);
-        float scale = CountDollsAlone(turnData) switch { 0 => 1.2f, 1 => 1.6f, _ => 1.5f };
+        float scale = CountDollsAlone(turnData) switch
+        {
+            0 => 1.2f,
+            1 => 1.6f,
+            _ => 1.5f,
+        };
         foreach (var slot in root.Slots)
         {
-            if (places.Remove(slot.PositionId, out var character)) slot.SetCharacter(character, scale);
-            else slot.IsVisible = false;
+            if (places.Remove(slot.PositionId, out var character))
+                slot.SetCharacter(character, scale);
+            else
+                slot.IsVisible = false;
             slot._Widget.Position = Vector2.Zero;
         }
-        foreach (int position in places.Keys) App.Log.Write($"A character of the story is left out: the stage has no place {position}.");
+        foreach (int position in places.Keys)
+            App.Log.Write($"A character of the story is left out: the stage has no place {position}.");
     }
 
     /// <summary>Whoever makes room for another goes before the new picture is drawn.</summary>

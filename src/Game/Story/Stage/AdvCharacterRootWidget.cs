@@ -18,12 +18,14 @@ public sealed class AdvCharacterRootWidget : FrameImage
 
     public void Update()
     {
-        foreach (var slot in mCharacterPosition.Values) slot.Update();
+        foreach (var slot in mCharacterPosition.Values)
+            slot.Update();
     }
 
     public void RemoveAllChildCharaAnime()
     {
-        foreach (var slot in mCharacterPosition.Values) slot.RemoveAllChildCharaAnime();
+        foreach (var slot in mCharacterPosition.Values)
+            slot.RemoveAllChildCharaAnime();
     }
 
     protected override void OnInitialize()

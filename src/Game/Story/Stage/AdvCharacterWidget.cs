@@ -10,7 +10,8 @@ public sealed class AdvCharacterWidget : FrameImage
 {
     private const int CharacterImage_Side = 768;
     private const int Centre = 2;
-    private const float FocusEnableSize = 1.1f, FocusDisableSize = 0.98f;
+    private const float FocusEnableSize = 1.1f,
+        FocusDisableSize = 0.98f;
     private const float FocusStep = 50;
     private const float MoveTime = 0.2f;
 
@@ -43,8 +44,10 @@ public sealed class AdvCharacterWidget : FrameImage
 
     public void SetCharacter(AdvCharacterData character, float scale)
     {
-        bool wasDoll = AdvCharacterController.IsPinoTexture(TextureId), isDoll = AdvCharacterController.IsPinoTexture(character.TextureId);
-        if (IsCentre && wasDoll != isDoll) Position += isDoll ? -CenterPinoOffset : CenterPinoOffset;
+        bool wasDoll = AdvCharacterController.IsPinoTexture(TextureId),
+            isDoll = AdvCharacterController.IsPinoTexture(character.TextureId);
+        if (IsCentre && wasDoll != isDoll)
+            Position += isDoll ? -CenterPinoOffset : CenterPinoOffset;
         if ((TextureId, mPoseId, mFacialId) != (character.TextureId, character.PoseId, character.FacialId))
         {
             (TextureId, mPoseId, mFacialId) = (character.TextureId, character.PoseId, character.FacialId);
@@ -64,7 +67,15 @@ public sealed class AdvCharacterWidget : FrameImage
         layer.AddChildAt(this, isFocus ? layer.GetChildCount() : 0);
         float inwards = IsFlip ? FocusStep : -FocusStep;
         _Widget.Color = isFocus ? FocusEnableColor : FocusDisableColor;
-        _Widget.MoveTo(new Vector2(!isFocus ? -inwards : IsCentre ? 0 : inwards, 0), isFocus == mIsEnable ? 0 : MoveTime);
+        _Widget.MoveTo(
+            new Vector2(
+                !isFocus ? -inwards
+                    : IsCentre ? 0
+                    : inwards,
+                0
+            ),
+            isFocus == mIsEnable ? 0 : MoveTime
+        );
         _Widget.FinishScaleTo(Mirror(new Vector2(isFocus ? FocusEnableSize : FocusDisableSize)));
         mIsEnable = isFocus;
     }
@@ -92,7 +103,8 @@ public sealed class AdvCharacterWidget : FrameImage
         CharacterBase.AddChildAt(clip, isBehind ? 0 : CharacterBase.GetChildCount());
         mCharaAnimeList.Add(clip);
         int end = isBackwards ? 0 : LastFrame;
-        if (loopFrom >= 0 && loopFrom != end) clip.OnAnimationFinishedCallback += _ => clip.PlayAnimation(loopFrom, end);
+        if (loopFrom >= 0 && loopFrom != end)
+            clip.OnAnimationFinishedCallback += _ => clip.PlayAnimation(loopFrom, end);
     }
 
     public void RemoveChildCharaAnime(AnimationWidget clip)
@@ -103,7 +115,8 @@ public sealed class AdvCharacterWidget : FrameImage
 
     public void RemoveAllChildCharaAnime()
     {
-        foreach (var clip in mCharaAnimeList) clip.RemoveFromParent();
+        foreach (var clip in mCharaAnimeList)
+            clip.RemoveFromParent();
         mCharaAnimeList.Clear();
     }
 

@@ -45,9 +45,11 @@ public sealed class AdvGuiManager : IService
     /// <summary>Replaces the scene that gives the light; "" leaves none.</summary>
     public void LoadAndActivateAdditiveSceneAsync(string sceneName)
     {
-        if (sceneName == AdditiveSceneName) return;
+        if (sceneName == AdditiveSceneName)
+            return;
         UnloadAdditiveScene();
-        if (sceneName != "") mAdditiveScene = new AdditiveScene(sceneName, scene => scene.MakeActive());
+        if (sceneName != "")
+            mAdditiveScene = new AdditiveScene(sceneName, scene => scene.MakeActive());
     }
 
     public void UnloadAdditiveScene()

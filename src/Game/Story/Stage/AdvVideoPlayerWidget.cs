@@ -15,7 +15,8 @@ public sealed class AdvVideoPlayerWidget : TextureWidget
     {
         Stop();
         mObject = AdventureUtility.CreateObject(templatePath);
-        if (mObject?.GetInChildren<VideoPlayer>() is not { } player) return;
+        if (mObject?.GetInChildren<VideoPlayer>() is not { } player)
+            return;
         var picture = player.Play(onEndReached: loopFrom is { } frame ? () => player.Seek(frame) : Stop + onFinished);
         SetTexture(picture, default, false);
         Position = GameConfig.BASE_SCREEN_RESOLUSION / 2;

@@ -9,13 +9,23 @@ public static class AdventureCharacterFactory
     private const int DummyCharacterId = 0;
     private const int MaxDefaultFacialNumber = 7;
     private const int MaxFacialNumber = 4;
-    private const float DefaultTextureSize = 1024, FacialTextureSize = 512, FacialSize = 256;
+    private const float DefaultTextureSize = 1024,
+        FacialTextureSize = 512,
+        FacialSize = 256;
     private const string AdventureCharacterShader = "CustomAdventureCharacter";
 
     // All of them in pixels from the lower left corner of the body's sheet.
     private static readonly Area BodyRect = new(256, 0, 768, 768);
     private static readonly Vector2[] DefaultFacialPositionTable =
-        [new(0, 768), new(256, 768), new(512, 768), new(768, 768), new(0, 512), new(0, 256), new(0, 0)];
+    [
+        new(0, 768),
+        new(256, 768),
+        new(512, 768),
+        new(768, 768),
+        new(0, 512),
+        new(0, 256),
+        new(0, 0),
+    ];
 
     public static string GetBodyPath(int characterId, int poseId) => GetFacialPath(characterId, poseId, 0);
 
@@ -32,7 +42,8 @@ public static class AdventureCharacterFactory
     /// <summary>The corner of a face in shares of its sheet, and how many times larger than that sheet the body's is.</summary>
     public static Vector4 GetFacialTextureVector(int facialId)
     {
-        if (facialId < MaxDefaultFacialNumber) return new Vector4(DefaultFacialPositionTable[Math.Max(facialId, 0)] / DefaultTextureSize, 1, 1);
+        if (facialId < MaxDefaultFacialNumber)
+            return new Vector4(DefaultFacialPositionTable[Math.Max(facialId, 0)] / DefaultTextureSize, 1, 1);
         int cell = (facialId - MaxDefaultFacialNumber) % MaxFacialNumber;
         const float ratio = DefaultTextureSize / FacialTextureSize;
         return new Vector4(new Vector2(cell % 2, (3 - cell) / 2) * FacialSize / FacialTextureSize, ratio, ratio);
@@ -42,11 +53,17 @@ public static class AdventureCharacterFactory
     public static Sprite? CreateAdventureCharacter(ResourceManager manager, int characterId, int poseId, int facialId)
     {
         using var sheets = new Sheets(manager, characterId, poseId, facialId);
-        if (sheets.Body == null) return null;
+        if (sheets.Body == null)
+            return null;
         if (sheets.Facial == null)
         {
             // One more use of the sheet, which stays with the sprite's category.
-            return manager.CreateSprite(Load<Texture>(manager, characterId, id => GetBodyPath(id, poseId))!, BodyRect, new(0.5f), true);
+            return manager.CreateSprite(
+                Load<Texture>(manager, characterId, id => GetBodyPath(id, poseId))!,
+                BodyRect,
+                new(0.5f),
+                true
+            );
         }
         using var canvas = new Texture((int)BodyRect.Width, (int)BodyRect.Height, isRenderTarget: true);
         Compose(canvas, sheets, facialId);
@@ -59,24 +76,60 @@ public static class AdventureCharacterFactory
         Compose(target, sheets, facialId);
     }
 
-    public static void CreateAdventureCharacterAsync(ResourceManager manager, int characterId, int poseId, int facialId, Action<Sprite?>? onCreated) =>
-        manager.RunAsyncTask(WhenLoaded(manager, characterId, poseId,
-            () => CreateAdventureCharacter(manager, characterId, poseId, facialId), onCreated));
+    public static void CreateAdventureCharacterAsync(
+        ResourceManager manager,
+        int characterId,
+        int poseId,
+        int facialId,
+        Action<Sprite?>? onCreated
+    ) =>
+        manager.RunAsyncTask(
+            WhenLoaded(
+                manager,
+                characterId,
+                poseId,
+                () => CreateAdventureCharacter(manager, characterId, poseId, facialId),
+                onCreated
+            )
+        );
 
-    public static void SetAdventureCharacterAsync(ResourceManager manager, Texture target, int characterId, int poseId, int facialId, Action? onCreated) =>
-        manager.RunAsyncTask(WhenLoaded(manager, characterId, poseId, () =>
-        {
-            if (!target.IsDisposed) SetAdventureCharacter(manager, target, characterId, poseId, facialId);
-            return target;
-        }, _ => onCreated?.Invoke()));
+    public static void SetAdventureCharacterAsync(
+        ResourceManager manager,
+        Texture target,
+        int characterId,
+        int poseId,
+        int facialId,
+        Action? onCreated
+    ) =>
+        manager.RunAsyncTask(
+            WhenLoaded(
+                manager,
+                characterId,
+                poseId,
+                () =>
+                {
+                    if (!target.IsDisposed)
+                        SetAdventureCharacter(manager, target, characterId, poseId, facialId);
+                    return target;
+                },
+                _ => onCreated?.Invoke()
+            )
+        );
 
     // All of a character lies in one bundle, so only the body is waited for.
-    private static IEnumerator WhenLoaded<T>(ResourceManager manager, int characterId, int poseId, Func<T> make, Action<T>? onMade)
+    private static IEnumerator WhenLoaded<T>(
+        ResourceManager manager,
+        int characterId,
+        int poseId,
+        Func<T> make,
+        Action<T>? onMade
+    )
     {
         var owner = manager.Owner;
         Texture? body = null;
         yield return manager.LoadSimpleObjectCoroutine<Texture>(GetBodyPath(characterId, poseId), loaded => body = loaded);
-        while (body is { IsBeingPainted: true }) yield return null;
+        while (body is { IsBeingPainted: true })
+            yield return null;
         T made;
         using (manager.For(owner))
         {
@@ -86,7 +139,8 @@ public static class AdventureCharacterFactory
         onMade?.Invoke(made);
     }
 
-    private static T? Load<T>(ResourceManager manager, int characterId, Func<int, string> pathOf) where T : class =>
+    private static T? Load<T>(ResourceManager manager, int characterId, Func<int, string> pathOf)
+        where T : class =>
         manager.LoadSimpleObject<T>(pathOf(characterId)) ?? manager.LoadSimpleObject<T>(pathOf(DummyCharacterId));
 
     private static void Compose(Texture target, Sheets sheets, int facialId)
@@ -101,7 +155,10 @@ public static class AdventureCharacterFactory
         material.Set("_FacialPositionY", face.Y);
         material.Set("_FacialTex", sheets.Facial);
         material.Set("_FacialVector", GetFacialTextureVector(facialId));
-        material.Set("_SizeRatioVector", new Vector4(BodyRect.Width, BodyRect.Height, FacialSize, FacialSize) / DefaultTextureSize);
+        material.Set(
+            "_SizeRatioVector",
+            new Vector4(BodyRect.Width, BodyRect.Height, FacialSize, FacialSize) / DefaultTextureSize
+        );
         App.Graphics.Paint(sheets.Body, target, material);
     }
 
@@ -116,7 +173,10 @@ public static class AdventureCharacterFactory
             Body = Load<Texture>(manager, characterId, id => GetBodyPath(id, poseId));
             Facial = Load<Texture>(manager, characterId, id => GetFacialPath(id, poseId, facialId));
             FaceData = Load<CharaImageFaceData>(manager, characterId, id => GetCharaImageFaceDataPath(id, poseId));
-            GDebug.Assert(Facial != null, $"Not support facial.(CharacterId : {characterId}, PoseId : {poseId}, FacialId : {facialId}");
+            GDebug.Assert(
+                Facial != null,
+                $"Not support facial.(CharacterId : {characterId}, PoseId : {poseId}, FacialId : {facialId}"
+            );
         }
 
         public Texture? Body { get; }

@@ -10,7 +10,8 @@ public sealed class AdventureCutScenePlayer(AdvGuiManager gui, ScenePreloader sc
     private const float ADV_CUT_SCENE_FADE_OUT_TIME_SEC = 0.5f;
 
     /// <summary>The callbacks by which a controller covers the screen.</summary>
-    private const int BlackOut = 10, WhiteOut = 20;
+    private const int BlackOut = 10,
+        WhiteOut = 20;
 
     private Showing? mShowing;
 
@@ -26,7 +27,8 @@ public sealed class AdventureCutScenePlayer(AdvGuiManager gui, ScenePreloader sc
     public void LoadAndPlayCutScene(string sceneName, Colour fadeColor, float fadeSeconds)
     {
         GDebug.Assert(IsFinished, "LoadAndPlayCutScene: reentered");
-        if (mShowing != null) StopCutScene();
+        if (mShowing != null)
+            StopCutScene();
         IsFinished = IsUnloaded = false;
         mShowing = new Showing(sceneName, Camera.Main, ResourceManager.Instance.CurrentTag);
         ResourceManager.Instance.CurrentTag = sceneName;
@@ -38,32 +40,39 @@ public sealed class AdventureCutScenePlayer(AdvGuiManager gui, ScenePreloader sc
     {
         Manager.Instance.ForceClear();
         Manager.Instance.Reset();
-        if (mShowing is not { } showing) return;
+        if (mShowing is not { } showing)
+            return;
         OnScriptFinished();
         mShowing = null;
         var unloading = scenes.RemovePreloadingData(showing.SceneName);
         showing.LastMainCamera?.Object.SetActive(true);
-        if (showing.LastSpacerType is { } spacers) Spacers._SpacerType = spacers;
+        if (showing.LastSpacerType is { } spacers)
+            Spacers._SpacerType = spacers;
         Loading.StartLoadingEffect(Unload(showing.SceneName, unloading), null, null);
     }
 
     private IEnumerator Load(Showing showing, Colour fadeColor, float fadeSeconds)
     {
         var data = scenes.PreloadSceneAsync(showing.SceneName);
-        while (mShowing == showing && !data.Loading.IsLoaded) yield return null;
-        if (mShowing != showing) yield break;
+        while (mShowing == showing && !data.Loading.IsLoaded)
+            yield return null;
+        if (mShowing != showing)
+            yield break;
         if (data.Loading.Scene is { } scene)
         {
             data.Activate();
             data.Loading.MakeActive();
             showing.LastMainCamera?.Object.SetActive(false);
             showing.LastSpacerType = Spacers._SpacerType;
-            if (!gui.BaseRoot.IsHeaderFooterVisible) Spacers._SpacerType = SpacerType.None;
+            if (!gui.BaseRoot.IsHeaderFooterVisible)
+                Spacers._SpacerType = SpacerType.None;
             gui.BackgroundRoot.SetShown(false);
             Run(scene);
-            foreach (var root in scene.Roots) root.GetInChildren<AdventureCutSceneManager>()?.SetIsLoadingFinished(true);
+            foreach (var root in scene.Roots)
+                root.GetInChildren<AdventureCutSceneManager>()?.SetIsLoadingFinished(true);
         }
-        else OnScriptFinished();
+        else
+            OnScriptFinished();
         Fade(fadeColor, fadeColor with { A = 0 }, fadeSeconds);
     }
 
@@ -83,13 +92,15 @@ public sealed class AdventureCutScenePlayer(AdvGuiManager gui, ScenePreloader sc
     private IEnumerator Unload(string sceneName, SceneOperation? unloading)
     {
         yield return unloading;
-        if (mShowing?.SceneName != sceneName) ResourceManager.Instance.RemoveAllResourcesCacheByTag(sceneName, true);
+        if (mShowing?.SceneName != sceneName)
+            ResourceManager.Instance.RemoveAllResourcesCacheByTag(sceneName, true);
         IsUnloaded = mShowing == null;
     }
 
     private void OnScriptFinished()
     {
-        if (IsFinished) return;
+        if (IsFinished)
+            return;
         IsFinished = true;
         Manager.Instance.Reset();
         ResourceManager.Instance.CurrentTag = mShowing!.LastResourceTag;

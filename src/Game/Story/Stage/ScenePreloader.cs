@@ -15,7 +15,8 @@ public sealed class ScenePreloader : IService
 
     public void OnUnregisteredByServiceLocator()
     {
-        foreach (string name in mPreloadingDictionary.Keys) RemovePreloadingData(name);
+        foreach (string name in mPreloadingDictionary.Keys)
+            RemovePreloadingData(name);
     }
 
     /// <summary>One scene that waits.</summary>
@@ -29,13 +30,15 @@ public sealed class ScenePreloader : IService
 
         public void Activate()
         {
-            foreach (var root in mActiveRoots) root.SetActive(true);
+            foreach (var root in mActiveRoots)
+                root.SetActive(true);
         }
 
         private void Hide(AdditiveScene loaded)
         {
             mActiveRoots = [.. loaded.Scene!.Roots.Where(root => root.ActiveSelf)];
-            foreach (var root in mActiveRoots) root.SetActive(false);
+            foreach (var root in mActiveRoots)
+                root.SetActive(false);
         }
     }
 }

@@ -6,7 +6,9 @@ namespace Vantrel.Adventure;
 /// <summary>All that was said so far, opened at its end. A speaker is named once above a run of her lines.</summary>
 public sealed class AdvLogPopup : FrontPopupBaseWidget
 {
-    private const float LogIndent = 40, LogFeed = 16, NameFeed = 3;
+    private const float LogIndent = 40,
+        LogFeed = 16,
+        NameFeed = 3;
 
     /// <summary>They are laid out only when somebody looks, which spares every turn the work.</summary>
     private readonly Queue<(string Speaker, string Text)> mWaiting = [];
@@ -16,29 +18,35 @@ public sealed class AdvLogPopup : FrontPopupBaseWidget
     private string mLogLastSpeaker = "";
     private float mLogLastY;
 
-    public AdvLogPopup() : base("AdvBase.swf:mcLogPopup")
+    public AdvLogPopup()
+        : base("AdvBase.swf:mcLogPopup")
     {
         BindButton("mcPopupWin/mcCloseBtn", ClosePopup);
         mList = Bind<ListWidget<Widget>>("mcPopupWin/mcList");
         mList.EmptyMessage = "";
-        mList.Rows.Add(() => new EmptyWidget { FixedLocalBoundsRect = Extent }, (row, log) =>
-        {
-            log.RemoveFromParent();
-            row.AddChild(log);
-            row.FixedLocalBoundsRect = Extent;
-        });
+        mList.Rows.Add(
+            () => new EmptyWidget { FixedLocalBoundsRect = Extent },
+            (row, log) =>
+            {
+                log.RemoveFromParent();
+                row.AddChild(log);
+                row.FixedLocalBoundsRect = Extent;
+            }
+        );
     }
 
     private Area Extent => new(0, 0, mList.ScrollArea.BoundsRect.Width, Math.Max(mLogLastY, 1));
 
     public void Add(string speaker, string text)
     {
-        if (text != "") mWaiting.Enqueue((speaker, text));
+        if (text != "")
+            mWaiting.Enqueue((speaker, text));
     }
 
     public void Open()
     {
-        while (mWaiting.TryDequeue(out var line)) Write(line.Speaker, line.Text);
+        while (mWaiting.TryDequeue(out var line))
+            Write(line.Speaker, line.Text);
         mList.Show([mLogWidget]);
         mList.ScrollArea.FirstSetup();
         ShowPopup();
@@ -56,7 +64,8 @@ public sealed class AdvLogPopup : FrontPopupBaseWidget
         mLogLastY += AddTextField<RubyedTextField>("txtMessege", speaker == "" ? 0 : LogIndent).Show(elements) + LogFeed;
     }
 
-    private T AddTextField<T>(string name, float x) where T : Widget, new()
+    private T AddTextField<T>(string name, float x)
+        where T : Widget, new()
     {
         var field = new FrameImage("AdvBase.swf:mcTxt").Bind<T>(name);
         field.RemoveFromParent();

@@ -7,7 +7,8 @@ namespace Vantrel.Adventure;
 /// <summary>Tells what a story is about and asks whether to skip the rest.</summary>
 public sealed class AdvSkipPopup : FrontPopupBaseWidget
 {
-    public AdvSkipPopup(string storyText, Action onAdvanceClicked) : base("AdvBase.swf:mcSkipPopup")
+    public AdvSkipPopup(string storyText, Action onAdvanceClicked)
+        : base("AdvBase.swf:mcSkipPopup")
     {
         Bind<RubyedTextField>("mcPopupStory/txtStory").Show(new SkipTextCommandParser().Parse(RubyedTextField.FONT_M, storyText));
         BindButton("mcPopupStory/mcCloseBtn", ClosePopup);

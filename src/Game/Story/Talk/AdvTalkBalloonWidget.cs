@@ -5,15 +5,34 @@ namespace Vantrel.Adventure;
 /// <summary>The shape of a balloon with the field for its message: one of thirteen frames, pointing left, up, right or nowhere.</summary>
 public sealed class AdvTalkBalloonWidget : PooledWidget<AdvTalkBalloonWidget>
 {
-    private const int Left = 16, Middle = 4, Right = 1;
+    private const int Left = 16,
+        Middle = 4,
+        Right = 1;
 
-    private static readonly int[] sEveryWay = [0, Right, Middle, Left, Left | Right], sOneWay = [Right, Middle, Left], sNoWay = [0];
+    private static readonly int[] sEveryWay = [0, Right, Middle, Left, Left | Right],
+        sOneWay = [Right, Middle, Left],
+        sNoWay = [0];
 
     /// <summary>The arrows that each frame can have.</summary>
     private static readonly int[][] sArrows =
-        [sEveryWay, sEveryWay, sEveryWay, sOneWay, sOneWay, sNoWay, sNoWay, sNoWay, sNoWay, sNoWay, sNoWay, [0, Middle], sNoWay];
+    [
+        sEveryWay,
+        sEveryWay,
+        sEveryWay,
+        sOneWay,
+        sOneWay,
+        sNoWay,
+        sNoWay,
+        sNoWay,
+        sNoWay,
+        sNoWay,
+        sNoWay,
+        [0, Middle],
+        sNoWay,
+    ];
 
-    public AdvTalkBalloonWidget(string path) : base(path)
+    public AdvTalkBalloonWidget(string path)
+        : base(path)
     {
         MessageContainer = Bind<FrameImage>("mcTxtMessage");
         Message = Bind<RubyedTextField>("mcTxtMessage/txtMessage");
@@ -26,13 +45,15 @@ public sealed class AdvTalkBalloonWidget : PooledWidget<AdvTalkBalloonWidget>
 
     private static WidgetPool Pools => ServiceLocator.GetOrRegister(() => new WidgetPool());
 
-    private static IEnumerable<string> Symbols => sArrows.SelectMany((arrows, frame) => arrows.Select(arrow => SymbolOf(frame, arrow)!));
+    private static IEnumerable<string> Symbols =>
+        sArrows.SelectMany((arrows, frame) => arrows.Select(arrow => SymbolOf(frame, arrow)!));
 
     /// <summary>None where a frame has no such arrow. The two places of a side share one.</summary>
     public static string? SymbolOf(int frame, int frameArrow)
     {
         int arrow = frameArrow & ~0b1010 | (frameArrow & 0b10) >> 1 | (frameArrow & 0b1000) << 1;
-        if (sArrows.ElementAtOrDefault(frame)?.Contains(arrow) != true) return null;
+        if (sArrows.ElementAtOrDefault(frame)?.Contains(arrow) != true)
+            return null;
         return $"AdvEffect.swf:mc{frame:x}{arrow >> 4}0{arrow >> 2 & 1}0{arrow & 1}";
     }
 
@@ -45,12 +66,14 @@ public sealed class AdvTalkBalloonWidget : PooledWidget<AdvTalkBalloonWidget>
 
     public static void ReserveMessageBalloons()
     {
-        foreach (string symbol in Symbols) Pools.Reserve(symbol, 0, _ => new AdvTalkBalloonWidget(symbol));
+        foreach (string symbol in Symbols)
+            Pools.Reserve(symbol, 0, _ => new AdvTalkBalloonWidget(symbol));
     }
 
     public static void RemoveMessageBalloons()
     {
-        foreach (string symbol in Symbols) Pools.Remove(symbol);
+        foreach (string symbol in Symbols)
+            Pools.Remove(symbol);
     }
 
     /// <summary>It springs open once it is shown.</summary>

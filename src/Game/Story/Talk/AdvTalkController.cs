@@ -40,15 +40,18 @@ public sealed class AdvTalkController
         bool goesOn = turnData.MessageFrame is 3 or 4 && mActiveWidgetList.Count(entry => Count < entry.EndCount) >= 2;
         talk.Play(turnData, mTurnData, goesOn ? older[0].Talk.SpeakerName : "");
         mTurnData = turnData;
-        if (mRoot.TalkCount > 0) talk.MoveToForward();
+        if (mRoot.TalkCount > 0)
+            talk.MoveToForward();
         mRoot.AddTalk(talk);
-        foreach (var entry in older) entry.Talk.UpdateMessage();
+        foreach (var entry in older)
+            entry.Talk.UpdateMessage();
     }
 
     public void Update()
     {
         mActiveWidgetList.RemoveAll(entry => entry.IsRemove);
-        foreach (var entry in mActiveWidgetList) entry.Talk.UpdateMessage();
+        foreach (var entry in mActiveWidgetList)
+            entry.Talk.UpdateMessage();
     }
 
     public void NotifyChangeTurn() => Age(isJumpBack: Count <= mStartCount);
@@ -66,9 +69,12 @@ public sealed class AdvTalkController
     {
         foreach (var entry in mActiveWidgetList.Where(entry => !entry.IsRemove))
         {
-            if (isJumpBack) entry.EndCount = int.MinValue;
-            if (Count < entry.EndCount) entry.Talk.MoveToBackward();
-            else mRoot.RemoveTalk(entry.Talk, () => entry.IsRemove = true);
+            if (isJumpBack)
+                entry.EndCount = int.MinValue;
+            if (Count < entry.EndCount)
+                entry.Talk.MoveToBackward();
+            else
+                mRoot.RemoveTalk(entry.Talk, () => entry.IsRemove = true);
         }
     }
 

@@ -17,12 +17,14 @@ public sealed class AdvTalkRootWidget : FrameImage
         talkWidget.IsVisibleArrow = mIsVisibleArrow;
     }
 
-    public void RemoveTalk(AdvTalkWidget talkWidget, Action onFinish) => talkWidget.RemoveTalk(() =>
-    {
-        RemoveChild(talkWidget, true);
-        if (CurrentTalkWidget == talkWidget) CurrentTalkWidget = null;
-        onFinish();
-    });
+    public void RemoveTalk(AdvTalkWidget talkWidget, Action onFinish) =>
+        talkWidget.RemoveTalk(() =>
+        {
+            RemoveChild(talkWidget, true);
+            if (CurrentTalkWidget == talkWidget)
+                CurrentTalkWidget = null;
+            onFinish();
+        });
 
     /// <summary>Holds for the balloons to come too.</summary>
     public void SetVisibleArrow(bool isVisible)

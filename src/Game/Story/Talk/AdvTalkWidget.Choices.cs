@@ -19,16 +19,20 @@ public sealed partial class AdvTalkWidget
 
     private void ShowChoiceList()
     {
-        if (mIsChoiceListShowing) return;
+        if (mIsChoiceListShowing)
+            return;
         mIsChoiceListShowing = true;
         GDebug.Assert(mChoiceList.Count <= MaxChoiceCount, "choice count exceeds from max.");
-        if (mChoiceList.Count == 0) return;
+        if (mChoiceList.Count == 0)
+            return;
         ChoiceListContainer = new FrameImage("AdvEffect.swf:mcChoices4_1") { Position = sChoicesPlace };
         for (int i = 0; i < MaxChoiceCount; i++)
         {
             string button = $"mcChoicesBtn{i + 1}";
-            if (i < mChoiceList.Count) Offer(ChoiceListContainer, button, mChoiceList[i]);
-            else ChoiceListContainer.SetVisible(button, false);
+            if (i < mChoiceList.Count)
+                Offer(ChoiceListContainer, button, mChoiceList[i]);
+            else
+                ChoiceListContainer.SetVisible(button, false);
         }
         AdvCommand.Stage.BaseRoot.AddChild(ChoiceListContainer);
         mExecutor.TurnList.SetNextTurnTo(-1);
@@ -36,12 +40,17 @@ public sealed partial class AdvTalkWidget
 
     private void Offer(Widget list, string button, ChoiceInfo choice)
     {
-        list.Bind<RubyedTextField>($"{button}/txtChoices").Show(new TextCommandParser().Parse(RubyedTextField.FONT_M, choice.Text));
-        list.BindButton(button, SystemSound.Confirm, () =>
-        {
-            choice.Exec();
-            GotoTurnEnd();
-        });
+        list.Bind<RubyedTextField>($"{button}/txtChoices")
+            .Show(new TextCommandParser().Parse(RubyedTextField.FONT_M, choice.Text));
+        list.BindButton(
+            button,
+            SystemSound.Confirm,
+            () =>
+            {
+                choice.Exec();
+                GotoTurnEnd();
+            }
+        );
     }
 
     private void CloseChoiceList()

@@ -45,7 +45,8 @@ public sealed partial class AdvTalkWidget
             RunActionsUpTo(mBeforeMessageElemIndex);
             EndCommands();
         }
-        while (!IsAllShown) ShowUpTo(mMessageElemIndex);
+        while (!IsAllShown)
+            ShowUpTo(mMessageElemIndex);
         mIsFade = false;
         Message.SetTextAlpha(0, mMessageElemList.Count - 1, 1);
         ShowChoiceList();
@@ -53,17 +54,22 @@ public sealed partial class AdvTalkWidget
 
     private void EndCommands()
     {
-        foreach (var command in mAdvCommandList) command.GotoTurnEnd();
+        foreach (var command in mAdvCommandList)
+            command.GotoTurnEnd();
         mAdvCommandList.Clear();
     }
 
     private void Reveal()
     {
         // The first element is shown before anything that it carries has run.
-        if (mMessageElemIndex > 0) RunActionsUpTo(mMessageElemIndex);
-        if (DisplayType == EDisplayType.Fade) FadeIn();
-        else if (!IsAllShown && mCurrentTime >= mWaitTime) ShowUpTo(mMessageElemIndex);
-        if (!IsAllShown) return;
+        if (mMessageElemIndex > 0)
+            RunActionsUpTo(mMessageElemIndex);
+        if (DisplayType == EDisplayType.Fade)
+            FadeIn();
+        else if (!IsAllShown && mCurrentTime >= mWaitTime)
+            ShowUpTo(mMessageElemIndex);
+        if (!IsAllShown)
+            return;
         RunActionsUpTo(mMessageElemIndex);
         ShowChoiceList();
     }
@@ -75,7 +81,8 @@ public sealed partial class AdvTalkWidget
             (mIsFade, mWaitTime, mBeginFadeTextIndex) = (true, FadeSeconds, mMessageElemIndex);
             ShowUpTo(Message.ShowTextLine(mMessageElemIndex, true));
         }
-        if (!mIsFade) return;
+        if (!mIsFade)
+            return;
         mIsFade = mCurrentTime < mWaitTime;
         Message.SetTextAlpha(mBeginFadeTextIndex, mMessageElemIndex - 1, mIsFade ? mCurrentTime / mWaitTime : 1);
     }
@@ -83,7 +90,8 @@ public sealed partial class AdvTalkWidget
     /// <summary>True once nothing of the message is left to be seen.</summary>
     private bool FadeOut()
     {
-        if (DisplayType == EDisplayType.Typewriter || mCurrentTime >= mWaitTime) return true;
+        if (DisplayType == EDisplayType.Typewriter || mCurrentTime >= mWaitTime)
+            return true;
         Message.SetTextAlpha(0, mMessageElemList.Count - 1, 1 - mCurrentTime / mWaitTime);
         return false;
     }

@@ -7,18 +7,21 @@ namespace Vantrel.Adventure;
 /// <summary>The balloon of one turn, with the speaker's name and the commands that its message starts.</summary>
 public sealed partial class AdvTalkWidget : FrameImage
 {
-    private const int OpeningBeginFrame = 1, OpeningEndFrame = 9;
+    private const int OpeningBeginFrame = 1,
+        OpeningEndFrame = 9;
     private const int TallFrame = 11;
 
     private readonly AdventureExecutor mExecutor;
     private readonly List<AdvCommand> mAdvCommandList = [];
-    private readonly FrameImage Balloon, BalloonBase;
+    private readonly FrameImage Balloon,
+        BalloonBase;
     private AdvTalkBalloonWidget BalloonImage = null!;
     private Action? mOnRemoveFinish;
     private bool mIsMoveToForward;
     private int mMessageFrame;
 
-    public AdvTalkWidget(AdventureExecutor executor) : base("AdvEffect.swf:mcMain")
+    public AdvTalkWidget(AdventureExecutor executor)
+        : base("AdvEffect.swf:mcMain")
     {
         mExecutor = executor;
         Balloon = Bind<FrameImage>("mcBalloon");
@@ -38,13 +41,19 @@ public sealed partial class AdvTalkWidget : FrameImage
     private AnimationWidget ReadyCursor => mExecutor.TalkController.ReadyCursor;
 
     /// <summary>Whom the arrow points at; 0 for nobody.</summary>
-    public static int ForcusTextureId(AdvTurnData turnData) => AdvCharacterController.GetExistanceCharacterDataList(turnData).Values
-        .FirstOrDefault(character => AdvCharacterController.IsSpeaking(turnData, character.PositionId))?.TextureId ?? 0;
+    public static int ForcusTextureId(AdvTurnData turnData) =>
+        AdvCharacterController
+            .GetExistanceCharacterDataList(turnData)
+            .Values.FirstOrDefault(character => AdvCharacterController.IsSpeaking(turnData, character.PositionId))
+            ?.TextureId
+        ?? 0;
 
     public void Play(AdvTurnData turnData, AdvTurnData? lastTurnData, string overwriteName)
     {
-        if (overwriteName != "") ShowName(overwriteName, isDoll: false);
-        else ShowName(turnData.CharacterName, AdvCharacterController.IsPinoTexture(ForcusTextureId(turnData)));
+        if (overwriteName != "")
+            ShowName(overwriteName, isDoll: false);
+        else
+            ShowName(turnData.CharacterName, AdvCharacterController.IsPinoTexture(ForcusTextureId(turnData)));
         mMessageFrame = turnData.MessageFrame;
         BalloonImage = AdvTalkBalloonWidget.CreateMessageBalloon(mMessageFrame, turnData.MessageFrameArrow);
         BalloonBase.AddChild(BalloonImage);
@@ -53,7 +62,13 @@ public sealed partial class AdvTalkWidget : FrameImage
         BalloonBase.AddChild(ReadyCursor);
 
         mMessageElemList = new AdvTextCommandParser(this).Parse(turnData.FontSize, turnData.Message);
-        Message.LayoutRubyedText(mMessageElemList, new Area(0, 0, Message.SrcSize.X, Message.SrcSize.Y), turnData.Align, turnData.Vertical, false);
+        Message.LayoutRubyedText(
+            mMessageElemList,
+            new Area(0, 0, Message.SrcSize.X, Message.SrcSize.Y),
+            turnData.Align,
+            turnData.Vertical,
+            false
+        );
         RegisterAdvCommand(new AdvCommand_AutoFocus(turnData));
         RegisterAdvCommand(new AdvCommand_AutoComposition(turnData, lastTurnData));
         RegisterAdvCommand(new AdvCommand_AutoFadeInCharacter(turnData, lastTurnData));
@@ -64,9 +79,12 @@ public sealed partial class AdvTalkWidget : FrameImage
     {
         mCurrentTime += App.Clock.Delta;
         UpdateCommands();
-        if (!IsFinished) Reveal();
-        if (IsFinished && mMessageElemList.Count > 0 && IsEndable()) PlaceReadyCursor();
-        if (mOnRemoveFinish is not { } onRemoved || !FadeOut()) return;
+        if (!IsFinished)
+            Reveal();
+        if (IsFinished && mMessageElemList.Count > 0 && IsEndable())
+            PlaceReadyCursor();
+        if (mOnRemoveFinish is not { } onRemoved || !FadeOut())
+            return;
         mOnRemoveFinish = null;
         onRemoved();
     }
@@ -80,7 +98,8 @@ public sealed partial class AdvTalkWidget : FrameImage
     /// <summary>It begins at once and runs beside the turn's own commands.</summary>
     public void RegisterAdvCommand(AdvCommand? command)
     {
-        if (command == null) return;
+        if (command == null)
+            return;
         command.OnBegin();
         mAdvCommandList.Add(command);
     }
@@ -90,9 +109,11 @@ public sealed partial class AdvTalkWidget : FrameImage
     {
         var place = AdvCommand.Stage.ArchivePosition;
         var notice = new AnimationWidget("AdvBase.swf:mcArchivePopup");
-        string open = DisplayText.Of(AdventureLocalizeKey.ArchiveTermOpen), close = DisplayText.Of(AdventureLocalizeKey.ArchiveTermClose);
+        string open = DisplayText.Of(AdventureLocalizeKey.ArchiveTermOpen),
+            close = DisplayText.Of(AdventureLocalizeKey.ArchiveTermClose);
         notice.SetText("mcArchiveWin/mcArchiveText/txtName", category + open + term + close);
-        for (int i = 0; i < place.GetChildCount(); i++) place.GetChildObjectAtIndex(i)!.Y -= notice.BoundsRect.Height;
+        for (int i = 0; i < place.GetChildCount(); i++)
+            place.GetChildObjectAtIndex(i)!.Y -= notice.BoundsRect.Height;
         place.AddChild(notice);
         notice.OnAnimationFinishedCallback += _ => notice.RemoveFromParent();
         notice.PlayAnimation(0, LastFrame);
@@ -109,12 +130,20 @@ public sealed partial class AdvTalkWidget : FrameImage
 
     private void ShowName(string name, bool isDoll)
     {
-        const float halfLetter = 15, gap = 30, raised = -8;
+        const float halfLetter = 15,
+            gap = 30,
+            raised = -8;
         SetText("mcName/txtName", SpeakerName = name);
         var plate = Bind<FrameImage>("mcName");
         plate.IsVisible = name != "";
-        if (!isDoll) return;
-        plate.AddChild(new SpriteWidget(mExecutor.TalkController.PinoIconSprite, false) { Position = new(halfLetter * name.Length + gap, raised) });
+        if (!isDoll)
+            return;
+        plate.AddChild(
+            new SpriteWidget(mExecutor.TalkController.PinoIconSprite, false)
+            {
+                Position = new(halfLetter * name.Length + gap, raised),
+            }
+        );
     }
 
     private void UpdateCommands()
@@ -122,7 +151,8 @@ public sealed partial class AdvTalkWidget : FrameImage
         for (int i = 0; i < mAdvCommandList.Count; i++)
         {
             var command = mAdvCommandList[i];
-            if (!command.IsFinished) command.Update();
+            if (!command.IsFinished)
+                command.Update();
             else
             {
                 command.OnEnd();
@@ -132,13 +162,16 @@ public sealed partial class AdvTalkWidget : FrameImage
     }
 
     private bool IsEndable() =>
-        mExecutor.TurnList.CurrentTurn?.CommandList.IsEndable != false && mAdvCommandList.TrueForAll(command => command.IsEndable);
+        mExecutor.TurnList.CurrentTurn?.CommandList.IsEndable != false
+        && mAdvCommandList.TrueForAll(command => command.IsEndable);
 
     private void PlaceReadyCursor()
     {
         // All balloons share it, and it belongs to the newest.
-        if (ReadyCursor.Parent != BalloonBase) return;
-        ReadyCursor.Position = BalloonImage.MessageContainer.Position + Message.SrcSize / 2 + new Vector2(20, mMessageFrame == TallFrame ? 30 : 0);
+        if (ReadyCursor.Parent != BalloonBase)
+            return;
+        ReadyCursor.Position =
+            BalloonImage.MessageContainer.Position + Message.SrcSize / 2 + new Vector2(20, mMessageFrame == TallFrame ? 30 : 0);
         ReadyCursor.IsVisible = IsVisibleArrow;
     }
 }

@@ -23,7 +23,8 @@ public sealed class AdvTextCommandParser : TextCommandParser
     private static void RegisterArchiveItem(ParserState state, string[] words)
     {
         GDebug.Assert(words.Length == 3, "a: bad argument count([a category term]).");
-        if (words is [_, var category, var term, ..]) state.CommandList.Add(() => AdvTalkWidget.RegisterArchiveItem(category, term));
+        if (words is [_, var category, var term, ..])
+            state.CommandList.Add(() => AdvTalkWidget.RegisterArchiveItem(category, term));
     }
 
     private void SetMessageWait(ParserState state, string[] words)

@@ -7,8 +7,14 @@ public partial class TextCommandParser
 {
     /// <summary>An element with what is to happen when the display reaches it.</summary>
     public record TextElement(
-        string Text, string RubyText, Sprite? _Sprite, int ColorIndex, int FontIndex, bool NewLine, List<Action> CommandList)
-        : BasicRubyedTextField.TextElement(Text, RubyText, _Sprite, ColorIndex, FontIndex, 0, NewLine);
+        string Text,
+        string RubyText,
+        Sprite? _Sprite,
+        int ColorIndex,
+        int FontIndex,
+        bool NewLine,
+        List<Action> CommandList
+    ) : BasicRubyedTextField.TextElement(Text, RubyText, _Sprite, ColorIndex, FontIndex, 0, NewLine);
 
     /// <summary>How far one text has been read. A line feed and actions wait here for the next element.</summary>
     public class ParserState(int initialFont, int initialColor)
@@ -24,18 +30,21 @@ public partial class TextCommandParser
         /// <summary>Adds a text as it is, character by character.</summary>
         public void AddVariable(string text)
         {
-            foreach (var character in text.EnumerateRunes()) AddRubyedString(character.ToString(), "");
+            foreach (var character in text.EnumerateRunes())
+                AddRubyedString(character.ToString(), "");
         }
 
         public void AddSprite(string path, string ruby)
         {
-            if (path != "" && ResourceManager.Instance.GetAllImage(path) is { } sprite) Add("", ruby, sprite);
+            if (path != "" && ResourceManager.Instance.GetAllImage(path) is { } sprite)
+                Add("", ruby, sprite);
         }
 
         /// <summary>Gives the actions behind the last element an empty one to carry them.</summary>
         public void Finish()
         {
-            if (CommandList.Count > 0) ElemList.Add(new TextElement("", "", null, 0, 0, false, FlushCommandList()));
+            if (CommandList.Count > 0)
+                ElemList.Add(new TextElement("", "", null, 0, 0, false, FlushCommandList()));
         }
 
         public List<Action> FlushCommandList()

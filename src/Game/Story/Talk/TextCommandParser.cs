@@ -36,14 +36,17 @@ public partial class TextCommandParser
     public List<TextElement> Parse(int initialFont, int initialColor, string text)
     {
         var state = new ParserState(initialFont, initialColor);
-        for (int index = 0; index < text.Length;) index += Read(state, text.AsSpan(index));
+        for (int index = 0; index < text.Length; )
+            index += Read(state, text.AsSpan(index));
         state.Finish();
         return state.ElemList;
     }
 
-    private static void AddUserName(ParserState state, string[] words) => AddName(state, words, SharedDataKey.UserName, "ヒューゴ");
+    private static void AddUserName(ParserState state, string[] words) =>
+        AddName(state, words, SharedDataKey.UserName, "ヒューゴ");
 
-    private static void AddGuildName(ParserState state, string[] words) => AddName(state, words, SharedDataKey.GuildName, "無所属");
+    private static void AddGuildName(ParserState state, string[] words) =>
+        AddName(state, words, SharedDataKey.GuildName, "無所属");
 
     private static void SetColor(ParserState state, string[] words) => PushOrPop(state.ColorStack, words);
 
@@ -52,7 +55,8 @@ public partial class TextCommandParser
     private static void AddSprite(ParserState state, string[] words)
     {
         GDebug.Assert(words.Length == 2, "i: argument count mismatch.");
-        if (words.Length > 1) state.AddSprite(words[1], "");
+        if (words.Length > 1)
+            state.AddSprite(words[1], "");
     }
 
     private static void AddName(ParserState state, string[] words, int key, string otherwise)
@@ -66,18 +70,23 @@ public partial class TextCommandParser
         GDebug.Assert(words.Length <= 2, $"{words[0]}: too many arguments.");
         if (words is [var name, var argument])
         {
-            GDebug.Assert(int.TryParse(argument, CultureInfo.InvariantCulture, out int value), $"{name}: {argument}: bad argument.");
+            GDebug.Assert(
+                int.TryParse(argument, CultureInfo.InvariantCulture, out int value),
+                $"{name}: {argument}: bad argument."
+            );
             stack.Push(value);
             return;
         }
         GDebug.Assert(stack.Count > 1, $"{words[0]}: mismatch,");
-        if (stack.Count > 1) stack.Pop();
+        if (stack.Count > 1)
+            stack.Pop();
     }
 
     /// <summary>What stands between the bracket with which a text begins and the first that closes it.</summary>
     private static string? Enclosed(ReadOnlySpan<char> text, char open, char close)
     {
-        if (text[0] != open) return null;
+        if (text[0] != open)
+            return null;
         int end = text.IndexOf(close);
         GDebug.Assert(end > 0, $"unclosed {open}.");
         return end > 0 ? text[1..end].ToString() : null;
@@ -93,7 +102,8 @@ public partial class TextCommandParser
         }
         if (Enclosed(text, '{', '}') is { } group)
         {
-            if (group.Split('|', 2) is [var word, var ruby]) AddGroup(state, word, ruby);
+            if (group.Split('|', 2) is [var word, var ruby])
+                AddGroup(state, word, ruby);
             return group.Length + 2;
         }
         if (text.StartsWith(ProlongedSound))
@@ -102,8 +112,10 @@ public partial class TextCommandParser
             return ProlongedSound.Length;
         }
         Rune.DecodeFromUtf16(text, out var character, out int length);
-        if (character.Value == '\n') state.NewLine = true;
-        else state.AddRubyedString(character.ToString(), "");
+        if (character.Value == '\n')
+            state.NewLine = true;
+        else
+            state.AddRubyedString(character.ToString(), "");
         return length;
     }
 

@@ -11,12 +11,14 @@ internal sealed class StoryArguments(IEnumerable<string> words, StoryBuilder sto
 
     private StoryCatalogue Catalogue => story.Catalogue;
 
-    public override float Interval() => (isInline ? base.Interval() : (float)(Half)Seconds()) switch
-    {
-        < AdvRepeatSEController.ShortestInterval => throw new FormatException(
-            "The player refuses so short an interval. A line of its own stores 0.1 as a little less: write 0.11."),
-        var seconds => seconds,
-    };
+    public override float Interval() =>
+        (isInline ? base.Interval() : (float)(Half)Seconds()) switch
+        {
+            < AdvRepeatSEController.ShortestInterval => throw new FormatException(
+                "The player refuses so short an interval. A line of its own stores 0.1 as a little less: write 0.11."
+            ),
+            var seconds => seconds,
+        };
 
     protected override string Resolve(AdvThing thing, string word)
     {
@@ -25,15 +27,22 @@ internal sealed class StoryArguments(IEnumerable<string> words, StoryBuilder sto
             AdvThing.Slot => Text(story.Stage.PlaceOf(word)),
             AdvThing.Label => Text(story.TurnNumberOf(word)),
             AdvThing.Background => Catalogue.Find("background", word) is { } id
-                && Preloaded(AssetKind.Background.Of([Catalogue.Id("background", word)])) ? id : null,
-            AdvThing.Clip => (Catalogue.Find("effect", word) ?? word) is var clip && Catalogue.HasClip(AdvCommand_Animation.PathOf(clip)) ? clip : null,
+            && Preloaded(AssetKind.Background.Of([Catalogue.Id("background", word)]))
+                ? id
+                : null,
+            AdvThing.Clip => (Catalogue.Find("effect", word) ?? word) is var clip
+            && Catalogue.HasClip(AdvCommand_Animation.PathOf(clip))
+                ? clip
+                : null,
             AdvThing.Picture or AdvThing.Movie => Preloaded(word) ? word : null,
             AdvThing.Object => Preloaded(AdvCommand_PlaySpine.Folder + word) ? word : null,
             AdvThing.Scene => Catalogue.Has(word) ? word : null,
             AdvThing.PreloadedScene => Preloaded(word, AdventureScript.SceneEnding) ? word : null,
             AdvThing.Music => Catalogue.HasSheet($"Music/{word.PadLeft(3, '0')}") ? word : null,
             AdvThing.Sound => Catalogue.HasCue("SoundEffect/System", word) ? word : null,
-            AdvThing.Doll => Catalogue.Find("cast", word) is { } doll && Catalogue.HasSheet(mSheet = $"Voice/StoryVoice/{doll}") ? doll : null,
+            AdvThing.Doll => Catalogue.Find("cast", word) is { } doll && Catalogue.HasSheet(mSheet = $"Voice/StoryVoice/{doll}")
+                ? doll
+                : null,
             AdvThing.VoiceSheet => Catalogue.HasSheet(mSheet = $"Voice/Adventure/{word}") ? word : null,
             _ => Catalogue.HasCue(mSheet, word) ? word : null,
         };
@@ -42,12 +51,13 @@ internal sealed class StoryArguments(IEnumerable<string> words, StoryBuilder sto
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    private static string NounOf(AdvThing thing) => thing switch
-    {
-        AdvThing.PreloadedScene => "scene",
-        AdvThing.Doll or AdvThing.VoiceSheet => "sheet of voices for",
-        _ => $"{thing}".ToLowerInvariant(),
-    };
+    private static string NounOf(AdvThing thing) =>
+        thing switch
+        {
+            AdvThing.PreloadedScene => "scene",
+            AdvThing.Doll or AdvThing.VoiceSheet => "sheet of voices for",
+            _ => $"{thing}".ToLowerInvariant(),
+        };
 
     private bool Preloaded(string path, string ending = "")
     {

@@ -10,9 +10,19 @@ internal sealed partial class StoryBuilder
     /// <summary>The balloons in the order of their frames. Dark ones have light letters; the text of some stands in the middle.</summary>
     private static readonly (string Name, bool IsDark, bool IsCentred)[] sFrames =
     [
-        ("talk", false, false), ("shout", false, true), ("think", false, false), ("more", false, false), ("retort", false, true),
-        ("narrate", true, true), ("caption", true, true), ("letter", false, false), ("title", true, true), ("horn", true, false),
-        ("sign", false, true), ("whisper", false, false), ("screen", true, true),
+        ("talk", false, false),
+        ("shout", false, true),
+        ("think", false, false),
+        ("more", false, false),
+        ("retort", false, true),
+        ("narrate", true, true),
+        ("caption", true, true),
+        ("letter", false, false),
+        ("title", true, true),
+        ("horn", true, false),
+        ("sign", false, true),
+        ("whisper", false, false),
+        ("screen", true, true),
     ];
 
     private static readonly string[] sFrameNames = Array.ConvertAll(sFrames, frame => frame.Name);
@@ -31,8 +41,14 @@ internal sealed partial class StoryBuilder
 
     private void ReadTurn(StoryLine line)
     {
-        if (Speech.Match(line.Text) is not { Success: true, Groups: var parts }) throw new FormatException("Write 'NAME (options): text'.");
-        AddTurn(line, parts["who"].Value, parts["how"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries), parts["text"].Value.Trim(' '));
+        if (Speech.Match(line.Text) is not { Success: true, Groups: var parts })
+            throw new FormatException("Write 'NAME (options): text'.");
+        AddTurn(
+            line,
+            parts["who"].Value,
+            parts["how"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries),
+            parts["text"].Value.Trim(' ')
+        );
     }
 
     private void AddTurn(StoryLine line, string who, string[] how, string text)
@@ -46,7 +62,11 @@ internal sealed partial class StoryBuilder
             CharacterName = options.Option("as", string.Join('・', speakers)).Word(),
             MessageFrame = frame,
             FontSize = Pick(options, sSizes, RubyedTextField.FONT_M),
-            Align = Pick(options, sAligns, sFrames[frame].IsCentred ? RubyedTextField.HALIGN_CENTER : RubyedTextField.HALIGN_LEFT_IN_THE_CENTER_BOX),
+            Align = Pick(
+                options,
+                sAligns,
+                sFrames[frame].IsCentred ? RubyedTextField.HALIGN_CENTER : RubyedTextField.HALIGN_LEFT_IN_THE_CENTER_BOX
+            ),
             Vertical = Pick(options, sVerticals, RubyedTextField.VALIGN_MIDDLE),
             Life = options.Option("life", "1").Int(0, sbyte.MaxValue),
             AutomaticFeed = options.Flag("auto"),
@@ -59,7 +79,8 @@ internal sealed partial class StoryBuilder
             throw new FormatException($"A balloon of the kind {sFrames[frame].Name} has no shape that points at these speakers.");
 
         var message = new StoryMessage(this, turn.FontSize, isBalloon: true);
-        turn.Message = (sFrames[frame].IsDark && text != "" ? $"[c {RubyedTextField.COLOR_BLACK_BG}]" : "") + message.Compile(text);
+        turn.Message =
+            (sFrames[frame].IsDark && text != "" ? $"[c {RubyedTextField.COLOR_BLACK_BG}]" : "") + message.Compile(text);
         turn.Character = Stage.Write();
         Files.UnionWith(Stage.Actors.SelectMany(actor => new[] { actor.Body, actor.Sheet }));
         mNameGlyphs.UnionWith(turn.CharacterName.EnumerateRunes());
@@ -71,7 +92,8 @@ internal sealed partial class StoryBuilder
     private int LetSpeak(string name, int face)
     {
         catalogue.Id("cast", name);
-        if (Stage.Find(name) is not { } actor) return 0;
+        if (Stage.Find(name) is not { } actor)
+            return 0;
         Stage.Show(actor with { Face = face });
         return AdvCharacterController.ArrowTo(actor.Place);
     }

@@ -7,7 +7,9 @@ namespace Vantrel.Adventure;
 /// <summary>Reads the lines of one story from top to bottom and writes its turns.</summary>
 internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
 {
-    private const string SilentTurn = "---", EndLabel = "end", JumpSign = "->";
+    private const string SilentTurn = "---",
+        EndLabel = "end",
+        JumpSign = "->";
 
     private static readonly AdvCommandExecInfo sJump = RowOf("jump");
 
@@ -30,15 +32,27 @@ internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
     public SortedSet<string> Files { get; } = new(StringComparer.Ordinal);
 
     /// <summary>The letters of each size.</summary>
-    public SortedSet<Rune>[] Glyphs { get; } = [[], [], [], [], []];
+    public SortedSet<Rune>[] Glyphs { get; } =
+    [
+        [],
+        [],
+        [],
+        [],
+        [],
+    ];
 
     public AdventureDataGenerator Build(string title, List<StoryLine> written)
     {
         var lines = Expand(written);
         FindLabels(lines);
-        foreach (var line in lines) line.Read(() => Read(line));
+        foreach (var line in lines)
+            line.Read(() => Read(line));
         var glyphs = Array.ConvertAll(Glyphs, size => string.Concat(size));
-        (mScript.Title, mScript.PreloadFiles, mScript.PreloadStringName) = (title, string.Join(',', Files), string.Concat(mNameGlyphs));
+        (mScript.Title, mScript.PreloadFiles, mScript.PreloadStringName) = (
+            title,
+            string.Join(',', Files),
+            string.Concat(mNameGlyphs)
+        );
         (mScript.PreloadStringS, mScript.PreloadStringM, mScript.PreloadStringL) = (glyphs[0], glyphs[1], glyphs[2]);
         (mScript.PreloadStringLL, mScript.PreloadStringXL) = (glyphs[3], glyphs[4]);
         return mScript;
@@ -52,9 +66,11 @@ internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
     }
 
     private static AdvCommandExecInfo RowOf(string word) =>
-        Array.Find(AdvCommandList.CommandExecList, row => row.Word == word) ?? throw new FormatException($"There is no command @{word}.");
+        Array.Find(AdvCommandList.CommandExecList, row => row.Word == word)
+        ?? throw new FormatException($"There is no command @{word}.");
 
-    private static bool IsTurn(StoryLine line) => !line.Text.StartsWith('@') && line.Words[0] is not ("summary" or "=" or "?" or JumpSign);
+    private static bool IsTurn(StoryLine line) =>
+        !line.Text.StartsWith('@') && line.Words[0] is not ("summary" or "=" or "?" or JumpSign);
 
     /// <summary>Spells out the changes of scene, and gives a turn to commands that no line follows.</summary>
     private static List<StoryLine> Expand(List<StoryLine> written)
@@ -63,12 +79,17 @@ internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
         StoryLine? waiting = null;
         foreach (var line in written)
         {
-            if (line.Words[0] == "=" && waiting != null) Add(waiting, SilentTurn);
-            if (line.Words[0] != "@scene") Add(line, line.Text);
-            else if (!lines.Exists(IsTurn)) Add(line, $"@background {line.After(1)}");
-            else Add(line, "@fade_out", SilentTurn, "@leave all", $"@background {line.After(1)}", "@fade_in");
+            if (line.Words[0] == "=" && waiting != null)
+                Add(waiting, SilentTurn);
+            if (line.Words[0] != "@scene")
+                Add(line, line.Text);
+            else if (!lines.Exists(IsTurn))
+                Add(line, $"@background {line.After(1)}");
+            else
+                Add(line, "@fade_out", SilentTurn, "@leave all", $"@background {line.After(1)}", "@fade_in");
         }
-        if (waiting != null) Add(waiting, SilentTurn);
+        if (waiting != null)
+            Add(waiting, SilentTurn);
         return lines;
 
         void Add(StoryLine source, params string[] texts)
@@ -76,8 +97,10 @@ internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
             foreach (string text in texts)
             {
                 lines.Add(source with { Text = text });
-                if (IsTurn(lines[^1])) waiting = null;
-                else if (text.StartsWith('@')) waiting = source;
+                if (IsTurn(lines[^1]))
+                    waiting = null;
+                else if (text.StartsWith('@'))
+                    waiting = source;
             }
         }
     }
@@ -87,8 +110,10 @@ internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
         int turns = 0;
         foreach (var line in lines)
         {
-            if (IsTurn(line)) turns++;
-            else if (line.Words[0] == "=" && !mLabels.TryAdd(line.After(1), turns + 1)) throw line.Error($"The name '{line.After(1)}' is used twice.");
+            if (IsTurn(line))
+                turns++;
+            else if (line.Words[0] == "=" && !mLabels.TryAdd(line.After(1), turns + 1))
+                throw line.Error($"The name '{line.After(1)}' is used twice.");
         }
     }
 
@@ -96,13 +121,28 @@ internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
     {
         switch (line.Words)
         {
-            case ["summary", ..]: mScript.Summary += (mScript.Summary == "" ? "" : "\n") + PlainText(line.After(1)); break;
-            case ["=", var label]: if (mHasJumped) Stage.Actors = mStagesAtLabels.GetValueOrDefault(label, Stage.Actors); break;
-            case ["?", .. var text, JumpSign, var label] when text.Length > 0: AddJump(label, PlainText(string.Join(' ', text))); break;
-            case [JumpSign, var label]: AddJump(label, ""); break;
-            case [['@', .. var word], .. var arguments]: AddCommand(word, new StoryArguments(arguments, this, isInline: false)); break;
-            case [SilentTurn]: AddTurn(line, "", ["auto"], ""); break;
-            default: ReadTurn(line); break;
+            case ["summary", ..]:
+                mScript.Summary += (mScript.Summary == "" ? "" : "\n") + PlainText(line.After(1));
+                break;
+            case ["=", var label]:
+                if (mHasJumped)
+                    Stage.Actors = mStagesAtLabels.GetValueOrDefault(label, Stage.Actors);
+                break;
+            case ["?", .. var text, JumpSign, var label] when text.Length > 0:
+                AddJump(label, PlainText(string.Join(' ', text)));
+                break;
+            case [JumpSign, var label]:
+                AddJump(label, "");
+                break;
+            case [['@', .. var word], .. var arguments]:
+                AddCommand(word, new StoryArguments(arguments, this, isInline: false));
+                break;
+            case [SilentTurn]:
+                AddTurn(line, "", ["auto"], "");
+                break;
+            default:
+                ReadTurn(line);
+                break;
         }
     }
 
@@ -110,21 +150,36 @@ internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
 
     private void AddCommand(string word, AdvArguments arguments)
     {
-        if (word == "enter") Stage.Enter(arguments);
-        else if (word == "face") Stage.Change(arguments.Word(), arguments);
-        else if (word == "leave") Stage.Leave(arguments);
-        else mCommands.Add(RowOf(word).Read(arguments));
+        if (word == "enter")
+            Stage.Enter(arguments);
+        else if (word == "face")
+            Stage.Change(arguments.Word(), arguments);
+        else if (word == "leave")
+            Stage.Leave(arguments);
+        else
+            mCommands.Add(RowOf(word).Read(arguments));
         arguments.End();
     }
 
     // Choices are shown once, when the message is complete: they must be there before it is, and so go before all other commands.
     private void AddJump(string label, string buttonText)
     {
-        if (mScript.Turn is not [.., var turn] || mCommands.Count > 0) throw new FormatException("A choice or a jump follows a line of text.");
+        if (mScript.Turn is not [.., var turn] || mCommands.Count > 0)
+            throw new FormatException("A choice or a jump follows a line of text.");
         int choices = turn.Command.Count(command => command is AdvCommandData_JumpGenerator { ButtonText: not "" });
-        if (buttonText != "" && choices == AdvTalkWidget.MaxChoiceCount) throw new FormatException("A turn has room for four choices.");
-        if (buttonText != "" && mLastLength < 2) throw new FormatException("Choices need a message of at least two characters.");
-        turn.Command.Insert(choices, new AdvCommandData_JumpGenerator { Id = sJump.Id, TurnNo = TurnNumberOf(label), ButtonText = buttonText });
+        if (buttonText != "" && choices == AdvTalkWidget.MaxChoiceCount)
+            throw new FormatException("A turn has room for four choices.");
+        if (buttonText != "" && mLastLength < 2)
+            throw new FormatException("Choices need a message of at least two characters.");
+        turn.Command.Insert(
+            choices,
+            new AdvCommandData_JumpGenerator
+            {
+                Id = sJump.Id,
+                TurnNo = TurnNumberOf(label),
+                ButtonText = buttonText,
+            }
+        );
         mHasJumped = true;
     }
 }

@@ -22,8 +22,10 @@ public sealed class StoryCatalogue(string contentFolder, string soundFolder, IEn
     public bool Has(string path) => mPaths.Contains(path);
 
     /// <summary>Whether a library declares the symbol of a linkage path.</summary>
-    public bool HasClip(string linkage) => linkage.Split(".swf:") is [var library, var symbol]
-        && WordsOf(Path.Combine(contentFolder, "clips", library + ".mcl"), words => words is ["sym", var name, ..] ? name : null).Contains(symbol);
+    public bool HasClip(string linkage) =>
+        linkage.Split(".swf:") is [var library, var symbol]
+        && WordsOf(Path.Combine(contentFolder, "clips", library + ".mcl"), words => words is ["sym", var name, ..] ? name : null)
+            .Contains(symbol);
 
     public bool HasSheet(string sheet) => File.Exists(CuesOf(sheet));
 
@@ -34,7 +36,8 @@ public sealed class StoryCatalogue(string contentFolder, string soundFolder, IEn
 
     private string CuesOf(string sheet) => Path.Combine(soundFolder, sheet + ".acb");
 
-    private HashSet<string> WordsOf(string file, Func<string[], string?> pick) => mWordsOfFiles.GetValueOrDefault(file)
+    private HashSet<string> WordsOf(string file, Func<string[], string?> pick) =>
+        mWordsOfFiles.GetValueOrDefault(file)
         ?? (mWordsOfFiles[file] = [.. LinesOf("", file).Select(line => pick(line.Words)).OfType<string>()]);
 
     private Dictionary<(string, string), string> ReadNames()
@@ -45,8 +48,10 @@ public sealed class StoryCatalogue(string contentFolder, string soundFolder, IEn
                 names[("cast", name)] = id;
         foreach (var line in LinesOf(contentFolder, NamesFile))
         {
-            if (line.Words is not [var kind, var name, var value]) throw line.Error("Write a kind, a name and what it stands for.");
-            if (!names.TryAdd((kind, name), value)) throw line.Error($"The name '{name}' is used twice.");
+            if (line.Words is not [var kind, var name, var value])
+                throw line.Error("Write a kind, a name and what it stands for.");
+            if (!names.TryAdd((kind, name), value))
+                throw line.Error($"The name '{name}' is used twice.");
         }
         return names;
     }

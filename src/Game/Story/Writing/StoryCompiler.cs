@@ -21,15 +21,20 @@ public sealed partial class StoryCompiler(StoryCatalogue catalogue)
         List<StoryLine>? table = null;
         foreach (var block in Blocks(StoryLine.Split(file, text)))
         {
-            if (block[0].Words[0] == "table") table = block;
+            if (block[0].Words[0] == "table")
+                table = block;
             else
             {
-                if (table == null) Compile(block);
-                else foreach (var row in table.Skip(1)) Compile(Filled(block, table[0].Words[1..], row));
+                if (table == null)
+                    Compile(block);
+                else
+                    foreach (var row in table.Skip(1))
+                        Compile(Filled(block, table[0].Words[1..], row));
                 table = null;
             }
         }
-        if (table != null) throw table[0].Error("No story follows this table.");
+        if (table != null)
+            throw table[0].Error("No story follows this table.");
     }
 
     private static List<List<StoryLine>> Blocks(IEnumerable<StoryLine> lines)
@@ -37,8 +42,10 @@ public sealed partial class StoryCompiler(StoryCatalogue catalogue)
         var blocks = new List<List<StoryLine>>();
         foreach (var line in lines)
         {
-            if (line.Words[0] is "story" or "table") blocks.Add([]);
-            if (blocks.Count == 0) throw line.Error("A file begins with 'story NAME TITLE'.");
+            if (line.Words[0] is "story" or "table")
+                blocks.Add([]);
+            if (blocks.Count == 0)
+                throw line.Error("A file begins with 'story NAME TITLE'.");
             blocks[^1].Add(line);
         }
         return blocks;
@@ -48,19 +55,30 @@ public sealed partial class StoryCompiler(StoryCatalogue catalogue)
     private static List<StoryLine> Filled(List<StoryLine> pattern, string[] columns, StoryLine row)
     {
         string[] cells = row.Text.Trim('|').Split(" | ", StringSplitOptions.TrimEntries);
-        if (cells.Length != columns.Length) throw row.Error($"This row has {cells.Length} values for {columns.Length} columns.");
-        return pattern.ConvertAll(line => !Column.IsMatch(line.Text) ? line : row with
-        {
-            Text = Column.Replace(line.Text, column => cells.ElementAtOrDefault(Array.IndexOf(columns, column.Value[1..]))
-                ?? throw line.Error($"The table has no column for '{column}'.")),
-        });
+        if (cells.Length != columns.Length)
+            throw row.Error($"This row has {cells.Length} values for {columns.Length} columns.");
+        return pattern.ConvertAll(line =>
+            !Column.IsMatch(line.Text)
+                ? line
+                : row with
+                {
+                    Text = Column.Replace(
+                        line.Text,
+                        column =>
+                            cells.ElementAtOrDefault(Array.IndexOf(columns, column.Value[1..]))
+                            ?? throw line.Error($"The table has no column for '{column}'.")
+                    ),
+                }
+        );
     }
 
     private void Compile(List<StoryLine> lines)
     {
         var head = lines[0];
-        if (head.Words is not [_, var name, ..] || !StoryName.IsMatch(name)) throw head.Error("A story needs a name such as Main_0101_01_01_00_00.");
-        if (Scripts.ContainsKey(name)) throw head.Error($"The name '{name}' is used twice.");
+        if (head.Words is not [_, var name, ..] || !StoryName.IsMatch(name))
+            throw head.Error("A story needs a name such as Main_0101_01_01_00_00.");
+        if (Scripts.ContainsKey(name))
+            throw head.Error($"The name '{name}' is used twice.");
         Scripts[name] = AdventureScript.BytesOf(new StoryBuilder(catalogue).Build(head.After(2), lines[1..]));
     }
 }

@@ -6,9 +6,10 @@ internal sealed record StoryLine(string File, int Number, string Text)
     public string[] Words => Text.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Without empty lines and comments.</summary>
-    public static IEnumerable<StoryLine> Split(string file, string text) => text.Split('\n')
-        .Select((line, index) => new StoryLine(file, index + 1, line.Trim(' ', '\t', '\r')))
-        .Where(line => line.Text != "" && !line.Text.StartsWith('#'));
+    public static IEnumerable<StoryLine> Split(string file, string text) =>
+        text.Split('\n')
+            .Select((line, index) => new StoryLine(file, index + 1, line.Trim(' ', '\t', '\r')))
+            .Where(line => line.Text != "" && !line.Text.StartsWith('#'));
 
     /// <summary>What follows the first words.</summary>
     public string After(int words) => string.Join(' ', Words.Skip(words));

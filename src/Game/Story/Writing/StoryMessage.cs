@@ -8,14 +8,17 @@ namespace Vantrel.Adventure;
 internal sealed partial class StoryMessage(StoryBuilder story, int font, bool isBalloon)
 {
     private const float LineWidth = 494;
-    private const int LongestName = 8, DashLength = 3;
+    private const int LongestName = 8,
+        DashLength = 3;
     private const string ClauseEnds = "、。！？…」』）　";
 
     private static readonly RubyedTextField.Config sConfig = new();
 
-    private readonly StringBuilder mLines = new(), mClause = new();
+    private readonly StringBuilder mLines = new(),
+        mClause = new();
     private readonly Stack<int> mFonts = new([font]);
-    private float mLineWidth, mClauseWidth;
+    private float mLineWidth,
+        mClauseWidth;
     private bool mMayBreak;
     private int mColours;
 
@@ -27,59 +30,98 @@ internal sealed partial class StoryMessage(StoryBuilder story, int font, bool is
 
     public string Compile(string text)
     {
-        foreach (string piece in Piece.Matches(text).Select(match => match.Value)) Read(piece);
-        if (mFonts.Count > 1 || mColours > 0) throw new FormatException($"[{(mColours > 0 ? 'c' : 'f')}] is not closed.");
+        foreach (string piece in Piece.Matches(text).Select(match => match.Value))
+            Read(piece);
+        if (mFonts.Count > 1 || mColours > 0)
+            throw new FormatException($"[{(mColours > 0 ? 'c' : 'f')}] is not closed.");
         EndClause();
         return mLines.ToString();
     }
 
     private void Read(string piece)
     {
-        if (piece is "[" or "]" or "{" or "}") throw new FormatException($"The markup at '{piece}' is not closed.");
-        if (piece == "/") BreakLine();
-        else if (piece == "％％％") Add(piece, DashLength, endsClause: true);
-        else if (piece[0] == '[') ReadCommand(piece[1..^1].Split(' ', StringSplitOptions.RemoveEmptyEntries));
-        else if (piece[0] == '{') ReadRuby(piece);
-        else Add(piece, 1, ClauseEnds.Contains(Note(piece), StringComparison.Ordinal));
+        if (piece is "[" or "]" or "{" or "}")
+            throw new FormatException($"The markup at '{piece}' is not closed.");
+        if (piece == "/")
+            BreakLine();
+        else if (piece == "％％％")
+            Add(piece, DashLength, endsClause: true);
+        else if (piece[0] == '[')
+            ReadCommand(piece[1..^1].Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        else if (piece[0] == '{')
+            ReadRuby(piece);
+        else
+            Add(piece, 1, ClauseEnds.Contains(Note(piece), StringComparison.Ordinal));
     }
 
     private void ReadRuby(string piece)
     {
-        if (piece[1..^1].Split('|', 2) is not [{ Length: > 0 } word, var ruby]) throw new FormatException($"Write {piece} as {{word|ruby}}.");
-        if (word.StartsWith("[i ", StringComparison.Ordinal)) Arguments([word[3..^1]]).Name(AdvThing.Picture);
+        if (piece[1..^1].Split('|', 2) is not [{ Length: > 0 } word, var ruby])
+            throw new FormatException($"Write {piece} as {{word|ruby}}.");
+        if (word.StartsWith("[i ", StringComparison.Ordinal))
+            Arguments([word[3..^1]]).Name(AdvThing.Picture);
         Add(piece, word[0] == '[' ? 1 : Note(word).Length, endsClause: false);
-        if (ruby != "[UD]") Note(ruby);
+        if (ruby != "[UD]")
+            Note(ruby);
     }
 
     private void ReadCommand(string[] words)
     {
         string name = words.FirstOrDefault("");
         var arguments = Arguments(words.Skip(1));
-        int width = name switch { "u" or "g" => LongestName, "i" => 1, _ => 0 };
+        int width = name switch
+        {
+            "u" or "g" => LongestName,
+            "i" => 1,
+            _ => 0,
+        };
         switch (name)
         {
-            case "u" or "g": break;
-            case "i": arguments.Name(AdvThing.Picture); break;
-            case "c" when arguments.HasMore: arguments.Int(0, sConfig.ColorList.Length - 1); mColours++; break;
-            case "c" when mColours > 0: mColours--; break;
-            case "f" when arguments.HasMore: mFonts.Push(arguments.Int(0, RubyedTextField.FONT_XL)); break;
-            case "f" when mFonts.Count > 1: mFonts.Pop(); break;
-            case "c" or "f": throw new FormatException($"[{name}] closes nothing.");
-            case "w" when isBalloon: arguments.Seconds(0); break;
-            case "a" when isBalloon: Note(arguments.Word() + arguments.Word()); break;
-            default: ReadInline(name, arguments, words.Length - 1); break;
+            case "u" or "g":
+                break;
+            case "i":
+                arguments.Name(AdvThing.Picture);
+                break;
+            case "c" when arguments.HasMore:
+                arguments.Int(0, sConfig.ColorList.Length - 1);
+                mColours++;
+                break;
+            case "c" when mColours > 0:
+                mColours--;
+                break;
+            case "f" when arguments.HasMore:
+                mFonts.Push(arguments.Int(0, RubyedTextField.FONT_XL));
+                break;
+            case "f" when mFonts.Count > 1:
+                mFonts.Pop();
+                break;
+            case "c" or "f":
+                throw new FormatException($"[{name}] closes nothing.");
+            case "w" when isBalloon:
+                arguments.Seconds(0);
+                break;
+            case "a" when isBalloon:
+                Note(arguments.Word() + arguments.Word());
+                break;
+            default:
+                ReadInline(name, arguments, words.Length - 1);
+                break;
         }
         arguments.End();
         string piece = $"[{string.Join(' ', [name, .. arguments.Taken])}]";
-        if (width > 0) Add(piece, width, endsClause: false);
-        else mClause.Append(piece);
+        if (width > 0)
+            Add(piece, width, endsClause: false);
+        else
+            mClause.Append(piece);
     }
 
     private void ReadInline(string name, AdvArguments arguments, int count)
     {
-        var row = Array.Find(AdvCommandList.CommandExecList, row => isBalloon && row.TextCommand == name)
+        var row =
+            Array.Find(AdvCommandList.CommandExecList, row => isBalloon && row.TextCommand == name)
             ?? throw new FormatException($"There is no command [{name}] here.");
-        if (count != row.ArgCount) throw new FormatException($"[{name}] takes {row.ArgCount} arguments.");
+        if (count != row.ArgCount)
+            throw new FormatException($"[{name}] takes {row.ArgCount} arguments.");
         row.Read(arguments, isInline: true);
     }
 
@@ -93,7 +135,8 @@ internal sealed partial class StoryMessage(StoryBuilder story, int font, bool is
 
     private void Add(string piece, int characters, bool endsClause)
     {
-        if (mMayBreak && !endsClause) EndClause();
+        if (mMayBreak && !endsClause)
+            EndClause();
         mMayBreak = endsClause;
         mClause.Append(piece);
         // The log shows the smallest letters in the usual size.
@@ -103,7 +146,8 @@ internal sealed partial class StoryMessage(StoryBuilder story, int font, bool is
 
     private void EndClause()
     {
-        if (mLineWidth > 0 && mLineWidth + mClauseWidth > LineWidth) NewLine();
+        if (mLineWidth > 0 && mLineWidth + mClauseWidth > LineWidth)
+            NewLine();
         mLines.Append(mClause);
         mLineWidth += mClauseWidth;
         mClause.Clear();

@@ -7,7 +7,12 @@ internal sealed class StoryStage(StoryCatalogue catalogue)
 {
     private static readonly Dictionary<string, int> sPlaces = new()
     {
-        ["left"] = 16, ["left2"] = 17, ["centre"] = 2, ["centre2"] = 18, ["right2"] = 1, ["right"] = 0,
+        ["left"] = 16,
+        ["left2"] = 17,
+        ["centre"] = 2,
+        ["centre2"] = 18,
+        ["right2"] = 1,
+        ["right"] = 0,
     };
 
     /// <summary>Character 0 means an empty place; any other id without pictures of its own shows it.</summary>
@@ -18,9 +23,10 @@ internal sealed class StoryStage(StoryCatalogue catalogue)
     public Actor? Find(string name) => Array.Find(Actors, actor => actor.Name == name);
 
     /// <summary>A place by its name, or by that of whoever stands there.</summary>
-    public int PlaceOf(string word) => sPlaces.TryGetValue(word, out int place)
-        ? place
-        : Find(word)?.Place ?? throw new FormatException($"'{word}' is no place and nobody on the stage.");
+    public int PlaceOf(string word) =>
+        sPlaces.TryGetValue(word, out int place)
+            ? place
+            : Find(word)?.Place ?? throw new FormatException($"'{word}' is no place and nobody on the stage.");
 
     public void Enter(AdvArguments words)
     {
@@ -43,20 +49,26 @@ internal sealed class StoryStage(StoryCatalogue catalogue)
         {
             string name = words.Word();
             Actors = name == "all" ? [] : [.. Actors.Except([Present(name)])];
-        }
-        while (words.HasMore);
+        } while (words.HasMore);
     }
 
     public void Show(Actor actor)
     {
-        if (!catalogue.Has(actor.Sheet)) throw new FormatException($"{actor.Name} has no picture for this pose and face: {actor.Sheet}.");
+        if (!catalogue.Has(actor.Sheet))
+            throw new FormatException($"{actor.Name} has no picture for this pose and face: {actor.Sheet}.");
         Actors = Array.ConvertAll(Actors, other => other.Name == actor.Name ? actor : other);
     }
 
-    public List<AdvCharacterDataGenerator> Write() => [.. Actors.Select(actor => new AdvCharacterDataGenerator
-    {
-        TextureId = actor.Id == 0 ? StandIn : actor.Id, PoseId = actor.Pose, PositionId = actor.Place, FacialId = actor.Face,
-    })];
+    public List<AdvCharacterDataGenerator> Write() =>
+        [
+            .. Actors.Select(actor => new AdvCharacterDataGenerator
+            {
+                TextureId = actor.Id == 0 ? StandIn : actor.Id,
+                PoseId = actor.Pose,
+                PositionId = actor.Place,
+                FacialId = actor.Face,
+            }),
+        ];
 
     private Actor Present(string name) => Find(name) ?? throw new FormatException($"{name} is not on the stage.");
 

@@ -6,16 +6,28 @@ public static partial class BattleFormulas
 
     public static int Planner_Calculate_BpCost(int baseBpCost, float bpCostRate) => Cost(baseBpCost, bpCostRate, BpCostLimitRate);
 
-    public static float Planner_Calculate_GvgPoint_NormalAttack(float attack, float defense, float hitCount, bool isIgnoreDefense) =>
-        Planner_Calculate_Damage(attack, defense, hitCount, isIgnoreDefense);
+    public static float Planner_Calculate_GvgPoint_NormalAttack(
+        float attack,
+        float defense,
+        float hitCount,
+        bool isIgnoreDefense
+    ) => Planner_Calculate_Damage(attack, defense, hitCount, isIgnoreDefense);
 
     public static float Planner_Calculate_GvgPoint(
-        float attack, float defense, float hitCount, bool isIgnoreDefense, float skillEffectRate) =>
-        Planner_Calculate_Damage(attack, defense, hitCount, isIgnoreDefense) * skillEffectRate;
+        float attack,
+        float defense,
+        float hitCount,
+        bool isIgnoreDefense,
+        float skillEffectRate
+    ) => Planner_Calculate_Damage(attack, defense, hitCount, isIgnoreDefense) * skillEffectRate;
 
     public static float Planner_Calculate_GvgPoint_SkillBurst(
-        float attack, float defense, float hitCount, bool isIgnoreDefense, float skillEffectValue) =>
-        Planner_Calculate_Damage(attack, defense, hitCount, isIgnoreDefense) * (Math.Max(skillEffectValue, 0) / 1000);
+        float attack,
+        float defense,
+        float hitCount,
+        bool isIgnoreDefense,
+        float skillEffectValue
+    ) => Planner_Calculate_Damage(attack, defense, hitCount, isIgnoreDefense) * (Math.Max(skillEffectValue, 0) / 1000);
 
     public static int Planner_Calculate_TotalGvgPoint(float gvgPoint) => (int)(gvgPoint / AdjustGvgPointRate);
 
@@ -41,5 +53,6 @@ public static partial class BattleFormulas
     public static int Planner_Calculate_KillPoint(float gvgPoint, float killCount, float effectRate) =>
         (int)(gvgPoint / 6 * killCount * Math.Min(effectRate + 1, KillPointMaxRate));
 
-    private static int Cost(int cost, float rate, float limit) => (int)MathF.Ceiling(cost * (1 - Math.Clamp(rate, -limit, limit)));
+    private static int Cost(int cost, float rate, float limit) =>
+        (int)MathF.Ceiling(cost * (1 - Math.Clamp(rate, -limit, limit)));
 }

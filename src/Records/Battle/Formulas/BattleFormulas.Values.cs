@@ -7,6 +7,7 @@ public static partial class BattleFormulas
     public const float AttackMaxRateForForce = 2.5f;
     public const float AttackMaxRateForStatusBad = 2;
     public const float DefenseMaxBuffRate = 8;
+
     /// <summary>No hit does less.</summary>
     public const float CeilDamage = 10;
     public const float RandomizeDamageRange = 0.05f;
@@ -57,15 +58,21 @@ public static partial class BattleFormulas
     /// <summary>What the relation of the forces (<see cref="DamageType"/>) makes of a normal attack.</summary>
     public static readonly float[] NormalAttackForceRate =
     [
-        1, ForceUpNormalAttackDamageRate, ForceDownNormalAttackDamageRate,
-        ForceHighUpNormalAttackDamageRate, ForceHighDownNormalAttackDamageRate,
+        1,
+        ForceUpNormalAttackDamageRate,
+        ForceDownNormalAttackDamageRate,
+        ForceHighUpNormalAttackDamageRate,
+        ForceHighDownNormalAttackDamageRate,
     ];
 
     /// <summary>How likely a bad status takes hold, by the relation of the forces (<see cref="DamageType"/>).</summary>
     public static readonly float[] StatusBadSuccessRate =
     [
-        1, ForceUpStatusBadSuccessRate, ForceDownStatusBadSuccessRate,
-        ForceHighUpStatusBadSuccessRate, ForceHighDownStatusBadSuccessRate,
+        1,
+        ForceUpStatusBadSuccessRate,
+        ForceDownStatusBadSuccessRate,
+        ForceHighUpStatusBadSuccessRate,
+        ForceHighDownStatusBadSuccessRate,
     ];
 
     /// <summary>By the number of different attackers.</summary>
@@ -77,13 +84,31 @@ public static partial class BattleFormulas
 
     // By drive type, then by the attack's place in the chain.
     public static readonly float[][] AttackOrderBonusRateTable =
-        [[1, 1.1f, 1.2f, 1], [1, 1.1f, 1.2f, 1], [1, 1.1f, 1.2f, 1], [1, 1.1f, 1.2f, 1], [1, 1.1f, 1.2f, 1], [1, 1.1f, 1.2f, 1]];
+    [
+        [1, 1.1f, 1.2f, 1],
+        [1, 1.1f, 1.2f, 1],
+        [1, 1.1f, 1.2f, 1],
+        [1, 1.1f, 1.2f, 1],
+        [1, 1.1f, 1.2f, 1],
+        [1, 1.1f, 1.2f, 1],
+    ];
     public static readonly float[][] BurstPointOrderBonusRateTable =
-        [[1, 1, 1, 1], [1, 1.2f, 1.5f, 1], [1, 1.5f, 2, 1], [1, 1, 1, 1], [1, 1, 1, 1], [1, 1, 1, 1]];
+    [
+        [1, 1, 1, 1],
+        [1, 1.2f, 1.5f, 1],
+        [1, 1.5f, 2, 1],
+        [1, 1, 1, 1],
+        [1, 1, 1, 1],
+        [1, 1, 1, 1],
+    ];
 
     // By the chain count, then by drive type.
     public static readonly float[][] DamageChainRateTable =
-        [[1, 1, 1, 1, 1, 1], [1.3f, 1.1f, 1, 1.1f, 1.3f, 1.4f], [1.6f, 1.2f, 1, 1.2f, 1.6f, 1.8f]];
+    [
+        [1, 1, 1, 1, 1, 1],
+        [1.3f, 1.1f, 1, 1.1f, 1.3f, 1.4f],
+        [1.6f, 1.2f, 1, 1.2f, 1.6f, 1.8f],
+    ];
     public static readonly float[] BurstPointChainRateTable = [1, 1.2f, 1.4f];
 
     public static readonly float[] GuardRateTable = [0.25f, 0.35f, 0.5f];

@@ -12,10 +12,20 @@ public static partial class BattleFormulas
         ByDrive(ByChain(DamageChainRateTable, chainCount), driveType);
 
     public static int Planner_Calculate_AttackerBurstPoint(
-        float burstCorrection, EDriveType driveType, int attackOrder, bool isFirstForce, int chainCount, float effectRate) =>
-        (int)(ByDrive(BurstDriveRateTable, driveType) * burstCorrection
+        float burstCorrection,
+        EDriveType driveType,
+        int attackOrder,
+        bool isFirstForce,
+        int chainCount,
+        float effectRate
+    ) =>
+        (int)(
+            ByDrive(BurstDriveRateTable, driveType)
+            * burstCorrection
             * (ByDrive(BurstPointOrderBonusRateTable, driveType)[attackOrder] + (isFirstForce ? FirstForceBonus : 0))
-            * ByChain(BurstPointChainRateTable, chainCount) * Math.Max(effectRate + 1, 0));
+            * ByChain(BurstPointChainRateTable, chainCount)
+            * Math.Max(effectRate + 1, 0)
+        );
 
     public static float Planner_Calculate_DefenderBurstPoint(float burstCorrection, float effectRate) =>
         (int)(Math.Max(effectRate + 1, 0) * (DefenderBaseBurstPoint * burstCorrection));
@@ -33,7 +43,8 @@ public static partial class BattleFormulas
     public static float Planner_Calculate_AttackRateForStatusBad(float attackRate) =>
         Math.Min(attackRate + 1, AttackMaxRateForStatusBad);
 
-    public static float Planner_Calculate_DefenseBuffRate(float defenseRate) => Math.Clamp(defenseRate + 1, 0, DefenseMaxBuffRate);
+    public static float Planner_Calculate_DefenseBuffRate(float defenseRate) =>
+        Math.Clamp(defenseRate + 1, 0, DefenseMaxBuffRate);
 
     public static float Planner_Calculate_Damage(float attack, float defense, float hitCount, bool isIgnoreDefense) =>
         Math.Max((attack - (isIgnoreDefense ? 0 : 0.5f * defense)) / hitCount, 0);
@@ -49,7 +60,8 @@ public static partial class BattleFormulas
     public static float Planner_Calculate_NormalAttack_CriticalDamageRate(float effectRate) =>
         Math.Min(CriticalDamageRate + effectRate, CriticalDamageMaxRate);
 
-    public static float Planner_Calculate_SkillAttack_EffectRate(float effectRate) => Math.Clamp(effectRate + 1, 0, EffectMaxRate);
+    public static float Planner_Calculate_SkillAttack_EffectRate(float effectRate) =>
+        Math.Clamp(effectRate + 1, 0, EffectMaxRate);
 
     public static int Planner_SkillAttack_RecoverHp(float maxHp, float hpRecoverRate) => (int)(maxHp * hpRecoverRate);
 

@@ -9,9 +9,19 @@ internal sealed partial class Chord
 
     private static readonly Dictionary<string, int[]> sKinds = new()
     {
-        [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["7"] = [0, 4, 7, 10], ["m7"] = [0, 3, 7, 10], ["maj7"] = [0, 4, 7, 11],
-        ["6"] = [0, 4, 7, 9], ["add9"] = [0, 4, 7, 14], ["sus4"] = [0, 5, 7], ["sus2"] = [0, 2, 7], ["dim"] = [0, 3, 6],
-        ["aug"] = [0, 4, 8], ["m7b5"] = [0, 3, 6, 10], ["5"] = [0, 7, 12],
+        [""] = [0, 4, 7],
+        ["m"] = [0, 3, 7],
+        ["7"] = [0, 4, 7, 10],
+        ["m7"] = [0, 3, 7, 10],
+        ["maj7"] = [0, 4, 7, 11],
+        ["6"] = [0, 4, 7, 9],
+        ["add9"] = [0, 4, 7, 14],
+        ["sus4"] = [0, 5, 7],
+        ["sus2"] = [0, 2, 7],
+        ["dim"] = [0, 3, 6],
+        ["aug"] = [0, 4, 8],
+        ["m7b5"] = [0, 3, 6, 10],
+        ["5"] = [0, 7, 12],
     };
 
     private readonly int mRoot;
@@ -23,7 +33,8 @@ internal sealed partial class Chord
     public static Chord? Parse(string text)
     {
         var match = Pattern().Match(text);
-        if (!match.Success || !sKinds.TryGetValue(match.Groups[2].Value, out var tones)) return null;
+        if (!match.Success || !sKinds.TryGetValue(match.Groups[2].Value, out var tones))
+            return null;
         int root = PitchClass(match.Groups[1].Value);
         return new Chord(root, match.Groups[3].Success ? PitchClass(match.Groups[3].Value) : root, tones);
     }
@@ -31,7 +42,16 @@ internal sealed partial class Chord
     /// <summary>A letter with # or b as half tones above c.</summary>
     public static int PitchClass(string name)
     {
-        int tone = char.ToLowerInvariant(name[0]) switch { 'c' => 0, 'd' => 2, 'e' => 4, 'f' => 5, 'g' => 7, 'a' => 9, _ => 11 };
+        int tone = char.ToLowerInvariant(name[0]) switch
+        {
+            'c' => 0,
+            'd' => 2,
+            'e' => 4,
+            'f' => 5,
+            'g' => 7,
+            'a' => 9,
+            _ => 11,
+        };
         return (tone + name.Count(c => c == '#') - name.Skip(1).Count(c => c == 'b') + Octave) % Octave;
     }
 
@@ -39,8 +59,10 @@ internal sealed partial class Chord
     public int Tone(int degree, int octave)
     {
         int lowest = (octave + 1) * Octave;
-        if (degree == 0) return lowest + mBass;
-        int above = (degree - 1) / 7, step = (degree - 1) % 7;
+        if (degree == 0)
+            return lowest + mBass;
+        int above = (degree - 1) / 7,
+            step = (degree - 1) % 7;
         int index = step / 2;
         int tone = index < mTones.Length ? mTones[index] : Octave;
         return lowest + mRoot + tone + above * Octave;

@@ -15,7 +15,10 @@ internal sealed class NoiseTone(ScoreNote note) : Tone(note)
         // The pitch of a drum is that of a middle c unless the score asks for another.
         float tune = frequency / MiddleC;
         var (first, later) = Instrument.Cutoff;
-        float share = Instrument.Attack > ThumpSpeed ? 1 - MathF.Min(1, Time / MathF.Max(Note.Length, 0.05f)) : MathF.Exp(-Time / ThumpSpeed);
+        float share =
+            Instrument.Attack > ThumpSpeed
+                ? 1 - MathF.Min(1, Time / MathF.Max(Note.Length, 0.05f))
+                : MathF.Exp(-Time / ThumpSpeed);
         mFilter.Set((later + (first - later) * share) * tune);
         var (level, from, to) = Instrument.Thump;
         float turn = (to + (from - to) * MathF.Exp(-Time / ThumpSpeed)) * tune / Rate;

@@ -4,7 +4,9 @@ namespace Vantrel.Runtime.Audio;
 internal sealed class PartialsTone(ScoreNote note) : Tone(note)
 {
     private readonly (float Sin, float Cos, float Level)[] mSines =
-        [.. note.Instrument.Partials.Select(partial => (0f, 1f, partial.Level))];
+    [
+        .. note.Instrument.Partials.Select(partial => (0f, 1f, partial.Level)),
+    ];
 
     protected override bool FadesByItself => Instrument.Sustain == 0;
 
@@ -14,10 +16,12 @@ internal sealed class PartialsTone(ScoreNote note) : Tone(note)
         for (int p = 0; p < mSines.Length; p++)
         {
             var (ratio, _, fade) = Instrument.Partials[p];
-            if (frequency * ratio > Rate * 0.45f) continue;
+            if (frequency * ratio > Rate * 0.45f)
+                continue;
             var (turnSin, turnCos) = MathF.SinCos(frequency * ratio / Rate * MathF.Tau);
             var (sin, cos, level) = mSines[p];
-            float next = fade > 0 ? level * Fall(fade * 1.6f) : level, change = (next - level) / step.Length;
+            float next = fade > 0 ? level * Fall(fade * 1.6f) : level,
+                change = (next - level) / step.Length;
             for (int i = 0; i < step.Length; i++)
             {
                 (sin, cos) = (sin * turnCos + cos * turnSin, cos * turnCos - sin * turnSin);

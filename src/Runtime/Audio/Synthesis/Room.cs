@@ -6,6 +6,7 @@ internal sealed class Room
     private const float Echo = 0.82f;
     private const float Damping = 0.32f;
     private const float Level = 0.22f;
+
     // The right side echoes a little later, which makes the hall wide.
     private const int Spread = 23;
 
@@ -13,7 +14,8 @@ internal sealed class Room
     private static readonly int[] sCombs = [1557, 1617, 1491, 1422, 1277, 1356];
     private static readonly int[] sPasses = [556, 441, 225];
 
-    private readonly Line[] mLeft = Lines(0), mRight = Lines(Spread);
+    private readonly Line[] mLeft = Lines(0),
+        mRight = Lines(Spread);
 
     /// <summary>Adds the echo of a signal to both sides.</summary>
     public void Add(ReadOnlySpan<float> signal, Span<float> left, Span<float> right)
@@ -28,8 +30,10 @@ internal sealed class Room
     private static float Answer(Line[] lines, float sample)
     {
         float sum = 0;
-        for (int i = 0; i < sCombs.Length; i++) sum += lines[i].Comb(sample);
-        for (int i = sCombs.Length; i < lines.Length; i++) sum = lines[i].Pass(sum);
+        for (int i = 0; i < sCombs.Length; i++)
+            sum += lines[i].Comb(sample);
+        for (int i = sCombs.Length; i < lines.Length; i++)
+            sum = lines[i].Pass(sum);
         return sum;
     }
 
@@ -60,7 +64,8 @@ internal sealed class Room
         {
             // Numbers next to nothing would cost the processor dearly.
             mSamples[mPlace] = MathF.Abs(sample) < 1e-15f ? 0 : sample;
-            if (++mPlace == mSamples.Length) mPlace = 0;
+            if (++mPlace == mSamples.Length)
+                mPlace = 0;
         }
     }
 }

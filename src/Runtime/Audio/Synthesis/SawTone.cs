@@ -8,10 +8,12 @@ internal sealed class SawTone : Tone
     private readonly float[] mPhases;
     private Filter mFilter;
 
-    public SawTone(ScoreNote note) : base(note)
+    public SawTone(ScoreNote note)
+        : base(note)
     {
         mPhases = new float[Instrument.Voices];
-        for (int i = 0; i < mPhases.Length; i++) mPhases[i] = (float)i / mPhases.Length;
+        for (int i = 0; i < mPhases.Length; i++)
+            mPhases[i] = (float)i / mPhases.Length;
     }
 
     protected override void Compute(Span<float> step, float frequency)
@@ -20,11 +22,13 @@ internal sealed class SawTone : Tone
         for (int voice = 0; voice < mPhases.Length; voice++)
         {
             float place = mPhases.Length == 1 ? 0 : 2f * voice / (mPhases.Length - 1) - 1;
-            float turn = frequency * MathF.Pow(2, place * Instrument.Detune / 12) / Rate, phase = mPhases[voice];
+            float turn = frequency * MathF.Pow(2, place * Instrument.Detune / 12) / Rate,
+                phase = mPhases[voice];
             for (int i = 0; i < step.Length; i++)
             {
                 phase += turn;
-                if (phase >= 1) phase -= 1;
+                if (phase >= 1)
+                    phase -= 1;
                 step[i] += (2 * phase - 1 - Corner(phase, turn)) / mPhases.Length;
             }
             mPhases[voice] = phase;
@@ -32,7 +36,8 @@ internal sealed class SawTone : Tone
         float share = MathF.Exp(-Time / FilterSpeed);
         var (first, later) = Instrument.Cutoff;
         mFilter.Set(frequency * (later + (first - later) * share));
-        for (int i = 0; i < step.Length; i++) step[i] = mFilter.Low(step[i]);
+        for (int i = 0; i < step.Length; i++)
+            step[i] = mFilter.Low(step[i]);
     }
 
     // Rounds the jump of the saw, which would sound harsh at high notes.
@@ -43,7 +48,8 @@ internal sealed class SawTone : Tone
             float t = phase / turn;
             return t + t - t * t - 1;
         }
-        if (phase <= 1 - turn) return 0;
+        if (phase <= 1 - turn)
+            return 0;
         float back = (phase - 1) / turn;
         return back * back + back + back + 1;
     }

@@ -28,4 +28,13 @@ public sealed class Score
 /// <summary>One note. Start and length are in seconds.</summary>
 /// <param name="Pitch">In half tones; 69 is the a of 440 hertz.</param>
 /// <param name="Bend">By how many half tones the pitch moves until the end.</param>
-internal sealed record ScoreNote(Instrument Instrument, float Start, float Length, float Pitch, float Bend, float Level, float Pan, float Wet);
+internal sealed record ScoreNote(
+    Instrument Instrument,
+    float Start,
+    float Length,
+    float Pitch,
+    float Bend,
+    float Level,
+    float Pan,
+    float Wet
+);

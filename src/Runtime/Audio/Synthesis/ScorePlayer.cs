@@ -19,8 +19,10 @@ internal sealed class ScorePlayer(Score score, bool loops)
         {
             var tone = mTones[i];
             tone.Fill(mStep);
-            float pan = tone.Note.Pan, gain = score.Gain;
-            float toLeft = leftGain * gain * MathF.Min(1, 1 - pan), toRight = rightGain * gain * MathF.Min(1, 1 + pan);
+            float pan = tone.Note.Pan,
+                gain = score.Gain;
+            float toLeft = leftGain * gain * MathF.Min(1, 1 - pan),
+                toRight = rightGain * gain * MathF.Min(1, 1 + pan);
             float toRoom = (leftGain + rightGain) / 2 * gain * tone.Note.Wet;
             for (int j = 0; j < mStep.Length; j++)
             {
@@ -28,7 +30,8 @@ internal sealed class ScorePlayer(Score score, bool loops)
                 right[j] += mStep[j] * toRight;
                 wet[j] += mStep[j] * toRoom;
             }
-            if (tone.IsOver) mTones.RemoveAt(i);
+            if (tone.IsOver)
+                mTones.RemoveAt(i);
         }
         mTime += (double)Tone.Step / Tone.Rate;
     }
@@ -37,8 +40,10 @@ internal sealed class ScorePlayer(Score score, bool loops)
     {
         while (true)
         {
-            for (; mNext < score.Notes.Count && score.Notes[mNext].Start <= mTime; mNext++) mTones.Add(Tone.Of(score.Notes[mNext]));
-            if (!loops || mTime < score.Length || score.Length <= 0) return;
+            for (; mNext < score.Notes.Count && score.Notes[mNext].Start <= mTime; mNext++)
+                mTones.Add(Tone.Of(score.Notes[mNext]));
+            if (!loops || mTime < score.Length || score.Length <= 0)
+                return;
             mTime -= score.Length;
             mNext = 0;
         }

@@ -36,7 +36,8 @@ internal sealed class ScoreReader
 
     private void ReadLine(string line)
     {
-        if (line.Length == 0) return;
+        if (line.Length == 0)
+            return;
         int bars = line.IndexOf('|');
         var words = (bars < 0 ? line : line[..bars]).Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words is ["sound", var name, ..])
@@ -45,23 +46,32 @@ internal sealed class ScoreReader
             (mName, mSound) = (name, new Options(words[2..]));
             return;
         }
-        if (mName == "") throw Error("A sound begins with: sound NAME");
-        if (words.Length > 0) mParts.Add(new Part(words[0], new Options(words[1..]), mLine));
-        if (bars >= 0) mParts[^1].Bars.AddRange(line[bars..].Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(Cells));
+        if (mName == "")
+            throw Error("A sound begins with: sound NAME");
+        if (words.Length > 0)
+            mParts.Add(new Part(words[0], new Options(words[1..]), mLine));
+        if (bars >= 0)
+            mParts[^1]
+                .Bars.AddRange(
+                    line[bars..].Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(Cells)
+                );
     }
 
     private static string[] Cells(string bar) =>
-    [
-        .. bar.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .SelectMany(word => word.All(c => "xXo.-".Contains(c)) ? word.Select(c => c.ToString()) : [word]),
-    ];
+        [
+            .. bar.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .SelectMany(word => word.All(c => "xXo.-".Contains(c)) ? word.Select(c => c.ToString()) : [word]),
+        ];
 
     private void Finish()
     {
-        if (mName == "") return;
+        if (mName == "")
+            return;
         var chords = mParts.Find(part => part.Name == "chords");
-        if (chords != null) mParts.Remove(chords);
-        else if (mParts.Count == 0) throw Error($"The sound {mName} has no instruments.");
+        if (chords != null)
+            mParts.Remove(chords);
+        else if (mParts.Count == 0)
+            throw Error($"The sound {mName} has no instruments.");
         int count = chords?.Bars.Count ?? mParts.Max(part => part.Bars.Count);
         float bar = mSound.Number("beats", 4) * 60 / mSound.Number("tempo", 120);
         var notes = new List<ScoreNote>();
@@ -79,7 +89,8 @@ internal sealed class ScoreReader
     {
         if (!Instrument.All.TryGetValue(part.Name, out var instrument))
             throw Error($"There is no instrument '{part.Name}', only {string.Join(", ", Instrument.All.Keys)}.");
-        if (part.Bars.Count == 0) throw Error($"The {part.Name} has no bars.");
+        if (part.Bars.Count == 0)
+            throw Error($"The {part.Name} has no bars.");
         var (first, last) = part.Options.Range("bars", 1, count);
         var writer = new PartWriter(instrument, part.Options, notes);
         for (int bar = first - 1; bar < last; bar++)
@@ -102,22 +113,40 @@ internal sealed class ScoreReader
 
     private void Play(PartWriter writer, string cell, float start, float length, Chord? chord)
     {
-        float level = cell.EndsWith('!') ? Accent : cell.EndsWith('?') ? Soft : 1;
+        float level =
+            cell.EndsWith('!') ? Accent
+            : cell.EndsWith('?') ? Soft
+            : 1;
         switch (cell.TrimEnd('!', '?'))
         {
-            case ".": writer.Rest(); break;
-            case "-": writer.Hold(length); break;
-            case "x": writer.Hit(start, length, 1); break;
-            case "X": writer.Hit(start, length, Accent); break;
-            case "o": writer.Hit(start, length, Soft); break;
-            case "*" when chord != null: writer.Play(chord.Tones(writer.Octave), start, length, level); break;
-            case var tones: writer.Play(tones.Split('+').Select(tone => Pitch(tone, chord, writer.Octave)), start, length, level); break;
+            case ".":
+                writer.Rest();
+                break;
+            case "-":
+                writer.Hold(length);
+                break;
+            case "x":
+                writer.Hit(start, length, 1);
+                break;
+            case "X":
+                writer.Hit(start, length, Accent);
+                break;
+            case "o":
+                writer.Hit(start, length, Soft);
+                break;
+            case "*" when chord != null:
+                writer.Play(chord.Tones(writer.Octave), start, length, level);
+                break;
+            case var tones:
+                writer.Play(tones.Split('+').Select(tone => Pitch(tone, chord, writer.Octave)), start, length, level);
+                break;
         }
     }
 
     private float Pitch(string tone, Chord? chord, int octave)
     {
-        if (int.TryParse(tone, out int degree) && chord != null) return chord.Tone(degree, octave);
+        if (int.TryParse(tone, out int degree) && chord != null)
+            return chord.Tone(degree, octave);
         if (tone.Length < 2 || tone[0] is < 'a' or > 'g' || !char.IsAsciiDigit(tone[^1]))
             throw Error($"'{tone}' is no note; write c4, f#5 or bb3, or a number where there are chords.");
         return (tone[^1] - '0' + 1) * 12 + Chord.PitchClass(tone[..^1]);
@@ -125,7 +154,8 @@ internal sealed class ScoreReader
 
     private Chord? ChordAt(Part? chords, int bar, float place)
     {
-        if (chords == null) return null;
+        if (chords == null)
+            return null;
         var cells = chords.Bars[bar];
         string name = cells[(int)(place * cells.Length)];
         return Chord.Parse(name) ?? throw Error($"'{name}' is no chord.");
@@ -141,16 +171,22 @@ internal sealed class ScoreReader
     /// <summary>Words such as vol=40.</summary>
     private sealed class Options(string[] words)
     {
-        public float Number(string name, float otherwise) => Text(name) is { } text ? float.Parse(text, CultureInfo.InvariantCulture) : otherwise;
+        public float Number(string name, float otherwise) =>
+            Text(name) is { } text ? float.Parse(text, CultureInfo.InvariantCulture) : otherwise;
 
-        public (int First, int Last) Range(string name, int first, int last) => Text(name)?.Split('-') switch
-        {
-            [var from, var to] => (int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture)),
-            [var only] => (int.Parse(only, CultureInfo.InvariantCulture), last),
-            _ => (first, last),
-        };
+        public (int First, int Last) Range(string name, int first, int last) =>
+            Text(name)?.Split('-') switch
+            {
+                [var from, var to] => (
+                    int.Parse(from, CultureInfo.InvariantCulture),
+                    int.Parse(to, CultureInfo.InvariantCulture)
+                ),
+                [var only] => (int.Parse(only, CultureInfo.InvariantCulture), last),
+                _ => (first, last),
+            };
 
-        private string? Text(string name) => Array.Find(words, word => word.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
+        private string? Text(string name) =>
+            Array.Find(words, word => word.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
     }
 
     /// <summary>Adds the notes of one instrument, which later cells may still prolong.</summary>
@@ -158,8 +194,16 @@ internal sealed class ScoreReader
     {
         private readonly float mLevel = options.Number("vol", 50) / 50;
         private readonly float mGate = options.Number("len", 100) / 100;
-        private readonly ScoreNote mPlain = new(instrument, 0, 0, 60, options.Number("bend", 0), 1,
-            options.Number("pan", 0) / PanRange, options.Number("wet", instrument.Wet * 100) / 100);
+        private readonly ScoreNote mPlain = new(
+            instrument,
+            0,
+            0,
+            60,
+            options.Number("bend", 0),
+            1,
+            options.Number("pan", 0) / PanRange,
+            options.Number("wet", instrument.Wet * 100) / 100
+        );
         private int mFirst;
         private int mSounding;
 
@@ -172,10 +216,12 @@ internal sealed class ScoreReader
         public void Play(IEnumerable<float> pitches, float start, float length, float level)
         {
             mFirst = notes.Count;
-            foreach (float pitch in pitches) notes.Add(mPlain with { Start = start, Length = length * mGate, Pitch = pitch });
+            foreach (float pitch in pitches)
+                notes.Add(mPlain with { Start = start, Length = length * mGate, Pitch = pitch });
             // A chord is no louder than a single tone.
             level *= mLevel / MathF.Sqrt(notes.Count - mFirst);
-            for (int i = mFirst; i < notes.Count; i++) notes[i] = notes[i] with { Level = level };
+            for (int i = mFirst; i < notes.Count; i++)
+                notes[i] = notes[i] with { Level = level };
             mSounding = notes.Count - mFirst;
         }
 
@@ -184,7 +230,8 @@ internal sealed class ScoreReader
 
         public void Hold(float length)
         {
-            for (int i = mFirst; i < mFirst + mSounding; i++) notes[i] = notes[i] with { Length = notes[i].Length + length * mGate };
+            for (int i = mFirst; i < mFirst + mSounding; i++)
+                notes[i] = notes[i] with { Length = notes[i].Length + length * mGate };
         }
     }
 }

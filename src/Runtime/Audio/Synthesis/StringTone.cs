@@ -9,7 +9,8 @@ internal sealed class StringTone : Tone
     private int mPlace;
     private float mLast;
 
-    public StringTone(ScoreNote note) : base(note)
+    public StringTone(ScoreNote note)
+        : base(note)
     {
         float frequency = FrequencyOf(note.Pitch);
         float period = Rate / frequency - 0.5f;
@@ -18,9 +19,11 @@ internal sealed class StringTone : Tone
         mKeep = MathF.Pow(0.001f, 1 / (Instrument.Decay * 1.8f * frequency));
         uint seed = (uint)(note.Pitch * 7919 + 1);
         float soft = 0;
-        for (int i = 0; i < mLoop.Length; i++) mLoop[i] = soft += (WhiteNoise.Next(ref seed) - soft) * 0.55f;
+        for (int i = 0; i < mLoop.Length; i++)
+            mLoop[i] = soft += (WhiteNoise.Next(ref seed) - soft) * 0.55f;
         float middle = mLoop.Average();
-        for (int i = 0; i < mLoop.Length; i++) mLoop[i] -= middle;
+        for (int i = 0; i < mLoop.Length; i++)
+            mLoop[i] -= middle;
     }
 
     protected override bool FadesByItself => true;

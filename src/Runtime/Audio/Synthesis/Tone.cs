@@ -5,6 +5,7 @@ internal abstract class Tone
 {
     /// <summary>Samples a second.</summary>
     public const int Rate = 44100;
+
     /// <summary>Samples that are computed in one go.</summary>
     public const int Step = 32;
 
@@ -40,13 +41,14 @@ internal abstract class Tone
     /// <summary>A string or a bell fades by itself.</summary>
     protected virtual bool FadesByItself => false;
 
-    public static Tone Of(ScoreNote note) => note.Instrument.Generator switch
-    {
-        Generator.Partials => new PartialsTone(note),
-        Generator.Saws => new SawTone(note),
-        Generator.String => new StringTone(note),
-        _ => new NoiseTone(note),
-    };
+    public static Tone Of(ScoreNote note) =>
+        note.Instrument.Generator switch
+        {
+            Generator.Partials => new PartialsTone(note),
+            Generator.Saws => new SawTone(note),
+            Generator.String => new StringTone(note),
+            _ => new NoiseTone(note),
+        };
 
     /// <summary>Computes the next step of the note, with its envelope.</summary>
     public void Fill(Span<float> step)
@@ -54,7 +56,8 @@ internal abstract class Tone
         Compute(step, Frequency());
         float envelope = NextEnvelope() * Instrument.Level * Note.Level;
         float change = (envelope - mLastEnvelope) / step.Length;
-        for (int i = 0; i < step.Length; i++) step[i] *= mLastEnvelope += change;
+        for (int i = 0; i < step.Length; i++)
+            step[i] *= mLastEnvelope += change;
         Time += StepSeconds;
         IsOver = Time > Instrument.Attack && mReleased * (FadesByItself || Instrument.Sustain > 0 ? 1 : mDecayed) < Inaudible;
     }
@@ -77,9 +80,12 @@ internal abstract class Tone
 
     private float NextEnvelope()
     {
-        if (Time >= mReleaseStart) mReleased *= mReleasePerStep;
-        if (Time < Instrument.Attack) return (Time + StepSeconds) / (Instrument.Attack + StepSeconds);
-        if (FadesByItself) return mReleased;
+        if (Time >= mReleaseStart)
+            mReleased *= mReleasePerStep;
+        if (Time < Instrument.Attack)
+            return (Time + StepSeconds) / (Instrument.Attack + StepSeconds);
+        if (FadesByItself)
+            return mReleased;
         mDecayed *= mDecayPerStep;
         return (Instrument.Sustain + (1 - Instrument.Sustain) * mDecayed) * mReleased;
     }

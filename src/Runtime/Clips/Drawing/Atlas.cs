@@ -50,19 +50,24 @@ internal sealed class Atlas
         bool isSettled = scale == mLastScale || Scale == 0;
         bool isNewScale = scale != Scale && isSettled;
         mLastScale = scale;
-        if (isNewScale || mPixels > mMostPixels) Clear();
-        if (isNewScale) Scale = scale;
-        if (mWhiteGeneration == Generation) return;
+        if (isNewScale || mPixels > mMostPixels)
+            Clear();
+        if (isNewScale)
+            Scale = scale;
+        if (mWhiteGeneration == Generation)
+            return;
         mWhiteGeneration = Generation;
         var white = Draw(4, 4, canvas => canvas.Clear(SKColors.White));
-        float x = (white.Uv.X + white.Uv.Z) / 2, y = (white.Uv.Y + white.Uv.W) / 2;
+        float x = (white.Uv.X + white.Uv.Z) / 2,
+            y = (white.Uv.Y + white.Uv.W) / 2;
         White = (white.Texture, new Vector4(x, y, x, y));
     }
 
     /// <summary>Makes sure that artwork can be drawn, even before the first frame.</summary>
     public void Prepare()
     {
-        if (Scale == 0) Begin(1);
+        if (Scale == 0)
+            Begin(1);
     }
 
     /// <summary>
@@ -74,7 +79,8 @@ internal sealed class Atlas
     /// <summary>Makes room between two scenes, when much of the artwork is no longer needed.</summary>
     public void Tidy()
     {
-        if (mPixels > mMostPixels / 2) Clear();
+        if (mPixels > mMostPixels / 2)
+            Clear();
     }
 
     /// <summary>Gives out a new region of so many pixels; it is painted at the end of the frame.</summary>
@@ -85,11 +91,21 @@ internal sealed class Atlas
         var size = new Vector4(page.Width, page.Height, page.Width, page.Height);
         var inner = new Vector4(x + Margin, y + Margin, x + Margin + width, y + Margin + height);
         var region = new Region(page, inner / size, width, height, Generation);
-        mPainters.Add(new PaintJob(region, x, y, width + 2 * Margin, height + 2 * Margin, 0, canvas =>
-        {
-            canvas.Translate(Margin, Margin);
-            paint(canvas);
-        }));
+        mPainters.Add(
+            new PaintJob(
+                region,
+                x,
+                y,
+                width + 2 * Margin,
+                height + 2 * Margin,
+                0,
+                canvas =>
+                {
+                    canvas.Translate(Margin, Margin);
+                    paint(canvas);
+                }
+            )
+        );
         return region;
     }
 
@@ -98,8 +114,10 @@ internal sealed class Atlas
         mPainters.Stop();
         Generation = Interlocked.Increment(ref sGenerations);
         // A screen that needs more than there is room for would otherwise be drawn anew in every frame.
-        if (mPixels > mMostPixels) mMostPixels = mPixels * 3 / 2;
-        foreach (var page in mPages) page.Dispose();
+        if (mPixels > mMostPixels)
+            mMostPixels = mPixels * 3 / 2;
+        foreach (var page in mPages)
+            page.Dispose();
         mPages.Clear();
         mPixels = 0;
     }

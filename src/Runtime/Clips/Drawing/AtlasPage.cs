@@ -18,19 +18,23 @@ internal sealed class AtlasPage(int pageWidth, int pageHeight) : IDisposable
 
     public bool TryPlace(int width, int height, out int x, out int y)
     {
-        int best = -1, bottom = 0;
+        int best = -1,
+            bottom = 0;
         for (int i = 0; i < mShelves.Count; i++)
         {
             var shelf = mShelves[i];
             bottom = shelf.Y + shelf.Height;
             // A low picture on a high shelf would waste the space above it.
-            if (shelf.Used + width > Width || shelf.Height < height || shelf.Height > height * 3 / 2 + 4) continue;
-            if (best < 0 || shelf.Height < mShelves[best].Height) best = i;
+            if (shelf.Used + width > Width || shelf.Height < height || shelf.Height > height * 3 / 2 + 4)
+                continue;
+            if (best < 0 || shelf.Height < mShelves[best].Height)
+                best = i;
         }
         if (best < 0)
         {
             (x, y) = (0, bottom);
-            if (bottom + height > Height || width > Width) return false;
+            if (bottom + height > Height || width > Width)
+                return false;
             mShelves.Add(new Shelf(bottom, height, width));
             return true;
         }

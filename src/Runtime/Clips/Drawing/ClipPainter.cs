@@ -16,25 +16,52 @@ internal static class ClipPainter
     {
         var ground = symbol.Placements.TakeWhile(placement => symbol.Cut == null && IsStillArtwork(placement)).ToArray();
         var rest = symbol.Placements[ground.Length..];
-        var above = rest.Length == 0 ? null : Record(new Symbol
-        {
-            Path = symbol.Path, Frames = symbol.Frames, Width = symbol.Width, Height = symbol.Height, Cut = symbol.Cut, Placements = rest,
-        }, width, height);
+        var above =
+            rest.Length == 0
+                ? null
+                : Record(
+                    new Symbol
+                    {
+                        Path = symbol.Path,
+                        Frames = symbol.Frames,
+                        Width = symbol.Width,
+                        Height = symbol.Height,
+                        Cut = symbol.Cut,
+                        Placements = rest,
+                    },
+                    width,
+                    height
+                );
         var texture = new Texture(width, height) { IsPremultiplied = true };
         texture.PaintAside(pixels =>
         {
             int rows = Math.Max(PixelsInBand / width, 1);
-            Parallel.For(0, (height + rows - 1) / rows, band =>
-                PaintBand(pixels, width, height, band * rows, Math.Min(rows, height - band * rows), ground, above));
+            Parallel.For(
+                0,
+                (height + rows - 1) / rows,
+                band => PaintBand(pixels, width, height, band * rows, Math.Min(rows, height - band * rows), ground, above)
+            );
             above?.Dispose();
         });
         return texture;
     }
 
-    private static bool IsStillArtwork(Placement placement) => placement is { Changes: false, Poses: [{ Alpha: 1 }] } && (placement is ShapePlacement
-        || placement is ClipPlacement { Symbol: { Grid: null } inner } && Array.TrueForAll(inner.Placements, IsStillArtwork));
+    private static bool IsStillArtwork(Placement placement) =>
+        placement is { Changes: false, Poses: [{ Alpha: 1 }] }
+        && (
+            placement is ShapePlacement
+            || placement is ClipPlacement { Symbol: { Grid: null } inner } && Array.TrueForAll(inner.Placements, IsStillArtwork)
+        );
 
-    private static unsafe void PaintBand(byte[] pixels, int width, int height, int firstRow, int rows, Placement[] ground, SKImage? above)
+    private static unsafe void PaintBand(
+        byte[] pixels,
+        int width,
+        int height,
+        int firstRow,
+        int rows,
+        Placement[] ground,
+        SKImage? above
+    )
     {
         fixed (byte* start = &pixels[firstRow * width * 4])
         {
@@ -43,8 +70,10 @@ internal static class ClipPainter
             // The first row of a texture is its lowest.
             canvas.Translate(0, height - firstRow);
             canvas.Scale(1, -1);
-            foreach (var placement in ground) PaintArtwork(canvas, placement);
-            if (above != null) canvas.DrawImage(above, 0, 0);
+            foreach (var placement in ground)
+                PaintArtwork(canvas, placement);
+            if (above != null)
+                canvas.DrawImage(above, 0, 0);
         }
     }
 
@@ -55,10 +84,14 @@ internal static class ClipPainter
         canvas.Concat(new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1));
         if (placement is ClipPlacement { Symbol: var inner })
         {
-            if (inner.Cut is { } cut) canvas.ClipRect(SKRect.Create(cut.X, cut.Y, cut.Width, cut.Height));
-            foreach (var part in inner.Placements) PaintArtwork(canvas, part);
+            if (inner.Cut is { } cut)
+                canvas.ClipRect(SKRect.Create(cut.X, cut.Y, cut.Width, cut.Height));
+            foreach (var part in inner.Placements)
+                PaintArtwork(canvas, part);
         }
-        else foreach (var shape in ((ShapePlacement)placement).Pictures[0].Shapes) ShapePainter.Paint(canvas, shape);
+        else
+            foreach (var shape in ((ShapePlacement)placement).Pictures[0].Shapes)
+                ShapePainter.Paint(canvas, shape);
         canvas.Restore();
     }
 
@@ -69,9 +102,13 @@ internal static class ClipPainter
         var clip = new MovieClip(symbol);
         var atlas = sAtlas.Value;
         atlas.Begin(1);
-        App.Clips.DrawWith(atlas, () => list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)), waits: true));
+        App.Clips.DrawWith(
+            atlas,
+            () => list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)), waits: true)
+        );
         using var surface = SKSurface.Create(Info(width, height));
-        foreach (var batch in list.Batches) Paint(surface.Canvas, list, batch);
+        foreach (var batch in list.Batches)
+            Paint(surface.Canvas, list, batch);
         atlas.Tidy();
         return surface.Snapshot();
     }
@@ -83,7 +120,11 @@ internal static class ClipPainter
         var texture = batch.Texture;
         var pin = GCHandle.Alloc(texture.Pixels, GCHandleType.Pinned);
         using var image = Image(texture, pin.AddrOfPinnedObject());
-        using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        using var shader = image.ToShader(
+            SKShaderTileMode.Clamp,
+            SKShaderTileMode.Clamp,
+            new SKSamplingOptions(SKFilterMode.Linear)
+        );
         using var paint = new SKPaint { Shader = shader, IsAntialias = true };
         var corners = list.Vertices.Slice(batch.FirstQuad * 4, batch.Quads * 4);
         for (int quad = 0; quad < corners.Length; quad += 4)
@@ -104,7 +145,15 @@ internal static class ClipPainter
 
     // Without a copy, since a page of the atlas is large.
     private static SKImage Image(Texture texture, nint pixels) =>
-        SKImage.FromPixels(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, texture.IsPremultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul), pixels);
+        SKImage.FromPixels(
+            new SKImageInfo(
+                texture.Width,
+                texture.Height,
+                SKColorType.Rgba8888,
+                texture.IsPremultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul
+            ),
+            pixels
+        );
 
     private static SKColor Unmultiplied(uint tint)
     {

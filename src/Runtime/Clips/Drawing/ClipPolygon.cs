@@ -25,23 +25,28 @@ internal static class ClipPolygon
         {
             ref readonly var corner = ref from[i];
             ref readonly var next = ref from[i + 1 < count ? i + 1 : 0];
-            float here = Vector2.Dot(corner.Position, inwards) - edge, there = Vector2.Dot(next.Position, inwards) - edge;
-            if (here >= 0) to[kept++] = corner;
-            if (here >= 0 != there >= 0) to[kept++] = Between(corner, next, here / (here - there));
+            float here = Vector2.Dot(corner.Position, inwards) - edge,
+                there = Vector2.Dot(next.Position, inwards) - edge;
+            if (here >= 0)
+                to[kept++] = corner;
+            if (here >= 0 != there >= 0)
+                to[kept++] = Between(corner, next, here / (here - there));
         }
         return kept;
     }
 
-    private static ClipVertex Between(in ClipVertex a, in ClipVertex b, float share) => new(
-        Vector2.Lerp(a.Position, b.Position, share), Vector2.Lerp(a.Uv, b.Uv, share), Mix(a.Colour, b.Colour, share));
+    private static ClipVertex Between(in ClipVertex a, in ClipVertex b, float share) =>
+        new(Vector2.Lerp(a.Position, b.Position, share), Vector2.Lerp(a.Uv, b.Uv, share), Mix(a.Colour, b.Colour, share));
 
     private static uint Mix(uint a, uint b, float share)
     {
-        if (a == b) return a;
+        if (a == b)
+            return a;
         uint mixed = 0;
         for (int shift = 0; shift < 32; shift += 8)
         {
-            float from = a >> shift & 255, to = b >> shift & 255;
+            float from = a >> shift & 255,
+                to = b >> shift & 255;
             mixed |= (uint)(from + (to - from) * share + 0.5f) << shift;
         }
         return mixed;

@@ -13,8 +13,10 @@ public sealed class CustomBitmapData(int width, int height) : IDisposable
     /// </summary>
     public void draw(DisplayObject? source, Matrix3x2? matrix = null, bool addSelf = false)
     {
-        if (!addSelf) Clear();
-        if (source == null) return;
+        if (!addSelf)
+            Clear();
+        if (source == null)
+            return;
         mList.Show(source, new DrawState(matrix ?? Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)), waits: true);
         App.Graphics.Draw(mList, Texture);
     }

@@ -31,7 +31,8 @@ public sealed class DrawList
         Clear();
         mSkipsUnpainted = false;
         shown.Draw(this, state);
-        if (App.Clips.Atlas.Finish(waits)) return;
+        if (App.Clips.Atlas.Finish(waits))
+            return;
         Clear();
         mSkipsUnpainted = true;
         shown.Draw(this, state);
@@ -40,7 +41,8 @@ public sealed class DrawList
     /// <summary>Adds artwork.</summary>
     internal void Add(in Quad quad, in Area clip, Region region)
     {
-        if (region.IsPainted || !mSkipsUnpainted) Add(quad, clip, region.Texture);
+        if (region.IsPainted || !mSkipsUnpainted)
+            Add(quad, clip, region.Texture);
     }
 
     /// <summary>Adds a part of a texture. The corners of the texture part are shares of its width and height.</summary>
@@ -48,15 +50,19 @@ public sealed class DrawList
     {
         Vector2 least = Vector2.Min(Vector2.Min(quad.A, quad.B), Vector2.Min(quad.C, quad.D));
         Vector2 most = Vector2.Max(Vector2.Max(quad.A, quad.B), Vector2.Max(quad.C, quad.D));
-        if (least.X >= clip.Right || least.Y >= clip.Bottom || most.X <= clip.X || most.Y <= clip.Y) return;
-        if (mBatches.Count == 0 || mBatches[^1].Texture != texture) mBatches.Add(new DrawBatch(texture, mCount / 4, Quads: 0));
+        if (least.X >= clip.Right || least.Y >= clip.Bottom || most.X <= clip.X || most.Y <= clip.Y)
+            return;
+        if (mBatches.Count == 0 || mBatches[^1].Texture != texture)
+            mBatches.Add(new DrawBatch(texture, mCount / 4, Quads: 0));
         var corners = NextCorners();
         corners[0] = new ClipVertex(quad.A, new Vector2(quad.Uv.X, quad.Uv.Y), quad.Top);
         corners[1] = new ClipVertex(quad.B, new Vector2(quad.Uv.Z, quad.Uv.Y), quad.Top);
         corners[2] = new ClipVertex(quad.C, new Vector2(quad.Uv.Z, quad.Uv.W), quad.Bottom);
         corners[3] = new ClipVertex(quad.D, new Vector2(quad.Uv.X, quad.Uv.W), quad.Bottom);
-        if (least.X >= clip.X && least.Y >= clip.Y && most.X <= clip.Right && most.Y <= clip.Bottom) KeepQuad();
-        else AddCut(corners, clip);
+        if (least.X >= clip.X && least.Y >= clip.Y && most.X <= clip.Right && most.Y <= clip.Bottom)
+            KeepQuad();
+        else
+            AddCut(corners, clip);
     }
 
     // Cutting the quads here spares the graphics card a new draw call for each clip rectangle.
@@ -76,7 +82,8 @@ public sealed class DrawList
     /// <summary>Room for the corners of one more quad, which counts once it is kept.</summary>
     private Span<ClipVertex> NextCorners()
     {
-        if (mCount + 4 > mVertices.Length) Array.Resize(ref mVertices, mVertices.Length * 2);
+        if (mCount + 4 > mVertices.Length)
+            Array.Resize(ref mVertices, mVertices.Length * 2);
         return mVertices.AsSpan(mCount, 4);
     }
 
@@ -97,10 +104,16 @@ public readonly record struct ClipVertex(Vector2 Position, Vector2 Uv, uint Colo
 /// <summary>A tinted part of a texture at any place.</summary>
 internal readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D, Vector4 Uv, uint Top, uint Bottom)
 {
-    public Quad(in Matrix3x2 place, in Area area, Vector4 uv, uint top, uint bottom) : this(
-        Vector2.Transform(new(area.X, area.Y), place), Vector2.Transform(new(area.Right, area.Y), place),
-        Vector2.Transform(new(area.Right, area.Bottom), place), Vector2.Transform(new(area.X, area.Bottom), place),
-        uv, top, bottom) { }
+    public Quad(in Matrix3x2 place, in Area area, Vector4 uv, uint top, uint bottom)
+        : this(
+            Vector2.Transform(new(area.X, area.Y), place),
+            Vector2.Transform(new(area.Right, area.Y), place),
+            Vector2.Transform(new(area.Right, area.Bottom), place),
+            Vector2.Transform(new(area.X, area.Bottom), place),
+            uv,
+            top,
+            bottom
+        ) { }
 
     /// <summary>A tint as four bytes, its colours multiplied by its opacity.</summary>
     public static uint Pack(in Colour tint)

@@ -20,8 +20,10 @@ public readonly record struct DrawState(Matrix3x2 Matrix, Colour Tint, Area Clip
     internal bool Below(DisplayObject child, out DrawState below)
     {
         below = new DrawState(child.Matrix * Matrix, child.ColorTransform * Tint, Clip);
-        if (below.Tint.A <= 0) return false;
-        if (child.ClipRect is not { } own) return true;
+        if (below.Tint.A <= 0)
+            return false;
+        if (child.ClipRect is not { } own)
+            return true;
         below = below with { Clip = Clip.Intersect(own.Transform(below.Matrix)) };
         return !below.Clip.IsEmpty;
     }

@@ -12,7 +12,12 @@ internal readonly record struct PaintJob(Region Region, int X, int Y, int Width,
     {
         int rows = Math.Max(PixelsAtOnce / Width, 32);
         for (int done = 0; done < Height; done += rows)
-            yield return this with { Y = Y + done, Height = Math.Min(rows, Height - done), Top = Top + done };
+            yield return this with
+            {
+                Y = Y + done,
+                Height = Math.Min(rows, Height - done),
+                Top = Top + done,
+            };
     }
 
     public unsafe void Run()

@@ -7,7 +7,10 @@ internal sealed class Painters
     private static readonly TimeSpan sPatience = TimeSpan.FromMilliseconds(16);
 
     // The game itself and the rest of the machine want to go on meanwhile.
-    private static readonly ParallelOptions sHalf = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+    private static readonly ParallelOptions sHalf = new()
+    {
+        MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2),
+    };
 
     private readonly List<(Task Work, PaintJob[] Jobs)> mRunning = [];
     private readonly List<PaintJob> mWaiting = [];
@@ -24,10 +27,12 @@ internal sealed class Painters
             mWaiting.Clear();
             mRunning.Add((Task.Run(() => Parallel.ForEach(jobs.SelectMany(job => job.Split()), sHalf, job => job.Run())), jobs));
         }
-        if (mRunning.Count == 0) return true;
+        if (mRunning.Count == 0)
+            return true;
         var patience = mMustFinish || waits ? Timeout.InfiniteTimeSpan : sPatience;
         mMustFinish = false;
-        foreach (var (work, _) in mRunning) Wait(work, patience);
+        foreach (var (work, _) in mRunning)
+            Wait(work, patience);
         Collect();
         return mRunning.Count == 0;
     }
@@ -35,7 +40,8 @@ internal sealed class Painters
     /// <summary>Waits for what runs, since its textures are about to go. The next picture is then painted in one go.</summary>
     public void Stop()
     {
-        foreach (var (work, _) in mRunning) Wait(work, Timeout.InfiniteTimeSpan);
+        foreach (var (work, _) in mRunning)
+            Wait(work, Timeout.InfiniteTimeSpan);
         mRunning.Clear();
         mWaiting.Clear();
         mMustFinish = true;
@@ -46,9 +52,11 @@ internal sealed class Painters
         for (int i = mRunning.Count - 1; i >= 0; i--)
         {
             var (work, jobs) = mRunning[i];
-            if (!work.IsCompleted) continue;
+            if (!work.IsCompleted)
+                continue;
             mRunning.RemoveAt(i);
-            foreach (var job in jobs) job.Finish();
+            foreach (var job in jobs)
+                job.Finish();
         }
     }
 

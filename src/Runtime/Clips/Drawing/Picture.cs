@@ -24,7 +24,8 @@ internal sealed class Picture
     public Area Box { get; }
 
     /// <summary>A plain rectangle needs no drawing: it is a tint.</summary>
-    private Colour? Plain => Shapes is [{ IsPlain: true, Fill: { } fill }] ? fill.Colours[0] with { A = fill.Colours[0].A * Shapes[0].Alpha } : null;
+    private Colour? Plain =>
+        Shapes is [{ IsPlain: true, Fill: { } fill }] ? fill.Colours[0] with { A = fill.Colours[0].A * Shapes[0].Alpha } : null;
 
     public void Draw(DrawList list, Atlas atlas, in DrawState state)
     {
@@ -45,22 +46,25 @@ internal sealed class Picture
         var region = RegionFor(atlas, state);
         var area = AreaOf(region, atlas);
         uint tint = Quad.Pack(state.Tint);
-        Span<float> x = stackalloc float[4], y = stackalloc float[4];
+        Span<float> x = stackalloc float[4],
+            y = stackalloc float[4];
         Slices.Cut(area.X, area.Right, slices.Grid.X, slices.Grid.Right, x);
         Slices.Cut(area.Y, area.Bottom, slices.Grid.Y, slices.Grid.Bottom, y);
         for (int row = 0; row < 3; row++)
-            for (int column = 0; column < 3; column++)
-            {
-                var part = new Area(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
-                if (part.IsEmpty) continue;
-                list.Add(new Quad(state.Matrix, slices.Place(part), PartOf(region.Uv, area, part), tint, tint), state.Clip, region);
-            }
+        for (int column = 0; column < 3; column++)
+        {
+            var part = new Area(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
+            if (part.IsEmpty)
+                continue;
+            list.Add(new Quad(state.Matrix, slices.Place(part), PartOf(region.Uv, area, part), tint, tint), state.Clip, region);
+        }
     }
 
     private static Vector4 PartOf(Vector4 uv, in Area whole, in Area part)
     {
         var scale = new Vector2(uv.Z - uv.X, uv.W - uv.Y) / new Vector2(whole.Width, whole.Height);
-        float left = uv.X + (part.X - whole.X) * scale.X, top = uv.Y + (part.Y - whole.Y) * scale.Y;
+        float left = uv.X + (part.X - whole.X) * scale.X,
+            top = uv.Y + (part.Y - whole.Y) * scale.Y;
         return new Vector4(left, top, left + part.Width * scale.X, top + part.Height * scale.Y);
     }
 
@@ -68,7 +72,8 @@ internal sealed class Picture
     {
         float wanted = state.PixelsPerUnit / atlas.Scale;
         bool isFineEnough = wanted <= mDetail * EnoughDetail || mDetail >= MostDetail;
-        if (isFineEnough && mRegion is { } known && known.Generation == atlas.Generation) return known;
+        if (isFineEnough && mRegion is { } known && known.Generation == atlas.Generation)
+            return known;
         mDetail = wanted > EnoughDetail ? MathF.Min(wanted, MostDetail) : 1;
         return mRegion = Paint(atlas);
     }
@@ -77,13 +82,19 @@ internal sealed class Picture
     {
         float scale = atlas.Scale * mDetail;
         var (left, top) = Corner(scale);
-        int width = (int)MathF.Ceiling(mExtent.Right * scale) + 1 - left, height = (int)MathF.Ceiling(mExtent.Bottom * scale) + 1 - top;
-        return atlas.Draw(width, height, canvas =>
-        {
-            canvas.Translate(-left, -top);
-            canvas.Scale(scale);
-            foreach (var shape in Shapes) ShapePainter.Paint(canvas, shape);
-        });
+        int width = (int)MathF.Ceiling(mExtent.Right * scale) + 1 - left,
+            height = (int)MathF.Ceiling(mExtent.Bottom * scale) + 1 - top;
+        return atlas.Draw(
+            width,
+            height,
+            canvas =>
+            {
+                canvas.Translate(-left, -top);
+                canvas.Scale(scale);
+                foreach (var shape in Shapes)
+                    ShapePainter.Paint(canvas, shape);
+            }
+        );
     }
 
     private Area AreaOf(Region region, Atlas atlas)
@@ -101,13 +112,15 @@ internal sealed class Picture
     {
         float scale = atlas.Scale * mDetail;
         float slack = scale * 0.005f;
-        bool isOwnSize = matrix.M12 == 0 && matrix.M21 == 0 && MathF.Abs(matrix.M11 - scale) < slack && MathF.Abs(matrix.M22 - scale) < slack;
+        bool isOwnSize =
+            matrix.M12 == 0 && matrix.M21 == 0 && MathF.Abs(matrix.M11 - scale) < slack && MathF.Abs(matrix.M22 - scale) < slack;
         return isOwnSize ? new Matrix3x2(scale, 0, 0, scale, MathF.Round(matrix.M31), MathF.Round(matrix.M32)) : matrix;
     }
 
     private static Area Around(ShapeSpec[] shapes, Func<ShapeSpec, Area> part)
     {
-        if (shapes.Length == 0) return default;
+        if (shapes.Length == 0)
+            return default;
         var areas = shapes.Select(part).ToArray();
         var (left, top) = (areas.Min(area => area.X), areas.Min(area => area.Y));
         return new Area(left, top, areas.Max(area => area.Right) - left, areas.Max(area => area.Bottom) - top);

@@ -5,15 +5,19 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Makes the outlines of shapes.</summary>
 internal static class ShapeOutline
 {
-    public static SKPath Of(ShapeSpec shape, SKRect box) => shape.Kind switch
-    {
-        ShapeKind.Rect => RoundRectPath(box, shape.Radii),
-        ShapeKind.Ellipse => Oval(box),
-        ShapeKind.Group => new SKPath(),
-        ShapeKind.Star => Polygon(StarPoints(shape, box), shape.Radii.X),
-        ShapeKind.Polygon => Polygon([.. shape.Corners.Select(corner => new SKPoint(box.Left + corner.X, box.Top + corner.Y))], shape.Radii.X),
-        _ => Drawn(shape, box),
-    };
+    public static SKPath Of(ShapeSpec shape, SKRect box) =>
+        shape.Kind switch
+        {
+            ShapeKind.Rect => RoundRectPath(box, shape.Radii),
+            ShapeKind.Ellipse => Oval(box),
+            ShapeKind.Group => new SKPath(),
+            ShapeKind.Star => Polygon(StarPoints(shape, box), shape.Radii.X),
+            ShapeKind.Polygon => Polygon(
+                [.. shape.Corners.Select(corner => new SKPoint(box.Left + corner.X, box.Top + corner.Y))],
+                shape.Radii.X
+            ),
+            _ => Drawn(shape, box),
+        };
 
     public static SKRoundRect RoundRect(SKRect box, Vector4 radii)
     {
@@ -46,10 +50,12 @@ internal static class ShapeOutline
 
     private static SKPath Rounded(SKPath path, float radius)
     {
-        if (radius <= 0) return path;
+        if (radius <= 0)
+            return path;
         using var rounding = SKPathEffect.CreateCorner(radius);
         using var paint = new SKPaint { PathEffect = rounding, Style = SKPaintStyle.Fill };
-        using (path) return paint.GetFillPath(path);
+        using (path)
+            return paint.GetFillPath(path);
     }
 
     private static SKPath Drawn(ShapeSpec shape, SKRect box)

@@ -12,16 +12,25 @@ internal static class ShapePainter
         var box = ToRect(shape.Box);
         using var outline = ShapeOutline.Of(shape, box);
         canvas.Save();
-        if (shape.Rotation != 0) canvas.RotateDegrees(shape.Rotation, box.MidX, box.MidY);
-        if (shape.Scale != Vector2.One) canvas.Scale(shape.Scale.X, shape.Scale.Y, box.MidX, box.MidY);
+        if (shape.Rotation != 0)
+            canvas.RotateDegrees(shape.Rotation, box.MidX, box.MidY);
+        if (shape.Scale != Vector2.One)
+            canvas.Scale(shape.Scale.X, shape.Scale.Y, box.MidX, box.MidY);
         bool isLayer = shape.Alpha < 1 || shape.Blur > 0;
-        if (isLayer) BeginLayer(canvas, shape, outline);
-        foreach (var shadow in shape.Shadows) PaintShadow(canvas, outline, shadow, shape);
-        if (shape.Fill is { } fill) Fill(canvas, outline, fill, box);
-        if (HasInside(shape)) PaintInside(canvas, shape, outline, box);
-        if (shape.Line is { } line) PaintLine(canvas, outline, line, box);
-        if (shape.Parts.Length > 0) PaintParts(canvas, shape.Parts, box.Left, box.Top);
-        if (isLayer) canvas.Restore();
+        if (isLayer)
+            BeginLayer(canvas, shape, outline);
+        foreach (var shadow in shape.Shadows)
+            PaintShadow(canvas, outline, shadow, shape);
+        if (shape.Fill is { } fill)
+            Fill(canvas, outline, fill, box);
+        if (HasInside(shape))
+            PaintInside(canvas, shape, outline, box);
+        if (shape.Line is { } line)
+            PaintLine(canvas, outline, line, box);
+        if (shape.Parts.Length > 0)
+            PaintParts(canvas, shape.Parts, box.Left, box.Top);
+        if (isLayer)
+            canvas.Restore();
         canvas.Restore();
     }
 
@@ -33,8 +42,10 @@ internal static class ShapePainter
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(shape.Alpha * 255)), ImageFilter = filter };
         // Without bounds a layer is as large as the whole picture, however small the shape.
         float reach = shape.Blur * 2 + (shape.Line?.Width ?? 0) + 1;
-        if (shape is { Parts: [], Shadows: [] }) canvas.SaveLayer(SKRect.Inflate(outline.Bounds, reach, reach), paint);
-        else canvas.SaveLayer(paint);
+        if (shape is { Parts: [], Shadows: [] })
+            canvas.SaveLayer(SKRect.Inflate(outline.Bounds, reach, reach), paint);
+        else
+            canvas.SaveLayer(paint);
     }
 
     private static void PaintShadow(SKCanvas canvas, SKPath outline, Glow shadow, ShapeSpec shape)
@@ -49,8 +60,10 @@ internal static class ShapePainter
         canvas.Translate(shadow.X, shadow.Y);
         // The softness of a round rectangle is computed at its corners alone.
         using var round = shape.Kind == ShapeKind.Rect ? ShapeOutline.RoundRect(ToRect(shape.Box), shape.Radii) : null;
-        if (round != null) canvas.DrawRoundRect(round, paint);
-        else canvas.DrawPath(outline, paint);
+        if (round != null)
+            canvas.DrawRoundRect(round, paint);
+        else
+            canvas.DrawPath(outline, paint);
         canvas.Restore();
     }
 
@@ -64,8 +77,10 @@ internal static class ShapePainter
     {
         canvas.Save();
         canvas.ClipPath(outline, SKClipOperation.Intersect, true);
-        if (shape.Tile is { } tile) PaintTile(canvas, tile, box);
-        foreach (var inset in shape.Insets) PaintInset(canvas, outline, inset, box);
+        if (shape.Tile is { } tile)
+            PaintTile(canvas, tile, box);
+        foreach (var inset in shape.Insets)
+            PaintInset(canvas, outline, inset, box);
         canvas.Restore();
     }
 
@@ -75,7 +90,13 @@ internal static class ShapePainter
         using var recorder = new SKPictureRecorder();
         PaintParts(recorder.BeginRecording(area), tile.Shapes, 0, 0);
         using var picture = recorder.EndRecording();
-        using var shader = picture.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, SKFilterMode.Linear, SKMatrix.CreateTranslation(box.Left, box.Top), area);
+        using var shader = picture.ToShader(
+            SKShaderTileMode.Repeat,
+            SKShaderTileMode.Repeat,
+            SKFilterMode.Linear,
+            SKMatrix.CreateTranslation(box.Left, box.Top),
+            area
+        );
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(box, paint);
     }
@@ -84,7 +105,8 @@ internal static class ShapePainter
     {
         canvas.Save();
         canvas.Translate(x, y);
-        foreach (var part in parts) Paint(canvas, part);
+        foreach (var part in parts)
+            Paint(canvas, part);
         canvas.Restore();
     }
 
@@ -106,18 +128,20 @@ internal static class ShapePainter
         (paint.Style, paint.StrokeJoin, paint.PathEffect) = (SKPaintStyle.Stroke, SKStrokeJoin.Round, dashes);
         paint.StrokeCap = SKStrokeCap.Round;
         canvas.Save();
-        if (!line.IsCentred) canvas.ClipPath(outline, SKClipOperation.Intersect, true);
+        if (!line.IsCentred)
+            canvas.ClipPath(outline, SKClipOperation.Intersect, true);
         paint.StrokeWidth = line.IsCentred ? line.Width : line.Width * 2;
         canvas.DrawPath(outline, paint);
         canvas.Restore();
     }
 
-    private static SKPaint Soft(Glow glow) => new()
-    {
-        IsAntialias = true,
-        ColorF = ToSkia(glow.Colour),
-        MaskFilter = glow.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, glow.Blur / 2) : null,
-    };
+    private static SKPaint Soft(Glow glow) =>
+        new()
+        {
+            IsAntialias = true,
+            ColorF = ToSkia(glow.Colour),
+            MaskFilter = glow.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, glow.Blur / 2) : null,
+        };
 
     private static SKPaint PaintOf(Gradient gradient, SKRect box)
     {
@@ -141,7 +165,15 @@ internal static class ShapePainter
         // An oval shape gets an oval gradient.
         var middle = new SKPoint(box.Left + centre.X * box.Width, box.Top + centre.Y * box.Height);
         var stretch = SKMatrix.CreateScale(1, box.Height / MathF.Max(box.Width, 1), middle.X, middle.Y);
-        return SKShader.CreateRadialGradient(middle, MathF.Max(centre.Z * box.Width, 0.1f), colours, space, gradient.Offsets, SKShaderTileMode.Clamp, stretch);
+        return SKShader.CreateRadialGradient(
+            middle,
+            MathF.Max(centre.Z * box.Width, 0.1f),
+            colours,
+            space,
+            gradient.Offsets,
+            SKShaderTileMode.Clamp,
+            stretch
+        );
     }
 
     private static SKShader StraightShader(Gradient gradient, SKColorF[] colours, SKColorSpace space, SKRect box)
@@ -150,7 +182,14 @@ internal static class ShapePainter
         float reach = (MathF.Abs(sin) * box.Width + MathF.Abs(cos) * box.Height) / 2;
         var half = new SKPoint(sin * reach, cos * reach);
         var middle = new SKPoint(box.MidX, box.MidY);
-        return SKShader.CreateLinearGradient(middle - half, middle + half, colours, space, gradient.Offsets, SKShaderTileMode.Clamp);
+        return SKShader.CreateLinearGradient(
+            middle - half,
+            middle + half,
+            colours,
+            space,
+            gradient.Offsets,
+            SKShaderTileMode.Clamp
+        );
     }
 
     private static SKRect ToRect(Area area) => new(area.X, area.Y, area.Right, area.Bottom);

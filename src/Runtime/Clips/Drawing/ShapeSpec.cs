@@ -5,12 +5,16 @@ internal enum ShapeKind
 {
     Rect,
     Ellipse,
+
     /// <summary>A star, or with an inner radius of 1 a regular polygon.</summary>
     Star,
+
     /// <summary>Corners with straight lines between them, which may be rounded.</summary>
     Polygon,
+
     /// <summary>Any outline, in the words of vector graphics: M0,0 L10,0 Q...</summary>
     Path,
+
     /// <summary>Further shapes, each at its own place.</summary>
     Group,
 }
@@ -24,6 +28,7 @@ internal sealed record ShapeSpec
     /// <summary>The radii of the corners: top left, top right, bottom right, bottom left.</summary>
     public Vector4 Radii { get; init; }
     public string Path { get; init; } = "";
+
     /// <summary>The size in which the path is written; it is fitted to the shape's own.</summary>
     public Vector2 PathSize { get; init; }
     public Vector2[] Corners { get; init; } = [];
@@ -46,8 +51,17 @@ internal sealed record ShapeSpec
     public Glow[] Insets { get; init; } = [];
 
     /// <summary>A plain upright rectangle.</summary>
-    public bool IsPlain => Kind == ShapeKind.Rect && Fill is { Colours.Length: 1 } && Tile == null && Line == null && Shadows.Length == 0
-        && Insets.Length == 0 && Radii == Vector4.Zero && Rotation == 0 && Blur == 0 && Scale == Vector2.One;
+    public bool IsPlain =>
+        Kind == ShapeKind.Rect
+        && Fill is { Colours.Length: 1 }
+        && Tile == null
+        && Line == null
+        && Shadows.Length == 0
+        && Insets.Length == 0
+        && Radii == Vector4.Zero
+        && Rotation == 0
+        && Blur == 0
+        && Scale == Vector2.One;
 
     /// <summary>Everything that the shape colours, its shadows included.</summary>
     public Area Extent
@@ -55,14 +69,20 @@ internal sealed record ShapeSpec
         get
         {
             var box = Box;
-            if (Line is { IsCentred: true } line) box = Grow(box, line.Width / 2);
+            if (Line is { IsCentred: true } line)
+                box = Grow(box, line.Width / 2);
             var whole = box;
-            foreach (var part in Parts) whole = Join(whole, part.Extent with { X = part.Extent.X + box.X, Y = part.Extent.Y + box.Y });
-            foreach (var shadow in Shadows) whole = Join(whole, Grow(box with { X = box.X + shadow.X, Y = box.Y + shadow.Y }, shadow.Blur * 1.5f));
+            foreach (var part in Parts)
+                whole = Join(whole, part.Extent with { X = part.Extent.X + box.X, Y = part.Extent.Y + box.Y });
+            foreach (var shadow in Shadows)
+                whole = Join(whole, Grow(box with { X = box.X + shadow.X, Y = box.Y + shadow.Y }, shadow.Blur * 1.5f));
             whole = Grow(whole, Blur * 1.5f);
-            if (Rotation == 0 && Scale == Vector2.One) return whole;
+            if (Rotation == 0 && Scale == Vector2.One)
+                return whole;
             var middle = new Vector2(Box.X + Box.Width / 2, Box.Y + Box.Height / 2);
-            return whole.Transform(Matrix3x2.CreateScale(Scale, middle) * Matrix3x2.CreateRotation(Rotation * MathF.PI / 180, middle));
+            return whole.Transform(
+                Matrix3x2.CreateScale(Scale, middle) * Matrix3x2.CreateRotation(Rotation * MathF.PI / 180, middle)
+            );
         }
     }
 
@@ -70,7 +90,8 @@ internal sealed record ShapeSpec
 
     private static Area Join(in Area a, in Area b)
     {
-        float left = MathF.Min(a.X, b.X), top = MathF.Min(a.Y, b.Y);
+        float left = MathF.Min(a.X, b.X),
+            top = MathF.Min(a.Y, b.Y);
         return new Area(left, top, MathF.Max(a.Right, b.Right) - left, MathF.Max(a.Bottom, b.Bottom) - top);
     }
 }

@@ -14,17 +14,23 @@ internal readonly record struct Slices(Area Grid, Vector2 Size, Vector2 Scale)
     /// <summary>The place of a part before the clip's own scale is applied.</summary>
     public Area Place(in Area part)
     {
-        float left = Map(part.X, Grid.X, Grid.Right, Size.X, Scale.X), top = Map(part.Y, Grid.Y, Grid.Bottom, Size.Y, Scale.Y);
-        return new Area(left, top,
+        float left = Map(part.X, Grid.X, Grid.Right, Size.X, Scale.X),
+            top = Map(part.Y, Grid.Y, Grid.Bottom, Size.Y, Scale.Y);
+        return new Area(
+            left,
+            top,
             Map(part.Right, Grid.X, Grid.Right, Size.X, Scale.X) - left,
-            Map(part.Bottom, Grid.Y, Grid.Bottom, Size.Y, Scale.Y) - top);
+            Map(part.Bottom, Grid.Y, Grid.Bottom, Size.Y, Scale.Y) - top
+        );
     }
 
     private static float Map(float at, float from, float to, float size, float scale)
     {
-        if (at <= from) return at / scale;
+        if (at <= from)
+            return at / scale;
         float grown = size * (scale - 1);
-        if (at >= to) return (at + grown) / scale;
+        if (at >= to)
+            return (at + grown) / scale;
         return (from + (at - from) * (to - from + grown) / (to - from)) / scale;
     }
 }

@@ -18,7 +18,8 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
             mItems.Add((item, box));
             yield break;
         }
-        if (Flush() is { } before) yield return before;
+        if (Flush() is { } before)
+            yield return before;
         yield return Make([(item, box)], isAlone: true, box.Poses, box.Presence);
     }
 
@@ -28,18 +29,30 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
         var looks = Enumerable.Range(0, item.Variants).Select(frame => new Picture([ReadAlone(item, box, frame)]));
         var symbol = new Symbol
         {
-            Path = $"{path}/{item.Name}", Frames = item.Variants, ShowsState = item.Variants > 1, Width = box.Width, Height = box.Height,
+            Path = $"{path}/{item.Name}",
+            Frames = item.Variants,
+            ShowsState = item.Variants > 1,
+            Width = box.Width,
+            Height = box.Height,
             Placements = [new ShapePlacement([.. looks]) { Name = "", Poses = [new Pose(0, 0)] }],
         };
-        return new ClipPlacement(symbol) { Name = item.Name, Poses = box.Poses, Presence = box.Presence };
+        return new ClipPlacement(symbol)
+        {
+            Name = item.Name,
+            Poses = box.Poses,
+            Presence = box.Presence,
+        };
     }
 
     /// <summary>Adds what a symbol draws, if it is nothing but a drawing.</summary>
     public bool TryAdd(Item item, ItemBox box, Symbol symbol)
     {
-        if (item.Name != "" || box.Poses.Length > 1 || symbol is not { Frames: 1, Grid: null, Cut: null }) return false;
-        if (symbol.Placements is not [ShapePlacement { Name: "", Changes: false, Poses: [{ Alpha: 1 }] } drawing]) return false;
-        if (drawing.Pictures[0].Shapes is [{ IsPlain: true }]) return false;
+        if (item.Name != "" || box.Poses.Length > 1 || symbol is not { Frames: 1, Grid: null, Cut: null })
+            return false;
+        if (symbol.Placements is not [ShapePlacement { Name: "", Changes: false, Poses: [{ Alpha: 1 }] } drawing])
+            return false;
+        if (drawing.Pictures[0].Shapes is [{ IsPlain: true }])
+            return false;
         mDrawings[item] = drawing.Pictures[0].Shapes;
         mItems.Add((item, box));
         return true;
@@ -48,7 +61,8 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
     /// <summary>The picture of the shapes that wait; none when there are none.</summary>
     public Placement? Flush()
     {
-        if (mItems.Count == 0) return null;
+        if (mItems.Count == 0)
+            return null;
         var made = Make([.. mItems], isAlone: false, [new Pose(0, 0)], null);
         mItems.Clear();
         return made;
@@ -66,15 +80,24 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
         for (int frame = 0; frame < pictures.Length; frame++)
         {
             var shown = items.Where(entry => isAlone || entry.Box.Presence?[frame] != false).ToArray();
-            var look = string.Join(' ', shown.Select(entry => $"{Array.IndexOf(items, entry)}:{Math.Min(frame, entry.Item.Variants - 1)}"));
+            var look = string.Join(
+                ' ',
+                shown.Select(entry => $"{Array.IndexOf(items, entry)}:{Math.Min(frame, entry.Item.Variants - 1)}")
+            );
             if (!known.TryGetValue(look, out var picture))
                 known[look] = picture = new Picture([.. shown.Select(entry => read(entry.Item, entry.Box, frame))]);
             pictures[frame] = picture;
         }
-        return new ShapePlacement(pictures) { Name = "", Poses = poses, Presence = presence };
+        return new ShapePlacement(pictures)
+        {
+            Name = "",
+            Poses = poses,
+            Presence = presence,
+        };
     }
 
-    private ShapeSpec ReadAlone(Item item, ItemBox box, int frame) => Read(item, new Area(0, 0, box.Width, box.Height), frame, new Pose(0, 0));
+    private ShapeSpec ReadAlone(Item item, ItemBox box, int frame) =>
+        Read(item, new Area(0, 0, box.Width, box.Height), frame, new Pose(0, 0));
 
     // A shape in a picture turns around its own middle, so the area goes to where the pose takes that middle.
     private ShapeSpec ReadAtPlace(Item item, ItemBox box, int frame)
@@ -84,11 +107,16 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
         return Read(item, new Area(corner.X, corner.Y, box.Width, box.Height), frame, box.Poses[0]);
     }
 
-    private ShapeSpec Read(Item item, Area area, int frame, in Pose pose) => mDrawings.TryGetValue(item, out var parts)
-        ? new ShapeSpec
-        {
-            Kind = ShapeKind.Group, Box = area, Parts = parts,
-            Rotation = pose.Rotation, Scale = new Vector2(pose.ScaleX, pose.ScaleY), Alpha = pose.Alpha,
-        }
-        : new ShapeReader(item.At(frame), area, name => findTile(item, name)).Read(pose);
+    private ShapeSpec Read(Item item, Area area, int frame, in Pose pose) =>
+        mDrawings.TryGetValue(item, out var parts)
+            ? new ShapeSpec
+            {
+                Kind = ShapeKind.Group,
+                Box = area,
+                Parts = parts,
+                Rotation = pose.Rotation,
+                Scale = new Vector2(pose.ScaleX, pose.ScaleY),
+                Alpha = pose.Alpha,
+            }
+            : new ShapeReader(item.At(frame), area, name => findTile(item, name)).Read(pose);
 }

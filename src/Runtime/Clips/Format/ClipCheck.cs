@@ -12,7 +12,8 @@ public static class ClipCheck
     public static IEnumerable<string> Run(ClipLibrary library, string name)
     {
         var file = library.Load(name);
-        if (file == null) return [$"There is no library {name}.mcl."];
+        if (file == null)
+            return [$"There is no library {name}.mcl."];
         return file.Symbols.SelectMany(line => Check(library, file, line));
     }
 
@@ -21,10 +22,15 @@ public static class ClipCheck
     {
         foreach (var line in wanted)
         {
-            if (line.StartsWith('#') || line.Split(':') is not [var name, var symbols]) continue;
+            if (line.StartsWith('#') || line.Split(':') is not [var name, var symbols])
+                continue;
             var file = library.Load(name);
-            var missing = symbols.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(symbol => file?.FindSymbol(symbol) == null).ToArray();
-            if (missing.Length > 0) yield return $"{name}: {string.Join(' ', missing)}";
+            var missing = symbols
+                .Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Where(symbol => file?.FindSymbol(symbol) == null)
+                .ToArray();
+            if (missing.Length > 0)
+                yield return $"{name}: {string.Join(' ', missing)}";
         }
     }
 
@@ -48,11 +54,15 @@ public static class ClipCheck
         {
             if (sBackgrounds.Contains(placement.Name) && symbol.Frames > 1)
             {
-                if (symbol.Frames < PopupFrames) yield return $"a popup has at least {PopupFrames} frames, not {symbol.Frames}.";
-                if (placement.PoseAt(0).Alpha != 0) yield return $"{placement.Name} must be fully transparent on frame 0, or it catches touches while the popup is shut.";
+                if (symbol.Frames < PopupFrames)
+                    yield return $"a popup has at least {PopupFrames} frames, not {symbol.Frames}.";
+                if (placement.PoseAt(0).Alpha != 0)
+                    yield return $"{placement.Name} must be fully transparent on frame 0, or it catches touches while the popup is shut.";
             }
-            if (placement.Name is "mcScrollArea" && placement.Symbol.Bounds.IsEmpty) yield return "mcScrollArea needs bounds, or a list cannot measure it.";
-            if (placement.Name is "mcScrollBarAnime" && placement.Symbol.Grid == null) yield return "mcScrollBarAnime needs a grid, or the thumb cannot stretch.";
+            if (placement.Name is "mcScrollArea" && placement.Symbol.Bounds.IsEmpty)
+                yield return "mcScrollArea needs bounds, or a list cannot measure it.";
+            if (placement.Name is "mcScrollBarAnime" && placement.Symbol.Grid == null)
+                yield return "mcScrollBarAnime needs a grid, or the thumb cannot stretch.";
         }
     }
 }

@@ -14,20 +14,24 @@ public sealed partial class ClipSketch(string folder)
     /// <summary>Makes a child of a kind, such as btn or text; none where the clip has no file to note it in.</summary>
     public DisplayObject? Add(MovieClip owner, string name, string kind)
     {
-        if (owner.Linkage.Split(Ending) is not [var library, var path]) return null;
+        if (owner.Linkage.Split(Ending) is not [var library, var path])
+            return null;
         int y = owner.ChildCount * Step;
         var made = Make(owner, name, kind);
         (made.Name, made.X, made.Y) = (name, 20, y);
         owner.AddChild(made);
         // What one screen misses in a common button is no matter of all the others.
-        if (library != LibraryFile.BaseName) Note(library, path.Split('/'), $"{name} {kind} 20,{y}{(kind == "text" ? $" 400x36 \"{name}\" .onPaper" : "")}");
+        if (library != LibraryFile.BaseName)
+            Note(library, path.Split('/'), $"{name} {kind} 20,{y}{(kind == "text" ? $" 400x36 \"{name}\" .onPaper" : "")}");
         return made;
     }
 
     private static DisplayObject Make(MovieClip owner, string name, string kind)
     {
-        if (kind is "clip" or "slot") return owner.MakeClip(new Symbol { Path = $"{owner.Linkage}/{name}" });
-        if (kind != "text") return owner.MakeClip(App.Clips.Find($"{LibraryFile.BaseName}{Ending}{kind}"));
+        if (kind is "clip" or "slot")
+            return owner.MakeClip(new Symbol { Path = $"{owner.Linkage}/{name}" });
+        if (kind != "text")
+            return owner.MakeClip(App.Clips.Find($"{LibraryFile.BaseName}{Ending}{kind}"));
         var field = owner.MakeTextField(new TextStyle(), 400, 36);
         field.Text = name;
         return field;
@@ -48,7 +52,8 @@ public sealed partial class ClipSketch(string folder)
         foreach (var name in path.Skip(1))
             if (FindBelow(lines, at, name) is >= 0 and var found)
                 at = found;
-        if (FindBelow(lines, at, FirstWord().Match(text).Value) >= 0) return;
+        if (FindBelow(lines, at, FirstWord().Match(text).Value) >= 0)
+            return;
         lines.Insert(End(lines, at), new string(' ', Indent(lines[at]) + 2) + text);
         File.WriteAllLines(file, lines);
     }
@@ -59,7 +64,8 @@ public sealed partial class ClipSketch(string folder)
     private static int End(List<string> lines, int start)
     {
         int end = start + 1;
-        while (end < lines.Count && lines[end].Trim() != "" && Indent(lines[end]) > Indent(lines[start])) end++;
+        while (end < lines.Count && lines[end].Trim() != "" && Indent(lines[end]) > Indent(lines[start]))
+            end++;
         return end;
     }
 

@@ -23,11 +23,12 @@ internal static class Easing
 
     private static float Cube(float t) => t * t * t;
 
-    private static float Bounce(float t) => t switch
-    {
-        < 1 / 2.75f => 7.5625f * t * t,
-        < 2 / 2.75f => 7.5625f * (t - 1.5f / 2.75f) * (t - 1.5f / 2.75f) + 0.75f,
-        < 2.5f / 2.75f => 7.5625f * (t - 2.25f / 2.75f) * (t - 2.25f / 2.75f) + 0.9375f,
-        _ => 7.5625f * (t - 2.625f / 2.75f) * (t - 2.625f / 2.75f) + 0.984375f,
-    };
+    private static float Bounce(float t) =>
+        t switch
+        {
+            < 1 / 2.75f => 7.5625f * t * t,
+            < 2 / 2.75f => 7.5625f * (t - 1.5f / 2.75f) * (t - 1.5f / 2.75f) + 0.75f,
+            < 2.5f / 2.75f => 7.5625f * (t - 2.25f / 2.75f) * (t - 2.25f / 2.75f) + 0.9375f,
+            _ => 7.5625f * (t - 2.625f / 2.75f) * (t - 2.625f / 2.75f) + 0.984375f,
+        };
 }

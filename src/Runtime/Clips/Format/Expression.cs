@@ -42,23 +42,29 @@ internal ref struct Expression(ReadOnlySpan<char> text, Func<string, float?> var
 
     private float? Factor()
     {
-        if (Take('-')) return -Factor();
+        if (Take('-'))
+            return -Factor();
         if (Take('('))
         {
             var inner = Sum();
             return Take(')') ? inner : null;
         }
         int first = mAt;
-        while (mAt < mText.Length && (char.IsAsciiDigit(mText[mAt]) || mText[mAt] == '.')) mAt++;
+        while (mAt < mText.Length && (char.IsAsciiDigit(mText[mAt]) || mText[mAt] == '.'))
+            mAt++;
         if (mAt > first)
-            return float.TryParse(mText[first..mAt], NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null;
-        while (mAt < mText.Length && char.IsAsciiLetter(mText[mAt])) mAt++;
+            return float.TryParse(mText[first..mAt], NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+                ? number
+                : null;
+        while (mAt < mText.Length && char.IsAsciiLetter(mText[mAt]))
+            mAt++;
         return mAt > first ? variable(mText[first..mAt].ToString()) : null;
     }
 
     private bool Take(char wanted)
     {
-        if (mAt >= mText.Length || mText[mAt] != wanted) return false;
+        if (mAt >= mText.Length || mText[mAt] != wanted)
+            return false;
         mAt++;
         return true;
     }

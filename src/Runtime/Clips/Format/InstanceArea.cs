@@ -13,7 +13,8 @@ internal static class InstanceArea
         var place = Matrix3x2.Identity;
         foreach (var name in names.Skip(1))
         {
-            var found = symbol.Placements.OfType<ClipPlacement>().FirstOrDefault(placement => placement.Name == name)
+            var found =
+                symbol.Placements.OfType<ClipPlacement>().FirstOrDefault(placement => placement.Name == name)
                 ?? throw item.Error($"there is no clip {name} on the path {path}.");
             (symbol, place) = (found.Symbol, found.Rest.Matrix * place);
         }

@@ -13,11 +13,14 @@ internal sealed partial class Item
     public Item(SourceLine line, Scope scope, int number = 0)
     {
         (mLine, mFile, Scope) = (line, scope.File, scope);
-        if (line.Words.Count < 2) throw line.Error("expected an instance name and a kind, such as 'txtTitle text'.");
+        if (line.Words.Count < 2)
+            throw line.Error("expected an instance name and a kind, such as 'txtTitle text'.");
         Name = NumberedName().Replace(scope.Fill(line, line.Words[0], number), match => NumberAt(match, number));
-        if (Name.StartsWith('-')) Name = "";
+        if (Name.StartsWith('-'))
+            Name = "";
         Kind = scope.Fill(line, line.Words[1], number);
-        foreach (var word in line.Words.Skip(2)) Read(line, word, number);
+        foreach (var word in line.Words.Skip(2))
+            Read(line, word, number);
     }
 
     private Item(Item other, int frame)
@@ -37,6 +40,7 @@ internal sealed partial class Item
     public (string X, string Y)? Place { get; private set; }
     public (string Width, string Height)? Size { get; private set; }
     public IReadOnlyDictionary<string, string> Tracks => mTracks;
+
     /// <summary>The properties that nobody has taken yet.</summary>
     public IReadOnlyCollection<string> Remaining => mValues.Keys;
     public SourceLine Line => mLine;
@@ -68,12 +72,14 @@ internal sealed partial class Item
     }
 
     public Colour ColourOf(string text) =>
-        mFile.FindColour(text) ?? throw Error($"'{text}' is no colour; expected #rrggbb or a name of the palette, as in gold+20~50.");
+        mFile.FindColour(text)
+        ?? throw Error($"'{text}' is no colour; expected #rrggbb or a name of the palette, as in gold+20~50.");
 
     /// <summary>Complains about properties that mean nothing here.</summary>
     public void Finish()
     {
-        if (mValues.Count > 0) throw Error($"'{mValues.Keys.First()}' means nothing for {Kind}.");
+        if (mValues.Count > 0)
+            throw Error($"'{mValues.Keys.First()}' means nothing for {Kind}.");
     }
 
     // mcName{00..12} gives its numbers two digits.
@@ -93,23 +99,31 @@ internal sealed partial class Item
             return;
         }
         int equals = word.IndexOf('=');
-        if (equals > 0) mValues[word[..equals]] = Unquote(word[(equals + 1)..]);
-        else if (word.StartsWith('.')) UseStyle(line, word[1..], number);
-        else if (SplitPlace(word) is { } place) Place = place;
-        else if (SplitSize(word) is { } size) Size = size;
-        else mValues[word] = "";
+        if (equals > 0)
+            mValues[word[..equals]] = Unquote(word[(equals + 1)..]);
+        else if (word.StartsWith('.'))
+            UseStyle(line, word[1..], number);
+        else if (SplitPlace(word) is { } place)
+            Place = place;
+        else if (SplitSize(word) is { } size)
+            Size = size;
+        else
+            mValues[word] = "";
     }
 
     private void UseStyle(SourceLine line, string name, int number)
     {
         var style = mFile.FindStyle(name) ?? throw line.Error($"there is no style {name}.");
-        foreach (var word in style.Words.Skip(2)) Read(line, word, number);
+        foreach (var word in style.Words.Skip(2))
+            Read(line, word, number);
     }
 
     private (string, string)? SplitPlace(string word)
     {
         int comma = word.IndexOf(',');
-        return comma > 0 && Scope.IsSum(word[..comma]) && Scope.IsSum(word[(comma + 1)..]) ? (word[..comma], word[(comma + 1)..]) : null;
+        return comma > 0 && Scope.IsSum(word[..comma]) && Scope.IsSum(word[(comma + 1)..])
+            ? (word[..comma], word[(comma + 1)..])
+            : null;
     }
 
     private (string, string)? SplitSize(string word)

@@ -10,7 +10,8 @@ internal sealed class ItemBox
     public ItemBox(Item item, int index, Area? copied, (float Width, float Height)? natural)
     {
         mItem = item;
-        if (copied is { } area) natural = (area.Width, area.Height);
+        if (copied is { } area)
+            natural = (area.Width, area.Height);
         HasSize = item.Size != null || natural != null;
         (Width, Height) = SizeOf(item) ?? natural ?? (item.Scope.Width, item.Scope.Height);
         var (x, y) = item.Place ?? ("0", "0");
@@ -37,18 +38,21 @@ internal sealed class ItemBox
     // Without a number of columns a series goes on in both directions at once.
     private static (int Column, int Row) CellOf(Item item, int index)
     {
-        if (item.Take("cols") is not { } text) return (index, index);
+        if (item.Take("cols") is not { } text)
+            return (index, index);
         var (row, column) = Math.DivRem(index, Math.Max((int)item.Number(text, "cols"), 1));
         return (column, row);
     }
 
     private float PlaceOf(string text, bool isX, float own) =>
-        mItem.Scope.EvaluatePlace(text, isX, own) ?? throw mItem.Error($"the place is '{text}'; expected a number or a sum such as c+10.");
+        mItem.Scope.EvaluatePlace(text, isX, own)
+        ?? throw mItem.Error($"the place is '{text}'; expected a number or a sum such as c+10.");
 
     // on=2, on=0-3 and on=0,4-6 name the frames on which the item is there.
     private bool[]? ReadPresence(string? text)
     {
-        if (text == null) return null;
+        if (text == null)
+            return null;
         var present = new bool[mItem.Scope.Frames];
         foreach (var range in text.Split(','))
         {
@@ -56,7 +60,8 @@ internal sealed class ItemBox
             int last = 0;
             if (ends.Length > 2 || !int.TryParse(ends[0], out int first) || !int.TryParse(ends[^1], out last) || last < first)
                 throw mItem.Error($"on is '{text}'; expected frames such as 2 or 0-3,8.");
-            if (last >= present.Length) throw mItem.Error($"frame {last} does not exist: the symbol has {present.Length}, counted from 0.");
+            if (last >= present.Length)
+                throw mItem.Error($"frame {last} does not exist: the symbol has {present.Length}, counted from 0.");
             Array.Fill(present, true, first, last - first + 1);
         }
         return present;

@@ -12,7 +12,9 @@ internal static class Keyframes
         float scale = item.TakeNumber("scale", 1);
         var fixedValues = new Dictionary<string, float>
         {
-            ["x"] = 0, ["y"] = 0, ["scale"] = 1,
+            ["x"] = 0,
+            ["y"] = 0,
+            ["scale"] = 1,
             ["sx"] = item.TakeNumber("sx", 1) * scale,
             ["sy"] = item.TakeNumber("sy", 1) * scale,
             ["rot"] = item.TakeNumber("rot", 0),
@@ -34,7 +36,8 @@ internal static class Keyframes
     // Scaling and turning happen around the middle of the item, while its place stays that of its corner.
     private static Pose PoseOf(ItemBox box, Vector2 pivot, Func<string, float> value)
     {
-        float scaleX = value("sx") * value("scale"), scaleY = value("sy") * value("scale");
+        float scaleX = value("sx") * value("scale"),
+            scaleY = value("sy") * value("scale");
         var (sin, cos) = MathF.SinCos(value("rot") * MathF.PI / 180);
         var moved = new Vector2(pivot.X * scaleX * cos - pivot.Y * scaleY * sin, pivot.X * scaleX * sin + pivot.Y * scaleY * cos);
         var place = new Vector2(box.X + value("x"), box.Y + value("y")) + pivot - moved;
@@ -43,7 +46,8 @@ internal static class Keyframes
 
     private static Vector2 ReadPivot(Item item, ItemBox box)
     {
-        if (item.Take("pivot") is not { } text) return box.HasSize || ShapeReader.IsShape(item.Kind) ? new Vector2(box.Width, box.Height) / 2 : Vector2.Zero;
+        if (item.Take("pivot") is not { } text)
+            return box.HasSize || ShapeReader.IsShape(item.Kind) ? new Vector2(box.Width, box.Height) / 2 : Vector2.Zero;
         var parts = text.Split(',');
         return parts.Length == 2
             ? new Vector2(item.Number(parts[0], "pivot"), item.Number(parts[1], "pivot"))
@@ -60,8 +64,12 @@ internal static class Keyframes
         int next = 0;
         for (int frame = 0; frame < values.Length; frame++)
         {
-            while (next < keys.Length && keys[next].Frame <= frame) next++;
-            values[frame] = next == 0 ? keys[0].Value : next == keys.Length ? keys[^1].Value : Between(keys[next - 1], keys[next], frame);
+            while (next < keys.Length && keys[next].Frame <= frame)
+                next++;
+            values[frame] =
+                next == 0 ? keys[0].Value
+                : next == keys.Length ? keys[^1].Value
+                : Between(keys[next - 1], keys[next], frame);
         }
         return values;
     }
@@ -74,8 +82,10 @@ internal static class Keyframes
         var parts = text.Split(':');
         if (parts.Length is < 2 or > 3 || !int.TryParse(parts[0], NumberStyles.None, CultureInfo.InvariantCulture, out int frame))
             throw item.Error($"'{text}' is no key of {name}; expected frame:value, as in 4:1 or 4:1:out.");
-        if (frame >= item.Scope.Frames) throw item.Error($"frame {frame} does not exist: the symbol has {item.Scope.Frames}, counted from 0.");
-        var ease = Easing.Find(parts.Length == 3 ? parts[2] : "linear")
+        if (frame >= item.Scope.Frames)
+            throw item.Error($"frame {frame} does not exist: the symbol has {item.Scope.Frames}, counted from 0.");
+        var ease =
+            Easing.Find(parts.Length == 3 ? parts[2] : "linear")
             ?? throw item.Error($"'{parts[2]}' is no way to move; expected one of {Easing.Names}.");
         return new FrameKey(frame, item.Number(parts[1], name), ease);
     }

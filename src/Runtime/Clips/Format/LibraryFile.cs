@@ -26,7 +26,8 @@ internal sealed partial class LibraryFile(string name, Func<string, LibraryFile?
     public void Read(string text, ContentMemo? memo)
     {
         string file = Name + ".mcl";
-        foreach (var line in memo?.ParseClips(file, text) ?? SourceLine.Read(file, text)) Declare(line);
+        foreach (var line in memo?.ParseClips(file, text) ?? SourceLine.Read(file, text))
+            Declare(line);
         mSearched = null; // a colour may have asked before all libraries were named
     }
 
@@ -49,15 +50,19 @@ internal sealed partial class LibraryFile(string name, Func<string, LibraryFile?
     public Colour? FindColour(string text)
     {
         var match = ColourText().Match(text);
-        if (!match.Success || FindPlainColour(match.Groups[1].Value) is not { } colour) return null;
-        if (match.Groups[2].Success) colour = Shade(colour, Percent(match.Groups[2]));
-        if (match.Groups[3].Success) colour = colour with { A = colour.A * Percent(match.Groups[3]) };
+        if (!match.Success || FindPlainColour(match.Groups[1].Value) is not { } colour)
+            return null;
+        if (match.Groups[2].Success)
+            colour = Shade(colour, Percent(match.Groups[2]));
+        if (match.Groups[3].Success)
+            colour = colour with { A = colour.A * Percent(match.Groups[3]) };
         return colour;
     }
 
     private Colour? FindPlainColour(string name)
     {
-        if (name.StartsWith('#')) return Colour.TryParse(name, out var plain) ? plain : null;
+        if (name.StartsWith('#'))
+            return Colour.TryParse(name, out var plain) ? plain : null;
         foreach (var file in Searched)
             if (file.mColours.TryGetValue(name, out var known))
                 return known;
@@ -70,15 +75,18 @@ internal sealed partial class LibraryFile(string name, Func<string, LibraryFile?
         foreach (var (used, line) in mUsed)
         {
             var file = find(used) ?? throw line.Error($"there is no library {used}.mcl.");
-            if (!found.Contains(file)) file.CollectUsed(found);
+            if (!found.Contains(file))
+                file.CollectUsed(found);
         }
-        if (Name != BaseName && find(BaseName) is { } common && !found.Contains(common)) common.CollectUsed(found);
+        if (Name != BaseName && find(BaseName) is { } common && !found.Contains(common))
+            common.CollectUsed(found);
         return found;
     }
 
     private static Colour Shade(Colour colour, float amount)
     {
-        float target = amount > 0 ? 1 : 0, share = MathF.Abs(amount);
+        float target = amount > 0 ? 1 : 0,
+            share = MathF.Abs(amount);
         float Mix(float value) => value + (target - value) * share;
         return new Colour(Mix(colour.R), Mix(colour.G), Mix(colour.B), colour.A);
     }
@@ -88,21 +96,24 @@ internal sealed partial class LibraryFile(string name, Func<string, LibraryFile?
     private void Declare(SourceLine line)
     {
         var words = line.Words;
-        if (words.Count < 2) throw line.Error("expected 'sym NAME', 'style NAME', 'colour NAME VALUE' or 'use LIBRARY'.");
+        if (words.Count < 2)
+            throw line.Error("expected 'sym NAME', 'style NAME', 'colour NAME VALUE' or 'use LIBRARY'.");
         switch (words[0])
         {
             case "use":
                 mUsed.Add((words[1], line));
                 break;
             case "colour":
-                mColours[words[1]] = (words.Count == 3 ? FindColour(words[2]) : null)
+                mColours[words[1]] =
+                    (words.Count == 3 ? FindColour(words[2]) : null)
                     ?? throw line.Error("expected a colour such as #ffcc00, gold or gold+20.");
                 break;
             case "style":
                 mStyles[words[1]] = line;
                 break;
             case "sym":
-                if (!mSymbols.TryAdd(words[1], line)) throw line.Error($"{words[1]} is declared twice.");
+                if (!mSymbols.TryAdd(words[1], line))
+                    throw line.Error($"{words[1]} is declared twice.");
                 break;
             default:
                 throw line.Error($"'{words[0]}' is no declaration; expected sym, style, colour or use.");

@@ -10,7 +10,8 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
     {
         mArtwork = new ArtworkRun(FindTile);
         AddAll(lines, scope);
-        if (mArtwork.Flush() is { } artwork) mPlaced.Add(artwork);
+        if (mArtwork.Flush() is { } artwork)
+            mPlaced.Add(artwork);
         return [.. mPlaced];
     }
 
@@ -18,40 +19,59 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
     {
         foreach (var line in lines)
         {
-            if (line.Words[0] == "*") AddContent(line, within);
+            if (line.Words[0] == "*")
+                AddContent(line, within);
             else if (Item.NumberedName().Match(within.Fill(line, line.Words[0], 0)) is { Success: true } range)
                 AddRow(line, within, int.Parse(range.Groups[1].Value), int.Parse(range.Groups[2].Value));
-            else Add(new Item(line, within), 0);
+            else
+                Add(new Item(line, within), 0);
         }
     }
 
     // A star can have a place and a size of its own, and its lines then count from there.
     private void AddContent(SourceLine line, Scope within)
     {
-        if (within.Content is not { } content) return;
+        if (within.Content is not { } content)
+            return;
         var place = within;
-        if (line.Words.Count > 1) place = within.Inside(BoxOf(new Item(line, within)));
-        AddAll(content.Lines, content.Scope with { Width = place.Width, Height = place.Height, Frames = place.Frames, Origin = place.Origin });
+        if (line.Words.Count > 1)
+            place = within.Inside(BoxOf(new Item(line, within)));
+        AddAll(
+            content.Lines,
+            content.Scope with
+            {
+                Width = place.Width,
+                Height = place.Height,
+                Frames = place.Frames,
+                Origin = place.Origin,
+            }
+        );
     }
 
     private void AddRow(SourceLine line, Scope within, int first, int last)
     {
-        for (int number = first; number <= last; number++) Add(new Item(line, within, number), number - first);
+        for (int number = first; number <= last; number++)
+            Add(new Item(line, within, number), number - first);
     }
 
     private void Add(Item item, int index)
     {
-        if (item.Take("if") is "") return;
+        if (item.Take("if") is "")
+            return;
         if (item.Kind == "group")
         {
             AddAll(item.Line.Children, item.Scope.Inside(BoxOf(item, index)));
             item.Finish();
             return;
         }
-        if (ShapeReader.IsShape(item.Kind) && item.Name != "") AddAbove(mArtwork.MakeNamed(item, BoxOf(item, index), scope.Path));
-        else if (ShapeReader.IsShape(item.Kind)) mPlaced.AddRange(mArtwork.Add(item, BoxOf(item, index)));
-        else if (item.Kind == "text") Place(item, TextReader.Read(item, BoxOf(item, index)));
-        else AddClip(item, index);
+        if (ShapeReader.IsShape(item.Kind) && item.Name != "")
+            AddAbove(mArtwork.MakeNamed(item, BoxOf(item, index), scope.Path));
+        else if (ShapeReader.IsShape(item.Kind))
+            mPlaced.AddRange(mArtwork.Add(item, BoxOf(item, index)));
+        else if (item.Kind == "text")
+            Place(item, TextReader.Read(item, BoxOf(item, index)));
+        else
+            AddClip(item, index);
     }
 
     private ItemBox BoxOf(Item item, int index = 0, (float, float)? natural = null) =>
@@ -62,8 +82,19 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
         var named = item.Kind is "clip" or "slot" or "area" ? null : FindNamed(item);
         var box = BoxOf(item, index, named == null ? null : (named.Width, named.Height));
         var symbol = named ?? BuildPart(item, box);
-        if (mArtwork.TryAdd(item, box, symbol)) item.Finish();
-        else Place(item, new ClipPlacement(symbol) { Name = item.Name, Poses = box.Poses, Presence = box.Presence, Rest = box.Rest });
+        if (mArtwork.TryAdd(item, box, symbol))
+            item.Finish();
+        else
+            Place(
+                item,
+                new ClipPlacement(symbol)
+                {
+                    Name = item.Name,
+                    Poses = box.Poses,
+                    Presence = box.Presence,
+                    Rest = box.Rest,
+                }
+            );
     }
 
     private void Place(Item item, Placement placement)
@@ -74,7 +105,8 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
 
     private void AddAbove(Placement placement)
     {
-        if (mArtwork.Flush() is { } artwork) mPlaced.Add(artwork);
+        if (mArtwork.Flush() is { } artwork)
+            mPlaced.Add(artwork);
         mPlaced.Add(placement);
     }
 
@@ -90,23 +122,34 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
     /// <summary>A clip whose content is written in place.</summary>
     private Symbol BuildPart(Item item, ItemBox box)
     {
-        var inner = item.Scope with { Path = $"{scope.Path}/{item.Name}", Width = box.Width, Height = box.Height, Origin = Vector2.Zero };
+        var inner = item.Scope with
+        {
+            Path = $"{scope.Path}/{item.Name}",
+            Width = box.Width,
+            Height = box.Height,
+            Origin = Vector2.Zero,
+        };
         var options = new Dictionary<string, string>();
         foreach (var name in SymbolHeader.OptionNames)
             if (item.Take(name) is { } value)
                 options[name] = value;
-        if (item.Kind == "area") options.TryAdd("bounds", "0,0,w,h");
-        return new SymbolOptions(item.Line, options, inner)
-            .Apply((box.Width, box.Height), own => new PlacementBuilder(library, symbols, own).Build(item.Line.Children));
+        if (item.Kind == "area")
+            options.TryAdd("bounds", "0,0,w,h");
+        return new SymbolOptions(item.Line, options, inner).Apply(
+            (box.Width, box.Height),
+            own => new PlacementBuilder(library, symbols, own).Build(item.Line.Children)
+        );
     }
 
     private Symbol FindNamed(Item item)
     {
         var (file, line) = FindDeclaration(item);
-        if (item.Line.Children.Count > 0) throw item.Error($"only a clip can hold lines of its own, not {item.Kind}.");
+        if (item.Line.Children.Count > 0)
+            throw item.Error($"only a clip can hold lines of its own, not {item.Kind}.");
         var known = new SymbolHeader(line).Parameters;
         var arguments = new Dictionary<string, string>();
-        if (item.Text != null) arguments["text"] = item.Text;
+        if (item.Text != null)
+            arguments["text"] = item.Text;
         foreach (var name in item.Remaining.ToArray())
             if (known.ContainsKey(name))
                 arguments[name] = item.Take(name)!;
@@ -118,6 +161,8 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
         int colon = item.Kind.IndexOf(':');
         var file = colon < 0 ? item.Scope.File : library.Load(item.Kind[..colon]);
         return file?.FindSymbol(item.Kind[(colon + 1)..])
-            ?? throw item.Error($"there is no symbol {item.Kind}; expected text, clip, slot, area, a shape, or a symbol of this library or base.mcl.");
+            ?? throw item.Error(
+                $"there is no symbol {item.Kind}; expected text, clip, slot, area, a shape, or a symbol of this library or base.mcl."
+            );
     }
 }

@@ -23,9 +23,12 @@ internal sealed partial class SourceLine
         {
             number++;
             var line = Split(file, number, raw);
-            if (line == null) continue;
-            while (open.Count > 0 && open.Peek().Indent >= line.Indent) open.Pop();
-            if (open.Count == 0 && line.Indent > 0) throw line.Error("this line is indented but belongs to nothing above it.");
+            if (line == null)
+                continue;
+            while (open.Count > 0 && open.Peek().Indent >= line.Indent)
+                open.Pop();
+            if (open.Count == 0 && line.Indent > 0)
+                throw line.Error("this line is indented but belongs to nothing above it.");
             (open.Count > 0 ? open.Peek().Children : top).Add(line);
             open.Push(line);
         }
@@ -37,14 +40,24 @@ internal sealed partial class SourceLine
         var words = new List<string>();
         foreach (Match word in Word().Matches(raw))
         {
-            if (word.Value == "#") break;
+            if (word.Value == "#")
+                break;
             words.Add(word.Value);
         }
-        if (words.Count == 0) return null;
+        if (words.Count == 0)
+            return null;
         int indent = raw.TakeWhile(char.IsWhiteSpace).Count();
-        var line = new SourceLine { File = file, Number = number, Indent = indent, Words = words };
-        if (raw.AsSpan(0, indent).Contains('\t')) throw line.Error("indent with spaces, not with tabs.");
-        if (words.Any(word => word.Count(c => c == '"') % 2 != 0)) throw line.Error("a quotation mark has no partner.");
+        var line = new SourceLine
+        {
+            File = file,
+            Number = number,
+            Indent = indent,
+            Words = words,
+        };
+        if (raw.AsSpan(0, indent).Contains('\t'))
+            throw line.Error("indent with spaces, not with tabs.");
+        if (words.Any(word => word.Count(c => c == '"') % 2 != 0))
+            throw line.Error("a quotation mark has no partner.");
         return line;
     }
 

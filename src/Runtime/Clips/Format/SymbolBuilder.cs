@@ -9,11 +9,18 @@ internal sealed class SymbolBuilder(ClipLibrary library)
     private int mLevel;
 
     /// <summary>Builds a symbol; the same wish a second time gives the same one.</summary>
-    public Symbol Build(LibraryFile file, SourceLine line, (float Width, float Height)? size, IReadOnlyDictionary<string, string> arguments)
+    public Symbol Build(
+        LibraryFile file,
+        SourceLine line,
+        (float Width, float Height)? size,
+        IReadOnlyDictionary<string, string> arguments
+    )
     {
         var key = (file.Name, $"{line.Words[1]} {size} {string.Join(' ', arguments.Select(pair => $"{pair.Key}={pair.Value}"))}");
-        if (mBuilt.TryGetValue(key, out var known)) return known;
-        if (mLevel > MostLevels) throw line.Error($"{line.Words[1]} contains itself.");
+        if (mBuilt.TryGetValue(key, out var known))
+            return known;
+        if (mLevel > MostLevels)
+            throw line.Error($"{line.Words[1]} contains itself.");
         mLevel++;
         try
         {
@@ -28,10 +35,16 @@ internal sealed class SymbolBuilder(ClipLibrary library)
     /// <summary>Forgets the symbols of some libraries. Those that are kept need not be drawn again.</summary>
     public void Forget(Predicate<string> isLibraryGone)
     {
-        foreach (var key in mBuilt.Keys.Where(key => isLibraryGone(key.Library)).ToArray()) mBuilt.Remove(key);
+        foreach (var key in mBuilt.Keys.Where(key => isLibraryGone(key.Library)).ToArray())
+            mBuilt.Remove(key);
     }
 
-    private Symbol BuildNew(LibraryFile file, SymbolHeader header, (float Width, float Height)? size, IReadOnlyDictionary<string, string> arguments)
+    private Symbol BuildNew(
+        LibraryFile file,
+        SymbolHeader header,
+        (float Width, float Height)? size,
+        IReadOnlyDictionary<string, string> arguments
+    )
     {
         var options = new Dictionary<string, string>(header.Options);
         var scope = new Scope
@@ -43,27 +56,36 @@ internal sealed class SymbolBuilder(ClipLibrary library)
             Parameters = Merge(header, arguments),
         };
         (var lines, scope) = FillTemplate(header, options, scope);
-        return new SymbolOptions(header.Line, options, scope).Apply(size, sized => new PlacementBuilder(library, this, sized).Build(lines));
+        return new SymbolOptions(header.Line, options, scope).Apply(
+            size,
+            sized => new PlacementBuilder(library, this, sized).Build(lines)
+        );
     }
 
     // The template's lines come first; where one of them says * the lines of the symbol itself follow.
     private static (List<SourceLine>, Scope) FillTemplate(SymbolHeader header, Dictionary<string, string> options, Scope own)
     {
-        if (header.Template is not { } name) return (header.Line.Children, own);
+        if (header.Template is not { } name)
+            return (header.Line.Children, own);
         var (file, line) = own.File.FindSymbol(name) ?? throw header.Line.Error($"there is no symbol {name} to build on.");
         var template = new SymbolHeader(line);
         var arguments = header.Arguments.ToDictionary(pair => pair.Key, pair => own.Fill(header.Line, pair.Value, 0));
         if (arguments.Keys.FirstOrDefault(given => !template.Parameters.ContainsKey(given)) is { } unknown)
             throw header.Line.Error($"{name} has no parameter {unknown}.");
-        foreach (var (option, value) in template.Options) options.TryAdd(option, value);
+        foreach (var (option, value) in template.Options)
+            options.TryAdd(option, value);
         var scope = own with { File = file, Parameters = Merge(template, arguments), Content = (header.Line.Children, own) };
         return FillTemplate(template, options, scope);
     }
 
     private static Dictionary<string, string> Merge(SymbolHeader header, IReadOnlyDictionary<string, string> arguments)
     {
-        var merged = new Dictionary<string, string>(header.Parameters) { ["text"] = header.Parameters.GetValueOrDefault("text", "") };
-        foreach (var (name, value) in arguments) merged[name] = value;
+        var merged = new Dictionary<string, string>(header.Parameters)
+        {
+            ["text"] = header.Parameters.GetValueOrDefault("text", ""),
+        };
+        foreach (var (name, value) in arguments)
+            merged[name] = value;
         return merged;
     }
 }

@@ -5,8 +5,10 @@ internal sealed class SymbolOptions(SourceLine line, IReadOnlyDictionary<string,
 {
     public Symbol Apply((float Width, float Height)? given, Func<Scope, Placement[]> place)
     {
-        if (given == null && options.TryGetValue("size", out var size)) given = ReadSize(size);
-        if (given is { } own) scope = scope with { Width = own.Width, Height = own.Height };
+        if (given == null && options.TryGetValue("size", out var size))
+            given = ReadSize(size);
+        if (given is { } own)
+            scope = scope with { Width = own.Width, Height = own.Height };
         bool follows = options.ContainsKey("follow");
         int frames = Math.Max(follows ? scope.Frames : 1, Math.Max(Count("states"), Count("frames")));
         scope = scope with { Frames = frames };
@@ -37,7 +39,8 @@ internal sealed class SymbolOptions(SourceLine line, IReadOnlyDictionary<string,
 
     private int Count(string name)
     {
-        if (!options.TryGetValue(name, out var text)) return 1;
+        if (!options.TryGetValue(name, out var text))
+            return 1;
         return int.TryParse(text, out int count) && count is > 0 and <= 10_000
             ? count
             : throw line.Error($"{name} is '{text}'; expected a number of frames.");
@@ -46,14 +49,17 @@ internal sealed class SymbolOptions(SourceLine line, IReadOnlyDictionary<string,
     // The grid is given by the widths of its borders: left, top, right, bottom.
     private Area? ReadGrid()
     {
-        if (ReadArea("grid") is not { } borders) return null;
+        if (ReadArea("grid") is not { } borders)
+            return null;
         return new Area(borders.X, borders.Y, scope.Width - borders.X - borders.Width, scope.Height - borders.Y - borders.Height);
     }
 
     private Area? ReadArea(string name)
     {
-        if (!options.TryGetValue(name, out var text)) return null;
-        if (text is "" or "yes") return new Area(0, 0, scope.Width, scope.Height);
+        if (!options.TryGetValue(name, out var text))
+            return null;
+        if (text is "" or "yes")
+            return new Area(0, 0, scope.Width, scope.Height);
         var numbers = text.Split(',').Select(scope.Evaluate).ToArray();
         return numbers is [{ } a, { } b, { } c, { } d]
             ? new Area(a, b, c, d)

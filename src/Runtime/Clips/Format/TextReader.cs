@@ -3,8 +3,18 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Reads how a text field looks.</summary>
 internal static class TextReader
 {
-    private static readonly Dictionary<string, int> sAlign = new() { ["l"] = 0, ["c"] = 1, ["r"] = 2 };
-    private static readonly Dictionary<string, int> sVerticalAlign = new() { ["t"] = 0, ["m"] = 1, ["b"] = 2 };
+    private static readonly Dictionary<string, int> sAlign = new()
+    {
+        ["l"] = 0,
+        ["c"] = 1,
+        ["r"] = 2,
+    };
+    private static readonly Dictionary<string, int> sVerticalAlign = new()
+    {
+        ["t"] = 0,
+        ["m"] = 1,
+        ["b"] = 2,
+    };
 
     public static TextPlacement Read(Item item, ItemBox box)
     {
@@ -29,7 +39,12 @@ internal static class TextReader
         };
         item.Take("outline");
         item.Take("shadow");
-        return new TextPlacement(style, box.Width, box.Height, item.Text ?? "") { Name = item.Name, Poses = box.Poses, Presence = box.Presence };
+        return new TextPlacement(style, box.Width, box.Height, item.Text ?? "")
+        {
+            Name = item.Name,
+            Poses = box.Poses,
+            Presence = box.Presence,
+        };
     }
 
     private static TextEffect[] ReadEffects(Item item)
@@ -41,7 +56,8 @@ internal static class TextReader
     // shadow=0,3,4,ink~60;0,0,12,gold: each below the next.
     private static IEnumerable<TextEffect> ReadShadows(Item item, float outline)
     {
-        if (item.Take("shadow") is not { } text || text == "none") yield break;
+        if (item.Take("shadow") is not { } text || text == "none")
+            yield break;
         foreach (var part in text.Split(';'))
         {
             int comma = part.LastIndexOf(',');
@@ -53,17 +69,20 @@ internal static class TextReader
     // outline=6,gold;3,ink: the widest comes first.
     private static IEnumerable<TextEffect> ReadOutlines(Item item)
     {
-        if (item.Take("outline") is not { } text || text == "none") yield break;
+        if (item.Take("outline") is not { } text || text == "none")
+            yield break;
         foreach (var part in text.Split(';'))
         {
-            if (part.Split(',') is not [var width, var colour]) throw item.Error($"outline is '{part}'; expected width and colour, as in 3,ink.");
+            if (part.Split(',') is not [var width, var colour])
+                throw item.Error($"outline is '{part}'; expected width and colour, as in 3,ink.");
             yield return new TextEffect(0, 0, item.Number(width, "outline"), 0, item.ColourOf(colour));
         }
     }
 
     private static int Choose(Item item, string name, Dictionary<string, int> values)
     {
-        if (item.Take(name) is not { } text) return 0;
+        if (item.Take(name) is not { } text)
+            return 0;
         return values.TryGetValue(text, out int value)
             ? value
             : throw item.Error($"{name} is '{text}'; expected one of {string.Join(", ", values.Keys)}.");

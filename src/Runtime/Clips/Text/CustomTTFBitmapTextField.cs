@@ -23,15 +23,18 @@ public sealed class CustomTTFBitmapTextField(TextStyle style, float width, float
     protected internal override void UpdateFrame()
     {
         base.UpdateFrame();
-        if (!IsDirty) return;
+        if (!IsDirty)
+            return;
         FlushText();
         mDrawnVersion = Layout.Version;
     }
 
     protected internal override void Draw(DrawList list, in DrawState state)
     {
-        if (mIsFlushing) base.Draw(list, state);
-        else if (mBitmap != null && state.Below(mBitmap, out var below)) mBitmap.Draw(list, below);
+        if (mIsFlushing)
+            base.Draw(list, state);
+        else if (mBitmap != null && state.Below(mBitmap, out var below))
+            mBitmap.Draw(list, below);
     }
 
     private void FlushText()
@@ -41,7 +44,8 @@ public sealed class CustomTTFBitmapTextField(TextStyle style, float width, float
         if (mBitmapData == null || (mBitmapData.Texture.Width, mBitmapData.Texture.Height) != (pixelsX, pixelsY))
         {
             FreePicture();
-            if (pixelsX <= 0 || pixelsY <= 0) return;
+            if (pixelsX <= 0 || pixelsY <= 0)
+                return;
             mBitmapData = new CustomBitmapData(pixelsX, pixelsY);
             mBitmap = new Bitmap(mBitmapData.Texture, new Area(0, 0, pixelsX, pixelsY), pixelsX, pixelsY);
         }
@@ -59,9 +63,11 @@ public sealed class CustomTTFBitmapTextField(TextStyle style, float width, float
 
     private Area ShrinkToFit()
     {
-        if (!IsEnableShrinkToFit) return new Area(0, 0, SrcWidth, SrcHeight);
+        if (!IsEnableShrinkToFit)
+            return new Area(0, 0, SrcWidth, SrcHeight);
         var text = Layout.Area;
-        float left = Align == 0 ? 0 : text.X, right = Align == 2 ? SrcWidth : text.Right;
+        float left = Align == 0 ? 0 : text.X,
+            right = Align == 2 ? SrcWidth : text.Right;
         return new Area(left, 0, right - left, text.Bottom);
     }
 }

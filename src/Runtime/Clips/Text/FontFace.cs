@@ -22,7 +22,8 @@ public sealed class FontFace
     {
         (Family, Weight) = (family, weight);
         var style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-        mTypeface = SKFontManager.Default.MatchFamily(family, style)
+        mTypeface =
+            SKFontManager.Default.MatchFamily(family, style)
             ?? SKFontManager.Default.MatchCharacter(null, style, ["ja"], 'あ')
             ?? SKTypeface.Default;
         mKerning = new Kerning(mTypeface);
@@ -38,7 +39,8 @@ public sealed class FontFace
     /// <summary>How far a character moves the pen.</summary>
     public float Advance(int rune)
     {
-        if (rune > char.MaxValue) return Measure(rune);
+        if (rune > char.MaxValue)
+            return Measure(rune);
         float known = mAdvances[rune];
         return float.IsNaN(known) ? mAdvances[rune] = Measure(rune) : known;
     }
@@ -54,11 +56,16 @@ public sealed class FontFace
     {
         int narrow = rune switch
         {
-            '～' => '〜', '－' => '−', '【' => '[', '】' => ']', '〇' => '○',
+            '～' => '〜',
+            '－' => '−',
+            '【' => '[',
+            '】' => ']',
+            '〇' => '○',
             >= FirstWide and <= LastWide => rune - FirstWide + '!',
             _ => rune,
         };
-        if (narrow == rune || mTypeface.ContainsGlyph(rune)) return (rune, 0);
+        if (narrow == rune || mTypeface.ContainsGlyph(rune))
+            return (rune, 0);
         return (narrow, (1 - Advance(narrow)) / 2);
     }
 
@@ -67,18 +74,21 @@ public sealed class FontFace
     /// <summary>The typeface that holds a character: this one, or whichever the machine has for it.</summary>
     internal SKTypeface TypefaceFor(int rune)
     {
-        if (mTypeface.ContainsGlyph(rune)) return mTypeface;
+        if (mTypeface.ContainsGlyph(rune))
+            return mTypeface;
         lock (mFallbacks)
         {
             if (!mFallbacks.TryGetValue(rune, out var other))
-                mFallbacks[rune] = other = SKFontManager.Default.MatchCharacter(null, mTypeface.FontStyle, ["ja"], rune) ?? mTypeface;
+                mFallbacks[rune] = other =
+                    SKFontManager.Default.MatchCharacter(null, mTypeface.FontStyle, ["ja"], rune) ?? mTypeface;
             return other;
         }
     }
 
     private float Measure(int rune)
     {
-        if (Drawn(rune).Rune != rune) return 1;
+        if (Drawn(rune).Rune != rune)
+            return 1;
         using var font = new SKFont(TypefaceFor(rune), MeasuredSize) { Hinting = SKFontHinting.None, LinearMetrics = true };
         return MathF.Round(font.MeasureText(Rune.IsValid(rune) ? char.ConvertFromUtf32(rune) : "\ufffd")) / MeasuredSize;
     }

@@ -15,9 +15,11 @@ internal sealed class GlyphStore(Atlas atlas)
     /// <summary>The letter; none where it has no picture, as a space.</summary>
     public Glyph? Get(in GlyphKey key)
     {
-        if (mGeneration != atlas.Generation) mGlyphs.Clear();
+        if (mGeneration != atlas.Generation)
+            mGlyphs.Clear();
         mGeneration = atlas.Generation;
-        if (!mGlyphs.TryGetValue(key, out var glyph)) mGlyphs[key] = glyph = Draw(key);
+        if (!mGlyphs.TryGetValue(key, out var glyph))
+            mGlyphs[key] = glyph = Draw(key);
         return glyph;
     }
 
@@ -26,11 +28,15 @@ internal sealed class GlyphStore(Atlas atlas)
         var text = Rune.IsValid(key.Rune) ? char.ConvertFromUtf32(key.Rune) : "\ufffd";
         using var font = FontOf(key);
         font.MeasureText(text, out var bounds);
-        if (bounds.IsEmpty) return null;
+        if (bounds.IsEmpty)
+            return null;
 
-        float shift = key.Place / (float)PlacesInPixel, reach = key.Outline + key.Blur * 1.5f + 1;
-        int left = (int)MathF.Floor(bounds.Left + shift - reach), top = (int)MathF.Floor(bounds.Top - reach);
-        int right = (int)MathF.Ceiling(bounds.Right + shift + reach), bottom = (int)MathF.Ceiling(bounds.Bottom + reach);
+        float shift = key.Place / (float)PlacesInPixel,
+            reach = key.Outline + key.Blur * 1.5f + 1;
+        int left = (int)MathF.Floor(bounds.Left + shift - reach),
+            top = (int)MathF.Floor(bounds.Top - reach);
+        int right = (int)MathF.Ceiling(bounds.Right + shift + reach),
+            bottom = (int)MathF.Ceiling(bounds.Bottom + reach);
         var region = atlas.Draw(right - left, bottom - top, canvas => Paint(canvas, text, key, shift - left, -top));
         return new Glyph(region, left, top);
     }
@@ -39,16 +45,29 @@ internal sealed class GlyphStore(Atlas atlas)
     {
         using var font = FontOf(key);
         using var blur = key.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, key.Blur / 2) : null;
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White, MaskFilter = blur };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = SKColors.White,
+            MaskFilter = blur,
+        };
         if (key.Outline > 0)
-            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, key.Outline * 2, SKStrokeJoin.Round);
+            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (
+                SKPaintStyle.StrokeAndFill,
+                key.Outline * 2,
+                SKStrokeJoin.Round
+            );
         canvas.DrawText(text, x, y, font, paint);
     }
 
-    private static SKFont FontOf(in GlyphKey key) => new(key.Face.TypefaceFor(key.Rune), key.Size)
-    {
-        Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true,
-    };
+    private static SKFont FontOf(in GlyphKey key) =>
+        new(key.Face.TypefaceFor(key.Rune), key.Size)
+        {
+            Edging = SKFontEdging.Antialias,
+            Subpixel = true,
+            Hinting = SKFontHinting.None,
+            LinearMetrics = true,
+        };
 }
 
 /// <summary>What makes the picture of a letter differ from others. Lengths are in pixels.</summary>

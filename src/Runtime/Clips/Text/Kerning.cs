@@ -23,7 +23,8 @@ internal sealed class Kerning
 
     public float Between(int first, int second)
     {
-        if (first is <= ' ' or >= Letters || second is <= ' ' or >= Letters) return 0;
+        if (first is <= ' ' or >= Letters || second is <= ' ' or >= Letters)
+            return 0;
         ref float known = ref mPairs[first * Letters + second];
         return float.IsNaN(known) ? known = Measure(first, second) : known;
     }

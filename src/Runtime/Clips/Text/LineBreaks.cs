@@ -19,7 +19,10 @@ internal static class LineBreaks
     public static bool IsSpace(int rune) => rune is ' ' or '\u3000';
 
     private static bool IsAllowed(int before, int after) =>
-        !IsSpace(after) && !NeverFirst.Contains((char)after) && !NeverLast.Contains((char)before) && !(IsLatin(before) && IsLatin(after));
+        !IsSpace(after)
+        && !NeverFirst.Contains((char)after)
+        && !NeverLast.Contains((char)before)
+        && !(IsLatin(before) && IsLatin(after));
 
     private static bool IsLatin(int rune) => rune is > ' ' and < 0x250;
 }

@@ -39,7 +39,8 @@ public class TextField : DisplayContainer
         get => mAlign;
         set
         {
-            if (mAlign == value) return;
+            if (mAlign == value)
+                return;
             mAlign = value;
             Arrange();
         }
@@ -50,7 +51,8 @@ public class TextField : DisplayContainer
         get => mFontSize;
         set
         {
-            if (mFontSize == value) return;
+            if (mFontSize == value)
+                return;
             mFontSize = value;
             Arrange();
         }
@@ -71,7 +73,8 @@ public class TextField : DisplayContainer
     /// <summary>How far a character moves the pen at a font size; where it stands in the text, its neighbour counts too.</summary>
     public float Advance(char character, int index, float points)
     {
-        if (char.IsLowSurrogate(character)) return 0; // the first half has moved the pen for both
+        if (char.IsLowSurrogate(character))
+            return 0; // the first half has moved the pen for both
         char next = index + 1 < mText.Length && mText[index] == character ? mText[index + 1] : '\0';
         int rune = char.IsSurrogatePair(character, next) ? char.ConvertToUtf32(character, next) : character;
         return (FontAsset.Font.Advance(rune) + FontAsset.Font.Kern(rune, next)) * points;
@@ -88,13 +91,19 @@ public class TextField : DisplayContainer
         where letter.Index >= first && letter.Index <= last
         group letter by letter.Y into line
         let end = line.Last()
-        select new Area(line.First().X, line.Key, end.X + mLayout.Font.Advance(end.Rune) * mLayout.Size - line.First().X, LineHeight);
+        select new Area(
+            line.First().X,
+            line.Key,
+            end.X + mLayout.Font.Advance(end.Rune) * mLayout.Size - line.First().X,
+            LineHeight
+        );
 
     /// <summary>The upper end of a caret before the character of an index, or behind the last one.</summary>
     public Vector2 CaretAt(int index)
     {
         var letters = mLayout.Letters;
-        if (letters.Count == 0) return new Vector2(SrcWidth * mAlign / 2, (SrcHeight - LineHeight) * Style.VerticalAlign / 2);
+        if (letters.Count == 0)
+            return new Vector2(SrcWidth * mAlign / 2, (SrcHeight - LineHeight) * Style.VerticalAlign / 2);
         foreach (var letter in letters)
             if (letter.Index >= index)
                 return new Vector2(letter.X, letter.Y);
@@ -102,17 +111,20 @@ public class TextField : DisplayContainer
     }
 
     /// <summary>The index of the caret that stands nearest to a point, in the nearest line.</summary>
-    public int IndexAt(Vector2 point) => mLayout.Letters
-        .Select(letter => (letter.Index, Place: new Vector2(letter.X, letter.Y)))
-        .Append((Index: mText.Length, Place: CaretAt(mText.Length)))
-        .MinBy(caret => (MathF.Abs(caret.Place.Y + LineHeight / 2 - point.Y), MathF.Abs(caret.Place.X - point.X))).Index;
+    public int IndexAt(Vector2 point) =>
+        mLayout
+            .Letters.Select(letter => (letter.Index, Place: new Vector2(letter.X, letter.Y)))
+            .Append((Index: mText.Length, Place: CaretAt(mText.Length)))
+            .MinBy(caret => (MathF.Abs(caret.Place.Y + LineHeight / 2 - point.Y), MathF.Abs(caret.Place.X - point.X)))
+            .Index;
 
     /// <summary>Lays the text out again, as after a change of the authored size.</summary>
     public void Arrange() => mLayout.Arrange(mText, this);
 
     protected internal override void Draw(DrawList list, in DrawState state)
     {
-        if (mText != "") mPicture.Draw(list, App.Clips.Atlas, this, state);
+        if (mText != "")
+            mPicture.Draw(list, App.Clips.Atlas, this, state);
         base.Draw(list, state);
     }
 

@@ -17,6 +17,7 @@ internal sealed class TextLayout
     public Colour Colour { get; private set; }
     public float Size { get; private set; }
     public float LineHeight { get; private set; }
+
     /// <summary>Grows with every change.</summary>
     public int Version { get; private set; }
 
@@ -26,7 +27,8 @@ internal sealed class TextLayout
         Version++;
         Size = field.FontSize;
         Arrange(text, field.FontAsset.LetterSpacing, field);
-        if (!field.Style.Fits) return;
+        if (!field.Style.Fits)
+            return;
         while (Size > field.FontSize * LeastShare && IsTooLarge(field))
         {
             Size *= SmallerStep;
@@ -41,7 +43,8 @@ internal sealed class TextLayout
         LineHeight = Size * field.Style.LineHeight;
         mLetters.Clear();
         mLines.Clear();
-        if (text.Length > 0) Break(text, spacing, field.Style.Wraps ? field.SrcWidth : float.MaxValue);
+        if (text.Length > 0)
+            Break(text, spacing, field.Style.Wraps ? field.SrcWidth : float.MaxValue);
         Align(field);
     }
 
@@ -58,11 +61,14 @@ internal sealed class TextLayout
                 EndLine(first, mLetters.Count);
                 (first, pen) = (mLetters.Count, 0);
             }
-            if (Rune.IsControl(character)) continue;
-            if (mLetters.Count > first) pen += spacing + Font.Kern(mLetters[^1].Rune, rune) * Size;
+            if (Rune.IsControl(character))
+                continue;
+            if (mLetters.Count > first)
+                pen += spacing + Font.Kern(mLetters[^1].Rune, rune) * Size;
             mLetters.Add(new Letter(rune, i, pen, 0));
             pen += Font.Advance(rune) * Size;
-            if (pen > width && !LineBreaks.IsSpace(rune)) pen -= Wrap(ref first);
+            if (pen > width && !LineBreaks.IsSpace(rune))
+                pen -= Wrap(ref first);
         }
         EndLine(first, mLetters.Count);
     }
@@ -70,13 +76,17 @@ internal sealed class TextLayout
     /// <summary>Begins a new line with the last word and returns how far that went to the left.</summary>
     private float Wrap(ref int first)
     {
-        int next = LineBreaks.Find(mLetters, first), end = next;
-        if (next == first) return 0;
-        while (end - 1 > first && LineBreaks.IsSpace(mLetters[end - 1].Rune)) end--;
+        int next = LineBreaks.Find(mLetters, first),
+            end = next;
+        if (next == first)
+            return 0;
+        while (end - 1 > first && LineBreaks.IsSpace(mLetters[end - 1].Rune))
+            end--;
         EndLine(first, end);
         first = next;
         float moved = mLetters[next].X;
-        for (int i = next; i < mLetters.Count; i++) mLetters[i] = mLetters[i] with { X = mLetters[i].X - moved };
+        for (int i = next; i < mLetters.Count; i++)
+            mLetters[i] = mLetters[i] with { X = mLetters[i].X - moved };
         return moved;
     }
 
@@ -87,7 +97,8 @@ internal sealed class TextLayout
     {
         float height = mLines.Count * LineHeight;
         float top = (field.SrcHeight - height) * field.Style.VerticalAlign / 2;
-        float left = float.MaxValue, right = 0;
+        float left = float.MaxValue,
+            right = 0;
         for (int i = 0; i < mLines.Count; i++)
         {
             var line = mLines[i];

@@ -20,11 +20,14 @@ internal sealed class TextPicture
     {
         float scale = atlas.Scale * Detail(state.PixelsPerUnit / atlas.Scale);
         var layout = field.Layout;
-        if (mGeneration != atlas.Generation || mLayoutVersion != layout.Version || mScale != scale || mEffects != field.Effects) Find(atlas, field, scale);
+        if (mGeneration != atlas.Generation || mLayoutVersion != layout.Version || mScale != scale || mEffects != field.Effects)
+            Find(atlas, field, scale);
 
         var place = Matrix3x2.CreateScale(1 / scale) * state.Matrix;
-        bool isUpright = place.M12 == 0 && place.M21 == 0 && MathF.Abs(place.M11 - 1) < 0.005f && MathF.Abs(place.M22 - 1) < 0.005f;
-        if (isUpright) place = Matrix3x2.CreateTranslation(MathF.Round(place.M31), MathF.Round(place.M32));
+        bool isUpright =
+            place.M12 == 0 && place.M21 == 0 && MathF.Abs(place.M11 - 1) < 0.005f && MathF.Abs(place.M22 - 1) < 0.005f;
+        if (isUpright)
+            place = Matrix3x2.CreateTranslation(MathF.Round(place.M31), MathF.Round(place.M32));
         foreach (ref readonly var letter in CollectionsMarshal.AsSpan(mLetters))
         {
             var (top, foot) = Colours(field, letter, state.Tint);
@@ -43,21 +46,28 @@ internal sealed class TextPicture
         }
         var colour = field.ColourAt(letter.Index);
         uint top = Quad.Pack(colour * tint);
-        if (field.Style.Foot is not { } foot || colour != field.Layout.Colour) return (top, top);
+        if (field.Style.Foot is not { } foot || colour != field.Layout.Colour)
+            return (top, top);
         return (Quad.Pack(Mix(colour, foot, letter.From) * tint), Quad.Pack(Mix(colour, foot, letter.To) * tint));
     }
 
     private static Colour Mix(in Colour a, in Colour b, float share)
     {
         share = Math.Clamp(share, 0, 1);
-        return new Colour(a.R + (b.R - a.R) * share, a.G + (b.G - a.G) * share, a.B + (b.B - a.B) * share, a.A + (b.A - a.A) * share);
+        return new Colour(
+            a.R + (b.R - a.R) * share,
+            a.G + (b.G - a.G) * share,
+            a.B + (b.B - a.B) * share,
+            a.A + (b.A - a.A) * share
+        );
     }
 
     // Letters are drawn for a few sizes only, or a growing text would fill the atlas.
     private static float Detail(float wanted)
     {
         bool isCloseToOne = wanted is >= LeastDetail and <= MostDetail;
-        if (isCloseToOne || wanted <= 0 || !float.IsFinite(wanted)) return 1;
+        if (isCloseToOne || wanted <= 0 || !float.IsFinite(wanted))
+            return 1;
         float halfOctaves = MathF.Ceiling(MathF.Log2(wanted) * 2);
         return Math.Clamp(MathF.Pow(2, halfOctaves / 2), 0.25f, 4);
     }
@@ -66,7 +76,8 @@ internal sealed class TextPicture
     {
         (mGeneration, mLayoutVersion, mScale, mEffects) = (atlas.Generation, field.Layout.Version, scale, field.Effects);
         mLetters.Clear();
-        foreach (var effect in mEffects) Find(atlas, field, scale, effect);
+        foreach (var effect in mEffects)
+            Find(atlas, field, scale, effect);
         Find(atlas, field, scale, null);
     }
 
@@ -75,16 +86,19 @@ internal sealed class TextPicture
         var layout = field.Layout;
         float size = layout.Size * scale;
         float centring = (layout.LineHeight - layout.Size) / 2 + layout.Size * Ascent;
-        float outline = MathF.Round((effect?.Outline ?? 0) * scale * 4) / 4, blur = MathF.Round((effect?.Blur ?? 0) * scale * 2) / 2;
+        float outline = MathF.Round((effect?.Outline ?? 0) * scale * 4) / 4,
+            blur = MathF.Round((effect?.Blur ?? 0) * scale * 2) / 2;
         foreach (var letter in layout.Letters)
         {
             var (rune, indent) = layout.Font.Drawn(letter.Rune);
             float x = (letter.X + indent * layout.Size + (effect?.X ?? 0)) * scale;
             int whole = (int)MathF.Floor(x);
             int place = (int)((x - whole) * GlyphStore.PlacesInPixel);
-            if (atlas.Glyphs.Get(new GlyphKey(layout.Font, rune, size, place, outline, blur)) is not { } glyph) continue;
+            if (atlas.Glyphs.Get(new GlyphKey(layout.Font, rune, size, place, outline, blur)) is not { } glyph)
+                continue;
             float line = MathF.Round((letter.Y + centring + (effect?.Y ?? 0)) * scale);
-            float from = glyph.Top / size + Ascent, to = from + glyph.Region.Height / size;
+            float from = glyph.Top / size + Ascent,
+                to = from + glyph.Region.Height / size;
             mLetters.Add(new Placed(glyph, whole + glyph.Left, line + glyph.Top, letter.Index, effect, from, to));
         }
     }

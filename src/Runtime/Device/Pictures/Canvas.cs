@@ -13,7 +13,12 @@ internal static class Canvas
     /// <param name="keepsPixels">They will be copied, and painting them again for that would hold up a frame.</param>
     public static Texture Draw(int width, int height, bool repeats, Action<SKCanvas> draw, bool keepsPixels = false)
     {
-        var texture = new Texture(width, height) { HasMipmaps = true, Repeats = repeats, IsPremultiplied = true };
+        var texture = new Texture(width, height)
+        {
+            HasMipmaps = true,
+            Repeats = repeats,
+            IsPremultiplied = true,
+        };
         texture.PaintAside(pixels => Paint(pixels, width, height, draw), canRepeat: !keepsPixels);
         return texture;
     }
@@ -23,7 +28,11 @@ internal static class Canvas
     {
         fixed (byte* first = pixels)
         {
-            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)first, width * 4);
+            using var surface = SKSurface.Create(
+                new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul),
+                (nint)first,
+                width * 4
+            );
             draw(surface.Canvas);
             surface.Flush();
         }

@@ -13,11 +13,21 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
     {
         switch (kind)
         {
-            case EyeKind.Open: PaintOpen(1, 1); break;
-            case EyeKind.Wide: PaintOpen(1.12f, 0.8f); break;
-            case EyeKind.Closed: PaintArc(-0.25f, -0.62f); break;
-            case EyeKind.Smiling: PaintArc(-0.3f, 0.42f); break;
-            case EyeKind.Squeezed: PaintSqueezed(); break;
+            case EyeKind.Open:
+                PaintOpen(1, 1);
+                break;
+            case EyeKind.Wide:
+                PaintOpen(1.12f, 0.8f);
+                break;
+            case EyeKind.Closed:
+                PaintArc(-0.25f, -0.62f);
+                break;
+            case EyeKind.Smiling:
+                PaintArc(-0.3f, 0.42f);
+                break;
+            case EyeKind.Squeezed:
+                PaintSqueezed();
+                break;
         }
     }
 
@@ -38,7 +48,8 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
 
     private SKPath Opening(float open)
     {
-        float w = mWidth, h = mHeight * open;
+        float w = mWidth,
+            h = mHeight * open;
         var path = new SKPath();
         path.MoveTo(-w * 0.92f, -h * 0.10f);
         path.CubicTo(-w * 0.80f, h * 0.72f, -w * 0.30f, h * 1.0f, w * 0.12f, h * 0.98f);
@@ -51,31 +62,49 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
 
     private void PaintIris(float size)
     {
-        float w = mWidth * 0.84f * size, h = mHeight * 0.98f * size;
+        float w = mWidth * 0.84f * size,
+            h = mHeight * 0.98f * size;
         var colour = face.Eyes;
         var dark = Palette.Tone(colour, 0.34f);
         using var ring = new SKPaint { IsAntialias = true, Color = dark.ToSkia() };
         canvas.DrawOval(0, 0, w, h, ring);
         using var fill = new SKPaint { IsAntialias = true };
-        fill.Shader = SKShader.CreateLinearGradient(new SKPoint(0, h), new SKPoint(0, -h),
-            [Palette.Tone(colour, 0.42f).ToSkia(), Palette.Tone(colour, 0.72f).ToSkia(), colour.ToSkia(), Palette.Tone(colour, 1.45f).ToSkia()],
-            [0.05f, 0.42f, 0.68f, 1], SKShaderTileMode.Clamp);
+        fill.Shader = SKShader.CreateLinearGradient(
+            new SKPoint(0, h),
+            new SKPoint(0, -h),
+            [
+                Palette.Tone(colour, 0.42f).ToSkia(),
+                Palette.Tone(colour, 0.72f).ToSkia(),
+                colour.ToSkia(),
+                Palette.Tone(colour, 1.45f).ToSkia(),
+            ],
+            [0.05f, 0.42f, 0.68f, 1],
+            SKShaderTileMode.Clamp
+        );
         canvas.DrawOval(0, 0, w * 0.88f, h * 0.91f, fill);
         using var pupil = new SKPaint { IsAntialias = true, Color = Palette.Tone(colour, 0.2f).ToSkia() };
         canvas.DrawOval(0, h * 0.08f, w * 0.36f, h * 0.40f, pupil);
 
         // Light that falls through the iris gathers at its lower edge.
         using var glow = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.Screen };
-        glow.Shader = SKShader.CreateRadialGradient(new SKPoint(0, -h * 0.72f), h * 0.62f,
-            [Palette.Tone(colour, 1.7f).ToSkia(0.95f), colour.ToSkia(0)], SKShaderTileMode.Clamp);
+        glow.Shader = SKShader.CreateRadialGradient(
+            new SKPoint(0, -h * 0.72f),
+            h * 0.62f,
+            [Palette.Tone(colour, 1.7f).ToSkia(0.95f), colour.ToSkia(0)],
+            SKShaderTileMode.Clamp
+        );
         canvas.DrawOval(0, -h * 0.5f, w * 0.72f, h * 0.36f, glow);
     }
 
     private void PaintLidShadow(float open)
     {
         using var shadow = new SKPaint { IsAntialias = true };
-        shadow.Shader = SKShader.CreateLinearGradient(new SKPoint(0, mHeight * open), new SKPoint(0, mHeight * open * 0.45f),
-            [mLine.WithAlpha(150), mLine.WithAlpha(0)], SKShaderTileMode.Clamp);
+        shadow.Shader = SKShader.CreateLinearGradient(
+            new SKPoint(0, mHeight * open),
+            new SKPoint(0, mHeight * open * 0.45f),
+            [mLine.WithAlpha(150), mLine.WithAlpha(0)],
+            SKShaderTileMode.Clamp
+        );
         canvas.DrawRect(-mWidth, -mHeight, mWidth * 2, mHeight * 2.3f, shadow);
     }
 
@@ -91,7 +120,8 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
 
     private void PaintLashes(float open)
     {
-        float w = mWidth, h = mHeight * open;
+        float w = mWidth,
+            h = mHeight * open;
         using var lid = new SKPath();
         lid.MoveTo(-w * 1.04f, -h * 0.06f);
         lid.CubicTo(-w * 0.90f, h * 0.92f, -w * 0.34f, h * 1.20f, w * 0.12f, h * 1.19f);
@@ -102,12 +132,20 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
         lid.Close();
         using var paint = new SKPaint { IsAntialias = true, Color = mLine };
         canvas.DrawPath(lid, paint);
-        for (int i = 0; i < face.Lashes; i++) PaintLash(w * (1.0f - i * 0.16f), h * (0.42f + i * 0.26f), i);
+        for (int i = 0; i < face.Lashes; i++)
+            PaintLash(w * (1.0f - i * 0.16f), h * (0.42f + i * 0.26f), i);
 
         using var crease = new SKPath();
         crease.MoveTo(-w * 0.52f, h * 1.24f);
         crease.QuadTo(w * 0.18f, h * 1.46f, w * 0.86f, h * 1.02f);
-        using var thin = new SKPaint { IsAntialias = true, Color = mLine.WithAlpha(120), IsStroke = true, StrokeWidth = 0.0045f, StrokeCap = SKStrokeCap.Round };
+        using var thin = new SKPaint
+        {
+            IsAntialias = true,
+            Color = mLine.WithAlpha(120),
+            IsStroke = true,
+            StrokeWidth = 0.0045f,
+            StrokeCap = SKStrokeCap.Round,
+        };
         canvas.DrawPath(crease, thin);
     }
 
@@ -124,17 +162,27 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
 
     private void PaintLowerLid(float open)
     {
-        float w = mWidth, h = mHeight * open;
+        float w = mWidth,
+            h = mHeight * open;
         using var lid = new SKPath();
         lid.MoveTo(-w * 0.35f, -h * 1.02f);
         lid.CubicTo(w * 0.2f, -h * 1.10f, w * 0.72f, -h * 0.86f, w * 0.93f, -h * 0.42f);
-        using var paint = new SKPaint { IsAntialias = true, Color = mLine.WithAlpha(190), IsStroke = true, StrokeWidth = 0.006f, StrokeCap = SKStrokeCap.Round };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = mLine.WithAlpha(190),
+            IsStroke = true,
+            StrokeWidth = 0.006f,
+            StrokeCap = SKStrokeCap.Round,
+        };
         canvas.DrawPath(lid, paint);
     }
 
     private void PaintArc(float ends, float middle)
     {
-        float w = mWidth, h = mHeight, thick = h * 0.13f;
+        float w = mWidth,
+            h = mHeight,
+            thick = h * 0.13f;
         using var arc = new SKPath();
         arc.MoveTo(-w * 1.0f, ends * h);
         arc.QuadTo(0, (middle * 2 - ends) * h + thick, w * 1.12f, ends * h + thick * 0.6f);
@@ -142,26 +190,39 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
         arc.Close();
         using var paint = new SKPaint { IsAntialias = true, Color = mLine };
         canvas.DrawPath(arc, paint);
-        for (int i = 0; i < face.Lashes; i++) PaintLash(w * (0.98f - i * 0.2f), h * (ends + (middle < ends ? -0.10f * i : 0.12f * i)), i);
+        for (int i = 0; i < face.Lashes; i++)
+            PaintLash(w * (0.98f - i * 0.2f), h * (ends + (middle < ends ? -0.10f * i : 0.12f * i)), i);
     }
 
     private void PaintSqueezed()
     {
-        float w = mWidth, h = mHeight;
+        float w = mWidth,
+            h = mHeight;
         using var mark = new SKPath();
         mark.MoveTo(w * 0.85f, h * 0.5f);
         mark.LineTo(-w * 0.72f, -h * 0.1f);
         mark.LineTo(w * 0.85f, -h * 0.6f);
         using var paint = new SKPaint
         {
-            IsAntialias = true, Color = mLine, IsStroke = true, StrokeWidth = 0.017f, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+            IsAntialias = true,
+            Color = mLine,
+            IsStroke = true,
+            StrokeWidth = 0.017f,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
         };
         canvas.DrawPath(mark, paint);
     }
 
-    private SKPaint Vertical(SKColor top, SKColor bottom, float open) => new()
-    {
-        IsAntialias = true,
-        Shader = SKShader.CreateLinearGradient(new SKPoint(0, mHeight * open), new SKPoint(0, -mHeight * 0.1f), [top, bottom], SKShaderTileMode.Clamp),
-    };
+    private SKPaint Vertical(SKColor top, SKColor bottom, float open) =>
+        new()
+        {
+            IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(
+                new SKPoint(0, mHeight * open),
+                new SKPoint(0, -mHeight * 0.1f),
+                [top, bottom],
+                SKShaderTileMode.Clamp
+            ),
+        };
 }

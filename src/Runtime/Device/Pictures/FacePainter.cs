@@ -9,20 +9,27 @@ internal static class FacePainter
     {
         int size = face.CellSize;
         // A face with skin is a part of an avatar, and goes into its atlas.
-        return Canvas.Draw(size * FaceSheet.Columns, size * FaceSheet.Rows, repeats: false, keepsPixels: face.HasSkin, draw: canvas =>
-        {
-            if (face.HasSkin) canvas.Clear(face.Skin.ToSkia());
-            for (int i = 0; i < Mood.All.Length; i++)
+        return Canvas.Draw(
+            size * FaceSheet.Columns,
+            size * FaceSheet.Rows,
+            repeats: false,
+            keepsPixels: face.HasSkin,
+            draw: canvas =>
             {
-                canvas.Save();
-                // Each cell is one unit wide, with its middle at 0 and y upwards.
-                canvas.Translate((i % FaceSheet.Columns + 0.5f) * size, (i / FaceSheet.Columns + 0.5f) * size);
-                canvas.Scale(size);
-                canvas.ClipRect(new SKRect(-0.5f, -0.5f, 0.5f, 0.5f));
-                PaintOne(canvas, face, Mood.All[i]);
-                canvas.Restore();
+                if (face.HasSkin)
+                    canvas.Clear(face.Skin.ToSkia());
+                for (int i = 0; i < Mood.All.Length; i++)
+                {
+                    canvas.Save();
+                    // Each cell is one unit wide, with its middle at 0 and y upwards.
+                    canvas.Translate((i % FaceSheet.Columns + 0.5f) * size, (i / FaceSheet.Columns + 0.5f) * size);
+                    canvas.Scale(size);
+                    canvas.ClipRect(new SKRect(-0.5f, -0.5f, 0.5f, 0.5f));
+                    PaintOne(canvas, face, Mood.All[i]);
+                    canvas.Restore();
+                }
             }
-        });
+        );
     }
 
     private static void PaintOne(SKCanvas canvas, FaceSheet face, Mood mood)
@@ -50,7 +57,12 @@ internal static class FacePainter
         var shade = Palette.Tone(face.Skin, 0.72f);
         using var paint = new SKPaint();
         paint.Shader = SKShader.CreateLinearGradient(
-            new SKPoint(0, 0.34f), new SKPoint(0, 0.09f), [shade.ToSkia(0.75f), shade.ToSkia(0.5f), shade.ToSkia(0)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+            new SKPoint(0, 0.34f),
+            new SKPoint(0, 0.09f),
+            [shade.ToSkia(0.75f), shade.ToSkia(0.5f), shade.ToSkia(0)],
+            [0, 0.45f, 1],
+            SKShaderTileMode.Clamp
+        );
         canvas.DrawRect(-0.5f, -0.5f, 1, 1, paint);
     }
 
@@ -58,7 +70,12 @@ internal static class FacePainter
     {
         var centre = new SKPoint(face.EyePlace.X + 0.055f, face.EyePlace.Y - face.EyeSize.Y * 0.68f);
         using var paint = new SKPaint { IsAntialias = true };
-        paint.Shader = SKShader.CreateRadialGradient(centre, 0.085f, [face.Blush.ToSkia(0.75f * strength), face.Blush.ToSkia(0)], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateRadialGradient(
+            centre,
+            0.085f,
+            [face.Blush.ToSkia(0.75f * strength), face.Blush.ToSkia(0)],
+            SKShaderTileMode.Clamp
+        );
         canvas.Save();
         canvas.Scale(1, 0.6f, centre.X, centre.Y);
         canvas.DrawCircle(centre, 0.085f, paint);
@@ -69,7 +86,8 @@ internal static class FacePainter
     {
         canvas.Translate(0, face.EyeSize.Y * 0.5f + 0.062f + mood.BrowLift);
         canvas.RotateDegrees(mood.BrowTurn + face.EyeTilt * 0.5f);
-        float half = face.EyeSize.X * 0.42f, thick = face.BrowWidth;
+        float half = face.EyeSize.X * 0.42f,
+            thick = face.BrowWidth;
         using var brow = new SKPath();
         brow.MoveTo(-half, -thick * 0.6f);
         brow.QuadTo(-half * 0.1f, 0.030f, half, -0.004f);

@@ -1,8 +1,23 @@
 namespace Vantrel.Runtime.Device;
 
-internal enum EyeKind { Open, Wide, Closed, Smiling, Squeezed }
+internal enum EyeKind
+{
+    Open,
+    Wide,
+    Closed,
+    Smiling,
+    Squeezed,
+}
 
-internal enum MouthKind { Calm, Smile, Frown, Open, Laugh, Clenched }
+internal enum MouthKind
+{
+    Calm,
+    Smile,
+    Frown,
+    Open,
+    Laugh,
+    Clenched,
+}
 
 /// <summary>One expression of a face.</summary>
 /// <param name="BrowTurn">Degrees by which the inner ends of the brows sink.</param>

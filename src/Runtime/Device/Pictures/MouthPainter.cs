@@ -5,7 +5,8 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Draws the mouth of a face.</summary>
 internal static class MouthPainter
 {
-    private static readonly SKColor sInside = new(150, 44, 58), sTongue = new(244, 128, 134);
+    private static readonly SKColor sInside = new(150, 44, 58),
+        sTongue = new(244, 128, 134);
 
     public static void Paint(SKCanvas canvas, FaceSheet face, MouthKind kind)
     {
@@ -14,12 +15,24 @@ internal static class MouthPainter
         var line = Palette.Tone(face.Skin, 0.42f).ToSkia();
         switch (kind)
         {
-            case MouthKind.Calm: Curve(canvas, line, 0.038f, -0.014f); break;
-            case MouthKind.Smile: Curve(canvas, line, 0.052f, -0.030f); break;
-            case MouthKind.Frown: Curve(canvas, line, 0.030f, 0.012f); break;
-            case MouthKind.Open: Hole(canvas, line, 0.026f, 0.022f, 0.030f); break;
-            case MouthKind.Laugh: Hole(canvas, line, 0.056f, 0.004f, 0.058f); break;
-            case MouthKind.Clenched: Wave(canvas, line); break;
+            case MouthKind.Calm:
+                Curve(canvas, line, 0.038f, -0.014f);
+                break;
+            case MouthKind.Smile:
+                Curve(canvas, line, 0.052f, -0.030f);
+                break;
+            case MouthKind.Frown:
+                Curve(canvas, line, 0.030f, 0.012f);
+                break;
+            case MouthKind.Open:
+                Hole(canvas, line, 0.026f, 0.022f, 0.030f);
+                break;
+            case MouthKind.Laugh:
+                Hole(canvas, line, 0.056f, 0.004f, 0.058f);
+                break;
+            case MouthKind.Clenched:
+                Wave(canvas, line);
+                break;
         }
         canvas.Restore();
     }
@@ -63,5 +76,13 @@ internal static class MouthPainter
     }
 
     private static SKPaint Stroke(SKColor colour) =>
-        new() { IsAntialias = true, Color = colour, IsStroke = true, StrokeWidth = 0.0072f, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        new()
+        {
+            IsAntialias = true,
+            Color = colour,
+            IsStroke = true,
+            StrokeWidth = 0.0072f,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
 }

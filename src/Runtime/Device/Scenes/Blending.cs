@@ -10,8 +10,17 @@ internal static class Blending
 
     private static readonly int[] sFactors =
     [
-        Rlgl.ZERO, Rlgl.ONE, Rlgl.DST_COLOR, Rlgl.SRC_COLOR, Rlgl.ONE_MINUS_DST_COLOR, Rlgl.SRC_ALPHA,
-        Rlgl.ONE_MINUS_SRC_COLOR, Rlgl.DST_ALPHA, Rlgl.ONE_MINUS_DST_ALPHA, Rlgl.SRC_ALPHA_SATURATE, Rlgl.ONE_MINUS_SRC_ALPHA,
+        Rlgl.ZERO,
+        Rlgl.ONE,
+        Rlgl.DST_COLOR,
+        Rlgl.SRC_COLOR,
+        Rlgl.ONE_MINUS_DST_COLOR,
+        Rlgl.SRC_ALPHA,
+        Rlgl.ONE_MINUS_SRC_COLOR,
+        Rlgl.DST_ALPHA,
+        Rlgl.ONE_MINUS_DST_ALPHA,
+        Rlgl.SRC_ALPHA_SATURATE,
+        Rlgl.ONE_MINUS_SRC_ALPHA,
     ];
 
     public static int Factor(int code) => code >= 0 && code < sFactors.Length ? sFactors[code] : Rlgl.ONE;

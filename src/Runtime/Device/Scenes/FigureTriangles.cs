@@ -10,7 +10,8 @@ internal sealed class FigureTriangles
 
     private readonly ConditionalWeakTable<Mesh, Simplified> mShadows = [];
     private readonly List<(float Distance, int First)> mRuns = [];
-    private readonly List<ushort> mFace = [], mBody = [];
+    private readonly List<ushort> mFace = [],
+        mBody = [];
 
     /// <summary>All of them, the nearest first, so that what they hide is not coloured; those of the painted face apart.</summary>
     public (List<ushort> Face, List<ushort> Body) InOrder(in DrawItem item, Vector3 eye)
@@ -22,7 +23,8 @@ internal sealed class FigureTriangles
         mRuns.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         mFace.Clear();
         mBody.Clear();
-        foreach (var (_, first) in mRuns) (HasFace(Run(all, first), colours) ? mFace : mBody).AddRange(Run(all, first));
+        foreach (var (_, first) in mRuns)
+            (HasFace(Run(all, first), colours) ? mFace : mBody).AddRange(Run(all, first));
         return (mFace, mBody);
     }
 
@@ -35,12 +37,14 @@ internal sealed class FigureTriangles
         return known.Parts[item.Part] ??= Simplifier.Simplify(mesh, item.Part, mesh.Bounds.Radius * ShadowTolerance);
     }
 
-    private static ReadOnlySpan<ushort> Run(ushort[] all, int first) => all.AsSpan(first, Math.Min(CornersInRun, all.Length - first));
+    private static ReadOnlySpan<ushort> Run(ushort[] all, int first) =>
+        all.AsSpan(first, Math.Min(CornersInRun, all.Length - first));
 
     private static Vector3 Middle(ReadOnlySpan<ushort> corners, PosedMesh pose)
     {
         var sum = Vector3.Zero;
-        for (int i = 0; i < corners.Length; i += 3) sum += pose.Vertices[corners[i]].Position;
+        for (int i = 0; i < corners.Length; i += 3)
+            sum += pose.Vertices[corners[i]].Position;
         return sum * 3 / corners.Length;
     }
 

@@ -3,17 +3,25 @@ using System.Diagnostics;
 namespace Vantrel.Runtime.Device;
 
 /// <summary>How the edges of the picture are kept smooth.</summary>
-internal enum Smoothing { Samples, Softened, None }
+internal enum Smoothing
+{
+    Samples,
+    Softened,
+    None,
+}
 
 /// <summary>Watches how long frames take, and spares work where the game would not reach its pace otherwise.</summary>
 internal sealed class FramePace(Smoothing best = Smoothing.Samples, Smoothing worst = Smoothing.None)
 {
-    private const double LongestFrame = 0.024, ShortestFrame = 0.006;
-    private const int SlowFrames = 20, FastFrames = 300;
+    private const double LongestFrame = 0.024,
+        ShortestFrame = 0.006;
+    private const int SlowFrames = 20,
+        FastFrames = 300;
 
     private readonly Smoothing mBest = best;
     private long mBegan;
-    private int mSlow, mFast;
+    private int mSlow,
+        mFast;
 
     public Smoothing Smoothing { get; private set; } = best;
 
@@ -26,8 +34,10 @@ internal sealed class FramePace(Smoothing best = Smoothing.Samples, Smoothing wo
     {
         mSlow = seconds > LongestFrame ? mSlow + 1 : Math.Max(mSlow - 1, 0);
         mFast = seconds < ShortestFrame ? mFast + 1 : 0;
-        if (mSlow >= SlowFrames && Smoothing < worst) Change(1);
-        else if (mFast >= FastFrames && Smoothing > mBest) Change(-1);
+        if (mSlow >= SlowFrames && Smoothing < worst)
+            Change(1);
+        else if (mFast >= FastFrames && Smoothing > mBest)
+            Change(-1);
     }
 
     private void Change(int step) => (Smoothing, mSlow, mFast) = (Smoothing + step, 0, 0);

@@ -6,28 +6,62 @@ namespace Vantrel.Runtime.Device;
 /// <summary>The few calls that the window library does not pass on.</summary>
 internal static unsafe class Gl
 {
-    public const int ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
-    private const int Framebuffer = 0x8D40, Renderbuffer = 0x8D41, RendererName = 0x1F01;
-    private const int ColourBits = 0x4000, DepthBits = 0x100;
-    private const int Rgba8 = 0x8058, Depth24 = 0x81A6, Colour0 = 0x8CE0, Depth = 0x8D00, Nearest = 0x2600;
+    public const int ReadFramebuffer = 0x8CA8,
+        DrawFramebuffer = 0x8CA9;
+    private const int Framebuffer = 0x8D40,
+        Renderbuffer = 0x8D41,
+        RendererName = 0x1F01;
+    private const int ColourBits = 0x4000,
+        DepthBits = 0x100;
+    private const int Rgba8 = 0x8058,
+        Depth24 = 0x81A6,
+        Colour0 = 0x8CE0,
+        Depth = 0x8D00,
+        Nearest = 0x2600;
 
-    private static readonly delegate* unmanaged<int, uint*, void> sMake = (delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers");
-    private static readonly delegate* unmanaged<int, uint*, void> sDelete = (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
-    private static readonly delegate* unmanaged<int, uint, void> sBind = (delegate* unmanaged<int, uint, void>)Find("glBindRenderbuffer");
-    private static readonly delegate* unmanaged<int, uint, void> sBindFrame = (delegate* unmanaged<int, uint, void>)Find("glBindFramebuffer");
-    private static readonly delegate* unmanaged<int, int, int, int, int, void> sStore =
-        (delegate* unmanaged<int, int, int, int, int, void>)Find("glRenderbufferStorageMultisample");
-    private static readonly delegate* unmanaged<int, int, int, uint, void> sAttach =
-        (delegate* unmanaged<int, int, int, uint, void>)Find("glFramebufferRenderbuffer");
+    private static readonly delegate* unmanaged<int, uint*, void> sMake = (delegate* unmanaged<int, uint*, void>)Find(
+        "glGenRenderbuffers"
+    );
+    private static readonly delegate* unmanaged<int, uint*, void> sDelete = (delegate* unmanaged<int, uint*, void>)Find(
+        "glDeleteRenderbuffers"
+    );
+    private static readonly delegate* unmanaged<int, uint, void> sBind = (delegate* unmanaged<int, uint, void>)Find(
+        "glBindRenderbuffer"
+    );
+    private static readonly delegate* unmanaged<int, uint, void> sBindFrame = (delegate* unmanaged<int, uint, void>)Find(
+        "glBindFramebuffer"
+    );
+    private static readonly delegate* unmanaged<int, int, int, int, int, void> sStore = (delegate* unmanaged<
+        int,
+        int,
+        int,
+        int,
+        int,
+        void>)Find("glRenderbufferStorageMultisample");
+    private static readonly delegate* unmanaged<int, int, int, uint, void> sAttach = (delegate* unmanaged<
+        int,
+        int,
+        int,
+        uint,
+        void>)Find("glFramebufferRenderbuffer");
     private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> sBlit =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
     private static readonly delegate* unmanaged<int, nint> sText = (delegate* unmanaged<int, nint>)Find("glGetString");
 
     /// <summary>Whether the processor draws, for want of a graphics card.</summary>
     public static bool IsSoftware =>
-        sText != null && Marshal.PtrToStringUTF8(sText(RendererName)) is { } name && (name.Contains("llvmpipe") || name.Contains("softpipe"));
+        sText != null
+        && Marshal.PtrToStringUTF8(sText(RendererName)) is { } name
+        && (name.Contains("llvmpipe") || name.Contains("softpipe"));
 
-    public static bool IsReady => sMake != null && sDelete != null && sBind != null && sBindFrame != null && sStore != null && sAttach != null && sBlit != null;
+    public static bool IsReady =>
+        sMake != null
+        && sDelete != null
+        && sBind != null
+        && sBindFrame != null
+        && sStore != null
+        && sAttach != null
+        && sBlit != null;
 
     /// <summary>Gives a frame a colour and a depth of several samples a pixel.</summary>
     public static (uint Colour, uint Depth) Attach(uint frame, int width, int height, int samples)
@@ -43,11 +77,32 @@ internal static unsafe class Gl
     public static void Delete(uint renderbuffer) => sDelete(1, &renderbuffer);
 
     /// <summary>Copies the picture of one frame into another, its samples mixed into pixels.</summary>
-    public static void Copy(uint from, uint to, int width, int height, int x = 0, int y = 0, int fromX = 0, int fromY = 0, bool withDepth = false)
+    public static void Copy(
+        uint from,
+        uint to,
+        int width,
+        int height,
+        int x = 0,
+        int y = 0,
+        int fromX = 0,
+        int fromY = 0,
+        bool withDepth = false
+    )
     {
         sBindFrame(ReadFramebuffer, from);
         sBindFrame(DrawFramebuffer, to);
-        sBlit(fromX, fromY, fromX + width, fromY + height, x, y, x + width, y + height, withDepth ? ColourBits | DepthBits : ColourBits, Nearest);
+        sBlit(
+            fromX,
+            fromY,
+            fromX + width,
+            fromY + height,
+            x,
+            y,
+            x + width,
+            y + height,
+            withDepth ? ColourBits | DepthBits : ColourBits,
+            Nearest
+        );
         sBindFrame(Framebuffer, 0);
     }
 
@@ -60,12 +115,17 @@ internal static unsafe class Gl
 
     private static void* Find(string name)
     {
-        var (file, finder) = OperatingSystem.IsWindows() ? ("opengl32.dll", "wglGetProcAddress")
+        var (file, finder) =
+            OperatingSystem.IsWindows() ? ("opengl32.dll", "wglGetProcAddress")
             : OperatingSystem.IsMacOS() ? ("/System/Library/Frameworks/OpenGL.framework/OpenGL", "")
             : ("libGL.so.1", "glXGetProcAddress");
-        if (!NativeLibrary.TryLoad(file, out nint library)) return null;
-        if (NativeLibrary.TryGetExport(library, name, out nint address)) return (void*)address;
-        if (!NativeLibrary.TryGetExport(library, finder, out nint search)) return null;
-        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0')) return ((delegate* unmanaged<byte*, void*>)search)(text);
+        if (!NativeLibrary.TryLoad(file, out nint library))
+            return null;
+        if (NativeLibrary.TryGetExport(library, name, out nint address))
+            return (void*)address;
+        if (!NativeLibrary.TryGetExport(library, finder, out nint search))
+            return null;
+        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
+            return ((delegate* unmanaged<byte*, void*>)search)(text);
     }
 }

@@ -7,7 +7,13 @@ namespace Vantrel.Runtime.Device;
 
 /// <summary>What a program is compiled without. A software renderer pays for every texture in it, even behind an "if".</summary>
 [Flags]
-internal enum Omitted { Nothing = 0, Picture = 1, Face = 2, Shadows = 4 }
+internal enum Omitted
+{
+    Nothing = 0,
+    Picture = 1,
+    Face = 2,
+    Shadows = 4,
+}
 
 /// <summary>A shader on the graphics card, and the values that it asks for.</summary>
 internal sealed unsafe partial class GlProgram
@@ -29,20 +35,35 @@ internal sealed unsafe partial class GlProgram
     public GlProgram(string name, Omitted omitted)
     {
         var parts = name.Split('#');
-        string common = Source("Common"), own = Source(parts[0]);
-        if (parts.Length > 1) common = common.Replace("#version 330", $"#version 330\n#define PASS {parts[1]}");
-        if (omitted.HasFlag(Omitted.Picture)) common = common.Replace("#version 330", "#version 330\n#define NO_PICTURE");
-        if (omitted.HasFlag(Omitted.Face)) common = common.Replace("#version 330", "#version 330\n#define NO_FACE");
-        if (omitted.HasFlag(Omitted.Shadows)) common = common.Replace("#version 330", "#version 330\n#define NO_SHADOWS");
+        string common = Source("Common"),
+            own = Source(parts[0]);
+        if (parts.Length > 1)
+            common = common.Replace("#version 330", $"#version 330\n#define PASS {parts[1]}");
+        if (omitted.HasFlag(Omitted.Picture))
+            common = common.Replace("#version 330", "#version 330\n#define NO_PICTURE");
+        if (omitted.HasFlag(Omitted.Face))
+            common = common.Replace("#version 330", "#version 330\n#define NO_FACE");
+        if (omitted.HasFlag(Omitted.Shadows))
+            common = common.Replace("#version 330", "#version 330\n#define NO_SHADOWS");
         mId = Compile(common.Replace("#version 330", "#version 330\n#define VERTEX") + own, common + own);
-        if (mId == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The shader {name} does not compile.");
+        if (mId == Rlgl.GetShaderIdDefault())
+            throw new InvalidOperationException($"The shader {name} does not compile.");
         foreach (Match written in Declaration().Matches(common + own))
         {
             string asked = written.Groups["name"].Value;
             int location = Location(asked);
-            if (location < 0) continue; // the compiler drops what a shader does not use
+            if (location < 0)
+                continue; // the compiler drops what a shader does not use
             int picture = asked.EndsWith(Flag, StringComparison.Ordinal) ? ShaderValues.Id(asked[..^Flag.Length]) : 0;
-            mInputs.Add(new Input(ShaderValues.Id(asked), location, written.Groups["type"].Value, Numbers(written.Groups["value"].Value), picture));
+            mInputs.Add(
+                new Input(
+                    ShaderValues.Id(asked),
+                    location,
+                    written.Groups["type"].Value,
+                    Numbers(written.Groups["value"].Value),
+                    picture
+                )
+            );
         }
         TakesShadows = Location("uShadows") >= 0;
     }
@@ -57,10 +78,14 @@ internal sealed unsafe partial class GlProgram
         int slot = 0;
         foreach (var (id, location, type, fallback, picture) in mInputs)
         {
-            if (picture != 0) SetFlag(location, Find(picture, sources) is { IsPremultiplied: true });
-            else if (type == "sampler2D") SetTexture(textures, id, location, slot++, sources);
-            else if (type == "mat4") SetMatrix(id, location, sources);
-            else SetNumbers(id, location, sTypes[type], fallback, sources);
+            if (picture != 0)
+                SetFlag(location, Find(picture, sources) is { IsPremultiplied: true });
+            else if (type == "sampler2D")
+                SetTexture(textures, id, location, slot++, sources);
+            else if (type == "mat4")
+                SetMatrix(id, location, sources);
+            else
+                SetNumbers(id, location, sTypes[type], fallback, sources);
         }
     }
 
@@ -72,15 +97,24 @@ internal sealed unsafe partial class GlProgram
             if (type == "sampler2D")
             {
                 var texture = Find(id, sources);
-                if (texture is { IsRenderTarget: true }) return false;
+                if (texture is { IsRenderTarget: true })
+                    return false;
                 hash.Add((texture, texture?.Version, texture?.IsDisposed));
             }
-            else if (type == "mat4") hash.Add(FindMatrix(id, sources));
-            else hash.Add(FindNumbers(id, fallback, sources));
+            else if (type == "mat4")
+                hash.Add(FindMatrix(id, sources));
+            else
+                hash.Add(FindNumbers(id, fallback, sources));
         return true;
     }
 
-    private static void SetNumbers(int id, int location, ShaderUniformDataType type, Vector4 fallback, ReadOnlySpan<ShaderValues?> sources)
+    private static void SetNumbers(
+        int id,
+        int location,
+        ShaderUniformDataType type,
+        Vector4 fallback,
+        ReadOnlySpan<ShaderValues?> sources
+    )
     {
         var value = FindNumbers(id, fallback, sources);
         Rlgl.SetUniform(location, &value, (int)type, 1);
@@ -118,7 +152,8 @@ internal sealed unsafe partial class GlProgram
 
     private static void SetMatrix(int id, int location, ReadOnlySpan<ShaderValues?> sources)
     {
-        if (FindMatrix(id, sources) is { } value) Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
+        if (FindMatrix(id, sources) is { } value)
+            Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
     }
 
     private static Matrix4x4? FindMatrix(int id, ReadOnlySpan<ShaderValues?> sources)
@@ -131,18 +166,23 @@ internal sealed unsafe partial class GlProgram
 
     private int Location(string name)
     {
-        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0')) return Rlgl.GetLocationUniform(mId, (sbyte*)text);
+        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
+            return Rlgl.GetLocationUniform(mId, (sbyte*)text);
     }
 
     private static uint Compile(string vertex, string fragment)
     {
-        fixed (byte* first = Encoding.ASCII.GetBytes(vertex + '\0'), second = Encoding.ASCII.GetBytes(fragment + '\0'))
+        fixed (
+            byte* first = Encoding.ASCII.GetBytes(vertex + '\0'),
+                second = Encoding.ASCII.GetBytes(fragment + '\0')
+        )
             return Rlgl.LoadShaderCode((sbyte*)first, (sbyte*)second);
     }
 
     private static string Source(string name)
     {
-        using var stream = typeof(GlProgram).Assembly.GetManifestResourceStream(name)
+        using var stream =
+            typeof(GlProgram).Assembly.GetManifestResourceStream(name)
             ?? throw new InvalidOperationException($"There is no shader {name}.");
         using var reader = new StreamReader(stream);
         return reader.ReadToEnd();
@@ -152,7 +192,8 @@ internal sealed unsafe partial class GlProgram
     {
         var value = Vector4.Zero;
         int index = 0;
-        foreach (Match number in Number().Matches(text)) value[index++] = float.Parse(number.Value, CultureInfo.InvariantCulture);
+        foreach (Match number in Number().Matches(text))
+            value[index++] = float.Parse(number.Value, CultureInfo.InvariantCulture);
         return value;
     }
 

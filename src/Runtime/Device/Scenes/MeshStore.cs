@@ -20,7 +20,8 @@ internal sealed unsafe class MeshStore
     {
         var copy = Find(mesh);
         copy.LastFrame = mFrame;
-        if (pose != null) copy = Find(pose, copy);
+        if (pose != null)
+            copy = Find(pose, copy);
         copy.LastFrame = mFrame;
         Rlgl.EnableVertexArray(copy.Array);
     }
@@ -28,7 +29,8 @@ internal sealed unsafe class MeshStore
     public void Draw(Mesh mesh, int part)
     {
         int first = 0;
-        for (int i = 0; i < part; i++) first += mesh.Parts[i].Length;
+        for (int i = 0; i < part; i++)
+            first += mesh.Parts[i].Length;
         Rlgl.DrawVertexArrayElements(first, mesh.Parts[part].Length, null);
     }
 
@@ -37,21 +39,25 @@ internal sealed unsafe class MeshStore
     {
         if (triangles.Length > mChosenRoom)
         {
-            if (mChosen != 0) Rlgl.UnloadVertexBuffer(mChosen);
+            if (mChosen != 0)
+                Rlgl.UnloadVertexBuffer(mChosen);
             mChosenRoom = triangles.Length * 2;
             mChosen = Rlgl.LoadVertexBufferElement(null, mChosenRoom * sizeof(ushort), true);
         }
-        fixed (ushort* data = triangles) Rlgl.UpdateVertexBufferElements(mChosen, data, triangles.Length * sizeof(ushort), 0);
+        fixed (ushort* data = triangles)
+            Rlgl.UpdateVertexBufferElements(mChosen, data, triangles.Length * sizeof(ushort), 0);
         Rlgl.DrawVertexArrayElements(0, triangles.Length, null);
         Rlgl.EnableVertexBufferElement(mCopies[mesh].Triangles);
     }
 
     public void Forget(object thing)
     {
-        if (!mCopies.Remove(thing, out var copy)) return;
+        if (!mCopies.Remove(thing, out var copy))
+            return;
         Rlgl.UnloadVertexArray(copy.Array);
         Rlgl.UnloadVertexBuffer(copy.Corners);
-        if (copy.Triangles != 0) Rlgl.UnloadVertexBuffer(copy.Triangles);
+        if (copy.Triangles != 0)
+            Rlgl.UnloadVertexBuffer(copy.Triangles);
     }
 
     public void BeginFrame() => mFrame++;
@@ -66,14 +72,17 @@ internal sealed unsafe class MeshStore
 
     private Copy Find(Mesh mesh)
     {
-        if (!mCopies.TryGetValue(mesh, out var copy)) return mCopies[mesh] = Upload(mesh);
-        if (copy.Version == mesh.Version) return copy;
+        if (!mCopies.TryGetValue(mesh, out var copy))
+            return mCopies[mesh] = Upload(mesh);
+        if (copy.Version == mesh.Version)
+            return copy;
         if (copy.Count != mesh.Positions.Length)
         {
             Forget(mesh);
             return mCopies[mesh] = Upload(mesh);
         }
-        fixed (Corner* data = CornersOf(mesh)) Rlgl.UpdateVertexBuffer(copy.Corners, data, copy.Count * sizeof(Corner), 0);
+        fixed (Corner* data = CornersOf(mesh))
+            Rlgl.UpdateVertexBuffer(copy.Corners, data, copy.Count * sizeof(Corner), 0);
         copy.Version = mesh.Version;
         return copy;
     }
@@ -88,8 +97,10 @@ internal sealed unsafe class MeshStore
         fixed (PosedVertex* vertices = pose.Vertices)
         {
             int size = pose.Vertices.Length * sizeof(PosedVertex);
-            if (copy == null) mCopies[pose] = copy = Attach(mesh, vertices, size, pose.Version);
-            else if (copy.Version != pose.Version) Rlgl.UpdateVertexBuffer(copy.Corners, vertices, size, 0);
+            if (copy == null)
+                mCopies[pose] = copy = Attach(mesh, vertices, size, pose.Version);
+            else if (copy.Version != pose.Version)
+                Rlgl.UpdateVertexBuffer(copy.Corners, vertices, size, 0);
         }
         copy.Version = pose.Version;
         return copy;
@@ -97,7 +108,8 @@ internal sealed unsafe class MeshStore
 
     private Corner[] CornersOf(Mesh mesh)
     {
-        if (mCorners.Length < mesh.Positions.Length) mCorners = new Corner[mesh.Positions.Length];
+        if (mCorners.Length < mesh.Positions.Length)
+            mCorners = new Corner[mesh.Positions.Length];
         for (int i = 0; i < mesh.Positions.Length; i++)
             mCorners[i] = new Corner
             {
@@ -113,13 +125,20 @@ internal sealed unsafe class MeshStore
     private Copy Upload(Mesh mesh)
     {
         ushort[] triangles = [.. mesh.Parts.SelectMany(part => part)];
-        var copy = new Copy { Array = Rlgl.LoadVertexArray(), Version = mesh.Version, Count = mesh.Positions.Length };
+        var copy = new Copy
+        {
+            Array = Rlgl.LoadVertexArray(),
+            Version = mesh.Version,
+            Count = mesh.Positions.Length,
+        };
         Rlgl.EnableVertexArray(copy.Array);
-        fixed (Corner* data = CornersOf(mesh)) copy.Corners = Rlgl.LoadVertexBuffer(data, copy.Count * sizeof(Corner), false);
+        fixed (Corner* data = CornersOf(mesh))
+            copy.Corners = Rlgl.LoadVertexBuffer(data, copy.Count * sizeof(Corner), false);
         Describe(0, 3, Rlgl.FLOAT, sizeof(Corner), 0);
         Describe(1, 3, Rlgl.FLOAT, sizeof(Corner), 12);
         DescribeRest();
-        fixed (ushort* data = triangles) copy.Triangles = Rlgl.LoadVertexBufferElement(data, triangles.Length * sizeof(ushort), false);
+        fixed (ushort* data = triangles)
+            copy.Triangles = Rlgl.LoadVertexBufferElement(data, triangles.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
         return copy;
     }
@@ -127,7 +146,12 @@ internal sealed unsafe class MeshStore
     // Only places and normals follow the pose; the rest stays with the mesh.
     private static Copy Attach(Copy mesh, void* vertices, int size, int version)
     {
-        var copy = new Copy { Array = Rlgl.LoadVertexArray(), Version = version, Base = mesh };
+        var copy = new Copy
+        {
+            Array = Rlgl.LoadVertexArray(),
+            Version = version,
+            Base = mesh,
+        };
         Rlgl.EnableVertexArray(copy.Array);
         copy.Corners = Rlgl.LoadVertexBuffer(vertices, size, true);
         Describe(0, 3, Rlgl.FLOAT, sizeof(PosedVertex), 0);
@@ -170,6 +194,7 @@ internal sealed unsafe class MeshStore
         public int Version;
         public int Count;
         public int LastFrame;
+
         /// <summary>For a posed mesh: the copy of the mesh at rest, with which it shares all but places and normals.</summary>
         public Copy? Base;
     }

@@ -6,11 +6,15 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Draws what cameras see of the scenes.</summary>
 internal sealed class SceneGraphics
 {
-    private const int FrontFaces = 0, BackFaces = 1;
+    private const int FrontFaces = 0,
+        BackFaces = 1;
 
-    private static readonly int sModel = ShaderValues.Id("uModel"), sPicture = ShaderValues.Id("_MainTex");
-    private static readonly int sSourceBlend = ShaderValues.Id("_SrcBlend"), sTargetBlend = ShaderValues.Id("_DstBlend");
-    private static readonly int sWritesDepth = ShaderValues.Id("_ZWrite"), sTestsDepth = ShaderValues.Id("_ZTest");
+    private static readonly int sModel = ShaderValues.Id("uModel"),
+        sPicture = ShaderValues.Id("_MainTex");
+    private static readonly int sSourceBlend = ShaderValues.Id("_SrcBlend"),
+        sTargetBlend = ShaderValues.Id("_DstBlend");
+    private static readonly int sWritesDepth = ShaderValues.Id("_ZWrite"),
+        sTestsDepth = ShaderValues.Id("_ZTest");
     private static readonly int sTint = ShaderValues.Id("uTint");
 
     private readonly TextureStore mTextures;
@@ -56,31 +60,43 @@ internal sealed class SceneGraphics
         mShadows.Clear(mFrame);
         bool isKept = PrepareStill(camera);
         mShadows.Draw(mView, mFrame);
-        if (isKept) mWindow.EnterCopyOf(mStill);
-        else if (camera.TargetTexture is { } target) mTargets.Enter(target, isSmooth: true);
-        else mWindow.Enter(hasEdges: mView.Count > 0);
-        if (!isKept) Clear(camera);
+        if (isKept)
+            mWindow.EnterCopyOf(mStill);
+        else if (camera.TargetTexture is { } target)
+            mTargets.Enter(target, isSmooth: true);
+        else
+            mWindow.Enter(hasEdges: mView.Count > 0);
+        if (!isKept)
+            Clear(camera);
         int next = 0;
         for (; next < mView.Count && !mView[next].IsTransparent; next++)
-            if (isKept && mStill.Holds(next)) mStill.DrawShadows(mView[next], next, mShadows);
-            else Draw(mView[next]);
+            if (isKept && mStill.Holds(next))
+                mStill.DrawShadows(mView[next], next, mShadows);
+            else
+                Draw(mView[next]);
         // The sky fills what solid things have left free.
-        if (!isKept) DrawSky(mView);
-        while (next < mView.Count) Draw(mView[next++]);
-        if (camera.TargetTexture != null) mTargets.Finish(camera.TargetTexture);
+        if (!isKept)
+            DrawSky(mView);
+        while (next < mView.Count)
+            Draw(mView[next++]);
+        if (camera.TargetTexture != null)
+            mTargets.Finish(camera.TargetTexture);
         End();
     }
 
     public void Paint(Texture? source, Texture? target, Material material, int pass)
     {
         Rlgl.DrawRenderBatchActive();
-        if (target != null) mTargets.Enter(target, isSmooth: false);
-        else mWindow.Enter();
+        if (target != null)
+            mTargets.Enter(target, isSmooth: false);
+        else
+            mWindow.Enter();
         mFrame.Set(ShaderValues.Id("_MainTex"), source);
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
-        if (source != null) mFrame.Set("uPixel", new Vector4(1f / source.Width, 1f / source.Height, 0, 0));
+        if (source != null)
+            mFrame.Set("uPixel", new Vector4(1f / source.Width, 1f / source.Height, 0, 0));
         var passes = ShaderPasses.OfPicture(material.Shader.Name);
         DrawMesh(passes[Math.Clamp(pass, 0, passes.Length - 1)].Program, mWholePicture, material);
         mFrame.Set(ShaderValues.Id("_MainTex"), (Texture?)null);
@@ -92,8 +108,10 @@ internal sealed class SceneGraphics
     {
         var (width, height) = source == null ? (mWindow.Width, mWindow.Height) : (source.Width, source.Height);
         var captured = Texture.Sized(ref mCaptured, width, height);
-        if (source == null) mWindow.CopyTo(mTargets.Frame(captured));
-        else Gl.Copy(mTargets.Frame(source), mTargets.Frame(captured), width, height);
+        if (source == null)
+            mWindow.CopyTo(mTargets.Frame(captured));
+        else
+            Gl.Copy(mTargets.Frame(source), mTargets.Frame(captured), width, height);
         return captured;
     }
 
@@ -101,7 +119,8 @@ internal sealed class SceneGraphics
     {
         Rlgl.DrawRenderBatchActive();
         void* all = Rlgl.ReadTexturePixels(mTextures.Id(source), source.Width, source.Height, PixelFormat.UncompressedR8G8B8A8);
-        if (all == null) return;
+        if (all == null)
+            return;
         var rows = new ReadOnlySpan<byte>(all, source.Width * source.Height * 4);
         for (int row = 0; row < height; row++)
             rows.Slice(((y + row) * source.Width + x) * 4, width * 4).CopyTo(pixels[(row * width * 4)..]);
@@ -110,8 +129,10 @@ internal sealed class SceneGraphics
 
     public void Forget(object thing)
     {
-        if (thing is Texture texture) mTargets.Forget(texture);
-        else mMeshes.Forget(thing);
+        if (thing is Texture texture)
+            mTargets.Forget(texture);
+        else
+            mMeshes.Forget(thing);
     }
 
     public void ForgetUnused() => mMeshes.ForgetUnused();
@@ -125,15 +146,18 @@ internal sealed class SceneGraphics
     /// <summary>Draws one item with a program of its own shader or of the caller's choice.</summary>
     public void Draw(in DrawItem item, string program, List<ushort>? triangles = null, Omitted omitted = Omitted.Nothing)
     {
-        if (triangles is []) return;
+        if (triangles is [])
+            return;
         mFrame.Set(sModel, item.ToWorld);
         mFrame.Set(sTint, item.Tint);
         var chosen = Program(program, item, omitted);
         chosen.Use();
         chosen.Set(mTextures, item.Renderer.Properties, item.Material, mFrame, Shader.Globals);
         mMeshes.Bind(item.Mesh, item.Pose);
-        if (triangles == null) mMeshes.Draw(item.Mesh, item.Part);
-        else mMeshes.Draw(item.Mesh, CollectionsMarshal.AsSpan(triangles));
+        if (triangles == null)
+            mMeshes.Draw(item.Mesh, item.Part);
+        else
+            mMeshes.Draw(item.Mesh, CollectionsMarshal.AsSpan(triangles));
     }
 
     /// <summary>Draws one item as its material says, or only some of its triangles.</summary>
@@ -143,14 +167,19 @@ internal sealed class SceneGraphics
         foreach (var pass in PassesOf(item))
         {
             Rlgl.SetCullFace(pass.ShowsBack != Camera.InvertsCulling ? FrontFaces : BackFaces);
-            if (pass.ShowsBoth) Rlgl.DisableBackfaceCulling();
-            if (pass.Program == "Toon" && item is { Pose: not null, IsTransparent: false }) DrawFigure(item);
-            else Draw(item, pass.Program, triangles);
-            if (pass.ShowsBoth) Rlgl.EnableBackfaceCulling();
+            if (pass.ShowsBoth)
+                Rlgl.DisableBackfaceCulling();
+            if (pass.Program == "Toon" && item is { Pose: not null, IsTransparent: false })
+                DrawFigure(item);
+            else
+                Draw(item, pass.Program, triangles);
+            if (pass.ShowsBoth)
+                Rlgl.EnableBackfaceCulling();
         }
         Rlgl.SetCullFace(BackFaces);
         Rlgl.EnableDepthMask();
-        if (IsOnTop(item)) Rlgl.EnableDepthTest();
+        if (IsOnTop(item))
+            Rlgl.EnableDepthTest();
     }
 
     public bool TakesShadows(in DrawItem item) => Program(PassesOf(item)[0].Program, item).TakesShadows;
@@ -178,9 +207,21 @@ internal sealed class SceneGraphics
 
     private bool PrepareStill(Camera camera)
     {
-        if (camera.TargetTexture != null || camera.ClearMode is ClearMode.Nothing or ClearMode.DepthOnly || !mWindow.CanUsePicture) return false;
+        if (
+            camera.TargetTexture != null
+            || camera.ClearMode is ClearMode.Nothing or ClearMode.DepthOnly
+            || !mWindow.CanUsePicture
+        )
+            return false;
         var sky = SkyOf(mView);
-        int setting = HashCode.Combine(mWindow.Width, mWindow.Height, camera.Background, sky, sky?.Version, Camera.InvertsCulling);
+        int setting = HashCode.Combine(
+            mWindow.Width,
+            mWindow.Height,
+            camera.Background,
+            sky,
+            sky?.Version,
+            Camera.InvertsCulling
+        );
         return sky is not { IsRenderTarget: true } && mStill.Prepare(mView, setting, mWindow.Width, mWindow.Height);
     }
 
@@ -199,12 +240,15 @@ internal sealed class SceneGraphics
         int to = material.TryGet(sTargetBlend, out Vector4 target) ? (int)target.X : Blending.OneMinusSourceAlpha;
         Rlgl.SetBlendFactors(Blending.Factor(from), Blending.Factor(to), Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.Custom);
-        if (!material.TryGet(sWritesDepth, out Vector4 writes) || writes.X == 0) Rlgl.DisableDepthMask();
-        if (IsOnTop(item)) Rlgl.DisableDepthTest();
+        if (!material.TryGet(sWritesDepth, out Vector4 writes) || writes.X == 0)
+            Rlgl.DisableDepthMask();
+        if (IsOnTop(item))
+            Rlgl.DisableDepthTest();
     }
 
     // The sparks of a hit begin inside whoever is hit.
-    private static bool IsOnTop(in DrawItem item) => item.IsTransparent && item.Material!.TryGet(sTestsDepth, out Vector4 tests) && tests.X == 0;
+    private static bool IsOnTop(in DrawItem item) =>
+        item.IsTransparent && item.Material!.TryGet(sTestsDepth, out Vector4 tests) && tests.X == 0;
 
     private void Describe(CameraView view)
     {
@@ -237,17 +281,21 @@ internal sealed class SceneGraphics
     public void Clear(Camera camera)
     {
         var colour = Rgba.Of(camera.Background);
-        if (camera.ClearMode == ClearMode.Nothing) return;
+        if (camera.ClearMode == ClearMode.Nothing)
+            return;
         bool isDepthOnly = camera.ClearMode == ClearMode.DepthOnly;
-        if (isDepthOnly) Rlgl.ColorMask(false, false, false, false);
+        if (isDepthOnly)
+            Rlgl.ColorMask(false, false, false, false);
         Rlgl.ClearColor(colour.R, colour.G, colour.B, colour.A);
         Rlgl.ClearScreenBuffers();
-        if (isDepthOnly) Rlgl.ColorMask(true, true, true, true);
+        if (isDepthOnly)
+            Rlgl.ColorMask(true, true, true, true);
     }
 
     public void DrawSky(CameraView view)
     {
-        if (SkyOf(view) is not { } sky) return;
+        if (SkyOf(view) is not { } sky)
+            return;
         mFrame.Set("_MainTex", sky);
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
@@ -281,13 +329,17 @@ internal sealed class SceneGraphics
 
     private GlProgram Program(string name, in DrawItem item, Omitted omitted = Omitted.Nothing)
     {
-        bool lacksPicture = ShaderPasses.CanDoWithoutPicture(name) && GlProgram.Find(sPicture, item.Renderer.Properties, item.Material) == null;
-        if (!mView.Surroundings.HasShadows && ShaderPasses.CanDoWithoutShadows(name)) omitted |= Omitted.Shadows;
+        bool lacksPicture =
+            ShaderPasses.CanDoWithoutPicture(name) && GlProgram.Find(sPicture, item.Renderer.Properties, item.Material) == null;
+        if (!mView.Surroundings.HasShadows && ShaderPasses.CanDoWithoutShadows(name))
+            omitted |= Omitted.Shadows;
         return Program(name, lacksPicture ? omitted | Omitted.Picture : omitted);
     }
 
     private GlProgram Program(string name, Omitted omitted = Omitted.Nothing) =>
-        mPrograms.TryGetValue((name, omitted), out var program) ? program : mPrograms[(name, omitted)] = new GlProgram(name, omitted);
+        mPrograms.TryGetValue((name, omitted), out var program)
+            ? program
+            : mPrograms[(name, omitted)] = new GlProgram(name, omitted);
 
     private static void BeginSolid()
     {

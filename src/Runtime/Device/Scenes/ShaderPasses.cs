@@ -38,7 +38,9 @@ internal static class ShaderPasses
 
     /// <summary>Those that paint over a whole picture; a shader for surfaces just copies it.</summary>
     public static ShaderPass[] OfPicture(string shader) =>
-        sByName.TryGetValue(shader, out var passes) && passes[0].Program.StartsWith("Image", StringComparison.Ordinal) ? passes : sByName["Image"];
+        sByName.TryGetValue(shader, out var passes) && passes[0].Program.StartsWith("Image", StringComparison.Ordinal)
+            ? passes
+            : sByName["Image"];
 
     /// <summary>The programs that have a quicker form for materials without a main texture.</summary>
     public static bool CanDoWithoutPicture(string program) => program is "Toon" or "Field";

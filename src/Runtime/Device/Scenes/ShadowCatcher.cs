@@ -15,12 +15,16 @@ internal sealed class ShadowCatcher
         var positions = item.Mesh.Positions;
         var corners = ArrayPool<(Vector2 Lit, int Sides)>.Shared.Rent(positions.Length);
         for (int i = 0; i < positions.Length; i++)
-            corners[i] = (Vector3.Transform(positions[i], toLight).AsVector2(), SidesBeyond(Vector4.Transform(positions[i], toCamera)));
+            corners[i] = (
+                Vector3.Transform(positions[i], toLight).AsVector2(),
+                SidesBeyond(Vector4.Transform(positions[i], toCamera))
+            );
         ushort[] all = item.Mesh.Parts[item.Part];
         for (int i = 0; i + 2 < all.Length; i += 3)
         {
             var (a, b, c) = (corners[all[i]], corners[all[i + 1]], corners[all[i + 2]]);
-            if ((a.Sides & b.Sides & c.Sides) == 0) mTriangles.Add((Spot.None.With(a.Lit).With(b.Lit).With(c.Lit), all[i], all[i + 1], all[i + 2]));
+            if ((a.Sides & b.Sides & c.Sides) == 0)
+                mTriangles.Add((Spot.None.With(a.Lit).With(b.Lit).With(c.Lit), all[i], all[i + 1], all[i + 2]));
         }
         ArrayPool<(Vector2, int)>.Shared.Return(corners);
         return this;
@@ -31,7 +35,8 @@ internal sealed class ShadowCatcher
     {
         found.Clear();
         var all = Spot.None;
-        foreach (var spot in spots) all = all.With(spot.Least).With(spot.Most);
+        foreach (var spot in spots)
+            all = all.With(spot.Least).With(spot.Most);
         foreach (var (own, a, b, c) in mTriangles)
             if (own.Touches(all) && own.TouchesAny(spots))
                 found.AddRange([a, b, c]);
@@ -50,7 +55,8 @@ internal readonly record struct Spot(Vector2 Least, Vector2 Most)
 
     public Spot Widened(float margin) => new(Least - new Vector2(margin), Most + new Vector2(margin));
 
-    public bool Touches(in Spot other) => Least.X <= other.Most.X && Most.X >= other.Least.X && Least.Y <= other.Most.Y && Most.Y >= other.Least.Y;
+    public bool Touches(in Spot other) =>
+        Least.X <= other.Most.X && Most.X >= other.Least.X && Least.Y <= other.Most.Y && Most.Y >= other.Least.Y;
 
     public bool TouchesAny(ReadOnlySpan<Spot> others)
     {

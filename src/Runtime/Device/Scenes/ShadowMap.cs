@@ -10,6 +10,7 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
     private const float WidestReach = 14;
 
     private readonly Texture mTexture = new(Size, Size, isRenderTarget: true);
+
     // Like the map, of no power of two: a software renderer would compile its programs anew for one that is.
     private readonly Texture mEmpty = new(3, 3);
     private readonly List<Spot> mSpots = [];
@@ -18,7 +19,9 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
     public ReadOnlySpan<Spot> Spots => CollectionsMarshal.AsSpan(mSpots);
 
     public static Matrix4x4 TurnToLight(CameraView view) =>
-        Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Rotations.Look(Vector3.Normalize(view.Surroundings.Light), Vector3.UnitY)));
+        Matrix4x4.CreateFromQuaternion(
+            Quaternion.Inverse(Rotations.Look(Vector3.Normalize(view.Surroundings.Light), Vector3.UnitY))
+        );
 
     /// <summary>Nothing casts a shadow until the map is drawn.</summary>
     public void Clear(ShaderValues frame)
@@ -30,7 +33,8 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
 
     public void Draw(CameraView view, ShaderValues frame)
     {
-        if (view.Casters.Count == 0 || !IsNeeded(view)) return;
+        if (view.Casters.Count == 0 || !IsNeeded(view))
+            return;
         var turn = TurnToLight(view);
         var (toShadow, reach) = LookFromLight(view, turn);
         frame.Set("uViewProjection", toShadow);
@@ -70,7 +74,8 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
             var box = caster.Mesh.Bounds.Through(caster.ToWorld * turn);
             return new Spot(box.Min.AsVector2(), box.Max.AsVector2());
         }
-        foreach (ref readonly var vertex in caster.Pose.Vertices.AsSpan()) spot = spot.With(Vector3.Transform(vertex.Position, turn).AsVector2());
+        foreach (ref readonly var vertex in caster.Pose.Vertices.AsSpan())
+            spot = spot.With(Vector3.Transform(vertex.Position, turn).AsVector2());
         return spot;
     }
 
@@ -81,7 +86,8 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
         foreach (var caster in view.Casters)
         {
             var box = caster.Renderer.Bounds;
-            if (Vector3.Distance(box.Centre, view.Eye) > WidestReach * 3) continue;
+            if (Vector3.Distance(box.Centre, view.Eye) > WidestReach * 3)
+                continue;
             box = box.Through(turn);
             all = all?.With(box) ?? box;
             (sum, count) = (sum + box.Centre, count + 1);
@@ -89,7 +95,8 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
         var (centre, size) = all is { } found ? (found.Centre, found.Size) : (Vector3.Zero, Vector3.One);
         float reach = Math.Clamp(MathF.Max(size.X, size.Y) * 0.52f, 1, WidestReach);
         // Where not all fit, the map goes to where most of them are.
-        if (reach == WidestReach) centre = (sum / count) with { Z = centre.Z };
+        if (reach == WidestReach)
+            centre = (sum / count) with { Z = centre.Z };
         // The map tells but 256 depths apart. What lies behind all figures is in their shadow anyway.
         float depth = size.Z / 2;
         return (turn * Matrix4x4.CreateTranslation(-centre) * Matrix4x4.CreateScale(1 / reach, 1 / reach, 1 / depth), reach);

@@ -10,7 +10,8 @@ internal sealed class SmoothFrame : IDisposable
     private static bool sIsRefused;
 
     private readonly uint mFrame = Rlgl.LoadFramebuffer();
-    private readonly uint mColour, mDepth;
+    private readonly uint mColour,
+        mDepth;
 
     private SmoothFrame(int width, int height)
     {
@@ -24,9 +25,11 @@ internal sealed class SmoothFrame : IDisposable
     /// <summary>None where the graphics card cannot do it, which is found out once.</summary>
     public static SmoothFrame? Make(int width, int height)
     {
-        if (!Gl.IsReady || sIsRefused) return null;
+        if (!Gl.IsReady || sIsRefused)
+            return null;
         var frame = new SmoothFrame(width, height);
-        if (Rlgl.FramebufferComplete(frame.mFrame)) return frame;
+        if (Rlgl.FramebufferComplete(frame.mFrame))
+            return frame;
         frame.Dispose();
         sIsRefused = true;
         return null;

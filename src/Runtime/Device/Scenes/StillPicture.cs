@@ -11,10 +11,12 @@ internal sealed class StillPicture(SceneGraphics graphics, TargetStore targets)
     // By place in the view; 0 for what is never kept.
     private readonly List<int> mPrints = [];
     private readonly Dictionary<int, ShadowCatcher?> mKept = [];
+
     // By place in the view too. A camera that follows somebody comes to rest again and again.
     private readonly List<ShadowCatcher> mCatchers = [];
     private readonly List<ushort> mShaded = [];
-    private Dictionary<int, int> mAges = [], mLastAges = [];
+    private Dictionary<int, int> mAges = [],
+        mLastAges = [];
     private Texture? mPicture;
 
     /// <summary>Brings the picture up to date; false when nothing stands still.</summary>
@@ -22,7 +24,8 @@ internal sealed class StillPicture(SceneGraphics graphics, TargetStore targets)
     public bool Prepare(CameraView view, int setting, int width, int height)
     {
         NoteAges(view, setting);
-        if (HasChanged()) Redraw(view, width, height);
+        if (HasChanged())
+            Redraw(view, width, height);
         return mKept.Count > 0;
     }
 
@@ -33,7 +36,8 @@ internal sealed class StillPicture(SceneGraphics graphics, TargetStore targets)
     /// <summary>The picture knows no shadows: draws those of an item's triangles again on which one may fall.</summary>
     public void DrawShadows(in DrawItem item, int place, ShadowMap shadows)
     {
-        if (mKept[mPrints[place]] is not { } catcher) return;
+        if (mKept[mPrints[place]] is not { } catcher)
+            return;
         catcher.Find(shadows.Spots, mShaded);
         graphics.Draw(item, mShaded);
     }
@@ -47,7 +51,8 @@ internal sealed class StillPicture(SceneGraphics graphics, TargetStore targets)
         {
             int print = view[i].Pose == null ? graphics.Fingerprint(view[i], setting) : 0;
             mPrints.Add(print);
-            if (print != 0) mAges[print] = mLastAges.GetValueOrDefault(print) + 1;
+            if (print != 0)
+                mAges[print] = mLastAges.GetValueOrDefault(print) + 1;
         }
     }
 
@@ -55,19 +60,23 @@ internal sealed class StillPicture(SceneGraphics graphics, TargetStore targets)
     {
         int found = 0;
         foreach (var (print, age) in mAges)
-            if (mKept.ContainsKey(print)) found++;
-            else if (age >= FramesToSettle) return true;
+            if (mKept.ContainsKey(print))
+                found++;
+            else if (age >= FramesToSettle)
+                return true;
         return found < mKept.Count;
     }
 
     private void Redraw(CameraView view, int width, int height)
     {
         mKept.Clear();
-        while (mCatchers.Count < mPrints.Count) mCatchers.Add(new ShadowCatcher());
+        while (mCatchers.Count < mPrints.Count)
+            mCatchers.Add(new ShadowCatcher());
         for (int i = 0; i < mPrints.Count; i++)
             if (mAges.GetValueOrDefault(mPrints[i]) >= FramesToSettle)
                 mKept[mPrints[i]] = graphics.TakesShadows(view[i]) ? mCatchers[i].Take(view[i], view) : null;
-        if (mKept.Count == 0) return;
+        if (mKept.Count == 0)
+            return;
         graphics.Enter(Texture.Sized(ref mPicture, width, height));
         graphics.Clear(view.Camera);
         for (int i = 0; i < mPrints.Count; i++)

@@ -11,7 +11,8 @@ internal sealed class TargetStore(TextureStore textures)
     public void Enter(Texture texture, bool isSmooth)
     {
         var target = Find(texture);
-        if (isSmooth && texture.SmoothsEdges) target.Smooth ??= SmoothFrame.Make(texture.Width, texture.Height);
+        if (isSmooth && texture.SmoothsEdges)
+            target.Smooth ??= SmoothFrame.Make(texture.Width, texture.Height);
         if (isSmooth && target.Smooth != null)
         {
             target.Smooth.Enter();
@@ -29,7 +30,8 @@ internal sealed class TargetStore(TextureStore textures)
 
     public void Forget(Texture texture)
     {
-        if (!mTargets.Remove(texture, out var target)) return;
+        if (!mTargets.Remove(texture, out var target))
+            return;
         target.Smooth?.Dispose();
         // The frame takes its depth along.
         Rlgl.UnloadFramebuffer(target.Frame);
@@ -37,10 +39,17 @@ internal sealed class TargetStore(TextureStore textures)
 
     private Target Find(Texture texture)
     {
-        if (mTargets.TryGetValue(texture, out var target)) return target;
+        if (mTargets.TryGetValue(texture, out var target))
+            return target;
         target = new Target { Frame = Rlgl.LoadFramebuffer() };
         uint depth = Rlgl.LoadTextureDepth(texture.Width, texture.Height, true);
-        Rlgl.FramebufferAttach(target.Frame, textures.Id(texture), FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(
+            target.Frame,
+            textures.Id(texture),
+            FramebufferAttachType.ColorChannel0,
+            FramebufferAttachTextureType.Texture2D,
+            0
+        );
         Rlgl.FramebufferAttach(target.Frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         return mTargets[texture] = target;
     }

@@ -11,8 +11,10 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
     private SmoothFrame? mSamples;
     private Texture? mPicture;
     private WindowView mView;
+
     // Whether something was drawn that the window does not show yet.
     private bool mIsDirty;
+
     // Whether the window has the cameras' picture, so that all else is drawn over it.
     private bool mIsOver;
     private bool mHasEdges;
@@ -43,8 +45,10 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
             return;
         }
         // What the first camera of a frame began, the others go on with.
-        if (Samples() is { } samples) samples.Enter();
-        else targets.Enter(Picture(), isSmooth: false);
+        if (Samples() is { } samples)
+            samples.Enter();
+        else
+            targets.Enter(Picture(), isSmooth: false);
         mIsDirty = true;
     }
 
@@ -69,10 +73,14 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
     {
         bool isDirty = mIsDirty;
         (mIsOver, mIsDirty) = (true, false);
-        if (!isDirty) return;
-        if (mSamples != null) mSamples.CopyTo(0, X, Y);
-        else if (mHasEdges && mSmoothing != Smoothing.None) soften(Picture());
-        else Gl.Copy(targets.Frame(Picture()), 0, Width, Height, X, Y);
+        if (!isDirty)
+            return;
+        if (mSamples != null)
+            mSamples.CopyTo(0, X, Y);
+        else if (mHasEdges && mSmoothing != Smoothing.None)
+            soften(Picture());
+        else
+            Gl.Copy(targets.Frame(Picture()), 0, Width, Height, X, Y);
     }
 
     public void End() => pace.End();
@@ -80,15 +88,19 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
     /// <summary>Copies what the window shows so far into the frame of a texture of the same size.</summary>
     public void CopyTo(uint frame)
     {
-        if (!mIsDirty) Gl.Copy(0, frame, Width, Height, fromX: X, fromY: Y);
-        else if (mSamples != null) mSamples.CopyTo(frame);
-        else Gl.Copy(targets.Frame(Picture()), frame, Width, Height);
+        if (!mIsDirty)
+            Gl.Copy(0, frame, Width, Height, fromX: X, fromY: Y);
+        else if (mSamples != null)
+            mSamples.CopyTo(frame);
+        else
+            Gl.Copy(targets.Frame(Picture()), frame, Width, Height);
     }
 
     private SmoothFrame? Samples()
     {
         bool isWanted = mSmoothing == Smoothing.Samples;
-        if (isWanted && mSamples != null && (mSamples.Width, mSamples.Height) == (Width, Height)) return mSamples;
+        if (isWanted && mSamples != null && (mSamples.Width, mSamples.Height) == (Width, Height))
+            return mSamples;
         mSamples?.Dispose();
         return mSamples = isWanted ? SmoothFrame.Make(Width, Height) : null;
     }

@@ -21,11 +21,13 @@ internal sealed class Chain
 
     public void Link(Member member, int second)
     {
-        if (EndsWith(member)) return;
+        if (EndsWith(member))
+            return;
         Longest = Math.Max(Longest, ++Count);
         Linked = second;
         Makers.Insert(0, member.Id);
-        if (Makers.Count > Remembered) Makers.RemoveAt(Remembered);
+        if (Makers.Count > Remembered)
+            Makers.RemoveAt(Remembered);
     }
 
     public void Break()

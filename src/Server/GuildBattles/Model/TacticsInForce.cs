@@ -21,7 +21,8 @@ internal sealed class TacticsInForce
     /// <summary>The second at which they end, or the attacks that they have left.</summary>
     public int Rest { get; set; }
 
-    public bool IsHarmful => Effects[0].Id is >= EArtEffectId.DownCategory and < EArtEffectId.GoodCategory or >= EArtEffectId.BadCategory;
+    public bool IsHarmful =>
+        Effects[0].Id is >= EArtEffectId.DownCategory and < EArtEffectId.GoodCategory or >= EArtEffectId.BadCategory;
 }
 
 /// <summary>One thing that tactics do. The value is never negative: the id tells the direction.</summary>

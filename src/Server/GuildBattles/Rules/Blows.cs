@@ -29,15 +29,19 @@ internal sealed class Blows(Referee referee)
     {
         var own = CornerOf(attacker, dolls);
         var other = CornerOf(defender, mBattle.Dice.Shuffled(defender.Living).Take(Referee.MostDolls));
-        for (int order = 0; order < NormalAttacks; order++) Strike(own, own.Tally.Dolls[order % dolls.Count], order, other);
-        foreach (var doll in other.Tally.Dolls.Where(doll => doll.HpLeft > 0)) Strike(other, doll, order: 0, own);
+        for (int order = 0; order < NormalAttacks; order++)
+            Strike(own, own.Tally.Dolls[order % dolls.Count], order, other);
+        foreach (var doll in other.Tally.Dolls.Where(doll => doll.HpLeft > 0))
+            Strike(other, doll, order: 0, own);
         Score(own, other);
         Score(other, own);
         return (own.Tally, other.Tally);
     }
 
-    private static float AttackOf(Duelist doll, StatusEffectParameterDataGenerator rates, int order) => doll.Fighter.Status.Atk
-        * Planner_Calculate_AttackBuffRate(rates.AttackRate) * Planner_Calculate_AttackRateForDriveBase(EDriveType.Normal, order);
+    private static float AttackOf(Duelist doll, StatusEffectParameterDataGenerator rates, int order) =>
+        doll.Fighter.Status.Atk
+        * Planner_Calculate_AttackBuffRate(rates.AttackRate)
+        * Planner_Calculate_AttackRateForDriveBase(EDriveType.Normal, order);
 
     private Corner CornerOf(Member member, IEnumerable<Duelist> dolls) =>
         new(member, mBattle.RatesOf(member), new Tally([.. dolls.Select(doll => new DollTally(doll))]));
@@ -45,7 +49,8 @@ internal sealed class Blows(Referee referee)
     private void Strike(Corner own, DollTally doll, int order, Corner other)
     {
         var target = other.Tally.Dolls.Where(one => one.HpLeft > 0).MinBy(one => one.HpLeft);
-        if (target == null || mBattle.Dice.Comes(own.Rates.AttackFailRate)) return;
+        if (target == null || mBattle.Dice.Comes(own.Rates.AttackFailRate))
+            return;
 
         var (row, targetRow) = (doll.Doll.RowIn(referee.World), target.Doll.RowIn(referee.World));
         float byForce = DamageType.GetRate(NormalAttackForceRate, DamageType.GetDamageType(row.Force, targetRow.Force));
@@ -67,7 +72,8 @@ internal sealed class Blows(Referee referee)
     {
         float ofHit = Planner_Calculate_CeilGvgPoint(Planner_Calculate_GvgPoint_NormalAttack(attack, defence, hits, false));
         int sum = 0;
-        for (int hit = 0; hit < hits; hit++) sum += (int)Planner_Calculate_GvgPointUpRate(Spread(ofHit), rates.GvgPointUpRate);
+        for (int hit = 0; hit < hits; hit++)
+            sum += (int)Planner_Calculate_GvgPointUpRate(Spread(ofHit), rates.GvgPointUpRate);
         return Planner_Calculate_TotalGvgPoint(sum);
     }
 
@@ -82,7 +88,10 @@ internal sealed class Blows(Referee referee)
 
     private int WithBonuses(int points, int dolls, Member member, StatusEffectParameterDataGenerator rates) =>
         (int)Planner_Calculate_GvgPointChainRate(
-            (int)(points * Planner_Calculate_AttackerBonus(dolls)), rates.ChainPowerRate, mBattle.SideOf(member).Chain.Count);
+            (int)(points * Planner_Calculate_AttackerBonus(dolls)),
+            rates.ChainPowerRate,
+            mBattle.SideOf(member).Chain.Count
+        );
 
     private float Spread(float value) => value * (1 + RandomizeDamageRange * (2 * mBattle.Dice.Share() - 1));
 

@@ -6,10 +6,18 @@ namespace Vantrel.Server.GuildBattles;
 internal sealed class Computer(Referee referee)
 {
     private const int TenthLinkWait = 8;
-    private const int FirstShot = 6, ShotInterval = 3, KeptShots = 3, LastCall = 5;
-    private const int TargetsCompared = 3, FewInFront = 4;
-    private const float TacticsChance = 0.6f, CheerChance = 0.15f, HealChance = 0.3f, ReturnChance = 0.02f;
-    private const float LowHp = 0.35f, Hurt = 0.8f;
+    private const int FirstShot = 6,
+        ShotInterval = 3,
+        KeptShots = 3,
+        LastCall = 5;
+    private const int TargetsCompared = 3,
+        FewInFront = 4;
+    private const float TacticsChance = 0.6f,
+        CheerChance = 0.15f,
+        HealChance = 0.3f,
+        ReturnChance = 0.02f;
+    private const float LowHp = 0.35f,
+        Hurt = 0.8f;
 
     private readonly GuildBattle mBattle = referee.Battle;
 
@@ -27,12 +35,16 @@ internal sealed class Computer(Referee referee)
     /// <summary>One second. The clubs take turns at going first.</summary>
     public void Play()
     {
-        if (mBattle.CoreAttack is { } attack) Rush(attack);
+        if (mBattle.CoreAttack is { } attack)
+            Rush(attack);
         foreach (var member in mBattle.Sides[Now % 2].Members.Concat(mBattle.Sides[1 - Now % 2].Members).Where(IsMine))
         {
-            if (mBattle.CoreAttack?.Team == 1 - member.Team) Cheer(member);
-            else if (!member.IsInFront) ComeBack(member);
-            else if (mBattle.CoreAttack == null && IsDue(member) && !HoldsBack(member)) TakeTurn(member);
+            if (mBattle.CoreAttack?.Team == 1 - member.Team)
+                Cheer(member);
+            else if (!member.IsInFront)
+                ComeBack(member);
+            else if (mBattle.CoreAttack == null && IsDue(member) && !HoldsBack(member))
+                TakeTurn(member);
         }
     }
 
@@ -41,13 +53,15 @@ internal sealed class Computer(Referee referee)
 
     private void Cheer(Member member)
     {
-        if (referee.CanCheer(member) && Dice.Comes(CheerChance)) referee.Cheer(member);
+        if (referee.CanCheer(member) && Dice.Comes(CheerChance))
+            referee.Cheer(member);
     }
 
     // Like a person, it takes a while to notice that the wait is over; but not when there is a core to rush.
     private void ComeBack(Member member)
     {
-        if (Now < member.WaitsUntil || mBattle.CoreAttack == null && !Dice.Comes(ReturnChance)) return;
+        if (Now < member.WaitsUntil || mBattle.CoreAttack == null && !Dice.Comes(ReturnChance))
+            return;
         referee.Recover(member, goesForward: true);
     }
 
@@ -55,10 +69,13 @@ internal sealed class Computer(Referee referee)
     {
         var side = mBattle.Sides[attack.Team];
         int since = Now - attack.Began - FirstShot;
-        bool keepsShots = attack.ShotsLeft <= KeptShots && attack.Ends - Now > LastCall && side.Members.Any(member => member.IsPresent);
-        if (since < 0 || since % ShotInterval != 0 || keepsShots) return;
+        bool keepsShots =
+            attack.ShotsLeft <= KeptShots && attack.Ends - Now > LastCall && side.Members.Any(member => member.IsPresent);
+        if (since < 0 || since % ShotInterval != 0 || keepsShots)
+            return;
         var shooter = Dice.Shuffled(side.Front.Where(IsMine)).Find(member => member.Items > 0 || CanPay(member));
-        if (shooter == null) return;
+        if (shooter == null)
+            return;
         Refresh(shooter);
         referee.Attack(shooter, [.. Choose(shooter).Select(doll => doll.Id)], defenderId: 0, takesForCoreAttack: true);
     }
@@ -70,26 +87,33 @@ internal sealed class Computer(Referee referee)
     private bool HoldsBack(Member member)
     {
         var side = mBattle.SideOf(member);
-        return side.Chain.GivesShotTo(member) && Now < side.Chain.Linked + TenthLinkWait
-            && side.Front.Any(person => person.IsPresent && person.Duel == null && side.Chain.GivesShotTo(person) && CanPay(person));
+        return side.Chain.GivesShotTo(member)
+            && Now < side.Chain.Linked + TenthLinkWait
+            && side.Front.Any(person =>
+                person.IsPresent && person.Duel == null && side.Chain.GivesShotTo(person) && CanPay(person)
+            );
     }
 
     private void TakeTurn(Member member)
     {
         TakeOver(member);
         Refresh(member);
-        if (member.Hp < LowHp * member.MaxHp && member.Bp >= 2 * referee.Kind.HealBp && Dice.Comes(HealChance)) referee.Heal(member);
+        if (member.Hp < LowHp * member.MaxHp && member.Bp >= 2 * referee.Kind.HealBp && Dice.Comes(HealChance))
+            referee.Heal(member);
         if (!CanPay(member) || IsBeaten(member))
         {
             referee.Rest(member);
             return;
         }
         var target = ChooseTarget(member);
-        if (target != null && Dice.Comes(TacticsChance)) UseTactics(member, target);
-        if (target == null && !referee.WouldShoot(member)) return;
+        if (target != null && Dice.Comes(TacticsChance))
+            UseTactics(member, target);
+        if (target == null && !referee.WouldShoot(member))
+            return;
 
         var dolls = Choose(member);
-        if (referee.Attack(member, [.. dolls.Select(doll => doll.Id)], target?.Id ?? 0, takesForCoreAttack: false) != null) return;
+        if (referee.Attack(member, [.. dolls.Select(doll => doll.Id)], target?.Id ?? 0, takesForCoreAttack: false) != null)
+            return;
         var (own, other) = new Blows(referee).Duel(member, dolls, target!);
         referee.Settle(member, own, other);
     }
@@ -100,10 +124,12 @@ internal sealed class Computer(Referee referee)
 
     private void Refresh(Member member)
     {
-        if (member.Items > 0 && referee.BpCost(member, Strongest(member).Take(Referee.MostDolls)) > member.Bp) referee.UseItem(member);
+        if (member.Items > 0 && referee.BpCost(member, Strongest(member).Take(Referee.MostDolls)) > member.Bp)
+            referee.UseItem(member);
     }
 
-    private static IEnumerable<Duelist> Strongest(Member member) => member.Living.OrderByDescending(doll => doll.Fighter.Status.Atk);
+    private static IEnumerable<Duelist> Strongest(Member member) =>
+        member.Living.OrderByDescending(doll => doll.Fighter.Status.Atk);
 
     private bool CanPay(Member member) => Choose(member).Count > 0;
 
@@ -111,21 +137,29 @@ internal sealed class Computer(Referee referee)
     {
         List<Duelist> dolls = [];
         foreach (var doll in Strongest(member))
-            if (dolls.Count < Referee.MostDolls && referee.BpCost(member, [.. dolls, doll]) <= member.Bp) dolls.Add(doll);
+            if (dolls.Count < Referee.MostDolls && referee.BpCost(member, [.. dolls, doll]) <= member.Bp)
+                dolls.Add(doll);
         return dolls;
     }
 
     private Member? ChooseTarget(Member member)
     {
-        var free = mBattle.Against(member).Front
-            .Where(other => other.Duel == null && mBattle.SideOf(member).Members.All(mate => mate.Duel?.Defender != other.Id));
+        var free = mBattle
+            .Against(member)
+            .Front.Where(other =>
+                other.Duel == null && mBattle.SideOf(member).Members.All(mate => mate.Duel?.Defender != other.Id)
+            );
         return Dice.Shuffled(free).Take(TargetsCompared).MinBy(other => other.Hp);
     }
 
     private void UseTactics(Member member, Member target)
     {
-        var usable = member.Tactics.Index().Where(one => referee.CanAfford(member, one.Item) && IsOfUse(member, one.Item)).ToList();
-        if (usable.Count > 0) referee.UseTactics(member, Dice.OneOf(usable).Index, target.Id);
+        var usable = member
+            .Tactics.Index()
+            .Where(one => referee.CanAfford(member, one.Item) && IsOfUse(member, one.Item))
+            .ToList();
+        if (usable.Count > 0)
+            referee.UseTactics(member, Dice.OneOf(usable).Index, target.Id);
     }
 
     private bool IsOfUse(Member member, KnownTactics known) =>

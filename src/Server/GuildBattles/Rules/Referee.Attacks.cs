@@ -13,7 +13,8 @@ internal sealed partial class Referee
     public static Hand Deal(World world, Dice dice, IReadOnlyList<Duelist> dolls)
     {
         var cards = dolls.Take(Cards).ToList();
-        while (cards.Count < Cards) cards.Add(dice.OneOf(dolls));
+        while (cards.Count < Cards)
+            cards.Add(dice.OneOf(dolls));
         return new([.. dice.Shuffled(cards).Select(doll => doll.Id)], dice.OneOf(dice.OneOf(dolls).RowIn(world).Lanes));
     }
 
@@ -46,7 +47,8 @@ internal sealed partial class Referee
         member.Tp = Math.Min(member.Tp + Kind.TpGain, Kind.MaxTp);
         member.Duel = null;
         Battle.SideOf(member).Chain.Link(member, Now);
-        if (isShot) return Shoot(member, dolls);
+        if (isShot)
+            return Shoot(member, dolls);
         member.Duel = new Duel(defenderId, [.. dollIds], Now + Kind.DuelTime);
         member.Hand = Deal(World, Battle.Dice, dolls);
         return null;
@@ -63,21 +65,28 @@ internal sealed partial class Referee
         var result = Result(attacker.Id, Apply(attacker, own, other.Dealt), defender.Id, Apply(defender, other, own.Dealt));
         Tell(new Struck(attacker, defender, result, Felled: otherStanding - defender.Living.Count()));
         Report(attacker, EGvgChatActionId.GetPoint, $"{defender.Name}を攻撃して{own.Points:N0}pt獲得");
-        if (otherStanding > 0 && defender.IsBroken) Break(defender, attacker, own.Points);
-        if (ownStanding > 0 && attacker.IsBroken) Break(attacker, defender, other.Points);
+        if (otherStanding > 0 && defender.IsBroken)
+            Break(defender, attacker, own.Points);
+        if (ownStanding > 0 && attacker.IsBroken)
+            Break(attacker, defender, other.Points);
         UseUpCountedTactics(attacker);
         CheckCores();
     }
 
     private static AttackResultDataGenerator Result(
-        int attackerId, AttackTeamResultDataGenerator attacker, int defenderId, AttackTeamResultDataGenerator defender) => new()
-    {
-        AttackerId = attackerId,
-        AttackerTeamResultData = attacker,
-        DefenderId = defenderId,
-        DefenderTeamResultData = defender,
-        DebugData = [],
-    };
+        int attackerId,
+        AttackTeamResultDataGenerator attacker,
+        int defenderId,
+        AttackTeamResultDataGenerator defender
+    ) =>
+        new()
+        {
+            AttackerId = attackerId,
+            AttackerTeamResultData = attacker,
+            DefenderId = defenderId,
+            DefenderTeamResultData = defender,
+            DebugData = [],
+        };
 
     private static AttackTeamResultDataGenerator Apply(Member member, Tally tally, int damageTaken)
     {
@@ -112,11 +121,17 @@ internal sealed partial class Referee
         int points = new Blows(this).Shot(member, dolls);
         member.Shots++;
         Battle.SideOf(member).Chain.LatestDamage = points;
-        if (Battle.CoreAttack is { } attack) attack.ShotsLeft--;
+        if (Battle.CoreAttack is { } attack)
+            attack.ShotsLeft--;
 
         var own = Apply(member, new Tally([.. dolls.Select(doll => new DollTally(doll))]) { Points = points }, damageTaken: 0);
         own.RobbedGvgPoint = points;
-        var core = new AttackTeamResultDataGenerator { TargetResultData = [], TotalDamage = points, ResultType = 1 };
+        var core = new AttackTeamResultDataGenerator
+        {
+            TargetResultData = [],
+            TotalDamage = points,
+            ResultType = 1,
+        };
         var shot = new Struck(member, null, Result(member.Id, own, Battle.Against(member).CoreId, core));
         Tell(shot);
         Report(member, EGvgChatActionId.GetPoint, $"シュートを決めて{points:N0}pt獲得");

@@ -11,7 +11,8 @@ internal sealed partial class Referee
     public void Rest(Member member)
     {
         RequireRunning();
-        if (!member.IsInFront) return;
+        if (!member.IsInFront)
+            return;
         (member.IsInFront, member.WaitsUntil) = (false, Now + Kind.Rest.Time);
         CheckCores();
     }
@@ -28,8 +29,10 @@ internal sealed partial class Referee
     /// <returns>Whether there is nothing left to wait for.</returns>
     public bool Recover(Member member, bool goesForward)
     {
-        if (Now < member.WaitsUntil) return false;
-        if (!Battle.IsRunning) return true;
+        if (Now < member.WaitsUntil)
+            return false;
+        if (!Battle.IsRunning)
+            return true;
         CompleteWait(member);
         member.IsInFront |= goesForward;
         return true;
@@ -52,7 +55,8 @@ internal sealed partial class Referee
         FillHp(member);
     }
 
-    public bool CanCheer(Member member) => Battle.CoreAttack?.Team == 1 - member.Team && !(Now - member.LastCheer < Kind.CheerWait);
+    public bool CanCheer(Member member) =>
+        Battle.CoreAttack?.Team == 1 - member.Team && !(Now - member.LastCheer < Kind.CheerWait);
 
     public void Cheer(Member member)
     {
@@ -60,18 +64,21 @@ internal sealed partial class Referee
         member.LastCheer = Now;
         member.Support++;
         member.Bp = Math.Min(member.Bp + Kind.CheerBp, HighestBp);
-        foreach (var doll in member.Dolls) doll.AddBurst(Kind.CheerBurst);
+        foreach (var doll in member.Dolls)
+            doll.AddBurst(Kind.CheerBurst);
         Report(member, EGvgChatActionId.Cheer, "仲間を応援した");
     }
 
     private static void FillHp(Member member)
     {
-        foreach (var doll in member.Dolls) doll.Hp = doll.MaxHp;
+        foreach (var doll in member.Dolls)
+            doll.Hp = doll.MaxHp;
     }
 
     private void CompleteWait(Member member)
     {
-        if (member.WaitsUntil == null) return;
+        if (member.WaitsUntil == null)
+            return;
         int gain = (int)MathF.Round((member.IsBroken ? Kind.Break : Kind.Rest).BpShare * Kind.MaxBp);
         member.Bp = Math.Max(member.Bp, Math.Min(member.Bp + gain, Kind.MaxBp));
         member.WaitsUntil = null;

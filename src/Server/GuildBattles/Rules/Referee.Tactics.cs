@@ -32,14 +32,27 @@ internal sealed partial class Referee
         user.Support++;
         known.UsesLeft--;
         foreach (var healing in row.Arts.Where(use => use.Art.Verb == EVerbCode.Heal))
-            foreach (var doll in reached.SelectMany(member => member.Dolls))
-                doll.AddHp(BattleFormulas.Planner_SkillAttack_RecoverHp(doll.MaxHp, healing.ValueAt(known.Level)));
-        Effect[] effects = [.. row.Arts.Where(use => use.Art.Verb != EVerbCode.Heal)
-            .Select(use => new Effect(use.Art.InGuild, use.ValueAt(known.Level)))];
+        foreach (var doll in reached.SelectMany(member => member.Dolls))
+            doll.AddHp(BattleFormulas.Planner_SkillAttack_RecoverHp(doll.MaxHp, healing.ValueAt(known.Level)));
+        Effect[] effects =
+        [
+            .. row
+                .Arts.Where(use => use.Art.Verb != EVerbCode.Heal)
+                .Select(use => new Effect(use.Art.InGuild, use.ValueAt(known.Level))),
+        ];
         if (effects.Length > 0)
         {
             int rest = row.Arts[0].Turns + (row.Limit == ELimitType.Time ? Now : 0);
-            inForce.Add(new() { Id = known.Id, Level = known.Level, Limit = row.Limit, Effects = effects, Rest = rest });
+            inForce.Add(
+                new()
+                {
+                    Id = known.Id,
+                    Level = known.Level,
+                    Limit = row.Limit,
+                    Effects = effects,
+                    Rest = rest,
+                }
+            );
         }
 
         var used = new TacticsUsed(user, reached is [var one] ? one : user, index, reached, effects);
@@ -51,7 +64,8 @@ internal sealed partial class Referee
     }
 
     // Ten lines for each tactics of a club would drown the log, so of a whole club only people get theirs.
-    private static IEnumerable<Member> WorthALine(Member[] reached) => reached.Where(member => reached.Length == 1 || member.WasPresent);
+    private static IEnumerable<Member> WorthALine(Member[] reached) =>
+        reached.Where(member => reached.Length == 1 || member.WasPresent);
 
     private int TpCost(Member member, KnownTactics known) =>
         BattleFormulas.Planner_Calculate_TpCost(RowOf(known).Tp, -Battle.RatesOf(member).TpCostRate);
@@ -63,7 +77,8 @@ internal sealed partial class Referee
         foreach (var side in Battle.Sides)
         {
             Lift(side.InForce, IsOver, side.Members);
-            foreach (var member in side.Members) Lift(member.InForce, IsOver, [member]);
+            foreach (var member in side.Members)
+                Lift(member.InForce, IsOver, [member]);
         }
     }
 
@@ -83,7 +98,8 @@ internal sealed partial class Referee
             inForce.Remove(tactics);
             var action = tactics.IsHarmful ? EGvgChatActionId.EndDebuff : EGvgChatActionId.EndBuff;
             string name = World.Get<Tactics>(tactics.Id).Name;
-            foreach (var member in WorthALine(bearers)) Report(member, action, $"「{name}」の効果が切れた");
+            foreach (var member in WorthALine(bearers))
+                Report(member, action, $"「{name}」の効果が切れた");
         }
     }
 }

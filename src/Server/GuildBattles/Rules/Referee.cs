@@ -43,7 +43,8 @@ internal sealed partial class Referee
     /// <summary>Plays whole seconds only, so it does not matter how often this is called.</summary>
     public void CatchUp(DateTime now)
     {
-        for (double time = TimeAt(now); !Battle.IsOver && Now + 1 <= time;) PlaySecond();
+        for (double time = TimeAt(now); !Battle.IsOver && Now + 1 <= time; )
+            PlaySecond();
     }
 
     public void Arrive(Member member)
@@ -56,14 +57,16 @@ internal sealed partial class Referee
     /// <summary>After a broken connection, which an open duel outlasts.</summary>
     public void Return(Member member)
     {
-        if (member.IsPresent || Battle.IsOver) return;
+        if (member.IsPresent || Battle.IsOver)
+            return;
         member.IsPresent = member.WasPresent = true;
         Tell(new PresenceChanged(member));
     }
 
     public void Leave(Member member)
     {
-        if (!member.IsPresent) return;
+        if (!member.IsPresent)
+            return;
         member.IsPresent = false;
         mComputer.TakeOver(member);
         Tell(new PresenceChanged(member));
@@ -73,7 +76,8 @@ internal sealed partial class Referee
 
     private static void Require([DoesNotReturnIf(false)] bool holds, string otherwise)
     {
-        if (!holds) throw new Refused(otherwise);
+        if (!holds)
+            throw new Refused(otherwise);
     }
 
     private void RequireRunning() => Require(Battle.IsRunning, "試合中ではありません。");
@@ -90,7 +94,8 @@ internal sealed partial class Referee
 
     private void PlaySecond()
     {
-        if (++Battle.Second < 0) return;
+        if (++Battle.Second < 0)
+            return;
         if (Now >= Kind.Length)
         {
             End();
@@ -98,9 +103,11 @@ internal sealed partial class Referee
         }
         AnnounceTime();
         foreach (var side in Battle.Sides)
-            if (Now - side.Chain.Linked >= Kind.ChainTime) side.Chain.Break();
+            if (Now - side.Chain.Linked >= Kind.ChainTime)
+                side.Chain.Break();
         foreach (var member in Battle.Members)
-            if (Now >= member.Duel?.Lapses) member.Duel = null;
+            if (Now >= member.Duel?.Lapses)
+                member.Duel = null;
         EndTimedTactics();
         CheckCores();
         mComputer.Play();
@@ -115,13 +122,15 @@ internal sealed partial class Referee
             return;
         }
         foreach (var (minutes, category) in sWarnings)
-            if (Kind.Length - Now == 60 * minutes) Tell(new Announced(category, $"試合終了まで残り{minutes}分です"));
+            if (Kind.Length - Now == 60 * minutes)
+                Tell(new Announced(category, $"試合終了まで残り{minutes}分です"));
     }
 
     private void End()
     {
         (Battle.IsOver, Battle.CoreAttack) = (true, null);
-        foreach (var member in Battle.Members) member.Duel = null;
+        foreach (var member in Battle.Members)
+            member.Duel = null;
         Tell(new SequenceChanged());
     }
 
@@ -130,7 +139,8 @@ internal sealed partial class Referee
     {
         if (Battle.CoreAttack is { } attack)
         {
-            if (attack.ShotsLeft > 0 && Now < attack.Ends) return;
+            if (attack.ShotsLeft > 0 && Now < attack.Ends)
+                return;
             Battle.CoreAttack = null;
             BringBack(Battle.Sides[1 - attack.Team]);
             Tell(new SequenceChanged());
@@ -149,7 +159,13 @@ internal sealed partial class Referee
 
     private void BeginCoreAttack(Side side)
     {
-        Battle.CoreAttack = new() { Team = side.Team, Began = Now, Ends = Now + Kind.CoreTime, ShotsLeft = Kind.CoreShots };
+        Battle.CoreAttack = new()
+        {
+            Team = side.Team,
+            Began = Now,
+            Ends = Now + Kind.CoreTime,
+            ShotsLeft = Kind.CoreShots,
+        };
         Tell(new Announced(EChatSystemCategory.Gvg_CoreAttack_Begin, $"{side.Name}のコアアタック！"));
         Tell(new SequenceChanged());
     }

@@ -11,29 +11,36 @@ internal static class DuelUpload
     public static void Settle(Referee referee, Member attacker, Uplink_Battle_NormalAttackResultData upload)
     {
         var result = upload._AttackResultData;
-        if (attacker.Duel is not { } duel || result.AttackerId != attacker.Id || result.DefenderId != duel.Defender) throw Wrong();
+        if (attacker.Duel is not { } duel || result.AttackerId != attacker.Id || result.DefenderId != duel.Defender)
+            throw Wrong();
         var own = Read(attacker, result.AttackerTeamResultData);
         var other = Read(referee.Battle.Find(duel.Defender)!, result.DefenderTeamResultData);
-        if (!own.Dolls.All(tally => duel.Dolls.Contains(tally.Doll.Id))) throw Wrong();
+        if (!own.Dolls.All(tally => duel.Dolls.Contains(tally.Doll.Id)))
+            throw Wrong();
         var recasts = upload._DollDataList.Select(data => Recasts(attacker, data)).ToList();
 
-        foreach (var (doll, turns) in recasts) doll.Recasts = turns;
+        foreach (var (doll, turns) in recasts)
+            doll.Recasts = turns;
         referee.Settle(attacker, own, other);
     }
 
     private static Tally Read(Member member, AttackTeamResultData side)
     {
         DollTally[] dolls = [.. side.TargetResultDataList.Select(target => Read(member, target))];
-        if (dolls.Length > Referee.MostDolls || dolls.DistinctBy(tally => tally.Doll).Count() < dolls.Length) throw Wrong();
+        if (dolls.Length > Referee.MostDolls || dolls.DistinctBy(tally => tally.Doll).Count() < dolls.Length)
+            throw Wrong();
         float plain = dolls.Sum(tally => Math.Max(tally.Doll.Fighter.Status.Atk, BattleFormulas.CeilGvgPoint));
-        if (!IsWithin(side.TotalGvgPoint, BattleFormulas.Planner_Calculate_TotalGvgPoint(MostAttacksWorth * plain))) throw Wrong();
-        if (!IsWithin(side.TotalDamage, MostAttacksWorth * plain)) throw Wrong();
+        if (!IsWithin(side.TotalGvgPoint, BattleFormulas.Planner_Calculate_TotalGvgPoint(MostAttacksWorth * plain)))
+            throw Wrong();
+        if (!IsWithin(side.TotalDamage, MostAttacksWorth * plain))
+            throw Wrong();
         return new Tally(dolls) { Points = side.TotalGvgPoint, Dealt = side.TotalDamage };
     }
 
     private static DollTally Read(Member member, AttackTargetResultData target) =>
         member.FindDoll(target._CharacterId) is { } doll
-        && IsChangeWithin(target.Damage, doll.MaxHp) && IsChangeWithin(target.BurstDiffPoint, BattleFormulas.GvgBurstPointMax)
+        && IsChangeWithin(target.Damage, doll.MaxHp)
+        && IsChangeWithin(target.BurstDiffPoint, BattleFormulas.GvgBurstPointMax)
             ? new DollTally(doll) { Damage = target.Damage, Burst = target.BurstDiffPoint }
             : throw Wrong();
 

@@ -16,10 +16,12 @@ internal sealed class GivenAnswers
     public void Add(int requestId, byte[] package)
     {
         // 0 is no id, and may come any number of times.
-        if (requestId == 0) return;
+        if (requestId == 0)
+            return;
         mIds.Add(requestId);
         mLast.Enqueue((requestId, package));
-        if (mLast.Count > MostKept) mLast.Dequeue();
+        if (mLast.Count > MostKept)
+            mLast.Dequeue();
     }
 
     public void Forget()

@@ -7,7 +7,8 @@ namespace Vantrel.Server;
 internal sealed class LobbyRoom : Room
 {
     public const int Capacity = 12;
-    public const int DayField = 7001, NightField = 7003;
+    public const int DayField = 7001,
+        NightField = 7003;
 
     private const int LogLength = 100;
 
@@ -17,8 +18,8 @@ internal sealed class LobbyRoom : Room
     private readonly ParkRoom mRow;
 
     /// <param name="host">Whose VIP room it is.</param>
-    public LobbyRoom(Realm realm, ParkRoom row, Account? host = null) : base(realm, host == null ? DayField : NightField) =>
-        (mRow, Host, Wheel) = (row, host, new MoneyWheel(this));
+    public LobbyRoom(Realm realm, ParkRoom row, Account? host = null)
+        : base(realm, host == null ? DayField : NightField) => (mRow, Host, Wheel) = (row, host, new MoneyWheel(this));
 
     public int Id => mRow.Id;
     public string Name => mRow.Name;
@@ -40,13 +41,15 @@ internal sealed class LobbyRoom : Room
     // The last place is left for a player.
     public override List<Account> Regulars => FreePlaces > 1 ? Park.IdleResidents() : [];
 
-    public override (int Fewest, int Most) CompanySize => Host == null ? (Math.Max(0, UsualResidents - 1), UsualResidents + 1) : (0, 0);
+    public override (int Fewest, int Most) CompanySize =>
+        Host == null ? (Math.Max(0, UsualResidents - 1), UsualResidents + 1) : (0, 0);
 
     public override bool KeepsResidents => true;
 
     public override Occasion SmallTalk => Occasion.ParkTalk;
 
-    public override IEnumerable<Staff> StaffOnDuty => Realm.World.All<Staff>().Where(staff => staff.IsInPark).Take(Capacity - Occupants.Count);
+    public override IEnumerable<Staff> StaffOnDuty =>
+        Realm.World.All<Staff>().Where(staff => staff.IsInPark).Take(Capacity - Occupants.Count);
 
     private Park Park => Realm.InMemory<Park>();
 
@@ -58,7 +61,8 @@ internal sealed class LobbyRoom : Room
     /// <summary>Sends a resident away if need be. False when players fill the room.</summary>
     public bool MakeWayFor(int userId)
     {
-        if (!HasPlaceFor(userId) && Occupants.Where(one => one.IsResident).MaxBy(CanSpare) is { } resident) Leave(resident);
+        if (!HasPlaceFor(userId) && Occupants.Where(one => one.IsResident).MaxBy(CanSpare) is { } resident)
+            Leave(resident);
         return HasPlaceFor(userId);
     }
 
@@ -69,9 +73,11 @@ internal sealed class LobbyRoom : Room
 
     public override bool IsOccupied(Occupant resident) => Wheel.Has(resident.Id);
 
-    public override bool CanSpare(Occupant resident) => Host == null && !IsOccupied(resident) && !Park.Calls.IsCalling(resident.Id);
+    public override bool CanSpare(Occupant resident) =>
+        Host == null && !IsOccupied(resident) && !Park.Calls.IsCalling(resident.Id);
 
-    public override ChatLog? ChatLogOf(Account account, EChatType channel) => channel == EChatType.Lobby ? Log : base.ChatLogOf(account, channel);
+    public override ChatLog? ChatLogOf(Account account, EChatType channel) =>
+        channel == EChatType.Lobby ? Log : base.ChatLogOf(account, channel);
 
     public override Occupant Enter(Account account)
     {
@@ -79,7 +85,8 @@ internal sealed class LobbyRoom : Room
         var occupant = base.Enter(account);
         if (onDuty.Except(StaffOnDuty).FirstOrDefault() is { } relieved)
             Push(Ops.DownlinkReceive_FreeRun_AvatarLogout, new() { AvatarIdList = [Occupant.Write(relieved).AvatarId] });
-        if (IsAwake) Log.Tell(Realm, $"{occupant.Name}さんが入園しました。", EChatSystemCategory.Lobby_System);
+        if (IsAwake)
+            Log.Tell(Realm, $"{occupant.Name}さんが入園しました。", EChatSystemCategory.Lobby_System);
         Park.Arrived(occupant, this);
         return occupant;
     }
@@ -105,13 +112,17 @@ internal sealed class LobbyRoom : Room
     public void Resume(Peer peer)
     {
         var (players, seconds) = Wheel.StateFor(peer.Account.UserId);
-        Resume(peer, Ops.Downlink_Lobby_GetReturnInfo, new()
-        {
-            MoneyWheelJoin = players,
-            MoneyWheelStartTime = seconds,
-            CalledAvatarCount = LobbyRecords.Small(Park.Calls.CallersOf(peer.Account.UserId).Count),
-            RemainingTimeVipRoom = VipSecondsFor(peer.Account),
-        });
+        Resume(
+            peer,
+            Ops.Downlink_Lobby_GetReturnInfo,
+            new()
+            {
+                MoneyWheelJoin = players,
+                MoneyWheelStartTime = seconds,
+                CalledAvatarCount = LobbyRecords.Small(Park.Calls.CallersOf(peer.Account.UserId).Count),
+                RemainingTimeVipRoom = VipSecondsFor(peer.Account),
+            }
+        );
     }
 
     protected override void SendLogin(Peer peer)
@@ -119,20 +130,26 @@ internal sealed class LobbyRoom : Room
         var (account, pass) = (peer.Account, peer.Account.Get<ParkPass>());
         var (players, seconds) = Wheel.StateFor(account.UserId);
         bool getsTicket = pass.TakeDaysTicket();
-        peer.Send(Ops.Downlink_Lobby_Login, Login(peer, new LobbyDownlinkLoginGenerator
-        {
-            RoomName = Name,
-            RoomType = (int)Kind,
-            IsEnableCollectionStation = pass.IsGiftWaiting ? 1 : 0,
-            IsGetMoneyWheelTicket = getsTicket ? 1 : 0,
-            MoneyWheelTicket = account.Count(Item.WheelTicket),
-            MoneyWheelJoin = players,
-            MoneyWheelMaxJoin = MoneyWheel.MostPlayers,
-            MoneyWheelStartTime = seconds,
-            CalledAvatarCount = LobbyRecords.Small(Park.Calls.CallersOf(account.UserId).Count),
-            VipRoomTicket = LobbyRecords.Small(account.Count(Item.VipKey)),
-            RemainingTimeVipRoom = VipSecondsFor(account),
-            VipRoomTime = (float)ParkPass.VipTime.TotalSeconds,
-        }));
+        peer.Send(
+            Ops.Downlink_Lobby_Login,
+            Login(
+                peer,
+                new LobbyDownlinkLoginGenerator
+                {
+                    RoomName = Name,
+                    RoomType = (int)Kind,
+                    IsEnableCollectionStation = pass.IsGiftWaiting ? 1 : 0,
+                    IsGetMoneyWheelTicket = getsTicket ? 1 : 0,
+                    MoneyWheelTicket = account.Count(Item.WheelTicket),
+                    MoneyWheelJoin = players,
+                    MoneyWheelMaxJoin = MoneyWheel.MostPlayers,
+                    MoneyWheelStartTime = seconds,
+                    CalledAvatarCount = LobbyRecords.Small(Park.Calls.CallersOf(account.UserId).Count),
+                    VipRoomTicket = LobbyRecords.Small(account.Count(Item.VipKey)),
+                    RemainingTimeVipRoom = VipSecondsFor(account),
+                    VipRoomTime = (float)ParkPass.VipTime.TotalSeconds,
+                }
+            )
+        );
     }
 }

@@ -9,7 +9,8 @@ internal sealed class Park
     /// <summary>A VIP room's id is this and the user id of its host.</summary>
     private const int VipRooms = 1000;
 
-    private static readonly TimeSpan sHold = TimeSpan.FromSeconds(30), sStillAbout = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan sHold = TimeSpan.FromSeconds(30),
+        sStillAbout = TimeSpan.FromMinutes(5);
 
     private readonly Realm mRealm;
     private readonly List<LobbyRoom> mRooms;
@@ -36,13 +37,20 @@ internal sealed class Park
     public IEnumerable<int> ExpectedIn(LobbyRoom room) => mHolds.Keys.Where(userId => HeldFor(userId) == room);
 
     /// <summary>The residents who are in no room at all, and have not given up the game.</summary>
-    public List<Account> IdleResidents() => [.. mRealm.Get<Residents>().UserIds
-        .Where(pair => mRealm.World.Find<Resident>(pair.Key) is { Away: 0 } && Whereabouts.RoomOf(pair.Value) == null)
-        .Select(pair => new Account(mRealm, pair.Value))];
+    public List<Account> IdleResidents() =>
+        [
+            .. mRealm
+                .Get<Residents>()
+                .UserIds.Where(pair =>
+                    mRealm.World.Find<Resident>(pair.Key) is { Away: 0 } && Whereabouts.RoomOf(pair.Value) == null
+                )
+                .Select(pair => new Account(mRealm, pair.Value)),
+        ];
 
-    public DateTime LastSeen(Account account) => Whereabouts.RoomOf(account.UserId) != null || mRealm.Sockets.PeerOf(account.UserId) != null
-        ? Now
-        : new[] { account.LastVisit, mLastSeen.GetValueOrDefault(account.UserId) }.Max();
+    public DateTime LastSeen(Account account) =>
+        Whereabouts.RoomOf(account.UserId) != null || mRealm.Sockets.PeerOf(account.UserId) != null
+            ? Now
+            : new[] { account.LastVisit, mLastSeen.GetValueOrDefault(account.UserId) }.Max();
 
     public bool IsAbout(Account account) => Now - LastSeen(account) <= sStillAbout;
 
@@ -57,9 +65,13 @@ internal sealed class Park
     /// <summary>None unless it is open.</summary>
     public LobbyRoom? VipRoomOf(Account host)
     {
-        if (host.Get<ParkPass>().VipSecondsLeft == 0) return null;
-        if (mRooms.Find(room => room.Host == host) is { } known) return known;
-        mRooms.Add(new LobbyRoom(mRealm, new ParkRoom(VipRooms + host.UserId, $"{host.Name}のVIPルーム", LobbyRoomType.Vip, 0), host));
+        if (host.Get<ParkPass>().VipSecondsLeft == 0)
+            return null;
+        if (mRooms.Find(room => room.Host == host) is { } known)
+            return known;
+        mRooms.Add(
+            new LobbyRoom(mRealm, new ParkRoom(VipRooms + host.UserId, $"{host.Name}のVIPルーム", LobbyRoomType.Vip, 0), host)
+        );
         return mRooms[^1];
     }
 
@@ -69,9 +81,12 @@ internal sealed class Park
     {
         int userId = player.UserId;
         var room = roomId == 0 || roomId == VipRooms + userId ? VipRoomOf(player) : mRooms.Find(one => one.Id == roomId);
-        if (room is not { IsOpen: true } || room.Find(userId) != null || !room.HasPlaceFor(userId)) return null;
-        bool isWelcome = room.Host == null || room.Host == player || Calls.CallersOf(userId).Exists(caller => RoomOf(caller) == room);
-        if (!isWelcome) return null;
+        if (room is not { IsOpen: true } || room.Find(userId) != null || !room.HasPlaceFor(userId))
+            return null;
+        bool isWelcome =
+            room.Host == null || room.Host == player || Calls.CallersOf(userId).Exists(caller => RoomOf(caller) == room);
+        if (!isWelcome)
+            return null;
         mHolds[userId] = (room, Now + sHold);
         return room;
     }
@@ -83,15 +98,19 @@ internal sealed class Park
         mLife.Fill(player);
         var held = HeldFor(player.UserId);
         var room = held ?? mRooms.First(one => one.Kind == LobbyRoomType.Free);
-        if (!room.MakeWayFor(player.UserId)) return null;
-        if (held == null) mLife.BeginVisit(player);
+        if (!room.MakeWayFor(player.UserId))
+            return null;
+        if (held == null)
+            mLife.BeginVisit(player);
         (mHolds[player.UserId], mGiven[player.UserId]) = ((room, Now + sHold), room);
         return room;
     }
 
     /// <summary>The room behind a handshake; none unless it is the one that he was given last.</summary>
     public LobbyRoom? Admit(Account player, int roomId) =>
-        mGiven.GetValueOrDefault(player.UserId) is { HasEnded: false } room && room.Id == roomId && room.MakeWayFor(player.UserId) ? room : null;
+        mGiven.GetValueOrDefault(player.UserId) is { HasEnded: false } room && room.Id == roomId && room.MakeWayFor(player.UserId)
+            ? room
+            : null;
 
     /// <summary>A player has been given a place outside the park.</summary>
     public void Forget(int userId)
@@ -122,8 +141,10 @@ internal sealed class Park
         foreach (var room in mRooms.FindAll(room => room is { IsAwake: false, HasEnded: true }))
         {
             room.Wheel.Tick();
-            foreach (var resident in room.Occupants.ToList()) room.Leave(resident);
-            foreach (var (userId, _) in mGiven.Where(given => given.Value == room).ToList()) Forget(userId);
+            foreach (var resident in room.Occupants.ToList())
+                room.Leave(resident);
+            foreach (var (userId, _) in mGiven.Where(given => given.Value == room).ToList())
+                Forget(userId);
             mRooms.Remove(room);
         }
         Calls.Tidy();

@@ -25,7 +25,8 @@ internal sealed class ParkPass(Account account) : ISubject
     /// <summary>False when he has had today's.</summary>
     public bool TakeDaysTicket()
     {
-        if (TicketDay >= account.Clock.Today) return false;
+        if (TicketDay >= account.Clock.Today)
+            return false;
         TicketDay = account.Clock.Today;
         account.Grant(Item.WheelTicket);
         return true;
@@ -34,7 +35,8 @@ internal sealed class ParkPass(Account account) : ISubject
     /// <summary>None when he has had today's.</summary>
     public Item? TakeDaysGift()
     {
-        if (!IsGiftWaiting) return null;
+        if (!IsGiftWaiting)
+            return null;
         var gifts = account.World.All<StationGift>();
         var gift = account.Raised(Yield.Station, gifts[account.Random.Weighted([.. gifts.Select(row => row.Odds)])].Item);
         GiftDay = account.Clock.Today;
@@ -45,8 +47,10 @@ internal sealed class ParkPass(Account account) : ISubject
     /// <summary>Spends a key, unless his room is open already. False without one.</summary>
     public bool OpenVipRoom()
     {
-        if (VipSecondsLeft > 0) return true;
-        if (account.Count(Item.VipKey) == 0) return false;
+        if (VipSecondsLeft > 0)
+            return true;
+        if (account.Count(Item.VipKey) == 0)
+            return false;
         account.Pay(Item.VipKey);
         VipEnd = account.Clock.Now + VipTime;
         return true;

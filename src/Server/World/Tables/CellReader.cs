@@ -15,22 +15,32 @@ internal sealed class CellReader(World world)
         cell.Length == 0 && field.HasDefaultValue ? field.DefaultValue : ReaderOf(field.ParameterType)(cell);
 
     private Func<string, object> ReaderOf(Type type) =>
-        mReaders.TryGetValue(type, out var reader) ? reader : mReaders[type] = MakeReader(Nullable.GetUnderlyingType(type) ?? type);
+        mReaders.TryGetValue(type, out var reader)
+            ? reader
+            : mReaders[type] = MakeReader(Nullable.GetUnderlyingType(type) ?? type);
 
     private Func<string, object> MakeReader(Type type)
     {
-        if (type == typeof(string)) return cell => cell.Replace(@"\n", "\n");
-        if (type == typeof(Item)) return cell => world.ParseItem(cell);
-        if (type.IsPrimitive) return cell => Primitive(cell, type);
-        if (type.IsEnum) return cell => Member(cell, type);
-        if (type.IsArray) return ListOf(type.GetElementType()!);
-        if (Table.IsRow(type)) return cell => Row(cell, world.TableOf(type));
-        if (ParseOf(type) is { } parse) return cell => parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [cell], null)!;
+        if (type == typeof(string))
+            return cell => cell.Replace(@"\n", "\n");
+        if (type == typeof(Item))
+            return cell => world.ParseItem(cell);
+        if (type.IsPrimitive)
+            return cell => Primitive(cell, type);
+        if (type.IsEnum)
+            return cell => Member(cell, type);
+        if (type.IsArray)
+            return ListOf(type.GetElementType()!);
+        if (Table.IsRow(type))
+            return cell => Row(cell, world.TableOf(type));
+        if (ParseOf(type) is { } parse)
+            return cell => parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [cell], null)!;
         var shape = new Shape(type);
         return cell => Group(cell, shape);
     }
 
-    private static MethodInfo? ParseOf(Type type) => type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]);
+    private static MethodInfo? ParseOf(Type type) =>
+        type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]);
 
     private static object Primitive(string cell, Type type)
     {
@@ -59,14 +69,20 @@ internal sealed class CellReader(World world)
 
     private Func<string, object> ListOf(Type element)
     {
-        bool isPlain = element.IsPrimitive || element.IsEnum || element == typeof(string) || element == typeof(Item)
-            || Table.IsRow(element) || ParseOf(element) != null;
+        bool isPlain =
+            element.IsPrimitive
+            || element.IsEnum
+            || element == typeof(string)
+            || element == typeof(Item)
+            || Table.IsRow(element)
+            || ParseOf(element) != null;
         var read = ReaderOf(element);
         return cell =>
         {
             string[] parts = cell.Length == 0 ? [] : cell.Split(isPlain ? ',' : '|');
             var list = Array.CreateInstance(element, parts.Length);
-            for (int i = 0; i < parts.Length; i++) list.SetValue(read(parts[i]), i);
+            for (int i = 0; i < parts.Length; i++)
+                list.SetValue(read(parts[i]), i);
             return list;
         };
     }
@@ -74,7 +90,8 @@ internal sealed class CellReader(World world)
     private object Group(string cell, Shape shape)
     {
         string[] parts = cell.Split(',');
-        if (parts.Length > shape.Fields.Length) throw new FormatException($"'{cell}' has more than {shape.Fields.Length} parts.");
+        if (parts.Length > shape.Fields.Length)
+            throw new FormatException($"'{cell}' has more than {shape.Fields.Length} parts.");
         return shape.Make([.. shape.Fields.Select(field => Read(parts.ElementAtOrDefault(field.Position) ?? "", field))]);
     }
 

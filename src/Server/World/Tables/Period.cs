@@ -12,16 +12,17 @@ internal sealed record Period(bool CountsFromFirstDay, TimeSpan Offset, TimeSpan
     private static readonly TimeSpan sDay = TimeSpan.FromDays(1);
     private static readonly string[] sWeekdays = ["mon", "tue", "wed", "thu", "fri", "sat", "sun"];
 
-    public static Period Parse(string text) => text.Split(' ', '-') switch
-    {
-        ["always"] => Days(1, DaysForEver, null),
-        ["days", var first, ""] => Days(Day(first), DaysForEver, null),
-        ["days", var first, var last] => Days(Day(first), Day(last), null),
-        ["days", var first, var last, "every", var every] => Days(Day(first), Day(last), Day(every)),
-        [var day] => Weekdays(day, day),
-        [var first, var last] => Weekdays(first, last) ?? Hours(first, last),
-        _ => null,
-    } ?? throw new FormatException($"'{text}' is no period.");
+    public static Period Parse(string text) =>
+        text.Split(' ', '-') switch
+        {
+            ["always"] => Days(1, DaysForEver, null),
+            ["days", var first, ""] => Days(Day(first), DaysForEver, null),
+            ["days", var first, var last] => Days(Day(first), Day(last), null),
+            ["days", var first, var last, "every", var every] => Days(Day(first), Day(last), Day(every)),
+            [var day] => Weekdays(day, day),
+            [var first, var last] => Weekdays(first, last) ?? Hours(first, last),
+            _ => null,
+        } ?? throw new FormatException($"'{text}' is no period.");
 
     /// <summary>The run that is on, or else the next; of a period that does not recur, its only one.</summary>
     /// <param name="firstDay">When the account's first day began, on the same clock as <paramref name="now"/>.</param>
@@ -39,20 +40,24 @@ internal sealed record Period(bool CountsFromFirstDay, TimeSpan Offset, TimeSpan
     public DateTime LastMoment(DateTime now, DateTime firstDay)
     {
         var (start, end) = Run(now, firstDay);
-        if (start <= now) return now < end ? now : end;
+        if (start <= now)
+            return now < end ? now : end;
         return Every is { } every && start > Origin(firstDay) + Offset ? end - every : DateTime.MinValue;
     }
 
     // The calendar begins on a Monday at midnight.
     private DateTime Origin(DateTime firstDay) => CountsFromFirstDay ? firstDay : DateTime.MinValue;
 
-    private static int Day(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int day) && day <= DaysForEver ? day : 0;
+    private static int Day(string text) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out int day) && day <= DaysForEver ? day : 0;
 
     private static Period? Days(int first, int last, int? every) =>
-        first < 1 || last < first || every <= last - first ? null : new(true, sDay * (first - 1), sDay * (last - first + 1), sDay * every);
+        first < 1 || last < first || every <= last - first
+            ? null
+            : new(true, sDay * (first - 1), sDay * (last - first + 1), sDay * every);
 
     private static Period? Weekdays(string first, string last) =>
-        (Array.IndexOf(sWeekdays, first), Array.IndexOf(sWeekdays, last)) is ( >= 0 and var from, >= 0 and var to)
+        (Array.IndexOf(sWeekdays, first), Array.IndexOf(sWeekdays, last)) is (>= 0 and var from, >= 0 and var to)
             ? new(false, sDay * from, sDay * ((to - from + 7) % 7 + 1), sDay * 7)
             : null;
 

@@ -9,7 +9,8 @@ internal sealed class Table(Type rowType)
     // A key without a row stands for a line with a fault.
     private readonly Dictionary<object, object?> mRows = [];
 
-    public string Name { get; } = rowType.GetCustomAttribute<TableAttribute>()?.Name
+    public string Name { get; } =
+        rowType.GetCustomAttribute<TableAttribute>()?.Name
         ?? throw new ArgumentException($"{rowType.Name} is no row of a table.");
 
     public Shape Shape { get; } = new(rowType);
@@ -23,16 +24,18 @@ internal sealed class Table(Type rowType)
 
     public void Add(object key, object? row)
     {
-        if (mRows.TryAdd(Plain(key), row) && row != null) Rows.Add(row);
+        if (mRows.TryAdd(Plain(key), row) && row != null)
+            Rows.Add(row);
     }
 
     // A narrow key is asked for as an int, and a letter as a text.
-    private static object Plain(object key) => key switch
-    {
-        short or sbyte or Enum => Convert.ToInt32(key),
-        char letter => letter.ToString(),
-        _ => key,
-    };
+    private static object Plain(object key) =>
+        key switch
+        {
+            short or sbyte or Enum => Convert.ToInt32(key),
+            char letter => letter.ToString(),
+            _ => key,
+        };
 }
 
 /// <summary>The constructor of a row, or of a group within a cell.</summary>

@@ -18,10 +18,13 @@ internal sealed class TableReader(World world, string folder, bool needsAll)
     {
         string path = Path.Combine(folder, table.Name);
         List<string> files = File.Exists(path + ".tsv") ? [path + ".tsv"] : [];
-        if (Directory.Exists(path)) files.AddRange(Directory.GetFiles(path, "*.tsv").Order(StringComparer.Ordinal));
-        if (files.Count == 0 && needsAll) mFindings.Add($"{path}.tsv is missing.");
+        if (Directory.Exists(path))
+            files.AddRange(Directory.GetFiles(path, "*.tsv").Order(StringComparer.Ordinal));
+        if (files.Count == 0 && needsAll)
+            mFindings.Add($"{path}.tsv is missing.");
         Column[] columns = [.. table.Shape.Fields.Select(field => new Column(field))];
-        foreach (string file in files) Read(file, table, columns);
+        foreach (string file in files)
+            Read(file, table, columns);
     }
 
     public void Finish()
@@ -29,9 +32,11 @@ internal sealed class TableReader(World world, string folder, bool needsAll)
         foreach (var (place, rowType, key) in mKeysToCheck)
         {
             var table = world.TableOf(rowType);
-            if (!table.Has(key)) Report(place, $"{table.Name} has no row '{key}'.");
+            if (!table.Has(key))
+                Report(place, $"{table.Name} has no row '{key}'.");
         }
-        if (mFindings.Count > 0) throw new InvalidDataException(string.Join(Environment.NewLine, mFindings));
+        if (mFindings.Count > 0)
+            throw new InvalidDataException(string.Join(Environment.NewLine, mFindings));
     }
 
     private void Read(string file, Table table, Column[] columns)
@@ -40,7 +45,8 @@ internal sealed class TableReader(World world, string folder, bool needsAll)
         int[] order = [];
         foreach (var (index, text) in File.ReadLines(file).Index())
         {
-            if (string.IsNullOrWhiteSpace(text) || text[0] == '#') continue;
+            if (string.IsNullOrWhiteSpace(text) || text[0] == '#')
+                continue;
             var line = new Place(file, index + 1, "");
             string[] cells = text.Split('\t');
             if (names == null)
@@ -50,7 +56,8 @@ internal sealed class TableReader(World world, string folder, bool needsAll)
                 CheckNames(line, names, columns);
                 continue;
             }
-            if (cells.Length > names.Length) Report(line with { Column = names[^1] }, "more cells follow the last column.");
+            if (cells.Length > names.Length)
+                Report(line with { Column = names[^1] }, "more cells follow the last column.");
             ReadRow(line, table, columns, [.. order.Select(place => place < 0 ? null : cells.ElementAtOrDefault(place) ?? "")]);
         }
     }
@@ -72,35 +79,43 @@ internal sealed class TableReader(World world, string folder, bool needsAll)
             isWhole &= TryRead(line with { Column = columns[i].Name }, columns[i], cells[i], out values[i]);
         foreach (var column in columns.Where(column => column.IsUnique))
             CheckUnique(line with { Column = column.Name }, column, columns, values);
-        if (values[0] is { } key) table.Add(key, isWhole ? table.Shape.Make(values) : null);
+        if (values[0] is { } key)
+            table.Add(key, isWhole ? table.Shape.Make(values) : null);
     }
 
     private bool TryRead(Place place, Column column, string? cell, out object? value)
     {
         value = null;
-        if (cell == null && !column.Field.HasDefaultValue) return false;
+        if (cell == null && !column.Field.HasDefaultValue)
+            return false;
         try
         {
             value = mCells.Read(cell ?? "", column.Field);
         }
         catch (FormatException fault)
         {
-            if (fault is not FaultyRowException) Report(place, fault.Message);
+            if (fault is not FaultyRowException)
+                Report(place, fault.Message);
             return false;
         }
-        if (string.IsNullOrEmpty(cell) && column.Field.HasDefaultValue) return true;
+        if (string.IsNullOrEmpty(cell) && column.Field.HasDefaultValue)
+            return true;
         foreach (var rule in column.Rules)
-            if (!rule.IsValid(value)) Report(place, $"'{cell}' does not fit. {rule.FormatErrorMessage(column.Name)}");
+            if (!rule.IsValid(value))
+                Report(place, $"'{cell}' does not fit. {rule.FormatErrorMessage(column.Name)}");
         if (column.KeyOf != null)
-            foreach (object key in value as Array ?? new[] { value }) mKeysToCheck.Add((place, column.KeyOf, key));
+            foreach (object key in value as Array ?? new[] { value })
+                mKeysToCheck.Add((place, column.KeyOf, key));
         return true;
     }
 
     private void CheckUnique(Place place, Column column, Column[] columns, object?[] values)
     {
-        if (values[column.Field.Position] is not { } value) return;
+        if (values[column.Field.Position] is not { } value)
+            return;
         object? within = column.Within == null ? null : values[Array.FindIndex(columns, other => other.IsCalled(column.Within))];
-        if (mUniques.TryAdd((column, within, value), place)) return;
+        if (mUniques.TryAdd((column, within, value), place))
+            return;
         var first = mUniques[(column, within, value)];
         Report(place, $"'{value}' is taken by line {first.Line} of {Path.GetFileName(first.File)}.");
     }

@@ -49,12 +49,17 @@ public abstract partial class Command_NormalAttack_List
 
         /// <summary>The script that dolls share with those of their weapon type.</summary>
         protected static ScriptName OfWeapon(BattleCharacter doll, ScriptName common, CutSceneScriptId actor) =>
-            new ScriptName($"{common.Family}_{common.Id}", (int?)(doll as BattleCharacter_Doll)?.WeaponType ?? 0, common.Index, Digits: 2)
-                .Or(common, actor);
+            new ScriptName(
+                $"{common.Family}_{common.Id}",
+                (int?)(doll as BattleCharacter_Doll)?.WeaponType ?? 0,
+                common.Index,
+                Digits: 2
+            ).Or(common, actor);
 
         private void CountUpTo(int blows)
         {
-            while (mCountedBlows < Math.Min(blows, Attacks.Count)) DisplayChainResult(Attacks[mCountedBlows++]._DriveResultData);
+            while (mCountedBlows < Math.Min(blows, Attacks.Count))
+                DisplayChainResult(Attacks[mCountedBlows++]._DriveResultData);
         }
 
         private void OnCutSceneFinished()
@@ -81,12 +86,15 @@ public abstract partial class Command_NormalAttack_List
         {
             var script = new ScriptName("SynchroAttack", ScriptName.Dolls);
             var joint = (CombatResultData_Attack_Synchro)Attacks[SingleAttackResultCount];
-            var scene = new BattleScene(script with { Id = 0 }).CastCamera(script).Cast(Type_AttackerOwner, script, Battle.LocalPlayer!);
+            var scene = new BattleScene(script with { Id = 0 })
+                .CastCamera(script)
+                .Cast(Type_AttackerOwner, script, Battle.LocalPlayer!);
             for (int i = 0; i < SingleAttackResultCount; i++)
             {
                 var (attack, drive) = (Attacks[i], ResultData.DriveResultDataList[i]);
                 var (damage, drained) = attack.CalculateTotalResultData();
-                scene.Cast(Type_Attacker | i, OfWeapon(attack.Attacker, script with { Index = i }, Type_Attacker), attack.Attacker)
+                scene
+                    .Cast(Type_Attacker | i, OfWeapon(attack.Attacker, script with { Index = i }, Type_Attacker), attack.Attacker)
                     .Shares(Type_Attacker | i, SharedDataKey.NormalAttackData, drive)
                     .Shows(Type_Attacker | i, [drive])
                     .Cast(Type_Defender | i, script with { Index = i }, attack.Defender)
@@ -95,7 +103,8 @@ public abstract partial class Command_NormalAttack_List
                     .Shows(Type_Attacker | Drain + i, [drained, joint.ResultDataList[i].CalculateTotalAttackerResultData()]);
             }
             joint.TotalDamageResultData.AddParticleEffectAndSoundEffectForNormalAttack();
-            return scene.Cast(Type_Defender | SingleAttackResultCount, script with { Index = SingleAttackResultCount }, joint.Defender)
+            return scene
+                .Cast(Type_Defender | SingleAttackResultCount, script with { Index = SingleAttackResultCount }, joint.Defender)
                 .Shows(Type_Defender | SingleAttackResultCount, [joint.TotalDamageResultData]);
         }
     }
@@ -117,7 +126,8 @@ public abstract partial class Command_NormalAttack_List
                 .Cast(Type_Attacker | 1, GenerateOverDriveCutSceneScript(Type_Attacker, 1), doll)
                 .Shows(Type_Attacker, ResultData.DriveResultDataList);
             for (int i = 0; i < Attacks.Count; i++)
-                scene.Cast(Type_Defender | i, GenerateOverDriveCutSceneScript(Type_Defender, i), Attacks[i].Defender)
+                scene
+                    .Cast(Type_Defender | i, GenerateOverDriveCutSceneScript(Type_Defender, i), Attacks[i].Defender)
                     .Shares(Type_Defender | i, SharedDataKey.NormalAttackData, ResultData.DriveResultDataList[i])
                     .Shows(Type_Defender | i, [totals[i].Damage]);
             return scene.Shows(Type_Attacker | 1, totals.ConvertAll(total => total.Attacker));

@@ -8,19 +8,30 @@ public abstract partial class Command_NormalAttack_List
 {
     /// <summary>One attack of an ordinary chain. The next begins when this one's script says so, which may be before its end.</summary>
     /// <param name="count">The attacks shown before this one; later ones have shorter scripts.</param>
-    public abstract class AttackState_OrderAttack(Command_NormalAttack_List owner, int attackOrder, int count, AttackTrigger attackTrigger)
-        : AttackState_Attack(owner)
+    public abstract class AttackState_OrderAttack(
+        Command_NormalAttack_List owner,
+        int attackOrder,
+        int count,
+        AttackTrigger attackTrigger
+    ) : AttackState_Attack(owner)
     {
         private const int GotoNextCallback = 30;
 
-        private static readonly string[] CutSceneName = ["NormalAttack", "NormalAttackShort1", "NormalAttackShort2", "NormalAttackShort1"];
+        private static readonly string[] CutSceneName =
+        [
+            "NormalAttack",
+            "NormalAttackShort1",
+            "NormalAttackShort2",
+            "NormalAttackShort1",
+        ];
 
         private CombatResultData_Attack_Drive Attack => ResultData.AttackResultDataList[attackOrder];
         private bool IsLast => attackOrder + 1 >= ResultData.AttackResultDataList.Count;
 
         public override void OnEnter()
         {
-            if (attackOrder == 0) base.OnEnter();
+            if (attackOrder == 0)
+                base.OnEnter();
             BringOn(Attack.Attacker);
             Attack.Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.NormalAttack);
             Attack.Attacker.HideWidget();
@@ -38,7 +49,8 @@ public abstract partial class Command_NormalAttack_List
             var common = new ScriptName(CutSceneName[count], ScriptName.Dolls);
             var blows = attacker.GetComponent<NormalAttackComponent>();
             // Whoever takes the hits goes by how many there are, not by who deals them.
-            int kind = attacker.GameObjectPrototypeId / 1000 * 100, pattern = 10 * blows.AttackCount + blows.HitCount;
+            int kind = attacker.GameObjectPrototypeId / 1000 * 100,
+                pattern = 10 * blows.AttackCount + blows.HitCount;
             var scene = new BattleScene(common with { Id = 0 })
                 .Cast(Type_AttackerOwner, common, attacker.OwnerOrSelf)
                 .Cast(Type_AttackerOwner | 1, common with { Index = 1 }, attacker.OwnerOrSelf)
@@ -51,14 +63,17 @@ public abstract partial class Command_NormalAttack_List
             for (int i = 0; i < Attack.ResultDataList.Count; i++)
             {
                 var result = Attack.ResultDataList[i];
-                ScriptName script = result.ResultType == EAttackResultType.Success
-                    ? new(CutSceneName[0], kind + pattern)
-                    : new(CutSceneName[0], kind + 11, 1);
+                ScriptName script =
+                    result.ResultType == EAttackResultType.Success
+                        ? new(CutSceneName[0], kind + pattern)
+                        : new(CutSceneName[0], kind + 11, 1);
                 scene.Cast(Type_Defender | i, script, result.Defender).Shows(Type_Defender | i, result.DamageResultDataList);
             }
             scene.Shows(Type_Attacker | 1, Attack.AttackerDamageResultDataList);
-            if (attackOrder == 0) scene.Shares(Type_Controller, SharedDataKey.LinkResultData, ResultData);
-            if (!IsLast) scene.Calls(Type_AttackerOwner | 1, Type_AttackerOwner | GotoNextCallback, OnGotoNextState);
+            if (attackOrder == 0)
+                scene.Shares(Type_Controller, SharedDataKey.LinkResultData, ResultData);
+            if (!IsLast)
+                scene.Calls(Type_AttackerOwner | 1, Type_AttackerOwner | GotoNextCallback, OnGotoNextState);
             scene.Play(OnCutSceneFinished);
             RunSPReaction(attackOrder);
         }
@@ -66,19 +81,24 @@ public abstract partial class Command_NormalAttack_List
         private void OnGotoNextState()
         {
             LetRest(Attack.Attacker);
-            Owner.CurrentState = IsLast ? Factory.CreateReturn(Owner)
+            Owner.CurrentState =
+                IsLast ? Factory.CreateReturn(Owner)
                 : attackOrder == 0 ? Factory.CreateSecondAttack(Owner, count + 1)
                 : Factory.CreateThirdAttack(Owner, count + 1);
         }
 
         private void OnCutSceneFinished()
         {
-            if (IsLast) OnGotoNextState();
+            if (IsLast)
+                OnGotoNextState();
             Attack.Defender.EndBeingAttacked();
             Attack.Attacker.RestoreWidget();
             // A script may have hung the attacker on one who is about to vanish.
-            if (!IsLast && Owner.ResultCache.GetDamageResultCache(Attack.Defender)!.IsDead
-                && ResultData.AttackResultDataList[attackOrder + 1].Attacker != Attack.Attacker)
+            if (
+                !IsLast
+                && Owner.ResultCache.GetDamageResultCache(Attack.Defender)!.IsDead
+                && ResultData.AttackResultDataList[attackOrder + 1].Attacker != Attack.Attacker
+            )
                 Attack.Attacker.transform?.SetParent(null);
         }
     }

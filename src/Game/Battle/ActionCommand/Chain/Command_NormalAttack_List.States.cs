@@ -18,9 +18,11 @@ public abstract partial class Command_NormalAttack_List
 
         private void SetDollsVisible(bool isVisible)
         {
-            if (!BattleScene.IsShown) return;
+            if (!BattleScene.IsShown)
+                return;
             foreach (var doll in Owner.GetDollList())
-                if (!doll.IsDead()) doll.SetVisible(isVisible);
+                if (!doll.IsDead())
+                    doll.SetVisible(isVisible);
         }
     }
 
@@ -48,13 +50,16 @@ public abstract partial class Command_NormalAttack_List
         protected static void DisplayChainResult(DriveResultData drive)
         {
             var chain = Battle.LocalPlayer!.GetComponent<ChainComponent>();
-            if (drive.ChainCount > 0) chain.AddChain(drive.ChainCount);
-            if (drive.IsUseChainCount) chain.UseChain();
+            if (drive.ChainCount > 0)
+                chain.AddChain(drive.ChainCount);
+            if (drive.IsUseChainCount)
+                chain.UseChain();
         }
 
         protected void RunSPReaction(int index)
         {
-            foreach (var attack in ResultData.AttackResultDataList[index].ResultDataList) attack.Defender.RunSPReaction();
+            foreach (var attack in ResultData.AttackResultDataList[index].ResultDataList)
+                attack.Defender.RunSPReaction();
         }
     }
 
@@ -67,9 +72,11 @@ public abstract partial class Command_NormalAttack_List
             var last = Owner._InitialData.AttackInformationList[^1];
             foreach (var doll in Owner.GetDollList())
             {
-                if (doll.IsDead()) continue;
+                if (doll.IsDead())
+                    continue;
                 doll.SetVisible(true);
-                if (doll != last.Attacker) doll.SetDefaultTransform();
+                if (doll != last.Attacker)
+                    doll.SetDefaultTransform();
             }
             Battle.LocalPlayer!.SetDefaultTransform();
             var script = new ScriptName("NormalAttackReturn", 0);
@@ -109,7 +116,8 @@ public abstract partial class Command_NormalAttack_List
 
         private void Finish()
         {
-            foreach (var link in ResultData.LinkResultDataList) link.Apply();
+            foreach (var link in ResultData.LinkResultDataList)
+                link.Apply();
             Owner.Complete();
         }
     }

@@ -28,7 +28,9 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
         }
     }
 
-    protected abstract CombatProcessSequence_Attack_List CreateCombatProcessSequence(CombatProcessSequence_Attack_List.Arguments arguments);
+    protected abstract CombatProcessSequence_Attack_List CreateCombatProcessSequence(
+        CombatProcessSequence_Attack_List.Arguments arguments
+    );
 
     protected abstract AttackStateFactory GetAttackStateFactory();
 
@@ -46,8 +48,10 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
         var states = GetAttackStateFactory();
         mCurrentState = states.CreateNull(this);
         mCameraFov = Camera.Main?.FieldOfView ?? 0;
-        if (_InitialData.AttackInformationList is [{ Defender: { } target }, ..]) mRowsBefore = Bystanders.Hide(Bystanders.Before(target));
-        CurrentState = cutin.IsSynchroDrive ? states.CreateSynchroAttack(this)
+        if (_InitialData.AttackInformationList is [{ Defender: { } target }, ..])
+            mRowsBefore = Bystanders.Hide(Bystanders.Before(target));
+        CurrentState =
+            cutin.IsSynchroDrive ? states.CreateSynchroAttack(this)
             : cutin.IsOverDrive ? states.CreateOverDrive(this)
             : CreateFirstAttack(states);
     }
@@ -56,7 +60,8 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
 
     private AttackState CreateFirstAttack(AttackStateFactory states)
     {
-        if (mResultData.AttackResultDataList.Count == 0) return states.CreateReturn(this);
+        if (mResultData.AttackResultDataList.Count == 0)
+            return states.CreateReturn(this);
         mCameraVariationIndex = ShowRandom.Source.Int(0, CameraVariations);
         return states.CreateFirstAttack(this);
     }
@@ -68,7 +73,8 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
     }
 
     /// <summary>The planned attacks, and what they are together.</summary>
-    public abstract class InitialData(List<NormalAttackInformation2> attackInformationList, DriveEffectCutinId driveEffectCutinId) : InitialDataBase
+    public abstract class InitialData(List<NormalAttackInformation2> attackInformationList, DriveEffectCutinId driveEffectCutinId)
+        : InitialDataBase
     {
         public List<NormalAttackInformation2> AttackInformationList => attackInformationList;
         public DriveEffectCutinId _DriveEffectCutinId => driveEffectCutinId;
@@ -78,13 +84,19 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
     public abstract class AttackStateFactory
     {
         public virtual AttackState CreateNull(Command_NormalAttack_List owner) => new AttackState_Null(owner);
+
         public virtual AttackState CreateDriveEffect(Command_NormalAttack_List owner) => new AttackState_DriveEffect(owner);
+
         public abstract AttackState CreateFirstAttack(Command_NormalAttack_List owner);
+
         /// <param name="count">The attacks shown so far.</param>
         public abstract AttackState CreateSecondAttack(Command_NormalAttack_List owner, int count);
         public abstract AttackState CreateThirdAttack(Command_NormalAttack_List owner, int count);
+
         public virtual AttackState CreateSynchroAttack(Command_NormalAttack_List owner) => new AttackState_SynchroAttack(owner);
+
         public virtual AttackState CreateOverDrive(Command_NormalAttack_List owner) => new AttackState_OverDrive(owner);
+
         public abstract AttackState CreateReturn(Command_NormalAttack_List owner);
     }
 }

@@ -10,8 +10,13 @@ public class ArtEffectCutSceneScriptPlayer(ArtEffectCutSceneScriptPlayer.Initial
     /// <summary>Shows what a burst or the player's skill does to its own side, if anything.</summary>
     public static void ShowAttackerSide(CombatResultData_SkillBurst result, Action onCompleted)
     {
-        if (!result.IsEffectToAttacker) onCompleted();
-        else new ArtEffectCutSceneScriptPlayer(new("Quest/Quest", result.AttackerResultDataList.Values)) { OnScriptCompletedCallback = onCompleted }.Execute();
+        if (!result.IsEffectToAttacker)
+            onCompleted();
+        else
+            new ArtEffectCutSceneScriptPlayer(new("Quest/Quest", result.AttackerResultDataList.Values))
+            {
+                OnScriptCompletedCallback = onCompleted,
+            }.Execute();
     }
 
     public void Execute()

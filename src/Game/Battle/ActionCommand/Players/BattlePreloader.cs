@@ -10,6 +10,7 @@ public sealed class BattlePreloader : IService
     public void OnRegisteredByServiceLocator()
     {
         AssetBundleManager.Instance.AddIgnoreUnloadList("cutscenescript/quest/quest_common.assetbundle");
-        using (ResourceManager.Instance.For(CacheTag)) Common.PreloadUtility.PreloadCutSceneScript();
+        using (ResourceManager.Instance.For(CacheTag))
+            Common.PreloadUtility.PreloadCutSceneScript();
     }
 }

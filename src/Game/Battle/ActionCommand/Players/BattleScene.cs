@@ -13,6 +13,7 @@ public sealed class BattleScene(ScriptName controller)
     private const int CutBackCallback = 21;
 
     private readonly SceneLedger mLedger = new();
+
     // A battle that nobody watches needs neither.
     private readonly List<(CutSceneScriptId Id, ScriptName Script, SceneObject? Actor)>? mCast = IsShown ? [] : null;
     private readonly List<(CutSceneScriptId? Thread, int Key, object Value)>? mShared = IsShown ? [] : null;
@@ -30,17 +31,24 @@ public sealed class BattleScene(ScriptName controller)
 
     public BattleScene Cast(CutSceneScriptId id, ScriptName script, BattleCharacter actor) => Cast(id, script, actor.gameObject);
 
-    public BattleScene CastCamera(ScriptName script) => IsShown ? Cast(CutSceneScriptId.Type_Camera, script, Camera.Main?.Object) : this;
+    public BattleScene CastCamera(ScriptName script) =>
+        IsShown ? Cast(CutSceneScriptId.Type_Camera, script, Camera.Main?.Object) : this;
 
     /// <summary>Casts a camera that looks a character in the face, with nobody in between.</summary>
     public BattleScene ClosesInOn(BattleCharacter character, ScriptName script) =>
         IsShown ? CastCamera(script).Hides(Bystanders.Facing(character)) : this;
 
     /// <summary>Gives an actor's script the changes of HP to play, and with them the icons of their effects.</summary>
-    public BattleScene Shows(CutSceneScriptId id, IReadOnlyList<IDamageResultData> results, IReadOnlyList<IResultData>? arts = null)
+    public BattleScene Shows(
+        CutSceneScriptId id,
+        IReadOnlyList<IDamageResultData> results,
+        IReadOnlyList<IResultData>? arts = null
+    )
     {
-        for (int i = 0; i < results.Count; i++) mLedger.Owe(results[i]);
-        return Shares(id, SharedDataKey.DamageResultDataList, results).Shares(id, SharedDataKey.ArtEffectResultDataList, arts ?? results);
+        for (int i = 0; i < results.Count; i++)
+            mLedger.Owe(results[i]);
+        return Shares(id, SharedDataKey.DamageResultDataList, results)
+            .Shares(id, SharedDataKey.ArtEffectResultDataList, arts ?? results);
     }
 
     /// <summary>Shares a value with an actor's script, or, without an id, with the whole scene.</summary>
@@ -51,7 +59,8 @@ public sealed class BattleScene(ScriptName controller)
     }
 
     /// <summary>A moment that an actor's script tells of. It comes after all results of the scene.</summary>
-    public BattleScene Calls(CutSceneScriptId id, CutSceneScriptId key, Action action) => Shares(id, key, mLedger.Owe(key, action));
+    public BattleScene Calls(CutSceneScriptId id, CutSceneScriptId key, Action action) =>
+        Shares(id, key, mLedger.Owe(key, action));
 
     /// <summary>Keeps characters out of sight until the camera cuts back, or the scene is over.</summary>
     public BattleScene Hides(IEnumerable<BattleCharacter> bystanders)
@@ -72,15 +81,20 @@ public sealed class BattleScene(ScriptName controller)
     {
         var scenes = Manager.Instance;
         scenes.Reset();
-        if (mCast != null) Register(scenes, mCast);
+        if (mCast != null)
+            Register(scenes, mCast);
         var process = scenes.CreateProcess(CutSceneScriptId.Type_Controller, isRecoverState, mLedger);
         var hidden = mBystanders == null ? null : Bystanders.Hide(mBystanders);
-        mShared?.Add((CutSceneScriptId.Type_Camera, CutSceneScriptId.Type_Camera | CutBackCallback, (SceneObject? _) => hidden?.Show()));
-        if (mShared != null) Share(process, mShared);
+        mShared?.Add(
+            (CutSceneScriptId.Type_Camera, CutSceneScriptId.Type_Camera | CutBackCallback, (SceneObject? _) => hidden?.Show())
+        );
+        if (mShared != null)
+            Share(process, mShared);
         process.OnFinished += _ =>
         {
             hidden?.Show();
-            if (!mLedger.IsCancelled) onFinished?.Invoke();
+            if (!mLedger.IsCancelled)
+                onFinished?.Invoke();
             mCleanUp?.Invoke();
         };
         return scenes.RunAtOnce(process);
@@ -90,8 +104,10 @@ public sealed class BattleScene(ScriptName controller)
     {
         foreach (var (id, key, value) in shared)
         {
-            if (id is { } actor) process.FindThread(actor)?.RegistSharedData(key, value);
-            else process.RegistSharedData(key, value);
+            if (id is { } actor)
+                process.FindThread(actor)?.RegistSharedData(key, value);
+            else
+                process.RegistSharedData(key, value);
         }
     }
 
@@ -102,7 +118,8 @@ public sealed class BattleScene(ScriptName controller)
         foreach (var (id, script, actor) in cast)
         {
             scenes.RegistScript(id, script.For(id));
-            if (actor != null) scenes.RegistDynamicTarget(id, actor);
+            if (actor != null)
+                scenes.RegistDynamicTarget(id, actor);
         }
     }
 }

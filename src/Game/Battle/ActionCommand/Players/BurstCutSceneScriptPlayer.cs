@@ -30,18 +30,28 @@ public class BurstCutSceneScriptPlayer(BurstCutSceneScriptPlayer.InitialData ini
         }
         // The doll and the camera man must begin in the same frame, so the scene waits for his moves too.
         var resources = ResourceManager.Instance;
-        resources.GetCameramanAnimatorController(Attacker.GameObjectPrototypeId, moves =>
-            resources.CreateWeaponAsync(Attacker.GameObjectPrototypeId, null, made =>
-            {
-                SceneObject[] weapons = [.. made?.OfType<SceneObject>() ?? []];
-                if (mIsDropped)
-                {
-                    Destroy(weapons);
-                    return;
-                }
-                if (moves != null) BattleManager.Instance.InitializeCameraMan(moves, (int)ECharacterAnimationState.BurstAttack);
-                Run(weapons);
-            }, GameConfig.AnimatorType.Battle, 0));
+        resources.GetCameramanAnimatorController(
+            Attacker.GameObjectPrototypeId,
+            moves =>
+                resources.CreateWeaponAsync(
+                    Attacker.GameObjectPrototypeId,
+                    null,
+                    made =>
+                    {
+                        SceneObject[] weapons = [.. made?.OfType<SceneObject>() ?? []];
+                        if (mIsDropped)
+                        {
+                            Destroy(weapons);
+                            return;
+                        }
+                        if (moves != null)
+                            BattleManager.Instance.InitializeCameraMan(moves, (int)ECharacterAnimationState.BurstAttack);
+                        Run(weapons);
+                    },
+                    GameConfig.AnimatorType.Battle,
+                    0
+                )
+        );
     }
 
     /// <summary>A burst that has not begun yet never will.</summary>
@@ -51,7 +61,8 @@ public class BurstCutSceneScriptPlayer(BurstCutSceneScriptPlayer.InitialData ini
     {
         foreach (var weapon in weapons)
         {
-            if (weapon.Exists()) weapon.Transform.SetParent(null);
+            if (weapon.Exists())
+                weapon.Transform.SetParent(null);
             ResourceManager.Instance.DestroyGameObject(weapon);
         }
     }
@@ -61,12 +72,14 @@ public class BurstCutSceneScriptPlayer(BurstCutSceneScriptPlayer.InitialData ini
         initialData.OnStartAction();
         mStage.Open();
         var script = new ScriptName("Burst", Attacker.GameObjectPrototypeId);
-        var scene = mStage.CreateScene(script)
+        var scene = mStage
+            .CreateScene(script)
             .Shares(null, SharedDataKey.DollRarity, (Attacker as BattleCharacter_Doll)?.Rarity ?? 0)
             .Shares(null, SharedDataKey.BurstDollId, Attacker.GameObjectPrototypeId)
             .Calls(Type_Camera, Type_Camera | (int)ECallbackHashId.WhiteOut, OnPreFinishCalled)
             .CleansUp(() => Destroy(weapons));
-        if (script with { Index = 1 } is var second && second.ExistsFor(Type_Controller)) scene.Cast(Type_Controller | 1, second);
+        if (script with { Index = 1 } is var second && second.ExistsFor(Type_Controller))
+            scene.Cast(Type_Controller | 1, second);
         foreach (var (i, weapon) in weapons.Index())
         {
             weapon.Transform.SetParent(Attacker.transform, keepWorld: false);
@@ -89,5 +102,10 @@ public class BurstCutSceneScriptPlayer(BurstCutSceneScriptPlayer.InitialData ini
     }
 
     /// <summary>The burst, and what is to be done just before its scene and at its white-out.</summary>
-    public record InitialData(Skill_Burst Skill, CombatResultData_SkillBurst ResultData, Action OnStartAction, Action OnFinishedAction);
+    public record InitialData(
+        Skill_Burst Skill,
+        CombatResultData_SkillBurst ResultData,
+        Action OnStartAction,
+        Action OnFinishedAction
+    );
 }

@@ -12,7 +12,8 @@ internal sealed class BurstStage(CombatResultData_SkillBurst result)
     private StoredTransformInformation? mCamera;
 
     /// <summary>Those who are hit, then those who only get an effect.</summary>
-    public List<BattleCharacter> Targets { get; } = [.. result.DamageResultDataList.Select(hit => hit.Target).Union(result.DefenderResultDataList.Keys)];
+    public List<BattleCharacter> Targets { get; } =
+    [.. result.DamageResultDataList.Select(hit => hit.Target).Union(result.DefenderResultDataList.Keys)];
 
     /// <summary>The scene with the cast that all of them have.</summary>
     public BattleScene CreateScene(ScriptName script)
@@ -28,14 +29,17 @@ internal sealed class BurstStage(CombatResultData_SkillBurst result)
         {
             var arts = result.DefenderResultDataList.GetValueOrDefault(target);
             IDamageResultData shown = i < result.DamageResultDataList.Count ? result.DamageResultDataList[i] : arts!;
-            scene.Cast(Type_Defender | i, script with { Index = i }, target).Shows(Type_Defender | i, [shown], arts == null ? [] : [arts]);
+            scene
+                .Cast(Type_Defender | i, script with { Index = i }, target)
+                .Shows(Type_Defender | i, [shown], arts == null ? [] : [arts]);
         }
         return scene;
     }
 
     public void Open()
     {
-        if (!BattleScene.IsShown) return;
+        if (!BattleScene.IsShown)
+            return;
         mCamera = StoredTransformInformation.Of(Camera.Main?.Transform);
         result.Attacker.CurrentAnimatorState = ECharacterAnimationState.BurstAttack;
         foreach (var character in ServiceLocator.Require<TargetFilterBase>().GetCharacterList())
@@ -44,14 +48,16 @@ internal sealed class BurstStage(CombatResultData_SkillBurst result)
             bool isOnStage = character == result.Attacker || Targets.Contains(character);
             character.SetVisible(isOnStage || character == mBattle.CameraCharacter);
             character.GetComponent<CharacterInfoComponent>().IsVisible = isOnStage && character != result.Attacker;
-            if (isOnStage) (character.transform!.Position, character.transform.Rotation) = (Vector3.Zero, Quaternion.Identity);
+            if (isOnStage)
+                (character.transform!.Position, character.transform.Rotation) = (Vector3.Zero, Quaternion.Identity);
         }
         mBattle.FieldVisibility = Surroundings.HasFog = false;
     }
 
     public void Close()
     {
-        if (!BattleScene.IsShown) return;
+        if (!BattleScene.IsShown)
+            return;
         TakeDown();
         mBattle.ResetCameraMan();
         mBattle.FieldVisibility = true;

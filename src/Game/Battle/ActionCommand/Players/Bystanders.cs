@@ -13,15 +13,22 @@ public sealed class Bystanders
     /// <summary>None in a battle that nobody watches.</summary>
     public static Bystanders? Hide(IEnumerable<BattleCharacter> characters)
     {
-        if (!BattleScene.IsShown) return null;
+        if (!BattleScene.IsShown)
+            return null;
         List<BattleCharacter> hidden = [.. characters.Distinct().Where(character => character.IsVisible)];
         hidden.ForEach(character => character.SetVisible(false));
         return new(hidden);
     }
 
     /// <summary>The team mates in the rows before a character.</summary>
-    public static IEnumerable<BattleCharacter> Before(BattleCharacter character) => TeamOf(character.TeamId).Where(mate =>
-        Vector3.Dot(mate.SpawnPosition - character.SpawnPosition, Vector3.Transform(Vector3.UnitZ, character.SpawnRotation)) > RowDepth);
+    public static IEnumerable<BattleCharacter> Before(BattleCharacter character) =>
+        TeamOf(character.TeamId)
+            .Where(mate =>
+                Vector3.Dot(
+                    mate.SpawnPosition - character.SpawnPosition,
+                    Vector3.Transform(Vector3.UnitZ, character.SpawnRotation)
+                ) > RowDepth
+            );
 
     /// <summary>All who are in the way of a camera that looks a character in the face.</summary>
     public static IEnumerable<BattleCharacter> Facing(BattleCharacter character) =>

@@ -11,7 +11,8 @@ public static class PreloadUtility
     public const string DriveCutinImagePath = "Character/Image/Com_{0:D4}_Image_f";
     public const int MaxWeaponCount = 2;
 
-    public static string GenerateSkillScriptName(int scriptId, string actorType, int index) => NameOf($"Skill_{scriptId:D4}", actorType, index);
+    public static string GenerateSkillScriptName(int scriptId, string actorType, int index) =>
+        NameOf($"Skill_{scriptId:D4}", actorType, index);
 
     /// <summary>The scripts that do not depend on who fights.</summary>
     public static void PreloadCutSceneScript()
@@ -23,14 +24,21 @@ public static class PreloadUtility
             Preload($"{family}_1000", ("AttackerOwner", 2), ("Camera", 3));
         }
         for (int attacks = 1; attacks <= 3; attacks++)
-            for (int hits = 1; hits <= 3; hits++)
-                Preload($"NormalAttack_01{attacks}{hits}", new Scripts("Attacker", 1, First: 1), "Defender");
+        for (int hits = 1; hits <= 3; hits++)
+            Preload($"NormalAttack_01{attacks}{hits}", new Scripts("Attacker", 1, First: 1), "Defender");
         Preload("NormalAttack_0111", new Scripts("Defender", 1, First: 1));
         Preload("NormalAttackReturn_0000", "Controller", "Camera", "Defender", "Attacker");
         Preload("FirstDriveSelect_0000", "Controller");
         Preload("FirstDriveSelect_1000", "AttackerOwner", "Attacker", "Defender", "Camera");
         Preload("SynchroAttack_0000", "Controller");
-        Preload("SynchroAttack_1000", ("Attacker", 3), new Scripts("Attacker", 3, First: 10), "AttackerOwner", "Camera", ("Defender", 4));
+        Preload(
+            "SynchroAttack_1000",
+            ("Attacker", 3),
+            new Scripts("Attacker", 3, First: 10),
+            "AttackerOwner",
+            "Camera",
+            ("Defender", 4)
+        );
         Preload("BurstPlayer_1000", "Controller", "Cameraman", "Camera", "Attacker", ("Defender", 6));
         Preload("ConditionalArtEffect_0000", "Controller");
         Preload("ConditionalArtEffect_1000", "AttackerOwner", "Camera");
@@ -46,11 +54,21 @@ public static class PreloadUtility
         {
             resources.TryPreloadObjectAsync<Texture>(string.Format(SkillCutinImagePath, id), 0);
             PreloadCutins(resources, id);
-            Preload($"Burst_{id:D4}", ("Controller", 2), "Attacker", "Camera", "Cameraman", ("Defender", maxEnemyCount), ("Weapon", MaxWeaponCount));
+            Preload(
+                $"Burst_{id:D4}",
+                ("Controller", 2),
+                "Attacker",
+                "Camera",
+                "Cameraman",
+                ("Defender", maxEnemyCount),
+                ("Weapon", MaxWeaponCount)
+            );
             Preload($"SPReaction_{id:D4}", "Controller", ("Defender", 2));
-            foreach (string length in (string[])["", "Short1", "Short2"]) Preload($"NormalAttack{length}_{id}", "Attacker");
+            foreach (string length in (string[])["", "Short1", "Short2"])
+                Preload($"NormalAttack{length}_{id}", "Attacker");
         }
-        foreach (string layer in LinkCutinFactory.LayerPaths()) resources.LoadSimpleObjectAsync<Sprite>(layer, null);
+        foreach (string layer in LinkCutinFactory.LayerPaths())
+            resources.LoadSimpleObjectAsync<Sprite>(layer, null);
         Preload("OverDrive_1000", ("Attacker", 2), ("AttackerOwner", 2), "Camera", "Controller", ("Defender", 3));
         foreach (var doll in dolls)
         {
@@ -85,6 +103,7 @@ public static class PreloadUtility
     private readonly record struct Scripts(string Role, int Count, int First = 0)
     {
         public static implicit operator Scripts(string role) => new(role, 1);
+
         public static implicit operator Scripts((string Role, int Count) run) => new(run.Role, run.Count);
     }
 }

@@ -9,7 +9,8 @@ namespace Vantrel.Battle.ActionCommand;
 public readonly record struct ScriptName(string Family, int Id, int Index = 0, int Digits = 4)
 {
     /// <summary>The ids of the scripts that all dolls and all enemies share.</summary>
-    public const int Dolls = 1000, Enemies = 2000;
+    public const int Dolls = 1000,
+        Enemies = 2000;
 
     private const int WholeName = -1;
 
@@ -30,5 +31,6 @@ public readonly record struct ScriptName(string Family, int Id, int Index = 0, i
     /// <summary>This script where it exists, else the other.</summary>
     public ScriptName Or(ScriptName other, CutSceneScriptId actor) => ExistsFor(actor) ? this : other;
 
-    private static string RoleOf(CutSceneScriptId actor) => actor.GetTargetType() == CutSceneScriptId.Type_CameraMan ? "Cameraman" : actor.Role;
+    private static string RoleOf(CutSceneScriptId actor) =>
+        actor.GetTargetType() == CutSceneScriptId.Type_CameraMan ? "Cameraman" : actor.Role;
 }

@@ -25,9 +25,11 @@ public class SkillCutSceneScriptPlayer
         {
             bool isNew = !Result.DefenderResultDataList.ContainsKey(hit.Target);
             var folded = Result.GetDefenderResultData(hit.Target);
-            if (isNew) folded.AddParticleEffectAndSoundEffect(hit);
+            if (isNew)
+                folded.AddParticleEffectAndSoundEffect(hit);
             folded.AddDamage(hit.Damage);
-            if (hit.IsUsedGuts) folded.UseGuts();
+            if (hit.IsUsedGuts)
+                folded.UseGuts();
         }
     }
 
@@ -42,7 +44,8 @@ public class SkillCutSceneScriptPlayer
         mAttackActivityBackup = Attacker.IsVisible;
         mAttackerPlace = StoredTransformInformation.Of(Attacker.transform);
         Attacker.SetVisible(true);
-        if (IsNeedSetCurrentAnimatorState()) Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.SkillAttack);
+        if (IsNeedSetCurrentAnimatorState())
+            Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.SkillAttack);
         new BattleScene(new(StartPhaseCutSceneScriptPrefix, 0))
             .CastCamera(AttackerScript(Type_Camera, GetActorIndex()))
             .Cast(Type_Attacker, AttackerScript(Type_Attacker, GetActorIndex()), Attacker)
@@ -53,7 +56,9 @@ public class SkillCutSceneScriptPlayer
     }
 
     protected virtual int GetActorIndex() => 0;
+
     protected virtual bool IsOnlyStartPhaseCutSceneScript() => false;
+
     protected virtual bool IsNeedSetCurrentAnimatorState() => true;
 
     /// <summary>The id of scripts that are preferred to those of the attacker's kind.</summary>
@@ -73,7 +78,8 @@ public class SkillCutSceneScriptPlayer
             OnScriptCompleted();
             return;
         }
-        foreach (var character in BattleManager.Instance.CharacterList) character.CurrentAnimatorState = ECharacterAnimationState.Idle;
+        foreach (var character in BattleManager.Instance.CharacterList)
+            character.CurrentAnimatorState = ECharacterAnimationState.Idle;
         RunDefenderPhase();
     }
 
@@ -81,23 +87,41 @@ public class SkillCutSceneScriptPlayer
     {
         var results = Result.DefenderResultDataList;
         var battle = BattleManager.Instance;
-        var others = battle.TeamList.SelectMany(team => battle.GetFighters(team.TeamId)).Where(other => !results.ContainsKey(other));
-        RunEffects(results.Values, others, result => result.IsMiss ? MissReactionId : _InitialData.Skill.DefenderReactionId, () =>
-        {
-            foreach (var defender in results.Keys) defender.RunBackCutscene();
-            RunEffects(Result.AttackerResultDataList.Values, [], _ => _InitialData.Skill.AttackerReactionId, OnScriptCompleted);
-        });
-        foreach (var defender in results.Keys) defender.RunSPReaction();
+        var others = battle
+            .TeamList.SelectMany(team => battle.GetFighters(team.TeamId))
+            .Where(other => !results.ContainsKey(other));
+        RunEffects(
+            results.Values,
+            others,
+            result => result.IsMiss ? MissReactionId : _InitialData.Skill.DefenderReactionId,
+            () =>
+            {
+                foreach (var defender in results.Keys)
+                    defender.RunBackCutscene();
+                RunEffects(
+                    Result.AttackerResultDataList.Values,
+                    [],
+                    _ => _InitialData.Skill.AttackerReactionId,
+                    OnScriptCompleted
+                );
+            }
+        );
+        foreach (var defender in results.Keys)
+            defender.RunSPReaction();
     }
 
     /// <summary>A scene for each result, side by side.</summary>
     /// <param name="hidden">Out of sight when there is only one.</param>
     private static void RunEffects(
-        IReadOnlyList<TargetResultData> results, IEnumerable<BattleCharacter> hidden, Func<TargetResultData, int> reactionOf,
-        Action onAllFinished)
+        IReadOnlyList<TargetResultData> results,
+        IEnumerable<BattleCharacter> hidden,
+        Func<TargetResultData, int> reactionOf,
+        Action onAllFinished
+    )
     {
         int running = results.Count;
-        if (running == 0) onAllFinished();
+        if (running == 0)
+            onAllFinished();
         foreach (var result in results)
         {
             int side = result.Target.TeamId == ETeamId.TeamSelf ? ScriptName.Dolls : ScriptName.Enemies;
@@ -108,7 +132,8 @@ public class SkillCutSceneScriptPlayer
                 .Hides(results.Count == 1 ? Bystanders.Facing(result.Target).Concat(hidden) : [])
                 .Play(() =>
                 {
-                    if (--running == 0) onAllFinished();
+                    if (--running == 0)
+                        onAllFinished();
                 });
         }
     }

@@ -11,7 +11,8 @@ public static class Staging
     public static void BeginBeingAttacked(this BattleCharacter character) =>
         character.GetComponent<DamageableComponent>().IsBeingAttacked.PushValue(true);
 
-    public static void EndBeingAttacked(this BattleCharacter character) => character.GetComponent<DamageableComponent>().IsBeingAttacked.PopValue();
+    public static void EndBeingAttacked(this BattleCharacter character) =>
+        character.GetComponent<DamageableComponent>().IsBeingAttacked.PopValue();
 
     public static void BeginBeingAttacked(this CombatResultData_SkillBurst result) =>
         result.DamageResultDataList.ForEach(hit => hit.Target.BeginBeingAttacked());
@@ -19,9 +20,11 @@ public static class Staging
     public static void EndBeingAttacked(this CombatResultData_SkillBurst result) =>
         result.DamageResultDataList.ForEach(hit => hit.Target.EndBeingAttacked());
 
-    public static void HideWidget(this BattleCharacter character) => character.GetComponent<CharacterInfoComponent>().IsWidgetEnable.PushValue(false);
+    public static void HideWidget(this BattleCharacter character) =>
+        character.GetComponent<CharacterInfoComponent>().IsWidgetEnable.PushValue(false);
 
-    public static void RestoreWidget(this BattleCharacter character) => character.GetComponent<CharacterInfoComponent>().IsWidgetEnable.PopValue();
+    public static void RestoreWidget(this BattleCharacter character) =>
+        character.GetComponent<CharacterInfoComponent>().IsWidgetEnable.PopValue();
 
     /// <summary>Says what a character and its player are doing.</summary>
     public static void SetAnimatorStateWithOwner(this BattleCharacter character, ECharacterAnimationState state) =>
@@ -30,8 +33,13 @@ public static class Staging
     /// <summary>Puts a character back where it stands between actions.</summary>
     public static void SetDefaultTransform(this BattleCharacter character)
     {
-        if (!BattleScene.IsShown || character.transform is not { } model) return;
-        var place = BattleManager.Instance.GetDefaultCharacterTRS(character._CharacterId, character.GetComponent<FormationComponent>()._FormationId, 0);
+        if (!BattleScene.IsShown || character.transform is not { } model)
+            return;
+        var place = BattleManager.Instance.GetDefaultCharacterTRS(
+            character._CharacterId,
+            character.GetComponent<FormationComponent>()._FormationId,
+            0
+        );
         model.SetParent(null);
         (model.Position, model.Rotation) = (place.Position, Rotations.Euler(place.Rotation));
     }
@@ -42,7 +50,8 @@ public static class Staging
     /// <summary>Ends that answer, for one who still stands.</summary>
     public static void RunBackCutscene(this BattleCharacter defender)
     {
-        if (defender.GetComponent<CharacterEnableComponent>().IsEnable) React(defender, 1);
+        if (defender.GetComponent<CharacterEnableComponent>().IsEnable)
+            React(defender, 1);
     }
 
     private static void React(BattleCharacter defender, int index)
@@ -55,7 +64,8 @@ public static class Staging
     /// <summary>A model stays see-through after it has faded.</summary>
     public static void MakeSolid(this BattleCharacter character)
     {
-        if (!BattleScene.IsShown || !character.gameObject.Exists()) return;
+        if (!BattleScene.IsShown || !character.gameObject.Exists())
+            return;
         foreach (var renderer in character.gameObject.GetAllInChildren<SkinnedMeshRenderer>())
             Common.CommonUtility.Instance.SetBlendModeForCharacter(renderer, Material.Opaque, 1);
     }

@@ -8,13 +8,16 @@ public class StoredTransformInformation(Transform transform)
     private readonly Quaternion mRotation = transform.LocalRotation;
 
     /// <summary>None where there is nothing, or nothing to see.</summary>
-    public static StoredTransformInformation? Of(Transform? transform) => transform == null || !BattleScene.IsShown ? null : new(transform);
+    public static StoredTransformInformation? Of(Transform? transform) =>
+        transform == null || !BattleScene.IsShown ? null : new(transform);
 
     public void Restore()
     {
-        if (!transform.Exists()) return;
+        if (!transform.Exists())
+            return;
         // What shook it then may be gone by now.
-        if (transform.Parent != mParen && (mParen == null || mParen.Exists())) transform.SetParent(mParen, keepWorld: false);
+        if (transform.Parent != mParen && (mParen == null || mParen.Exists()))
+            transform.SetParent(mParen, keepWorld: false);
         (transform.LocalPosition, transform.LocalRotation) = (mPosition, mRotation);
     }
 }

@@ -21,10 +21,13 @@ public class VantrelSkillCutScenePlayer(CombatResultData_SkillBurst resultData, 
     {
         mStage.Close();
         onStageClosed();
-        ArtEffectCutSceneScriptPlayer.ShowAttackerSide(resultData, () =>
-        {
-            OnScriptCompletedCallback?.Invoke();
-            mStage.Targets.ForEach(Staging.RunBackCutscene);
-        });
+        ArtEffectCutSceneScriptPlayer.ShowAttackerSide(
+            resultData,
+            () =>
+            {
+                OnScriptCompletedCallback?.Invoke();
+                mStage.Targets.ForEach(Staging.RunBackCutscene);
+            }
+        );
     }
 }

@@ -13,7 +13,8 @@ public abstract class Composite(ENodeReturn expected) : Node
     protected override ENodeReturn OnUpdate(BehaviourTree tree)
     {
         for (; mCurrentNodeIndex < NodeList.Count; mCurrentNodeIndex++)
-            if (NodeList[mCurrentNodeIndex].Run(tree) is var answer && answer != expected) return answer;
+            if (NodeList[mCurrentNodeIndex].Run(tree) is var answer && answer != expected)
+                return answer;
         return expected;
     }
 }

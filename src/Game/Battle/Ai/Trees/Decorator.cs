@@ -7,12 +7,13 @@ public abstract class Decorator(ENodeReturn onSuccess, ENodeReturn onFailure) : 
 {
     public Node ChildNode { get; set; } = null!;
 
-    protected override ENodeReturn OnUpdate(BehaviourTree tree) => ChildNode.Run(tree) switch
-    {
-        Success => onSuccess,
-        Failure => onFailure,
-        _ => Running,
-    };
+    protected override ENodeReturn OnUpdate(BehaviourTree tree) =>
+        ChildNode.Run(tree) switch
+        {
+            Success => onSuccess,
+            Failure => onFailure,
+            _ => Running,
+        };
 }
 
 /// <summary>Fails in any case.</summary>

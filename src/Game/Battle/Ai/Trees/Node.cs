@@ -15,15 +15,19 @@ public abstract class Node
 
     public ENodeReturn Run(BehaviourTree tree)
     {
-        if (!mIsRunning) OnEnter(tree);
+        if (!mIsRunning)
+            OnEnter(tree);
         var answer = OnUpdate(tree);
         mIsRunning = answer == ENodeReturn.Running;
-        if (!mIsRunning) OnExit(tree);
+        if (!mIsRunning)
+            OnExit(tree);
         return answer;
     }
 
     protected virtual void OnEnter(BehaviourTree tree) { }
+
     protected virtual void OnExit(BehaviourTree tree) { }
+
     protected abstract ENodeReturn OnUpdate(BehaviourTree tree);
 }
 
@@ -35,10 +39,12 @@ public class BehaviourTree : Node
 {
     public Node RootNode { get; set; } = null!;
     public object? Target { get; set; }
+
     /// <summary>By the keys of <see cref="BattleAiKey"/>.</summary>
     public Dictionary<int, object> _SharedData { get; set; } = [];
 
-    public T? GetTarget<T>() where T : class => (T?)Target;
+    public T? GetTarget<T>()
+        where T : class => (T?)Target;
 
     public void AddSharedData(int key, object value) => _SharedData[key] = value;
 

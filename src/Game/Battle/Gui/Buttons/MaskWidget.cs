@@ -14,7 +14,8 @@ public class MaskWidget(string path) : FrameImage(path)
     {
         base.OnInitialize();
         LoadWidgetByPath<FrameImage>("mcBackground")?.MouseEnabled = true;
-        if (LoadWidgetByPath<FrameImage>("mcTapArea") is not { } tapArea) return;
+        if (LoadWidgetByPath<FrameImage>("mcTapArea") is not { } tapArea)
+            return;
         tapArea.MouseEnabled = true;
         tapArea.OnMouseClickCallback += _ => mTapCallback?.Invoke();
     }

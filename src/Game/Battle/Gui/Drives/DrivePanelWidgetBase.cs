@@ -7,7 +7,8 @@ namespace Vantrel.Battle;
 /// <summary>The drives on offer: an icon for each, which a tap picks for the chain and another takes back.</summary>
 public abstract class DrivePanelWidgetBase : BattlePanel
 {
-    private const int Drive1Sound = 160, DriveSounds = 3;
+    private const int Drive1Sound = 160,
+        DriveSounds = 3;
 
     public List<DriveIconBase> _DriveIconList { get; private set; } = [];
 
@@ -16,17 +17,20 @@ public abstract class DrivePanelWidgetBase : BattlePanel
 
     public void ResetAllIcon(PlayerDriveComponent.DriveInformation[] drives)
     {
-        for (int i = 0; i < _DriveIconList.Count; i++) _DriveIconList[i].Reset(drives[i]._CharacterId);
+        for (int i = 0; i < _DriveIconList.Count; i++)
+            _DriveIconList[i].Reset(drives[i]._CharacterId);
     }
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
         _DriveIconList = [.. LoadWidgetListByName<DriveIcon>("mcDrivePosition", 1)];
-        foreach (var (index, icon) in _DriveIconList.Index()) icon.Initialize(this, index);
+        foreach (var (index, icon) in _DriveIconList.Index())
+            icon.Initialize(this, index);
         LocalSide.Battle.OnLocalPlayerAutoEnableChanged += isEnabled =>
         {
-            if (isEnabled) _DriveIconList.ForEach(icon => icon._TouchIcon.IsOn = true);
+            if (isEnabled)
+                _DriveIconList.ForEach(icon => icon._TouchIcon.IsOn = true);
         };
     }
 
@@ -34,7 +38,8 @@ public abstract class DrivePanelWidgetBase : BattlePanel
     private void PlayIconSound()
     {
         int left = _DriveIconList.Count(icon => icon._TouchIcon.IsOn);
-        if (left is >= 1 and <= DriveSounds) SystemSound.Play(Drive1Sound + left - 1);
+        if (left is >= 1 and <= DriveSounds)
+            SystemSound.Play(Drive1Sound + left - 1);
     }
 
     /// <summary>One drive on offer. Its toggle is on until it is picked.</summary>
@@ -47,6 +52,7 @@ public abstract class DrivePanelWidgetBase : BattlePanel
 
         public ButtonWidget_OnOff _TouchIcon { get; private set; } = null!;
         public CharacterId mCharacterId { get; private set; } = CharacterId.None;
+
         /// <summary>None while the icon is hidden.</summary>
         public BattleCharacter? mCharacter { get; private set; }
 
@@ -60,7 +66,8 @@ public abstract class DrivePanelWidgetBase : BattlePanel
             mCharacter = id == CharacterId.None ? null : LocalSide.Battle.FindBattleCharacter(id);
             _TouchIcon.IsVisible = mCharacter != null;
             _TouchIcon.IsOn = true;
-            if (mCharacter != null) Bind<FrameImage>("mcIcon/mcDriveBtnPosition").ShowIcon(BattlePictures.Drive(mCharacter));
+            if (mCharacter != null)
+                Bind<FrameImage>("mcIcon/mcDriveBtnPosition").ShowIcon(BattlePictures.Drive(mCharacter));
         }
 
         protected override void OnInitialize()
@@ -77,9 +84,12 @@ public abstract class DrivePanelWidgetBase : BattlePanel
         /// <summary>The toggle has flipped by now.</summary>
         protected virtual void OnMouseClick(Widget clicked)
         {
-            if (!LocalSide.IsChoosing || LocalSide.Battle.IsLocalPlayerAutoEnabled) _TouchIcon.IsOn = !IsPicked;
-            else if (_TouchIcon.IsOn) Unpick();
-            else Pick();
+            if (!LocalSide.IsChoosing || LocalSide.Battle.IsLocalPlayerAutoEnabled)
+                _TouchIcon.IsOn = !IsPicked;
+            else if (_TouchIcon.IsOn)
+                Unpick();
+            else
+                Pick();
         }
 
         private void Pick()
@@ -103,7 +113,8 @@ public abstract class DrivePanelWidgetBase : BattlePanel
         {
             base.Reset(id);
             FlushAttribute();
-            if (mCharacter == null) return;
+            if (mCharacter == null)
+                return;
             _TouchIcon.SetFrame("mcDollMark", (int)id.CharacterType);
             _TouchIcon.SetFrame("mcForceType", (int)mCharacter.ForceType);
         }

@@ -17,7 +17,8 @@ public abstract class DriveSettingPanelWidgetBase : BattlePanel
     public void FlushIcon()
     {
         var next = mDriveIcon.Find(icon => !icon.IsSet);
-        foreach (var icon in mDriveIcon) icon.SetCurrentFlag(icon == next);
+        foreach (var icon in mDriveIcon)
+            icon.SetCurrentFlag(icon == next);
     }
 
     protected override void OnInitialize()
@@ -33,7 +34,8 @@ public abstract class DriveSettingPanelWidgetBase : BattlePanel
 
     private void OnDriveLaneChanged(DriveLane[]? lanes)
     {
-        foreach (var (icon, lane) in mDriveIcon.Zip(lanes ?? [])) icon.Show(lane.DriveType, null);
+        foreach (var (icon, lane) in mDriveIcon.Zip(lanes ?? []))
+            icon.Show(lane.DriveType, null);
         FlushIcon();
     }
 
@@ -59,11 +61,13 @@ public abstract class DriveSettingPanelWidgetBase : BattlePanel
         public void Show(EDriveType type, BattleCharacter? doll)
         {
             (CurrentType, IsSet) = (type, doll != null);
-            foreach (string part in (ReadOnlySpan<string>)["mcDriveName", "mcDriveNameSet", "mcDriveBase01"]) SetFrame(part, FrameOf(type));
+            foreach (string part in (ReadOnlySpan<string>)["mcDriveName", "mcDriveNameSet", "mcDriveBase01"])
+                SetFrame(part, FrameOf(type));
             SetVisible("mcDriveName", !IsSet);
             SetVisible("mcDriveNameSet", IsSet);
             SetVisible("mcDriveSetPosition0", IsSet);
-            if (doll != null) Bind<FrameImage>("mcDriveSetPosition0").ShowIcon(BattlePictures.Drive(doll));
+            if (doll != null)
+                Bind<FrameImage>("mcDriveSetPosition0").ShowIcon(BattlePictures.Drive(doll));
         }
 
         public void SetCurrentFlag(bool isNext) => SetVisible("mcBackground", isNext);

@@ -22,13 +22,18 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
     public static Widget LayerOf(GuiManager gui) => gui.Root_Background;
 
     public void Play(List<EArtEffectDisplayId> effects, Transform? anchor, Action<int>? trigger) =>
-        Play(effects.ConvertAll<Widget>(id => new SpriteWidget(ResourceManager.Instance.GetArtEffectIcon_Apply((int)id), false)), anchor, trigger);
+        Play(
+            effects.ConvertAll<Widget>(id => new SpriteWidget(ResourceManager.Instance.GetArtEffectIcon_Apply((int)id), false)),
+            anchor,
+            trigger
+        );
 
     /// <param name="widgets">They stay the caller's; those for which there is no place are not shown.</param>
     /// <param name="trigger">Told the index of each place when its turn comes.</param>
     public void Play(List<Widget> widgets, Transform? anchor, Action<int>? trigger)
     {
-        foreach (var (place, widget) in mContainerList.Zip(widgets)) place.AddChild(widget);
+        foreach (var (place, widget) in mContainerList.Zip(widgets))
+            place.AddChild(widget);
         (mTriggerAction, mTriggerIndex) = (trigger, 0);
         PlaySegment();
         Follow(anchor);
@@ -50,7 +55,10 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
     }
 
     private void PlaySegment() =>
-        mAnimation.PlayAnimation(TriggerActionTimingList[mTriggerIndex], IsInLastSegment ? LastFrame : TriggerActionTimingList[mTriggerIndex + 1]);
+        mAnimation.PlayAnimation(
+            TriggerActionTimingList[mTriggerIndex],
+            IsInLastSegment ? LastFrame : TriggerActionTimingList[mTriggerIndex + 1]
+        );
 
     private void OnTriggerTiming(AnimationWidget animation)
     {

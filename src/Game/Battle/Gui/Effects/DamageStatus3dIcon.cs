@@ -8,7 +8,8 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     private const int MostShown = 999999;
 
     private List<NumberWidget> mNumberList = [];
-    private AnimationWidget mAvoid = null!, mMiss = null!;
+    private AnimationWidget mAvoid = null!,
+        mMiss = null!;
     private AnimationWidget[] mAnimations = [];
 
     public static string SWFPath => BattleGui.EffectSymbol("mcDamageStatus3D");
@@ -16,7 +17,8 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
 
     public static Widget LayerOf(GuiManager gui) => gui.Root_Background;
 
-    public void Play(int damage, Transform? anchor, EGuiDamageEffectType style) => Play(damage, anchor, style, Vector3.Zero, Vector2.One);
+    public void Play(int damage, Transform? anchor, EGuiDamageEffectType style) =>
+        Play(damage, anchor, style, Vector3.Zero, Vector2.One);
 
     /// <param name="offset">In pixels of the screen.</param>
     /// <param name="scale">Without effect: all numbers of a style have one size.</param>
@@ -38,12 +40,14 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         mNumberList = LoadWidgetListByName<NumberWidget>("mcDamageEffect");
         (mAvoid, mMiss) = (Bind<AnimationWidget>("mcAvoidEffect"), Bind<AnimationWidget>("mcMissEffect"));
         mAnimations = [.. mNumberList, mAvoid, mMiss];
-        foreach (var animation in mAnimations) animation.OnAnimationFinishedCallback += OnAnimationFinished;
+        foreach (var animation in mAnimations)
+            animation.OnAnimationFinishedCallback += OnAnimationFinished;
     }
 
     private void Show(AnimationWidget shown, Transform? anchor)
     {
-        foreach (var animation in mAnimations) animation.IsVisible = animation == shown;
+        foreach (var animation in mAnimations)
+            animation.IsVisible = animation == shown;
         shown.PlayAnimation(0, LastFrame);
         Follow(anchor);
     }

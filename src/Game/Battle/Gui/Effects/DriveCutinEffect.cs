@@ -7,7 +7,9 @@ namespace Vantrel.Battle;
 /// <summary>The cut-ins of a chain of attacks: its dolls, each drive, and critical hits.</summary>
 public static class DriveCutinEffect
 {
-    private const int OverDrive = 0, TandemDrive = 1, SynchroDrive = 2;
+    private const int OverDrive = 0,
+        TandemDrive = 1,
+        SynchroDrive = 2;
 
     private static readonly PerGame<List<LinkCutinWidget>?> sWidgetList = new();
 
@@ -34,12 +36,15 @@ public static class DriveCutinEffect
     }
 
     public static int GetIndex(DriveEffectCutinId id) =>
-        id.IsSynchroDrive ? SynchroDrive : (id.mId & DriveEffectCutinId.TandemDriveFlag) != 0 ? TandemDrive : OverDrive;
+        id.IsSynchroDrive ? SynchroDrive
+        : (id.mId & DriveEffectCutinId.TandemDriveFlag) != 0 ? TandemDrive
+        : OverDrive;
 
     public static void PlayLinkCutin(DriveEffectCutinId id, List<BattleCharacter> dolls, List<int> burstPoints)
     {
         int index = GetIndex(id);
-        if (sWidgetList.Value?.ElementAtOrDefault(index) is not { } widget) return;
+        if (sWidgetList.Value?.ElementAtOrDefault(index) is not { } widget)
+            return;
         widget.SetAnimationParameter(dolls.ConvertAll(doll => doll.GameObjectPrototypeId), burstPoints, index);
         widget.PlayAnimation(0, FrameImage.LastFrame);
     }
@@ -47,8 +52,10 @@ public static class DriveCutinEffect
     public static void PlayDriveCutin(EDriveType type, bool isCritical)
     {
         // Tributes, impacts and smashes count below zero and have no cut-in.
-        if (type > EDriveType.Normal) PlayAnimationWidget(GenerateDriveCutinPath((int)type));
-        if (isCritical) PlayAnimationWidget(BattleGui.EffectSymbol("mcCriticalCutin"));
+        if (type > EDriveType.Normal)
+            PlayAnimationWidget(GenerateDriveCutinPath((int)type));
+        if (isCritical)
+            PlayAnimationWidget(BattleGui.EffectSymbol("mcCriticalCutin"));
     }
 
     public static void PlayOverDriveCutin() => PlayAnimationWidget(BattleGui.EffectSymbol("mcOverDriveCutin"));
@@ -85,14 +92,16 @@ public static class DriveCutinEffect
             IsVisible = true;
             foreach (var (i, (place, dollId)) in mIconPositionList.Zip(dollIds).Index())
                 place.ShowPicture(show => LoadPortrait(dollId, IndexRate[linkIndex] + i, show));
-            foreach (var (text, points) in mBurstPointList.Zip(burstPoints)) text.Text = $"+{points}";
+            foreach (var (text, points) in mBurstPointList.Zip(burstPoints))
+                text.Text = $"+{points}";
         }
 
         protected override void OnInitialize()
         {
             base.OnInitialize();
             mIconPositionList = LoadWidgetListByName<FrameImage>("mcImagef_Position0");
-            mBurstPointList = LoadWidgetListByName<FrameImage>("mcBG0").ConvertAll(gain => gain.Bind<TextField>("mcBGCount/tctBGCount"));
+            mBurstPointList = LoadWidgetListByName<FrameImage>("mcBG0")
+                .ConvertAll(gain => gain.Bind<TextField>("mcBGCount/tctBGCount"));
             OnAnimationFinishedCallback += _ => CleanupWidget();
             IsVisible = false;
         }
@@ -102,11 +111,22 @@ public static class DriveCutinEffect
         {
             var resources = ResourceManager.Instance;
             int category = resources.GetResourceCategory();
-            resources.CreateLinkCutinTextureAsync(dollId, row, texture =>
-            {
-                using (resources.InCategory(category))
-                    show(resources.CreateSprite(texture, new Area(0, 0, texture.Width, texture.Height), Vector2.One, isCreateTexture: false));
-            });
+            resources.CreateLinkCutinTextureAsync(
+                dollId,
+                row,
+                texture =>
+                {
+                    using (resources.InCategory(category))
+                        show(
+                            resources.CreateSprite(
+                                texture,
+                                new Area(0, 0, texture.Width, texture.Height),
+                                Vector2.One,
+                                isCreateTexture: false
+                            )
+                        );
+                }
+            );
         }
 
         private void CleanupWidget()

@@ -11,7 +11,8 @@ public interface IEffectKind
 }
 
 /// <summary>A short animation of a battle. Its user takes it with <see cref="Create"/> and plays it; it goes back to its pool by itself.</summary>
-public abstract class PooledEffect<T> : PooledWidget<T> where T : PooledEffect<T>, IEffectKind, new()
+public abstract class PooledEffect<T> : PooledWidget<T>
+    where T : PooledEffect<T>, IEffectKind, new()
 {
     private static readonly PerGame<ObjectPool<T>?> sPool = new();
 
@@ -63,7 +64,8 @@ public abstract class PooledEffect<T> : PooledWidget<T> where T : PooledEffect<T
     // Its layer is torn down, and the others go with it.
     protected override void OnDestroy()
     {
-        if (Pool == sPool.Value) DestroyPool();
+        if (Pool == sPool.Value)
+            DestroyPool();
     }
 
     private static T Make()
@@ -76,6 +78,7 @@ public abstract class PooledEffect<T> : PooledWidget<T> where T : PooledEffect<T
 
     private void Update()
     {
-        if (mParent.Exists()) this.PlaceOver(mParent.Position, Offset);
+        if (mParent.Exists())
+            this.PlaceOver(mParent.Position, Offset);
     }
 }

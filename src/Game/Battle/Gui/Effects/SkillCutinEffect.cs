@@ -19,7 +19,8 @@ public sealed class SkillCutinEffect : PooledEffect<SkillCutinEffect>, IEffectKi
     public void Play(int modelId, int buddyCutinId, int teamId, string skillName)
     {
         var side = mAnimationList[BattleManager.Instance is { } battle ? teamId ^ battle.LocalPlayerId.TeamId : 0];
-        foreach (var animation in mAnimationList) animation.IsVisible = animation == side;
+        foreach (var animation in mAnimationList)
+            animation.IsVisible = animation == side;
         side.SetText(NamePath, skillName);
         side.PlayAnimation(0, LastFrame);
     }
@@ -34,6 +35,7 @@ public sealed class SkillCutinEffect : PooledEffect<SkillCutinEffect>, IEffectKi
     {
         base.OnInitialize();
         mAnimationList = LoadWidgetListByName<AnimationWidget>("mcSkillCutin");
-        foreach (var side in mAnimationList) side.OnAnimationFinishedCallback += OnAnimationFinished;
+        foreach (var side in mAnimationList)
+            side.OnAnimationFinishedCallback += OnAnimationFinished;
     }
 }

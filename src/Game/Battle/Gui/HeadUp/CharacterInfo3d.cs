@@ -10,6 +10,7 @@ public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
     private ProgressBar? mBurstBar;
     private Renderer? mRenderer;
     private Transform? mTargetTransform;
+
     // Kept, because a character that is disposed has given up its components before it says so.
     private DamageableComponent? mDamageable;
     private BurstPointComponent? mBurstPoints;
@@ -37,7 +38,8 @@ public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
     public void Update()
     {
         IsVisible = UpdateGameObjectActiveState();
-        if (!IsVisible) return;
+        if (!IsVisible)
+            return;
         SetIconPosition();
         SetIconScale();
     }
@@ -93,7 +95,8 @@ public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
 
     private void UnregisterEvent()
     {
-        if (_Character == null) return;
+        if (_Character == null)
+            return;
         _Character.OnDisposedCallback -= OnCharacterDisposed;
         mDamageable?.OnHpChangedCallback -= OnCharacterHpChanged;
         mBurstPoints?.OnBurstPointChangedCallback -= OnBurstPointChanged;
@@ -104,7 +107,8 @@ public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
 
     private void OnCharacterHpChanged(DamageableComponent damageable) => _HpBar.Show(damageable.Hp, damageable.MaxHp);
 
-    private void OnBurstPointChanged(BurstPointComponent points) => mBurstBar!.Progress = points.BurstPoint / points.BurstPointMax;
+    private void OnBurstPointChanged(BurstPointComponent points) =>
+        mBurstBar!.Progress = points.BurstPoint / points.BurstPointMax;
 
     private void OnCharacterDisposed(BattleCharacter character) => OnDestroyIconCallback?.Invoke(this);
 }

@@ -25,13 +25,15 @@ public abstract class MiniWindowRootWidgetBase : EmptyWidget
 
     private void OnEventReceived(MiniWindowMessageEvent.ArgumentType message)
     {
-        if (message.MessageIdList.Count == 0 || !message.Target.gameObject.Exists()) return;
+        if (message.MessageIdList.Count == 0 || !message.Target.gameObject.Exists())
+            return;
         var window = mMiniWindowWidgetPool.CreateObject()!;
         window.InitData(message.Target, message.MessageIdList.ConvertAll(MiniWindowMessageUtility.GetMessage));
         AddChild(window);
     }
 
-    private sealed class MiniWindowMessageEventListener(Action<MiniWindowMessageEvent.ArgumentType> onReceived) : EventListenerBase
+    private sealed class MiniWindowMessageEventListener(Action<MiniWindowMessageEvent.ArgumentType> onReceived)
+        : EventListenerBase
     {
         public override int Tag => MiniWindowMessageEvent.TagConstant;
 

@@ -15,14 +15,16 @@ public class StatusIconListWidget : FrameImage
     {
         var timers = ServiceLocator.Get<TimerManager>();
         timers?.UnregisterUpdate(Update);
-        if (component != null) timers?.RegisterUpdate(Update, EUpdateFrequency.Frequency_10);
+        if (component != null)
+            timers?.RegisterUpdate(Update, EUpdateFrequency.Frequency_10);
         mTargetComponent = component;
         Update();
     }
 
     public void Update()
     {
-        if (mTargetComponent == null) return;
+        if (mTargetComponent == null)
+            return;
         mTargetComponent.CopyShownEffects(mEffects);
         ArtEffectIdListCreator.Fill(mEffects, mIcons);
         for (int i = 0; i < mIconPositionList.Count; i++)
@@ -42,10 +44,13 @@ public class StatusIconListWidget : FrameImage
 
         public void SetIcon(EArtEffectDisplayId id)
         {
-            if (id == CurrentArtEffectId) return;
+            if (id == CurrentArtEffectId)
+                return;
             CurrentArtEffectId = id;
-            if (id == EArtEffectDisplayId.None) this.ClearPicture();
-            else this.ShowIcon(BattlePictures.Status(id));
+            if (id == EArtEffectDisplayId.None)
+                this.ClearPicture();
+            else
+                this.ShowIcon(BattlePictures.Status(id));
         }
     }
 }

@@ -12,7 +12,8 @@ public abstract class BattlePanel : StatefulAnimationWidget
 
     public override void TriggerEnter()
     {
-        if (IsOpen) return;
+        if (IsOpen)
+            return;
         base.TriggerEnter();
         OnOpening();
     }

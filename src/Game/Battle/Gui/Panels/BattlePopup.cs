@@ -38,8 +38,14 @@ public abstract class BattlePopup : BattlePanel, IPopupWidget
     /// <summary>By itself the popup swallows the back key.</summary>
     protected virtual void OnBackKey() { }
 
-    protected ButtonWidget BindAnswer(string path, int soundId, Action answer) => BindButton(path, soundId, () =>
-    {
-        if (IsOpen) answer();
-    });
+    protected ButtonWidget BindAnswer(string path, int soundId, Action answer) =>
+        BindButton(
+            path,
+            soundId,
+            () =>
+            {
+                if (IsOpen)
+                    answer();
+            }
+        );
 }

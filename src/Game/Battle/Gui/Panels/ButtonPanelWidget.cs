@@ -17,7 +17,8 @@ public class ButtonPanelWidget : FrameImage
     /// <summary>Leaves the button as it is, whatever happens in the battle.</summary>
     public void DisableEventCallback()
     {
-        if (LocalSide.Battle is not { } battle) return;
+        if (LocalSide.Battle is not { } battle)
+            return;
         battle.OnCanAcceptInputChangedCallback -= OnChanged;
         battle.OnStateTypeChangedCallback -= OnChanged;
         battle.LocalPlayer?.FindComponent<PlayerDriveComponent>()?.OnSelectedCharacterChanged -= OnChanged;
@@ -29,7 +30,11 @@ public class ButtonPanelWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        _SkillBurstButton = BindButton("mcSkillBtnAll", SystemSound.Confirm, () => mPanel?.SetActiveItem(PanelBaseWidget.EPanelType.Smash));
+        _SkillBurstButton = BindButton(
+            "mcSkillBtnAll",
+            SystemSound.Confirm,
+            () => mPanel?.SetActiveItem(PanelBaseWidget.EPanelType.Smash)
+        );
         LocalSide.Battle.OnCanAcceptInputChangedCallback += OnChanged;
         LocalSide.Battle.OnStateTypeChangedCallback += OnChanged;
         LocalSide.Drives.OnSelectedCharacterChanged += OnChanged;

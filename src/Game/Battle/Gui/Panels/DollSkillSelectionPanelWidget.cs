@@ -23,7 +23,8 @@ public class DollSkillSelectionPanelWidget : FooterPopup
         _BurstTrigger.IsButtonEnabled = burst.CanUseBurst;
         _BurstTrigger.SetText("mcSkillBtn02/txtSkillName", burst.BurstAttackName);
         _BurstTrigger.SetText("mcSkillBtn02/txtSkillDetail", burst.BurstAttackDescription);
-        foreach (var (slot, item) in _SkillItem.Index()) item.Show(SkillSlot.Of(doll, slot), doll.GetComponent<SkillComponent>().CanUseSkill);
+        foreach (var (slot, item) in _SkillItem.Index())
+            item.Show(SkillSlot.Of(doll, slot), doll.GetComponent<SkillComponent>().CanUseSkill);
         mCharaImage.Bind<FrameImage>("mcCharaImagePosition").ShowIcon(BattlePictures.Bust(doll));
         mCharaImage.Bind<FrameImage>("mcChaIconPosition").ShowIcon(BattlePictures.Name(doll));
         mCharaImage.SetFrame("mcForceType", (int)doll.ForceType);
@@ -34,9 +35,14 @@ public class DollSkillSelectionPanelWidget : FooterPopup
     {
         base.OnInitialize();
         mCharaImage = Bind<FrameImage>("mcCharaImage");
-        _BurstTrigger = BindButton("mcBurstlPnl", SystemSound.Confirm, () => Order(to => to.TriggerBurstAttack(mUser!, LocalSide.Aim.Target)));
+        _BurstTrigger = BindButton(
+            "mcBurstlPnl",
+            SystemSound.Confirm,
+            () => Order(to => to.TriggerBurstAttack(mUser!, LocalSide.Aim.Target))
+        );
         _SkillItem = LoadWidgetListByName<SkillItemWidget>("mcSkillPnl", 0, 2);
-        foreach (var item in _SkillItem) item.OnButtonClickedCallback += _ => OnSkillClicked(item);
+        foreach (var item in _SkillItem)
+            item.OnButtonClickedCallback += _ => OnSkillClicked(item);
         LocalSide.Aim.OnTargetChangedCallback += _ => mCharaImage.ShowForceMark(mUser);
     }
 
@@ -59,11 +65,17 @@ public class DollSkillSelectionPanelWidget : FooterPopup
             IsButtonEnabled = slot is { Skill: not null, Recast: 0 } && canUseSkill;
             var root = Bind<FrameImage>("mcSkillBtn00");
             root.SetText("txtSkillName", slot.Skill?.Name);
-            root.SetText("txtSkillDetail", isLocked ? DisplayText.Of(BattleLocalizeKey.SkillLockedDescription) : slot.Skill?.Description);
+            root.SetText(
+                "txtSkillDetail",
+                isLocked ? DisplayText.Of(BattleLocalizeKey.SkillLockedDescription) : slot.Skill?.Description
+            );
             root.Bind<SkillCounterWidget>("mcRecastCount01").SetNumber(slot.Recast);
-            root.Bind<FrameImage>("mcSkillIconPosition02").ShowIcon(slot.Skill != null
-                ? BattlePictures.Skill(slot.Skill)
-                : BattlePictures.Skill(isLocked ? BattlePictures.LockedSkillId : BattlePictures.EmptySkillId));
+            root.Bind<FrameImage>("mcSkillIconPosition02")
+                .ShowIcon(
+                    slot.Skill != null
+                        ? BattlePictures.Skill(slot.Skill)
+                        : BattlePictures.Skill(isLocked ? BattlePictures.LockedSkillId : BattlePictures.EmptySkillId)
+                );
         }
     }
 }

@@ -14,7 +14,8 @@ public class DollTile : FrameImage
     public void Show(BattleCharacter? doll, bool showsRecast)
     {
         IsVisible = doll != null && doll.IsEnabled();
-        if (doll == null || !IsVisible) return;
+        if (doll == null || !IsVisible)
+            return;
         Bind<FrameImage>("mcComImagePosition").ShowIcon(BattlePictures.Tile(doll));
         SetFrame("mcForceType", (int)doll.ForceType);
         var burst = doll.GetComponent<BurstPointComponent>();
@@ -27,7 +28,8 @@ public class DollTile : FrameImage
             SetVisible($"mcSkillLock{i + 1}", slot.Status == DollActiveSkillStatus.Locked);
             Bind<SkillCounterWidget>($"mcRecastCount{i + 1:D2}").SetNumber(showsRecast ? slot.Recast : 0);
             icon.IsVisible = slot.Skill != null;
-            if (slot.Skill != null) icon.ShowIcon(BattlePictures.Skill(slot.Skill));
+            if (slot.Skill != null)
+                icon.ShowIcon(BattlePictures.Skill(slot.Skill));
         }
     }
 

@@ -24,8 +24,10 @@ public abstract class FooterPopup : BattlePopup
     /// <summary>Gives the battle a command. The drives come back first, since a command that begins hides them.</summary>
     protected void Order(Action<ActionTrigger> command)
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         mPanel.SetActiveItem(EPanelType.Drive);
-        if (LocalSide.Actions is { } actions) command(actions);
+        if (LocalSide.Actions is { } actions)
+            command(actions);
     }
 }

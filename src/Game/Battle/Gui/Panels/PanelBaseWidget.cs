@@ -40,7 +40,8 @@ public abstract class PanelBaseWidget : SwitcherWidget
     protected override void OnDestroy() => mPopups.ForEach(popup => popup.Discard());
 
     /// <summary>It ends with this panel.</summary>
-    protected T CreatePopup<T>(string path) where T : FooterPopup, new()
+    protected T CreatePopup<T>(string path)
+        where T : FooterPopup, new()
     {
         var popup = CreateWidget<T>(path);
         popup.Initialize(this);

@@ -13,14 +13,16 @@ public abstract class SkillBurstPanelWidgetBase : FooterPopup
 
     public virtual void RefreshPanel()
     {
-        foreach (var (i, tile) in _DollPanel._ItemList.Index()) tile.Initialize(Dolls.ElementAtOrDefault(i));
+        foreach (var (i, tile) in _DollPanel._ItemList.Index())
+            tile.Initialize(Dolls.ElementAtOrDefault(i));
     }
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
         _DollPanel = Bind<DollPanel>("mcPopup");
-        foreach (var tile in _DollPanel._ItemList) tile.OnMouseClickCallback += _ => OnItemClicked(tile);
+        foreach (var tile in _DollPanel._ItemList)
+            tile.OnMouseClickCallback += _ => OnItemClicked(tile);
     }
 
     // Whatever changes a tile is a command, and a command closes the popup.

@@ -10,7 +10,8 @@ internal readonly record struct SkillSlot(DollActiveSkillStatus Status, SkillBas
     {
         var skills = doll.GetComponent<SkillComponent_Doll>();
         var status = slot < skills.SkillStatusList.Count ? skills.SkillStatusList[slot] : DollActiveSkillStatus.Locked;
-        if (status != DollActiveSkillStatus.Equiped) return new(status);
+        if (status != DollActiveSkillStatus.Equiped)
+            return new(status);
         int index = skills.SkillStatusList.Take(slot).Count(before => before == DollActiveSkillStatus.Equiped);
         return index < skills.GetSkillCount()
             ? new(status, skills.GetSkill(index), index, skills.GetRecastList()[index])

@@ -18,7 +18,8 @@ public class SkillTargetSlectionPanel : FooterPopup
         SetText("mcSkillPnl03/txtSkillDetail", skill.Description);
         Bind<FrameImage>("mcSkillPnl03/mcSkillIconPosition02").ShowIcon(BattlePictures.Skill(skill));
         var side = LocalSide.Battle.GetFighters(skill.TargetSide == ETargetSide.Ally ? user.TeamId : user.TeamId ^ 1);
-        foreach (var (i, item) in mTargetItems.Index()) item.SetReference(side.ElementAtOrDefault(i));
+        foreach (var (i, item) in mTargetItems.Index())
+            item.SetReference(side.ElementAtOrDefault(i));
     }
 
     protected override void OnInitialize()
@@ -37,7 +38,8 @@ public class SkillTargetSlectionPanel : FooterPopup
         public void SetReference(BattleCharacter? character)
         {
             IsVisible = character != null && character.IsEnabled();
-            if (character == null || !IsVisible) return;
+            if (character == null || !IsVisible)
+                return;
             Reference = character;
             Bind<FrameImage>("mcChaIconPosition").ShowIcon(BattlePictures.Drive(character));
             SetFrame("mcIcon3D01/mcForceType", (int)character.ForceType);

@@ -14,7 +14,8 @@ public abstract class SmashPanelWidgetBase : BattlePanel
     {
         base.OnInitialize();
         mSmashIconList = LoadWidgetListByName<SmashIcon>("mcDrivePosition");
-        foreach (var (index, icon) in mSmashIconList.Index()) icon.Initialize(LocalSide.Dolls.ElementAtOrDefault(index), index);
+        foreach (var (index, icon) in mSmashIconList.Index())
+            icon.Initialize(LocalSide.Dolls.ElementAtOrDefault(index), index);
     }
 
     /// <summary>One doll's smash. Its toggle is on until it is picked.</summary>
@@ -28,7 +29,8 @@ public abstract class SmashPanelWidgetBase : BattlePanel
         public void Initialize(BattleCharacter? doll, int index)
         {
             IsVisible = false;
-            if (doll == null) return;
+            if (doll == null)
+                return;
             mIndex = FirstDriveIndex + index;
             Bind<FrameImage>("mcIcon/mcDriveBtnPosition").ShowIcon(BattlePictures.Drive(doll));
             var burst = doll.GetComponent<BurstComponent>();
@@ -51,8 +53,10 @@ public abstract class SmashPanelWidgetBase : BattlePanel
 
         private void OnClicked(Widget clicked)
         {
-            if (mIcon.IsOn) LocalSide.Drives.UnselectCharacter(mIndex);
-            else LocalSide.Drives.SelectCharacter(mIndex);
+            if (mIcon.IsOn)
+                LocalSide.Drives.UnselectCharacter(mIndex);
+            else
+                LocalSide.Drives.SelectCharacter(mIndex);
         }
     }
 }

@@ -12,6 +12,7 @@ public abstract class TargetIcon() : AnimationWidget(SWFPath)
     public static string SWFPath => BattleGui.EffectSymbol("mcTargetIcon3D");
 
     public FrameImage TouchPanel { get; private set; } = null!;
+
     /// <summary>What shows that this is the target.</summary>
     public AnimationWidget _TargetIcon { get; private set; } = null!;
     public BattleCharacter? TargetCharacter { get; private set; }
@@ -52,7 +53,8 @@ public abstract class TargetIcon() : AnimationWidget(SWFPath)
 
     protected void OnTargetCharacterChanged(BattleCharacter? character)
     {
-        if (character == TargetCharacter) return;
+        if (character == TargetCharacter)
+            return;
         mEnable?.OnEnableStateChangedCallback -= OnEnableStateChanged;
         TargetCharacter = character;
         mEnable = character?.GetComponent<CharacterEnableComponent>();
@@ -63,7 +65,8 @@ public abstract class TargetIcon() : AnimationWidget(SWFPath)
 
     protected virtual void Update()
     {
-        if (IsVisible && this.PlaceOver(mTransform!.Position, -ConstBattleConfig.TargetOffset)) this.ScaleByDistance(mTransform.Position);
+        if (IsVisible && this.PlaceOver(mTransform!.Position, -ConstBattleConfig.TargetOffset))
+            this.ScaleByDistance(mTransform.Position);
     }
 
     private void RegistCallback()
@@ -75,6 +78,7 @@ public abstract class TargetIcon() : AnimationWidget(SWFPath)
 
     private void OnEnableStateChanged(BattleCharacter character, bool isEnabled)
     {
-        if (!isEnabled) OnTargetCharacterChanged(null);
+        if (!isEnabled)
+            OnTargetCharacterChanged(null);
     }
 }

@@ -48,10 +48,13 @@ public class TargetWidget : TargetIcon, IPoolableObject<TargetWidget>
 
     // While drives are being picked, the only command that runs is the one in which the first doll steps forward.
     protected override bool CalculateVisibility() =>
-        TargetCharacter != null && LocalSide.IsChoosing && QuestHud.Current is not { IsPutAside: true }
+        TargetCharacter != null
+        && LocalSide.IsChoosing
+        && QuestHud.Current is not { IsPutAside: true }
         && (ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty || !HasNoDrive);
 
-    protected override void OnTargetChanged(TargetComponent aim) => ShowRing(IsVisible && HasNoDrive && aim.UncheckedTarget == TargetCharacter);
+    protected override void OnTargetChanged(TargetComponent aim) =>
+        ShowRing(IsVisible && HasNoDrive && aim.UncheckedTarget == TargetCharacter);
 
     protected override void Update()
     {
@@ -74,13 +77,15 @@ public class TargetWidget : TargetIcon, IPoolableObject<TargetWidget>
 
     private void ShowRing(bool isShown)
     {
-        if (isShown && !_TargetIcon.IsVisible) _TargetIcon.PlayAnimation(0, LastFrame);
+        if (isShown && !_TargetIcon.IsVisible)
+            _TargetIcon.PlayAnimation(0, LastFrame);
         _TargetIcon.IsVisible = isShown;
     }
 
     private void OnMouseClicked(Widget panel)
     {
-        if (TargetCharacter is { } character) LocalSide.Actions?.SetTarget(character);
+        if (TargetCharacter is { } character)
+            LocalSide.Actions?.SetTarget(character);
         SystemSound.Play(SystemSound.Choose);
     }
 }

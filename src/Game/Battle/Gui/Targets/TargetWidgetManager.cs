@@ -7,12 +7,14 @@ public class TargetWidgetManager
 
     public void SetCharacterList(IEnumerable<BattleCharacter> characters)
     {
-        foreach (var character in characters) SetCharacter(character);
+        foreach (var character in characters)
+            SetCharacter(character);
     }
 
     public void SetCharacter(BattleCharacter character)
     {
-        if (!mWidgetDictionary.TryAdd(character, null)) return;
+        if (!mWidgetDictionary.TryAdd(character, null))
+            return;
         character.GetComponent<CharacterEnableComponent>().OnEnableStateChangedCallback += OnEnableStateChanged;
         character.OnDisposedCallback += Forget;
         OnEnableStateChanged(character, character.IsEnabled());
@@ -20,14 +22,16 @@ public class TargetWidgetManager
 
     public void Clear()
     {
-        foreach (var character in mWidgetDictionary.Keys.ToArray()) Forget(character);
+        foreach (var character in mWidgetDictionary.Keys.ToArray())
+            Forget(character);
     }
 
     public List<TargetWidget> GetActiveTargetWidgetList() => [.. mWidgetDictionary.Values.OfType<TargetWidget>()];
 
     private void OnEnableStateChanged(BattleCharacter character, bool isEnabled)
     {
-        if (!mWidgetDictionary.TryGetValue(character, out var marker) || isEnabled == (marker != null)) return;
+        if (!mWidgetDictionary.TryGetValue(character, out var marker) || isEnabled == (marker != null))
+            return;
         marker?.Destroy();
         mWidgetDictionary[character] = marker = isEnabled ? TargetWidget.Create() : null;
         marker?.SetTarget(character);

@@ -38,8 +38,9 @@ public class Command_NormalAttack_List_GvgDuel(Command_NormalAttack_List_GvgDuel
 
     private readonly DuelBeginInfo mDuel = DuelData.DuelBeginInfo!;
 
-    protected override CombatProcessSequence_Attack_List CreateCombatProcessSequence(CombatProcessSequence_Attack_List.Arguments arguments) =>
-        new CombatProcessSequence_Attack_List_GvgDuel(arguments);
+    protected override CombatProcessSequence_Attack_List CreateCombatProcessSequence(
+        CombatProcessSequence_Attack_List.Arguments arguments
+    ) => new CombatProcessSequence_Attack_List_GvgDuel(arguments);
 
     protected override AttackStateFactory GetAttackStateFactory() => mFactory;
 
@@ -66,18 +67,23 @@ public class Command_NormalAttack_List_GvgDuel(Command_NormalAttack_List_GvgDuel
 
     private sealed class AttackStateFactory_GvgDuel : AttackStateFactory
     {
-        public override AttackState CreateFirstAttack(Command_NormalAttack_List owner) => new AttackState_FirstAttack(owner, AttackTrigger);
+        public override AttackState CreateFirstAttack(Command_NormalAttack_List owner) =>
+            new AttackState_FirstAttack(owner, AttackTrigger);
+
         public override AttackState CreateSecondAttack(Command_NormalAttack_List owner, int count) =>
             new AttackState_SecondAttack(owner, count, AttackTrigger);
+
         public override AttackState CreateThirdAttack(Command_NormalAttack_List owner, int count) =>
             new AttackState_ThirdAttack(owner, count, AttackTrigger);
+
         public override AttackState CreateReturn(Command_NormalAttack_List owner) => new AttackState_Return_GvgDuel(owner);
 
         private static void AttackTrigger(CombatResultData_Attack_List result, int attackOrder)
         {
             var attack = result.AttackResultDataList[attackOrder];
-            attack.Attacker.GetComponent<NormalAttackTriggerComponent>().Trigger(
-                new NormalAttackTriggerComponent_Doll_Gvg.Parameter(attack.Attacker, attack.BattleType));
+            attack
+                .Attacker.GetComponent<NormalAttackTriggerComponent>()
+                .Trigger(new NormalAttackTriggerComponent_Doll_Gvg.Parameter(attack.Attacker, attack.BattleType));
         }
     }
 
@@ -92,7 +98,8 @@ public class Command_DuelAttack : GvgCommand<Command_DuelAttack.InitialData>
 {
     private readonly CombatResultData_NormalAttack mResultData;
 
-    public Command_DuelAttack(InitialData initialData) : base(initialData)
+    public Command_DuelAttack(InitialData initialData)
+        : base(initialData)
     {
         var team = ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(initialData.Defender);
         var defender = team.CanProtect ? team.ProtectCharacter! : initialData.Defender;
@@ -118,11 +125,14 @@ public class Command_DuelAttack : GvgCommand<Command_DuelAttack.InitialData>
         Array.ForEach(mResultData.AttackerDamageResultDataList, drained.Add);
         hit.AddParticleEffectAndSoundEffectForNormalAttack();
 
-        var scene = scripts.Filmed()
+        var scene = scripts
+            .Filmed()
             .Cast(Type_AttackerOwner, scripts[0], player)
             .Cast(Type_Attacker, scripts[0], Attacker)
-            .Cast(Type_Attacker | 1, scripts[1], Attacker).Shows(Type_Attacker | 1, [drained])
-            .Cast(Type_Defender, scripts[mResultData.ResultType == EAttackResultType.Success ? 0 : 1], defender).Shows(Type_Defender, [hit])
+            .Cast(Type_Attacker | 1, scripts[1], Attacker)
+            .Shows(Type_Attacker | 1, [drained])
+            .Cast(Type_Defender, scripts[mResultData.ResultType == EAttackResultType.Success ? 0 : 1], defender)
+            .Shows(Type_Defender, [hit])
             .Hides(Bystanders.SideOf(defender.TeamId).Where(other => other != defender));
         yield return Play(scene, [player]);
     }

@@ -7,8 +7,9 @@ public class Command_SkillAttack_GvgDuel(Command_SkillAttack_GvgDuel.InitialData
 {
     private StoredTransformInformation? mCamera;
 
-    protected override CombatProcessSequence_ActiveSkill CreateCombatProcessSequence(CombatProcessSequence_SkillBurst.Arguments arguments) =>
-        new CombatProcessSequence_ActiveSkill_GvgDuel(arguments);
+    protected override CombatProcessSequence_ActiveSkill CreateCombatProcessSequence(
+        CombatProcessSequence_SkillBurst.Arguments arguments
+    ) => new CombatProcessSequence_ActiveSkill_GvgDuel(arguments);
 
     protected override SkillCutSceneScriptPlayer CreateAvatar() => new(new(_InitialData.Skill, ResultData));
 
@@ -39,12 +40,18 @@ public class Command_BurstAttack_GvgDuel(Command_BurstAttack_GvgDuel.InitialData
 {
     private List<StoredTransformInformation> mStoredTransformInfoList = [];
 
-    protected override CombatProcessSequence_Burst CreateCombatProcessSequence(CombatProcessSequence_SkillBurst.Arguments arguments) =>
-        new CombatProcessSequence_Burst_GvgDuel(arguments);
+    protected override CombatProcessSequence_Burst CreateCombatProcessSequence(
+        CombatProcessSequence_SkillBurst.Arguments arguments
+    ) => new CombatProcessSequence_Burst_GvgDuel(arguments);
 
-    protected override void SetCharacterTransformInternal() => mStoredTransformInfoList =
-        [.. Battle.GetFighters(Attacker.TeamId ^ 1).Append(Attacker).Append(Battle.CameraCharacter!)
-            .Select(one => new StoredTransformInformation(one.transform!))];
+    protected override void SetCharacterTransformInternal() =>
+        mStoredTransformInfoList = [
+            .. Battle
+                .GetFighters(Attacker.TeamId ^ 1)
+                .Append(Attacker)
+                .Append(Battle.CameraCharacter!)
+                .Select(one => new StoredTransformInformation(one.transform!)),
+        ];
 
     protected override void ResetCharacterTransformInternal() => mStoredTransformInfoList.ForEach(place => place.Restore());
 
@@ -61,8 +68,9 @@ public class Command_SkillAttack_Vantrel(Command_SkillAttack_Vantrel.InitialData
 {
     private Bystanders? mDolls;
 
-    protected override CombatProcessSequence_PlayerSkill CreateCombatProcessSequence(CombatProcessSequence_SkillBurst.Arguments arguments) =>
-        new CombatProcessSequence_PlayerSkill_GvgDuel(arguments);
+    protected override CombatProcessSequence_PlayerSkill CreateCombatProcessSequence(
+        CombatProcessSequence_SkillBurst.Arguments arguments
+    ) => new CombatProcessSequence_PlayerSkill_GvgDuel(arguments);
 
     protected override void OnEnterExecute()
     {

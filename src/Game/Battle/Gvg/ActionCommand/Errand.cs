@@ -14,7 +14,8 @@ internal sealed class Errand(IEnumerable<Func<bool>> work)
     {
         while (mUntil?.Invoke() != false)
         {
-            if (!mWork.MoveNext()) return true;
+            if (!mWork.MoveNext())
+                return true;
             mUntil = mWork.Current;
         }
         return false;

@@ -14,8 +14,10 @@ public class Command_Break(Command_Break.InitialData initialData) : GvgCommand<C
     {
         var (winner, loser) = (_InitialData.Attacker, _InitialData.Defender);
         var scripts = GvgScripts.Break;
-        var scene = scripts.Filmed(loser.IsLocalPlayer() ? 1 : 0)
-            .Cast(Type_AttackerOwner, scripts[0], winner).Cast(Type_Defender, scripts[0], loser);
+        var scene = scripts
+            .Filmed(loser.IsLocalPlayer() ? 1 : 0)
+            .Cast(Type_AttackerOwner, scripts[0], winner)
+            .Cast(Type_Defender, scripts[0], loser);
         Command_Dead.SoundLastFall(loser);
         Battle.PlayLiveVoice(EGvgLiveVoiceName.Break);
         yield return Play(scene, [winner, loser]);
@@ -41,24 +43,29 @@ public class Command_Dead(Command_Dead.InitialData initialData) : GvgCommand<Com
 
     internal static void SoundLastFall(BattleCharacter fallen)
     {
-        if (Battle.TeamOf(fallen.TeamId).IsAllCharactersDead) GvgBattleManager.Sounds.PlaySoundEffect(LastFallSound, 0);
+        if (Battle.TeamOf(fallen.TeamId).IsAllCharactersDead)
+            GvgBattleManager.Sounds.PlaySoundEffect(LastFallSound, 0);
     }
 
     protected override void OnEnterCommandList() =>
-        mBlows = [.. GvgBattleManager.Commands.Commands.OfType<Command_NormalAttack>().Where(attack => attack.Defender == Fallen)];
+        mBlows = [
+            .. GvgBattleManager.Commands.Commands.OfType<Command_NormalAttack>().Where(attack => attack.Defender == Fallen),
+        ];
 
     protected override IEnumerable<Func<bool>> Run()
     {
         SoundLastFall(Fallen);
         yield return () => !Fallen.IsBusy() && mBlows.TrueForAll(blow => blow.IsOver);
-        if (!Fallen.IsVisible) yield break;
+        if (!Fallen.IsVisible)
+            yield break;
         Block(Fallen);
         yield return Play(new BattleScene(GvgScripts.Dead[0]).Cast(Type_AttackerOwner, GvgScripts.Dead[0], Fallen), [Fallen]);
     }
 
     protected override void OnDestroyCommand()
     {
-        if (Fallen.IsDead()) Fallen.MoveToRow(FormationId.Backward);
+        if (Fallen.IsDead())
+            Fallen.MoveToRow(FormationId.Backward);
     }
 
     /// <inheritdoc/>
@@ -75,7 +82,8 @@ public class Command_Dead_Doll(Command_Dead_Doll.InitialData initialData) : GvgC
     {
         var doll = _InitialData._BattleCharacter;
         yield return () => !doll.IsBusy();
-        if (Battle.CurrentStateType != BattleManager.EStateType.DuelCore || doll.gameObject == null) yield break;
+        if (Battle.CurrentStateType != BattleManager.EStateType.DuelCore || doll.gameObject == null)
+            yield break;
         OnLeaving(doll.MakeSolid);
         yield return Play(new BattleScene(GvgScripts.DeadDoll[0]).Cast(Type_AttackerOwner, GvgScripts.DeadDoll[0], doll), []);
     }
@@ -99,9 +107,11 @@ public class Command_Revive(Command_Revive.InitialData initialData) : GvgCommand
 
     protected override void OnDestroyCommand()
     {
-        if (Revived.IsDead()) return;
+        if (Revived.IsDead())
+            return;
         Revived.EnableRenderers(true);
-        if (Revived is BattleCharacter_Doll) Revived._Animator?.Play(AnimatorKey.Wait);
+        if (Revived is BattleCharacter_Doll)
+            Revived._Animator?.Play(AnimatorKey.Wait);
         var damageable = Revived.GetComponent<DamageableComponent>();
         damageable.OnCharacterReviveCallback?.Invoke(damageable);
     }
@@ -130,7 +140,8 @@ public class Command_ChangeFormationToBackward(Command_ChangeFormationToBackward
     {
         var formation = Player.GetComponent<FormationComponent>();
         formation.OnMoveBackwardCallback?.Invoke(formation);
-        if (!Player.IsForward()) Player.SetVisible(false);
+        if (!Player.IsForward())
+            Player.SetVisible(false);
     }
 
     /// <inheritdoc/>
@@ -149,7 +160,8 @@ public class Command_ChangeFormationToForward(Command_ChangeFormationToForward.I
         var player = _InitialData._BattleCharacter;
         var formation = player.GetComponent<FormationComponent>();
         formation.OnMoveForwardCallback?.Invoke(formation);
-        if (player.IsForward()) player.SetVisible(true);
+        if (player.IsForward())
+            player.SetVisible(true);
     }
 
     /// <inheritdoc/>

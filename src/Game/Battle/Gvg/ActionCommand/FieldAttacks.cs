@@ -7,7 +7,8 @@ namespace Vantrel.Battle.Gvg.ActionCommand;
 
 /// <summary>An attack that the server has decided.</summary>
 public abstract class Command_AttackBase(Command_AttackBase.InitialData initialData)
-    : GvgCommand<Command_AttackBase.InitialData>(initialData), IAttacker
+    : GvgCommand<Command_AttackBase.InitialData>(initialData),
+        IAttacker
 {
     public BattleCharacter Attacker => _InitialData.Attacker;
     public BattleCharacter Defender => _InitialData.Defender;
@@ -19,7 +20,8 @@ public abstract class Command_AttackBase(Command_AttackBase.InitialData initialD
     protected override void OnDestroyCommand()
     {
         IsOver = true;
-        if (Attacker.IsLocalPlayer()) Battle.EndAttack();
+        if (Attacker.IsLocalPlayer())
+            Battle.EndAttack();
     }
 
     protected BattleScene Hits(BattleScene scene, ScriptName script)
@@ -27,12 +29,15 @@ public abstract class Command_AttackBase(Command_AttackBase.InitialData initialD
         var hit = new DamageResultData_NormalAttack(Attacker, Defender, EBattleTriggerType.Normal);
         hit.AddParticleEffectAndSoundEffectForNormalAttack();
         hit.AddDamage(ResultData.DefenderTeamResultData.TotalDamage);
-        return scene.Cast(Type_Defender, script, Defender).Shows(Type_Defender, [hit]).Shares(
-            Type_Defender, SharedDataKey.GvgAttackResultData, ResultData);
+        return scene
+            .Cast(Type_Defender, script, Defender)
+            .Shows(Type_Defender, [hit])
+            .Shares(Type_Defender, SharedDataKey.GvgAttackResultData, ResultData);
     }
 
     /// <summary>The server's result, both of whose characters must be known.</summary>
-    public abstract class InitialData(AttackResultData resultData) : PairData(Find(resultData.AttackerId), Find(resultData.DefenderId))
+    public abstract class InitialData(AttackResultData resultData)
+        : PairData(Find(resultData.AttackerId), Find(resultData.DefenderId))
     {
         public AttackResultData ResultData => resultData;
 
@@ -45,7 +50,8 @@ public class Command_NormalAttack(Command_NormalAttack.InitialData initialData) 
 {
     protected override IEnumerable<Func<bool>> Run()
     {
-        foreach (var until in WaitFor(Attacker, Defender)) yield return until;
+        foreach (var until in WaitFor(Attacker, Defender))
+            yield return until;
         Hold(Attacker);
         Hold(Defender);
         Act(Attacker);
@@ -77,11 +83,16 @@ public class Command_MobAction(Command_MobAction.InitialData initialData) : GvgC
         BattleCharacter[] both = [_InitialData.Attacker, _InitialData.Defender];
 
         // Something real has come in between, and two scenes would pull at one model.
-        if (!both.All(GvgCharacters.IsFreeInFront)) yield break;
+        if (!both.All(GvgCharacters.IsFreeInFront))
+            yield break;
         Array.ForEach(both, Block);
         var script = GvgScripts.MobAction[ShowRandom.Source.Int(0, ActionPattern)];
         yield return Play(
-            new BattleScene(GvgScripts.MobAction[0]).Cast(Type_AttackerOwner, script, both[0]).Cast(Type_Defender, script, both[1]), both);
+            new BattleScene(GvgScripts.MobAction[0])
+                .Cast(Type_AttackerOwner, script, both[0])
+                .Cast(Type_Defender, script, both[1]),
+            both
+        );
     }
 
     /// <inheritdoc/>

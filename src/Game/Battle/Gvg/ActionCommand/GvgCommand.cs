@@ -13,8 +13,8 @@ public interface IAttacker
 /// Shows something that has happened on the field. Any such command may be cut short at any point, so whatever it takes or
 /// changes it takes through this class, which gives it back when the command is left.
 /// </summary>
-public abstract class GvgCommand<TInitialData>(TInitialData initialData)
-    : Command<TInitialData>(initialData) where TInitialData : Command.InitialDataBase
+public abstract class GvgCommand<TInitialData>(TInitialData initialData) : Command<TInitialData>(initialData)
+    where TInitialData : Command.InitialDataBase
 {
     private readonly Stack<Action> mUndo = [];
     private Errand? mSteps;
@@ -28,7 +28,8 @@ public abstract class GvgCommand<TInitialData>(TInitialData initialData)
 
     protected sealed override void OnExitExecute()
     {
-        while (mUndo.TryPop(out var undo)) undo();
+        while (mUndo.TryPop(out var undo))
+            undo();
     }
 
     protected void OnLeaving(Action undo) => mUndo.Push(undo);
@@ -47,14 +48,16 @@ public abstract class GvgCommand<TInitialData>(TInitialData initialData)
     {
         var actions = Array.ConvertAll(characters, character => character.GetComponent<ActionComponent>());
         yield return () => !actions.Any(action => action.IsReserved);
-        foreach (var action in actions) action.Reserve(this);
+        foreach (var action in actions)
+            action.Reserve(this);
         OnLeaving(Unreserve);
         yield return () => !characters.Any(GvgCharacters.IsBusy);
         Unreserve();
 
         void Unreserve()
         {
-            foreach (var action in actions.Where(action => action.Reserver == this)) action.Unreserve();
+            foreach (var action in actions.Where(action => action.Reserver == this))
+                action.Unreserve();
         }
     }
 
@@ -93,7 +96,8 @@ public abstract class GvgCommand<TInitialData>(TInitialData initialData)
         OnLeaving(() => character.SetVisible(wasVisible));
     }
 
-    protected void KeepPlace(BattleCharacter character) => OnLeaving(new StoredTransformInformation(character.transform!).Restore);
+    protected void KeepPlace(BattleCharacter character) =>
+        OnLeaving(new StoredTransformInformation(character.transform!).Restore);
 
     protected void FreeCamera()
     {
@@ -104,7 +108,8 @@ public abstract class GvgCommand<TInitialData>(TInitialData initialData)
     /// <summary>If the attacker is the local player, he is seen to be attacking.</summary>
     protected void Aim(BattleCharacter attacker, BattleCharacter? target)
     {
-        if (attacker.FindComponent<GvgLocalPlayerAttackingTargetComponent>() is not { } aim) return;
+        if (attacker.FindComponent<GvgLocalPlayerAttackingTargetComponent>() is not { } aim)
+            return;
         aim.AttackingTarget = target;
         OnLeaving(Battle.EndAttack);
     }

@@ -4,7 +4,9 @@ using static Vantrel.Cutscene.CutSceneScriptId;
 namespace Vantrel.Battle.Gvg.ActionCommand;
 
 /// <summary>A player calls a tactic. Then lines fly to those whom it reaches, and nobody waits for them.</summary>
-public class Command_Tactics(Command_Tactics.InitialData initialData) : GvgCommand<Command_Tactics.InitialData>(initialData), IAttacker
+public class Command_Tactics(Command_Tactics.InitialData initialData)
+    : GvgCommand<Command_Tactics.InitialData>(initialData),
+        IAttacker
 {
     public BattleCharacter Attacker => _InitialData.ResultData.Attacker;
     public Skill_Tactics Skill => _InitialData.Skill;
@@ -21,7 +23,8 @@ public class Command_Tactics(Command_Tactics.InitialData initialData) : GvgComma
         yield return Play(Attacker.IsLocalPlayer() ? scene.CastCamera(script) : scene, [Attacker], isRecoverState: true);
 
         var results = _InitialData.ResultData.TargetResultDataList;
-        foreach (var result in results.Where(result => result.Target != Attacker)) TargetLine_Gvg.Emit(Attacker, result.Target);
+        foreach (var result in results.Where(result => result.Target != Attacker))
+            TargetLine_Gvg.Emit(Attacker, result.Target);
         new ArtEffectCutSceneScriptPlayer(new("Quest/Quest", results)).Execute();
     }
 
@@ -37,7 +40,8 @@ public class Command_Tactics(Command_Tactics.InitialData initialData) : GvgComma
 
 /// <summary>The local player does something for himself, close before the camera.</summary>
 public abstract class Command_PlayerAtionBase(CharacterData initialData, ScriptSet scripts)
-    : GvgCommand<CharacterData>(initialData), IAttacker
+    : GvgCommand<CharacterData>(initialData),
+        IAttacker
 {
     public BattleCharacter Attacker => _InitialData._BattleCharacter;
 

@@ -18,15 +18,21 @@ public abstract class Command_ShootBase(Command_AttackBase.InitialData initialDa
 {
     private const int ShootCallback = 50;
 
-    public int AttackerTotalPoint => ResultData.AttackerTeamResultData.TotalGvgPoint + ResultData.AttackerTeamResultData.TotalKillPoint;
+    public int AttackerTotalPoint =>
+        ResultData.AttackerTeamResultData.TotalGvgPoint + ResultData.AttackerTeamResultData.TotalKillPoint;
 
     protected bool IsOwn => Attacker.IsLocalPlayer();
 
-    protected List<BattleCharacter> Dolls => field ??= !IsOwn ? [] :
-    [
-        .. ResultData.AttackerTeamResultData.TargetResultDataList.Take(GvgConfig.DuelDollMaxCount)
-            .Select(doll => Attacker.SlaveList.Find(own => own._CharacterId.Id == doll._CharacterId)).OfType<BattleCharacter>(),
-    ];
+    protected List<BattleCharacter> Dolls =>
+        field ??= !IsOwn
+            ? []
+            :
+            [
+                .. ResultData
+                    .AttackerTeamResultData.TargetResultDataList.Take(GvgConfig.DuelDollMaxCount)
+                    .Select(doll => Attacker.SlaveList.Find(own => own._CharacterId.Id == doll._CharacterId))
+                    .OfType<BattleCharacter>(),
+            ];
 
     /// <summary>Picks among scripts by the number of dolls.</summary>
     protected int Variant => Math.Max(Dolls.Count - 1, 0);
@@ -51,14 +57,20 @@ public abstract class Command_ShootBase(Command_AttackBase.InitialData initialDa
     /// <param name="view">For the camera and the player.</param>
     /// <param name="scripts">For the dolls and the core.</param>
     protected BattleScene Shoots(BattleScene scene, ScriptName view, ScriptSet scripts) =>
-        Hits(scene, scripts[0]).CastCamera(view).Cast(Type_AttackerOwner, view, Attacker).CastAll(Type_Attacker, scripts, Dolls.Index())
+        Hits(scene, scripts[0])
+            .CastCamera(view)
+            .Cast(Type_AttackerOwner, view, Attacker)
+            .CastAll(Type_Attacker, scripts, Dolls.Index())
             .Shares(Type_Camera, Type_Camera | ShootCallback, (SceneObject? _) => Battle.PlayLiveVoice(EGvgLiveVoiceName.Shoot));
 }
 
 /// <summary>The tenth link of a chain: a run with the ball, and a shot. The local player has to get past a keeper and two defenders.</summary>
 public class Command_CoreAssault(Command_CoreAssault.InitialData initialData) : Command_ShootBase(initialData)
 {
-    private const int DefenderSlaveVariationNumber = 3, DefenderMaxCount = 2, DefenseMaxPattern = 2, StartSound = 106;
+    private const int DefenderSlaveVariationNumber = 3,
+        DefenderMaxCount = 2,
+        DefenseMaxPattern = 2,
+        StartSound = 106;
 
     private static readonly CutSceneScriptId[] sDefenderRoles = [Type_Weapon, Type_CameraMan];
 
@@ -67,7 +79,8 @@ public class Command_CoreAssault(Command_CoreAssault.InitialData initialData) : 
         Hold(Defender);
         var guards = IsOwn ? FindRandomAliveDefender() : [];
         guards.ForEach(Block);
-        foreach (var until in WaitFor(Attacker)) yield return until;
+        foreach (var until in WaitFor(Attacker))
+            yield return until;
         Block(Attacker);
         Act(Attacker);
         GvgBattleManager.Sounds.PlaySoundEffect(StartSound, 0);
@@ -75,12 +88,15 @@ public class Command_CoreAssault(Command_CoreAssault.InitialData initialData) : 
         if (!IsOwn)
         {
             yield return () => Attacker.RunTo(GvgConfig.CoreAssaultBallPosition);
-            yield return () => Attacker.RunTo(
-                Defender.transform!.Position + Defender.transform.Direction(GvgConfig.CoreAssaultAttackOffsetPosition));
+            yield return () =>
+                Attacker.RunTo(
+                    Defender.transform!.Position + Defender.transform.Direction(GvgConfig.CoreAssaultAttackOffsetPosition)
+                );
         }
         yield return () => Battle.IsLocalPlayerDollsLoaded;
 
-        if (IsOwn) TakeCamera();
+        if (IsOwn)
+            TakeCamera();
         BringOnDolls();
         HideBall();
         yield return Play(guards.Count == 0 ? AtBareCore() : Past(guards), [Attacker, .. guards]);
@@ -92,7 +108,8 @@ public class Command_CoreAssault(Command_CoreAssault.InitialData initialData) : 
     {
         var free = Battle.TeamOf(Defender.TeamId).CharacterList.FindAll(GvgCharacters.IsFreeInFront);
         List<BattleCharacter> guards = [];
-        while (free.Count > 0 && guards.Count <= DefenderMaxCount) guards.Add(ShowRandom.Source.TakeOneOf(free));
+        while (free.Count > 0 && guards.Count <= DefenderMaxCount)
+            guards.Add(ShowRandom.Source.TakeOneOf(free));
         return guards;
     }
 
@@ -146,7 +163,8 @@ public class Command_CoreAttack(Command_CoreAttack.InitialData initialData) : Co
     protected override void OnEnterCommandList()
     {
         mIsWaitedFor = IsOwn;
-        if (mIsWaitedFor) BusyIcon?.Open(BusyIconManager.Category.GvgAction);
+        if (mIsWaitedFor)
+            BusyIcon?.Open(BusyIconManager.Category.GvgAction);
     }
 
     protected override IEnumerable<Func<bool>> Run()
@@ -170,12 +188,14 @@ public class Command_CoreAttack(Command_CoreAttack.InitialData initialData) : Co
     {
         base.OnDestroyCommand();
         EndWait();
-        if (!mIsCounted) OnUnlockedGvgScoreCallback?.Invoke(this);
+        if (!mIsCounted)
+            OnUnlockedGvgScoreCallback?.Invoke(this);
     }
 
     private void EndWait()
     {
-        if (mIsWaitedFor) BusyIcon?.Close(BusyIconManager.Category.GvgAction);
+        if (mIsWaitedFor)
+            BusyIcon?.Close(BusyIconManager.Category.GvgAction);
         mIsWaitedFor = false;
     }
 

@@ -3,7 +3,8 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>A player who has nothing to do circles about his place with an eye on the ball, and runs back there from anywhere.</summary>
 public class BattleCharacterAi_Player_Gvg(BattleCharacter player) : Ai
 {
-    private const float DistanceX = GvgConfig.IdleTimeCharacterMovingDistanceX, DistanceZ = GvgConfig.IdleTimeCharacterMovingDistanceZ;
+    private const float DistanceX = GvgConfig.IdleTimeCharacterMovingDistanceX,
+        DistanceZ = GvgConfig.IdleTimeCharacterMovingDistanceZ;
 
     private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
     private readonly BasicInformationComponent_Player mInformation = player.GetComponent<BasicInformationComponent_Player>();
@@ -20,14 +21,23 @@ public class BattleCharacterAi_Player_Gvg(BattleCharacter player) : Ai
 
     public override void Update()
     {
-        if (mBattle.CurrentStateType != BattleManager.EStateType.BattleLoop) return;
-        if (!player.IsFreeInFront() || player.CurrentAnimatorState != ECharacterAnimationState.Idle) return;
+        if (mBattle.CurrentStateType != BattleManager.EStateType.BattleLoop)
+            return;
+        if (!player.IsFreeInFront() || player.CurrentAnimatorState != ECharacterAnimationState.Idle)
+            return;
         var (place, home) = (player.transform!, player.SpawnPosition);
         player.RunTowards(home + GetOffsetPosition(place.Position, home, mInformation.IdleTimeMoveDeltaRadian));
 
-        var aim = player.IsLocalPlayer() && mBattle.Option.IsManualTarget ? player.GetComponent<TargetComponent>().Target?.transform : null;
+        var aim =
+            player.IsLocalPlayer() && mBattle.Option.IsManualTarget
+                ? player.GetComponent<TargetComponent>().Target?.transform
+                : null;
         var way = (aim ?? mBattle.FieldObject_BallOnly.Transform).Position - place.Position;
         var facing = Rotations.Look(way with { Y = 0 }, Vector3.UnitY, place.Rotation);
-        place.Rotation = Quaternion.Slerp(place.Rotation, facing, Math.Min(App.Clock.Delta * GvgConfig.IdleTimeCharacterRotationFactor, 1));
+        place.Rotation = Quaternion.Slerp(
+            place.Rotation,
+            facing,
+            Math.Min(App.Clock.Delta * GvgConfig.IdleTimeCharacterRotationFactor, 1)
+        );
     }
 }

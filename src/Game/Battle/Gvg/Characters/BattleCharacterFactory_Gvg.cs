@@ -5,7 +5,8 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>Makes the characters of a guild battle. The local player gets the avatar that the menus have built.</summary>
 public class BattleCharacterFactory_Gvg : BattleCharacterFactory
 {
-    public const string DollTag = "GvgDoll", PlayerTag = "GvgPlayer";
+    public const string DollTag = "GvgDoll",
+        PlayerTag = "GvgPlayer";
 
     private static readonly Dictionary<Type, Func<StaticBattleCharacterData?, object?, BattleCharacter>> mConstructorList = new()
     {
@@ -16,11 +17,11 @@ public class BattleCharacterFactory_Gvg : BattleCharacterFactory
         [typeof(BattleCharacter_Camera)] = (_, _) => new BattleCharacter_Camera_Gvg(),
     };
 
-    public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, object? extraData) where T : class =>
-        mConstructorList[typeof(T)](characterData, extraData) as T;
+    public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, object? extraData)
+        where T : class => mConstructorList[typeof(T)](characterData, extraData) as T;
 
-    public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, SceneObject model, object? extraData) where T
-        : class => null;
+    public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, SceneObject model, object? extraData)
+        where T : class => null;
 
     private static BattleCharacter_Player_Gvg CreatePlayer(StaticBattleCharacter_Player_GvgData data)
     {

@@ -29,8 +29,8 @@ public class BattleCharacter_Camera_Gvg : BattleCharacter_Camera
     public BattleCharacter_Camera_Gvg()
     {
         ChangeCameraStateInternal(EUserCameraState.System);
-        mBattle.LocalPlayer!.GetComponent<FormationComponent>().OnFormationIdChangedCallback +=
-            (_, _) => ChangeCameraStateInternal(EUserCameraState.System);
+        mBattle.LocalPlayer!.GetComponent<FormationComponent>().OnFormationIdChangedCallback += (_, _) =>
+            ChangeCameraStateInternal(EUserCameraState.System);
         mBattle.Option.OnCameraViewIndexChangedCallback += index => ViewIndex = index;
     }
 
@@ -68,10 +68,17 @@ public class BattleCharacter_Camera_Gvg : BattleCharacter_Camera
 
     private void ChangeCameraStateInternal(EUserCameraState state)
     {
-        if (mAi != null) mAis.UnregisterAi(mAi);
-        mAi = state == EUserCameraState.Free ? null
-            : new(this, mBattle.LocalPlayer!.IsForward() ? new Leaf_UpdateTansform_Forward() : new Leaf_UpdateTranform_Backward());
-        if (mAi != null) mAis.RegisterAi(mAi);
+        if (mAi != null)
+            mAis.UnregisterAi(mAi);
+        mAi =
+            state == EUserCameraState.Free
+                ? null
+                : new(
+                    this,
+                    mBattle.LocalPlayer!.IsForward() ? new Leaf_UpdateTansform_Forward() : new Leaf_UpdateTranform_Backward()
+                );
+        if (mAi != null)
+            mAis.RegisterAi(mAi);
     }
 
     /// <summary>Waits for the battle to be in play, and from then on moves the camera in every frame.</summary>
@@ -86,7 +93,8 @@ public class BattleCharacter_Camera_Gvg : BattleCharacter_Camera
         // One that has just been replaced is still run in this frame.
         public override void Update()
         {
-            if (camera.mAi == this) mBehaviourTree.Run();
+            if (camera.mAi == this)
+                mBehaviourTree.Run();
         }
     }
 }

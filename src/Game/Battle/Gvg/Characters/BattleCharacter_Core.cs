@@ -8,13 +8,16 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>What a club defends. It takes shots, but never falls.</summary>
 public class BattleCharacter_Core : BattleCharacter
 {
-    public BattleCharacter_Core(StaticBattleCharacter_CoreData data) : base(data)
+    public BattleCharacter_Core(StaticBattleCharacter_CoreData data)
+        : base(data)
     {
         AddOrReplaceComponent(new Damageable_Core(this, data.StaticDamageableComponentData));
 
         // The own core is the blue one, whichever team that is.
         ResourceManager.Instance.CreateCoreAsync(
-            TeamId ^ BattleManager.Instance.LocalPlayerId.TeamId, model => OnModelArrived(model ?? new SceneObject()));
+            TeamId ^ BattleManager.Instance.LocalPlayerId.TeamId,
+            model => OnModelArrived(model ?? new SceneObject())
+        );
     }
 
     public override string Name => "";
@@ -47,12 +50,18 @@ public class BattleCharacter_Core : BattleCharacter
         base.DestroyGameObject(model);
     }
 
-    private sealed class Damageable_Core(BattleCharacter core, StaticBattleComponentData_Damageable data) : DamageableComponent(core, data)
+    private sealed class Damageable_Core(BattleCharacter core, StaticBattleComponentData_Damageable data)
+        : DamageableComponent(core, data)
     {
         public override int MaxHp => int.MaxValue;
-        public override int Hp { get => MaxHp; set { } }
+        public override int Hp
+        {
+            get => MaxHp;
+            set { }
+        }
 
         protected override void ProcessDead() { }
+
         protected override void ProcessRevive() { }
     }
 }

@@ -27,7 +27,8 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
         AddOrReplaceComponent(new NormalAttackTriggerComponent_Doll_Gvg(this));
         AddOrReplaceComponent(new GvgAiComponent(this));
         AddOrReplaceComponent(new CharacterInfoComponent(this));
-        if (owner?.IsLocalPlayer() == true) AddOrReplaceComponent(new DriveComponent_Doll_Gvg(this));
+        if (owner?.IsLocalPlayer() == true)
+            AddOrReplaceComponent(new DriveComponent_Doll_Gvg(this));
         GetComponent<StatusComponent>().InitializePassiveSkill();
         IsInitialized = true;
     }
@@ -40,7 +41,8 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
     {
         set
         {
-            if (!IsInitialized) base.IsInitialized = value;
+            if (!IsInitialized)
+                base.IsInitialized = value;
         }
     }
 
@@ -49,14 +51,19 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
     {
         var bare = dolls.Where(doll => doll.gameObject == null).Cast<BattleCharacter_Doll_Gvg>().ToList();
         int coming = bare.Count;
-        if (coming == 0) onLoaded();
+        if (coming == 0)
+            onLoaded();
         using var _ = ResourceManager.Instance.For(resourceTag);
         foreach (var doll in bare)
-            doll.Models.CreateDoll(doll.GameObjectPrototypeId, model =>
-            {
-                doll.OnModelArrived(model);
-                if (--coming == 0) onLoaded();
-            });
+            doll.Models.CreateDoll(
+                doll.GameObjectPrototypeId,
+                model =>
+                {
+                    doll.OnModelArrived(model);
+                    if (--coming == 0)
+                        onLoaded();
+                }
+            );
     }
 
     /// <summary>Gives up the model that she has, if any, for another or none.</summary>
@@ -65,7 +72,8 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
         var old = gameObject;
         SetVisible(true);
         SetGameObject(model);
-        if (old != null) DestroyGameObject(old);
+        if (old != null)
+            DestroyGameObject(old);
     }
 
     /// <summary>Out of sight, she goes wherever her player goes.</summary>
@@ -99,7 +107,8 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
     {
         private readonly BattleManager mBattle = BattleManager.Instance;
 
-        public StatusComponent_Private(BattleCharacter doll, StaticBattleComponentData_Status_Doll data) : base(doll, data)
+        public StatusComponent_Private(BattleCharacter doll, StaticBattleComponentData_Status_Doll data)
+            : base(doll, data)
         {
             Rates.SetStaticData(data);
             mBattle.OnStateTypeChangedCallback += OnStateTypeChanged;
@@ -116,7 +125,8 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
 
         private void OnStateTypeChanged(BattleManager.EStateType type)
         {
-            if (type == BattleManager.EStateType.DuelPrepare) ForceResetPassiveSkill();
+            if (type == BattleManager.EStateType.DuelPrepare)
+                ForceResetPassiveSkill();
         }
     }
 
@@ -124,6 +134,7 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
         : DamageableComponent(doll, data)
     {
         protected override void ProcessDead() => _BattleCharacter.Queue(new Command_Dead_Doll.InitialData(_BattleCharacter));
+
         protected override void ProcessRevive() => _BattleCharacter.Queue(new Command_Revive.InitialData(_BattleCharacter));
     }
 
@@ -143,7 +154,8 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
     {
         private bool mIsEnable = true;
 
-        public CharacterEnableComponent_Private(BattleCharacter doll) : base(doll)
+        public CharacterEnableComponent_Private(BattleCharacter doll)
+            : base(doll)
         {
             GetComponent<DamageableComponent>().OnCharacterDeadCallback += Evaluate;
             GetComponent<DamageableComponent>().OnCharacterReviveCallback += Evaluate;
@@ -153,7 +165,8 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
 
         private void Evaluate(DamageableComponent damageable)
         {
-            if (mIsEnable != damageable.IsDead) return;
+            if (mIsEnable != damageable.IsDead)
+                return;
             mIsEnable = !mIsEnable;
             OnEnableStateChangedCallback?.Invoke(_BattleCharacter, mIsEnable);
         }

@@ -15,11 +15,12 @@ public partial class BattleCharacter_Player_Gvg
             Move(new Command_ChangeFormationToBackward.InitialData(_BattleCharacter), EPlayerVoiceName.Battle_Backward);
 
         // A tick later, so that a fall which the same update brings is shown first.
-        private void Move(Command.InitialDataBase command, EPlayerVoiceName voice) => GvgBattleManager.Timers.RegisterOneTick(() =>
-        {
-            _BattleCharacter.Queue(command);
-            _BattleCharacter.Say((int)voice);
-        });
+        private void Move(Command.InitialDataBase command, EPlayerVoiceName voice) =>
+            GvgBattleManager.Timers.RegisterOneTick(() =>
+            {
+                _BattleCharacter.Queue(command);
+                _BattleCharacter.Say((int)voice);
+            });
     }
 
     private sealed class NetworkCharacterComponent_Private(BattleCharacter player) : NetworkCharacterComponent(player)
@@ -39,13 +40,14 @@ public partial class BattleCharacter_Player_Gvg
         {
             var record = data.As<DynamicPlayerData>();
             GetComponent<ScoreComponent>().Score = record.CurrentScore;
-            GetComponent<BasicInformationComponent_Player>().UpdatePlayerInformation(
-                record.AttackedCount, record.KilledCount, record.ShootedCount);
+            GetComponent<BasicInformationComponent_Player>()
+                .UpdatePlayerInformation(record.AttackedCount, record.KilledCount, record.ShootedCount);
             GetComponent<GvgStatusComponent>().UpdateStatusEffect(record);
             GetComponent<TacticsComponent>().UpdateTactics(record._DynamicTacticsComponentData);
             foreach (var ofDoll in record._DynamicDollDataList)
             {
-                if (GvgBattleManager.Instance.Known(ofDoll._CharacterId) is not BattleCharacter_Doll doll) continue;
+                if (GvgBattleManager.Instance.Known(ofDoll._CharacterId) is not BattleCharacter_Doll doll)
+                    continue;
                 doll.GetComponent<NetworkCharacterComponent>().UpdateDynamicData(time, ofDoll);
                 doll.GetComponent<GvgStatusComponent>().UpdateStatusEffect(record);
             }
@@ -60,13 +62,20 @@ public partial class BattleCharacter_Player_Gvg
         private int mMaxHp;
         private int mHp;
 
-        public DamageableComponent_Private(BattleCharacter player) : base(player, null) => player.OnInitializedCallback += Initialize;
+        public DamageableComponent_Private(BattleCharacter player)
+            : base(player, null) => player.OnInitializedCallback += Initialize;
 
         public override int MaxHp => mMaxHp;
-        public override int Hp { get => mHp; set { } }
+        public override int Hp
+        {
+            get => mHp;
+            set { }
+        }
 
         protected override void ProcessDead() => ProcessCommand(new Command_Dead.InitialData(_BattleCharacter));
+
         protected override void ProcessRevive() => ProcessCommand(new Command_Revive.InitialData(_BattleCharacter));
+
         protected override void OnDestroy() => mBattle.OnStateTypeChangedCallback -= OnStateTypeChanged;
 
         private void Initialize(BattleCharacter player)
@@ -91,7 +100,8 @@ public partial class BattleCharacter_Player_Gvg
                 OnCharacterDeadCallback?.Invoke(this);
                 ProcessDead();
             }
-            else if (old == 0) ProcessRevive();
+            else if (old == 0)
+                ProcessRevive();
         }
 
         // The phases of a duel wait until all is shown, and his fall waits for the duel's end.
@@ -103,7 +113,8 @@ public partial class BattleCharacter_Player_Gvg
 
         private void OnStateTypeChanged(BattleManager.EStateType type)
         {
-            if (type == BattleManager.EStateType.DuelCore || mReserveCommandData is not { } command) return;
+            if (type == BattleManager.EStateType.DuelCore || mReserveCommandData is not { } command)
+                return;
             mReserveCommandData = null;
             _BattleCharacter.Queue(command);
         }
@@ -117,6 +128,8 @@ public partial class BattleCharacter_Player_Gvg
     private sealed class TargetComponent_GvgPlayer(BattleCharacter player) : TargetComponent(player)
     {
         protected override void OnLostTarget() =>
-            Target = BattleManager.Instance.TeamList[_BattleCharacter.TeamId ^ 1].CharacterList.Find(opponent => !opponent.IsDead());
+            Target = BattleManager
+                .Instance.TeamList[_BattleCharacter.TeamId ^ 1]
+                .CharacterList.Find(opponent => !opponent.IsDead());
     }
 }

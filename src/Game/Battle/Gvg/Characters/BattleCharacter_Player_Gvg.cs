@@ -8,14 +8,17 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>The avatar of a club's member, whether a person plays it or the server.</summary>
 public partial class BattleCharacter_Player_Gvg : BattleCharacter_Player
 {
-    private const int SoundEffectActorId = 9001, FirstVoice = 3001, LastVoice = 3020;
+    private const int SoundEffectActorId = 9001,
+        FirstVoice = 3001,
+        LastVoice = 3020;
 
     private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
     private Vector3 mSpawnPoisition;
     private bool mIsPlayer3dThumbSpriteComponentInitialized;
 
     /// <param name="borrowed">An avatar that outlives the battle; without one the player builds his own.</param>
-    public BattleCharacter_Player_Gvg(StaticBattleCharacter_Player_GvgData data, SceneObject? borrowed) : base(data, borrowed == null)
+    public BattleCharacter_Player_Gvg(StaticBattleCharacter_Player_GvgData data, SceneObject? borrowed)
+        : base(data, borrowed == null)
     {
         StaticPlayerGvgData = data;
         AccountId = data.AccountId;
@@ -30,10 +33,14 @@ public partial class BattleCharacter_Player_Gvg : BattleCharacter_Player
         AddOrReplaceComponent(new ActionComponent(this));
         AddOrReplaceComponent(new DamageableComponent_Private(this));
         AddOrReplaceComponent(new CharacterEnableComponent_Private(this));
-        if (this.IsLocalPlayer()) AddLocalComponents();
-        else AddOthersComponents();
-        if (borrowed == null) LoadModel();
-        else gameObject = borrowed;
+        if (this.IsLocalPlayer())
+            AddLocalComponents();
+        else
+            AddOthersComponents();
+        if (borrowed == null)
+            LoadModel();
+        else
+            gameObject = borrowed;
     }
 
     public StaticBattleCharacter_Player_GvgData StaticPlayerGvgData { get; }
@@ -92,14 +99,22 @@ public partial class BattleCharacter_Player_Gvg : BattleCharacter_Player
 
     private IEnumerator DrawPortrait()
     {
-        while (mBattle == BattleManager.Instance && (!base.IsInitialized || _Animator is { Controller: null })) yield return null;
-        if (mBattle != BattleManager.Instance) yield break;
+        while (mBattle == BattleManager.Instance && (!base.IsInitialized || _Animator is { Controller: null }))
+            yield return null;
+        if (mBattle != BattleManager.Instance)
+            yield break;
         AddOrReplaceComponent(new AnimatorComponent(this));
         ServiceLocator.Require<AiManager>().RegisterAi(new BattleCharacterAi_Player_Gvg(this));
-        AddOrReplaceComponent(new Player3dThumbSpriteComponent(this, () =>
-        {
-            mIsPlayer3dThumbSpriteComponentInitialized = true;
-            if (mBattle == BattleManager.Instance) CheckInitialized();
-        }));
+        AddOrReplaceComponent(
+            new Player3dThumbSpriteComponent(
+                this,
+                () =>
+                {
+                    mIsPlayer3dThumbSpriteComponentInitialized = true;
+                    if (mBattle == BattleManager.Instance)
+                        CheckInitialized();
+                }
+            )
+        );
     }
 }

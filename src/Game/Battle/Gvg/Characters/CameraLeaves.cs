@@ -3,9 +3,13 @@ using Vantrel.Battle.BehaviourTrees;
 namespace Vantrel.Battle.Gvg;
 
 /// <summary>May the camera follow the battle now?</summary>
-public class Leaf_CheckState() : AiLeaf_Condition(() => BattleManager.Instance.CurrentStateType
-    is BattleManager.EStateType.BattleLoop or BattleManager.EStateType.CoreAttackStartPrepare
-    or BattleManager.EStateType.BurstBattleStartPrepare);
+public class Leaf_CheckState()
+    : AiLeaf_Condition(() =>
+        BattleManager.Instance.CurrentStateType
+            is BattleManager.EStateType.BattleLoop
+                or BattleManager.EStateType.CoreAttackStartPrepare
+                or BattleManager.EStateType.BurstBattleStartPrepare
+    );
 
 /// <summary>Eases the camera towards a place and a direction. It never ends.</summary>
 public abstract class Leaf_UpdateTansformBase : Leaf
@@ -32,14 +36,16 @@ public abstract class Leaf_UpdateTansformBase : Leaf
         var goal = Rotations.Look(direction, Vector3.UnitY, place.Rotation);
 
         // A camera that rests lets the stadium be drawn from the last picture.
-        if (Rotations.Angle(place.Rotation, goal) > 0.1f) place.Rotation = Quaternion.Slerp(place.Rotation, goal, share);
+        if (Rotations.Angle(place.Rotation, goal) > 0.1f)
+            place.Rotation = Quaternion.Slerp(place.Rotation, goal, share);
     }
 
     protected static void Follow(BattleCharacter_Camera_Gvg camera, Vector3 goal)
     {
         var place = camera.transform!;
         float distance = Vector3.Distance(place.Position, goal);
-        if (distance < 0.005f) return;
+        if (distance < 0.005f)
+            return;
         float step = App.Clock.Delta * Math.Min(GvgConfig.CameraFollowSpeed, distance * GvgConfig.CameraFollowRatio);
         place.Position = camera.IsResetTransform ? goal : Scalars.MoveTowards(place.Position, goal, step);
     }
@@ -52,7 +58,8 @@ public class Leaf_UpdateTansform_Forward : Leaf_UpdateTansformBase
     {
         if (camera.ViewIndex == (int)ECameraViewIndex.Far)
         {
-            if (camera.IsResetTransform) Follow(camera, GvgConfig.FarForwardCameraPositionList[OwnTeam]);
+            if (camera.IsResetTransform)
+                Follow(camera, GvgConfig.FarForwardCameraPositionList[OwnTeam]);
             Turn(camera, TowardsField(camera));
             Follow(camera, GvgConfig.FarForwardCameraPositionList[OwnTeam]);
             return;
@@ -65,18 +72,25 @@ public class Leaf_UpdateTansform_Forward : Leaf_UpdateTansformBase
     private static Vector3 Level(Vector3 way) => (way with { Y = 0 }).Direction();
 
     private static Vector3 CalculateLookatDirectionWithoutTarget(BattleCharacter own) =>
-        Battle.OpponentTeam.FrontRow
-            .Aggregate(Vector3.Zero, (sum, one) => sum + Level(one.Player.transform!.Position - own.transform!.Position)).Direction();
+        Battle
+            .OpponentTeam.FrontRow.Aggregate(
+                Vector3.Zero,
+                (sum, one) => sum + Level(one.Player.transform!.Position - own.transform!.Position)
+            )
+            .Direction();
 
     /// <summary>Leans towards a target that would be out of the picture.</summary>
     private static Vector3 CalculateLookatDirectionWithTarget(Vector3 eye, BattleCharacter own)
     {
         var ahead = CalculateLookatDirectionWithoutTarget(own);
-        if (own.GetComponent<TargetComponent>().Target?.transform is not { } target) return ahead;
+        if (own.GetComponent<TargetComponent>().Target?.transform is not { } target)
+            return ahead;
         var toTarget = Level(target.Position - eye);
         var (sinView, cosView) = MathF.SinCos(float.DegreesToRadians(Camera.Main!.FieldOfView * Camera.Main.Aspect / 2));
-        float cos = Vector3.Dot(toTarget, ahead), sin = Vector3.Cross(toTarget, ahead).Length();
-        if (cos >= cosView || sin == 0) return ahead;
+        float cos = Vector3.Dot(toTarget, ahead),
+            sin = Vector3.Cross(toTarget, ahead).Length();
+        if (cos >= cosView || sin == 0)
+            return ahead;
         return (ahead + toTarget * (cosView * sin + MathF.Abs(sinView * cos)) / sin).Direction();
     }
 }

@@ -8,7 +8,8 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>A doll's skills in a guild battle. The server counts their rest down.</summary>
 public class SkillComponent_Doll_Gvg : SkillComponent_Doll
 {
-    public SkillComponent_Doll_Gvg(BattleCharacter doll, StaticBattleComponentData_Skill_Doll data) : base(doll, data)
+    public SkillComponent_Doll_Gvg(BattleCharacter doll, StaticBattleComponentData_Skill_Doll data)
+        : base(doll, data)
     {
         CanAcceptSkillInput.OnValueChangedCallback += _ => UpdateCanUseSkill();
         OnRecastTurnChangedCallback += _ => UpdateCanUseSkill();
@@ -23,7 +24,9 @@ public class SkillComponent_Doll_Gvg : SkillComponent_Doll
     {
         var skill = (Skill_Active)GetSkill(index);
         GvgBattleManager.Commands.GenerateCommand(
-            new Command_SkillAttack_GvgDuel.InitialData(_BattleCharacter, target, skill, randomValue), false);
+            new Command_SkillAttack_GvgDuel.InitialData(_BattleCharacter, target, skill, randomValue),
+            false
+        );
         ResetRecast(index);
     }
 }
@@ -73,7 +76,8 @@ public class NormalAttackTriggerComponent_Doll_Gvg(BattleCharacter doll) : Norma
 {
     protected override void OnTriggered(TriggerParameter parameter)
     {
-        if (_BattleCharacter.OwnerOrSelf.IsLocalPlayer()) return;
+        if (_BattleCharacter.OwnerOrSelf.IsLocalPlayer())
+            return;
         var target = ((Parameter)parameter).Target;
         ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(target).BeingAttacked();
         GvgBattleManager.Commands.GenerateCommand(new Command_DuelAttack.InitialData(_BattleCharacter, target), false);
@@ -90,8 +94,8 @@ public class NormalAttackTriggerComponent_Doll_Gvg(BattleCharacter doll) : Norma
 /// <summary>A defending doll answers once in a duel.</summary>
 public class GvgAiComponent : AiComponent
 {
-    public GvgAiComponent(BattleCharacter doll) : base(doll) =>
-        GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => CanAttack = false;
+    public GvgAiComponent(BattleCharacter doll)
+        : base(doll) => GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => CanAttack = false;
 
     public bool CanAttack { get; private set; } = true;
 

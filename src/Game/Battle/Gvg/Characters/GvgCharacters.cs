@@ -14,13 +14,15 @@ public static class CharacterId_Gvg
 /// <summary>What a guild battle often asks of its characters, or does with them.</summary>
 public static class GvgCharacters
 {
-    public static bool IsLocalPlayer(this BattleCharacter character) => character._CharacterId == BattleManager.Instance.LocalPlayerId;
+    public static bool IsLocalPlayer(this BattleCharacter character) =>
+        character._CharacterId == BattleManager.Instance.LocalPlayerId;
 
     public static bool IsForward(this BattleCharacter character) =>
         character.GetComponent<FormationComponent>()._FormationId.ForwardOrBackward == FormationId.Forward;
 
     /// <summary>True while a command or a duel has the character.</summary>
-    public static bool IsBusy(this BattleCharacter character) => character.GetComponent<DamageableComponent>().IsBeingAttacked.Value;
+    public static bool IsBusy(this BattleCharacter character) =>
+        character.GetComponent<DamageableComponent>().IsBeingAttacked.Value;
 
     public static bool IsFreeInFront(this BattleCharacter player) => player.IsEnabled() && !player.IsBusy();
 
@@ -37,10 +39,12 @@ public static class GvgCharacters
 
     public static void StopBlockingCommand(this BattleCharacter character)
     {
-        if (character.GetComponent<ActionComponent>().BlockCommand is { } command) GvgBattleManager.Commands.StopCommand(command);
+        if (character.GetComponent<ActionComponent>().BlockCommand is { } command)
+            GvgBattleManager.Commands.StopCommand(command);
     }
 
-    public static void Say(this BattleCharacter character, int cue) => character.gameObject?.Get<BattleVoiceComponent>()?.Play(cue);
+    public static void Say(this BattleCharacter character, int cue) =>
+        character.gameObject?.Get<BattleVoiceComponent>()?.Play(cue);
 
     /// <summary>One frame of a run. True at the goal.</summary>
     public static bool RunTowards(this BattleCharacter character, Vector3 goal)

@@ -42,7 +42,8 @@ public class ScoreComponent(BattleCharacter player) : BattleCharacterComponent(p
         get;
         set
         {
-            if (value == field) return;
+            if (value == field)
+                return;
             field = value;
             OnScoreChangedCallback?.Invoke(this);
         }
@@ -65,7 +66,8 @@ public class GvgPlayerTypeComponent(BattleCharacter player, EGvgPlayerType type)
 
     public void UpdatePlayerType(EGvgPlayerType newType)
     {
-        if (newType == PlayerType) return;
+        if (newType == PlayerType)
+            return;
         PlayerType = newType;
         OnPlayerTypeChangedCallback?.Invoke(newType);
     }
@@ -84,7 +86,9 @@ public class NormalAttackTriggerComponent_Gvg(BattleCharacter player) : NormalAt
         var attacks = planned.ConvertAll(NormalAttackInformation2.Of);
         ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(attacks[0].Defender).BeingAttacked();
         GvgBattleManager.Commands.GenerateCommand(
-            new Command_NormalAttack_List_GvgDuel.InitialData(attacks, DriveEffectCutinIdUtility.CreateId(planned)), true);
+            new Command_NormalAttack_List_GvgDuel.InitialData(attacks, DriveEffectCutinIdUtility.CreateId(planned)),
+            true
+        );
     }
 
     /// <summary>The planned attacks.</summary>
@@ -97,7 +101,8 @@ public class NormalAttackTriggerComponent_Gvg(BattleCharacter player) : NormalAt
 /// <summary>A portrait of a player, drawn from his own model.</summary>
 public class Player3dThumbSpriteComponent : BattleCharacterComponent
 {
-    public Player3dThumbSpriteComponent(BattleCharacter player, Action? onFinished) : base(player)
+    public Player3dThumbSpriteComponent(BattleCharacter player, Action? onFinished)
+        : base(player)
     {
         var feeder = player.gameObject!.Get<CharacterAnimatorController>();
         bool wasFeeding = feeder?.IsEnableToChangeParameter ?? false;
@@ -106,8 +111,9 @@ public class Player3dThumbSpriteComponent : BattleCharacterComponent
 
         // Lists know their portraits by user ids, and none of those is negative.
         int key = int.MinValue + (ushort)player._CharacterId.Id;
-        Player3dThumb = ServiceLocator.Require<ThumbnailRenderer>().CreateSprite(
-            key, player.gameObject, ThumbnailRenderer.Type.Icon, Finish, _ => { }, _ => player.SetVisible(false));
+        Player3dThumb = ServiceLocator
+            .Require<ThumbnailRenderer>()
+            .CreateSprite(key, player.gameObject, ThumbnailRenderer.Type.Icon, Finish, _ => { }, _ => player.SetVisible(false));
 
         void Finish()
         {
@@ -129,18 +135,21 @@ public class Player3dThumbSpriteComponent : BattleCharacterComponent
 /// <summary>While the local player attacks, another one fades the nearer he stands to the camera.</summary>
 public class ModelAlphaDisplayComponent : BattleCharacterComponent
 {
-    private const float LeastAlpha = 0.1f, NearSquared = 10, FarSquared = 400;
+    private const float LeastAlpha = 0.1f,
+        NearSquared = 10,
+        FarSquared = 400;
 
     private readonly BattleManager mBattle = BattleManager.Instance;
     private float mLastTargetAlpha = 1;
 
-    public ModelAlphaDisplayComponent(BattleCharacter player) : base(player) =>
-        GvgBattleManager.Timers.RegisterUpdate(Update, EUpdateFrequency.Frequency_10);
+    public ModelAlphaDisplayComponent(BattleCharacter player)
+        : base(player) => GvgBattleManager.Timers.RegisterUpdate(Update, EUpdateFrequency.Frequency_10);
 
     public RecordableObject<bool> IsEnable { get; } = new(true);
 
     private bool IsFading =>
-        IsEnable.Value && mBattle.CurrentStateType is BattleManager.EStateType.BattleLoop or BattleManager.EStateType.CoreAttack
+        IsEnable.Value
+        && mBattle.CurrentStateType is BattleManager.EStateType.BattleLoop or BattleManager.EStateType.CoreAttack
         && mBattle.LocalPlayer!.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget is { } target
         && target != _BattleCharacter;
 
@@ -148,16 +157,24 @@ public class ModelAlphaDisplayComponent : BattleCharacterComponent
 
     private void Update()
     {
-        float alpha = IsFading ? AlphaAt(Vector3.DistanceSquared(_BattleCharacter.transform!.Position, Camera.Main!.Transform.Position)) : 1;
-        if (alpha == mLastTargetAlpha) return;
+        float alpha = IsFading
+            ? AlphaAt(Vector3.DistanceSquared(_BattleCharacter.transform!.Position, Camera.Main!.Transform.Position))
+            : 1;
+        if (alpha == mLastTargetAlpha)
+            return;
         mLastTargetAlpha = alpha;
 
         // What is see-through costs more to draw, so he is solid whenever he can be.
         if (_BattleCharacter.gameObject!.GetInChildren<SkinnedMeshRenderer>() is { } renderer)
-            Common.CommonUtility.Instance.SetBlendModeForCharacter(renderer, alpha < 1 ? Material.Transparent : Material.Opaque, alpha);
+            Common.CommonUtility.Instance.SetBlendModeForCharacter(
+                renderer,
+                alpha < 1 ? Material.Transparent : Material.Opaque,
+                alpha
+            );
     }
 
     private static float AlphaAt(float distanceSquared) =>
-        distanceSquared >= FarSquared ? 1
-        : LeastAlpha + (1 - LeastAlpha) * Math.Max(distanceSquared - NearSquared, 0) / (FarSquared - NearSquared);
+        distanceSquared >= FarSquared
+            ? 1
+            : LeastAlpha + (1 - LeastAlpha) * Math.Max(distanceSquared - NearSquared, 0) / (FarSquared - NearSquared);
 }

@@ -30,7 +30,8 @@ public class Skill_Tactics(SkillData_Tactics data, int level) : SkillBase(data, 
 
     public void SetUsageCount(int count)
     {
-        if (count == UsageCount) return;
+        if (count == UsageCount)
+            return;
         UsageCount = count;
         OnUsageCountChangedCallback?.Invoke(this);
     }
@@ -41,7 +42,8 @@ public class Skill_Tactics(SkillData_Tactics data, int level) : SkillBase(data, 
 
 /// <summary>The tactics of a player.</summary>
 public class TacticsComponent(BattleCharacter player, StaticBattleComponentData_Tactics? staticData)
-    : BattleCharacterComponent(player), INullComponent
+    : BattleCharacterComponent(player),
+        INullComponent
 {
     /// <summary>Told the index of the tactic.</summary>
     public Action<TacticsComponent, int>? OnTriggeredCallback;
@@ -52,14 +54,15 @@ public class TacticsComponent(BattleCharacter player, StaticBattleComponentData_
     public List<Skill_Tactics> TacticsSkillList { get; } =
     [
         .. from tactic in staticData?._TacticsSkillDataList.ToList() ?? []
-           select new Skill_Tactics(BattleManager.Instance.GetSkillData<SkillData_Tactics>(tactic.SkillId), tactic.Level),
+        select new Skill_Tactics(BattleManager.Instance.GetSkillData<SkillData_Tactics>(tactic.SkillId), tactic.Level),
     ];
 
     public static BattleCharacterComponent Null(BattleCharacter character) => new PrivateNull(character);
 
     public void UpdateTactics(DynamicTacticsComponentData data)
     {
-        foreach (var (skill, record) in TacticsSkillList.Zip(data._DynamicTacticsSkillDataList)) skill.SetUsageCount(record.UsageCount);
+        foreach (var (skill, record) in TacticsSkillList.Zip(data._DynamicTacticsSkillDataList))
+            skill.SetUsageCount(record.UsageCount);
     }
 
     /// <summary>The server tells of a use.</summary>

@@ -25,7 +25,11 @@ public class GvgChatlogManager : ChatlogManager
 
     public void InitializePlayerDictionary()
     {
-        foreach (var player in BattleManager.Instance.TeamList.SelectMany(team => team.CharacterList).Cast<BattleCharacter_Player_Gvg>())
+        foreach (
+            var player in BattleManager
+                .Instance.TeamList.SelectMany(team => team.CharacterList)
+                .Cast<BattleCharacter_Player_Gvg>()
+        )
             mPlayerDictionary[player.AccountId] = player;
     }
 
@@ -62,7 +66,8 @@ public class GvgChatlogManager : ChatlogManager
 
     protected override Sprite? CreateThumbnailAsync(string accountId, AvatarPartsInfo parts, Action? callback)
     {
-        if (!mPlayerDictionary.TryGetValue(accountId, out var player)) return null;
+        if (!mPlayerDictionary.TryGetValue(accountId, out var player))
+            return null;
         callback?.Invoke();
         return player.GetComponent<Player3dThumbSpriteComponent>().Player3dThumb;
     }
@@ -70,7 +75,9 @@ public class GvgChatlogManager : ChatlogManager
     protected override void OnChatlogAdded(Chatlog[] logs)
     {
         mUnreadMemberChatlogCount += logs.Count(log =>
-            log.Type is EChatMessageType.Text or EChatMessageType.Stamp && log.PlayerAccountId != ChatSystemCategoryUtility.OwnAccountId);
+            log.Type is EChatMessageType.Text or EChatMessageType.Stamp
+            && log.PlayerAccountId != ChatSystemCategoryUtility.OwnAccountId
+        );
         base.OnChatlogAdded(logs);
     }
 
@@ -78,7 +85,8 @@ public class GvgChatlogManager : ChatlogManager
 
     private IEnumerator FillFooter()
     {
-        for (int frame = 0; frame < FramesUntilLaidOut; frame++) yield return null;
+        for (int frame = 0; frame < FramesUntilLaidOut; frame++)
+            yield return null;
         _ChatWidget?.SetChatList(ChatList, 0);
         yield return null;
         _ChatWidget?.SetEnabledCommonPopupButton(ChatCommonPopupWidget.EButton.Emotion, false);

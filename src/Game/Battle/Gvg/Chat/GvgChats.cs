@@ -9,8 +9,11 @@ namespace Vantrel.Battle.Gvg;
 public abstract class GvgChatBase(ChatConnectionBase connection) : ChatBase(connection, 0)
 {
     public static bool IsSelfHistory(Chatlog log) => IsAbout(log, Gvg_Self_Range_Begin, Gvg_Self_Range_End);
+
     public static bool IsAllyHistory(Chatlog log) => IsAbout(log, Gvg_Ally_Range_Begin, Gvg_Ally_Range_End);
+
     public static bool IsEnemyHistory(Chatlog log) => IsAbout(log, Gvg_Enemy_Range_Begin, Gvg_Enemy_Range_End);
+
     public static bool IsSystemInfo(Chatlog log) => IsAbout(log, Gvg_System_Range_Begin, Gvg_System_Range_End);
 
     protected override bool IsAllowAddLog(Chatlog log) =>
@@ -20,8 +23,10 @@ public abstract class GvgChatBase(ChatConnectionBase connection) : ChatBase(conn
         && (GameSettingValue.AstroDisplay_SystemInfo || !IsSystemInfo(log));
 
     private static bool IsAbout(Chatlog log, EChatSystemCategory begin, EChatSystemCategory end) =>
-        log.Type == EChatMessageType.System && ChatSystemCategoryUtility.CategoryOf(log.Message) is var category
-        && category >= begin && category < end;
+        log.Type == EChatMessageType.System
+        && ChatSystemCategoryUtility.CategoryOf(log.Message) is var category
+        && category >= begin
+        && category < end;
 }
 
 /// <summary>What the members say.</summary>
@@ -57,19 +62,26 @@ public static class ChatSystemCategoryUtility
     public static EChatSystemCategory CategoryOf(ChatMessageData message)
     {
         var category = (EChatSystemCategory)message.As<ChatSystemMessageData>().SystemCategory;
-        if (category != Gvg_Action) return category;
+        if (category != Gvg_Action)
+            return category;
         var action = message.As<GvgChatActionData>();
         var allies = GvgBattleManager.Instance.OwnTeam.CharacterList.Cast<BattleCharacter_Player_Gvg>();
-        var range = action.TargetPlayerAccountId == OwnAccountId ? Gvg_Self_Range_Begin
-            : allies.Any(ally => ally.AccountId == action.TargetPlayerAccountId) ? Gvg_Ally_Range_Begin : Gvg_Enemy_Range_Begin;
+        var range =
+            action.TargetPlayerAccountId == OwnAccountId ? Gvg_Self_Range_Begin
+            : allies.Any(ally => ally.AccountId == action.TargetPlayerAccountId) ? Gvg_Ally_Range_Begin
+            : Gvg_Enemy_Range_Begin;
         return range + action.ActionId;
     }
 
-    public static BattleCharacter_Player_Gvg? GetCharater(string accountId) => GvgBattleManager.Instance.TeamList
-        .SelectMany(team => team.CharacterList).Cast<BattleCharacter_Player_Gvg>().FirstOrDefault(player => player.AccountId == accountId);
+    public static BattleCharacter_Player_Gvg? GetCharater(string accountId) =>
+        GvgBattleManager
+            .Instance.TeamList.SelectMany(team => team.CharacterList)
+            .Cast<BattleCharacter_Player_Gvg>()
+            .FirstOrDefault(player => player.AccountId == accountId);
 
     /// <summary>What stands above a message: the player whom it is about, if the battle knows him, or the battle itself.</summary>
-    public static string NameOf(ChatSystemMessageData message) => message.SystemCategory < (int)Gvg_Action
-        ? DisplayText.Of(ChatLocalizeKey.BattleInformationName)
-        : GetCharater(message.As<GvgChatActionData>().TargetPlayerAccountId)?.Name ?? "";
+    public static string NameOf(ChatSystemMessageData message) =>
+        message.SystemCategory < (int)Gvg_Action
+            ? DisplayText.Of(ChatLocalizeKey.BattleInformationName)
+            : GetCharater(message.As<GvgChatActionData>().TargetPlayerAccountId)?.Name ?? "";
 }

@@ -18,16 +18,17 @@ public abstract class DuelAi : Ai
 
     protected abstract Node CreateAction();
 
-    private Composite_Sequence InitializeBehaviourTreeRootNode() => new()
-    {
-        NodeList =
-        [
-            new AiLeaf_Step(() => Battle._StateMachine.CurrentState is GvgBattleManager.State_DuelPhaseLoop),
-            new AiLeaf_Step(() => Phases.CurrentPhase == Phase && Phase.PhaseCount > 0),
-            new AiLeaf_CheckCutsceneCommand(),
-            CreateAction(),
-        ],
-    };
+    private Composite_Sequence InitializeBehaviourTreeRootNode() =>
+        new()
+        {
+            NodeList =
+            [
+                new AiLeaf_Step(() => Battle._StateMachine.CurrentState is GvgBattleManager.State_DuelPhaseLoop),
+                new AiLeaf_Step(() => Phases.CurrentPhase == Phase && Phase.PhaseCount > 0),
+                new AiLeaf_CheckCutsceneCommand(),
+                CreateAction(),
+            ],
+        };
 }
 
 /// <summary>The defender's dolls strike back one after another, each once, at any doll that is awake.</summary>
@@ -35,18 +36,25 @@ public class GvgEnemyTeamAi : DuelAi
 {
     protected override BattleManager.Phase Phase => Phases.DefenderPlayerPhase;
 
-    protected override Node CreateAction() => new Composite_Selector
-    {
-        NodeList = [new AiLeaf_Step(TriggerNormalAttack), AiLeaf_Step.Always(() => Phases.DefenderPlayerPhase.ClearActionCount())],
-    };
+    protected override Node CreateAction() =>
+        new Composite_Selector
+        {
+            NodeList =
+            [
+                new AiLeaf_Step(TriggerNormalAttack),
+                AiLeaf_Step.Always(() => Phases.DefenderPlayerPhase.ClearActionCount()),
+            ],
+        };
 
     private static BattleCharacter? AnyActive(IEnumerable<BattleCharacter> dolls) =>
         Battle.RulesRandom.AnyOf(dolls.Where(BattleManager.State_PhaseLoopBase.CanAct));
 
     private static bool TriggerNormalAttack()
     {
-        if (AnyActive(Duel.DefenderDollList.Where(doll => doll.GetComponent<GvgAiComponent>().CanAttack)) is not { } attacker) return false;
-        if (AnyActive(Duel.AttackerDollList) is not { } target) return false;
+        if (AnyActive(Duel.DefenderDollList.Where(doll => doll.GetComponent<GvgAiComponent>().CanAttack)) is not { } attacker)
+            return false;
+        if (AnyActive(Duel.AttackerDollList) is not { } target)
+            return false;
         Duel.Defender.GetComponent<TargetComponent>().Target = target;
         Trigger.TriggerNormalAttack(attacker);
         return true;
@@ -58,36 +66,45 @@ public class PlayerAutoAi : DuelAi
 {
     protected override BattleManager.Phase Phase => Phases.AttackerPlayerPhase;
 
-    protected override Node CreateAction() => new Composite_Sequence
-    {
-        NodeList =
-        [
-            new AiLeaf_CheckAutoEnable(),
-            new Composite_Selector
-            {
-                NodeList =
-                [
-                    new AiLeaf_Step(TriggerSkill),
-                    Chain(new AiLeaf_CheckCanUseSyncro()),
-                    Chain(new AiLeaf_CheckCanUseTandem()),
-                    Chain(new AiLeaf_CheckCanUseOverDrive()),
-                ],
-            },
-        ],
-    };
+    protected override Node CreateAction() =>
+        new Composite_Sequence
+        {
+            NodeList =
+            [
+                new AiLeaf_CheckAutoEnable(),
+                new Composite_Selector
+                {
+                    NodeList =
+                    [
+                        new AiLeaf_Step(TriggerSkill),
+                        Chain(new AiLeaf_CheckCanUseSyncro()),
+                        Chain(new AiLeaf_CheckCanUseTandem()),
+                        Chain(new AiLeaf_CheckCanUseOverDrive()),
+                    ],
+                },
+            ],
+        };
 
-    private static Composite_Sequence Chain(AiLeaf_ChooseDrives rule) => new() { NodeList = [rule, new AiLeaf_TriggerActionOnce()] };
+    private static Composite_Sequence Chain(AiLeaf_ChooseDrives rule) =>
+        new() { NodeList = [rule, new AiLeaf_TriggerActionOnce()] };
 
     private static bool TriggerSkill()
     {
-        if (Phases.AttackerPlayerPhase.AutoSkillCount < 1) return false;
-        if (Battle.RulesRandom.AnyOf(Duel.AttackerDollList.Where(doll => doll.GetComponent<SkillComponent>().CanUseSkill)) is not { } user)
+        if (Phases.AttackerPlayerPhase.AutoSkillCount < 1)
+            return false;
+        if (
+            Battle.RulesRandom.AnyOf(Duel.AttackerDollList.Where(doll => doll.GetComponent<SkillComponent>().CanUseSkill))
+            is not { } user
+        )
             return false;
         var skills = user.GetComponent<SkillComponent>();
         int index = skills.GetRecastList().TakeWhile(turns => turns > 0).Count();
         bool isAimed = skills.GetSkill(index)!.TargetSide == ETargetSide.Opponent;
         Trigger.TriggerSkillAttack(
-            user, isAimed ? Battle.RulesRandom.AnyOf(Duel.DefenderDollList.Where(LocalSide.IsEnabled)) : null, index);
+            user,
+            isAimed ? Battle.RulesRandom.AnyOf(Duel.DefenderDollList.Where(LocalSide.IsEnabled)) : null,
+            index
+        );
         return true;
     }
 }

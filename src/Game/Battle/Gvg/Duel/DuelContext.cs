@@ -44,9 +44,14 @@ public class DuelContext : IService
 /// <summary>A player and his dolls in the duel are one team, which has his id.</summary>
 public class DuelTeamProvider_Gvg(DuelBeginInfo info) : DuelTeamProviderBase
 {
-    private readonly DuelTeam[] mTeams = [TeamOf(info.Attacker, info.AttackerDollList), TeamOf(info.Defender, info.DefenderDollList)];
+    private readonly DuelTeam[] mTeams =
+    [
+        TeamOf(info.Attacker, info.AttackerDollList),
+        TeamOf(info.Defender, info.DefenderDollList),
+    ];
 
-    public override DuelTeam GetTeam(BattleCharacter member) => mTeams.First(team => team.TeamId == member.OwnerOrSelf._CharacterId.Id);
+    public override DuelTeam GetTeam(BattleCharacter member) =>
+        mTeams.First(team => team.TeamId == member.OwnerOrSelf._CharacterId.Id);
 
     private static DuelTeam TeamOf(BattleCharacter player, List<BattleCharacter> dolls)
     {

@@ -8,7 +8,11 @@ public record DuelPrepareInfo(NormalAttackData? _NormalAttackData, BattleCharact
 
 /// <summary>Who fights a duel, and how the dolls stood when it began.</summary>
 public class DuelBeginInfo(
-    BattleCharacter attacker, BattleCharacter defender, List<BattleCharacter> attackerDolls, List<BattleCharacter> defenderDolls)
+    BattleCharacter attacker,
+    BattleCharacter defender,
+    List<BattleCharacter> attackerDolls,
+    List<BattleCharacter> defenderDolls
+)
 {
     public BattleCharacter Attacker => attacker;
     public BattleCharacter Defender => defender;
@@ -40,9 +44,16 @@ public static class DuelData
 {
     private static readonly int[] sKeys =
     [
-        SharedDataKey.ActiveDollList, SharedDataKey.ChainCharacterList, SharedDataKey.DuelPrepareInfo, SharedDataKey.DuelTarget,
-        SharedDataKey.DuelTargetDollList, SharedDataKey.DuelBeginInfo, SharedDataKey.DuelCoreInfo, SharedDataKey.StoreTargetPlayer,
-        SharedDataKey.StackedDynamicData, SharedDataKey.StageInitializeData,
+        SharedDataKey.ActiveDollList,
+        SharedDataKey.ChainCharacterList,
+        SharedDataKey.DuelPrepareInfo,
+        SharedDataKey.DuelTarget,
+        SharedDataKey.DuelTargetDollList,
+        SharedDataKey.DuelBeginInfo,
+        SharedDataKey.DuelCoreInfo,
+        SharedDataKey.StoreTargetPlayer,
+        SharedDataKey.StackedDynamicData,
+        SharedDataKey.StageInitializeData,
     ];
 
     /// <summary>The dolls that the player has sent into his attack.</summary>
@@ -108,7 +119,8 @@ public static class DuelData
     /// <summary>The store outlives the battle, and would keep all of it alive.</summary>
     public static void Clear() => Array.ForEach(sKeys, Store.DeleteKey);
 
-    private static T? Get<T>(int key) where T : class => Store.Get<T?>(key, null);
+    private static T? Get<T>(int key)
+        where T : class => Store.Get<T?>(key, null);
 
     private static void Set<T>(int key, T value) => Store.Set(key, value);
 }

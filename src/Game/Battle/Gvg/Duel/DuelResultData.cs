@@ -32,8 +32,10 @@ public class DuelResultData : IDuelResultData
     /// <summary>Counts an attack that has been shown for the side of its attacker.</summary>
     internal static void Count(BattleCharacter attacker, int points, int damage)
     {
-        if (DuelData.DuelBeginInfo is not { } duel || DuelData.DuelCoreInfo is not { } totals) return;
-        var side = attacker.TeamId == duel.Attacker.TeamId ? totals.AttackerResultData
+        if (DuelData.DuelBeginInfo is not { } duel || DuelData.DuelCoreInfo is not { } totals)
+            return;
+        var side =
+            attacker.TeamId == duel.Attacker.TeamId ? totals.AttackerResultData
             : duel.DefenderDollList.Contains(attacker) ? totals.DefenderResultData
             : null;
         side?.BasePoint += points;

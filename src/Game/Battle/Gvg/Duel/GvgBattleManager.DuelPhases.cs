@@ -16,10 +16,14 @@ public partial class GvgBattleManager
         public override void OnEnter(BattleManager manager)
         {
             ServiceLocator.RegisterService(new NetworkEventDuel(this));
-            Commands.GenerateCommand(new ActionCommand.Command_ConditionalArt.InitialData(() =>
-            {
-                if (manager._StateMachine.CurrentState == this) base.OnEnter(manager);
-            }), false);
+            Commands.GenerateCommand(
+                new ActionCommand.Command_ConditionalArt.InitialData(() =>
+                {
+                    if (manager._StateMachine.CurrentState == this)
+                        base.OnEnter(manager);
+                }),
+                false
+            );
         }
 
         protected override State GetNextState() => new State_DuelPhaseLoop();
@@ -29,13 +33,16 @@ public partial class GvgBattleManager
     {
         public override EStateType StateType => EStateType.DuelCore;
 
-        private static bool IsAllDeadOpponentTeam => DuelPhases.Phase[DuelPhases.CurrentPhaseIndex ^ 1].CurrentTeam!.IsAllCharactersDead;
+        private static bool IsAllDeadOpponentTeam =>
+            DuelPhases.Phase[DuelPhases.CurrentPhaseIndex ^ 1].CurrentTeam!.IsAllCharactersDead;
 
         public override void Update(BattleManager manager)
         {
             base.Update(manager);
-            if (!Commands.IsCommandListEmpty) return;
-            if (DuelData.StackedDynamicData is { NetworkSequence: (int)BattleNetworkSequence.Result } last) MoveToFinish(last);
+            if (!Commands.IsCommandListEmpty)
+                return;
+            if (DuelData.StackedDynamicData is { NetworkSequence: (int)BattleNetworkSequence.Result } last)
+                MoveToFinish(last);
             else if (IsAllDeadOpponentTeam || !CheckActiveCharacter() || DuelPhases.CurrentPhase!.PhaseCount < 1)
                 manager._StateMachine.CurrentState = new State_DuelPhaseEnd();
         }
@@ -93,30 +100,37 @@ public partial class GvgBattleManager
         {
             Player.GetComponent<ChainComponent>().ResetChain();
             base.OnEnter();
-            foreach (var doll in Player.SlaveList) doll.CurrentAnimatorIdleState = ECharacterIdleAnimationState.Idle;
+            foreach (var doll in Player.SlaveList)
+                doll.CurrentAnimatorIdleState = ECharacterIdleAnimationState.Idle;
         }
 
         private sealed class ActionTrigger_Private(AttackerPlayerPhase phase) : ActionTrigger
         {
             public override void TriggerNormalAttack(NormalAttackData data)
             {
-                phase.Player.GetComponent<NormalAttackTriggerComponent>().Trigger(new NormalAttackTriggerComponent_Gvg.Parameter(data));
+                phase
+                    .Player.GetComponent<NormalAttackTriggerComponent>()
+                    .Trigger(new NormalAttackTriggerComponent_Gvg.Parameter(data));
                 phase.GotoNextPhase();
             }
 
             public override void TriggerSkillAttack(BattleCharacter character, BattleCharacter? target, int index)
             {
                 var skills = character.GetComponent<SkillComponent>();
-                if (skills.CanUseSkill && Instance.CanAcceptInput) skills.Trigger(target, index, Instance.RandomSeed);
-                if (Instance.IsLocalPlayerAutoEnabled) phase.AutoSkillCount--;
+                if (skills.CanUseSkill && Instance.CanAcceptInput)
+                    skills.Trigger(target, index, Instance.RandomSeed);
+                if (Instance.IsLocalPlayerAutoEnabled)
+                    phase.AutoSkillCount--;
             }
 
             public override void TriggerBurstAttack(BattleCharacter character, BattleCharacter? target)
             {
-                if (Instance.CanAcceptInput) character.GetComponent<BurstComponent>().Trigger(target, Instance.RandomSeed);
+                if (Instance.CanAcceptInput)
+                    character.GetComponent<BurstComponent>().Trigger(target, Instance.RandomSeed);
             }
 
-            public override void SetTarget(BattleCharacter target) => phase.Player.GetComponent<TargetComponent>().Target = target;
+            public override void SetTarget(BattleCharacter target) =>
+                phase.Player.GetComponent<TargetComponent>().Target = target;
         }
     }
 
@@ -131,9 +145,11 @@ public partial class GvgBattleManager
         {
             public override void TriggerNormalAttack(BattleCharacter character)
             {
-                if (phase.PhaseCount == 0) return;
+                if (phase.PhaseCount == 0)
+                    return;
                 var target = character.OwnerOrSelf.GetComponent<TargetComponent>().Target!;
-                character.GetComponent<NormalAttackTriggerComponent>()
+                character
+                    .GetComponent<NormalAttackTriggerComponent>()
                     .Trigger(new NormalAttackTriggerComponent_Doll_Gvg.Parameter(target, EBattleTriggerType.Normal));
                 phase.PhaseCount--;
             }

@@ -19,16 +19,31 @@ public partial class GvgBattleManager
         public static void SetVisibleToTeamPlayers(BattleCharacter target, bool isVisible)
         {
             foreach (var mate in Instance.TeamOf(target.TeamId).CharacterList)
-                if (mate != target && mate.IsEnabled()) mate.SetVisible(isVisible);
+                if (mate != target && mate.IsEnabled())
+                    mate.SetVisible(isVisible);
         }
 
         protected override NetworkEventBase_Gvg CreateNetworkEvent() => new NetworkEventDuel(this);
+
         protected override ActionTrigger_Gvg CreateActionTrigger() => new ActionTriggerDefault();
 
-        protected static BattleScene CastAttackers(BattleScene scene, ScriptSet scripts, BattleCharacter player, List<BattleCharacter> dolls) =>
-            scene.CastCamera(scripts[0]).Cast(Type_AttackerOwner, scripts[0], player).CastAll(Type_Attacker, scripts, dolls.Index());
+        protected static BattleScene CastAttackers(
+            BattleScene scene,
+            ScriptSet scripts,
+            BattleCharacter player,
+            List<BattleCharacter> dolls
+        ) =>
+            scene
+                .CastCamera(scripts[0])
+                .Cast(Type_AttackerOwner, scripts[0], player)
+                .CastAll(Type_Attacker, scripts, dolls.Index());
 
-        protected static BattleScene CastDefenders(BattleScene scene, ScriptSet scripts, BattleCharacter player, List<BattleCharacter> dolls)
+        protected static BattleScene CastDefenders(
+            BattleScene scene,
+            ScriptSet scripts,
+            BattleCharacter player,
+            List<BattleCharacter> dolls
+        )
         {
             dolls.ForEach(doll => doll.SetVisible(true));
             return scene.Cast(Type_Defender, scripts[0], player).CastAll(Type_DefenderSlave, scripts, dolls.Index());
@@ -38,8 +53,10 @@ public partial class GvgBattleManager
     /// <summary>The local player runs up to his target with his dolls, while that one's dolls are being loaded.</summary>
     public class State_DuelPrepare : State_DuelBase
     {
-        private readonly BattleCharacter mAttacker, mDefender;
-        private readonly List<BattleCharacter> mAttackerDollList, mDefenderDollList;
+        private readonly BattleCharacter mAttacker,
+            mDefender;
+        private readonly List<BattleCharacter> mAttackerDollList,
+            mDefenderDollList;
         private readonly Errand mSteps;
         private bool mIsReserved;
         private bool mIsPositionReached;
@@ -59,8 +76,10 @@ public partial class GvgBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (mIsReserved && !mIsPositionReached) mIsPositionReached = UpdatePosition();
-            if (mSteps.GoOn()) GoTo(new State_DuelBegin(new(mAttacker, mDefender, mAttackerDollList, mDefenderDollList)));
+            if (mIsReserved && !mIsPositionReached)
+                mIsPositionReached = UpdatePosition();
+            if (mSteps.GoOn())
+                GoTo(new State_DuelBegin(new(mAttacker, mDefender, mAttackerDollList, mDefenderDollList)));
         }
 
         protected override void Enter() => Battle.PushCanAcceptInput(false);
@@ -75,8 +94,10 @@ public partial class GvgBattleManager
 
         private IEnumerable<Func<bool>> Run()
         {
-            yield return () => Battle.IsLocalPlayerDollsLoaded && !Both.Any(player => player.GetComponent<ActionComponent>().IsReserved);
-            foreach (var player in Both) player.GetComponent<ActionComponent>().Reserve(this);
+            yield return () =>
+                Battle.IsLocalPlayerDollsLoaded && !Both.Any(player => player.GetComponent<ActionComponent>().IsReserved);
+            foreach (var player in Both)
+                player.GetComponent<ActionComponent>().Reserve(this);
             mIsReserved = true;
             yield return () => TakeFromOthers(mAttacker) & TakeFromOthers(mDefender);
             foreach (var player in Both)
@@ -85,7 +106,8 @@ public partial class GvgBattleManager
                 player.GetComponent<ActionComponent>().Unreserve();
             }
 
-            bool areDollsLoaded = false, isCutinFinished = false;
+            bool areDollsLoaded = false,
+                isCutinFinished = false;
             BattleCharacter_Doll_Gvg.LoadModels(mDefenderDollList, CacheTag, () => areDollsLoaded = true);
             Battle.GvgCamera.PushCameraState(EUserCameraState.Free);
             mAttackerDollList.ForEach(doll => doll.SetVisible(true));
@@ -93,21 +115,31 @@ public partial class GvgBattleManager
             yield return () => isOver() && areDollsLoaded && mIsPositionReached;
 
             Commands.ClearCommand();
-            foreach (var player in Both) SetVisibleToTeamPlayers(player, false);
-            isOver = CastDefenders(WithAttackers(GvgScripts.WaveStartDefender), GvgScripts.WaveStartDefender, mDefender, mDefenderDollList).PlayToEnd();
+            foreach (var player in Both)
+                SetVisibleToTeamPlayers(player, false);
+            isOver = CastDefenders(
+                    WithAttackers(GvgScripts.WaveStartDefender),
+                    GvgScripts.WaveStartDefender,
+                    mDefender,
+                    mDefenderDollList
+                )
+                .PlayToEnd();
             GvgHud.Current.PlayBattleStartCutin(() => isCutinFinished = true);
             yield return isOver;
             yield return () => isCutinFinished;
         }
 
-        private BattleScene WithAttackers(ScriptSet scripts) => CastAttackers(new(scripts[0]), scripts, mAttacker, mAttackerDollList);
+        private BattleScene WithAttackers(ScriptSet scripts) =>
+            CastAttackers(new(scripts[0]), scripts, mAttacker, mAttackerDollList);
 
         private List<BattleCharacter> GetDefenderDollList()
         {
             var living = mDefender.SlaveList.FindAll(doll => !doll.IsDead());
-            if (living.Count <= GvgConfig.DuelDollMaxCount) return living;
+            if (living.Count <= GvgConfig.DuelDollMaxCount)
+                return living;
             List<BattleCharacter> drawn = [];
-            while (drawn.Count < GvgConfig.DuelDollMaxCount) drawn.Add(Battle.RulesRandom.TakeOneOf(living));
+            while (drawn.Count < GvgConfig.DuelDollMaxCount)
+                drawn.Add(Battle.RulesRandom.TakeOneOf(living));
             return drawn;
         }
 
@@ -138,13 +170,14 @@ public partial class GvgBattleManager
             ForceClear();
             Battle.PushCanAcceptInput(false);
             var aim = mInfo.Attacker.GetComponent<GvgLocalPlayerTargetComponent>();
-            if (Battle.Option.IsManualTarget) DuelData.StoreTargetPlayer = aim.UncheckedTarget;
+            if (Battle.Option.IsManualTarget)
+                DuelData.StoreTargetPlayer = aim.UncheckedTarget;
             aim.TargetMode = GvgLocalPlayerTargetComponent.ETargetMode.Duel;
             aim.Target = mInfo.DefenderDollList[0];
             mInfo.DefenderDollList.ForEach(doll => doll.GetComponent<GvgAiComponent>().Reset());
             foreach (var doll in mInfo.Dolls)
-                doll.GetComponent<GvgStatusComponent>().UpdateStatusEffect(
-                    doll.Owner!.GetComponent<GvgStatusComponent>().CurrentPlayerData!);
+                doll.GetComponent<GvgStatusComponent>()
+                    .UpdateStatusEffect(doll.Owner!.GetComponent<GvgStatusComponent>().CurrentPlayerData!);
             Battle.SetDuelSpawnPointList(new(mInfo));
             Battle.SetDuelCameraTRS(new(Battle.GvgCamera.transform!));
             ServiceLocator.RegisterService(new TargetFilter_GvgDuel(mInfo));
@@ -160,7 +193,8 @@ public partial class GvgBattleManager
         public override EStateType StateType => EStateType.DuelBreak;
 
         protected override void Enter() =>
-            Commands.GenerateCommand(new Command_Break.InitialData(winner, loser), false).OnExitExecuteCallback += _ => GoTo(new State_DuelEnd());
+            Commands.GenerateCommand(new Command_Break.InitialData(winner, loser), false).OnExitExecuteCallback += _ =>
+                GoTo(new State_DuelEnd());
 
         protected override void Exit() => Battle.GvgCamera.transform!.SetParent(null);
     }
@@ -182,7 +216,10 @@ public partial class GvgBattleManager
             ServiceLocator.RegisterService(new TargetFilter_Gvg());
             var aim = info.Attacker.GetComponent<GvgLocalPlayerTargetComponent>();
             aim.TargetMode = GvgLocalPlayerTargetComponent.ETargetMode.Normal;
-            aim.Target = Instance.Option.IsManualTarget && DuelData.StoreTargetPlayer is { } kept && kept.IsEnabled() ? kept : aim.GetRandomTarget_Player();
+            aim.Target =
+                Instance.Option.IsManualTarget && DuelData.StoreTargetPlayer is { } kept && kept.IsEnabled()
+                    ? kept
+                    : aim.GetRandomTarget_Player();
             SetVisibleToTeamPlayers(info.Attacker, true);
             SetVisibleToTeamPlayers(info.Defender, true);
             ServiceLocator.UnregisterService<DuelContext>();
@@ -194,9 +231,12 @@ public partial class GvgBattleManager
         {
             Instance.EndPlayingParticles();
             Instance.SetDuelSpawnPointList(null);
-            foreach (var doll in info.Dolls) doll.GetComponent<StatusComponent>().ClearStatusEffect(EEnableType.Limited);
-            foreach (var doll in info.AttackerDollList.Cast<BattleCharacter_Doll_Gvg>()) doll.ReturnToOwner();
-            foreach (var doll in info.DefenderDollList.Cast<BattleCharacter_Doll_Gvg>()) doll.ResetGameObject(null);
+            foreach (var doll in info.Dolls)
+                doll.GetComponent<StatusComponent>().ClearStatusEffect(EEnableType.Limited);
+            foreach (var doll in info.AttackerDollList.Cast<BattleCharacter_Doll_Gvg>())
+                doll.ReturnToOwner();
+            foreach (var doll in info.DefenderDollList.Cast<BattleCharacter_Doll_Gvg>())
+                doll.ResetGameObject(null);
             Resources.RemoveAllResourcesCacheByTag(CacheTag, false);
             info.Attacker.EndBeingAttacked();
             info.Defender.EndBeingAttacked();
@@ -205,7 +245,8 @@ public partial class GvgBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (mSteps.GoOn()) GoTo(new State_BattleLoop());
+            if (mSteps.GoOn())
+                GoTo(new State_BattleLoop());
         }
 
         protected override void Enter() => Server!.Uplink_NormalAttackResult(ServiceLocator.Require<DuelContext>());
@@ -215,10 +256,12 @@ public partial class GvgBattleManager
         private IEnumerable<Func<bool>> Run()
         {
             ResetInfoBeforeDuelOnEnter(mInfo);
-            if (mInfo.Defender.IsDead()) yield break;
+            if (mInfo.Defender.IsDead())
+                yield break;
             var scripts = GvgScripts.WaveEnd;
             var scene = CastDefenders(new(scripts[0]), scripts, mInfo.Defender, mInfo.DefenderDollList);
-            if (!mInfo.Attacker.IsDead()) CastAttackers(scene, scripts, mInfo.Attacker, mInfo.AttackerDollList);
+            if (!mInfo.Attacker.IsDead())
+                CastAttackers(scene, scripts, mInfo.Attacker, mInfo.AttackerDollList);
             yield return scene.PlayToEnd();
         }
     }

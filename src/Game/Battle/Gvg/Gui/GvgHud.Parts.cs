@@ -24,20 +24,22 @@ public partial class GvgHud
     public CoreAttackWidget _CoreAttackWidget { get; private set; } = null!;
     public Widget MiniCutinRoot { get; private set; } = null!;
 
-    public override void Initialize() => BuildInSteps(
-        () => Header = FrontWidget.Bind<HeaderWidget>("mcTopAll"),
-        () => _GvgFooterStatusSwitcherWidget = FrontWidget.Bind<GvgFooterStatusSwitcherWidget>("mcFooterStatus"),
-        () => _ = new LogViewFollower(FrontWidget.Bind<GvgLogView>("mcLog")),
-        InitializeBackWidget,
-        InitializePopups,
-        () => _BattleDetailsView = Keep(new BattleDetailsWidget(MainSymbol("mcList")), GuiLayers.Root_Hud),
-        InitializeMarkers,
-        InitializeCutins,
-        InitializeDuelCutins,
-        () => Keep(new DuelCharacterInformationController(), GuiLayers.Root_Untouchable3d),
-        InitializeSkipButton,
-        () => AddCutin<GvgReportCutinWidget>("mcCutinReports"),
-        FollowBattle);
+    public override void Initialize() =>
+        BuildInSteps(
+            () => Header = FrontWidget.Bind<HeaderWidget>("mcTopAll"),
+            () => _GvgFooterStatusSwitcherWidget = FrontWidget.Bind<GvgFooterStatusSwitcherWidget>("mcFooterStatus"),
+            () => _ = new LogViewFollower(FrontWidget.Bind<GvgLogView>("mcLog")),
+            InitializeBackWidget,
+            InitializePopups,
+            () => _BattleDetailsView = Keep(new BattleDetailsWidget(MainSymbol("mcList")), GuiLayers.Root_Hud),
+            InitializeMarkers,
+            InitializeCutins,
+            InitializeDuelCutins,
+            () => Keep(new DuelCharacterInformationController(), GuiLayers.Root_Untouchable3d),
+            InitializeSkipButton,
+            () => AddCutin<GvgReportCutinWidget>("mcCutinReports"),
+            FollowBattle
+        );
 
     protected override void OnInitialize()
     {
@@ -47,7 +49,8 @@ public partial class GvgHud
         FrontWidget.IsVisible = false;
     }
 
-    private T AddCutin<T>(string symbol) where T : Widget, new() => Keep(CreateWidget<T>(MainSymbol(symbol)), GuiLayers.Root_CutIn);
+    private T AddCutin<T>(string symbol)
+        where T : Widget, new() => Keep(CreateWidget<T>(MainSymbol(symbol)), GuiLayers.Root_CutIn);
 
     private void InitializeBackWidget()
     {
@@ -91,7 +94,8 @@ public partial class GvgHud
 
     private void InitializeSkipButton()
     {
-        if (!GvgBattleManager.IsTutorial) return;
+        if (!GvgBattleManager.IsTutorial)
+            return;
         var confirmation = Keep(CreateWidget<SkipConfirmWidget>("Hud_GvgTutorial01.swf:mcPopupSkip"));
         var skip = Keep(new FrameImage("Hud_GvgTutorial01.swf:mcSkip"), GuiLayers.Root_HighLight);
         skip.BindButton("mcSkipButton", SystemSound.Confirm, confirmation.Ask);

@@ -8,7 +8,8 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>All that lies over a guild battle. It is built a step in each frame while the battle runs, so a widget is missing until then.</summary>
 public partial class GvgHud(string path) : Hud(path)
 {
-    private const EStateType EndStates = EStateType.BurstBattleResult | EStateType.BattleFinish | EStateType.BattleClear | EStateType.BattleFailed;
+    private const EStateType EndStates =
+        EStateType.BurstBattleResult | EStateType.BattleFinish | EStateType.BattleClear | EStateType.BattleFailed;
     private const float LowHp = 0.25f;
     private const int ChangeTargetSound = 126;
 
@@ -29,7 +30,8 @@ public partial class GvgHud(string path) : Hud(path)
 
     public override void OpenMenu()
     {
-        if (!GvgBattleManager.IsTutorial && !IsOver) Header?.OpenMenu();
+        if (!GvgBattleManager.IsTutorial && !IsOver)
+            Header?.OpenMenu();
     }
 
     public override void OnEnable()
@@ -51,7 +53,8 @@ public partial class GvgHud(string path) : Hud(path)
     }
 
     /// <summary>Lets a widget end with the screen, on whichever layer it is then.</summary>
-    internal T Keep<T>(T widget, Widget? layer = null) where T : Widget
+    internal T Keep<T>(T widget, Widget? layer = null)
+        where T : Widget
     {
         mOwned.Add(widget);
         layer?.AddChild(widget);
@@ -60,7 +63,8 @@ public partial class GvgHud(string path) : Hud(path)
 
     protected override void OnDestroy()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         IsDestroyed = true;
         mBattle.OnStateTypeChangedCallback -= TellState;
         mMiniCutin?.Release();
@@ -78,7 +82,8 @@ public partial class GvgHud(string path) : Hud(path)
     // A battle that is torn down passes through an empty state, which must not bring the screen back.
     private void TellState(EStateType state)
     {
-        if (IsOver && state == EStateType.None) return;
+        if (IsOver && state == EStateType.None)
+            return;
         IsOver = state.IsAnyOf(EndStates);
         OnStateTypeChangedCallback?.Invoke(state);
     }
@@ -93,12 +98,17 @@ public partial class GvgHud(string path) : Hud(path)
         }
         Header!.IsVisible = state != EStateType.BurstBattle;
         var chat = ServiceLocator.Get<GvgChatlogManager>();
-        if (state.IsAnyOf(EStateType.Duel)) chat?.DisableInputField();
-        else chat?.EnableInputField();
+        if (state.IsAnyOf(EStateType.Duel))
+            chat?.DisableInputField();
+        else
+            chat?.EnableInputField();
 
-        if (state == EStateType.DuelPrepare) PlayChainCutin();
-        else if (state == EStateType.DuelBegin) mTargetWidgetManager.SetCharacterList(DuelData.DuelTargetDollList);
-        else if (state == EStateType.DuelEnd) OnDuelEnd();
+        if (state == EStateType.DuelPrepare)
+            PlayChainCutin();
+        else if (state == EStateType.DuelBegin)
+            mTargetWidgetManager.SetCharacterList(DuelData.DuelTargetDollList);
+        else if (state == EStateType.DuelEnd)
+            OnDuelEnd();
     }
 
     private void MakeWayForResult()
@@ -107,22 +117,27 @@ public partial class GvgHud(string path) : Hud(path)
         mTargetWidgetManager.Clear();
         Header!.CloseMenu();
         _BattleDetailsView.TriggerExit();
-        foreach (var popup in mOwned.OfType<GvgPopup>()) popup.Close();
+        foreach (var popup in mOwned.OfType<GvgPopup>())
+            popup.Close();
         ServiceLocator.Get<GvgChatlogManager>()?.DisableChatFooterWidget();
     }
 
     private void OnDuelEnd()
     {
-        if (DuelData.DuelCoreInfo is { } duel) _DuelResultCutin.PlayKillPointCutin(duel.AttackerResultData);
+        if (DuelData.DuelCoreInfo is { } duel)
+            _DuelResultCutin.PlayKillPointCutin(duel.AttackerResultData);
         mTargetWidgetManager.Clear();
     }
 
     private void PlayChainCutin()
     {
         int count = mBattle.OwnTeam.ComboCount;
-        if (count <= mOldChainCount) return;
+        if (count <= mOldChainCount)
+            return;
         mOldChainCount = count;
-        mChainCutin.PlayChainCutin([.. DuelData.ChainCharacterList.Select((id, i) => (mBattle.FindBattleCharacter(id), count - i))]);
+        mChainCutin.PlayChainCutin([
+            .. DuelData.ChainCharacterList.Select((id, i) => (mBattle.FindBattleCharacter(id), count - i)),
+        ]);
     }
 
     private void OnBattleStartCutinFinished(AnimationWidget cutin)
@@ -131,11 +146,13 @@ public partial class GvgHud(string path) : Hud(path)
         waiting?.Invoke();
     }
 
-    private void OnLocalPlayerHpChanged(DamageableComponent life) => BackWidget.SetVisible("mcPlayerDamage", (float)life.Hp / life.MaxHp < LowHp);
+    private void OnLocalPlayerHpChanged(DamageableComponent life) =>
+        BackWidget.SetVisible("mcPlayerDamage", (float)life.Hp / life.MaxHp < LowHp);
 
     private void OnBackgroundFlicked(Widget background, Vector3 from, Vector3 to)
     {
-        if (!MouseChildrenEnabled || mBattle.CurrentStateType != EStateType.BattleLoop || !Option.IsManualTarget) return;
+        if (!MouseChildrenEnabled || mBattle.CurrentStateType != EStateType.BattleLoop || !Option.IsManualTarget)
+            return;
         Own.GetComponent<GvgLocalPlayerTargetComponent>().ChangeTarget(to.X >= from.X ? 1 : -1);
         SystemSound.Play(ChangeTargetSound);
     }

@@ -19,13 +19,16 @@ internal static class GvgSide
     public static Team_Gvg[] Clubs => [Match.OwnTeam, Match.OpponentTeam];
 
     /// <summary>The core attack that the server last told of, if one is on.</summary>
-    public static NetworkSequenceData_CoreAttack? Rush => Match.CurrentNetworkSequence == BattleNetworkSequence.CoreAttack
-        ? Match.GetCurrentNetworkSequenceData<NetworkSequenceData_CoreAttack>()
-        : null;
+    public static NetworkSequenceData_CoreAttack? Rush =>
+        Match.CurrentNetworkSequence == BattleNetworkSequence.CoreAttack
+            ? Match.GetCurrentNetworkSequenceData<NetworkSequenceData_CoreAttack>()
+            : null;
 
     public static bool IsCoreAttacking => Match.CurrentStateType == EStateType.CoreAttack && Rush?.AttackerTeamId == Own.TeamId;
-    public static bool IsCoreAttacked => Match.CurrentStateType == EStateType.CoreAttack && Rush?.AttackerTeamId == (Own.TeamId ^ 1);
-    public static int CoreAttackSecondsLeft => Math.Max((int)MathF.Ceiling(Match.CoreAttackEndTime - Match.BattleTimeSinceStartup), 0);
+    public static bool IsCoreAttacked =>
+        Match.CurrentStateType == EStateType.CoreAttack && Rush?.AttackerTeamId == (Own.TeamId ^ 1);
+    public static int CoreAttackSecondsLeft =>
+        Math.Max((int)MathF.Ceiling(Match.CoreAttackEndTime - Match.BattleTimeSinceStartup), 0);
 
     public static string MainSymbol(string name) => $"Hud_GvgMain.swf:{name}";
 
@@ -75,6 +78,8 @@ internal static class GvgSide
     {
         var slot = owner.Bind<FrameImage>(path);
         slot.RemoveAllChildren(isDestroy: true);
-        slot.AddChild(new SpriteWidget(player?.FindComponent<Player3dThumbSpriteComponent>()?.Player3dThumb, isAutoRelease: false));
+        slot.AddChild(
+            new SpriteWidget(player?.FindComponent<Player3dThumbSpriteComponent>()?.Player3dThumb, isAutoRelease: false)
+        );
     }
 }

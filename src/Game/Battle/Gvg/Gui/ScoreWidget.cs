@@ -20,8 +20,10 @@ public class ScoreWidget : FrameImage
         foreach (var (index, layout) in mList.Index())
         {
             layout.IsVisible = index == GetDigit(score);
-            if (isCurrent) layout.SetCurrentNumber(score, initialPos: true);
-            else layout.SetNumber(score, initialPos: true);
+            if (isCurrent)
+                layout.SetCurrentNumber(score, initialPos: true);
+            else
+                layout.SetNumber(score, initialPos: true);
         }
     }
 

@@ -36,7 +36,8 @@ public partial class GvgBattleManager
     public override T GetSkillData<T>(int id) => mSkills.FindSkill<T>(id) ?? SkillCatalogue.PlaceholderSkill<T>(id, "Test Skill");
 
     /// <typeparam name="T">The kind that <see cref="CurrentNetworkSequence"/> names.</typeparam>
-    public T GetCurrentNetworkSequenceData<T>() where T : NetworkSequenceData, new() => mNetworkSequenceData.As<T>();
+    public T GetCurrentNetworkSequenceData<T>()
+        where T : NetworkSequenceData, new() => mNetworkSequenceData.As<T>();
 
     /// <summary>Each part of an update counts only if it is newer than the last of its kind.</summary>
     public void UpdateDynamicData(Downlink_Battle_DynamicData dynamicData)
@@ -50,7 +51,11 @@ public partial class GvgBattleManager
         }
         if (dynamicData._NetworkSequenceDataListCount > 0 && mLatestNetworkSequenceDataTime < time)
         {
-            UpdateNetworkSequence(time, (BattleNetworkSequence)dynamicData.NetworkSequence, dynamicData.Get_NetworkSequenceData(0));
+            UpdateNetworkSequence(
+                time,
+                (BattleNetworkSequence)dynamicData.NetworkSequence,
+                dynamicData.Get_NetworkSequenceData(0)
+            );
             mLatestNetworkSequenceDataTime = time;
         }
         IsWaitResume = false;
@@ -64,7 +69,8 @@ public partial class GvgBattleManager
         own.Tp = data.Tp;
         SetDrives(data);
         (own.DeadRecoveryTime, own.RestRecoveryTime) = (data.DeadRecoveryTime, data.RestRecoveryTime);
-        foreach (var doll in data._DollDataList) Known(doll.CharacterId)?.FindComponent<SkillComponent_Doll_Gvg>()?.UpdateRecastTurn(doll);
+        foreach (var doll in data._DollDataList)
+            Known(doll.CharacterId)?.FindComponent<SkillComponent_Doll_Gvg>()?.UpdateRecastTurn(doll);
     }
 
     public void UpdateNetworkSequence(float time, BattleNetworkSequence sequenceId, NetworkSequenceData sequenceData)
@@ -84,7 +90,8 @@ public partial class GvgBattleManager
     internal BattleCharacter? Known(int id)
     {
         var character = FindBattleCharacter((CharacterId)id);
-        if (character == null) Skip($"news of the unknown character {id}");
+        if (character == null)
+            Skip($"news of the unknown character {id}");
         return character;
     }
 
@@ -96,10 +103,15 @@ public partial class GvgBattleManager
         mRandomSeed = NewRandomValue();
         mSkills.Add(
             ConstantData._ArtDataList,
-            ConstantData._ActiveSkillDataList, ConstantData._BurstSkillDataList, ConstantData._PassiveSkillDataList, ConstantData._TacticsSkillDataList);
+            ConstantData._ActiveSkillDataList,
+            ConstantData._BurstSkillDataList,
+            ConstantData._PassiveSkillDataList,
+            ConstantData._TacticsSkillDataList
+        );
         LoadField($"Fie_{ConstantData.FieldId:D4}");
         LocalPlayerId = (CharacterId)mBattleInitialzeData.LocalPlayerCharacterId;
-        foreach (var team in mBattleInitialzeData._StaticTeamDataList) TeamList.Add(new Team_Gvg(TeamList.Count, team));
+        foreach (var team in mBattleInitialzeData._StaticTeamDataList)
+            TeamList.Add(new Team_Gvg(TeamList.Count, team));
         Timers.RegisterUpdate(OnBattleTimeChanged, EUpdateFrequency.Frequency_10);
     }
 
@@ -119,18 +131,23 @@ public partial class GvgBattleManager
     {
         foreach (var team in data._DynamicTeamDataList)
             (TeamList.ElementAtOrDefault(team.TeamId) as Team_Gvg)?.UpdateTacticsInformation(
-                team._ArtEffectDataList, team._ActiveTacticsDataList);
+                team._ArtEffectDataList,
+                team._ActiveTacticsDataList
+            );
         foreach (var character in data._DynamicCharacterDataList)
             Known(character._CharacterId)?.GetComponent<NetworkCharacterComponent>().UpdateDynamicData(time, character);
-        if (time <= LastDynamicUpdateTime) return;
-        if (data.CoreAttackEndTimeListCount > 0) CoreAttackEndTime = data.GetCoreAttackEndTime(0);
+        if (time <= LastDynamicUpdateTime)
+            return;
+        if (data.CoreAttackEndTimeListCount > 0)
+            CoreAttackEndTime = data.GetCoreAttackEndTime(0);
         (LastDynamicUpdateTime, LastUnscaledTime) = (time, App.Clock.Unscaled);
         OnLastDynamicUpdateTimeChangedCallback?.Invoke(time);
     }
 
     private void UpdateTeams(IEnumerable<DynamicTeamData> records)
     {
-        foreach (var (team, record) in TeamList.Zip(records)) ((Team_Gvg)team).UpdateDynamicData(record);
+        foreach (var (team, record) in TeamList.Zip(records))
+            ((Team_Gvg)team).UpdateDynamicData(record);
     }
 
     private void SetDrives(DynamicLocalPlayerData data)

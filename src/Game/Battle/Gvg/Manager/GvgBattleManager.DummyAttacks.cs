@@ -5,7 +5,8 @@ namespace Vantrel.Battle.Gvg;
 // Between the real attacks, idle players fight each other for show.
 public partial class GvgBattleManager
 {
-    private const int MinAiCooldown = 15, MaxAiCooldown = 45;
+    private const int MinAiCooldown = 15,
+        MaxAiCooldown = 45;
 
     private int mAiCooldown;
     private int mCurrentAiFrameCounter;
@@ -22,9 +23,12 @@ public partial class GvgBattleManager
 
     public bool DoDummyAttack()
     {
-        if (CurrentStateType != EStateType.BattleLoop) return false;
-        if (SelectDummy(TeamList.SelectMany(team => team.CharacterList)) is not { } attacker) return false;
-        if (SelectDummy(TeamList[attacker.TeamId ^ 1].CharacterList) is not { } defender) return false;
+        if (CurrentStateType != EStateType.BattleLoop)
+            return false;
+        if (SelectDummy(TeamList.SelectMany(team => team.CharacterList)) is not { } attacker)
+            return false;
+        if (SelectDummy(TeamList[attacker.TeamId ^ 1].CharacterList) is not { } defender)
+            return false;
         attacker.Queue(new Command_MobAction.InitialData(attacker, defender));
         return true;
     }
@@ -32,17 +36,22 @@ public partial class GvgBattleManager
     private static BattleCharacter? SelectDummy(IEnumerable<BattleCharacter> characters) =>
         ShowRandom.Source.AnyOf(characters.Where(CanPlayDummyAttack));
 
-    private void ResetCooldown() => (mCurrentAiFrameCounter, mAiCooldown) = (0, ShowRandom.Source.Int(MinAiCooldown, MaxAiCooldown));
+    private void ResetCooldown() =>
+        (mCurrentAiFrameCounter, mAiCooldown) = (0, ShowRandom.Source.Int(MinAiCooldown, MaxAiCooldown));
 
     private void OnStateTypeChanged_Ai(EStateType type)
     {
-        if (type == EStateType.BattleLoop) ResetCooldown();
+        if (type == EStateType.BattleLoop)
+            ResetCooldown();
     }
 
     private void AiUpdate()
     {
-        if (CurrentStateType != EStateType.BattleLoop) return;
-        if (mCurrentAiFrameCounter < mAiCooldown) mCurrentAiFrameCounter++;
-        else if (DoDummyAttack()) ResetCooldown();
+        if (CurrentStateType != EStateType.BattleLoop)
+            return;
+        if (mCurrentAiFrameCounter < mAiCooldown)
+            mCurrentAiFrameCounter++;
+        else if (DoDummyAttack())
+            ResetCooldown();
     }
 }

@@ -31,9 +31,15 @@ public partial class GvgBattleManager
     /// <summary>Where a character stood when the duel began; for one who is in none, its place on the field.</summary>
     public override TRS GetDefaultCharacterTRS(CharacterId characterId, FormationId formationId, int patternId)
     {
-        if (mDuelSpawnPointList?.Contains(characterId) == true) return mDuelSpawnPointList.GetDefaultCharacterTRS(characterId);
+        if (mDuelSpawnPointList?.Contains(characterId) == true)
+            return mDuelSpawnPointList.GetDefaultCharacterTRS(characterId);
         var character = FindBattleCharacter(characterId)!;
-        return new TRS { Position = character.SpawnPosition, Rotation = Rotations.ToEuler(character.SpawnRotation), Scale = Vector3.One };
+        return new TRS
+        {
+            Position = character.SpawnPosition,
+            Rotation = Rotations.ToEuler(character.SpawnRotation),
+            Scale = Vector3.One,
+        };
     }
 
     public override TRS GetDefaultCameraTRS() => mDuelCameraTRS;
@@ -50,30 +56,42 @@ public partial class GvgBattleManager
             return;
         }
         mOnLocalPlayerDollsLoadedCallback += onLocalPlayerDollsLoaded;
-        if (mIsLocalPlayerDollsLoadRequested) return;
+        if (mIsLocalPlayerDollsLoadRequested)
+            return;
         mIsLocalPlayerDollsLoadRequested = true;
-        BattleCharacter_Doll_Gvg.LoadModels(LocalPlayer!.SlaveList, BattleCharacterFactory_Gvg.DollTag, () =>
-        {
-            IsLocalPlayerDollsLoaded = true;
-            (var waiting, mOnLocalPlayerDollsLoadedCallback) = (mOnLocalPlayerDollsLoadedCallback, null);
-            waiting?.Invoke();
-        });
+        BattleCharacter_Doll_Gvg.LoadModels(
+            LocalPlayer!.SlaveList,
+            BattleCharacterFactory_Gvg.DollTag,
+            () =>
+            {
+                IsLocalPlayerDollsLoaded = true;
+                (var waiting, mOnLocalPlayerDollsLoadedCallback) = (mOnLocalPlayerDollsLoadedCallback, null);
+                waiting?.Invoke();
+            }
+        );
     }
 
     protected override void OnFieldInitialized()
     {
         var bones = Field!.Get<SpecialBoneDictionary>()!;
-        (FieldObject_BallAndLine, FieldObject_BallOnly) = (bones[SpecialBone_BallAndLine]!.Object, bones[SpecialBone_BallOnly]!.Object);
+        (FieldObject_BallAndLine, FieldObject_BallOnly) = (
+            bones[SpecialBone_BallAndLine]!.Object,
+            bones[SpecialBone_BallOnly]!.Object
+        );
     }
 
     private void LoadField(string name)
     {
         mIsFieldComing = true;
-        Resources.LoadSceneAsync(name, LoadSceneMode.Additive, callback: () =>
-        {
-            mIsFieldComing = false;
-            FieldName = name;
-        });
+        Resources.LoadSceneAsync(
+            name,
+            LoadSceneMode.Additive,
+            callback: () =>
+            {
+                mIsFieldComing = false;
+                FieldName = name;
+            }
+        );
     }
 
     /// <summary>Puts the cores and the front rows in their places.</summary>
@@ -82,7 +100,8 @@ public partial class GvgBattleManager
         foreach (var team in TeamList.Cast<Team_Gvg>())
         {
             team.Core.MoveToParent();
-            foreach (var (_, player) in team.FrontRow) player.MoveToSpawnPoint();
+            foreach (var (_, player) in team.FrontRow)
+                player.MoveToSpawnPoint();
         }
     }
 }

@@ -24,14 +24,17 @@ public partial class GvgBattleManager : BattleManager
     private RandomValue mRandomSeed = null!;
     private TutorialExecutor? mTutorial;
 
-    private GvgBattleManager() : base(new BattleCharacterFactory_Gvg(), new BattleModels { AvatarMoves = GameConfig.AnimatorType.GvG })
+    private GvgBattleManager()
+        : base(new BattleCharacterFactory_Gvg(), new BattleModels { AvatarMoves = GameConfig.AnimatorType.GvG })
     {
         Instance = this;
         _StateMachine.CurrentState = new State_InitializeSystem();
         PlayDamageEffect.OnPlayedDamageEffectCallback += DamageResultDataApplyer.Apply;
         var host = App.Scenes.FindTagged("SceneManager");
         (mAnnouncementVoiceComponent, mLiveVoiceComponent) = (
-            host?.Get<GvgAnnouncementVoiceComponent>(), host?.Get<GvgLiveVoiceComponent>());
+            host?.Get<GvgAnnouncementVoiceComponent>(),
+            host?.Get<GvgLiveVoiceComponent>()
+        );
         Sounds.PlaySoundEffect(EntrySound, 0);
     }
 
@@ -80,12 +83,16 @@ public partial class GvgBattleManager : BattleManager
     /// <summary>Tears the battle down and waits until its field is gone.</summary>
     public static IEnumerator DestroyInstance()
     {
-        if (Instance is not { } battle) yield break;
+        if (Instance is not { } battle)
+            yield break;
         battle.Stop();
-        while (IsLoading || battle.mIsFieldComing) yield return null;
-        if (Instance != battle) yield break;
+        while (IsLoading || battle.mIsFieldComing)
+            yield return null;
+        if (Instance != battle)
+            yield break;
         battle.Dispose();
-        if (App.Scenes.Get(battle.FieldName) is { } field) yield return App.Scenes.UnloadAsync(field);
+        if (App.Scenes.Get(battle.FieldName) is { } field)
+            yield return App.Scenes.UnloadAsync(field);
         BattleEvents.Post(new Event_GvgDestroy());
         Sounds.StopMusic(false);
         Sounds.StopAllSoundEffect();
@@ -131,7 +138,10 @@ public partial class GvgBattleManager : BattleManager
         ServiceLocator.UnregisterService<TargetFilterBase>();
         ServiceLocator.UnregisterService<NetworkEvent>();
         DestroyEverybody();
-        foreach (string tag in (string[])[State_DuelBase.CacheTag, BattleCharacterFactory_Gvg.PlayerTag, BattleCharacterFactory_Gvg.DollTag])
+        foreach (
+            string tag in (string[])
+                [State_DuelBase.CacheTag, BattleCharacterFactory_Gvg.PlayerTag, BattleCharacterFactory_Gvg.DollTag]
+        )
             Resources.RemoveAllResourcesCacheByTag(tag, false);
         base.Dispose();
         GameManager.Instance.ResetMainCamera();
@@ -161,7 +171,8 @@ public partial class GvgBattleManager : BattleManager
         ForceDisableUpdate();
         mTutorial?.Stop();
         Timers.UnregisterUpdate(OnBattleTimeChanged);
-        if (mUpdateSocket != null) Timers.UnregisterUpdate(mUpdateSocket);
+        if (mUpdateSocket != null)
+            Timers.UnregisterUpdate(mUpdateSocket);
         ServiceLocator.UnregisterService<GvgChatlogManager>();
         Disconnect();
         _StateMachine.CurrentState = new EmptyState();
@@ -174,7 +185,8 @@ public partial class GvgBattleManager : BattleManager
     private void DestroyEverybody()
     {
         CameraCharacter?.transform?.SetParent(null);
-        foreach (var character in mEverybody.AsEnumerable().Reverse()) DestroyBattleCharacter(character);
+        foreach (var character in mEverybody.AsEnumerable().Reverse())
+            DestroyBattleCharacter(character);
         mEverybody.Clear();
     }
 }

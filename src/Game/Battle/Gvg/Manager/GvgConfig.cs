@@ -45,9 +45,14 @@ public static class GvgConfig
 public static class GvgBattleConfigUtility
 {
     public static int CalculateTpCost(BattleCharacter playerCharacter, Skill_Tactics skill) =>
-        BattleFormulas.Planner_Calculate_TpCost(skill.TpCost, playerCharacter.GetComponent<GvgLocalPlayerStatusComponent>().TpCostRate);
+        BattleFormulas.Planner_Calculate_TpCost(
+            skill.TpCost,
+            playerCharacter.GetComponent<GvgLocalPlayerStatusComponent>().TpCostRate
+        );
 
-    public static int CalculateBpCost(BattleCharacter dollCharacter) => BattleFormulas.Planner_Calculate_BpCost(
-        dollCharacter.GetComponent<DriveComponent_Doll_Gvg>().BpCost,
-        dollCharacter.Owner!.GetComponent<GvgLocalPlayerStatusComponent>().BpCostRate);
+    public static int CalculateBpCost(BattleCharacter dollCharacter) =>
+        BattleFormulas.Planner_Calculate_BpCost(
+            dollCharacter.GetComponent<DriveComponent_Doll_Gvg>().BpCost,
+            dollCharacter.Owner!.GetComponent<GvgLocalPlayerStatusComponent>().BpCostRate
+        );
 }

@@ -5,7 +5,8 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>The player's own settings for guild battles. Each is on the disk as soon as it is set.</summary>
 public class GvgOption
 {
-    private const float NormalSpeed = 1, HighSpeed = 2;
+    private const float NormalSpeed = 1,
+        HighSpeed = 2;
 
     public Action<ESelectTargetType>? OnSelectTargetTypeChangedCallback;
     public Action<int>? OnCameraViewIndexChangedCallback;
@@ -24,7 +25,8 @@ public class GvgOption
         get => (ESelectTargetType)SaveData.Get(SharedDataKey.SelectTargetType, 0);
         set
         {
-            if (value == SelectTargetType) return;
+            if (value == SelectTargetType)
+                return;
             Store(SharedDataKey.SelectTargetType, (int)value);
             OnSelectTargetTypeChangedCallback?.Invoke(value);
         }
@@ -63,7 +65,8 @@ public class GvgOption
         get => IsOn(SharedDataKey.GvgIsAutoEnable);
         set
         {
-            if (value == IsEnableBattleAuto) return;
+            if (value == IsEnableBattleAuto)
+                return;
             Switch(SharedDataKey.GvgIsAutoEnable, value);
             LocalSide.SystemCommands.SetLocalPlayerAutoEnable(value);
             OnIsEnableBattleAutoChangedCallback?.Invoke(value);
@@ -75,7 +78,8 @@ public class GvgOption
         get => SaveData.Get(SharedDataKey.DuelSpeed, 0f) > NormalSpeed;
         set
         {
-            if (value == IsEnableBattleHighSpeed) return;
+            if (value == IsEnableBattleHighSpeed)
+                return;
             float speed = value ? HighSpeed : NormalSpeed;
             Store(SharedDataKey.DuelSpeed, speed);
             LocalSide.SystemCommands.SetGlobalTimeScale(speed);

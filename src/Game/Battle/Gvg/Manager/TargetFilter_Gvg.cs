@@ -10,10 +10,15 @@ public class TargetFilter_Gvg : TargetFilterBase
         SetRole(ETargetRoleType.Common_Self, (attacker, _, _, _) => [attacker]);
         SetRole(ETargetRoleType.Common_AllyOne, (attacker, _, id, _) => Picked(Reached(attacker.TeamId, id), id));
         SetRole(ETargetRoleType.Common_AllyTarget, (_, defender, _, _) => defender == null ? [] : [defender]);
-        SetRole(ETargetRoleType.Common_OpponentOne,
-            (attacker, defender, id, _) => Picked(Reached(defender?.TeamId ?? attacker.TeamId ^ 1, id), id));
+        SetRole(
+            ETargetRoleType.Common_OpponentOne,
+            (attacker, defender, id, _) => Picked(Reached(defender?.TeamId ?? attacker.TeamId ^ 1, id), id)
+        );
         SetRole(ETargetRoleType.Common_OpponentTarget, (_, defender, _, _) => defender == null ? [] : [defender]);
-        SetRole(ETargetRoleType.Common_OpponentAll, (attacker, _, id, ignore) => Checked(Reached(attacker.TeamId ^ 1, id), id, ignore));
+        SetRole(
+            ETargetRoleType.Common_OpponentAll,
+            (attacker, _, id, ignore) => Checked(Reached(attacker.TeamId ^ 1, id), id, ignore)
+        );
     }
 
     public override List<BattleCharacter> GetCharacterList() => [.. BattleManager.Instance.CharacterList];
@@ -24,7 +29,10 @@ public class TargetFilter_Gvg : TargetFilterBase
 
     protected override IEnumerable<CharacterId> GetAllyAllCharacterIdList(CharacterId id) => IdsOf(id.TeamId);
 
-    protected override List<BattleCharacter> FilterCharacterTypeAndForceType(List<BattleCharacter> list, TargetTypeId targetTypeId)
+    protected override List<BattleCharacter> FilterCharacterTypeAndForceType(
+        List<BattleCharacter> list,
+        TargetTypeId targetTypeId
+    )
     {
         var removed = list.FindAll(character => IsNotTargetSomeTypes(character) || character._CharacterId.IsCore());
         list.RemoveAll(removed.Contains);
@@ -36,7 +44,8 @@ public class TargetFilter_Gvg : TargetFilterBase
 
     private IEnumerable<CharacterId> IdsOf(int teamId) => SideOf(teamId).Select(character => character._CharacterId);
 
-    private List<BattleCharacter> Reached(int teamId, TargetTypeId id) => ConvertCharacterIdListToCharacterList(IdsOf(teamId), id);
+    private List<BattleCharacter> Reached(int teamId, TargetTypeId id) =>
+        ConvertCharacterIdListToCharacterList(IdsOf(teamId), id);
 }
 
 /// <summary>In a duel each side is its dolls.</summary>

@@ -19,13 +19,17 @@ public class Team_Gvg : Team, ILockableDynamicData
     public Action<Team_Gvg>? OnKillCountChangedCallback;
     public Action<Team_Gvg>? OnActiveTacticsChangedCallback;
 
-    public Team_Gvg(int teamId, StaticTeamData data) : base(teamId)
+    public Team_Gvg(int teamId, StaticTeamData data)
+        : base(teamId)
     {
         mStaticTeamData = data;
         var constants = mBattle.ConstantData;
         Core = mBattle.CreateBattleCharacter<BattleCharacter_Core>(data._StaticCoreData, null)!;
         _FormationList =
-            [Row(FormationId.Forward, constants.ForwardMemberMaxCount), Row(FormationId.Backward, constants.BackwardMemberMaxCount)];
+        [
+            Row(FormationId.Forward, constants.ForwardMemberMaxCount),
+            Row(FormationId.Backward, constants.BackwardMemberMaxCount),
+        ];
         BonusBeginTime = constants.GetBonusTimeBeginSeconds(teamId);
         BonusEndTime = BonusBeginTime + constants.BonusTimeSeconds;
         VantrelAsyncUtility.RunAsyncTask_Coroutine(CreatePlayers());
@@ -57,7 +61,8 @@ public class Team_Gvg : Team, ILockableDynamicData
         get;
         set
         {
-            if (value == field) return;
+            if (value == field)
+                return;
             field = value;
             OnIsBonusTimeChangedCallback?.Invoke(value);
         }
@@ -68,7 +73,8 @@ public class Team_Gvg : Team, ILockableDynamicData
         get;
         set
         {
-            if (value == field) return;
+            if (value == field)
+                return;
             field = value;
             OnScoreChangedCallback?.Invoke(this);
         }
@@ -79,7 +85,8 @@ public class Team_Gvg : Team, ILockableDynamicData
         get;
         set
         {
-            if (value == field) return;
+            if (value == field)
+                return;
             field = value;
             OnKillCountChangedCallback?.Invoke(this);
         }
@@ -94,15 +101,18 @@ public class Team_Gvg : Team, ILockableDynamicData
     public void UpdateDynamicData(DynamicTeamData data)
     {
         SetCombo(data.ComboCount, (CharacterId)data.LatestComboCharacterId, data.LatestComboDamage);
-        if (mLocks.IsLocked) mLocks.Newest = data;
-        else ApplyLockable(data);
+        if (mLocks.IsLocked)
+            mLocks.Newest = data;
+        else
+            ApplyLockable(data);
     }
 
     public void Lock(object key) => mLocks.Lock(key);
 
     public void Unlock(object key)
     {
-        if (mLocks.Unlock(key) is { } held) ApplyLockable(held);
+        if (mLocks.Unlock(key) is { } held)
+            ApplyLockable(held);
     }
 
     public void UpdateTacticsInformation(IEnumerable<ArtEffectData> artEffects, IEnumerable<ActiveTacticsData> activeTactics)
@@ -117,7 +127,8 @@ public class Team_Gvg : Team, ILockableDynamicData
     /// <summary>The team's own list, which stays in that order.</summary>
     public List<BattleCharacter> GetCharacterListLocalPlayerIsTop()
     {
-        if (mBattle.LocalPlayer is { } own && CharacterList.Remove(own)) CharacterList.Insert(0, own);
+        if (mBattle.LocalPlayer is { } own && CharacterList.Remove(own))
+            CharacterList.Insert(0, own);
         return CharacterList;
     }
 
@@ -125,7 +136,8 @@ public class Team_Gvg : Team, ILockableDynamicData
         $"Team: {TeamId}\n  Score: {Score}\n"
         + $"{string.Concat(_FormationList.SelectMany(row => row).Where(place => place.CurrentBattleCharacter != null))}\n";
 
-    private static Formation[] Row(int row, int count) => [.. Enumerable.Range(0, count).Select(slot => new Formation(new(row, slot)))];
+    private static Formation[] Row(int row, int count) =>
+        [.. Enumerable.Range(0, count).Select(slot => new Formation(new(row, slot)))];
 
     private void ApplyLockable(DynamicTeamData data)
     {
@@ -138,9 +150,11 @@ public class Team_Gvg : Team, ILockableDynamicData
         foreach (var records in mStaticTeamData._StaticPlayerDataList.Chunk(PlayersPerFrame))
         {
             yield return null;
-            if (mBattle != GvgBattleManager.Instance) yield break;
+            if (mBattle != GvgBattleManager.Instance)
+                yield break;
             foreach (var record in records)
-                mBattle.CreateBattleCharacter<BattleCharacter_Player>(record, null)!.OnInitializedCallback += OnCharacterInitialized;
+                mBattle.CreateBattleCharacter<BattleCharacter_Player>(record, null)!.OnInitializedCallback +=
+                    OnCharacterInitialized;
         }
     }
 
@@ -153,7 +167,8 @@ public class Team_Gvg : Team, ILockableDynamicData
 
     private void OnFormationChanged(FormationComponent formation, FormationId old)
     {
-        if (PlaceOf(old) is { } left && left.CurrentBattleCharacter == formation._BattleCharacter) left.CurrentBattleCharacter = null;
+        if (PlaceOf(old) is { } left && left.CurrentBattleCharacter == formation._BattleCharacter)
+            left.CurrentBattleCharacter = null;
         PlaceOf(formation._FormationId)?.CurrentBattleCharacter = formation._BattleCharacter;
     }
 
@@ -162,6 +177,7 @@ public class Team_Gvg : Team, ILockableDynamicData
     private void OnBattleTimeChanged(float time)
     {
         IsBonusTime = BonusBeginTime <= time && time < BonusEndTime;
-        if (mEffects.Age()) OnActiveTacticsChangedCallback?.Invoke(this);
+        if (mEffects.Age())
+            OnActiveTacticsChangedCallback?.Invoke(this);
     }
 }

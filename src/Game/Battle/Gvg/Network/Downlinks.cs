@@ -21,7 +21,11 @@ public static class Downlink_Battle_BattleLogMessage
 {
     private static readonly PerGame<Action<string>?> sListeners = new();
 
-    public static Action<string>? OnMessageCallback { get => sListeners.Value; set => sListeners.Value = value; }
+    public static Action<string>? OnMessageCallback
+    {
+        get => sListeners.Value;
+        set => sListeners.Value = value;
+    }
 
     /// <summary>Two entries to a line.</summary>
     public static string TextOf(Downlink_Battle_LogMessageData data) =>
@@ -33,7 +37,11 @@ public static class Downlink_Battle_CharacterAttendance
 {
     private static readonly PerGame<Action<CharacterId>?> sListeners = new();
 
-    public static Action<CharacterId>? OnCharacterAttendCallback { get => sListeners.Value; set => sListeners.Value = value; }
+    public static Action<CharacterId>? OnCharacterAttendCallback
+    {
+        get => sListeners.Value;
+        set => sListeners.Value = value;
+    }
 }
 
 /// <summary>One player has broken another.</summary>
@@ -42,7 +50,11 @@ public static class Downlink_Battle_CharacterKilled
     private static readonly PerGame<Action<CharacterId, CharacterId>?> sListeners = new();
 
     /// <summary>Told the attacker and the defender.</summary>
-    public static Action<CharacterId, CharacterId>? OnCharacterKilledCallback { get => sListeners.Value; set => sListeners.Value = value; }
+    public static Action<CharacterId, CharacterId>? OnCharacterKilledCallback
+    {
+        get => sListeners.Value;
+        set => sListeners.Value = value;
+    }
 }
 
 /// <summary>The local player may begin his duel.</summary>
@@ -62,7 +74,11 @@ public static class Downlink_Battle_Recover
 {
     private static readonly PerGame<Action<Downlink_Battle_RecoverData>?> sListeners = new();
 
-    public static Action<Downlink_Battle_RecoverData>? OnReceivedCallback { get => sListeners.Value; set => sListeners.Value = value; }
+    public static Action<Downlink_Battle_RecoverData>? OnReceivedCallback
+    {
+        get => sListeners.Value;
+        set => sListeners.Value = value;
+    }
 }
 
 /// <summary>The local player has been healed for BP.</summary>

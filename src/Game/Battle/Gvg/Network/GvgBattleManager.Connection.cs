@@ -31,7 +31,9 @@ public partial class GvgBattleManager
     /// <summary>Leads to the club room, or home if that is closed to the player.</summary>
     public static void GoToClubRoom() =>
         FreeRunUtility.RequestGetLoginInfo(
-            FreeRunInformationData.ConnectionType.Club, onRefused: () => Menu.CommonUtility.GoTo("MenuMain"));
+            FreeRunInformationData.ConnectionType.Club,
+            onRefused: () => Menu.CommonUtility.GoTo("MenuMain")
+        );
 
     public override void OnApplicationPause() => LastPauseTime = BattleTimeSinceStartup;
 
@@ -39,11 +41,14 @@ public partial class GvgBattleManager
     {
         LastResumeTime = BattleTimeSinceStartup;
         IsWaitResume = LastResumeTime - LastPauseTime >= GvgConfig.PauseTimeForRequestDynamicData;
-        if (!IsWaitResume) return;
+        if (!IsWaitResume)
+            return;
         ServiceLocator.Get<SessionManager>()?.CloseAll();
         // Its answer is dropped with the rest.
-        if (!IsInDuel) EndAttack();
-        if (!IsTutorial) CatchUp();
+        if (!IsInDuel)
+            EndAttack();
+        if (!IsTutorial)
+            CatchUp();
         Timers.RegisterOneTick(CheckSocket);
     }
 
@@ -56,15 +61,18 @@ public partial class GvgBattleManager
 
         void Check(T message)
         {
-            if (mBattleInitialzeData != null) receiver(message);
-            else ErrorPopup.ShowCommError(() => Check(message));
+            if (mBattleInitialzeData != null)
+                receiver(message);
+            else
+                ErrorPopup.ShowCommError(() => Check(message));
         }
     }
 
     /// <summary>Stops the battle where it stands, tells the player that it is over, and leaves.</summary>
     public void Abandon()
     {
-        if (IsAbandoned) return;
+        if (IsAbandoned)
+            return;
         IsAbandoned = true;
         Disconnect();
         ForceDisableUpdate();
@@ -82,8 +90,10 @@ public partial class GvgBattleManager
     private void InitializeWebSocket(string address)
     {
         WebSocketClient_Vantrel.Reset();
-        if (ServiceLocator.Get<WebSocketClient>() != null) return;
-        if (IsTutorial) ExecuteTutorial();
+        if (ServiceLocator.Get<WebSocketClient>() != null)
+            return;
+        if (IsTutorial)
+            ExecuteTutorial();
         var client = new WebSocketClient(ref mUpdateSocket, IsTutorial ? null : address)
         {
             OnOpenedCallback = OnSocketOpened,
@@ -97,20 +107,26 @@ public partial class GvgBattleManager
     // A new socket hears nothing until it has asked for something.
     private void OnSocketOpened()
     {
-        if (mHasSocketOpened) CatchUp();
+        if (mHasSocketOpened)
+            CatchUp();
         mHasSocketOpened = true;
     }
 
     private void CatchUp()
     {
-        if (_StateMachine.CurrentState is IStartUpState waiting) waiting.AskAgain();
-        else Server?.Uplink_RequestDynamicData(UpdateReason.Resumed);
+        if (_StateMachine.CurrentState is IStartUpState waiting)
+            waiting.AskAgain();
+        else
+            Server?.Uplink_RequestDynamicData(UpdateReason.Resumed);
     }
 
     private void CheckSocket()
     {
-        if (ServiceLocator.Get<WebSocketClient>() is not { IsAlive: false }) return;
-        if (IsOutOfTime) Abandon();
-        else ErrorPopup.ShowCommError(RetrySocketConnect);
+        if (ServiceLocator.Get<WebSocketClient>() is not { IsAlive: false })
+            return;
+        if (IsOutOfTime)
+            Abandon();
+        else
+            ErrorPopup.ShowCommError(RetrySocketConnect);
     }
 }

@@ -15,27 +15,45 @@ public partial class GvgBattleManager
 
         // An attack that is not going to be played must not keep the player from the next one.
         public override void Downlink_PlayNormalAttack(Downlink_Battle_PlayNormalAttackData data) => Battle.EndAttack();
-        public override void Downlink_CoreAttackResultDataSelf(Downlink_Battle_CoreAttackResultDataSelf data) => Battle.EndAttack();
 
-        public override void Uplink_RequestStaticInitializationData() => Uplink_Battle_RequestStaticInitializationData(Battle.Abandon);
-        public override void Uplink_RequestDynamicInitializationData() => Uplink_Battle_RequestDynamicInitializationData(Battle.Abandon);
+        public override void Downlink_CoreAttackResultDataSelf(Downlink_Battle_CoreAttackResultDataSelf data) =>
+            Battle.EndAttack();
+
+        public override void Uplink_RequestStaticInitializationData() =>
+            Uplink_Battle_RequestStaticInitializationData(Battle.Abandon);
+
+        public override void Uplink_RequestDynamicInitializationData() =>
+            Uplink_Battle_RequestDynamicInitializationData(Battle.Abandon);
+
         public override void Uplink_RequestDynamicData(int testIndex) => Uplink_Battle_RequestDynamicData(testIndex);
+
         public override void Uplink_UseBpRecoveryItem() => Uplink_Battle_UseBpRecoveryItem(OnResponseError);
+
         public override void Uplink_UseHpRecovery() => Uplink_Battle_UseHpRecovery(OnResponseError);
-        public override void Uplink_Recover(bool isResume, Action? onErrorCallback) => Uplink_Battle_Recover(isResume, onErrorCallback);
+
+        public override void Uplink_Recover(bool isResume, Action? onErrorCallback) =>
+            Uplink_Battle_Recover(isResume, onErrorCallback);
+
         public override void Uplink_EscapeBattle() => Uplink_Battle_EscapeBattle();
+
         public override void Uplink_Encourage() => Uplink_Battle_Encourage(OnResponseError);
 
         public override void Uplink_RequestChangeFormation(int formation, bool isInvisibleBusyIcon) =>
             Uplink_Battle_RequestChangeFormation(formation, isInvisibleBusyIcon);
 
         /// <param name="randomSeed">Does not travel.</param>
-        public override void Uplink_NormalAttack(List<CharacterId> attackerList, CharacterId defenderId, int state, int randomSeed) =>
-            Uplink_Battle_NormalAttack(attackerList, defenderId, state, OnResponseError);
+        public override void Uplink_NormalAttack(
+            List<CharacterId> attackerList,
+            CharacterId defenderId,
+            int state,
+            int randomSeed
+        ) => Uplink_Battle_NormalAttack(attackerList, defenderId, state, OnResponseError);
 
         public override void Uplink_NormalAttackResult(DuelContext context) =>
             Uplink_Battle_NormalAttackResult(
-                ((CombatResultData_GvgDuel)new CombatProcessSequence_GvgDuel(context).Execute()).Generate(), OnResponseError);
+                ((CombatResultData_GvgDuel)new CombatProcessSequence_GvgDuel(context).Execute()).Generate(),
+                OnResponseError
+            );
 
         public override void Uplink_TacticsSkill(CharacterId attackerId, CharacterId defenderId, int skillIndex) =>
             Uplink_Battle_TacticsSkill(attackerId.Id, defenderId.Id, skillIndex, OnResponseError);
@@ -53,10 +71,13 @@ public partial class GvgBattleManager
     public class NetworkEventCoreAttackEnd : NetworkEventFollowing_Gvg
     {
         public override void Downlink_PlayNormalAttack(Downlink_Battle_PlayNormalAttackData data) => EndAttack(data.DynamicData);
+
         public override void Downlink_NormalAttackResultDataSelf(Downlink_Battle_NormalAttackResultDataSelf data) =>
             EndAttack(data.DynamicData);
+
         public override void Downlink_CoreAttackResultDataSelf(Downlink_Battle_CoreAttackResultDataSelf data) =>
             EndAttack(data.DynamicData);
+
         public override void Downlink_AttackResultData(Downlink_Battle_AttackResultData data) =>
             Downlink_UpdateDynamicData(data.DynamicData);
 
@@ -80,7 +101,8 @@ public partial class GvgBattleManager
             DuelData.ChainCharacterList = [.. data.BeforeAttackerIdList.Select(id => (CharacterId)id)];
             if (DuelData.DuelPrepareInfo is { } info && CanDuel(info.Target))
                 Battle._StateMachine.CurrentState = new State_DuelPrepare(info);
-            else Battle.EndAttack();
+            else
+                Battle.EndAttack();
         }
 
         public override void Downlink_NormalAttackResultDataSelf(Downlink_Battle_NormalAttackResultDataSelf data)
@@ -91,8 +113,10 @@ public partial class GvgBattleManager
 
         public override void Downlink_CoreAttackResultDataSelf(Downlink_Battle_CoreAttackResultDataSelf data)
         {
-            if (IsPlayable(data._AttackResultData)) generateCoreAttackCommand(data._AttackResultData);
-            else Battle.EndAttack();
+            if (IsPlayable(data._AttackResultData))
+                generateCoreAttackCommand(data._AttackResultData);
+            else
+                Battle.EndAttack();
             Downlink_UpdateDynamicData(data.DynamicData);
         }
 
@@ -101,8 +125,10 @@ public partial class GvgBattleManager
             var result = data._AttackResultData;
             if (IsPlayable(result))
             {
-                if (((CharacterId)result.DefenderId).IsCore()) generateCoreAttackCommand(result);
-                else Commands.GenerateCommand(result.AttackerId, new Command_NormalAttack.InitialData(result), false);
+                if (((CharacterId)result.DefenderId).IsCore())
+                    generateCoreAttackCommand(result);
+                else
+                    Commands.GenerateCommand(result.AttackerId, new Command_NormalAttack.InitialData(result), false);
             }
             Downlink_UpdateDynamicData(data.DynamicData);
         }
@@ -118,8 +144,10 @@ public partial class GvgBattleManager
 
         public override void Downlink_PlayTacticsSkill(Downlink_Battle_PlayTacticsSkillData data)
         {
-            if (Find(data.AttackerId) is { } user) user.GetComponent<TacticsComponent>().Trigger(data);
-            else Skip($"a tactic of the unknown character {data.AttackerId}");
+            if (Find(data.AttackerId) is { } user)
+                user.GetComponent<TacticsComponent>().Trigger(data);
+            else
+                Skip($"a tactic of the unknown character {data.AttackerId}");
             Downlink_UpdateDynamicData(data.DynamicData);
         }
 
@@ -127,7 +155,10 @@ public partial class GvgBattleManager
 
         private bool IsPlayable(AttackResultData result)
         {
-            if (Find(result.AttackerId) is BattleCharacter_Player && Find(result.DefenderId) is BattleCharacter_Player or BattleCharacter_Core)
+            if (
+                Find(result.AttackerId) is BattleCharacter_Player
+                && Find(result.DefenderId) is BattleCharacter_Player or BattleCharacter_Core
+            )
                 return true;
             Skip($"an attack between the unknown characters {result.AttackerId} and {result.DefenderId}");
             return false;
@@ -135,20 +166,27 @@ public partial class GvgBattleManager
 
         // The update that came with the answer may have begun a core attack, or ended the battle.
         private bool CanDuel(BattleCharacter target) =>
-            Battle.CurrentStateType == EStateType.BattleLoop && !target._CharacterId.IsCore() && !target.IsDead()
-            && !Battle.LocalPlayer!.IsDead() && DuelData.ActiveDolls is [_, ..] dolls && !dolls.Exists(Staging.IsDead);
+            Battle.CurrentStateType == EStateType.BattleLoop
+            && !target._CharacterId.IsCore()
+            && !target.IsDead()
+            && !Battle.LocalPlayer!.IsDead()
+            && DuelData.ActiveDolls is [_, ..] dolls
+            && !dolls.Exists(Staging.IsDead);
     }
 
     /// <summary>Keeps the newest update for later, since the duel has figures of its own until they are uploaded.</summary>
     public class NetworkEventDuel(State state) : NetworkEventDefault_Gvg
     {
         public override void Downlink_PlayNormalAttack(Downlink_Battle_PlayNormalAttackData data) { }
+
         public override void Downlink_CoreAttackResultDataSelf(Downlink_Battle_CoreAttackResultDataSelf data) { }
 
         public override void Downlink_UpdateDynamicData(Downlink_Battle_DynamicData data)
         {
-            if (state.StateType == EStateType.DuelEnd) Battle.UpdateDynamicData(data);
-            else DuelData.StackedDynamicData = data;
+            if (state.StateType == EStateType.DuelEnd)
+                Battle.UpdateDynamicData(data);
+            else
+                DuelData.StackedDynamicData = data;
             // Otherwise, after a pause, the answer to the upload would be dropped as old news.
             Battle.IsWaitResume = false;
         }

@@ -12,45 +12,70 @@ internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient clie
 
     public void Register()
     {
-        client.On(Ops.Downlink_Battle_UpdateStaticInitializationData, data =>
-        {
-            Keep(SharedDataKey.StageInitializeData, data);
-            Hooks?.Downlink_UpdateStaticInitializationData(data);
-            Close(data);
-        });
-        Always(Ops.Downlink_Battle_UpdateDynamicInitializationData, data =>
-        {
-            Keep(SharedDataKey.DynamicStageInitializeData, data);
-            Hooks?.Downlink_UpdateDynamicInitializationData(data);
-            Close(data);
-        });
+        client.On(
+            Ops.Downlink_Battle_UpdateStaticInitializationData,
+            data =>
+            {
+                Keep(SharedDataKey.StageInitializeData, data);
+                Hooks?.Downlink_UpdateStaticInitializationData(data);
+                Close(data);
+            }
+        );
+        Always(
+            Ops.Downlink_Battle_UpdateDynamicInitializationData,
+            data =>
+            {
+                Keep(SharedDataKey.DynamicStageInitializeData, data);
+                Hooks?.Downlink_UpdateDynamicInitializationData(data);
+                Close(data);
+            }
+        );
         Always(Ops.Downlink_Battle_UpdateDynamicData, OnUpdate);
         Always(Ops.Downlink_Battle_RecoverData, OnRecover);
         // The very first request may be refused too, so this one is not held back.
         client.On(Ops.Downlink_Battle_ResponseError, error => Sessions?.Error(error.RequestId));
-        Always(Ops.Downlink_Battle_BattleLogMessage, data =>
-            Downlink_Battle_BattleLogMessage.OnMessageCallback?.Invoke(Downlink_Battle_BattleLogMessage.TextOf(data)));
+        Always(
+            Ops.Downlink_Battle_BattleLogMessage,
+            data => Downlink_Battle_BattleLogMessage.OnMessageCallback?.Invoke(Downlink_Battle_BattleLogMessage.TextOf(data))
+        );
 
-        Answer(Ops.Downlink_Battle_PlayNormalAttack, hooks => hooks.Downlink_PlayNormalAttack,
-            () => Downlink_Battle_PlayNormalAttack.OnReceivedCallback);
+        Answer(
+            Ops.Downlink_Battle_PlayNormalAttack,
+            hooks => hooks.Downlink_PlayNormalAttack,
+            () => Downlink_Battle_PlayNormalAttack.OnReceivedCallback
+        );
         Answer(Ops.Downlink_Battle_PlayTacticsSkill, hooks => hooks.Downlink_PlayTacticsSkill);
         Answer(Ops.Downlink_Battle_EncourageLocalPlayer, hooks => hooks.Downlink_EncourageLocalPlayer);
         Answer(Ops.Downlink_Battle_NormalAttackResultDataSelf, hooks => hooks.Downlink_NormalAttackResultDataSelf);
         Answer(Ops.Downlink_Battle_CoreAttackResultDataSelf, hooks => hooks.Downlink_CoreAttackResultDataSelf);
         Answer(Ops.Downlink_Battle_UseBpRecoveryItem, hooks => hooks.Downlink_UseBpRecoveryItem);
-        Answer(Ops.Downlink_Battle_UseHpRecovery, hooks => hooks.Downlink_UseHpRecovery,
-            () => Downlink_Battle_UseHpRecovery.OnReceivedCallback);
+        Answer(
+            Ops.Downlink_Battle_UseHpRecovery,
+            hooks => hooks.Downlink_UseHpRecovery,
+            () => Downlink_Battle_UseHpRecovery.OnReceivedCallback
+        );
 
         UnlessBehind(Ops.Downlink_Battle_UpdatePlayerType, data => Hooks?.Downlink_UpdatePlayerType(data));
-        UnlessBehind(Ops.Downlink_Battle_CharacterAttendance, data =>
-            Downlink_Battle_CharacterAttendance.OnCharacterAttendCallback?.Invoke((CharacterId)data._CharacterId));
-        UnlessBehind(Ops.Downlink_Battle_CharacterKilled, data =>
-            Downlink_Battle_CharacterKilled.OnCharacterKilledCallback?.Invoke((CharacterId)data.AttackerId, (CharacterId)data.DefenderId));
-        UnlessBehind(Ops.Downlink_Battle_AttackResultData, data =>
-        {
-            Hooks?.Downlink_AttackResultData(data);
-            Downlink_Battle_AttackResult.OnNormalAttackTriggeredCallback?.Invoke(data);
-        });
+        UnlessBehind(
+            Ops.Downlink_Battle_CharacterAttendance,
+            data => Downlink_Battle_CharacterAttendance.OnCharacterAttendCallback?.Invoke((CharacterId)data._CharacterId)
+        );
+        UnlessBehind(
+            Ops.Downlink_Battle_CharacterKilled,
+            data =>
+                Downlink_Battle_CharacterKilled.OnCharacterKilledCallback?.Invoke(
+                    (CharacterId)data.AttackerId,
+                    (CharacterId)data.DefenderId
+                )
+        );
+        UnlessBehind(
+            Ops.Downlink_Battle_AttackResultData,
+            data =>
+            {
+                Hooks?.Downlink_AttackResultData(data);
+                Downlink_Battle_AttackResult.OnNormalAttackTriggeredCallback?.Invoke(data);
+            }
+        );
 
         // The screen listens for these itself, once it is there.
         client.RegisterCallback(Ops.Downlink_Battle_MiniCutIn.Code, (_, _) => { });
@@ -61,7 +86,8 @@ internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient clie
 
     private static void Close(Downlink_ResponseData answer)
     {
-        if (answer.RequestId != 0) Sessions?.Close(answer.RequestId);
+        if (answer.RequestId != 0)
+            Sessions?.Close(answer.RequestId);
     }
 
     private static void OnUpdate(Downlink_Battle_DynamicData data)
@@ -72,7 +98,8 @@ internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient clie
 
     private static void OnRecover(Downlink_Battle_RecoverData data)
     {
-        if (data.DynamicDataListCount == 0) GvgBattleManager.Skip("a recovery without an update");
+        if (data.DynamicDataListCount == 0)
+            GvgBattleManager.Skip("a recovery without an update");
         else
         {
             OnUpdate(data.GetDynamicData(0));
@@ -82,23 +109,37 @@ internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient clie
     }
 
     private void Always<TView, TWriter>(DownOp<TView, TWriter> op, Action<TView> receive)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator => client.On(op, battle.CreateWebSocketChecker(receive));
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator => client.On(op, battle.CreateWebSocketChecker(receive));
 
     /// <summary>What happened while the game was away is not played afterwards.</summary>
     private void UnlessBehind<TView, TWriter>(DownOp<TView, TWriter> op, Action<TView> receive)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator =>
-        Always(op, data =>
-        {
-            if (!battle.IsWaitResume) receive(data);
-        });
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator =>
+        Always(
+            op,
+            data =>
+            {
+                if (!battle.IsWaitResume)
+                    receive(data);
+            }
+        );
 
     private void Answer<TView, TWriter>(
-        DownOp<TView, TWriter> op, Func<NetworkEventBase_Gvg, Action<TView>> hook, Func<Action<TView>?>? listeners = null)
-        where TView : Downlink_ResponseData, new() where TWriter : BinarizedDataGenerator =>
-        UnlessBehind(op, data =>
-        {
-            if (Hooks is { } hooks) hook(hooks)(data);
-            Close(data);
-            listeners?.Invoke()?.Invoke(data);
-        });
+        DownOp<TView, TWriter> op,
+        Func<NetworkEventBase_Gvg, Action<TView>> hook,
+        Func<Action<TView>?>? listeners = null
+    )
+        where TView : Downlink_ResponseData, new()
+        where TWriter : BinarizedDataGenerator =>
+        UnlessBehind(
+            op,
+            data =>
+            {
+                if (Hooks is { } hooks)
+                    hook(hooks)(data);
+                Close(data);
+                listeners?.Invoke()?.Invoke(data);
+            }
+        );
 }

@@ -11,12 +11,15 @@ public sealed class GvgSessionManager : SessionManager
     private sealed class GvgSessionController(int id, Action errorHandler, bool isNotCountBusyIcon)
         : SessionController(id, errorHandler, isNotCountBusyIcon)
     {
-        protected override void OnRequest(int sessionId) => ServiceLocator.Get<NetworkEventBase_Gvg>()?.Uplink_RequestData(sessionId);
+        protected override void OnRequest(int sessionId) =>
+            ServiceLocator.Get<NetworkEventBase_Gvg>()?.Uplink_RequestData(sessionId);
 
         protected override void OnTimeOut()
         {
-            if (GvgBattleManager.Instance is { IsOutOfTime: true } battle) battle.Abandon();
-            else base.OnTimeOut();
+            if (GvgBattleManager.Instance is { IsOutOfTime: true } battle)
+                battle.Abandon();
+            else
+                base.OnTimeOut();
         }
     }
 }

@@ -28,7 +28,8 @@ public class LockDynamicData
 }
 
 /// <summary>The locks on one thing, oldest first. What arrives meanwhile waits with the newest.</summary>
-internal sealed class LockList<T> where T : class
+internal sealed class LockList<T>
+    where T : class
 {
     private readonly List<(object Key, T? Data)> mLockedInfoList = [];
 
@@ -47,7 +48,8 @@ internal sealed class LockList<T> where T : class
     {
         int index = mLockedInfoList.FindLastIndex(info => info.Key == key);
         GDebug.Assert(index >= 0 || !IsLocked, "Missing locked info.");
-        if (index < 0) return null;
+        if (index < 0)
+            return null;
         var data = mLockedInfoList[index].Data;
         mLockedInfoList.RemoveAt(index);
         return data;
@@ -56,7 +58,9 @@ internal sealed class LockList<T> where T : class
 
 /// <summary>Takes a character's part of the server's updates, and ignores what is older than what it has.</summary>
 public abstract class NetworkCharacterComponent(BattleCharacter character)
-    : BattleCharacterComponent(character), ILockableDynamicData, INullComponent
+    : BattleCharacterComponent(character),
+        ILockableDynamicData,
+        INullComponent
 {
     private readonly LockList<LockedInfo> mLocks = new();
     private float mLastLockableDynamicUpdateTime;
@@ -69,15 +73,18 @@ public abstract class NetworkCharacterComponent(BattleCharacter character)
     public void UpdateDynamicData(float time, DynamicBattleCharacterData data)
     {
         ApplyUnlockable(time, data);
-        if (!mLocks.IsLocked) ApplyLockable(time, data);
-        else if (time > (mLocks.Newest?.Time ?? 0)) mLocks.Newest = new(time, data);
+        if (!mLocks.IsLocked)
+            ApplyLockable(time, data);
+        else if (time > (mLocks.Newest?.Time ?? 0))
+            mLocks.Newest = new(time, data);
     }
 
     public void Lock(object key) => mLocks.Lock(key);
 
     public void Unlock(object key)
     {
-        if (mLocks.Unlock(key) is { } held) ApplyLockable(held.Time, held.Data);
+        if (mLocks.Unlock(key) is { } held)
+            ApplyLockable(held.Time, held.Data);
     }
 
     /// <summary>What may change at any time.</summary>
@@ -87,14 +94,16 @@ public abstract class NetworkCharacterComponent(BattleCharacter character)
 
     private void ApplyUnlockable(float time, DynamicBattleCharacterData data)
     {
-        if (time <= mLastUnlockableDynamicUpdateTime) return;
+        if (time <= mLastUnlockableDynamicUpdateTime)
+            return;
         UpdateDynamicDataUnlockable(time, data);
         mLastUnlockableDynamicUpdateTime = time;
     }
 
     private void ApplyLockable(float time, DynamicBattleCharacterData data)
     {
-        if (time <= mLastLockableDynamicUpdateTime) return;
+        if (time <= mLastLockableDynamicUpdateTime)
+            return;
         UpdateDynamicDataInternal(time, data);
         mLastLockableDynamicUpdateTime = time;
     }
@@ -106,6 +115,7 @@ public abstract class NetworkCharacterComponent(BattleCharacter character)
         public override bool IsNull => true;
 
         public override void InitializeDynamicData(float time, DynamicBattleCharacterData data) { }
+
         protected override void UpdateDynamicDataInternal(float time, DynamicBattleCharacterData data) { }
     }
 }

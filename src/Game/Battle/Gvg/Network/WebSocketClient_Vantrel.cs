@@ -28,21 +28,42 @@ public static class WebSocketClient_Vantrel
     {
         var update = sUpdate.Value;
         update.TestIndex = testIndex;
-        if (update.IsTickRegisted) return;
+        if (update.IsTickRegisted)
+            return;
         update.IsTickRegisted = true;
         ServiceLocator.Require<TimerManager>().RegisterOneTick(update.Tick);
-        if (Sessions is { } sessions) sessions.Open(update.RequestId = sessions.CreateSessionId());
+        if (Sessions is { } sessions)
+            sessions.Open(update.RequestId = sessions.CreateSessionId());
     }
 
-    public static void Uplink_Battle_NormalAttack(List<CharacterId> attackerList, CharacterId defenderId, int state, Action? errorHandler) =>
+    public static void Uplink_Battle_NormalAttack(
+        List<CharacterId> attackerList,
+        CharacterId defenderId,
+        int state,
+        Action? errorHandler
+    ) =>
         Request(
             Ops.Uplink_Battle_NormalAttack,
-            new() { AttackerId = [.. attackerList.Select(id => (short)id)], DefenderId = defenderId.Id, State = state },
-            errorHandler);
+            new()
+            {
+                AttackerId = [.. attackerList.Select(id => (short)id)],
+                DefenderId = defenderId.Id,
+                State = state,
+            },
+            errorHandler
+        );
 
     public static void Uplink_Battle_TacticsSkill(int attacker, int target, int skillIndex, Action? errorHandler) =>
         Request(
-            Ops.Uplink_Battle_TacticsSkill, new() { AttackerId = attacker, DefenderId = target, SkillIndex = skillIndex }, errorHandler);
+            Ops.Uplink_Battle_TacticsSkill,
+            new()
+            {
+                AttackerId = attacker,
+                DefenderId = target,
+                SkillIndex = skillIndex,
+            },
+            errorHandler
+        );
 
     public static void Uplink_Battle_RequestChangeFormation(int formation, bool isInvisibleBusyIcon) =>
         Request(Ops.Uplink_Battle_RequestChangeFormation, new() { Formation = formation }, null, isInvisibleBusyIcon);
@@ -50,7 +71,8 @@ public static class WebSocketClient_Vantrel
     public static void Uplink_Battle_UseBpRecoveryItem(Action? errorHandler) =>
         Request(Ops.Uplink_Battle_UseBpRecoveryItem, new(), errorHandler);
 
-    public static void Uplink_Battle_UseHpRecovery(Action? errorHandler) => Request(Ops.Uplink_Battle_UseHpRecovery, new(), errorHandler);
+    public static void Uplink_Battle_UseHpRecovery(Action? errorHandler) =>
+        Request(Ops.Uplink_Battle_UseHpRecovery, new(), errorHandler);
 
     public static void Uplink_Battle_Encourage(Action? errorHandler) => Request(Ops.Uplink_Battle_Encourage, new(), errorHandler);
 
@@ -64,7 +86,11 @@ public static class WebSocketClient_Vantrel
             CharacterId = doll._CharacterId.Id,
             RemainSkillRecastTurn = [.. doll.GetComponent<SkillComponent>().GetRecastList().Select(turns => (sbyte)turns)],
         });
-        Request(Ops.Uplink_Battle_NormalAttackResultData, new() { _AttackResultData = resultData, _DollData = dolls }, errorHandler);
+        Request(
+            Ops.Uplink_Battle_NormalAttackResultData,
+            new() { _AttackResultData = resultData, _DollData = dolls },
+            errorHandler
+        );
     }
 
     /// <summary>Leaves at once, as the socket may be closed before its next update.</summary>
@@ -80,10 +106,16 @@ public static class WebSocketClient_Vantrel
         Client?.Send(Ops.Uplink_Battle_RequestData, new() { RequestId = requestId });
 
     private static void Request<TView, TWriter>(
-        UpOp<TView, TWriter> op, TWriter record, Action? errorHandler, bool isInvisibleBusyIcon = false)
-        where TView : BinarizedData, new() where TWriter : Uplink_RequestDataGenerator
+        UpOp<TView, TWriter> op,
+        TWriter record,
+        Action? errorHandler,
+        bool isInvisibleBusyIcon = false
+    )
+        where TView : BinarizedData, new()
+        where TWriter : Uplink_RequestDataGenerator
     {
-        if (Sessions is not { } sessions || Client is not { } client) return;
+        if (Sessions is not { } sessions || Client is not { } client)
+            return;
         record.RequestId = sessions.CreateSessionId();
         sessions.Open(record.RequestId, errorHandler, isInvisibleBusyIcon);
         client.Send(op, record);
@@ -106,5 +138,8 @@ public static class WebSocketClient_Vantrel
 /// <summary>Why the game asks for an update.</summary>
 public static class UpdateReason
 {
-    public const int Resumed = 1, LoopEntered = 2, TimeOver = 3, CoreAttackOver = 4;
+    public const int Resumed = 1,
+        LoopEntered = 2,
+        TimeOver = 3,
+        CoreAttackOver = 4;
 }

@@ -5,16 +5,19 @@ public class GvgDollSelectionComponent : BattleCharacterComponent
 {
     public Action<Dictionary<BattleCharacter, bool>>? OnSelectedInfoChangedCallback;
 
-    public GvgDollSelectionComponent(BattleCharacter player) : base(player)
+    public GvgDollSelectionComponent(BattleCharacter player)
+        : base(player)
     {
         player.OnInitializedCallback += Initialize;
         BattleManager.Instance.OnStateTypeChangedCallback += type =>
         {
-            if (type == BattleManager.EStateType.DuelPrepare) ResetSelectedInfo();
+            if (type == BattleManager.EStateType.DuelPrepare)
+                ResetSelectedInfo();
         };
         GetComponent<GvgLocalPlayerAttackingTargetComponent>().OnAttackingTargetChangedCallback += target =>
         {
-            if (target == null) ResetSelectedInfo();
+            if (target == null)
+                ResetSelectedInfo();
         };
     }
 
@@ -26,24 +29,28 @@ public class GvgDollSelectionComponent : BattleCharacterComponent
 
     public void ResetSelectedInfo()
     {
-        foreach (var doll in _BattleCharacter.SlaveList) SelectedInfomation[doll] = false;
+        foreach (var doll in _BattleCharacter.SlaveList)
+            SelectedInfomation[doll] = false;
         OnSelectedInfoChangedCallback?.Invoke(SelectedInfomation);
     }
 
     private void Initialize(BattleCharacter player)
     {
-        foreach (var doll in player.SlaveList) doll.GetComponent<DamageableComponent>().OnCharacterDeadCallback += OnCharacterDead;
+        foreach (var doll in player.SlaveList)
+            doll.GetComponent<DamageableComponent>().OnCharacterDeadCallback += OnCharacterDead;
         ResetSelectedInfo();
     }
 
     private void OnCharacterDead(DamageableComponent damageable)
     {
-        if (SelectedInfomation[damageable._BattleCharacter]) UnselecteDoll(damageable._BattleCharacter);
+        if (SelectedInfomation[damageable._BattleCharacter])
+            UnselecteDoll(damageable._BattleCharacter);
     }
 
     private void Mark(BattleCharacter doll, bool isPicked)
     {
-        if (!SelectedInfomation.ContainsKey(doll)) return;
+        if (!SelectedInfomation.ContainsKey(doll))
+            return;
         SelectedInfomation[doll] = isPicked;
         OnSelectedInfoChangedCallback?.Invoke(SelectedInfomation);
     }

@@ -5,25 +5,39 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>What the local player has to spend, as the server last said, and how long he has to wait.</summary>
 public class GvgLocalPlayerComponent : LocalPlayerComponent
 {
-    private Recast mAttack, mEncourage;
+    private Recast mAttack,
+        mEncourage;
 
     public Action<GvgLocalPlayerComponent>? OnBpChangedCallback;
     public Action<GvgLocalPlayerComponent>? OnTpChangedCallback;
     public Action<GvgLocalPlayerComponent>? OnRecoveryItemNumberChangedCallback;
     public Action<Downlink_Battle_EncourageData>? OnEncourageReceivedCallback;
 
-    public GvgLocalPlayerComponent(BattleCharacter_Player_Gvg player) : base(player)
+    public GvgLocalPlayerComponent(BattleCharacter_Player_Gvg player)
+        : base(player)
     {
         (MaxBp, MaxTp) = (player.MaxBp, player.MaxTp);
-        GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => mAttack = new(
-            GvgBattleManager.Instance.NormalAttackRecastTime, App.Clock.Time);
+        GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ =>
+            mAttack = new(GvgBattleManager.Instance.NormalAttackRecastTime, App.Clock.Time);
     }
 
     public int MaxBp { get; }
     public int MaxTp { get; }
-    public int Bp { get; set => Change(ref field, value, OnBpChangedCallback); }
-    public int Tp { get; set => Change(ref field, value, OnTpChangedCallback); }
-    public int RecoveryItemNumber { get; set => Change(ref field, Math.Max(value, 0), OnRecoveryItemNumberChangedCallback); }
+    public int Bp
+    {
+        get;
+        set => Change(ref field, value, OnBpChangedCallback);
+    }
+    public int Tp
+    {
+        get;
+        set => Change(ref field, value, OnTpChangedCallback);
+    }
+    public int RecoveryItemNumber
+    {
+        get;
+        set => Change(ref field, Math.Max(value, 0), OnRecoveryItemNumberChangedCallback);
+    }
 
     // The battle times at which his wait ends.
     public float DeadRecoveryTime { get; set; }
@@ -57,7 +71,8 @@ public class GvgLocalPlayerComponent : LocalPlayerComponent
 
     private void Change(ref int kept, int value, Action<GvgLocalPlayerComponent>? onChanged)
     {
-        if (value == kept) return;
+        if (value == kept)
+            return;
         kept = value;
         onChanged?.Invoke(this);
     }

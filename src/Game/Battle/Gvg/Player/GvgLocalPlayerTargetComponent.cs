@@ -8,11 +8,13 @@ public class GvgLocalPlayerTargetComponent : TargetComponent
 {
     private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
 
-    public GvgLocalPlayerTargetComponent(BattleCharacter player) : base(player) =>
+    public GvgLocalPlayerTargetComponent(BattleCharacter player)
+        : base(player) =>
         mBattle.Option.OnSelectTargetTypeChangedCallback += type =>
-    {
-        if (type == GvgOption.ESelectTargetType.Manual) OnLostTarget();
-    };
+        {
+            if (type == GvgOption.ESelectTargetType.Manual)
+                OnLostTarget();
+        };
 
     public enum ETargetMode
     {
@@ -23,8 +25,10 @@ public class GvgLocalPlayerTargetComponent : TargetComponent
     public ETargetMode TargetMode { get; set; }
 
     /// <summary>On the field he keeps whom he is attacking, whatever becomes of that one.</summary>
-    public override bool IsTargetLost => UncheckedTarget is not { } target
-        || !target.IsEnabled() && (mBattle.IsInDuel || target != GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget);
+    public override bool IsTargetLost =>
+        UncheckedTarget is not { } target
+        || !target.IsEnabled()
+            && (mBattle.IsInDuel || target != GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget);
 
     public BattleCharacter? GetRandomTarget() =>
         TargetMode == ETargetMode.Duel ? AnyOf(DuelData.DuelTargetDollList) : GetRandomTarget_Player();
@@ -34,13 +38,15 @@ public class GvgLocalPlayerTargetComponent : TargetComponent
     /// <summary>Steps along the other front row, to the next one who stands.</summary>
     public void ChangeTarget(int offset)
     {
-        if (Target is not { } current) return;
+        if (Target is not { } current)
+            return;
         var row = mBattle.OpponentTeam.GetFormationList(FormationId.Forward);
         int slot = current.GetComponent<FormationComponent>()._FormationId.Index;
         for (int step = 0; step < row.Length; step++)
         {
             slot = (slot + offset + row.Length) % row.Length;
-            if (row[slot].CurrentBattleCharacter is not { } next || next.IsDead() && next != current) continue;
+            if (row[slot].CurrentBattleCharacter is not { } next || next.IsDead() && next != current)
+                continue;
             Target = next;
             return;
         }
@@ -66,7 +72,8 @@ public class GvgLocalPlayerTargetComponent : TargetComponent
 
     private void OnMoveFormationTarget(FormationComponent formation, FormationId oldId)
     {
-        if (Target?.IsBusy() != true) OnLostTarget();
+        if (Target?.IsBusy() != true)
+            OnLostTarget();
     }
 }
 
@@ -75,15 +82,16 @@ public class GvgLocalPlayerAttackingTargetComponent : BattleCharacterComponent
 {
     public Action<BattleCharacter?>? OnAttackingTargetChangedCallback;
 
-    public GvgLocalPlayerAttackingTargetComponent(BattleCharacter player) : base(player) =>
-        GetComponent<DamageableComponent>().OnCharacterDeadCallback += _ => AttackingTarget = null;
+    public GvgLocalPlayerAttackingTargetComponent(BattleCharacter player)
+        : base(player) => GetComponent<DamageableComponent>().OnCharacterDeadCallback += _ => AttackingTarget = null;
 
     public BattleCharacter? AttackingTarget
     {
         get;
         set
         {
-            if (value == field) return;
+            if (value == field)
+                return;
             field = value;
             OnAttackingTargetChangedCallback?.Invoke(value);
         }

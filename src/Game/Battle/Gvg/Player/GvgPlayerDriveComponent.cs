@@ -6,11 +6,13 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>The lanes and cards that the server has dealt the local player, and the three that he picks for a chain.</summary>
 public class GvgPlayerDriveComponent : PlayerDriveComponent
 {
-    private const int PickCount = ConstBattleConfig.CardGroupCount, CardCount = ConstBattleConfig.CardCount;
+    private const int PickCount = ConstBattleConfig.CardGroupCount,
+        CardCount = ConstBattleConfig.CardCount;
 
     private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
 
-    public GvgPlayerDriveComponent(BattleCharacter player) : base(player)
+    public GvgPlayerDriveComponent(BattleCharacter player)
+        : base(player)
     {
         _SelectedItem = new SelectedItem[PickCount];
         ResetSelectedDriveIndex();
@@ -26,7 +28,11 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
     public override DriveLane[] LogicDriveLane { get; } = new DriveLane[PickCount];
 
     /// <summary>Guild battles have no smashes.</summary>
-    public override bool CanUseSmash { get => false; set { } }
+    public override bool CanUseSmash
+    {
+        get => false;
+        set { }
+    }
 
     private GvgLocalPlayerTargetComponent Aim => GetComponent<GvgLocalPlayerTargetComponent>();
 
@@ -49,7 +55,8 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
 
     public void ResetSelectedDriveIndex()
     {
-        for (int place = 0; place < PickCount; place++) _SelectedItem[place] = _SelectedItem[place] with { Index = UnSelectedIndex };
+        for (int place = 0; place < PickCount; place++)
+            _SelectedItem[place] = _SelectedItem[place] with { Index = UnSelectedIndex };
         OnPicksChanged();
     }
 
@@ -57,27 +64,37 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
     public override void SelectCharacter(int driveIndex)
     {
         int place = Array.IndexOf(GetSelectedDriveIndex(), UnSelectedIndex);
-        if (place < 0) return;
+        if (place < 0)
+            return;
         _SelectedItem[place] = new(driveIndex, Aim.Target);
         OnPicksChanged();
         OnCharacterSelectedCallback?.Invoke(place);
-        if (place == PickCount - 1) TriggerAttack();
-        else if (place == 0 && !mBattle.IsLocalPlayerAutoEnabled) PlayPrepareCommand(driveIndex);
+        if (place == PickCount - 1)
+            TriggerAttack();
+        else if (place == 0 && !mBattle.IsLocalPlayerAutoEnabled)
+            PlayPrepareCommand(driveIndex);
     }
 
     /// <summary>The other picks keep their places.</summary>
     public override void UnselectCharacter(int driveIndex)
     {
         int place = Array.IndexOf(GetSelectedDriveIndex(), driveIndex);
-        if (place >= 0) _SelectedItem[place] = new(UnSelectedIndex, null);
+        if (place >= 0)
+            _SelectedItem[place] = new(UnSelectedIndex, null);
         OnPicksChanged();
-        if (place == 0) StopPrepareCommand();
+        if (place == 0)
+            StopPrepareCommand();
     }
 
     /// <summary>Asks the server for an attack on the field: on the core where that is due, else on a player.</summary>
     public override void TriggerNormalAttack(NormalAttackData data)
     {
-        if (!mBattle.CanAcceptInput || !_BattleCharacter.IsForward() || data.InformationList.Count == 0 || ChooseTarget() is not { } target)
+        if (
+            !mBattle.CanAcceptInput
+            || !_BattleCharacter.IsForward()
+            || data.InformationList.Count == 0
+            || ChooseTarget() is not { } target
+        )
             return;
         ResetSelectedDriveIndex();
         Attack(data.InformationList.ConvertAll(attack => attack.AttackerCharacterId), target, data);
@@ -91,20 +108,25 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
         GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget = target;
     }
 
-    private BattleCharacter? ChooseTarget() => mBattle.CurrentStateType switch
-    {
-        BattleManager.EStateType.CoreAttack => mBattle.OpponentTeam.Core,
-        BattleManager.EStateType.BattleLoop when IsPressAttack => mBattle.OpponentTeam.Core,
-        BattleManager.EStateType.BattleLoop => mBattle.Option.IsManualTarget ? Aim.Target : Aim.Target = Aim.GetRandomTarget(),
-        _ => null,
-    };
+    private BattleCharacter? ChooseTarget() =>
+        mBattle.CurrentStateType switch
+        {
+            BattleManager.EStateType.CoreAttack => mBattle.OpponentTeam.Core,
+            BattleManager.EStateType.BattleLoop when IsPressAttack => mBattle.OpponentTeam.Core,
+            BattleManager.EStateType.BattleLoop => mBattle.Option.IsManualTarget
+                ? Aim.Target
+                : Aim.Target = Aim.GetRandomTarget(),
+            _ => null,
+        };
 
     // The whole chain goes for the target of its first pick, unless a skill has felled that meanwhile.
     private void TriggerAttack()
     {
         var target = _SelectedItem[0].Target is { } first && first.IsEnabled() ? first : Aim.Target;
-        if (target == null) return;
-        for (int place = 0; place < PickCount; place++) _SelectedItem[place] = _SelectedItem[place] with { Target = target };
+        if (target == null)
+            return;
+        for (int place = 0; place < PickCount; place++)
+            _SelectedItem[place] = _SelectedItem[place] with { Target = target };
         GvgBattleManager.Timers.RegisterOneTick(StopPrepareCommand);
         var data = new NormalAttackData();
         CalculateAttackData(data, _SelectedItem);
@@ -122,8 +144,10 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
     private EDriveType GetDriveTypeByIndex(int place)
     {
         var (lane, index) = (_DriveLane[place], _SelectedItem[place].Index);
-        if (index == UnSelectedIndex) return lane.DriveType;
-        if (ViewerDrives[index]._IsSmash) return EDriveType.Smash;
+        if (index == UnSelectedIndex)
+            return lane.DriveType;
+        if (ViewerDrives[index]._IsSmash)
+            return EDriveType.Smash;
         return lane.Force == EForceType.All || lane.Force == DollOf(index)?.ForceType ? lane.DriveType : EDriveType.Normal;
     }
 
@@ -145,8 +169,10 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
 
     private void OnLocalPlayerAutoEnableChanged(bool isAuto)
     {
-        if (!isAuto) return;
+        if (!isAuto)
+            return;
         StopPrepareCommand();
-        for (int card = 0; card < CardCount; card++) UnselectCharacter(card);
+        for (int card = 0; card < CardCount; card++)
+            UnselectCharacter(card);
     }
 }

@@ -14,32 +14,47 @@ public class CombatResultData_GvgDuel(DuelContext context) : CombatResultDataBas
     public DuelResultData DefenderResultData => context.CoreInfo.DefenderResultData;
 
     /// <summary>What the server is told.</summary>
-    public AttackResultDataGenerator Generate() => new()
-    {
-        AttackerId = Attacker._CharacterId.Id,
-        DefenderId = Defender._CharacterId.Id,
-        AttackerTeamResultData = SideOf(AttackerResultData, mDuel.AttackerDollList.Select((doll, i) =>
-            DollOf(doll, mDuel.AttackerHpList[i], DuelBeginInfo.BurstPointOf(doll) - mDuel.AttackerBurstPointList[i]))),
-        DefenderTeamResultData = SideOf(DefenderResultData, mDuel.DefenderDollList.Select((doll, i) =>
-            DollOf(doll, mDuel.DefenderHpList[i], context.UnclampedChangeBurstPointDictionary[doll]))),
-        DebugData = [""],
-    };
+    public AttackResultDataGenerator Generate() =>
+        new()
+        {
+            AttackerId = Attacker._CharacterId.Id,
+            DefenderId = Defender._CharacterId.Id,
+            AttackerTeamResultData = SideOf(
+                AttackerResultData,
+                mDuel.AttackerDollList.Select(
+                    (doll, i) =>
+                        DollOf(doll, mDuel.AttackerHpList[i], DuelBeginInfo.BurstPointOf(doll) - mDuel.AttackerBurstPointList[i])
+                )
+            ),
+            DefenderTeamResultData = SideOf(
+                DefenderResultData,
+                mDuel.DefenderDollList.Select(
+                    (doll, i) => DollOf(doll, mDuel.DefenderHpList[i], context.UnclampedChangeBurstPointDictionary[doll])
+                )
+            ),
+            DebugData = [""],
+        };
 
-    private static AttackTeamResultDataGenerator SideOf(DuelResultData side, IEnumerable<AttackTargetResultDataGenerator> dolls) => new()
-    {
-        ResultType = (int)EAttackResultType.Success,
-        TargetResultData = [.. dolls],
-        TotalDamage = side.Damage,
-        TotalGvgPoint = side.TotalGvgPoint,
-        TotalKillPoint = side.BaseKillPoint,
-    };
+    private static AttackTeamResultDataGenerator SideOf(
+        DuelResultData side,
+        IEnumerable<AttackTargetResultDataGenerator> dolls
+    ) =>
+        new()
+        {
+            ResultType = (int)EAttackResultType.Success,
+            TargetResultData = [.. dolls],
+            TotalDamage = side.Damage,
+            TotalGvgPoint = side.TotalGvgPoint,
+            TotalKillPoint = side.BaseKillPoint,
+        };
 
-    private static AttackTargetResultDataGenerator DollOf(BattleCharacter doll, int hpBefore, float burstChange) => new()
-    {
-        _CharacterId = doll._CharacterId.Id,
-        Hp = DuelBeginInfo.HpOf(doll),
-        Damage = hpBefore - DuelBeginInfo.HpOf(doll),
-        BurstPoint = (int)DuelBeginInfo.BurstPointOf(doll),
-        BurstDiffPoint = (int)burstChange,
-    };
+    private static AttackTargetResultDataGenerator DollOf(BattleCharacter doll, int hpBefore, float burstChange) =>
+        new()
+        {
+            _CharacterId = doll._CharacterId.Id,
+            Hp = DuelBeginInfo.HpOf(doll),
+            Damage = hpBefore - DuelBeginInfo.HpOf(doll),
+            BurstPoint = (int)DuelBeginInfo.BurstPointOf(doll),
+            BurstDiffPoint = (int)burstChange,
+        };
 }

@@ -3,8 +3,11 @@ using Vantrel.Records;
 namespace Vantrel.Battle.Gvg;
 
 /// <summary>What the server says that a tactic has done.</summary>
-public class CombatResultData_Tactics(BattleCharacter attacker, BattleCharacter? defender, List<GvgTargetResultData> targetResults)
-    : CombatResultDataBase
+public class CombatResultData_Tactics(
+    BattleCharacter attacker,
+    BattleCharacter? defender,
+    List<GvgTargetResultData> targetResults
+) : CombatResultDataBase
 {
     public override BattleCharacter Attacker => attacker;
     public override BattleCharacter? Defender => defender;
@@ -26,7 +29,8 @@ public class CombatResultData_Tactics(BattleCharacter attacker, BattleCharacter?
 }
 
 /// <summary>What a tactic has done to one player. It shows icons, and never a number.</summary>
-public class GvgTargetResultData(BattleCharacter attacker, BattleCharacter target, ServerTargetResultData record) : ITargetResultData
+public class GvgTargetResultData(BattleCharacter attacker, BattleCharacter target, ServerTargetResultData record)
+    : ITargetResultData
 {
     public BattleCharacter Attacker => attacker;
     public BattleCharacter Target => target;
@@ -35,8 +39,9 @@ public class GvgTargetResultData(BattleCharacter attacker, BattleCharacter targe
     public IReadOnlyList<EArtParticleEffectId> ParticleEffectIdList { get; set; } = [];
     public IReadOnlyList<EArtSoundEffectId> SoundEffectIdList { get; set; } = [];
     public List<EArtEffectDisplayId> ArtEffectDisplayIdList { get; } =
-        [.. record.ArtEffectIdList.Select(id => DisplayIdOf((EArtEffectId)id))];
+    [.. record.ArtEffectIdList.Select(id => DisplayIdOf((EArtEffectId)id))];
 
-    private static EArtEffectDisplayId DisplayIdOf(EArtEffectId id) => ArtEffectInfo.GetDisplayId(id)
+    private static EArtEffectDisplayId DisplayIdOf(EArtEffectId id) =>
+        ArtEffectInfo.GetDisplayId(id)
         + (ArtEffectInfo.GetStatusEffectType(id) == EStatusEffectType.StatusDown ? (int)EArtEffectId.Offset_UpToDown : 0);
 }

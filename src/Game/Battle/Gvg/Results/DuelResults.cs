@@ -3,8 +3,11 @@ namespace Vantrel.Battle.Gvg;
 // Each attack of a duel counts for its side when it has been shown.
 
 /// <summary>The outcome of a normal attack in a duel.</summary>
-public class CombatResultData_NormalAttack_GvgDuel(BattleCharacter attacker, BattleCharacter defender, EBattleTriggerType battleType)
-    : CombatResultData_NormalAttack(attacker, defender, battleType)
+public class CombatResultData_NormalAttack_GvgDuel(
+    BattleCharacter attacker,
+    BattleCharacter defender,
+    EBattleTriggerType battleType
+) : CombatResultData_NormalAttack(attacker, defender, battleType)
 {
     public int GvgPoint { get; set; }
 
@@ -46,14 +49,16 @@ public class CombatResultData_Attack_Synchro_GvgDuel(List<CombatResultData_Attac
     protected override void CalculateTotalDamageResultData()
     {
         base.CalculateTotalDamageResultData();
-        if (TotalDamageResultData.HasDamage) TotalDamageResultData.SetDamage(TotalDamageResultData.Damage / 2);
+        if (TotalDamageResultData.HasDamage)
+            TotalDamageResultData.SetDamage(TotalDamageResultData.Damage / 2);
         TotalGvgPoint = Attacks.Sum(attack => attack.GvgPoint) / 2;
     }
 
     protected override void PostCalculateTotalDamageResultData()
     {
         base.PostCalculateTotalDamageResultData();
-        foreach (var attack in Attacks) attack.GvgPoint = 0;
+        foreach (var attack in Attacks)
+            attack.GvgPoint = 0;
     }
 }
 

@@ -24,11 +24,14 @@ public class CombatProcessSequence_GvgDuel(DuelContext context) : CombatProcessS
         side.AttackerBonusPoint = (int)(side.BasePoint * side.AttackerBonusRate) - side.BasePoint;
 
         side.ChainBonusRate = BattleFormulas.GetGvgPointChainRate(
-            ((IGvgStatusEffectGoodBadParameter)status).ChainPowerRate, club.ComboCount);
+            ((IGvgStatusEffectGoodBadParameter)status).ChainPowerRate,
+            club.ComboCount
+        );
         side.ChainBonusPoint = (int)(side.TotalBasePoint * side.ChainBonusRate) - side.TotalBasePoint;
 
         int fallen = enemies.Count(Staging.IsDead);
-        if (fallen == 0) return;
+        if (fallen == 0)
+            return;
         side.BaseKillPoint = BattleFormulas.Planner_Calculate_KillPoint(side.TotalBasePoint, fallen, status.KillPointRate);
         side.AllBreakBonusRate = enemies.Exists(LocalSide.IsEnabled) ? 1 : BattleFormulas.KillBonusRate;
         side.FantasisTimeBonusRate = club.IsBonusTime ? 1 + battle.ConstantData.BonusKillRate : 1;

@@ -16,38 +16,60 @@ public abstract class CombatProcessSequence_GvgPoint(BattleCharacter attacker, B
     protected int CalculateHitPoint(float basePoint, RandomValue randomValue)
     {
         var status = GetStatusEffectParameter(attacker).GoodBadParameter;
-        float point = BattleConfig.Planner_Calculate_RandomizeDamage(BattleFormulas.Planner_Calculate_CeilGvgPoint(basePoint), randomValue);
+        float point = BattleConfig.Planner_Calculate_RandomizeDamage(
+            BattleFormulas.Planner_Calculate_CeilGvgPoint(basePoint),
+            randomValue
+        );
         point = BattleFormulas.Planner_Calculate_GvgPointAvilityPassiveRate(point, status.GvgPointUpRate);
-        return (int)BattleFormulas.Planner_Calculate_GvgPointUpRate(
-            point, (status as IGvgStatusEffectGoodBadParameter)?.DynamicGvgPointUpRate ?? 0);
+        return (int)
+            BattleFormulas.Planner_Calculate_GvgPointUpRate(
+                point,
+                (status as IGvgStatusEffectGoodBadParameter)?.DynamicGvgPointUpRate ?? 0
+            );
     }
 }
 
 /// <summary>The points of a normal attack; one that misses earns none.</summary>
 public class CombatProcessSequence_GvgPoint_NormalAttack(
-    CombatProcessSequence_NormalAttack attack, CombatResultData_NormalAttack attackResult, RandomValue randomValue)
-    : CombatProcessSequence_GvgPoint(attack.Attacker, attack.Defender)
+    CombatProcessSequence_NormalAttack attack,
+    CombatResultData_NormalAttack attackResult,
+    RandomValue randomValue
+) : CombatProcessSequence_GvgPoint(attack.Attacker, attack.Defender)
 {
     protected internal override CombatResultDataBase ExecuteInternal()
     {
         var result = (CombatResultData_GvgPoint)base.ExecuteInternal();
-        if (attackResult.ResultType != EAttackResultType.Success) return result;
-        int sum = attackResult.DamageResultDataList.Sum(hit => CalculateHitPoint(CalculateBasePoint(hit.IsIgnoreDefense), randomValue));
+        if (attackResult.ResultType != EAttackResultType.Success)
+            return result;
+        int sum = attackResult.DamageResultDataList.Sum(hit =>
+            CalculateHitPoint(CalculateBasePoint(hit.IsIgnoreDefense), randomValue)
+        );
         result.AddGvgPoint(BattleFormulas.Planner_Calculate_TotalGvgPoint(sum));
         return result;
     }
 
-    private float CalculateBasePoint(bool isIgnoreDefense) => BattleFormulas.Planner_Calculate_GvgPoint_NormalAttack(
-        attack.CalculateBuffAttack(), attack.CalculateBuffDefense(), attackResult.HitCount, isIgnoreDefense);
+    private float CalculateBasePoint(bool isIgnoreDefense) =>
+        BattleFormulas.Planner_Calculate_GvgPoint_NormalAttack(
+            attack.CalculateBuffAttack(),
+            attack.CalculateBuffDefense(),
+            attackResult.HitCount,
+            isIgnoreDefense
+        );
 }
 
 /// <summary>The points of a skill or burst.</summary>
 public class CombatProcessSequence_GvgPoint_SkillBurst(
-    CombatProcessSequence_SkillBurst skillBurst, CombatResultData_SkillBurst skillBurstResult, RandomValue randomValue)
-    : CombatProcessSequence_GvgPoint(skillBurstResult.Attacker, skillBurstResult.Defender)
+    CombatProcessSequence_SkillBurst skillBurst,
+    CombatResultData_SkillBurst skillBurstResult,
+    RandomValue randomValue
+) : CombatProcessSequence_GvgPoint(skillBurstResult.Attacker, skillBurstResult.Defender)
 {
     /// <summary>Writes into the result of a skill what it earns.</summary>
-    public static CombatResultDataBase Score(CombatProcessSequence_SkillBurst skill, CombatResultDataBase result, RandomValue random)
+    public static CombatResultDataBase Score(
+        CombatProcessSequence_SkillBurst skill,
+        CombatResultDataBase result,
+        RandomValue random
+    )
     {
         var scored = (CombatResultData_SkillBurst_GvgDuel)result;
         scored.GvgPoint = new CombatProcessSequence_GvgPoint_SkillBurst(skill, scored, random).GvgPoint();
@@ -62,9 +84,14 @@ public class CombatProcessSequence_GvgPoint_SkillBurst(
         return result;
     }
 
-    private float CalculateBasePoint(DamageResultData_SkillBurst hit) => hit.IsFixDamage
-        ? hit.FixDamage
-        : BattleFormulas.Planner_Calculate_GvgPoint_SkillBurst(
-            skillBurst.CalculateBuffAttack(), skillBurst.CalculateBuffDefense(hit.Target), 1, hit.IsIgnoreDefense,
-            skillBurst.DamageArt!.GetEffectValue(0) * 1000);
+    private float CalculateBasePoint(DamageResultData_SkillBurst hit) =>
+        hit.IsFixDamage
+            ? hit.FixDamage
+            : BattleFormulas.Planner_Calculate_GvgPoint_SkillBurst(
+                skillBurst.CalculateBuffAttack(),
+                skillBurst.CalculateBuffDefense(hit.Target),
+                1,
+                hit.IsIgnoreDefense,
+                skillBurst.DamageArt!.GetEffectValue(0) * 1000
+            );
 }

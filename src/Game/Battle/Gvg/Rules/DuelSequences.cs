@@ -11,9 +11,11 @@ public class CombatProcessSequence_Attack_List_GvgDuel(CombatProcessSequence_Att
     protected internal override CombatResultDataBase ExecuteInternal()
     {
         var result = (CombatResultData_Attack_List_GvgDuel)base.ExecuteInternal();
-        result._DuelResultData.BasePoint = result.AttackResultDataList.Sum(drive => drive is CombatResultData_Attack_Synchro_GvgDuel synchro
-            ? synchro.TotalGvgPoint
-            : ((CombatResultData_NormalAttack_GvgDuel)drive.ResultDataList[0]).GvgPoint);
+        result._DuelResultData.BasePoint = result.AttackResultDataList.Sum(drive =>
+            drive is CombatResultData_Attack_Synchro_GvgDuel synchro
+                ? synchro.TotalGvgPoint
+                : ((CombatResultData_NormalAttack_GvgDuel)drive.ResultDataList[0]).GvgPoint
+        );
         return result;
     }
 
@@ -21,33 +23,42 @@ public class CombatProcessSequence_Attack_List_GvgDuel(CombatProcessSequence_Att
         new CombatResultData_Attack_List_GvgDuel(attacks);
 
     protected override CombatProcessSequence_Attack_Drive CreateCombatProcessSequence_Attack_Drive(
-        CombatResultData_Attack_List result, int attackOrder, CombatResultCache cache) =>
+        CombatResultData_Attack_List result,
+        int attackOrder,
+        CombatResultCache cache
+    ) =>
         new CombatProcessSequence_Attack_Drive_GvgDuel(new(result.DriveResultDataList[attackOrder], attackOrder, mRandom, cache));
 
     protected override CombatProcessSequence_Attack_Synchro CreateCombatProcessSequence_Attack_Synchro(
-        CombatResultData_Attack_List result, int attackOrder, CombatResultCache cache) =>
+        CombatResultData_Attack_List result,
+        int attackOrder,
+        CombatResultCache cache
+    ) =>
         new CombatProcessSequence_Attack_Synchro_GvgDuel(
-            new(result.DollList, result.DriveResultDataList[attackOrder], attackOrder, mRandom, cache));
+            new(result.DollList, result.DriveResultDataList[attackOrder], attackOrder, mRandom, cache)
+        );
 }
 
 /// <summary>One drive of such a chain.</summary>
 public class CombatProcessSequence_Attack_Drive_GvgDuel(CombatProcessSequence_Attack_Drive.Arguments arguments)
     : CombatProcessSequence_Attack_Drive(arguments)
 {
-    protected override CombatProcessSequence_NormalAttack CreateCombatProcessSequence(CombatProcessSequence_NormalAttack.Arguments attack) =>
-        new CombatProcessSequence_NormalAttack_GvgDuel(attack);
+    protected override CombatProcessSequence_NormalAttack CreateCombatProcessSequence(
+        CombatProcessSequence_NormalAttack.Arguments attack
+    ) => new CombatProcessSequence_NormalAttack_GvgDuel(attack);
 }
 
 /// <summary>Its joint blow.</summary>
 public class CombatProcessSequence_Attack_Synchro_GvgDuel(CombatProcessSequence_Attack_Synchro.Arguments arguments)
     : CombatProcessSequence_Attack_Synchro(arguments)
 {
-    protected override CombatProcessSequence_NormalAttack CreateCombatProcessSequence(CombatProcessSequence_NormalAttack.Arguments attack) =>
-        new CombatProcessSequence_NormalAttack_GvgDuel(attack);
+    protected override CombatProcessSequence_NormalAttack CreateCombatProcessSequence(
+        CombatProcessSequence_NormalAttack.Arguments attack
+    ) => new CombatProcessSequence_NormalAttack_GvgDuel(attack);
 
     protected override CombatProcessSequence_Attack_Drive CreateChildCombatProcessSequence(
-        CombatProcessSequence_Attack_Drive.Arguments child) =>
-        new CombatProcessSequence_Attack_Drive_GvgDuel(child);
+        CombatProcessSequence_Attack_Drive.Arguments child
+    ) => new CombatProcessSequence_Attack_Drive_GvgDuel(child);
 
     protected override CombatResultData_Attack_Synchro CreateResultData(List<CombatResultData_Attack_Drive> children) =>
         new CombatResultData_Attack_Synchro_GvgDuel(children);
@@ -65,8 +76,10 @@ public class CombatProcessSequence_NormalAttack_GvgDuel(CombatProcessSequence_No
     }
 
     protected override CombatResultData_NormalAttack CreateResultdata_NormalAttack(
-        BattleCharacter attacker, BattleCharacter defender, EBattleTriggerType battleTriggerType) =>
-        new CombatResultData_NormalAttack_GvgDuel(attacker, defender, battleTriggerType);
+        BattleCharacter attacker,
+        BattleCharacter defender,
+        EBattleTriggerType battleTriggerType
+    ) => new CombatResultData_NormalAttack_GvgDuel(attacker, defender, battleTriggerType);
 }
 
 /// <summary>A doll's skill in a duel.</summary>
@@ -76,8 +89,10 @@ public class CombatProcessSequence_ActiveSkill_GvgDuel(CombatProcessSequence_Ski
     protected internal override CombatResultDataBase ExecuteInternal() =>
         CombatProcessSequence_GvgPoint_SkillBurst.Score(this, base.ExecuteInternal(), RandomValue);
 
-    protected override CombatResultData_SkillBurst CreateCombatResultData_Skillburst(BattleCharacter attacker, BattleCharacter? defender) =>
-        new CombatResultData_SkillBurst_GvgDuel(attacker, defender);
+    protected override CombatResultData_SkillBurst CreateCombatResultData_Skillburst(
+        BattleCharacter attacker,
+        BattleCharacter? defender
+    ) => new CombatResultData_SkillBurst_GvgDuel(attacker, defender);
 }
 
 /// <summary>A burst in a duel.</summary>
@@ -87,8 +102,10 @@ public class CombatProcessSequence_Burst_GvgDuel(CombatProcessSequence_SkillBurs
     protected internal override CombatResultDataBase ExecuteInternal() =>
         CombatProcessSequence_GvgPoint_SkillBurst.Score(this, base.ExecuteInternal(), RandomValue);
 
-    protected override CombatResultData_SkillBurst CreateCombatResultData_Skillburst(BattleCharacter attacker, BattleCharacter? defender) =>
-        new CombatResultData_SkillBurst_GvgDuel(attacker, defender);
+    protected override CombatResultData_SkillBurst CreateCombatResultData_Skillburst(
+        BattleCharacter attacker,
+        BattleCharacter? defender
+    ) => new CombatResultData_SkillBurst_GvgDuel(attacker, defender);
 }
 
 /// <summary>The player's own skill in a duel.</summary>
@@ -98,6 +115,8 @@ public class CombatProcessSequence_PlayerSkill_GvgDuel(CombatProcessSequence_Ski
     protected internal override CombatResultDataBase ExecuteInternal() =>
         CombatProcessSequence_GvgPoint_SkillBurst.Score(this, base.ExecuteInternal(), RandomValue);
 
-    protected override CombatResultData_SkillBurst CreateCombatResultData_Skillburst(BattleCharacter attacker, BattleCharacter? defender) =>
-        new CombatResultData_SkillBurst_GvgDuel(attacker, defender);
+    protected override CombatResultData_SkillBurst CreateCombatResultData_Skillburst(
+        BattleCharacter attacker,
+        BattleCharacter? defender
+    ) => new CombatResultData_SkillBurst_GvgDuel(attacker, defender);
 }

@@ -20,8 +20,10 @@ public sealed class GvgBattlePreloader : IService
     {
         add
         {
-            if (mIsLoaded) value();
-            else mLoadingFinishedCallback += value;
+            if (mIsLoaded)
+                value();
+            else
+                mLoadingFinishedCallback += value;
         }
         remove => mLoadingFinishedCallback -= value;
     }
@@ -29,8 +31,11 @@ public sealed class GvgBattlePreloader : IService
     /// <summary>Lets go of the scripts on the way to any scene that does not lead into a battle.</summary>
     public static void OnSceneChanging(string? sceneName)
     {
-        if (sceneName is GvgBattleSceneManager.SceneName or "MenuArena") return;
-        ServiceLocator.Get<GvgBattlePreloader>()?.OnLoadingFinishedCallback += ServiceLocator.UnregisterService<GvgBattlePreloader>;
+        if (sceneName is GvgBattleSceneManager.SceneName or "MenuArena")
+            return;
+        ServiceLocator
+            .Get<GvgBattlePreloader>()
+            ?.OnLoadingFinishedCallback += ServiceLocator.UnregisterService<GvgBattlePreloader>;
     }
 
     public void OnRegisteredByServiceLocator()
@@ -52,12 +57,16 @@ public sealed class GvgBattlePreloader : IService
         var resources = ResourceManager.Instance;
         foreach (var set in GvgScripts.Preloaded)
         {
-            if (!mIsRegistered) yield break;
-            using (resources.For(CacheTag)) set.Preload();
+            if (!mIsRegistered)
+                yield break;
+            using (resources.For(CacheTag))
+                set.Preload();
             yield return null;
         }
-        while (resources.LoadingItemNumber > 0) yield return null;
-        if (!mIsRegistered) yield break;
+        while (resources.LoadingItemNumber > 0)
+            yield return null;
+        if (!mIsRegistered)
+            yield break;
         mIsLoaded = true;
         (var waiting, mLoadingFinishedCallback) = (mLoadingFinishedCallback, null);
         waiting?.Invoke();
@@ -72,7 +81,8 @@ public static class PreloadUtility
         var resources = ResourceManager.Instance;
         resources.LoadShaderVariantCollectionAsync(EShaderVariantCollectionType.BattleCommon, null);
         resources.LoadShaderVariantCollectionAsync(EShaderVariantCollectionType.GvgBattle, null);
-        if (BattleManager.Instance.LocalPlayer?.StaticPlayerData is not { } player) return;
+        if (BattleManager.Instance.LocalPlayer?.StaticPlayerData is not { } player)
+            return;
         Common.PreloadUtility.LoadBattleResourceAsync(player, GvgConfig.DuelDollMaxCount);
         PreloadDriveIconAsync(player);
     }

@@ -25,8 +25,9 @@ public class GvgBattleSceneManager : VantrelSceneManager
 
     public static void Enter(int serverId)
     {
-        ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(
-            SharedDataKey.StageInitializeData2, new GvgSharedData { serverID = serverId });
+        ServiceLocator
+            .Require<SharedDataManager>()
+            .RuntimeData.Set(SharedDataKey.StageInitializeData2, new GvgSharedData { serverID = serverId });
         Menu.CommonUtility.StartPreloadChangeScene(SceneName, true, ELoadingEffectType.Type0);
     }
 
@@ -50,7 +51,8 @@ public class GvgBattleSceneManager : VantrelSceneManager
     protected override void Wake()
     {
         mIsChangeGraphicQuality = Graphics.GraphicQuality == GameConfig.GraphicQualityType.Middle;
-        if (mIsChangeGraphicQuality) SetQuality(GameConfig.GraphicQualityType.Low, isResetPostEffect: true);
+        if (mIsChangeGraphicQuality)
+            SetQuality(GameConfig.GraphicQualityType.Low, isResetPostEffect: true);
         base.Wake();
     }
 
@@ -62,8 +64,10 @@ public class GvgBattleSceneManager : VantrelSceneManager
 
     protected override void OnPause(bool paused)
     {
-        if (paused) GvgBattleManager.Instance?.OnApplicationPause();
-        else GvgBattleManager.Instance?.OnApplicationResume();
+        if (paused)
+            GvgBattleManager.Instance?.OnApplicationPause();
+        else
+            GvgBattleManager.Instance?.OnApplicationResume();
     }
 
     protected override void OnQuit()
@@ -83,7 +87,8 @@ public class GvgBattleSceneManager : VantrelSceneManager
 
     private void BeginDestroy()
     {
-        if (!mIsTriggeredDestroy && GameManager.Instance.Exists()) GameManager.Instance.StartRoutine(DestroyAsync());
+        if (!mIsTriggeredDestroy && GameManager.Instance.Exists())
+            GameManager.Instance.StartRoutine(DestroyAsync());
         mIsTriggeredDestroy = true;
     }
 
@@ -91,7 +96,8 @@ public class GvgBattleSceneManager : VantrelSceneManager
     {
         yield return GvgBattleManager.DestroyInstance();
         ResourceManager.Instance.DestroyResourceCategory((int)EResourceCategory.GvgBattle);
-        if (mIsChangeGraphicQuality) SetQuality(GameConfig.GraphicQualityType.Middle, isResetPostEffect: false);
+        if (mIsChangeGraphicQuality)
+            SetQuality(GameConfig.GraphicQualityType.Middle, isResetPostEffect: false);
         mIsDestroyed = true;
     }
 }

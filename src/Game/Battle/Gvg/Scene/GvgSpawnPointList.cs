@@ -8,7 +8,8 @@ public class GvgSpawnPointList : BattleSpawnPointList
     /// <summary>Out of sight.</summary>
     public static readonly Vector3 defaultPosition = new(0, -200, 0);
 
-    [Authored] public TeamPositionInfo[] TeamPositionList = [];
+    [Authored]
+    public TeamPositionInfo[] TeamPositionList = [];
 
     public List<Vector3> GetPlayerPositionList(int teamId) => TeamPositionList[teamId].PlayerPositions;
 
@@ -31,17 +32,24 @@ public class GvgSpawnPointList : BattleSpawnPointList
     [Authored]
     public class TeamPositionInfo
     {
-        [Authored] public List<Vector3> PlayerPositions = [];
-        [Authored] public List<Vector3> CameraBackwardPositions = [];
-        [Authored] public List<Vector3> CameraBackwardLookAtPositions = [];
+        [Authored]
+        public List<Vector3> PlayerPositions = [];
+
+        [Authored]
+        public List<Vector3> CameraBackwardPositions = [];
+
+        [Authored]
+        public List<Vector3> CameraBackwardLookAtPositions = [];
     }
 }
 
 /// <summary>Where everybody stood when a duel began.</summary>
 public class GvgDuelSpawnPointList(DuelBeginInfo info) : IBattleSpawnPointList
 {
-    private readonly Dictionary<CharacterId, TRS> mTrsDictionary =
-        info.Everybody.ToDictionary(character => character._CharacterId, character => new TRS(character.transform!));
+    private readonly Dictionary<CharacterId, TRS> mTrsDictionary = info.Everybody.ToDictionary(
+        character => character._CharacterId,
+        character => new TRS(character.transform!)
+    );
 
     public bool Contains(CharacterId characterId) => mTrsDictionary.ContainsKey(characterId);
 

@@ -1,6 +1,6 @@
-using Vantrel.Runtime.Audio;
 using Vantrel.Media;
 using Vantrel.Records;
+using Vantrel.Runtime.Audio;
 
 namespace Vantrel.Battle.Gvg;
 
@@ -46,7 +46,8 @@ public class GvgLiveVoiceComponent() : GvgStadiumVoiceComponent("Live");
 /// <summary>A player's voice. Of twenty, only the local player is heard, and in a duel his opponent.</summary>
 public class GvgPlayerVoiceComponent : BattleCharacterVoiceComponent
 {
-    public bool CanPlay => GvgBattleManager.Instance is { } battle
+    public bool CanPlay =>
+        GvgBattleManager.Instance is { } battle
         && (CharacterId == battle.LocalPlayerId.Id || battle.IsInDuel && CharacterId == DuelData.DuelTarget?._CharacterId.Id);
 
     public override Playback Play(string cueName) => CanPlay ? base.Play(cueName) : default;

@@ -1,14 +1,18 @@
 namespace Vantrel.Battle.Gvg;
 
 /// <summary>A spark that flies along a curve and draws its trail. It goes back to its pool when the trail has faded.</summary>
-public abstract class TargetLine<T> : IPoolableObject<T> where T : TargetLine<T>
+public abstract class TargetLine<T> : IPoolableObject<T>
+    where T : TargetLine<T>
 {
     private const float TRAIL_FADE_TIME = 0.5f;
 
     private readonly BattleManager mBattle = BattleManager.Instance;
     private readonly SceneObject mTargetLine;
-    private Vector3 mStart, mControllPoint, mEnd;
-    private float mDuration, mTimeStart;
+    private Vector3 mStart,
+        mControllPoint,
+        mEnd;
+    private float mDuration,
+        mTimeStart;
 
     public Action? OnDestroyCallback;
 
@@ -61,7 +65,8 @@ public abstract class TargetLine<T> : IPoolableObject<T> where T : TargetLine<T>
     private void Update()
     {
         float age = App.Clock.Unscaled - mTimeStart;
-        if (age >= mDuration + TRAIL_FADE_TIME) this.Destroy();
+        if (age >= mDuration + TRAIL_FADE_TIME)
+            this.Destroy();
         else if (ToWorld(Bezier(mStart, mControllPoint, mEnd, Math.Min(age / mDuration, 1))) is { } place)
             mTargetLine.Transform.Position = place;
     }
@@ -74,7 +79,8 @@ public sealed class TargetLine_Gvg(string path) : TargetLine<TargetLine_Gvg>(pat
     public const string OpponentTargetLineFilePath = "TargetLine/OpponentTargetLine";
 
     private const int TARGET_LINE_POOL_SIZE = 10;
-    private const float TARGET_LINE_DURATION = 1, CurveHeight = 10;
+    private const float TARGET_LINE_DURATION = 1,
+        CurveHeight = 10;
 
     private static readonly PerGame<ObjectPool<TargetLine_Gvg>[]> smPool = new(() => []);
 
@@ -88,12 +94,16 @@ public sealed class TargetLine_Gvg(string path) : TargetLine<TargetLine_Gvg>(pat
 
     public static void DestroyInstance()
     {
-        foreach (var pool in smPool.Value) pool.Dispose();
+        foreach (var pool in smPool.Value)
+            pool.Dispose();
         smPool.Value = [];
     }
 
     public static void Emit(BattleCharacter from, BattleCharacter to) =>
-        smPool.Value[from.TeamId ^ to.TeamId].CreateObject()!.SetupCurve(TARGET_LINE_DURATION, from.transform!, to.transform!, CurveHeight);
+        smPool
+            .Value[from.TeamId ^ to.TeamId]
+            .CreateObject()!
+            .SetupCurve(TARGET_LINE_DURATION, from.transform!, to.transform!, CurveHeight);
 
     public void SetupCurve(float duration, Transform from, Transform to, float curveOffsetY)
     {
@@ -113,14 +123,16 @@ public sealed class TargetLine_3d22d : TargetLine<TargetLine_3d22d>
     public const string TargetLineFilePath = "TargetLine/TargetLine2d";
 
     private const int TARGET_LINE_POOL_SIZE = 11;
-    private const float TARGET_LINE_DURATION = 0.5f, CurveHeight = 200;
+    private const float TARGET_LINE_DURATION = 0.5f,
+        CurveHeight = 200;
 
     /// <summary>The interface has no camera of its own, so the line flies this far before the scene's.</summary>
     private const float Depth = 8;
 
     private static readonly PerGame<ObjectPool<TargetLine_3d22d>?> smPool = new();
 
-    private TargetLine_3d22d() : base(TargetLineFilePath) { }
+    private TargetLine_3d22d()
+        : base(TargetLineFilePath) { }
 
     public static void DestroyInstance()
     {
@@ -130,7 +142,8 @@ public sealed class TargetLine_3d22d : TargetLine<TargetLine_3d22d>
 
     public static void Emit(Vector3 worldPosition, Vector2 screenPosition)
     {
-        if (Camera.Main?.WorldToScreen(worldPosition) is not { Z: > 0 } seen) return;
+        if (Camera.Main?.WorldToScreen(worldPosition) is not { Z: > 0 } seen)
+            return;
         smPool.Value ??= new(TARGET_LINE_POOL_SIZE, () => new());
         smPool.Value.CreateObject()!.SetupCurve(TARGET_LINE_DURATION, new(seen.X, seen.Y), screenPosition, CurveHeight);
     }

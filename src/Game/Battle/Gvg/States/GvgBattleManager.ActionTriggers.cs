@@ -30,18 +30,24 @@ public partial class GvgBattleManager
 
         public override void TriggerUseBpRecoveryItem()
         {
-            if (Own.IsForward()) Own.Queue(new Command_UseRecoveryItem.InitialData(Own));
+            if (Own.IsForward())
+                Own.Queue(new Command_UseRecoveryItem.InitialData(Own));
             Server?.Uplink_UseBpRecoveryItem();
         }
 
         public override void TriggerUseHpRecoveryItem()
         {
-            if (Own.IsForward()) Own.Queue(new Command_UseBpForRecovery.InitialData(Own));
+            if (Own.IsForward())
+                Own.Queue(new Command_UseBpForRecovery.InitialData(Own));
             Server?.Uplink_UseHpRecovery();
         }
 
         public override void TriggerTacticsSkill(BattleCharacter? target, int skillIndex) =>
-            Server?.Uplink_TacticsSkill(Own._CharacterId, (target ?? Battle.OpponentTeam.CharacterList[0])._CharacterId, skillIndex);
+            Server?.Uplink_TacticsSkill(
+                Own._CharacterId,
+                (target ?? Battle.OpponentTeam.CharacterList[0])._CharacterId,
+                skillIndex
+            );
     }
 
     private sealed class ActionTriggerLoop : ActionTriggerActive

@@ -21,24 +21,28 @@ public partial class GvgBattleManager
         public bool IsOwnRush => Side == 0;
 
         protected override NetworkEventBase_Gvg CreateNetworkEvent() => new NetworkEventFollowing_Gvg();
+
         protected override ActionTrigger_Gvg? CreateActionTrigger() => new ActionTriggerFormation();
 
         protected void ShowFrontRows(bool isVisible)
         {
-            foreach (var (_, player) in Attackers.FrontRow.Concat(Defenders.FrontRow)) player.SetVisible(isVisible);
+            foreach (var (_, player) in Attackers.FrontRow.Concat(Defenders.FrontRow))
+                player.SetVisible(isVisible);
         }
     }
 
     /// <summary>The alarm, while the stage is being cleared.</summary>
     public class State_CoreAttackStart_Prepare(NetworkSequenceData_CoreAttack rush) : State_CoreAttackBase(rush)
     {
-        private const int ChanceSound = 156, AlarmSound = 157;
+        private const int ChanceSound = 156,
+            AlarmSound = 157;
 
         public override EStateType StateType => EStateType.CoreAttackStartPrepare;
 
         public override void Update(BattleManager manager)
         {
-            if (ClearStage() && Battle.IsLocalPlayerDollsLoaded) GoTo(new State_CoreAttackStart(Rush));
+            if (ClearStage() && Battle.IsLocalPlayerDollsLoaded)
+                GoTo(new State_CoreAttackStart(Rush));
         }
 
         protected override void Enter()
@@ -46,13 +50,16 @@ public partial class GvgBattleManager
             Battle.UpdateTeams(Rush._DynamicTeamDataList);
             Battle.GvgCamera.PushCameraState(EUserCameraState.Free);
             Battle.LoadLocalPlayerDolls(null);
-            if (IsOwnRush) Sounds.PlaySoundEffect(ChanceSound, 0);
-            else Sounds.PlaySoundEffect_Loop(AlarmSound, 0);
+            if (IsOwnRush)
+                Sounds.PlaySoundEffect(ChanceSound, 0);
+            else
+                Sounds.PlaySoundEffect_Loop(AlarmSound, 0);
         }
 
         protected override void Exit()
         {
-            if (!IsOwnRush) Sounds.StopSoundEffect_Loop(AlarmSound);
+            if (!IsOwnRush)
+                Sounds.StopSoundEffect_Loop(AlarmSound);
         }
     }
 
@@ -66,9 +73,11 @@ public partial class GvgBattleManager
 
         protected override void Enter()
         {
-            if (IsOwnRush) Sounds.PlaySoundEffect(RushSound, 0);
+            if (IsOwnRush)
+                Sounds.PlaySoundEffect(RushSound, 0);
             Battle.PlayLiveVoice(EGvgLiveVoiceName.CoreAttack);
-            OnCore(GvgScripts.CoreAttackStart).CastAll(Type_AttackerOwner, GvgScripts.CoreAttackStart, Attackers.FrontRow)
+            OnCore(GvgScripts.CoreAttackStart)
+                .CastAll(Type_AttackerOwner, GvgScripts.CoreAttackStart, Attackers.FrontRow)
                 .Play(() => GoTo(new State_CoreAttack(Rush, mCameraProcess)));
             mCameraProcess = OnCore(GvgScripts.CoreAttackCamera).Play();
         }
@@ -85,7 +94,8 @@ public partial class GvgBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (mHasRequestUpdateDynamicData || Battle.BattleTimeSinceStartup < Rush.RemainTime) return;
+            if (mHasRequestUpdateDynamicData || Battle.BattleTimeSinceStartup < Rush.RemainTime)
+                return;
             mHasRequestUpdateDynamicData = true;
             Server!.Uplink_RequestDynamicData(UpdateReason.CoreAttackOver);
         }
@@ -93,8 +103,10 @@ public partial class GvgBattleManager
         public override void UpdateNetworkSequence(float time, BattleNetworkSequence sequenceId, NetworkSequenceData sequenceData)
         {
             var next = sequenceId == BattleNetworkSequence.CoreAttack ? sequenceData.As<NetworkSequenceData_CoreAttack>() : null;
-            if (next?.AttackerTeamId == Rush.AttackerTeamId) Battle.UpdateTeams(next._DynamicTeamDataList);
-            else GoTo(new State_CoreAttackEnd(next ?? Rush, ForceStopEffect));
+            if (next?.AttackerTeamId == Rush.AttackerTeamId)
+                Battle.UpdateTeams(next._DynamicTeamDataList);
+            else
+                GoTo(new State_CoreAttackEnd(next ?? Rush, ForceStopEffect));
         }
 
         public void ForceStopEffect()
@@ -104,8 +116,9 @@ public partial class GvgBattleManager
         }
 
         protected override NetworkEventBase_Gvg CreateNetworkEvent() =>
-            new NetworkEventAttackable_Gvg(
-                shot => Commands.GenerateCommand(shot.DefenderId, new Command_CoreAttack.InitialData(shot), false));
+            new NetworkEventAttackable_Gvg(shot =>
+                Commands.GenerateCommand(shot.DefenderId, new Command_CoreAttack.InitialData(shot), false)
+            );
 
         protected override ActionTrigger_Gvg CreateActionTrigger() => new ActionTriggerCoreAttack();
 
@@ -125,11 +138,13 @@ public partial class GvgBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (mIsCutSceneScriptStarted || !Commands.IsCommandListEmpty) return;
+            if (mIsCutSceneScriptStarted || !Commands.IsCommandListEmpty)
+                return;
             mIsCutSceneScriptStarted = true;
             ShowFrontRows(true);
             var scripts = GvgScripts.CoreAttackEnd[Side];
-            scripts.Filmed()
+            scripts
+                .Filmed()
                 .CastAll(Type_AttackerOwner, scripts, Attackers.FrontRow)
                 .CastAll(Type_Defender, scripts, Defenders.FrontRow)
                 .CastAll(Type_DefenderSlave, scripts, [(0, Attackers.Core), (1, Defenders.Core)])
@@ -137,11 +152,13 @@ public partial class GvgBattleManager
         }
 
         protected override NetworkEventBase_Gvg CreateNetworkEvent() => new NetworkEventCoreAttackEnd();
+
         protected override ActionTrigger_Gvg? CreateActionTrigger() => null;
 
         protected override void Exit()
         {
-            if (!IsOwnRush) PlayDefenceVoices();
+            if (!IsOwnRush)
+                PlayDefenceVoices();
             Battle.GvgCamera.PopCameraState();
             onCoreAttackEnd();
         }
@@ -150,7 +167,8 @@ public partial class GvgBattleManager
         {
             Battle.LocalPlayer!.Say((int)EPlayerVoiceName.Battle_CoreLost);
             var mates = Defenders.CharacterList.FindAll(player => !player.IsLocalPlayer());
-            if (mates.Count >= 2) ShowRandom.Source.OneOf(mates).Say((int)EPlayerVoiceName.Battle_CoreLost);
+            if (mates.Count >= 2)
+                ShowRandom.Source.OneOf(mates).Say((int)EPlayerVoiceName.Battle_CoreLost);
         }
     }
 }

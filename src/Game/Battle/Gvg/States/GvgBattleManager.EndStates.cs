@@ -9,7 +9,9 @@ public partial class GvgBattleManager
 {
     /// <summary>None if the battle has ended without the server's last word.</summary>
     private NetworkSequenceData_Result? Result =>
-        CurrentNetworkSequence == BattleNetworkSequence.Result ? GetCurrentNetworkSequenceData<NetworkSequenceData_Result>() : null;
+        CurrentNetworkSequence == BattleNetworkSequence.Result
+            ? GetCurrentNetworkSequenceData<NetworkSequenceData_Result>()
+            : null;
 
     /// <summary>The socket is closed; nothing is heard any more.</summary>
     public abstract class State_AfterBattle : GvgState
@@ -29,8 +31,10 @@ public partial class GvgBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (mIsCutSceneFinished && !IsLoading) GoTo(IsAllyTeamVictory() ? new State_ResultBegin() : new State_ResultLose());
-            if (mIsCutSceneRan || !ClearStage()) return;
+            if (mIsCutSceneFinished && !IsLoading)
+                GoTo(IsAllyTeamVictory() ? new State_ResultBegin() : new State_ResultLose());
+            if (mIsCutSceneRan || !ClearStage())
+                return;
             mIsCutSceneRan = true;
             Battle.GvgCamera.PushCameraState(EUserCameraState.Free);
             GvgScripts.BattleFinish.Filmed().Play(() => mIsCutSceneFinished = true);
@@ -45,7 +49,8 @@ public partial class GvgBattleManager
         // The scores that the game has may be a whole duel old.
         protected override void Enter()
         {
-            if (Battle.Result is { } result) Battle.UpdateTeams(result._DynamicTeamDataList);
+            if (Battle.Result is { } result)
+                Battle.UpdateTeams(result._DynamicTeamDataList);
             (IsAllyTeamVictory() ? GvgScripts.Result : GvgScripts.BattleLose).Preload();
             Disconnect();
             Battle.DisableBackKey();
@@ -68,14 +73,17 @@ public partial class GvgBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (mIsCutSceneFinished && !IsLoading) GoTo(new State_ResultWin());
+            if (mIsCutSceneFinished && !IsLoading)
+                GoTo(new State_ResultWin());
         }
 
         protected override void Enter()
         {
             GvgScripts.BattleWin.Preload();
             Battle.OpponentTeam.CharacterList.ForEach(player => player.SetVisible(false));
-            GvgScripts.Result.Filmed().CastAll(Type_AttackerOwner, GvgScripts.Result, Battle.OwnTeam.CharacterList.Index())
+            GvgScripts
+                .Result.Filmed()
+                .CastAll(Type_AttackerOwner, GvgScripts.Result, Battle.OwnTeam.CharacterList.Index())
                 .Play(() => mIsCutSceneFinished = true);
         }
     }
@@ -97,8 +105,11 @@ public partial class GvgBattleManager
             Shared.StageData.Set(SharedDataKey.GvgBattleWin, isWin);
             Battle.PlayAnnouncementVoice(ResultVoice);
             Battle.PlayLiveVoice(
-                IsClose(club.Score, Battle.OpponentTeam.Score) ? EGvgLiveVoiceName.CloseResult : EGvgLiveVoiceName.ClearResult);
-            scripts.Filmed().CastAll(Type_AttackerOwner, scripts, club.GetCharacterListLocalPlayerIsTop().Index())
+                IsClose(club.Score, Battle.OpponentTeam.Score) ? EGvgLiveVoiceName.CloseResult : EGvgLiveVoiceName.ClearResult
+            );
+            scripts
+                .Filmed()
+                .CastAll(Type_AttackerOwner, scripts, club.GetCharacterListLocalPlayerIsTop().Index())
                 .Play(() => GoTo(new State_CheckMvp()));
         }
     }
@@ -120,18 +131,23 @@ public partial class GvgBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (!IsLoading) GoTo(mNext!);
+            if (!IsLoading)
+                GoTo(mNext!);
         }
 
         protected override void Enter()
         {
-            if (Battle.Result is { } result
-                && Battle.OwnTeam.CharacterList.Find(player => player._CharacterId == (CharacterId)result.MvpCharacterId) is { } mvp)
+            if (
+                Battle.Result is { } result
+                && Battle.OwnTeam.CharacterList.Find(player => player._CharacterId == (CharacterId)result.MvpCharacterId)
+                    is { } mvp
+            )
             {
                 GvgScripts.ResultMvp.Preload();
                 mNext = new State_PraiseMvp(mvp, result.MvpScore);
             }
-            else GoTo(new State_Exit());
+            else
+                GoTo(new State_Exit());
         }
     }
 
@@ -146,11 +162,18 @@ public partial class GvgBattleManager
         {
             Shared.RuntimeData.Set(SharedDataKey.PlayerName, mvp.Name);
             Shared.RuntimeData.Set(SharedDataKey.GvgPersonalScore, score);
-            GvgScripts.ResultMvp.Filmed().Cast(Type_AttackerOwner, GvgScripts.ResultMvp[0], mvp)
-                .Shares(Type_AttackerOwner, Type_AttackerOwner | PoseCallback, (SceneObject? _) => OnCharacterDoPoseCallback?.Invoke())
+            GvgScripts
+                .ResultMvp.Filmed()
+                .Cast(Type_AttackerOwner, GvgScripts.ResultMvp[0], mvp)
+                .Shares(
+                    Type_AttackerOwner,
+                    Type_AttackerOwner | PoseCallback,
+                    (SceneObject? _) => OnCharacterDoPoseCallback?.Invoke()
+                )
                 .Play(() =>
                 {
-                    if (!IsTutorial) GoTo(new State_Exit());
+                    if (!IsTutorial)
+                        GoTo(new State_Exit());
                     OnFinishedCallback?.Invoke();
                 });
         }

@@ -11,7 +11,8 @@ public partial class GvgBattleManager
 {
     /// <summary>The own club is the attacker of such a scene, and its core the first.</summary>
     private BattleScene WithBothClubs(ScriptSet scripts, Func<Team_Gvg, IEnumerable<(int, BattleCharacter)>> actorsOf) =>
-        scripts.Filmed()
+        scripts
+            .Filmed()
             .CastAll(Type_AttackerOwner, scripts, actorsOf(OwnTeam))
             .CastAll(Type_Defender, scripts, actorsOf(OpponentTeam))
             .Cast(Type_DefenderSlave, scripts[0], OwnTeam.Core)
@@ -35,7 +36,8 @@ public partial class GvgBattleManager
                 mPlayVoiceTime = null;
                 Battle.PlayAnnouncementVoice(WaitingVoice);
             }
-            if (time >= 0) GoTo(new State_BattleStart(isRunCutScene: true));
+            if (time >= 0)
+                GoTo(new State_BattleStart(isRunCutScene: true));
         }
 
         protected override void Enter()
@@ -43,7 +45,8 @@ public partial class GvgBattleManager
             mProcess = Battle.WithBothClubs(GvgScripts.Arrangement, team => team.FrontRow).Play();
             var (earliest, latest) = PlayVoiceTimeRange;
             float time = Battle.BattleTimeSinceStartup;
-            if (time < latest) mPlayVoiceTime = ShowRandom.Source.Float(Math.Max(time, earliest), latest);
+            if (time < latest)
+                mPlayVoiceTime = ShowRandom.Source.Float(Math.Max(time, earliest), latest);
         }
 
         protected override void Exit()
@@ -56,7 +59,8 @@ public partial class GvgBattleManager
     /// <param name="isRunCutScene">False for who comes into a battle that is under way.</param>
     public class State_BattleStart(bool isRunCutScene) : GvgState
     {
-        private const int Music = 13, StartVoice = 1;
+        private const int Music = 13,
+            StartVoice = 1;
 
         protected override void Enter()
         {
@@ -67,7 +71,8 @@ public partial class GvgBattleManager
                 return;
             }
             Battle.PlayAnnouncementVoice(StartVoice);
-            Battle.WithBothClubs(GvgScripts.BattleStart, team => team.GetCharacterListLocalPlayerIsTop().Index())
+            Battle
+                .WithBothClubs(GvgScripts.BattleStart, team => team.GetCharacterListLocalPlayerIsTop().Index())
                 .Cast(Type_Controller | 1, GvgScripts.BattleStart[1])
                 .Play(GoToLoop);
         }
@@ -101,8 +106,10 @@ public partial class GvgBattleManager
 
         public override void UpdateNetworkSequence(float time, BattleNetworkSequence sequenceId, NetworkSequenceData sequenceData)
         {
-            if (time < 0) GoTo(new State_BattlePrepare());
-            else if (sequenceId == BattleNetworkSequence.Result) GoTo(new State_BattleFinish());
+            if (time < 0)
+                GoTo(new State_BattlePrepare());
+            else if (sequenceId == BattleNetworkSequence.Result)
+                GoTo(new State_BattleFinish());
             else if (sequenceId == BattleNetworkSequence.CoreAttack)
                 GoTo(new State_CoreAttackStart_Prepare(sequenceData.As<NetworkSequenceData_CoreAttack>()));
             else if (sequenceId == BattleNetworkSequence.Normal)
@@ -110,8 +117,9 @@ public partial class GvgBattleManager
         }
 
         protected override NetworkEventBase_Gvg CreateNetworkEvent() =>
-            new NetworkEventAttackable_Gvg(
-                shot => Commands.GenerateCommand(shot.AttackerId, new Command_CoreAssault.InitialData(shot), false));
+            new NetworkEventAttackable_Gvg(shot =>
+                Commands.GenerateCommand(shot.AttackerId, new Command_CoreAssault.InitialData(shot), false)
+            );
 
         protected override ActionTrigger_Gvg CreateActionTrigger() => new ActionTriggerLoop();
 

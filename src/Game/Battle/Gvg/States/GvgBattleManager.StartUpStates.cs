@@ -1,5 +1,5 @@
-using Vantrel.Account;
 using GameEngine.SharedData;
+using Vantrel.Account;
 using Vantrel.Gui;
 using Vantrel.Net;
 using Vantrel.Records;
@@ -19,7 +19,8 @@ public partial class GvgBattleManager
     /// <summary>Opens the socket.</summary>
     public class State_InitializeSystem : GvgState, IStartUpState
     {
-        private readonly int mServerId = Shared.RuntimeData.Get<GvgSharedData?>(SharedDataKey.StageInitializeData2, null)?.serverID ?? 0;
+        private readonly int mServerId =
+            Shared.RuntimeData.Get<GvgSharedData?>(SharedDataKey.StageInitializeData2, null)?.serverID ?? 0;
 
         public string WebSocketHostName =>
             $"{HostConfig.Instance.GvgWebSocketDomain}/server{mServerId:D2}/gvg/{AccountManager_Vantrel.GetToken()}";
@@ -55,7 +56,8 @@ public partial class GvgBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (SceneInitializationData.Get() != null) GoTo(new State_InitializeStaticData());
+            if (SceneInitializationData.Get() != null)
+                GoTo(new State_InitializeStaticData());
         }
 
         protected override NetworkEventBase_Gvg CreateNetworkEvent() => new NetworkEventPrivate();
@@ -76,7 +78,8 @@ public partial class GvgBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (IsLoading || Battle.FieldName == "" || !Battle.TeamList.TrueForAll(team => ((Team_Gvg)team).IsComplete)) return;
+            if (IsLoading || Battle.FieldName == "" || !Battle.TeamList.TrueForAll(team => ((Team_Gvg)team).IsComplete))
+                return;
             Resources.RemoveAllResourcesCacheByTag(BattleCharacterFactory_Gvg.PlayerTag, false);
             GoTo(new State_InitializeDynamicData());
         }
@@ -96,11 +99,18 @@ public partial class GvgBattleManager
             Server!.Uplink_RequestDynamicInitializationData();
         }
 
-        public override void UpdateNetworkSequence(float time, BattleNetworkSequence sequenceId, NetworkSequenceData sequenceData) =>
-            GoTo(new State_InitializeGui(
-                time < 0 ? new State_BattlePrepare()
-                : time > Battle.TotalBattleTime ? new State_BattleFinish()
-                : new State_BattleStart(isRunCutScene: false)));
+        public override void UpdateNetworkSequence(
+            float time,
+            BattleNetworkSequence sequenceId,
+            NetworkSequenceData sequenceData
+        ) =>
+            GoTo(
+                new State_InitializeGui(
+                    time < 0 ? new State_BattlePrepare()
+                    : time > Battle.TotalBattleTime ? new State_BattleFinish()
+                    : new State_BattleStart(isRunCutScene: false)
+                )
+            );
 
         protected override NetworkEventBase_Gvg CreateNetworkEvent() => new NetworkEventPrivate();
 
@@ -132,7 +142,8 @@ public partial class GvgBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (IsLoading || Layers.LoadingDataNumber > 0) return;
+            if (IsLoading || Layers.LoadingDataNumber > 0)
+                return;
             if (!mChatLogEnabled)
             {
                 ServiceLocator.Require<GvgChatlogManager>().EnableChatFooterWidget();
@@ -158,6 +169,7 @@ public partial class GvgBattleManager
             Battle.EnableBackKey();
         }
 
-        private static void OnSessionOpenCloseChanged(bool isOpen) => ServiceLocator.Get<BattleGui>()?._Hud?.MouseChildrenEnabled = !isOpen;
+        private static void OnSessionOpenCloseChanged(bool isOpen) =>
+            ServiceLocator.Get<BattleGui>()?._Hud?.MouseChildrenEnabled = !isOpen;
     }
 }

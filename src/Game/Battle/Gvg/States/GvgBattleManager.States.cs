@@ -19,8 +19,10 @@ public partial class GvgBattleManager
 
         public sealed override void OnEnter(BattleManager manager)
         {
-            if (CreateActionTrigger() is { } trigger) Controllers.RegisterVirtualController(trigger);
-            if (CreateNetworkEvent() is { } hooks) ServiceLocator.RegisterService(hooks);
+            if (CreateActionTrigger() is { } trigger)
+                Controllers.RegisterVirtualController(trigger);
+            if (CreateNetworkEvent() is { } hooks)
+                ServiceLocator.RegisterService(hooks);
             Enter();
         }
 
@@ -31,17 +33,25 @@ public partial class GvgBattleManager
             Exit();
         }
 
-        public virtual void UpdateNetworkSequence(float time, BattleNetworkSequence sequenceId, NetworkSequenceData sequenceData) { }
+        public virtual void UpdateNetworkSequence(
+            float time,
+            BattleNetworkSequence sequenceId,
+            NetworkSequenceData sequenceData
+        ) { }
 
         protected virtual NetworkEventBase_Gvg? CreateNetworkEvent() => new NetworkEventDefault_Gvg();
+
         protected virtual ActionTrigger_Gvg? CreateActionTrigger() => null;
+
         protected virtual void Enter() { }
+
         protected virtual void Exit() { }
 
         /// <summary>Scenes and loads still report their end when the battle has moved on.</summary>
         protected void GoTo(State next)
         {
-            if (Battle._StateMachine.CurrentState == this) Battle._StateMachine.CurrentState = next;
+            if (Battle._StateMachine.CurrentState == this)
+                Battle._StateMachine.CurrentState = next;
         }
 
         /// <summary>Cuts short whatever is being shown, but for a shot that the local player is standing against.</summary>
@@ -50,7 +60,8 @@ public partial class GvgBattleManager
         {
             var own = Battle.LocalPlayer!;
             bool isDefending = own.GetComponent<ActionComponent>().BlockCommand is IAttacker attack && attack.Attacker != own;
-            if (!Commands.IsCommandListEmpty && !isDefending) ForceClear();
+            if (!Commands.IsCommandListEmpty && !isDefending)
+                ForceClear();
             return Commands.IsCommandListEmpty;
         }
 

@@ -36,7 +36,9 @@ public partial class GvgPlayerStatusComponent
         public string GetLeastLifeTimeString()
         {
             int left = Count == 0 ? 0 : (int)LeastLifeTime;
-            return IsTimed ? TimeSpan.FromSeconds(left).ToString(@"mm\:ss") : DisplayText.Of(GvgLocalizeKey.TacticsLimitCountFormat, left);
+            return IsTimed
+                ? TimeSpan.FromSeconds(left).ToString(@"mm\:ss")
+                : DisplayText.Of(GvgLocalizeKey.TacticsLimitCountFormat, left);
         }
     }
 }
@@ -55,7 +57,8 @@ internal sealed class ActiveEffects
         foreach (var uses in activeTactics.GroupBy(use => use.Id))
         {
             Tactics.Add(new(uses.Key));
-            foreach (var use in uses) Tactics[^1].AddData(use);
+            foreach (var use in uses)
+                Tactics[^1].AddData(use);
             Tactics[^1].Update();
         }
     }
@@ -63,7 +66,8 @@ internal sealed class ActiveEffects
     /// <summary>Drops what has run out. False when there was nothing to look at.</summary>
     public bool Age()
     {
-        if (Tactics.Count == 0) return false;
+        if (Tactics.Count == 0)
+            return false;
         Tactics.ForEach(tactic => tactic.Update());
         Tactics.RemoveAll(tactic => tactic.Count == 0);
         return true;

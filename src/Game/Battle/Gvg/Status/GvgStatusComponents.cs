@@ -34,7 +34,8 @@ public abstract class GvgStatusComponent(BattleCharacter character, StaticBattle
             CanNotUseTactics = status.CanNotUseTactics;
             OnCanNotUseTacticsChangedCallback?.Invoke(CanNotUseTactics);
         }
-        if (CanNotUseHealBp == status.CanNotUseHealBp) return;
+        if (CanNotUseHealBp == status.CanNotUseHealBp)
+            return;
         CanNotUseHealBp = status.CanNotUseHealBp;
         OnCanNotUseHealBpChangedCallback?.Invoke(CanNotUseHealBp);
     }
@@ -47,7 +48,8 @@ public partial class GvgPlayerStatusComponent : GvgStatusComponent
 
     public Action<GvgPlayerStatusComponent>? OnActiveTacticsChangedCallback;
 
-    public GvgPlayerStatusComponent(BattleCharacter character, StaticBattleComponentData_Status? staticData) : base(character, staticData) =>
+    public GvgPlayerStatusComponent(BattleCharacter character, StaticBattleComponentData_Status? staticData)
+        : base(character, staticData) =>
         GvgBattleManager.Timers.RegisterUpdate(UpdateActiveTacticsTime, EUpdateFrequency.Frequency_10);
 
     public List<EArtEffectDisplayId> ActiveArtEffectDisplayIdList => mEffects.DisplayIds;
@@ -59,7 +61,9 @@ public partial class GvgPlayerStatusComponent : GvgStatusComponent
     {
         mEffects.Read(data._ArtEffectDataList, data._ActiveTacticsDataList);
         ActiveTacticsInfoList.Sort(
-            (one, other) => (one.SkillData.LimitType, one.LeastLifeTime).CompareTo((other.SkillData.LimitType, other.LeastLifeTime)));
+            (one, other) =>
+                (one.SkillData.LimitType, one.LeastLifeTime).CompareTo((other.SkillData.LimitType, other.LeastLifeTime))
+        );
         OnActiveTacticsChangedCallback?.Invoke(this);
     }
 
@@ -70,7 +74,8 @@ public partial class GvgPlayerStatusComponent : GvgStatusComponent
 
     private void UpdateActiveTacticsTime()
     {
-        if (mEffects.Age()) OnActiveTacticsChangedCallback?.Invoke(this);
+        if (mEffects.Age())
+            OnActiveTacticsChangedCallback?.Invoke(this);
     }
 }
 
@@ -86,7 +91,8 @@ public class GvgLocalPlayerStatusComponent(BattleCharacter character, StaticBatt
         get;
         private set
         {
-            if (value == field) return;
+            if (value == field)
+                return;
             field = value;
             OnTpCostRateChangedCallback?.Invoke(this);
         }
@@ -97,7 +103,8 @@ public class GvgLocalPlayerStatusComponent(BattleCharacter character, StaticBatt
         get;
         private set
         {
-            if (value == field) return;
+            if (value == field)
+                return;
             field = value;
             OnBpCostRateChangedCallback?.Invoke(this);
         }

@@ -18,9 +18,12 @@ public interface IGvgStatusEffectGoodBadParameter
 public class GvgPlayerStatusEffectParameter : StatusEffectParameter
 {
     public void SetDynamicData(StatusEffectParameterData data) =>
-        ((GvgPlayerStatusEffectUpDownParameter)UpDownParameter).Data = ((GvgPlayerStatusEffectGoodBadParameter)GoodBadParameter).Data = data;
+        ((GvgPlayerStatusEffectUpDownParameter)UpDownParameter).Data = (
+            (GvgPlayerStatusEffectGoodBadParameter)GoodBadParameter
+        ).Data = data;
 
     protected override StatusEffectUpDownParameter CreateUpDownParameter() => new GvgPlayerStatusEffectUpDownParameter();
+
     protected override StatusEffectGoodBadParameter CreateGoodBadParameter() => new GvgPlayerStatusEffectGoodBadParameter();
 }
 
@@ -44,6 +47,7 @@ public class GvgPlayerStatusEffectGoodBadParameter : StatusEffectGoodBadParamete
 public class GvgLocalPlayerStatusEffectParameter : GvgPlayerStatusEffectParameter
 {
     protected override StatusEffectUpDownParameter CreateUpDownParameter() => new GvgLocalPlayerStatusEffectUpDownParameter();
+
     protected override StatusEffectGoodBadParameter CreateGoodBadParameter() => new GvgLocalPlayerStatusEffectGoodBadParameter();
 }
 
@@ -75,6 +79,7 @@ public class GvgDollStatusEffectParameter : DollStatusEffectParameter
     }
 
     protected override StatusEffectUpDownParameter CreateUpDownParameter() => new GvgDollStatusEffectUpDownParameter();
+
     protected override StatusEffectGoodBadParameter CreateGoodBadParameter() => new GvgDollStatusEffectGoodBadParameter();
 }
 

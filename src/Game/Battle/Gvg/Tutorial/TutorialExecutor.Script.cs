@@ -10,9 +10,15 @@ public partial class GvgBattleManager
     // The script, from top to bottom. Numbers are those of pages and masks.
     private sealed partial class TutorialExecutor
     {
-        private const UpdateTimeType Held = UpdateTimeType.DeltaTime, AlwaysHeld = UpdateTimeType.UnscaledDeltaTime;
-        private const int LastMinute = 60, OwnScore = 201018, OpponentScore = 226040, FullBp = 100, DollCount = 3;
-        private const int FinishMusic = 13, CoverIndex = 2;
+        private const UpdateTimeType Held = UpdateTimeType.DeltaTime,
+            AlwaysHeld = UpdateTimeType.UnscaledDeltaTime;
+        private const int LastMinute = 60,
+            OwnScore = 201018,
+            OpponentScore = 226040,
+            FullBp = 100,
+            DollCount = 3;
+        private const int FinishMusic = 13,
+            CoverIndex = 2;
 
         private static GvgHud Screen => GvgHud.Current;
 
@@ -21,10 +27,12 @@ public partial class GvgBattleManager
 
         private static void KnockOut(IEnumerable<BattleCharacter> players)
         {
-            foreach (var doll in players.SelectMany(player => player.SlaveList)) doll.GetComponent<DamageableComponent>().Hp = 0;
+            foreach (var doll in players.SelectMany(player => player.SlaveList))
+                doll.GetComponent<DamageableComponent>().Hp = 0;
         }
 
-        private IEnumerable<Step> Script() => new[] { Opening(), Duel(), CoreAttack(), Result(), Recovery(), Closing() }.SelectMany(chapter => chapter);
+        private IEnumerable<Step> Script() =>
+            new[] { Opening(), Duel(), CoreAttack(), Result(), Recovery(), Closing() }.SelectMany(chapter => chapter);
 
         private IEnumerable<Step> Opening()
         {
@@ -35,20 +43,25 @@ public partial class GvgBattleManager
             yield return Until(() => Screen.FrontWidget.IsVisible && mBattle.CurrentStateType == EStateType.BattleLoop, Held);
 
             Screen.MouseChildrenEnabled = false;
-            (mBattle.LastDynamicUpdateTime, mBattle.LastUnscaledTime) = (mBattle.TotalBattleTime - LastMinute, App.Clock.Unscaled);
+            (mBattle.LastDynamicUpdateTime, mBattle.LastUnscaledTime) = (
+                mBattle.TotalBattleTime - LastMinute,
+                App.Clock.Unscaled
+            );
             (mBattle.OwnTeam.Score, mBattle.OpponentTeam.Score) = (OwnScore, OpponentScore);
             yield return Page(0);
             yield return Page(1);
             yield return Page(2);
             yield return Page(3, mask: 0);
-            foreach (var step in Attack(page: 4, Held)) yield return step;
+            foreach (var step in Attack(page: 4, Held))
+                yield return step;
             Server!.Downlink_PlayNormalAttack(TutorialMessages.DuelBegins(Own));
         }
 
         private IEnumerable<Step> Attack(int page, UpdateTimeType time)
         {
             var panel = Screen._GvgFooterStatusSwitcherWidget._NormalForwardWidget;
-            for (int i = 0; i < DollCount; i++) yield return Touch(page, mask: 1 + i, time, panel._IconList[i]._TouchWidget);
+            for (int i = 0; i < DollCount; i++)
+                yield return Touch(page, mask: 1 + i, time, panel._IconList[i]._TouchWidget);
             yield return Touch(page, mask: 4, time, panel._AttackButton);
         }
 
@@ -62,7 +75,8 @@ public partial class GvgBattleManager
             yield return Page(6, mask: 5, AlwaysHeld);
             yield return Page(7, mask: 10, AlwaysHeld);
             var drives = Screen._GvgFooterStatusSwitcherWidget._DuelWidget._Switcher._DrivePanelWidget._DriveIconList;
-            for (int i = 0; i < DollCount; i++) yield return Touch(30, mask: 6 + i, AlwaysHeld, drives[DollCount - i]._TouchIcon, drives[DollCount - i]);
+            for (int i = 0; i < DollCount; i++)
+                yield return Touch(30, mask: 6 + i, AlwaysHeld, drives[DollCount - i]._TouchIcon, drives[DollCount - i]);
 
             yield return Callback(done => Screen._DuelResultCutin.OnAnimationFinishedCallback += _ => done());
             var result = DuelData.DuelCoreInfo!.AttackerResultData;
@@ -93,7 +107,8 @@ public partial class GvgBattleManager
             yield return Until(() => Commands.IsCommandListEmpty);
             own.Score += points;
             yield return Page(12, mask: 10, AlwaysHeld);
-            foreach (var step in Attack(page: 13, AlwaysHeld)) yield return step;
+            foreach (var step in Attack(page: 13, AlwaysHeld))
+                yield return step;
 
             points = mBattle.OpponentTeam.Score + ShowRandom.Source.Int(1000, 2000) - own.Score;
             Server!.Downlink_CoreAttackResultDataSelf(messages.PlayerShoots(points));
@@ -104,7 +119,10 @@ public partial class GvgBattleManager
         private IEnumerable<Step> Result()
         {
             var states = mBattle._StateMachine;
-            (mBattle.mNetworkSequenceData, mBattle.CurrentNetworkSequence) = (new TutorialMessages(mBattle).Victory(), BattleNetworkSequence.Result);
+            (mBattle.mNetworkSequenceData, mBattle.CurrentNetworkSequence) = (
+                new TutorialMessages(mBattle).Victory(),
+                BattleNetworkSequence.Result
+            );
             Sounds.PlayMusic(FinishMusic);
             (states.CurrentState as State_CoreAttack)?.ForceStopEffect();
             states.CurrentState = new State_BattleFinish();
@@ -115,7 +133,8 @@ public partial class GvgBattleManager
             yield return Callback(done => praise.OnCharacterDoPoseCallback += done, Held);
             mBattle.GlobalTimeScale = 0;
             // A slow reader must not come back to a battle whose time is over.
-            for (int page = 14; page <= 16; page++) yield return Page(page, time: AlwaysHeld);
+            for (int page = 14; page <= 16; page++)
+                yield return Page(page, time: AlwaysHeld);
             mBattle.GlobalTimeScale = 1;
             Action? unhooked = null;
             ServiceLocator.RegisterService(new WebSocketClient(ref unhooked, null));
@@ -143,7 +162,8 @@ public partial class GvgBattleManager
             Screen._RecoveryPanelWidget.Open(false, false);
             yield return Page(19, mask: 13);
             Means.DeadRecoveryTime = mBattle.BattleTimeSinceStartup;
-            foreach (var life in Own.SlaveList.Select(doll => doll.GetComponent<DamageableComponent>())) life.Hp = life.MaxHp;
+            foreach (var life in Own.SlaveList.Select(doll => doll.GetComponent<DamageableComponent>()))
+                life.Hp = life.MaxHp;
             var formation = Own.GetComponent<FormationComponent>();
             formation._FormationId = new FormationId(FormationId.Forward, formation._FormationId.Index);
             Screen._RecoveryPanelWidget.Close();
@@ -155,13 +175,15 @@ public partial class GvgBattleManager
             yield return Page(22, mask: 15);
             Screen._RecoveryPanelWidget.Close();
 
-            void WaitOutTheBreak() => Means.DeadRecoveryTime = mBattle.ConstantData.DeadRecoveryData.Time + mBattle.BattleTimeSinceStartup;
+            void WaitOutTheBreak() =>
+                Means.DeadRecoveryTime = mBattle.ConstantData.DeadRecoveryData.Time + mBattle.BattleTimeSinceStartup;
         }
 
         private IEnumerable<Step> Closing()
         {
             yield return Page(23);
-            for (int page = 24; page <= 26; page++) yield return Page(page, mask: 16);
+            for (int page = 24; page <= 26; page++)
+                yield return Page(page, mask: 16);
             yield return Page(27, mask: 17);
             yield return Page(28);
             yield return Page(29);

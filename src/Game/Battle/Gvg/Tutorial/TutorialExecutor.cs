@@ -9,7 +9,8 @@ public partial class GvgBattleManager
     /// <summary>Plays the server's part in the tutorial's battle: it goes through the script, shows its pages and steers the clock.</summary>
     private sealed partial class TutorialExecutor
     {
-        private const string Pages = "Hud_GvgTutorial00.swf", Masks = "Hud_GvgTutorial01.swf";
+        private const string Pages = "Hud_GvgTutorial00.swf",
+            Masks = "Hud_GvgTutorial01.swf";
         private const string BlockMask = "Hud_QuestTutorial01.swf:TutoMask0012";
 
         private readonly GvgBattleManager mBattle;
@@ -70,9 +71,11 @@ public partial class GvgBattleManager
 
         private void Update()
         {
-            if (mIsStopped) return;
+            if (mIsStopped)
+                return;
             KeepTime();
-            if (mScript.Current.IsOver?.Invoke() == true) Next();
+            if (mScript.Current.IsOver?.Invoke() == true)
+                Next();
         }
 
         // A pause is what the frame's own length leaves out. The clock's anchor moves by it, since the messages' times have to stay.
@@ -94,7 +97,8 @@ public partial class GvgBattleManager
         private void Next()
         {
             ClearPage();
-            if (!mScript.MoveNext()) mBattle.ExitTutorial();
+            if (!mScript.MoveNext())
+                mBattle.ExitTutorial();
         }
 
         /// <summary>A page that any tap turns.</summary>
@@ -109,11 +113,13 @@ public partial class GvgBattleManager
         private Step Touch(int page, int mask, UpdateTimeType time, params Widget[] controls)
         {
             ShowPage(page);
-            ShowMask(mask).SetTapCallback(() =>
-            {
-                foreach (var control in controls) control.OnMouseClickCallback?.Invoke(control);
-                Next();
-            });
+            ShowMask(mask)
+                .SetTapCallback(() =>
+                {
+                    foreach (var control in controls)
+                        control.OnMouseClickCallback?.Invoke(control);
+                    Next();
+                });
             return new Step(time);
         }
 
@@ -142,7 +148,8 @@ public partial class GvgBattleManager
 
         private void ClearPage()
         {
-            foreach (var widget in mShown) widget.Parent?.RemoveChild(widget, isDestroy: true);
+            foreach (var widget in mShown)
+                widget.Parent?.RemoveChild(widget, isDestroy: true);
             mShown.Clear();
         }
 

@@ -5,7 +5,10 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>What the server would say in the tutorial's battle.</summary>
 internal sealed class TutorialMessages(GvgBattleManager battle)
 {
-    private const int BpAfterAttack = 70, Items = 3, Lanes = 3, MvpShare = 5;
+    private const int BpAfterAttack = 70,
+        Items = 3,
+        Lanes = 3,
+        MvpShare = 5;
     private const float TimeAfterLastShot = 13;
 
     private BattleCharacter Own => battle.LocalPlayer!;
@@ -25,17 +28,25 @@ internal sealed class TutorialMessages(GvgBattleManager battle)
         return new Downlink_Battle_PlayNormalAttackDataGenerator
         {
             BeforeAttackerId = [],
-            DynamicData = new() { Time = 1, BasicData = Basic(), _DynamicLocalPlayerData = [hand], _NetworkSequenceData = [] },
+            DynamicData = new()
+            {
+                Time = 1,
+                BasicData = Basic(),
+                _DynamicLocalPlayerData = [hand],
+                _NetworkSequenceData = [],
+            },
         }.ToView<Downlink_Battle_PlayNormalAttackData>();
     }
 
-    public NetworkSequenceData RushBegins() => Rush(shotsLeft: 2, battle.TotalBattleTime).ToView<NetworkSequenceData_CoreAttack>();
+    public NetworkSequenceData RushBegins() =>
+        Rush(shotsLeft: 2, battle.TotalBattleTime).ToView<NetworkSequenceData_CoreAttack>();
 
-    public Downlink_Battle_AttackResultData AllyShoots(BattleCharacter ally, int points) => new Downlink_Battle_AttackResultDataGenerator
-    {
-        DynamicData = Update(BattleNetworkSequence.CoreAttack, Rush(shotsLeft: 1, battle.TotalBattleTime)),
-        _AttackResultData = Shot(ally, points, damage: points),
-    }.ToView<Downlink_Battle_AttackResultData>();
+    public Downlink_Battle_AttackResultData AllyShoots(BattleCharacter ally, int points) =>
+        new Downlink_Battle_AttackResultDataGenerator
+        {
+            DynamicData = Update(BattleNetworkSequence.CoreAttack, Rush(shotsLeft: 1, battle.TotalBattleTime)),
+            _AttackResultData = Shot(ally, points, damage: points),
+        }.ToView<Downlink_Battle_AttackResultData>();
 
     /// <summary>Its sequence is passed over, since its time is that of the ally's shot.</summary>
     public Downlink_Battle_CoreAttackResultDataSelf PlayerShoots(int points)
@@ -50,42 +61,57 @@ internal sealed class TutorialMessages(GvgBattleManager battle)
         }.ToView<Downlink_Battle_CoreAttackResultDataSelf>();
     }
 
-    public NetworkSequenceData Victory() => new NetworkSequenceData_ResultGenerator
-    {
-        MvpCharacterId = Own._CharacterId.Id,
-        MvpScore = battle.OwnTeam.Score / MvpShare,
-        WonTeamId = Own.TeamId,
-        _DynamicTeamData = [],
-    }.ToView<NetworkSequenceData_Result>();
+    public NetworkSequenceData Victory() =>
+        new NetworkSequenceData_ResultGenerator
+        {
+            MvpCharacterId = Own._CharacterId.Id,
+            MvpScore = battle.OwnTeam.Score / MvpShare,
+            WonTeamId = Own.TeamId,
+            _DynamicTeamData = [],
+        }.ToView<NetworkSequenceData_Result>();
 
-    private static int[] DollsOf(BattleCharacter player) => [.. player.SlaveList.Take(3).Select(doll => (int)doll._CharacterId.Id)];
+    private static int[] DollsOf(BattleCharacter player) =>
+        [.. player.SlaveList.Take(3).Select(doll => (int)doll._CharacterId.Id)];
 
     private static BasicDynamicDataGenerator Basic(params Float16[] coreAttackEnd) =>
-        new() { _DynamicTeamData = [], _DynamicCharacterData = [], CoreAttackEndTime = [.. coreAttackEnd] };
+        new()
+        {
+            _DynamicTeamData = [],
+            _DynamicCharacterData = [],
+            CoreAttackEndTime = [.. coreAttackEnd],
+        };
 
     private NetworkSequenceData_CoreAttackGenerator Rush(int shotsLeft, float ends) =>
-        new() { AttackerTeamId = Own.TeamId, RemainAttackCount = shotsLeft, RemainTime = ends, _DynamicTeamData = [] };
-
-    private Downlink_Battle_DynamicDataGenerator Update(BattleNetworkSequence sequence, NetworkSequenceDataGenerator data) => new()
-    {
-        Time = battle.LastDynamicUpdateTime,
-        BasicData = Basic(new Float16(battle.TotalBattleTime)),
-        _DynamicLocalPlayerData = [],
-        _NetworkSequenceData = [data],
-        NetworkSequence = (int)sequence,
-    };
-
-    private AttackResultDataGenerator Shot(BattleCharacter attacker, int points, int damage) => new()
-    {
-        AttackerId = attacker._CharacterId.Id,
-        AttackerTeamResultData = new()
+        new()
         {
-            TargetResultData = [.. DollsOf(attacker).Select(id => new AttackTargetResultDataGenerator { _CharacterId = id })],
-            TotalDamage = damage,
-            TotalGvgPoint = points,
-        },
-        DefenderId = battle.OpponentTeam.Core._CharacterId.Id,
-        DefenderTeamResultData = new() { TargetResultData = [], TotalDamage = points },
-        DebugData = [],
-    };
+            AttackerTeamId = Own.TeamId,
+            RemainAttackCount = shotsLeft,
+            RemainTime = ends,
+            _DynamicTeamData = [],
+        };
+
+    private Downlink_Battle_DynamicDataGenerator Update(BattleNetworkSequence sequence, NetworkSequenceDataGenerator data) =>
+        new()
+        {
+            Time = battle.LastDynamicUpdateTime,
+            BasicData = Basic(new Float16(battle.TotalBattleTime)),
+            _DynamicLocalPlayerData = [],
+            _NetworkSequenceData = [data],
+            NetworkSequence = (int)sequence,
+        };
+
+    private AttackResultDataGenerator Shot(BattleCharacter attacker, int points, int damage) =>
+        new()
+        {
+            AttackerId = attacker._CharacterId.Id,
+            AttackerTeamResultData = new()
+            {
+                TargetResultData = [.. DollsOf(attacker).Select(id => new AttackTargetResultDataGenerator { _CharacterId = id })],
+                TotalDamage = damage,
+                TotalGvgPoint = points,
+            },
+            DefenderId = battle.OpponentTeam.Core._CharacterId.Id,
+            DefenderTeamResultData = new() { TargetResultData = [], TotalDamage = points },
+            DebugData = [],
+        };
 }

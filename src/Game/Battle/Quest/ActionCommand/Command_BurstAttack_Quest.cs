@@ -7,11 +7,14 @@ public class Command_BurstAttack_Quest(Command_BurstAttack_Quest.InitialData ini
 {
     private EQuestCameraState mCameraState;
 
-    protected override CombatProcessSequence_Burst CreateCombatProcessSequence(CombatProcessSequence_SkillBurst.Arguments arguments) =>
-        base.CreateCombatProcessSequence(arguments.WithSpecialTargets());
+    protected override CombatProcessSequence_Burst CreateCombatProcessSequence(
+        CombatProcessSequence_SkillBurst.Arguments arguments
+    ) => base.CreateCombatProcessSequence(arguments.WithSpecialTargets());
 
     protected override void OnEnterExecuteInternal() => mCameraState = QuestStaging.HoldCamera();
+
     protected override void ResetCharacterTransformInternal() => QuestStaging.PutBack(Attacker);
+
     protected override void OnExitExecuteInternal() => QuestStaging.ReleaseCamera(mCameraState);
 
     /// <inheritdoc/>

@@ -13,14 +13,23 @@ public class Command_Change(Command_Change.InitialData initialData) : SceneComma
 
     protected override void OnExitExecute() => Battle.PopCanAcceptInput();
 
-    private void OnScriptCompleted() => Battle.GetTeam<Team_Quest>(_InitialData.Attacker.TeamId)!
-        .ChangeEnemy(_InitialData.Attacker, QuestBattleManager.Instance.CurrentWaveData, _InitialData.ChangeEnemyId, null, Complete);
+    private void OnScriptCompleted() =>
+        Battle
+            .GetTeam<Team_Quest>(_InitialData.Attacker.TeamId)!
+            .ChangeEnemy(
+                _InitialData.Attacker,
+                QuestBattleManager.Instance.CurrentWaveData,
+                _InitialData.ChangeEnemyId,
+                null,
+                Complete
+            );
 
     /// <summary>Who changes, and into which of the wave's extra enemies.</summary>
     public class InitialData(BattleCharacter attacker, int changeEnemyId) : InitialDataBase
     {
         public BattleCharacter Attacker => attacker;
         public int ChangeEnemyId => changeEnemyId;
+
         public override Command Create() => new Command_Change(this);
     }
 }

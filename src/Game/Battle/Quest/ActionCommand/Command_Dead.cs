@@ -27,8 +27,10 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
             mIsCutSceneScriptBegin = true;
             Fallen.BeginBeingAttacked();
             var results = Fallen.GetComponent<StatusComponent>().InvokeOnDead().GetTargetResultDataList();
-            if (results.Count == 0) StartDead();
-            else RunInvokeOnConditionCutSceneScript(results);
+            if (results.Count == 0)
+                StartDead();
+            else
+                RunInvokeOnConditionCutSceneScript(results);
         }
         return base.OnUpdateExcute();
     }
@@ -39,10 +41,13 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
     // would decide what they draw and whom they reach. A boss waits too, as it needs the camera.
     private bool CanBegin()
     {
-        if (Fallen.GetComponent<DamageableComponent>().IsBeingAttacked.Value) return false;
-        if (!mHasEffectsToApply && !IsBoss) return true;
-        return ServiceLocator.Require<ActionCommandManager>().Commands.All(
-            other => other is Command_Revive || other is Command_Dead death && !death.ComesBefore(this));
+        if (Fallen.GetComponent<DamageableComponent>().IsBeingAttacked.Value)
+            return false;
+        if (!mHasEffectsToApply && !IsBoss)
+            return true;
+        return ServiceLocator
+            .Require<ActionCommandManager>()
+            .Commands.All(other => other is Command_Revive || other is Command_Dead death && !death.ComesBefore(this));
     }
 
     private bool ComesBefore(Command_Dead other) =>
@@ -53,7 +58,8 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
         Fallen.CurrentAnimatorState = ECharacterAnimationState.SkillAttack;
         var script = new ScriptName("ConditionalArtEffect", ScriptName.KindOf(Fallen));
         var scene = new BattleScene(script with { Id = 0 }).Cast(Type_AttackerOwner, script, Fallen);
-        if (Camera.Main is { } camera && !Manager.Instance.ContainDynamicTarget(camera.Object)) scene.ClosesInOn(Fallen, script);
+        if (Camera.Main is { } camera && !Manager.Instance.ContainDynamicTarget(camera.Object))
+            scene.ClosesInOn(Fallen, script);
         scene.Play(() =>
         {
             Fallen.CurrentAnimatorState = ECharacterAnimationState.Idle;
@@ -65,9 +71,13 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
     private void StartDead()
     {
         mHasEffectsToApply = false;
-        var script = new ScriptName("Dead", Fallen.GameObjectPrototypeId).Or(new("Dead", ScriptName.KindOf(Fallen)), Type_Controller);
+        var script = new ScriptName("Dead", Fallen.GameObjectPrototypeId).Or(
+            new("Dead", ScriptName.KindOf(Fallen)),
+            Type_Controller
+        );
         var scene = new BattleScene(script).Cast(Type_AttackerOwner, script, Fallen).CleansUp(Fallen.MakeSolid);
-        if (IsBoss) scene.ClosesInOn(Fallen, script);
+        if (IsBoss)
+            scene.ClosesInOn(Fallen, script);
         scene.Play(OnCutSceneScriptCompleted);
     }
 
@@ -75,9 +85,11 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
     {
         Fallen.EndBeingAttacked();
         var (quest, drop) = (QuestBattleManager.Instance, Fallen.GetComponent<DropComponent>());
-        var chest = Fallen is BattleCharacter_Enemy
-            ? (EChestType)Math.Clamp(quest.GetTreasureType(drop.DropId, drop.DropValue), (int)EChestType.None, (int)EChestType.Rainbow)
-            : EChestType.None;
+        var chest =
+            Fallen is BattleCharacter_Enemy
+                ? (EChestType)
+                    Math.Clamp(quest.GetTreasureType(drop.DropId, drop.DropValue), (int)EChestType.None, (int)EChestType.Rainbow)
+                : EChestType.None;
         if (chest == EChestType.None)
         {
             Complete();
@@ -102,6 +114,7 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
     public class InitialData(BattleCharacter character) : InitialDataBase
     {
         public BattleCharacter _BattleCharacter => character;
+
         public override Command Create() => new Command_Dead(this);
     }
 }

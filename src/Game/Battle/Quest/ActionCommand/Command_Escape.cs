@@ -18,6 +18,7 @@ public class Command_Escape(Command_Escape.InitialData initialData) : SceneComma
     public class InitialData(BattleCharacter attacker) : InitialDataBase
     {
         public BattleCharacter Attacker => attacker;
+
         public override Command Create() => new Command_Escape(this);
     }
 }

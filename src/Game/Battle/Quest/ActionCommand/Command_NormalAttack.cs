@@ -12,20 +12,23 @@ public class Command_NormalAttack : SceneCommand<Command_NormalAttack.InitialDat
     private readonly RandomValue mRandomValue = Battle.NewRandomValue();
     private CombatResultData_NormalAttack mResultData = null!;
 
-    public Command_NormalAttack(InitialData initialData) : base(initialData)
+    public Command_NormalAttack(InitialData initialData)
+        : base(initialData)
     {
         var team = ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(initialData.Defender);
         Defender = team.CanProtect ? team.ProtectCharacter! : initialData.Defender;
     }
 
     public BattleCharacter Attacker => _InitialData.Attacker;
+
     /// <summary>Who is really hit: the target, or whoever protects it.</summary>
     public BattleCharacter Defender { get; }
 
     protected override void OnEnterCommandList()
     {
         Defender.BeginBeingAttacked();
-        mResultData = (CombatResultData_NormalAttack)new CombatProcessSequence_NormalAttack_Quest(new(Attacker, Defender, mRandomValue)).Execute();
+        mResultData = (CombatResultData_NormalAttack)
+            new CombatProcessSequence_NormalAttack_Quest(new(Attacker, Defender, mRandomValue)).Execute();
     }
 
     protected override void OnEnterExecute()
@@ -33,8 +36,10 @@ public class Command_NormalAttack : SceneCommand<Command_NormalAttack.InitialDat
         Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.NormalAttack);
         mResultData.Apply();
         var scene = new BattleScene(new(Family, ScriptName.KindOf(Attacker)));
-        if (Attacker.Owner is { } owner) scene.Cast(Type_AttackerOwner, Script(Type_AttackerOwner, 0), owner);
-        scene.Cast(Type_Attacker, Script(Type_Attacker, 0), Attacker)
+        if (Attacker.Owner is { } owner)
+            scene.Cast(Type_AttackerOwner, Script(Type_AttackerOwner, 0), owner);
+        scene
+            .Cast(Type_Attacker, Script(Type_Attacker, 0), Attacker)
             .Cast(Type_Attacker | 1, Script(Type_Attacker, 1), Attacker)
             .CastCamera(Script(Type_Camera, 0))
             .Hides(Bystanders.SideOf(Defender.TeamId).Where(other => other != Defender))
@@ -60,6 +65,7 @@ public class Command_NormalAttack : SceneCommand<Command_NormalAttack.InitialDat
         public BattleCharacter Attacker => attacker;
         public BattleCharacter Defender => defender;
         public int ForceOrbsToAdd => forceOrbsToAdd;
+
         public override Command Create() => new Command_NormalAttack(this);
     }
 }

@@ -3,12 +3,14 @@ using Vantrel.Battle.ActionCommand;
 namespace Vantrel.Battle.Quest.ActionCommand;
 
 /// <summary>The player's chain in a quest battle.</summary>
-public class Command_NormalAttack_List_Quest(Command_NormalAttack_List_Quest.InitialData initialData) : Command_NormalAttack_List(initialData)
+public class Command_NormalAttack_List_Quest(Command_NormalAttack_List_Quest.InitialData initialData)
+    : Command_NormalAttack_List(initialData)
 {
     private static readonly AttackStateFactory_Quest mFactory = new();
 
-    protected override CombatProcessSequence_Attack_List CreateCombatProcessSequence(CombatProcessSequence_Attack_List.Arguments arguments) =>
-        new CombatProcessSequence_Attack_List_Quest(arguments);
+    protected override CombatProcessSequence_Attack_List CreateCombatProcessSequence(
+        CombatProcessSequence_Attack_List.Arguments arguments
+    ) => new CombatProcessSequence_Attack_List_Quest(arguments);
 
     protected override AttackStateFactory GetAttackStateFactory() => mFactory;
 
@@ -21,16 +23,23 @@ public class Command_NormalAttack_List_Quest(Command_NormalAttack_List_Quest.Ini
 
     private sealed class AttackStateFactory_Quest : AttackStateFactory
     {
-        public override AttackState CreateFirstAttack(Command_NormalAttack_List owner) => new AttackState_FirstAttack(owner, AttackTrigger);
-        public override AttackState CreateSecondAttack(Command_NormalAttack_List owner, int count) => new AttackState_SecondAttack(owner, count, AttackTrigger);
-        public override AttackState CreateThirdAttack(Command_NormalAttack_List owner, int count) => new AttackState_ThirdAttack(owner, count, AttackTrigger);
+        public override AttackState CreateFirstAttack(Command_NormalAttack_List owner) =>
+            new AttackState_FirstAttack(owner, AttackTrigger);
+
+        public override AttackState CreateSecondAttack(Command_NormalAttack_List owner, int count) =>
+            new AttackState_SecondAttack(owner, count, AttackTrigger);
+
+        public override AttackState CreateThirdAttack(Command_NormalAttack_List owner, int count) =>
+            new AttackState_ThirdAttack(owner, count, AttackTrigger);
+
         public override AttackState CreateReturn(Command_NormalAttack_List owner) => new AttackState_Return_Quest(owner);
 
         // Passive rules count a doll's attacks by this.
         private static void AttackTrigger(CombatResultData_Attack_List result, int attackOrder)
         {
             var attack = result.AttackResultDataList[attackOrder];
-            attack.Attacker.FindComponent<NormalAttackTriggerComponent_Doll>()
+            attack
+                .Attacker.FindComponent<NormalAttackTriggerComponent_Doll>()
                 ?.Trigger(new NormalAttackTriggerComponent_Doll.Parameter(attack.Attacker, attack.BattleType));
         }
     }

@@ -12,9 +12,11 @@ public class Command_PrepareAttack_Quest(Command_PrepareAttack_Quest.InitialData
     {
         foreach (var doll in Battle.LocalPlayer!.SlaveList)
         {
-            if (doll.IsDead()) continue;
+            if (doll.IsDead())
+                continue;
             doll.GetComponent<CharacterInfoComponent>().IsVisible = false;
-            if (doll != mMinion) doll.SetVisible(false);
+            if (doll != mMinion)
+                doll.SetVisible(false);
         }
         var script = new ScriptName("FirstDriveSelect", ScriptName.Dolls);
         var process = new BattleScene(script with { Id = 0 })
@@ -31,6 +33,7 @@ public class Command_PrepareAttack_Quest(Command_PrepareAttack_Quest.InitialData
         : Command_PrepareAttack.InitialData(attacker, defender)
     {
         public BattleCharacter Minion => minion;
+
         public override Command Create() => new Command_PrepareAttack_Quest(this);
     }
 }

@@ -22,6 +22,7 @@ public class Command_Revive(Command_Revive.InitialData initialData) : SceneComma
     public class InitialData(BattleCharacter character) : InitialDataBase
     {
         public BattleCharacter _BattleCharacter => character;
+
         public override Command Create() => new Command_Revive(this);
     }
 }

@@ -9,10 +9,12 @@ public class Command_SkillAttack_Quest(Command_SkillAttack_Quest.InitialData ini
     private StoredTransformInformation? mCameraBackup;
     private List<BattleCharacter> mInvolved = [];
 
-    protected override CombatProcessSequence_ActiveSkill CreateCombatProcessSequence(CombatProcessSequence_SkillBurst.Arguments arguments) =>
-        base.CreateCombatProcessSequence(arguments.WithSpecialTargets());
+    protected override CombatProcessSequence_ActiveSkill CreateCombatProcessSequence(
+        CombatProcessSequence_SkillBurst.Arguments arguments
+    ) => base.CreateCombatProcessSequence(arguments.WithSpecialTargets());
 
-    protected override SkillCutSceneScriptPlayer CreateAvatar() => new QuestSkillCutSceneScriptPlayer(new(_InitialData.Skill, ResultData));
+    protected override SkillCutSceneScriptPlayer CreateAvatar() =>
+        new QuestSkillCutSceneScriptPlayer(new(_InitialData.Skill, ResultData));
 
     protected override void OnEnterExecute()
     {
@@ -29,7 +31,8 @@ public class Command_SkillAttack_Quest(Command_SkillAttack_Quest.InitialData ini
     protected override bool OnEnterExecuteInternal()
     {
         Battle.PushCanAcceptInput(false);
-        if (HandOver()) return true;
+        if (HandOver())
+            return true;
         mCameraBackup = StoredTransformInformation.Of(Camera.Main?.Transform);
         mCameraState = QuestStaging.HoldCamera();
         mInvolved = [.. ResultData.AttackerResultDataList.Keys, .. ResultData.DefenderResultDataList.Keys];
@@ -47,9 +50,12 @@ public class Command_SkillAttack_Quest(Command_SkillAttack_Quest.InitialData ini
 
     private bool HandOver()
     {
-        if (!ResultData.AttackerResultDataList.TryGetValue(Attacker, out var own)) return false;
-        if (own.IsEscape) Attacker.GetComponent<EscapeableComponent>().Trigger();
-        else if (own.IsChange) Attacker.GetComponent<ChangeableComponent_Enemy>().TriggerChange(own.ChangeEnemyId);
+        if (!ResultData.AttackerResultDataList.TryGetValue(Attacker, out var own))
+            return false;
+        if (own.IsEscape)
+            Attacker.GetComponent<EscapeableComponent>().Trigger();
+        else if (own.IsChange)
+            Attacker.GetComponent<ChangeableComponent_Enemy>().TriggerChange(own.ChangeEnemyId);
         return own.IsEscape || own.IsChange;
     }
 

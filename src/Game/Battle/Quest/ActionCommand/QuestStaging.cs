@@ -6,7 +6,8 @@ namespace Vantrel.Battle.Quest.ActionCommand;
 /// <summary>What the commands of a quest battle have in common.</summary>
 internal static class QuestStaging
 {
-    private static BattleCharacter_Camera_Quest? QuestCamera => BattleManager.Instance.CameraCharacter as BattleCharacter_Camera_Quest;
+    private static BattleCharacter_Camera_Quest? QuestCamera =>
+        BattleManager.Instance.CameraCharacter as BattleCharacter_Camera_Quest;
 
     /// <summary>Leaves the camera to the scenes, and returns the state to release it into.</summary>
     public static EQuestCameraState HoldCamera()
@@ -34,13 +35,20 @@ internal static class QuestStaging
     public static BattleScene EnemyAction(BattleCharacter enemy, EEnemyActionActorIndex action)
     {
         var script = new ScriptName(SkillCutSceneScriptPlayer.StartPhaseCutSceneScriptPrefix, ScriptName.Enemies, (int)action);
-        return new BattleScene(new(script.Family, 0)).Cast(Type_Attacker, script, enemy).ClosesInOn(enemy, script).CleansUp(enemy.MakeSolid);
+        return new BattleScene(new(script.Family, 0))
+            .Cast(Type_Attacker, script, enemy)
+            .ClosesInOn(enemy, script)
+            .CleansUp(enemy.MakeSolid);
     }
 
     /// <summary>In a quest, dolls may hit certain enemies harder.</summary>
-    public static CombatProcessSequence_SkillBurst.Arguments WithSpecialTargets(this CombatProcessSequence_SkillBurst.Arguments arguments)
+    public static CombatProcessSequence_SkillBurst.Arguments WithSpecialTargets(
+        this CombatProcessSequence_SkillBurst.Arguments arguments
+    )
     {
-        arguments.BaseArguments.SetGetAttackRateForSpecialTargetFunc(CombatProcessSequence_Utility_Quest.GetAttackRateForSpecialTarget);
+        arguments.BaseArguments.SetGetAttackRateForSpecialTargetFunc(
+            CombatProcessSequence_Utility_Quest.GetAttackRateForSpecialTarget
+        );
         return arguments;
     }
 }

@@ -8,7 +8,8 @@ public class AiComponent_Enemy : AiComponent
 
     public Action<AiComponent_Enemy>? OnAttackFinishedCallback;
 
-    public AiComponent_Enemy(BattleCharacter_Enemy enemy) : base(enemy)
+    public AiComponent_Enemy(BattleCharacter_Enemy enemy)
+        : base(enemy)
     {
         mEnemy = enemy;
         mPhases.OnEnterPhaseCallback += OnPhaseEntered;
@@ -25,7 +26,8 @@ public class AiComponent_Enemy : AiComponent
 
     private void OnPhaseEntered(BattleManager.Phase phase)
     {
-        if (phase is QuestBattleManager.EnemyPhase && QuestBattleManager.IsStanding(mEnemy)) AttackCount = 0;
+        if (phase is QuestBattleManager.EnemyPhase && QuestBattleManager.IsStanding(mEnemy))
+            AttackCount = 0;
     }
 
     private void IncrementAttackCount()

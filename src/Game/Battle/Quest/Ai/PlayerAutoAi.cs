@@ -13,28 +13,29 @@ public class PlayerAutoAi : Ai
 
     public override void Update() => mBehaviourTree.Run();
 
-    private static Composite_Sequence InitializeBehaviourTreeRootNode() => new()
-    {
-        NodeList =
-        [
-            new AiLeaf_CheckState_BattleLoop(),
-            new AiLeaf_CheckPlayerPhase(),
-            new AiLeaf_CheckAutoEnable(),
-            new AiLeaf_CheckCutsceneCommand(),
-            new AiLeaf_Step(() => Phase.PhaseCount > 0 && Battle.Enemies.Exists(IsStanding)),
-            new Composite_Selector
-            {
-                NodeList =
-                [
-                    new AiLeaf_Step(TriggerSkill),
-                    Chain(new AiLeaf_CheckCanUseSyncro()),
-                    Chain(new AiLeaf_CheckCanUseOverDrive()),
-                    Chain(new AiLeaf_CheckCanUseTandem()),
-                    AiLeaf_Step.Always(PassTurn),
-                ],
-            },
-        ],
-    };
+    private static Composite_Sequence InitializeBehaviourTreeRootNode() =>
+        new()
+        {
+            NodeList =
+            [
+                new AiLeaf_CheckState_BattleLoop(),
+                new AiLeaf_CheckPlayerPhase(),
+                new AiLeaf_CheckAutoEnable(),
+                new AiLeaf_CheckCutsceneCommand(),
+                new AiLeaf_Step(() => Phase.PhaseCount > 0 && Battle.Enemies.Exists(IsStanding)),
+                new Composite_Selector
+                {
+                    NodeList =
+                    [
+                        new AiLeaf_Step(TriggerSkill),
+                        Chain(new AiLeaf_CheckCanUseSyncro()),
+                        Chain(new AiLeaf_CheckCanUseOverDrive()),
+                        Chain(new AiLeaf_CheckCanUseTandem()),
+                        AiLeaf_Step.Always(PassTurn),
+                    ],
+                },
+            ],
+        };
 
     private static Composite_Sequence Chain(AiLeaf_ChooseDrives rule) =>
         new() { NodeList = [rule, new AiLeaf_TriggerActionOnce(), AiLeaf_Step.Always(PassTurn)] };
@@ -43,9 +44,11 @@ public class PlayerAutoAi : Ai
 
     private static bool TriggerSkill()
     {
-        if (Phase.AutoSkillCount < 1) return false;
+        if (Phase.AutoSkillCount < 1)
+            return false;
         var users = Battle.Dolls.FindAll(doll => doll.GetComponent<SkillComponent>().CanUseSkill);
-        if (users.Count == 0) return false;
+        if (users.Count == 0)
+            return false;
         var user = Battle.RulesRandom.OneOf(users);
         var skills = user.GetComponent<SkillComponent>();
         int index = skills.GetRecastList().TakeWhile(turns => turns > 0).Count();

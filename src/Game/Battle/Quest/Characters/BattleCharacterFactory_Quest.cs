@@ -13,8 +13,8 @@ public class BattleCharacterFactory_Quest : BattleCharacterFactory
         [typeof(BattleCharacter_Camera)] = (_, _) => new BattleCharacter_Camera_Quest(),
     };
 
-    public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, object? extraData) where T : class =>
-        mConstructorList[typeof(T)](characterData, extraData) as T;
+    public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, object? extraData)
+        where T : class => mConstructorList[typeof(T)](characterData, extraData) as T;
 
     /// <summary>Only an enemy can be made over a given model.</summary>
     public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, SceneObject model, object? extraData)

@@ -48,14 +48,15 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
     public EQuestCameraState GetCurrentStateType() => _StateMachine.CurrentState.CurrentStateType;
 
     /// <summary>The current state begins anew when it is asked for again.</summary>
-    public void ForceChangeState(EQuestCameraState state) => _StateMachine.CurrentState = state switch
-    {
-        EQuestCameraState.Idle => new IdleState(),
-        EQuestCameraState.IdleOff => new IdleCameraOffState(),
-        EQuestCameraState.LookAt => new LookAtState(),
-        EQuestCameraState.Wait => new WaitState(),
-        _ => _StateMachine.NullState,
-    };
+    public void ForceChangeState(EQuestCameraState state) =>
+        _StateMachine.CurrentState = state switch
+        {
+            EQuestCameraState.Idle => new IdleState(),
+            EQuestCameraState.IdleOff => new IdleCameraOffState(),
+            EQuestCameraState.LookAt => new LookAtState(),
+            EQuestCameraState.Wait => new WaitState(),
+            _ => _StateMachine.NullState,
+        };
 
     public override void ResetTransform() => MoveTowardsWait(1);
 
@@ -67,14 +68,16 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
 
     private void MoveTowardsWait(float share)
     {
-        if (Battle.SpawnPointList is not QuestSpawnPointList places || gameObject?.Get<Camera>() is not { } camera) return;
+        if (Battle.SpawnPointList is not QuestSpawnPointList places || gameObject?.Get<Camera>() is not { } camera)
+            return;
         int pattern = Battle.EnemyPositionPattern;
         camera.Transform.Position = Vector3.Lerp(camera.Transform.Position, places.GetWaitCameraPosition(pattern), share);
         camera.Transform.Rotation = Quaternion.Slerp(camera.Transform.Rotation, places.GetWaitCameraRotation(pattern), share);
         camera.FieldOfView = float.Lerp(camera.FieldOfView, WaitFieldOfView, share);
     }
 
-    private abstract class IdleCameraState(EQuestCameraState type) : StateMachine<BattleCharacter_Camera_Quest, IdleCameraState>.StateBase
+    private abstract class IdleCameraState(EQuestCameraState type)
+        : StateMachine<BattleCharacter_Camera_Quest, IdleCameraState>.StateBase
     {
         public EQuestCameraState CurrentStateType => type;
     }
@@ -109,7 +112,8 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
             // An AI that has left still runs in that frame.
             public override void Update()
             {
-                if (camera._StateMachine.CurrentState == state) state.Watch(camera);
+                if (camera._StateMachine.CurrentState == state)
+                    state.Watch(camera);
             }
         }
     }
@@ -118,7 +122,8 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
     {
         protected override void Watch(BattleCharacter_Camera_Quest camera)
         {
-            if (IsPlayerChoosing) camera.ForceChangeState(EQuestCameraState.LookAt);
+            if (IsPlayerChoosing)
+                camera.ForceChangeState(EQuestCameraState.LookAt);
         }
     }
 
@@ -149,8 +154,10 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
         protected override void Watch(BattleCharacter_Camera_Quest camera)
         {
             camera.MoveTowardsWait(Math.Min(GlideSpeed * App.Clock.Delta, 1));
-            if (!IsPlayerChoosing) camera.ForceChangeState(EQuestCameraState.IdleOff);
-            else if (MayRest) camera.ForceChangeState(EQuestCameraState.Idle);
+            if (!IsPlayerChoosing)
+                camera.ForceChangeState(EQuestCameraState.IdleOff);
+            else if (MayRest)
+                camera.ForceChangeState(EQuestCameraState.Idle);
         }
 
         private void OnMouseDown(InputManager input) => mUntouchedSince = null;

@@ -8,7 +8,10 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
 {
     /// <param name="borrowed">A model that outlives the battle; without one the doll loads her own.</param>
     public BattleCharacter_Doll_Quest(
-        StaticBattleCharacter_Doll_QuestData data, BattleCharacter_Player? owner, SceneObject? borrowed = null)
+        StaticBattleCharacter_Doll_QuestData data,
+        BattleCharacter_Player? owner,
+        SceneObject? borrowed = null
+    )
         : base(data, owner, borrowed == null)
     {
         AddOrReplaceComponent(new QuestFormationComponent(this, data.FormationId));
@@ -26,8 +29,10 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
         AddOrReplaceComponent(new QuestCharacterInfoComponent(this));
         AddOrReplaceComponent(new QuestCharacterEnableComponent(this));
         GetComponent<StatusComponent>().InitializePassiveSkill();
-        if (borrowed == null) LoadModel();
-        else gameObject = borrowed;
+        if (borrowed == null)
+            LoadModel();
+        else
+            gameObject = borrowed;
     }
 
     public override Vector3 SpawnPosition => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, Place).Position;
@@ -48,7 +53,8 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
         private readonly RecordableObject<bool> mCanAcceptSkillInput = new(true);
         private readonly PhaseProviderBase mPhases = ServiceLocator.Require<PhaseProviderBase>();
 
-        public ActiveSkillComponent_Private(BattleCharacter character, StaticBattleComponentData_Skill_Doll data) : base(character, data)
+        public ActiveSkillComponent_Private(BattleCharacter character, StaticBattleComponentData_Skill_Doll data)
+            : base(character, data)
         {
             mCanAcceptSkillInput.OnValueChangedCallback += _ => UpdateCanUseSkill();
             OnRecastTurnChangedCallback += _ => UpdateCanUseSkill();
@@ -68,7 +74,8 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
 
         private void OnEnterPhase(BattleManager.Phase phase)
         {
-            if (phase is not QuestBattleManager.PlayerPhase) return;
+            if (phase is not QuestBattleManager.PlayerPhase)
+                return;
             ReduceRecast(GetComponent<QuestStatusComponent>().IsSkillQuick ? BattleFormulas.ReduceRecastTurnOnSkillQuick : 1);
         }
     }
@@ -77,9 +84,12 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
     {
         private readonly RecordableObject<bool> mCanAcceptBurstAttackInput = new(true);
 
-        public BurstComponent_Private(BattleCharacter_Doll_Quest doll, StaticBattleComponentData_Burst data) : base(doll, data) =>
-            BurstSkill = new Skill_Burst(BattleManager.Instance.GetSkillData<SkillData_QuestBurst>(doll.MasterData.BurstSkillId),
-                data.Level);
+        public BurstComponent_Private(BattleCharacter_Doll_Quest doll, StaticBattleComponentData_Burst data)
+            : base(doll, data) =>
+            BurstSkill = new Skill_Burst(
+                BattleManager.Instance.GetSkillData<SkillData_QuestBurst>(doll.MasterData.BurstSkillId),
+                data.Level
+            );
 
         public override Skill_Burst BurstSkill { get; }
         public override RecordableObject<bool> CanAcceptBurstAttackInput => mCanAcceptBurstAttackInput;
@@ -94,8 +104,11 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
             GetComponent<StatusComponent>().OnIsSleepChangedCallback += _ => UpdateCanUseBurst();
         }
 
-        protected override bool GetCanUseBurst() => mCanAcceptBurstAttackInput.Value
-            && !GetComponent<DamageableComponent>().IsDead && !GetComponent<StatusComponent>().IsSleep && base.GetCanUseBurst();
+        protected override bool GetCanUseBurst() =>
+            mCanAcceptBurstAttackInput.Value
+            && !GetComponent<DamageableComponent>().IsDead
+            && !GetComponent<StatusComponent>().IsSleep
+            && base.GetCanUseBurst();
 
         protected override void OnTriggered(BattleCharacter? target, RandomValue randomValue)
         {
@@ -104,12 +117,14 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
         }
     }
 
-    private sealed class BurstPointComponent_Private(BattleCharacter character, float burstCorrection) : BurstPointComponent(character)
+    private sealed class BurstPointComponent_Private(BattleCharacter character, float burstCorrection)
+        : BurstPointComponent(character)
     {
         public override float BurstCorrection => burstCorrection;
     }
 
-    private sealed class NormalAttackComponent_Private(BattleCharacter character, DollMasterData data) : NormalAttackComponent(character)
+    private sealed class NormalAttackComponent_Private(BattleCharacter character, DollMasterData data)
+        : NormalAttackComponent(character)
     {
         public override int AttackCount { get; } = data.AttackCount;
         public override int HitCount { get; } = data.HitCount;
@@ -117,8 +132,8 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
 
     private sealed class StatusComponent_Private : QuestStatusComponent
     {
-        public StatusComponent_Private(BattleCharacter character, StaticBattleComponentData_Status_Doll data) : base(character, data) =>
-            ((DollStatusEffectParameter)GetEffectedParameter()).SetStaticData(data);
+        public StatusComponent_Private(BattleCharacter character, StaticBattleComponentData_Status_Doll data)
+            : base(character, data) => ((DollStatusEffectParameter)GetEffectedParameter()).SetStaticData(data);
 
         protected override StatusEffectParameter CreateStatusEffectParameter() => new DollStatusEffectParameter();
     }
@@ -136,7 +151,8 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
     {
         private readonly PlayerDriveComponent? mDrives;
 
-        public AnimatorComponent_Private(BattleCharacter doll) : base(doll)
+        public AnimatorComponent_Private(BattleCharacter doll)
+            : base(doll)
         {
             mDrives = doll.Owner?.FindComponent<PlayerDriveComponent>();
             mDrives?.OnSelectedCharacterChanged += OnSelectedCharacterChanged;
@@ -147,6 +163,7 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
         private void OnSelectedCharacterChanged(int[] picks) => _Animator?.SetBool(AnimatorKey.WaitAttack, picks.Any(IsOwn));
 
         private bool IsOwn(int pick) =>
-            pick != PlayerDriveComponent.UnSelectedIndex && mDrives!.ViewerDrives[pick]._CharacterId == _BattleCharacter._CharacterId;
+            pick != PlayerDriveComponent.UnSelectedIndex
+            && mDrives!.ViewerDrives[pick]._CharacterId == _BattleCharacter._CharacterId;
     }
 }

@@ -11,7 +11,8 @@ public class BattleCharacter_Enemy : BattleCharacter
     private static readonly int sDollBone = HashCodeUtility.GetHashCode("Doll_attach");
 
     /// <param name="model">Without one the enemy loads its own, which stays unseen until the battle shows it.</param>
-    public BattleCharacter_Enemy(StaticBattleCharacter_EnemyData data, SceneObject? model = null) : base(data)
+    public BattleCharacter_Enemy(StaticBattleCharacter_EnemyData data, SceneObject? model = null)
+        : base(data)
     {
         StaticEnemyData = data;
         MasterData = data._EnemyMaster;
@@ -34,8 +35,10 @@ public class BattleCharacter_Enemy : BattleCharacter
         AddOrReplaceComponent(new ChangeableComponent_Private(this, data.StaticChangeableComponentData));
         AddOrReplaceComponent(new DropComponent_Private(this, data));
         GetComponent<StatusComponent>().InitializePassiveSkill();
-        if (model == null) Models.CreateEnemy(MasterData.Prefab, InitializeGameObject);
-        else gameObject = model;
+        if (model == null)
+            Models.CreateEnemy(MasterData.Prefab, InitializeGameObject);
+        else
+            gameObject = model;
     }
 
     public StaticBattleCharacter_EnemyData StaticEnemyData { get; }
@@ -82,7 +85,8 @@ public class BattleCharacter_Enemy : BattleCharacter
 
     private void AddVoice(SceneObject? speaker, int voiceId)
     {
-        if (speaker != null && voiceId != 0) Models.AddVoice(speaker, voiceId, _CharacterId);
+        if (speaker != null && voiceId != 0)
+            Models.AddVoice(speaker, voiceId, _CharacterId);
     }
 
     private sealed class EscapeableComponent_Private(BattleCharacter character) : EscapeableComponent(character)
@@ -98,7 +102,8 @@ public class BattleCharacter_Enemy : BattleCharacter
         public override void TriggerChange(int enemyId) => QuestCommands.Change(_BattleCharacter, enemyId);
     }
 
-    private sealed class DropComponent_Private(BattleCharacter character, StaticBattleCharacter_EnemyData data) : DropComponent(character)
+    private sealed class DropComponent_Private(BattleCharacter character, StaticBattleCharacter_EnemyData data)
+        : DropComponent(character)
     {
         public override int DropId { get; } = data.DropId;
         public override float DropValue { get; } = data.DropValue;

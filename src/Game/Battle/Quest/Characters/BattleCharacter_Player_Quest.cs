@@ -8,18 +8,23 @@ public class BattleCharacter_Player_Quest : BattleCharacter_Player
     private const int SoundEffectActorId = 9001;
 
     /// <param name="borrowed">An avatar that outlives the battle; without one the player builds his own.</param>
-    public BattleCharacter_Player_Quest(StaticBattleCharacter_PlayerData data, SceneObject? borrowed = null) : base(data, borrowed == null)
+    public BattleCharacter_Player_Quest(StaticBattleCharacter_PlayerData data, SceneObject? borrowed = null)
+        : base(data, borrowed == null)
     {
         AddOrReplaceComponent(new ChainComponent_Private(this));
         AddOrReplaceComponent(new TargetComponent_QuestPlayer(this));
         AddOrReplaceComponent(new NormalAttackTriggerComponent_Player(this));
-        if (BattleManager.Instance.LocalPlayerId == _CharacterId) AddOrReplaceComponent(new LocalPlayerComponent_Quest(this));
-        if (borrowed == null) LoadModel();
-        else gameObject = borrowed;
+        if (BattleManager.Instance.LocalPlayerId == _CharacterId)
+            AddOrReplaceComponent(new LocalPlayerComponent_Quest(this));
+        if (borrowed == null)
+            LoadModel();
+        else
+            gameObject = borrowed;
     }
 
     public override Vector3 SpawnPosition => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, FormationId.None).Position;
-    public override Quaternion SpawnRotation => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, FormationId.None).Rotation;
+    public override Quaternion SpawnRotation =>
+        QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, FormationId.None).Rotation;
 
     protected override void OnInitialize()
     {
@@ -61,7 +66,8 @@ public class TargetComponent_QuestPlayer(BattleCharacter character) : TargetComp
     /// <summary>When no enemy stands any more, the target stays what it was.</summary>
     public BattleCharacter? RollTarget()
     {
-        if (!IsTargetLost) return UncheckedTarget;
+        if (!IsTargetLost)
+            return UncheckedTarget;
         var enemies = BattleManager.Instance.GetBattleCharacterListOfTeam(_BattleCharacter.TeamId ^ 1)!;
         return enemies.Find(QuestBattleManager.IsStanding) ?? UncheckedTarget ?? enemies.LastOrDefault();
     }

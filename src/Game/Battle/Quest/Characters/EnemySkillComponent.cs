@@ -11,10 +11,13 @@ public class EnemySkillComponent : ActiveSkillComponent
     private readonly List<float> mTriggerRateList;
     private readonly PhaseProviderBase mPhases = ServiceLocator.Require<PhaseProviderBase>();
 
-    public EnemySkillComponent(BattleCharacter_Enemy enemy, StaticBattleComponentData_Skill data) : base(enemy, data)
+    public EnemySkillComponent(BattleCharacter_Enemy enemy, StaticBattleComponentData_Skill data)
+        : base(enemy, data)
     {
         mMasterList = [.. enemy.MasterData._SkillListList.Where(skill => skill.Id != 0)];
-        mSkillList = mMasterList.ConvertAll(skill => new Skill_Enemy(BattleManager.Instance.GetSkillData<SkillData_EnemySkill>(skill.Id)));
+        mSkillList = mMasterList.ConvertAll(skill => new Skill_Enemy(
+            BattleManager.Instance.GetSkillData<SkillData_EnemySkill>(skill.Id)
+        ));
         mTriggerRateList = mMasterList.ConvertAll(skill => skill.TriggerStart);
         mPhases.OnExitPhaseCallback += OnExitPhase;
     }
@@ -36,7 +39,8 @@ public class EnemySkillComponent : ActiveSkillComponent
     /// <summary>Skills for which the list has no rate keep theirs.</summary>
     public void ApplyRateList(IReadOnlyList<float> rates)
     {
-        for (int i = 0; i < Math.Min(rates.Count, mTriggerRateList.Count); i++) mTriggerRateList[i] = Math.Clamp(rates[i], 0, 1);
+        for (int i = 0; i < Math.Min(rates.Count, mTriggerRateList.Count); i++)
+            mTriggerRateList[i] = Math.Clamp(rates[i], 0, 1);
     }
 
     protected override void OnTriggered(BattleCharacter? target, int index, RandomValue randomValue)
@@ -49,7 +53,8 @@ public class EnemySkillComponent : ActiveSkillComponent
 
     private void OnExitPhase(BattleManager.Phase phase)
     {
-        if (phase is not QuestBattleManager.EnemyPhase) return;
+        if (phase is not QuestBattleManager.EnemyPhase)
+            return;
         for (int i = 0; i < mTriggerRateList.Count; i++)
             mTriggerRateList[i] = Math.Clamp(mTriggerRateList[i] + mMasterList[i].TriggerTurn, 0, 1);
     }

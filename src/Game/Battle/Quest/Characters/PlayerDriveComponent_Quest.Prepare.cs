@@ -29,7 +29,8 @@ public partial class PlayerDriveComponent_Quest
     {
         IsPlayingPrepareCutscene = false;
         var scene = GetComponent<CutSceneProcessComponent>();
-        if (scene.PlayerCutSceneProcess == null) return;
+        if (scene.PlayerCutSceneProcess == null)
+            return;
         var battle = QuestBattleManager.Instance;
         _BattleCharacter._Animator?.SetBool(AnimatorKey.WaitAttack, false);
         battle.QuestCamera.ForceChangeState(EQuestCameraState.LookAt);

@@ -16,7 +16,8 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
     private bool mCanUseSmash;
 
     // Until the first roll no place is free.
-    public PlayerDriveComponent_Quest(BattleCharacter player) : base(player)
+    public PlayerDriveComponent_Quest(BattleCharacter player)
+        : base(player)
     {
         _SelectedItem = new SelectedItem[PickCount];
         Array.Fill(ViewerDrives, sNoDrive);
@@ -33,7 +34,8 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
         get => mCanUseSmash;
         set
         {
-            if (value == mCanUseSmash) return;
+            if (value == mCanUseSmash)
+                return;
             mCanUseSmash = value;
             OnCanUseSmashChanged?.Invoke(value);
         }
@@ -63,22 +65,27 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
     public override void SelectCharacter(int driveIndex)
     {
         int place = Array.FindIndex(_SelectedItem, pick => pick.Index == UnSelectedIndex);
-        if (place < 0 || ViewerDrives[driveIndex]._CharacterId == CharacterId.None) return;
+        if (place < 0 || ViewerDrives[driveIndex]._CharacterId == CharacterId.None)
+            return;
         _SelectedItem[place] = new(driveIndex, Target);
         OnPicksChanged();
         OnCharacterSelectedCallback?.Invoke(place);
-        if (GetSelectedItemCount() == PickCount) TriggerAttack();
-        else if (place == 0 && !mManager.IsLocalPlayerAutoEnabled) PlayPrepareCommand(driveIndex);
+        if (GetSelectedItemCount() == PickCount)
+            TriggerAttack();
+        else if (place == 0 && !mManager.IsLocalPlayerAutoEnabled)
+            PlayPrepareCommand(driveIndex);
     }
 
     /// <summary>The later picks keep their places.</summary>
     public override void UnselectCharacter(int driveIndex)
     {
         int place = Array.FindIndex(_SelectedItem, pick => pick.Index == driveIndex);
-        if (place >= 0) _SelectedItem[place] = sNoPick;
+        if (place >= 0)
+            _SelectedItem[place] = sNoPick;
         OnPicksChanged();
         OnCharacterUnselectedCallback?.Invoke(place >= 0 ? place : PickCount);
-        if (place == 0) StopPrepareCommand();
+        if (place == 0)
+            StopPrepareCommand();
     }
 
     public override void TriggerNormalAttack(NormalAttackData data)
@@ -96,15 +103,19 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
 
     private void OnStateTypeChanged(BattleManager.EStateType state)
     {
-        if (state == BattleManager.EStateType.BattleLoop && PhaseProvider_Quest.Instance.IsPlayerPhase) RollDrive();
+        if (state == BattleManager.EStateType.BattleLoop && PhaseProvider_Quest.Instance.IsPlayerPhase)
+            RollDrive();
     }
 
     private void OnLocalPlayerAutoEnableChanged(bool isEnabled)
     {
-        if (!isEnabled) return;
+        if (!isEnabled)
+            return;
         StopPrepareCommand();
-        if (mDriveLane.Length == 0) return;
-        for (int drive = 0; drive < DriveCount; drive++) UnselectCharacter(drive);
+        if (mDriveLane.Length == 0)
+            return;
+        for (int drive = 0; drive < DriveCount; drive++)
+            UnselectCharacter(drive);
     }
 
     private void RollDrive()
@@ -112,10 +123,16 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
         var random = mManager.RulesRandom;
         List<BattleCharacter> candidates = [];
         foreach (var doll in Dolls)
-            if (BattleManager.State_PhaseLoopBase.CanAct(doll)) candidates.Insert(random.Int(0, candidates.Count + 1), doll);
+            if (BattleManager.State_PhaseLoopBase.CanAct(doll))
+                candidates.Insert(random.Int(0, candidates.Count + 1), doll);
         int enemies = mManager.GetBattleCharacterListOfTeam(_BattleCharacter.TeamId ^ 1)!.Count(QuestBattleManager.IsStanding);
-        List<BattleCharacter> offered = [.. DrivePattern.GetDollPattern(candidates.Count, enemies, random.Int(0, 100))
-            .Where(index => index < candidates.Count).Select(index => candidates[index])];
+        List<BattleCharacter> offered =
+        [
+            .. DrivePattern
+                .GetDollPattern(candidates.Count, enemies, random.Int(0, 100))
+                .Where(index => index < candidates.Count)
+                .Select(index => candidates[index]),
+        ];
         Offer(offered);
         mDriveLane = RollLane([.. offered.Distinct()], random);
         Array.Fill(_SelectedItem, sNoPick);
@@ -142,8 +159,10 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
 
     private void OnPicksChanged()
     {
-        if (mDriveLane[0].DriveType == EDriveType.Tribute) FlushTributeLane();
-        else FlushLane();
+        if (mDriveLane[0].DriveType == EDriveType.Tribute)
+            FlushTributeLane();
+        else
+            FlushLane();
         OnSelectedCharacterChanged?.Invoke(GetSelectedDriveIndex());
     }
 
@@ -153,7 +172,12 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
         {
             var (lane, pick) = (mDriveLane[place], _SelectedItem[place].Index);
             bool fits = pick == UnSelectedIndex || lane.Force == EForceType.All || DollOf(pick).ForceType == lane.Force;
-            SetLogicLane(place, IsSmash(pick) ? EDriveType.Smash : fits ? lane.DriveType : EDriveType.Normal);
+            SetLogicLane(
+                place,
+                IsSmash(pick) ? EDriveType.Smash
+                    : fits ? lane.DriveType
+                    : EDriveType.Normal
+            );
         }
     }
 
@@ -166,12 +190,19 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
         {
             bool isSmash = IsSmash(_SelectedItem[place].Index);
             bool isTribute = first == 0 || place == 0 && first == UnSelectedIndex;
-            if (isTribute && isSmash) _SelectedItem[place] = _SelectedItem[place] with { Index = UnSelectedIndex };
-            SetLogicLane(place, isTribute ? EDriveType.Tribute : isSmash ? EDriveType.Smash : EDriveType.Normal);
+            if (isTribute && isSmash)
+                _SelectedItem[place] = _SelectedItem[place] with { Index = UnSelectedIndex };
+            SetLogicLane(
+                place,
+                isTribute ? EDriveType.Tribute
+                    : isSmash ? EDriveType.Smash
+                    : EDriveType.Normal
+            );
         }
     }
 
-    private void SetLogicLane(int place, EDriveType type) => LogicDriveLane[place] = LogicDriveLane[place] with { DriveType = type };
+    private void SetLogicLane(int place, EDriveType type) =>
+        LogicDriveLane[place] = LogicDriveLane[place] with { DriveType = type };
 
     private bool IsSmash(int driveIndex) => driveIndex != UnSelectedIndex && ViewerDrives[driveIndex]._IsSmash;
 
@@ -181,7 +212,8 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
     private void TriggerAttack()
     {
         var target = _SelectedItem[0].Target is { } first && QuestBattleManager.IsStanding(first) ? first : Target;
-        for (int place = 0; place < PickCount; place++) _SelectedItem[place] = _SelectedItem[place] with { Target = target };
+        for (int place = 0; place < PickCount; place++)
+            _SelectedItem[place] = _SelectedItem[place] with { Target = target };
         StopPrepareCommand();
         var data = new NormalAttackData();
         CalculateAttackData(data, _SelectedItem);

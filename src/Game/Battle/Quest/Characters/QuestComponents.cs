@@ -18,9 +18,11 @@ public class QuestDamageableComponent(BattleCharacter character, StaticBattleCom
 /// <summary>A doll's or an enemy's place; it never changes its row.</summary>
 public class QuestFormationComponent : FormationComponent
 {
-    public QuestFormationComponent(BattleCharacter character, int formationId) : base(character) => _FormationId = (FormationId)formationId;
+    public QuestFormationComponent(BattleCharacter character, int formationId)
+        : base(character) => _FormationId = (FormationId)formationId;
 
     protected override void ProcessMoveForward() { }
+
     protected override void ProcessMoveBackward() { }
 }
 
@@ -29,7 +31,8 @@ public class QuestCharacterEnableComponent : CharacterEnableComponent
 {
     private bool mIsEnable;
 
-    public QuestCharacterEnableComponent(BattleCharacter character) : base(character) => character.OnInitializedCallback += Initialize;
+    public QuestCharacterEnableComponent(BattleCharacter character)
+        : base(character) => character.OnInitializedCallback += Initialize;
 
     public override bool IsEnable => mIsEnable;
 
@@ -38,7 +41,8 @@ public class QuestCharacterEnableComponent : CharacterEnableComponent
         var damageable = GetComponent<DamageableComponent>();
         damageable.OnCharacterDeadCallback += _ => Evaluate();
         damageable.OnCharacterReviveCallback += _ => Evaluate();
-        if (character.FindComponent<EscapeableComponent>() is { } escapeable) escapeable.OnEscapeStateChangedCallback += _ => Evaluate();
+        if (character.FindComponent<EscapeableComponent>() is { } escapeable)
+            escapeable.OnEscapeStateChangedCallback += _ => Evaluate();
         Evaluate();
     }
 
@@ -46,7 +50,8 @@ public class QuestCharacterEnableComponent : CharacterEnableComponent
     {
         bool isEscaped = _BattleCharacter.FindComponent<EscapeableComponent>() is { IsEscaped: true };
         bool isEnable = !GetComponent<DamageableComponent>().IsDead && !isEscaped;
-        if (isEnable == mIsEnable) return;
+        if (isEnable == mIsEnable)
+            return;
         mIsEnable = isEnable;
         OnEnableStateChangedCallback?.Invoke(_BattleCharacter, isEnable);
     }
@@ -60,8 +65,8 @@ public class QuestCharacterInfoComponent : CharacterInfoComponent
 
     private readonly BattleManager mManager = BattleManager.Instance;
 
-    public QuestCharacterInfoComponent(BattleCharacter character) : base(character) =>
-        mManager.OnStateTypeChangedCallback += OnStateTypeChanged;
+    public QuestCharacterInfoComponent(BattleCharacter character)
+        : base(character) => mManager.OnStateTypeChangedCallback += OnStateTypeChanged;
 
     protected override void OnDestroy() => mManager.OnStateTypeChangedCallback -= OnStateTypeChanged;
 

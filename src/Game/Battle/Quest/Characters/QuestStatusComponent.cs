@@ -8,7 +8,8 @@ public class QuestStatusComponent : StatusComponent
     private readonly List<LimitedStatusEffectInfo> mLimitedInfoList = [];
     private readonly PhaseProviderBase mPhases = ServiceLocator.Require<PhaseProviderBase>();
 
-    public QuestStatusComponent(BattleCharacter character, StaticBattleComponentData_Status? staticData) : base(character, staticData)
+    public QuestStatusComponent(BattleCharacter character, StaticBattleComponentData_Status? staticData)
+        : base(character, staticData)
     {
         mPhases.OnEnterPhaseCallback += OnPhaseEntered;
         mPhases.OnExitPhaseCallback += OnPhaseExit;
@@ -62,27 +63,32 @@ public class QuestStatusComponent : StatusComponent
     public virtual void Update(EUpdateMode mode)
     {
         foreach (var info in mLimitedInfoList)
-            if (info.UpdateMode == mode) info.StatusEffect.UpdateOnTurn();
+            if (info.UpdateMode == mode)
+                info.StatusEffect.UpdateOnTurn();
         End(mLimitedInfoList.FindAll(info => info.StatusEffect.CheckRevoke()));
         foreach (var info in mLimitedInfoList)
-            if (info.UpdateMode == mode) info.EnableTime--;
+            if (info.UpdateMode == mode)
+                info.EnableTime--;
         // An effect whose time is up still waits for those behind it in the list that have turns left.
         int firstEnded = mLimitedInfoList.FindLastIndex(info => info.EnableTime > 0) + 1;
         End(mLimitedInfoList[firstEnded..]);
     }
 
-    public virtual BattleSaveData.StatusBase[] GenerateSaveData() => [.. mLimitedInfoList.Select(info => info.GenerateSaveData())];
+    public virtual BattleSaveData.StatusBase[] GenerateSaveData() =>
+        [.. mLimitedInfoList.Select(info => info.GenerateSaveData())];
 
     /// <summary>Brings back what <see cref="GenerateSaveData"/> wrote.</summary>
     public void ApplySaveData(BattleSaveData.StatusBase[] saved)
     {
-        foreach (var status in saved) ApplySaveData(status);
+        foreach (var status in saved)
+            ApplySaveData(status);
     }
 
     // The order of the effects decides when they end, so they are not sorted again.
     protected virtual void ApplySaveData(BattleSaveData.StatusBase saved)
     {
-        if (saved.CreateStatusEffect() is not { EnableType: EEnableType.Limited } effect) return;
+        if (saved.CreateStatusEffect() is not { EnableType: EEnableType.Limited } effect)
+            return;
         mLimitedInfoList.Add(new LimitedStatusEffectInfo(effect, saved.LimiteTime, (EUpdateMode)saved.UpdateMode));
         AddStatusEffectInternal(effect);
     }
@@ -93,7 +99,8 @@ public class QuestStatusComponent : StatusComponent
         GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => OnNormalAttackTriggerd();
         GetComponent<DamageableComponent>().OnCharacterDeadCallback += _ =>
         {
-            for (var type = EStatusEffectType.StatusUp; type < EStatusEffectType.Number; type++) RemoveStatusEffectByEffectType(type);
+            for (var type = EStatusEffectType.StatusUp; type < EStatusEffectType.Number; type++)
+                RemoveStatusEffectByEffectType(type);
         };
     }
 
@@ -103,7 +110,11 @@ public class QuestStatusComponent : StatusComponent
 
     protected override void AddStatusEffectInternal(BattleCharacter? attacker, StatusEffectBase effect, float enableTime)
     {
-        AddLimitedInfo(effect, enableTime, attacker?.TeamId == _BattleCharacter.TeamId ? EUpdateMode.PhaseStart : EUpdateMode.PhaseEnd);
+        AddLimitedInfo(
+            effect,
+            enableTime,
+            attacker?.TeamId == _BattleCharacter.TeamId ? EUpdateMode.PhaseStart : EUpdateMode.PhaseEnd
+        );
         AddStatusEffectInternal(effect);
     }
 
@@ -115,7 +126,8 @@ public class QuestStatusComponent : StatusComponent
 
     private void AddLimitedInfo(StatusEffectBase effect, float enableTime, EUpdateMode mode)
     {
-        if (effect.EnableType != EEnableType.Limited) return;
+        if (effect.EnableType != EEnableType.Limited)
+            return;
         int place = mLimitedInfoList.FindLastIndex(info => info.EnableTime > enableTime) + 1;
         mLimitedInfoList.Insert(place, new LimitedStatusEffectInfo(effect, enableTime, mode));
     }
@@ -125,17 +137,20 @@ public class QuestStatusComponent : StatusComponent
 
     private void OnPhaseEntered(BattleManager.Phase phase)
     {
-        if (IsTurnOf(phase, _BattleCharacter)) Update(EUpdateMode.PhaseStart);
+        if (IsTurnOf(phase, _BattleCharacter))
+            Update(EUpdateMode.PhaseStart);
     }
 
     private void OnPhaseExit(BattleManager.Phase phase)
     {
-        if (IsTurnOf(phase, _BattleCharacter)) Update(EUpdateMode.PhaseEnd);
+        if (IsTurnOf(phase, _BattleCharacter))
+            Update(EUpdateMode.PhaseEnd);
     }
 
     private void End(List<LimitedStatusEffectInfo> ended)
     {
-        foreach (var info in ended) RemoveStatusEffect(info.StatusEffect);
+        foreach (var info in ended)
+            RemoveStatusEffect(info.StatusEffect);
     }
 
     /// <summary>An effect with the turns that are left of it.</summary>
@@ -145,15 +160,16 @@ public class QuestStatusComponent : StatusComponent
         public float EnableTime { get; set; } = enableTime;
         public EUpdateMode UpdateMode => mode;
 
-        public BattleSaveData.StatusBase GenerateSaveData() => new()
-        {
-            Id = (int)effect.ArtEffectId,
-            Type = (int)effect.EnableType,
-            UpdateMode = (int)mode,
-            Time = effect.EnableTime,
-            LimiteTime = EnableTime,
-            EffectValueList = effect.GetEffectValueList(),
-            IsPastFirstTurn = effect is StatusEffect_Bad { IsPastFirstTurn: true },
-        };
+        public BattleSaveData.StatusBase GenerateSaveData() =>
+            new()
+            {
+                Id = (int)effect.ArtEffectId,
+                Type = (int)effect.EnableType,
+                UpdateMode = (int)mode,
+                Time = effect.EnableTime,
+                LimiteTime = EnableTime,
+                EffectValueList = effect.GetEffectValueList(),
+                IsPastFirstTurn = effect is StatusEffect_Bad { IsPastFirstTurn: true },
+            };
     }
 }

@@ -20,20 +20,23 @@ public partial class StatusComponent_Enemy
         /// <summary>The enemy uses the action's skill now.</summary>
         public abstract void Trigger();
 
-        public BattleSaveData.StatusBase GenerateSaveData() => new()
-        {
-            Id = (int)effect.ArtEffectId,
-            Type = (int)effect.EnableType,
-            Time = effect.EnableTime,
-            EffectValueList = effect.EffectValueList,
-            ExtraDataList = [IsArmed ? 1 : 0, Count],
-        };
+        public BattleSaveData.StatusBase GenerateSaveData() =>
+            new()
+            {
+                Id = (int)effect.ArtEffectId,
+                Type = (int)effect.EnableType,
+                Time = effect.EnableTime,
+                EffectValueList = effect.EffectValueList,
+                ExtraDataList = [IsArmed ? 1 : 0, Count],
+            };
 
         internal void Restore(int[] saved)
         {
             IsRestored = true;
-            if (saved is [var isArmed, var count]) (IsArmed, Count) = (isArmed != 0, count);
-            else GDebug.LogWarning("Status data is broken");
+            if (saved is [var isArmed, var count])
+                (IsArmed, Count) = (isArmed != 0, count);
+            else
+                GDebug.LogWarning("Status data is broken");
         }
 
         /// <summary>Only while the enemy stands.</summary>
@@ -48,7 +51,8 @@ public partial class StatusComponent_Enemy
         private readonly DamageableComponent mDamageable;
         private readonly float mHpRate;
 
-        public EnemyActionRevengeInfo(StatusEffect_EnemyActionRevenge effect, BattleCharacter enemy) : base(effect, enemy)
+        public EnemyActionRevengeInfo(StatusEffect_EnemyActionRevenge effect, BattleCharacter enemy)
+            : base(effect, enemy)
         {
             (mDamageable, mHpRate) = (enemy.GetComponent<DamageableComponent>(), effect.TriggerHpRate);
             mDamageable.OnHpChangedCallback += OnHpChanged;
@@ -64,7 +68,8 @@ public partial class StatusComponent_Enemy
     }
 
     /// <summary>Every so many enemy phases.</summary>
-    public sealed class EnemyActionTurnInfo(StatusEffect_EnemyActionTurn effect, BattleCharacter enemy) : EnemyActionInfo(effect, enemy)
+    public sealed class EnemyActionTurnInfo(StatusEffect_EnemyActionTurn effect, BattleCharacter enemy)
+        : EnemyActionInfo(effect, enemy)
     {
         private readonly float mTriggerTurnCount = effect.TriggerTurnCount;
 
@@ -84,8 +89,8 @@ public partial class StatusComponent_Enemy
     {
         private readonly BattleListener mEventListener;
 
-        public EnemyActionMirrorInfo(StatusEffect_EnemyActionMirror effect, BattleCharacter enemy) : base(effect, enemy) =>
-            mEventListener = new BattleListener(Hear);
+        public EnemyActionMirrorInfo(StatusEffect_EnemyActionMirror effect, BattleCharacter enemy)
+            : base(effect, enemy) => mEventListener = new BattleListener(Hear);
 
         public override void Trigger() => IsArmed = false;
 
@@ -94,8 +99,10 @@ public partial class StatusComponent_Enemy
         private void Hear(EventArgumentBase heard)
         {
             var enemy = _BattleCharacter;
-            if (heard is not EventArgument_ApplyDamage hit || hit.Defender != enemy || hit.Attacker == enemy) return;
-            if (!QuestBattleManager.IsStanding(enemy)) return;
+            if (heard is not EventArgument_ApplyDamage hit || hit.Defender != enemy || hit.Attacker == enemy)
+                return;
+            if (!QuestBattleManager.IsStanding(enemy))
+                return;
             IsArmed |= DamageType.GetDamageType(hit.Attacker.ForceType, enemy.ForceType) is DamageType.Up or DamageType.HighUp;
         }
     }

@@ -3,7 +3,8 @@ using Vantrel.Records;
 namespace Vantrel.Battle.Quest;
 
 /// <summary>An enemy's status, with the effects that make it use a skill when something has happened.</summary>
-public partial class StatusComponent_Enemy(BattleCharacter enemy, StaticBattleComponentData_Status data) : QuestStatusComponent(enemy, data)
+public partial class StatusComponent_Enemy(BattleCharacter enemy, StaticBattleComponentData_Status data)
+    : QuestStatusComponent(enemy, data)
 {
     private readonly List<EnemyActionInfo> mActionInfoList = [];
 
@@ -11,7 +12,8 @@ public partial class StatusComponent_Enemy(BattleCharacter enemy, StaticBattleCo
     public IReadOnlyList<EnemyActionInfo> ActionInfoList => mActionInfoList;
 
     /// <summary>What the enemy has prepared for its next turn.</summary>
-    public EnemyActionNextTurnInfo? _EnemyActionNextTurnInfo => mActionInfoList.OfType<EnemyActionNextTurnInfo>().FirstOrDefault();
+    public EnemyActionNextTurnInfo? _EnemyActionNextTurnInfo =>
+        mActionInfoList.OfType<EnemyActionNextTurnInfo>().FirstOrDefault();
 
     public override void RemoveStatusEffect(StatusEffectBase effect)
     {
@@ -26,10 +28,14 @@ public partial class StatusComponent_Enemy(BattleCharacter enemy, StaticBattleCo
     public override void Update(EUpdateMode mode)
     {
         base.Update(mode);
-        if (mActionInfoList.Count == 0) return;
-        if (_EnemyActionNextTurnInfo is { IsTriggered: true } done) RemoveStatusEffect(done.StatusEffect);
-        if (mode != EUpdateMode.PhaseStart || !QuestBattleManager.IsStanding(_BattleCharacter)) return;
-        foreach (var info in mActionInfoList) info.OnEnemyPhaseEntered();
+        if (mActionInfoList.Count == 0)
+            return;
+        if (_EnemyActionNextTurnInfo is { IsTriggered: true } done)
+            RemoveStatusEffect(done.StatusEffect);
+        if (mode != EUpdateMode.PhaseStart || !QuestBattleManager.IsStanding(_BattleCharacter))
+            return;
+        foreach (var info in mActionInfoList)
+            info.OnEnemyPhaseEntered();
     }
 
     public override BattleSaveData.StatusBase[] GenerateSaveData() =>
@@ -43,30 +49,37 @@ public partial class StatusComponent_Enemy(BattleCharacter enemy, StaticBattleCo
             base.ApplySaveData(saved);
             return;
         }
-        if (saved.Id == (int)EArtEffectId.EnemyAction_NextTurn) AddStatusEffectInternal(saved.CreateStatusEffect()!);
-        mActionInfoList.Find(info => !info.IsRestored && (int)info.StatusEffect.ArtEffectId == saved.Id)?.Restore(saved.ExtraDataList);
+        if (saved.Id == (int)EArtEffectId.EnemyAction_NextTurn)
+            AddStatusEffectInternal(saved.CreateStatusEffect()!);
+        mActionInfoList
+            .Find(info => !info.IsRestored && (int)info.StatusEffect.ArtEffectId == saved.Id)
+            ?.Restore(saved.ExtraDataList);
     }
 
     // Every way to add an effect ends here.
     protected override void AddStatusEffectInternal(StatusEffectBase effect)
     {
-        if (effect is StatusEffect_EnemyActionNextTurn && _EnemyActionNextTurnInfo is { } former) RemoveStatusEffect(former.StatusEffect);
-        if (CreateInfo(effect) is { } info) mActionInfoList.Add(info);
+        if (effect is StatusEffect_EnemyActionNextTurn && _EnemyActionNextTurnInfo is { } former)
+            RemoveStatusEffect(former.StatusEffect);
+        if (CreateInfo(effect) is { } info)
+            mActionInfoList.Add(info);
         base.AddStatusEffectInternal(effect);
     }
 
     protected override void OnDestroy()
     {
-        foreach (var info in mActionInfoList) info.RemoveCallback();
+        foreach (var info in mActionInfoList)
+            info.RemoveCallback();
         base.OnDestroy();
     }
 
-    private EnemyActionInfo? CreateInfo(StatusEffectBase effect) => effect switch
-    {
-        StatusEffect_EnemyActionRevenge revenge => new EnemyActionRevengeInfo(revenge, _BattleCharacter),
-        StatusEffect_EnemyActionTurn turn => new EnemyActionTurnInfo(turn, _BattleCharacter),
-        StatusEffect_EnemyActionMirror mirror => new EnemyActionMirrorInfo(mirror, _BattleCharacter),
-        StatusEffect_EnemyActionNextTurn next => new EnemyActionNextTurnInfo(next, _BattleCharacter),
-        _ => null,
-    };
+    private EnemyActionInfo? CreateInfo(StatusEffectBase effect) =>
+        effect switch
+        {
+            StatusEffect_EnemyActionRevenge revenge => new EnemyActionRevengeInfo(revenge, _BattleCharacter),
+            StatusEffect_EnemyActionTurn turn => new EnemyActionTurnInfo(turn, _BattleCharacter),
+            StatusEffect_EnemyActionMirror mirror => new EnemyActionMirrorInfo(mirror, _BattleCharacter),
+            StatusEffect_EnemyActionNextTurn next => new EnemyActionNextTurnInfo(next, _BattleCharacter),
+            _ => null,
+        };
 }

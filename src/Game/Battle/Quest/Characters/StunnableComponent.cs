@@ -1,7 +1,9 @@
 namespace Vantrel.Battle.Quest;
 
 /// <summary>Points that hits wear down; without any, a character is stunned for some phases.</summary>
-public abstract class StunnableComponent(BattleCharacter character, int maxStunPoint) : BattleCharacterComponent(character), INullComponent
+public abstract class StunnableComponent(BattleCharacter character, int maxStunPoint)
+    : BattleCharacterComponent(character),
+        INullComponent
 {
     private int mStunPoint = maxStunPoint;
 
@@ -21,11 +23,13 @@ public abstract class StunnableComponent(BattleCharacter character, int maxStunP
         get => mStunPoint;
         set
         {
-            if (value == mStunPoint) return;
+            if (value == mStunPoint)
+                return;
             bool wasStunned = IsStun;
             mStunPoint = value;
             OnStunPointChangedCallback?.Invoke(this);
-            if (IsStun != wasStunned) OnStunStatusChangedCallback?.Invoke(this);
+            if (IsStun != wasStunned)
+                OnStunStatusChangedCallback?.Invoke(this);
         }
     }
 
@@ -33,14 +37,17 @@ public abstract class StunnableComponent(BattleCharacter character, int maxStunP
 
     public virtual void SubStunPoint(int points)
     {
-        if (IsStun) return;
+        if (IsStun)
+            return;
         StunPoint = Math.Max(StunPoint - points, 0);
-        if (IsStun) StunCount = MaxStunCount;
+        if (IsStun)
+            StunCount = MaxStunCount;
     }
 
     public void RecoverStun()
     {
-        if (StunCount > 0 && --StunCount == 0) StunPoint = MaxStunPoint;
+        if (StunCount > 0 && --StunCount == 0)
+            StunPoint = MaxStunPoint;
     }
 
     public void Reset() => (StunCount, StunPoint) = (0, MaxStunPoint);

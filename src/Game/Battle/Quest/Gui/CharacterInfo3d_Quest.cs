@@ -12,20 +12,26 @@ public class CharacterInfo3d_Quest(string path) : CharacterInfo3d(path)
 
     protected override bool UpdateGameObjectActiveState()
     {
-        bool isActive = IsBoss || base.UpdateGameObjectActiveState()
-            && (_Character is BattleCharacter_Enemy || _Character!.GetComponent<CharacterInfoComponent>().IsWidgetEnable.Value);
+        bool isActive =
+            IsBoss
+            || base.UpdateGameObjectActiveState()
+                && (
+                    _Character is BattleCharacter_Enemy || _Character!.GetComponent<CharacterInfoComponent>().IsWidgetEnable.Value
+                );
         mActiveUpdates = isActive ? Math.Min(mActiveUpdates + 1, UpdatesToReturn) : 0;
         return mActiveUpdates == UpdatesToReturn;
     }
 
     protected override void SetIconPosition()
     {
-        if (!IsBoss) base.SetIconPosition();
+        if (!IsBoss)
+            base.SetIconPosition();
     }
 
     protected override void SetIconScale()
     {
-        if (!IsBoss) base.SetIconScale();
+        if (!IsBoss)
+            base.SetIconScale();
     }
 }
 

@@ -7,7 +7,8 @@ internal sealed class HeadUpBoxes : IDisposable
 {
     private const int PoolSize = ConstBattleConfig.DollMaxCount + ConstBattleConfig.EnemyMaxCount;
 
-    private readonly ObjectPool<CharacterInfo3d> mCharacterInfo3dPool, mCharacterInfo3dPoolBoss;
+    private readonly ObjectPool<CharacterInfo3d> mCharacterInfo3dPool,
+        mCharacterInfo3dPoolBoss;
     private readonly HashSet<BattleCharacter> mServed = [];
     private readonly EmptyWidget mHolder = new();
 
@@ -18,13 +19,17 @@ internal sealed class HeadUpBoxes : IDisposable
         mCharacterInfo3dPoolBoss = new(1, () => Create("mcCharaIconBoss"));
     }
 
-    public bool IsShown { set => mHolder.IsVisible = value; }
+    public bool IsShown
+    {
+        set => mHolder.IsVisible = value;
+    }
 
     /// <summary>Serves those who are there, and whoever comes.</summary>
     public void Follow()
     {
         LocalSide.Battle.OnCharacterCreatedCallback += CreactCharacterInfo;
-        foreach (var character in LocalSide.Battle.CharacterList) CreactCharacterInfo(character);
+        foreach (var character in LocalSide.Battle.CharacterList)
+            CreactCharacterInfo(character);
     }
 
     public void Dispose()
@@ -43,8 +48,11 @@ internal sealed class HeadUpBoxes : IDisposable
 
     private void CreactCharacterInfo(BattleCharacter character)
     {
-        if (character == LocalSide.Player || character.FindComponent<DamageableComponent>() == null || !mServed.Add(character)) return;
-        var box = (character is BattleCharacter_Enemy { IsBoss: true } ? mCharacterInfo3dPoolBoss : mCharacterInfo3dPool).CreateObject()!;
+        if (character == LocalSide.Player || character.FindComponent<DamageableComponent>() == null || !mServed.Add(character))
+            return;
+        var box = (
+            character is BattleCharacter_Enemy { IsBoss: true } ? mCharacterInfo3dPoolBoss : mCharacterInfo3dPool
+        ).CreateObject()!;
         box.InitData(character);
         box.OnDestroyIconCallback += _ =>
         {

@@ -44,7 +44,8 @@ public class QuestHud(string path) : Hud(path)
 
     public override void OpenMenu()
     {
-        if (_QuestMenu is { IsVisible: true }) _QuestMenu.OpenMenu();
+        if (_QuestMenu is { IsVisible: true })
+            _QuestMenu.OpenMenu();
     }
 
     public override void OnDisable()
@@ -68,7 +69,8 @@ public class QuestHud(string path) : Hud(path)
         SetVisible("mcBtnBase", false);
     }
 
-    private static bool IsSkillOrBurst(Command command) => command is Command_BurstAttack or Command_VantrelSkill or Command_SkillAttack;
+    private static bool IsSkillOrBurst(Command command) =>
+        command is Command_BurstAttack or Command_VantrelSkill or Command_SkillAttack;
 
     private IEnumerator Initialize_Internal()
     {
@@ -110,7 +112,8 @@ public class QuestHud(string path) : Hud(path)
         var enemies = Battle.GetTeam<Team_Quest>(ETeamId.TeamOpponent)!;
         enemies.OnInitializedCallback += OnEnemyTeamInitialized;
         enemies.OnCharacterChangedCallback += _TargetWidgetManager.SetCharacter;
-        if (enemies.IsInitialized) OnEnemyTeamInitialized(enemies);
+        if (enemies.IsInitialized)
+            OnEnemyTeamInitialized(enemies);
     }
 
     private void FollowTurns()
@@ -138,15 +141,18 @@ public class QuestHud(string path) : Hud(path)
 
     private void OnEnterCommand(Command command)
     {
-        if (!IsSkillOrBurst(command)) return;
+        if (!IsSkillOrBurst(command))
+            return;
         // Auto battle may just have used what an open popup still offers.
-        if (_PanelBase!.IsPopupActive) _PanelBase.SetActiveItem(PanelBaseWidget.EPanelType.Drive);
+        if (_PanelBase!.IsPopupActive)
+            _PanelBase.SetActiveItem(PanelBaseWidget.EPanelType.Drive);
         _DriveSettingPanelWidget!.IsVisible = _PanelBase.IsVisible = _ButtonPanelWidget!.IsVisible = false;
     }
 
     private void OnExitCommand(Command command)
     {
-        if (!IsSkillOrBurst(command)) return;
+        if (!IsSkillOrBurst(command))
+            return;
         _ButtonPanelWidget!.IsVisible = true;
         if (LocalSide.IsChoosing && !Battle.GetTeam(ETeamId.TeamOpponent)!.IsAllCharactersDead)
             _DriveSettingPanelWidget!.IsVisible = _PanelBase!.IsVisible = true;
@@ -154,9 +160,11 @@ public class QuestHud(string path) : Hud(path)
 
     private void OnStateChanged(EStateType state)
     {
-        if (Battle.IsRetired) return;
+        if (Battle.IsRetired)
+            return;
         IsVisible = state != EStateType.BattleFailed && !IsPutAside;
-        if (state == EStateType.BattleFailed) mContinueUtility!.Enter();
+        if (state == EStateType.BattleFailed)
+            mContinueUtility!.Enter();
     }
 
     private void PlayTurnChangeAnimation(Action startTurn)

@@ -17,17 +17,25 @@ public abstract class MissionExecutorBase(MissionData mission)
 
     public virtual void Hear(EventArgumentBase heard) { }
 
-    public MissionData GenerateSaveData() => new() { MissionCode = MissionId, DataList = [.. DataList], MissionResult = Holds };
+    public MissionData GenerateSaveData() =>
+        new()
+        {
+            MissionCode = MissionId,
+            DataList = [.. DataList],
+            MissionResult = Holds,
+        };
 
     public virtual void DynamicInitialize(MissionData saved) => Holds = saved.MissionResult;
 }
 
 /// <summary>Something has to happen so many times.</summary>
-public sealed class MissionExecutor_Counter(MissionData mission, Predicate<EventArgumentBase> counts) : MissionExecutorBase(mission)
+public sealed class MissionExecutor_Counter(MissionData mission, Predicate<EventArgumentBase> counts)
+    : MissionExecutorBase(mission)
 {
     public override void Hear(EventArgumentBase heard)
     {
-        if (!Holds && counts(heard)) Holds = ++DataList[1] >= DataList[0];
+        if (!Holds && counts(heard))
+            Holds = ++DataList[1] >= DataList[0];
     }
 }
 
@@ -39,13 +47,16 @@ public sealed class MissionExecutor_ChainLength(MissionData mission) : MissionEx
 }
 
 /// <summary>Something must never happen to a doll.</summary>
-public sealed class MissionExecutor_Never<TEvent> : MissionExecutorBase where TEvent : EventArgumentBase_Attack
+public sealed class MissionExecutor_Never<TEvent> : MissionExecutorBase
+    where TEvent : EventArgumentBase_Attack
 {
-    public MissionExecutor_Never(MissionData mission) : base(mission) => Holds = true;
+    public MissionExecutor_Never(MissionData mission)
+        : base(mission) => Holds = true;
 
     public override void Hear(EventArgumentBase heard)
     {
-        if (!Holds || heard is not TEvent happened || happened.Defender.TeamId != ETeamId.TeamSelf) return;
+        if (!Holds || heard is not TEvent happened || happened.Defender.TeamId != ETeamId.TeamSelf)
+            return;
         Holds = false;
         QuestMissionManager.OnMissionFailureCallback?.Invoke(MissionId);
     }
@@ -60,8 +71,10 @@ public sealed class MissionExecutor_FinalBlow(MissionData mission, Predicate<Eve
 
     public override void Hear(EventArgumentBase heard)
     {
-        if (heard is EventArgument_CharacterRevived revived) mAnnounced.Remove(revived.Defender);
-        if (heard is not EventArgument_CharacterDead blow || blow.Defender.TeamId == ETeamId.TeamSelf) return;
+        if (heard is EventArgument_CharacterRevived revived)
+            mAnnounced.Remove(revived.Defender);
+        if (heard is not EventArgument_CharacterDead blow || blow.Defender.TeamId == ETeamId.TeamSelf)
+            return;
         mAnnounced.Add(blow.Defender);
         var battle = QuestBattleManager.Instance;
         Holds |= battle.IsLastWave && battle.Enemies.TrueForAll(HasFallen) && fits(blow);
@@ -70,11 +83,13 @@ public sealed class MissionExecutor_FinalBlow(MissionData mission, Predicate<Eve
     // A resumed battle has its last blow still before it.
     public override void DynamicInitialize(MissionData saved) { }
 
-    private bool HasFallen(BattleCharacter enemy) => mAnnounced.Contains(enemy) || enemy.GetComponent<DamageableComponent>().IsDead;
+    private bool HasFallen(BattleCharacter enemy) =>
+        mAnnounced.Contains(enemy) || enemy.GetComponent<DamageableComponent>().IsDead;
 }
 
 /// <summary>Something has to hold when the battle is won.</summary>
-public sealed class MissionExecutor_AtClear(MissionData mission, Predicate<QuestBattleManager> holds) : MissionExecutorBase(mission)
+public sealed class MissionExecutor_AtClear(MissionData mission, Predicate<QuestBattleManager> holds)
+    : MissionExecutorBase(mission)
 {
     public override bool BattleClearCheck() => holds(QuestBattleManager.Instance);
 }

@@ -16,8 +16,14 @@ public class QuestMissionManager
     {
         OnMissionFailureCallback = null;
         MissionDataList = missions;
-        mMissionList = [.. missions.Where(mission => mission.Status == MissionConst.MISSION_STATE_NOT_CLEAR)
-            .Select(mission => MissionExecutorFactory.Create(new() { MissionCode = mission.Id, DataList = [.. mission.ParamList] }))];
+        mMissionList =
+        [
+            .. missions
+                .Where(mission => mission.Status == MissionConst.MISSION_STATE_NOT_CLEAR)
+                .Select(mission =>
+                    MissionExecutorFactory.Create(new() { MissionCode = mission.Id, DataList = [.. mission.ParamList] })
+                ),
+        ];
         mListener = new BattleListener(Hear);
     }
 
@@ -37,7 +43,8 @@ public class QuestMissionManager
         string text = QuestBattleManager.Instance?.GetMissionMasterData(id)?.Text ?? "";
         foreach (var parameter in parameters ?? [])
         {
-            if (Array.Find(sPlaceholders, text.Contains) is not { } gap) break;
+            if (Array.Find(sPlaceholders, text.Contains) is not { } gap)
+                break;
             int at = text.IndexOf(gap, StringComparison.Ordinal);
             text = $"{text[..at]}{parameter}{text[(at + gap.Length)..]}";
         }
@@ -49,14 +56,16 @@ public class QuestMissionManager
     public void DynamicInitialize(MissionData[] saved)
     {
         mMissionList = [.. saved.Select(MissionExecutorFactory.Create)];
-        foreach (var (mission, state) in mMissionList.Zip(saved)) mission.DynamicInitialize(state);
+        foreach (var (mission, state) in mMissionList.Zip(saved))
+            mission.DynamicInitialize(state);
     }
 
     /// <summary>Each mission with whether the battle has met it.</summary>
     public MissionData[] ProcessBattleClear()
     {
         var results = GenerateSaveData();
-        foreach (var (mission, result) in mMissionList.Zip(results)) result.MissionResult = mission.BattleClearCheck();
+        foreach (var (mission, result) in mMissionList.Zip(results))
+            result.MissionResult = mission.BattleClearCheck();
         return results;
     }
 
@@ -68,6 +77,7 @@ public class QuestMissionManager
 
     private void Hear(EventArgumentBase heard)
     {
-        foreach (var mission in mMissionList) mission.Hear(heard);
+        foreach (var mission in mMissionList)
+            mission.Hear(heard);
     }
 }

@@ -6,7 +6,9 @@ namespace Vantrel.Battle.Quest;
 /// <summary>Fetches the set-ups of the prologue's three battles and hands them to the battle's scene.</summary>
 public static class PrologueDataCreator
 {
-    public const int FirstBattle = 700010100, SecondBattle = 700010200, ThirdBattle = 700010300;
+    public const int FirstBattle = 700010100,
+        SecondBattle = 700010200,
+        ThirdBattle = 700010300;
 
     private const int RowLength = 3;
 
@@ -35,9 +37,13 @@ public static class PrologueDataCreator
     public static StaticBattleCharacter_Doll_QuestData GetSpecialDollData() =>
         mSpecialDoll.Value!.ToView<StaticBattleCharacter_Doll_QuestData>();
 
-    private static void Create(int storyId, Action finishCallback) => Calls.GetInitializeData.Send(new() { StoryId = storyId }, setUp =>
-    {
-        QuestEntry.Prepare(storyId == SecondBattle ? FlushQuestBattleInitializeData(setUp) : setUp);
-        finishCallback();
-    });
+    private static void Create(int storyId, Action finishCallback) =>
+        Calls.GetInitializeData.Send(
+            new() { StoryId = storyId },
+            setUp =>
+            {
+                QuestEntry.Prepare(storyId == SecondBattle ? FlushQuestBattleInitializeData(setUp) : setUp);
+                finishCallback();
+            }
+        );
 }

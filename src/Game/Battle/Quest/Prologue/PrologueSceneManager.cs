@@ -25,7 +25,11 @@ public class PrologueSceneManager : StartUpSceneManager
 
     private static void RunAdventure(Queue<string> stories)
     {
-        if (stories.TryDequeue(out string? name)) AdventureUtility.StartAdventure(name, () => RunAdventure(stories), stories.Count == 0);
-        else Menu.CommonUtility.GoTo(Store.Get(SharedDataKey.TutorialProcess, 0) is 1 or 2 ? QuestBattleSceneManager.SceneName : "MenuMain");
+        if (stories.TryDequeue(out string? name))
+            AdventureUtility.StartAdventure(name, () => RunAdventure(stories), stories.Count == 0);
+        else
+            Menu.CommonUtility.GoTo(
+                Store.Get(SharedDataKey.TutorialProcess, 0) is 1 or 2 ? QuestBattleSceneManager.SceneName : "MenuMain"
+            );
     }
 }

@@ -11,7 +11,8 @@ namespace Vantrel.Battle.Quest;
 public abstract partial class PrologueStateMachine
 {
     /// <summary>The updates in which a panel comes to rest, and in which a popup does.</summary>
-    protected const int PanelTime = 16, PopupTime = 8;
+    protected const int PanelTime = 16,
+        PopupTime = 8;
 
     /// <summary>The second half of a double tap must not turn a page that nobody has seen.</summary>
     private const int LeastReadingTime = 10;
@@ -21,7 +22,8 @@ public abstract partial class PrologueStateMachine
     protected static Step Until(Func<bool> isDone) => new(isDone);
 
     /// <summary>Waits until the player may give his orders in a turn, counted from 1.</summary>
-    protected static Step Turn(int turn) => Until(() => Battle.Turn >= turn && LocalSide.IsChoosing && Commands.IsCommandListEmpty);
+    protected static Step Turn(int turn) =>
+        Until(() => Battle.Turn >= turn && LocalSide.IsChoosing && Commands.IsCommandListEmpty);
 
     /// <summary>The player fights as he likes, up to his attack in a turn.</summary>
     protected static Step FreePlay(int lastTurn) =>
@@ -30,17 +32,22 @@ public abstract partial class PrologueStateMachine
     protected static Step AllShown() => Until(() => Commands.IsCommandListEmpty);
 
     /// <summary>Offers the dolls at these places of the team, on plain lanes unless others are named.</summary>
-    protected static Step Force(int[] dolls, params EDriveType[] lanes) => Do(() =>
-    {
-        LocalSide.Drives.ForceSetDrive(dolls);
-        LocalSide.Drives.ForceSetLane([.. Enumerable.Range(0, ConstBattleConfig.MaxAttackCount)
-            .Select(place => new DriveLane(lanes.ElementAtOrDefault(place), EForceType.All))]);
-    });
+    protected static Step Force(int[] dolls, params EDriveType[] lanes) =>
+        Do(() =>
+        {
+            LocalSide.Drives.ForceSetDrive(dolls);
+            LocalSide.Drives.ForceSetLane([
+                .. Enumerable
+                    .Range(0, ConstBattleConfig.MaxAttackCount)
+                    .Select(place => new DriveLane(lanes.ElementAtOrDefault(place), EForceType.All)),
+            ]);
+        });
 
     /// <summary>The battle goes no further, and so is neither won nor lost. What it has queued is still shown.</summary>
     protected static Step Stop() => Do(() => Battle._StateMachine.CurrentState = new BattleManager.EmptyState());
 
-    protected static Step DefeatEnemies() => Do(() => Battle.Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Hp = 0));
+    protected static Step DefeatEnemies() =>
+        Do(() => Battle.Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Hp = 0));
 
     protected static Step Story(string name)
     {
@@ -63,16 +70,21 @@ public abstract partial class PrologueStateMachine
     }
 
     /// <summary>Goes back to the prologue once the server has the step.</summary>
-    protected static Step Leave(ETutorialProgress progress) => Do(() =>
-    {
-        var battle = Battle;
-        Hud.IsPutAside = true;
-        QuestEntry.Drop();
-        TutorialProgressUtility.UpdateProgress(progress, () =>
+    protected static Step Leave(ETutorialProgress progress) =>
+        Do(() =>
         {
-            if (Battle == battle) Menu.CommonUtility.GoTo(PrologueScene.SceneName);
+            var battle = Battle;
+            Hud.IsPutAside = true;
+            QuestEntry.Drop();
+            TutorialProgressUtility.UpdateProgress(
+                progress,
+                () =>
+                {
+                    if (Battle == battle)
+                        Menu.CommonUtility.GoTo(PrologueScene.SceneName);
+                }
+            );
         });
-    });
 
     protected static void Click(Widget control) => control.OnMouseClickCallback?.Invoke(control);
 
@@ -81,7 +93,8 @@ public abstract partial class PrologueStateMachine
     protected Step Settle(int updates) => Until(() => mCounter >= updates);
 
     /// <summary>A page that any tap turns, or one on the opening of a mask.</summary>
-    protected Step Read(int page, int mask = BlockMask) => Show(mask, page, LeastReadingTime, () => SystemSound.Play(SystemSound.Choose));
+    protected Step Read(int page, int mask = BlockMask) =>
+        Show(mask, page, LeastReadingTime, () => SystemSound.Play(SystemSound.Choose));
 
     /// <summary>Waits for a tap on the opening of a mask, and passes it on to the control that lies there.</summary>
     protected Step Tap(int mask, Action forward, int? page = null) => Show(mask, page, 0, forward);
@@ -98,7 +111,8 @@ public abstract partial class PrologueStateMachine
             cover.SetTapCallback(OnTap);
             shown.Add(cover);
             Layers.Mask.AddChild(cover);
-            if (page == null) return;
+            if (page == null)
+                return;
             var card = new AnimationWidget($"{Pages}:Tuto{page:D4}") { MouseChildrenEnabled = false };
             shown.Add(card);
             Layers.Root_HighLight.AddChild(card);
@@ -107,7 +121,8 @@ public abstract partial class PrologueStateMachine
 
         void OnTap()
         {
-            if (isTapped || mCounter < leastUpdates) return;
+            if (isTapped || mCounter < leastUpdates)
+                return;
             isTapped = true;
             onTap();
         }

@@ -12,7 +12,8 @@ namespace Vantrel.Battle.Quest;
 /// </summary>
 public abstract partial class PrologueStateMachine
 {
-    private const string Pages = "Hud_QuestTutorial00.swf", Masks = "Hud_QuestTutorial01.swf";
+    private const string Pages = "Hud_QuestTutorial00.swf",
+        Masks = "Hud_QuestTutorial01.swf";
     private const int BlockMask = 12;
 
     private Queue<Step> mSteps = [];
@@ -30,7 +31,8 @@ public abstract partial class PrologueStateMachine
     public static void RunIfDue()
     {
         var story = SceneInitializationData.Get()?.As<QuestBattleInitializeData>().StoryId;
-        PrologueStateMachine? machine = TutorialProgressUtility.GetProgress() >= ETutorialProgress.OP100 ? null
+        PrologueStateMachine? machine =
+            TutorialProgressUtility.GetProgress() >= ETutorialProgress.OP100 ? null
             : story == StoryId.FromMaster(PrologueDataCreator.FirstBattle) ? new PrologueStateMachine1()
             : story == StoryId.FromMaster(PrologueDataCreator.SecondBattle) ? new PrologueStateMachine2()
             : story == StoryId.FromMaster(PrologueDataCreator.ThirdBattle) ? new PrologueStateMachine3()
@@ -51,11 +53,13 @@ public abstract partial class PrologueStateMachine
     private void Update()
     {
         mCounter++;
-        if (mBlockMask == null) Layers.Mask.AddChild(mBlockMask = new FrameImage($"{Masks}:TutoMask{BlockMask:D4}") { MouseEnabled = true });
+        if (mBlockMask == null)
+            Layers.Mask.AddChild(mBlockMask = new FrameImage($"{Masks}:TutoMask{BlockMask:D4}") { MouseEnabled = true });
         while (mStep?.IsDone() != false)
         {
             mStep?.OnExit?.Invoke();
-            if (!mSteps.TryDequeue(out mStep)) return;
+            if (!mSteps.TryDequeue(out mStep))
+                return;
             mCounter = 0;
             mBlockMask.IsVisible = !mStep.IsOpen;
             mStep.OnEnter?.Invoke();

@@ -11,41 +11,67 @@ namespace Vantrel.Battle.Quest;
 /// <summary>A skill, and then the burst of a doll who comes to the rescue with a manager of her own.</summary>
 public sealed class PrologueStateMachine2 : PrologueStateMachine
 {
-    private const int Dragon = 4007, RescuerVoice = 3012, Rescuer = 1017, RescuerPicture = 9999;
+    private const int Dragon = 4007,
+        RescuerVoice = 3012,
+        Rescuer = 1017,
+        RescuerPicture = 9999;
 
     private static readonly AvatarPartsInfo sRescuerParts = new(19048, 29041, 39004, 49004, 0);
 
-    private SceneObject? mPlayer, mEnemy, mOwnAvatar;
+    private SceneObject? mPlayer,
+        mEnemy,
+        mOwnAvatar;
     private int mComingModels;
     private bool mIsShown;
 
     protected override IEnumerable<Step> Steps() =>
-    [
-        Turn(1), Settle(PanelTime),
-        Tap(5, OpenSkills, page: 13), Settle(PopupTime),
-        Tap(6, () => OpenDoll(2)), Settle(PopupTime),
-        Tap(7, () => Click(Panels._DollSkillPanel!._SkillItem[0]._Trigger)), AllShown(), Settle(PanelTime),
-        Read(14), FreePlay(lastTurn: 2),
-
-        Turn(3), Story("Prologue_0003_00_00_99_00"),
-        Do(ChangeDolls), Until(() => mComingModels == 0),
-        Do(PlayEntrance), Until(() => mIsShown), Settle(PanelTime),
-
-        Tap(5, OpenSkills, page: 15), Settle(PanelTime),
-        Tap(8, () => OpenDoll(0)), Settle(PopupTime),
-        Tap(9, () => Click(Panels._DollSkillPanel!._BurstTrigger)),
-
-        Stop(), AllShown(), DefeatEnemies(), AllShown(), Story("Prologue_0003_00_00_11_00"), Leave(ETutorialProgress.OP60),
-    ];
+        [
+            Turn(1),
+            Settle(PanelTime),
+            Tap(5, OpenSkills, page: 13),
+            Settle(PopupTime),
+            Tap(6, () => OpenDoll(2)),
+            Settle(PopupTime),
+            Tap(7, () => Click(Panels._DollSkillPanel!._SkillItem[0]._Trigger)),
+            AllShown(),
+            Settle(PanelTime),
+            Read(14),
+            FreePlay(lastTurn: 2),
+            Turn(3),
+            Story("Prologue_0003_00_00_99_00"),
+            Do(ChangeDolls),
+            Until(() => mComingModels == 0),
+            Do(PlayEntrance),
+            Until(() => mIsShown),
+            Settle(PanelTime),
+            Tap(5, OpenSkills, page: 15),
+            Settle(PanelTime),
+            Tap(8, () => OpenDoll(0)),
+            Settle(PopupTime),
+            Tap(9, () => Click(Panels._DollSkillPanel!._BurstTrigger)),
+            Stop(),
+            AllShown(),
+            DefeatEnemies(),
+            AllShown(),
+            Story("Prologue_0003_00_00_11_00"),
+            Leave(ETutorialProgress.OP60),
+        ];
 
     protected override void Run()
     {
         var (battle, resources) = (Battle, ResourceManager.Instance);
-        foreach (string role in (string[])["Defender", "Camera", "Controller"]) resources.TryPreloadCutSceneScriptAsync(Script(role), 0);
+        foreach (string role in (string[])["Defender", "Camera", "Controller"])
+            resources.TryPreloadCutSceneScriptAsync(Script(role), 0);
         foreach (string role in (string[])["Attacker", "Camera", "Cameraman", "Controller", "Defender"])
             resources.TryPreloadCutSceneScriptAsync($"Quest/QuestBurst_{Rescuer}_{role}_00", 0);
         mComingModels = 2;
-        resources.CreateAvatarUnionAsync(sRescuerParts, model => mPlayer = Keep(model), isDestroyParts: false, AnimatorType.Battle, 0);
+        resources.CreateAvatarUnionAsync(
+            sRescuerParts,
+            model => mPlayer = Keep(model),
+            isDestroyParts: false,
+            AnimatorType.Battle,
+            0
+        );
         resources.CreateEnemyAsync(Dragon, model => mEnemy = Keep(model), AnimatorType.Battle, 0);
         battle.OnCharacterDestroyedCallback += GiveBack;
         base.Run();
@@ -68,24 +94,33 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
         Battle.PushCanAcceptInput(false);
         Battle.QuestCamera.ForceChangeState(EQuestCameraState.Wait);
         mComingModels++;
-        Battle.GetTeam<Team_Quest>(ETeamId.TeamSelf)!.ChangeDoll(LocalSide.Dolls[0], PrologueDataCreator.GetSpecialDollData(), () =>
-        {
-            foreach (var doll in LocalSide.Dolls[1..]) doll.GetComponent<DamageableComponent>().QuickSetHp(0);
-            LocalSide.Dolls.RemoveRange(1, LocalSide.Dolls.Count - 1);
-            Battle.RefreshBattleInformation();
-            LocalSide.Drives.ForceRollDrive();
-            mComingModels--;
-        });
+        Battle
+            .GetTeam<Team_Quest>(ETeamId.TeamSelf)!
+            .ChangeDoll(
+                LocalSide.Dolls[0],
+                PrologueDataCreator.GetSpecialDollData(),
+                () =>
+                {
+                    foreach (var doll in LocalSide.Dolls[1..])
+                        doll.GetComponent<DamageableComponent>().QuickSetHp(0);
+                    LocalSide.Dolls.RemoveRange(1, LocalSide.Dolls.Count - 1);
+                    Battle.RefreshBattleInformation();
+                    LocalSide.Drives.ForceRollDrive();
+                    mComingModels--;
+                }
+            );
     }
 
     private void PlayEntrance()
     {
         var (player, doll) = (LocalSide.Player, LocalSide.Dolls[0]);
-        foreach (var character in Battle.Enemies.Append(player)) character.SetVisible(false);
+        foreach (var character in Battle.Enemies.Append(player))
+            character.SetVisible(false);
         doll.SetVisible(true);
         mPlayer?.SetActive(true);
         mEnemy?.SetActive(true);
-        if (mPlayer != null) Battle.Models.AddVoice(mPlayer, RescuerVoice, default);
+        if (mPlayer != null)
+            Battle.Models.AddVoice(mPlayer, RescuerVoice, default);
         new BattleScene(Script("Controller"))
             .CastCamera(Script("Camera"))
             .Cast(Type_Defender, Script("Defender"), mEnemy)
@@ -105,7 +140,8 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
         var burst = doll.GetComponent<BurstPointComponent>();
         burst.BurstPoint = burst.BurstPointMax;
         Panels._SkillBurstPanelWidget!._PlayerImage.AddChild(
-            new SpriteWidget(ResourceManager.Instance.GetPrologueMask(RescuerPicture), true) { Position = new Vector2(38) });
+            new SpriteWidget(ResourceManager.Instance.GetPrologueMask(RescuerPicture), true) { Position = new Vector2(38) }
+        );
         Battle.MoveCameraToWait();
         Battle.QuestCamera.ForceChangeState(EQuestCameraState.LookAt);
         Battle.PopCanAcceptInput();
@@ -116,9 +152,12 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
     // The player's own figure may be borrowed from the menus, and has to go back there.
     private void GiveBack(BattleCharacter leaving)
     {
-        if (leaving is not BattleCharacter_Player) return;
+        if (leaving is not BattleCharacter_Player)
+            return;
         leaving.ChangeGameObject(mOwnAvatar);
-        if (mPlayer.Exists()) Battle.Models.DestroyAvatar(mPlayer);
-        if (mEnemy.Exists()) Battle.Models.Destroy(mEnemy);
+        if (mPlayer.Exists())
+            Battle.Models.DestroyAvatar(mPlayer);
+        if (mEnemy.Exists())
+            Battle.Models.Destroy(mEnemy);
     }
 }

@@ -10,16 +10,23 @@ public sealed class PrologueStateMachine3 : PrologueStateMachine
     private const int LastProcess = 3;
 
     protected override IEnumerable<Step> Steps() =>
-    [
-        Turn(1), FreePlay(lastTurn: 2),
-
-        Turn(3), Do(() => LocalSide.OwnSkill.ForceChangeSkillCounter()), Story("Prologue_0004_00_00_99_00"), Settle(PanelTime),
-        Tap(5, OpenSkills, page: 17), Settle(PopupTime),
-        Tap(10, () => Click(Panels._SkillBurstPanelWidget!._UserSkillPanel._TriggerButton)), Settle(PopupTime),
-        Tap(11, () => Click(Panels._UserSkillPanelWidget!._TriggerButton)),
-
-        Stop(), AllShown(), DefeatEnemies(), AllShown(),
-        Do(() => ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.TutorialProcess, LastProcess)),
-        Leave(ETutorialProgress.OP80),
-    ];
+        [
+            Turn(1),
+            FreePlay(lastTurn: 2),
+            Turn(3),
+            Do(() => LocalSide.OwnSkill.ForceChangeSkillCounter()),
+            Story("Prologue_0004_00_00_99_00"),
+            Settle(PanelTime),
+            Tap(5, OpenSkills, page: 17),
+            Settle(PopupTime),
+            Tap(10, () => Click(Panels._SkillBurstPanelWidget!._UserSkillPanel._TriggerButton)),
+            Settle(PopupTime),
+            Tap(11, () => Click(Panels._UserSkillPanelWidget!._TriggerButton)),
+            Stop(),
+            AllShown(),
+            DefeatEnemies(),
+            AllShown(),
+            Do(() => ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.TutorialProcess, LastProcess)),
+            Leave(ETutorialProgress.OP80),
+        ];
 }

@@ -9,11 +9,16 @@ public static class QuestDataChanger
     {
         // Art parameters and voices do not say what they are. Their skill or enemy does, and is copied just before them.
         BinarizedData? owner = null;
-        return (QuestBattleInitializeDataGenerator)BinarizedGeneratorUtility.CreateFromData(setUp, part =>
-        {
-            if (part is SkillData or StaticBattleCharacter_EnemyData) owner = part;
-            return VariantOf(part, owner);
-        });
+        return (QuestBattleInitializeDataGenerator)
+            BinarizedGeneratorUtility.CreateFromData(
+                setUp,
+                part =>
+                {
+                    if (part is SkillData or StaticBattleCharacter_EnemyData)
+                        owner = part;
+                    return VariantOf(part, owner);
+                }
+            );
     }
 
     /// <summary>The kind of record that holds an enemy's voices.</summary>
@@ -22,14 +27,15 @@ public static class QuestDataChanger
             ? typeof(VantrelUserEnemyVoiceComponent)
             : typeof(NormalEnemyVoiceComponent);
 
-    private static Type VariantOf(BinarizedData part, BinarizedData? owner) => (part, owner) switch
-    {
-        (ArtParameterRawData, SkillData_PlayerSkill) => typeof(ArtParameterRawData_PlayerSkill),
-        (ArtParameterRawData, SkillData_Active) => typeof(ArtParameterRawData_Active),
-        (ArtParameterRawData, SkillData_Burst) => typeof(ArtParameterRawData_Burst),
-        (ArtParameterRawData, SkillData_Passive) => typeof(ArtParameterRawData_Passive),
-        (EnemyVoiceBase, StaticBattleCharacter_EnemyData enemy) => VoiceOf(enemy),
-        (StaticBattleCharacter_DollData, _) => typeof(StaticBattleCharacter_Doll_QuestData),
-        _ => part.GetType(),
-    };
+    private static Type VariantOf(BinarizedData part, BinarizedData? owner) =>
+        (part, owner) switch
+        {
+            (ArtParameterRawData, SkillData_PlayerSkill) => typeof(ArtParameterRawData_PlayerSkill),
+            (ArtParameterRawData, SkillData_Active) => typeof(ArtParameterRawData_Active),
+            (ArtParameterRawData, SkillData_Burst) => typeof(ArtParameterRawData_Burst),
+            (ArtParameterRawData, SkillData_Passive) => typeof(ArtParameterRawData_Passive),
+            (EnemyVoiceBase, StaticBattleCharacter_EnemyData enemy) => VoiceOf(enemy),
+            (StaticBattleCharacter_DollData, _) => typeof(StaticBattleCharacter_Doll_QuestData),
+            _ => part.GetType(),
+        };
 }

@@ -7,21 +7,32 @@ public class CombatProcessSequence_Attack_List_Quest(CombatProcessSequence_Attac
     private readonly RandomValue mRandom = arguments.Random;
 
     protected override CombatProcessSequence_Attack_Drive CreateCombatProcessSequence_Attack_Drive(
-        CombatResultData_Attack_List result, int attackOrder, CombatResultCache cache) =>
-        new CombatProcessSequence_Attack_Drive_Quest(new(result.DriveResultDataList[attackOrder], attackOrder, mRandom, cache));
+        CombatResultData_Attack_List result,
+        int attackOrder,
+        CombatResultCache cache
+    ) => new CombatProcessSequence_Attack_Drive_Quest(new(result.DriveResultDataList[attackOrder], attackOrder, mRandom, cache));
 
     protected override CombatProcessSequence_Attack_Synchro CreateCombatProcessSequence_Attack_Synchro(
-        CombatResultData_Attack_List result, int attackOrder, CombatResultCache cache) =>
-        new CombatProcessSequence_Attack_Synchro_Quest(new(result.DollList, result.DriveResultDataList[attackOrder], attackOrder, mRandom, cache));
+        CombatResultData_Attack_List result,
+        int attackOrder,
+        CombatResultCache cache
+    ) =>
+        new CombatProcessSequence_Attack_Synchro_Quest(
+            new(result.DollList, result.DriveResultDataList[attackOrder], attackOrder, mRandom, cache)
+        );
 }
 
 /// <summary>One drive in a quest battle, where dolls may hit certain enemies harder.</summary>
 public class CombatProcessSequence_Attack_Drive_Quest(CombatProcessSequence_Attack_Drive.Arguments arguments)
     : CombatProcessSequence_Attack_Drive(arguments)
 {
-    protected override CombatProcessSequence_NormalAttack CreateCombatProcessSequence(CombatProcessSequence_NormalAttack.Arguments attack)
+    protected override CombatProcessSequence_NormalAttack CreateCombatProcessSequence(
+        CombatProcessSequence_NormalAttack.Arguments attack
+    )
     {
-        attack.BaseArguments.SetGetAttackRateForSpecialTargetFunc(CombatProcessSequence_Utility_Quest.GetAttackRateForSpecialTarget);
+        attack.BaseArguments.SetGetAttackRateForSpecialTargetFunc(
+            CombatProcessSequence_Utility_Quest.GetAttackRateForSpecialTarget
+        );
         return new CombatProcessSequence_NormalAttack_Quest(attack);
     }
 }
@@ -30,13 +41,16 @@ public class CombatProcessSequence_Attack_Drive_Quest(CombatProcessSequence_Atta
 public class CombatProcessSequence_Attack_Synchro_Quest(CombatProcessSequence_Attack_Synchro.Arguments arguments)
     : CombatProcessSequence_Attack_Synchro(arguments)
 {
-    protected override CombatProcessSequence_Attack_Drive CreateChildCombatProcessSequence(CombatProcessSequence_Attack_Drive.Arguments child) =>
-        new CombatProcessSequence_Attack_Drive_Quest(child);
+    protected override CombatProcessSequence_Attack_Drive CreateChildCombatProcessSequence(
+        CombatProcessSequence_Attack_Drive.Arguments child
+    ) => new CombatProcessSequence_Attack_Drive_Quest(child);
 
-    protected override CombatResultData_Attack_Synchro CreateResultData(List<CombatResultData_Attack_Drive> children) => new(children);
+    protected override CombatResultData_Attack_Synchro CreateResultData(List<CombatResultData_Attack_Drive> children) =>
+        new(children);
 
-    protected override CombatProcessSequence_NormalAttack CreateCombatProcessSequence(CombatProcessSequence_NormalAttack.Arguments attack) =>
-        new CombatProcessSequence_NormalAttack_Quest(attack);
+    protected override CombatProcessSequence_NormalAttack CreateCombatProcessSequence(
+        CombatProcessSequence_NormalAttack.Arguments attack
+    ) => new CombatProcessSequence_NormalAttack_Quest(attack);
 }
 
 /// <summary>One normal attack in a quest battle.</summary>
@@ -48,7 +62,8 @@ public static class CombatProcessSequence_Utility_Quest
 {
     public static float GetAttackRateForSpecialTarget(BattleCharacter attacker, BattleCharacter? defender)
     {
-        if (defender is not BattleCharacter_Enemy enemy) return 0;
+        if (defender is not BattleCharacter_Enemy enemy)
+            return 0;
         var status = attacker.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter;
         return status.AttackUpByEnemyId.GetValueOrDefault(enemy.StaticEnemyData.EnemyId)
             + status.AttackUpByEthnicType.GetValueOrDefault(enemy.MasterData.EthnicType);

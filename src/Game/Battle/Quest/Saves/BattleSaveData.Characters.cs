@@ -21,7 +21,8 @@ public partial class BattleSaveData
             status.ApplySaveData(StatusList);
         }
 
-        protected static T Filled<T>(BattleCharacter character, T data) where T : CharacterData
+        protected static T Filled<T>(BattleCharacter character, T data)
+            where T : CharacterData
         {
             var status = character.GetComponent<QuestStatusComponent>();
             data.characterId = character._CharacterId.Id;
@@ -39,11 +40,15 @@ public partial class BattleSaveData
         public float BurstPoint;
         public int[] SkillTurn = [];
 
-        public static DollData Of(BattleCharacter doll) => Filled(doll, new DollData
-        {
-            BurstPoint = doll.GetComponent<BurstPointComponent>().BurstPoint,
-            SkillTurn = [.. doll.GetComponent<SkillComponent>().GetRecastList()],
-        });
+        public static DollData Of(BattleCharacter doll) =>
+            Filled(
+                doll,
+                new DollData
+                {
+                    BurstPoint = doll.GetComponent<BurstPointComponent>().BurstPoint,
+                    SkillTurn = [.. doll.GetComponent<SkillComponent>().GetRecastList()],
+                }
+            );
 
         public override void ApplyTo(BattleCharacter doll)
         {
@@ -62,12 +67,16 @@ public partial class BattleSaveData
         /// <inheritdoc cref="ChangeableComponent_Enemy.Forms"/>
         public int[] Forms = [];
 
-        public static EnemyData Of(BattleCharacter enemy) => Filled(enemy, new EnemyData
-        {
-            SkillRate = [.. enemy.GetComponent<EnemySkillComponent>().GetRateList()],
-            IsEscaped = enemy.GetComponent<EscapeableComponent>().IsEscaped,
-            Forms = enemy.GetComponent<ChangeableComponent_Enemy>().Forms,
-        });
+        public static EnemyData Of(BattleCharacter enemy) =>
+            Filled(
+                enemy,
+                new EnemyData
+                {
+                    SkillRate = [.. enemy.GetComponent<EnemySkillComponent>().GetRateList()],
+                    IsEscaped = enemy.GetComponent<EscapeableComponent>().IsEscaped,
+                    Forms = enemy.GetComponent<ChangeableComponent_Enemy>().Forms,
+                }
+            );
 
         public override void ApplyTo(BattleCharacter enemy)
         {

@@ -30,9 +30,11 @@ public partial class BattleSaveData
     public static BattleSaveData? LoadSaveData()
     {
         ReadOnlySpan<byte> stored = QuestSaves.Read(SharedDataKey.QuestDynamicData);
-        if (stored.Length < SHA256.HashSizeInBytes) return null;
+        if (stored.Length < SHA256.HashSizeInBytes)
+            return null;
         var text = stored[SHA256.HashSizeInBytes..];
-        if (!stored.StartsWith(SHA256.HashData(text))) return null;
+        if (!stored.StartsWith(SHA256.HashData(text)))
+            return null;
         try
         {
             return JsonSerializer.Deserialize<BattleSaveData>(text, sForm);

@@ -15,13 +15,19 @@ public partial class QuestBattleManager
 
     public void UpdateQuestSaveData()
     {
-        if (!Surroundings.KeepsSaves) return;
+        if (!Surroundings.KeepsSaves)
+            return;
         var skill = LocalPlayer!.GetComponent<PlayerSkillComponent>();
         mSaveData._PlayerData = new() { UsageCount = skill.UsageCount, SkillGauge = skill.SkillGauge };
         mSaveData._DollDataList = [.. Dolls.Select(BattleSaveData.DollData.Of)];
         mSaveData._EnemyDataList = [.. Enemies.Select(BattleSaveData.EnemyData.Of)];
         var system = mSaveData._SystemData;
-        (system.TurnCount, system.WaveCount, system.ChestCount, system.ContinueCount) = (Turn, WaveCount, ChestCount, ContinueCount);
+        (system.TurnCount, system.WaveCount, system.ChestCount, system.ContinueCount) = (
+            Turn,
+            WaveCount,
+            ChestCount,
+            ContinueCount
+        );
         system.MissionData = MissionManager.GenerateSaveData();
         mSaveData.IsEnable = true;
         mSaveData.Save();
@@ -31,9 +37,12 @@ public partial class QuestBattleManager
 
     protected override void OnInitializeDynamicData(object? data)
     {
-        if (data is BattleSaveData { IsEnable: true } saved && saved._SystemData.StroyId == _StoryId) Resume(saved);
-        if (!Surroundings.KeepsSaves) return;
-        if (!IsResumed) QuestSaves.DropSnapshot();
+        if (data is BattleSaveData { IsEnable: true } saved && saved._SystemData.StroyId == _StoryId)
+            Resume(saved);
+        if (!Surroundings.KeepsSaves)
+            return;
+        if (!IsResumed)
+            QuestSaves.DropSnapshot();
         QuestSaves.IsEnabled = true;
     }
 
@@ -41,20 +50,28 @@ public partial class QuestBattleManager
     {
         (mSaveData, IsResumed) = (saved, true);
         var system = saved._SystemData;
-        (Turn, WaveCount, ChestCount, ContinueCount) = (system.TurnCount, system.WaveCount, system.ChestCount, system.ContinueCount);
+        (Turn, WaveCount, ChestCount, ContinueCount) = (
+            system.TurnCount,
+            system.WaveCount,
+            system.ChestCount,
+            system.ContinueCount
+        );
         MissionManager.DynamicInitialize(system.MissionData);
         OnCharacterCreatedCallback += ApplyEnemyDynamicData;
         InitializeWave([.. CurrentWaveData._StaticEnemyDataList.Select(SavedFormOf)]);
         ApplyPlayerSaveData();
-        if (CurrentWaveData._StaticEnemyDataList.Any(IsUserBoss)) ChangeField(1);
+        if (CurrentWaveData._StaticEnemyDataList.Any(IsUserBoss))
+            ChangeField(1);
     }
 
     private static bool IsUserBoss(StaticBattleCharacter_EnemyData enemy) =>
         enemy.IsBoss != 0 && (EEnemyType)((CharacterId)enemy._CharacterId).CharacterType == EEnemyType.VantrelUser;
 
     private StaticBattleCharacter_EnemyData SavedFormOf(StaticBattleCharacter_EnemyData first) =>
-        (FindSaved(first._CharacterId)?.Forms ?? [])
-            .Aggregate(first, (form, enemyId) => Team_Quest.FindChangedForm(form, CurrentWaveData, enemyId) ?? form);
+        (FindSaved(first._CharacterId)?.Forms ?? []).Aggregate(
+            first,
+            (form, enemyId) => Team_Quest.FindChangedForm(form, CurrentWaveData, enemyId) ?? form
+        );
 
     private BattleSaveData.EnemyData? FindSaved(int characterId) =>
         Array.Find(mSaveData._EnemyDataList, saved => saved.characterId == characterId);
@@ -63,13 +80,15 @@ public partial class QuestBattleManager
     private void ApplyPlayerSaveData()
     {
         foreach (var saved in mSaveData._DollDataList)
-            if (FindBattleCharacter((CharacterId)saved.characterId) is { } doll) saved.ApplyTo(doll);
+            if (FindBattleCharacter((CharacterId)saved.characterId) is { } doll)
+                saved.ApplyTo(doll);
         LocalPlayer!.GetComponent<PlayerSkillComponent>().ApplySaveData(mSaveData._PlayerData);
     }
 
     private void ApplyEnemyDynamicData(BattleCharacter character)
     {
-        if (character is not BattleCharacter_Enemy) return;
+        if (character is not BattleCharacter_Enemy)
+            return;
         FindSaved(character._CharacterId.Id)?.ApplyTo(character);
         character.EnableRenderers(IsStanding(character));
     }

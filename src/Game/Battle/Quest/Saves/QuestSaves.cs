@@ -24,7 +24,8 @@ public static class QuestSaves
     public static void KeepSetUp(QuestBattleInitializeData setUp)
     {
         byte[] bytes = setUp.GetByteData();
-        if (bytes.SequenceEqual(Read(SharedDataKey.QuestStaticData))) return;
+        if (bytes.SequenceEqual(Read(SharedDataKey.QuestStaticData)))
+            return;
         DropSnapshot();
         Store.Set(SharedDataKey.QuestStaticData, bytes);
         Store.Set(SharedDataKey.QuestStaticDataOffset, setUp.BaseOffset);
@@ -35,8 +36,12 @@ public static class QuestSaves
     /// <summary>None when it is missing or damaged.</summary>
     public static QuestBattleInitializeData? LoadSetUp()
     {
-        var setUp = new QuestBattleInitializeData(Read(SharedDataKey.QuestStaticData), Store.Get(SharedDataKey.QuestStaticDataOffset, 0));
-        if (ChecksumOf(setUp) == Store.Get(SharedDataKey.QuestStaticDataChecksum, "")) return setUp;
+        var setUp = new QuestBattleInitializeData(
+            Read(SharedDataKey.QuestStaticData),
+            Store.Get(SharedDataKey.QuestStaticDataOffset, 0)
+        );
+        if (ChecksumOf(setUp) == Store.Get(SharedDataKey.QuestStaticDataChecksum, ""))
+            return setUp;
         Store.DeleteKey(SharedDataKey.QuestStaticData);
         return null;
     }

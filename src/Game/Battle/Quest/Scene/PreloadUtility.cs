@@ -14,7 +14,8 @@ public sealed class QuestBattlePreloader : IService
 
     public void OnRegisteredByServiceLocator()
     {
-        using (ResourceManager.Instance.For(ResourceTag)) PreloadUtility.PreloadResource();
+        using (ResourceManager.Instance.For(ResourceTag))
+            PreloadUtility.PreloadResource();
     }
 
     public void OnUnregisteredByServiceLocator() => ResourceManager.Instance.RemoveAllResourcesCacheByTag(ResourceTag, false);
@@ -32,11 +33,14 @@ public static class PreloadUtility
     {
         foreach (var enemy in EnemiesOf(SetUp))
         {
-            string model = BattleModels.IsDollShape(enemy.Prefab) ? $"Characters/Doll/Dol_{enemy.Prefab:D4}" : $"Characters/Enemy/Ene_{enemy.Prefab:D4}";
+            string model = BattleModels.IsDollShape(enemy.Prefab)
+                ? $"Characters/Doll/Dol_{enemy.Prefab:D4}"
+                : $"Characters/Enemy/Ene_{enemy.Prefab:D4}";
             Resources.TryPreloadObjectAsync<SceneObject>(model, 0);
             Resources.LoadRuntimeAnimatorPreloadDescData($"{model}_Battle_000000_PreloadDesc", null);
             Resources.TryPreloadObjectAsync<Texture>($"Character/Icon/Cha_{enemy.Id / 100:D4}_Icon_b", 0);
-            foreach (int id in ScriptIdsOf(enemy)) Scripts("WaveStart", id, 1, "Controller", "Camera", "Defender");
+            foreach (int id in ScriptIdsOf(enemy))
+                Scripts("WaveStart", id, 1, "Controller", "Camera", "Defender");
         }
         Party("BattleStart", ScriptName.Dolls);
     }
@@ -44,7 +48,8 @@ public static class PreloadUtility
     /// <summary>The rest, spread over the first frames of the battle.</summary>
     public static void LoadBattleResourceAsync()
     {
-        if (SetUp is { } setUp) VantrelAsyncUtility.RunAsyncTask_Coroutine(LoadBattleResourceAsync_Internal(setUp));
+        if (SetUp is { } setUp)
+            VantrelAsyncUtility.RunAsyncTask_Coroutine(LoadBattleResourceAsync_Internal(setUp));
     }
 
     private static IEnumerator LoadBattleResourceAsync_Internal(QuestBattleInitializeData setUp)
@@ -53,7 +58,8 @@ public static class PreloadUtility
         foreach (var step in Steps(setUp))
         {
             yield return null;
-            if (BattleManager.Instance != battle) yield break;
+            if (BattleManager.Instance != battle)
+                yield break;
             step();
         }
     }
@@ -66,7 +72,8 @@ public static class PreloadUtility
             yield return () => Scripts("Skill", id, ConstBattleConfig.EnemyMaxCount, "Camera", "Attacker", "AttackerOwner");
             yield return () => Scripts("Dead", id, 1, "Controller", "AttackerOwner", "Camera");
         }
-        yield return () => Common.PreloadUtility.LoadBattleResourceAsync(setUp.Get_PlayerData(0), ConstBattleConfig.EnemyMaxCount);
+        yield return () =>
+            Common.PreloadUtility.LoadBattleResourceAsync(setUp.Get_PlayerData(0), ConstBattleConfig.EnemyMaxCount);
         yield return () => Party("WaveClear", QuestScenes.WaveClearId);
         yield return () => Scripts("Result", ScriptName.Dolls, 1, "Controller", "Camera", "AttackerOwner", "Attacker");
         yield return () => Scripts("TreasurePop", ScriptName.Dolls, 1, "Controller", "Camera", "AttackerOwner");
@@ -74,8 +81,11 @@ public static class PreloadUtility
     }
 
     private static IEnumerable<EnemyMasterData> EnemiesOf(QuestBattleInitializeData? setUp) =>
-        setUp?._WaveDataList.SelectMany(wave => wave._StaticEnemyDataList.Concat(wave.ExtraEnemyDataList))
-            .Select(enemy => enemy._EnemyMaster).DistinctBy(master => master.Id) ?? [];
+        setUp
+            ?._WaveDataList.SelectMany(wave => wave._StaticEnemyDataList.Concat(wave.ExtraEnemyDataList))
+            .Select(enemy => enemy._EnemyMaster)
+            .DistinctBy(master => master.Id)
+        ?? [];
 
     // Scripts go by the master id, whatever the model.
     private static int[] ScriptIdsOf(EnemyMasterData enemy) => [enemy.Id / 100, ScriptName.Enemies];

@@ -31,7 +31,8 @@ public class QuestBattleSceneManager : VantrelSceneManager
 
     public override bool IsUnloadingFinished()
     {
-        if (!mIsTriggeredDestroy) GameManager.Instance.StartRoutine(TearDown());
+        if (!mIsTriggeredDestroy)
+            GameManager.Instance.StartRoutine(TearDown());
         mIsTriggeredDestroy = true;
         return mIsDestroyed;
     }
@@ -66,11 +67,15 @@ public class QuestBattleSceneManager : VantrelSceneManager
         public override void PlayStory(Records.StoryId story, int sequenceId, Action onFinished)
         {
             QuestHud.Current?.IsPutAside = true;
-            Adventure.AdventureUtility.PlayInBattle(story, sequenceId, () =>
-            {
-                QuestHud.Current?.IsPutAside = false;
-                onFinished();
-            });
+            Adventure.AdventureUtility.PlayInBattle(
+                story,
+                sequenceId,
+                () =>
+                {
+                    QuestHud.Current?.IsPutAside = false;
+                    onFinished();
+                }
+            );
         }
 
         public override void LoadFields(IEnumerable<string> names)
@@ -78,19 +83,27 @@ public class QuestBattleSceneManager : VantrelSceneManager
             foreach (string name in names.Distinct())
             {
                 mComingFields++;
-                ResourceManager.Instance.LoadSceneAsync(name, LoadSceneMode.Additive, callback: () =>
-                {
-                    mComingFields--;
-                    App.Scenes.Get(name)?.Roots.FirstOrDefault(root => root.Name == BattleConfig.FieldObjectName)?.SetActive(false);
-                });
+                ResourceManager.Instance.LoadSceneAsync(
+                    name,
+                    LoadSceneMode.Additive,
+                    callback: () =>
+                    {
+                        mComingFields--;
+                        App.Scenes.Get(name)
+                            ?.Roots.FirstOrDefault(root => root.Name == BattleConfig.FieldObjectName)
+                            ?.SetActive(false);
+                    }
+                );
             }
         }
 
         // The prologue's battles are not the server's.
         public override void AnnounceStart(Action onAccepted, Action onRefused)
         {
-            if (TutorialProgressUtility.GetProgress() < ETutorialProgress.TU000) onAccepted();
-            else Calls.BattleStart.Send(onAccepted, onRefused);
+            if (TutorialProgressUtility.GetProgress() < ETutorialProgress.TU000)
+                onAccepted();
+            else
+                Calls.BattleStart.Send(onAccepted, onRefused);
         }
 
         public override void ClearScreen() => Gui.Reset();
@@ -123,7 +136,8 @@ public class QuestBattleSceneManager : VantrelSceneManager
         {
             Gui.SetGuiFps(ConstBattleConfig.DefaultUiFps);
             foreach (string name in fieldNames)
-                if (App.Scenes.Get(name) is { } field) yield return App.Scenes.UnloadAsync(field);
+                if (App.Scenes.Get(name) is { } field)
+                    yield return App.Scenes.UnloadAsync(field);
             ServiceLocator.UnregisterService<QuestBattlePreloader>();
         }
     }

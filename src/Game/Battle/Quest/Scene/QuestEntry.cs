@@ -44,5 +44,6 @@ public static class QuestEntry
         ServiceLocator.RegisterService(new QuestBattlePreloader());
     }
 
-    private static void Enter() => CommonUtility.StartPreloadChangeScene(QuestBattleSceneManager.SceneName, true, ELoadingEffectType.Type0);
+    private static void Enter() =>
+        CommonUtility.StartPreloadChangeScene(QuestBattleSceneManager.SceneName, true, ELoadingEffectType.Type0);
 }

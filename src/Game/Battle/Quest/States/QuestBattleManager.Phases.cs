@@ -40,7 +40,8 @@ public partial class QuestBattleManager
 
         private static void EnableStatusChanged(BattleCharacter doll, bool isEnabled)
         {
-            if (!isEnabled) doll.OwnerOrSelf.GetComponent<PlayerDriveComponent>().ForceRollDrive();
+            if (!isEnabled)
+                doll.OwnerOrSelf.GetComponent<PlayerDriveComponent>().ForceRollDrive();
         }
 
         private sealed class ActionTriggerPrivate(PlayerPhase phase) : ActionTrigger
@@ -54,16 +55,20 @@ public partial class QuestBattleManager
             public override void TriggerSkillAttack(BattleCharacter character, BattleCharacter? target, int index)
             {
                 var skills = character.GetComponent<SkillComponent>();
-                if (skills.CanUseSkill && Instance.CanAcceptInput) skills.Trigger(target, index, Instance.RandomSeed);
-                if (Instance.IsLocalPlayerAutoEnabled) phase.AutoSkillCount--;
+                if (skills.CanUseSkill && Instance.CanAcceptInput)
+                    skills.Trigger(target, index, Instance.RandomSeed);
+                if (Instance.IsLocalPlayerAutoEnabled)
+                    phase.AutoSkillCount--;
             }
 
             public override void TriggerBurstAttack(BattleCharacter character, BattleCharacter? target)
             {
-                if (Instance.CanAcceptInput) character.GetComponent<BurstComponent>().Trigger(target, Instance.RandomSeed);
+                if (Instance.CanAcceptInput)
+                    character.GetComponent<BurstComponent>().Trigger(target, Instance.RandomSeed);
             }
 
-            public override void SetTarget(BattleCharacter target) => Instance.LocalPlayer!.GetComponent<TargetComponent>().Target = target;
+            public override void SetTarget(BattleCharacter target) =>
+                Instance.LocalPlayer!.GetComponent<TargetComponent>().Target = target;
         }
     }
 
@@ -92,16 +97,19 @@ public partial class QuestBattleManager
             Instance.PushCanAcceptInput(false);
             (PhaseCount, SkillCount) = (MaxActionCount, 0);
             AttackedEnemyList.Clear();
-            foreach (var enemy in Instance.Enemies) Follow(enemy);
+            foreach (var enemy in Instance.Enemies)
+                Follow(enemy);
             Instance.OnCharacterCreatedCallback += Follow;
         }
 
         // The phase in which a wave ends is left a second time.
         public override void OnExit()
         {
-            if (!mIsEntered) return;
+            if (!mIsEntered)
+                return;
             mIsEntered = false;
-            foreach (var enemy in Instance.Enemies) enemy.GetComponent<AiComponent_Enemy>().OnAttackFinishedCallback -= OnAttackFinished;
+            foreach (var enemy in Instance.Enemies)
+                enemy.GetComponent<AiComponent_Enemy>().OnAttackFinishedCallback -= OnAttackFinished;
             Instance.OnCharacterCreatedCallback -= Follow;
             Instance.PopCanAcceptInput();
         }
@@ -111,7 +119,8 @@ public partial class QuestBattleManager
 
         private void OnAttackFinished(AiComponent_Enemy ai)
         {
-            if (!AttackedEnemyList.Contains(ai._BattleCharacter)) AttackedEnemyList.Add(ai._BattleCharacter);
+            if (!AttackedEnemyList.Contains(ai._BattleCharacter))
+                AttackedEnemyList.Add(ai._BattleCharacter);
             PhaseCount--;
         }
 
@@ -120,13 +129,15 @@ public partial class QuestBattleManager
             public override void TriggerNormalAttack(BattleCharacter character)
             {
                 if (MayAct(character) && character.GetComponent<TargetComponent>().Target is { } target)
-                    character.GetComponent<NormalAttackTriggerComponent>()
+                    character
+                        .GetComponent<NormalAttackTriggerComponent>()
                         .Trigger(new NormalAttackTriggerComponent_Enemy.Parameter(target));
             }
 
             public override void TriggerSkillAttack(BattleCharacter character, BattleCharacter? target, int index)
             {
-                if (!MayAct(character)) return;
+                if (!MayAct(character))
+                    return;
                 if (!character.GetComponent<StunnableComponent>().IsStun)
                     character.GetComponent<SkillComponent>().Trigger(target, index, Instance.RandomSeed);
                 phase.SkillCount++;

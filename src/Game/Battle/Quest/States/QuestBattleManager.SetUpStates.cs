@@ -16,7 +16,8 @@ public partial class QuestBattleManager
 
         protected void GoTo(State next)
         {
-            if (IsCurrent) Battle._StateMachine.CurrentState = next;
+            if (IsCurrent)
+                Battle._StateMachine.CurrentState = next;
         }
     }
 
@@ -26,7 +27,8 @@ public partial class QuestBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (!Surroundings.IsLoading) GoTo(new State_InitializeStaticData());
+            if (!Surroundings.IsLoading)
+                GoTo(new State_InitializeStaticData());
         }
     }
 
@@ -37,9 +39,14 @@ public partial class QuestBattleManager
         {
             if (Battle.mBattleInitialzeData == null)
             {
-                if (SceneInitializationData.Get() is { } setUp) manager.InitializeStaticData(setUp.As<QuestBattleInitializeData>());
+                if (SceneInitializationData.Get() is { } setUp)
+                    manager.InitializeStaticData(setUp.As<QuestBattleInitializeData>());
             }
-            else if (manager.LocalPlayer != null && Battle.Dolls.TrueForAll(doll => doll.IsInitialized) && !Surroundings.IsLoading)
+            else if (
+                manager.LocalPlayer != null
+                && Battle.Dolls.TrueForAll(doll => doll.IsInitialized)
+                && !Surroundings.IsLoading
+            )
             {
                 Battle.ChangeField(0);
                 GoTo(new State_InitializeDynamicData());
@@ -55,20 +62,24 @@ public partial class QuestBattleManager
         public override void OnEnter(BattleManager manager)
         {
             manager.InitializeDynamicData(Surroundings.KeepsSaves && QuestSaves.IsEnabled ? BattleSaveData.LoadSaveData() : null);
-            if (Battle.IsResumed) mIsConnected = true;
-            else Surroundings.AnnounceStart(() => mIsConnected = true, OnRefused);
+            if (Battle.IsResumed)
+                mIsConnected = true;
+            else
+                Surroundings.AnnounceStart(() => mIsConnected = true, OnRefused);
         }
 
         public override void Update(BattleManager manager)
         {
-            if (!mIsConnected || Surroundings.IsLoading || !Battle.Enemies.TrueForAll(enemy => enemy.IsInitialized)) return;
+            if (!mIsConnected || Surroundings.IsLoading || !Battle.Enemies.TrueForAll(enemy => enemy.IsInitialized))
+                return;
             Battle.OnDynamicDataInitialized();
             GoTo(new State_InitializeGui());
         }
 
         private void OnRefused()
         {
-            if (IsCurrent) Battle.Retire();
+            if (IsCurrent)
+                Battle.Retire();
         }
     }
 
@@ -80,8 +91,10 @@ public partial class QuestBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (manager.IsInitialized) GoTo(new State_BattleStart());
-            if (mHasInitializeTriggered || Surroundings.IsLoading) return;
+            if (manager.IsInitialized)
+                GoTo(new State_BattleStart());
+            if (mHasInitializeTriggered || Surroundings.IsLoading)
+                return;
             mHasInitializeTriggered = true;
             manager.InitializeGui();
             Surroundings.OnGuiInitialized(Battle);

@@ -12,13 +12,16 @@ public partial class QuestBattleManager
 
         protected override void Begin()
         {
-            if (Battle.mTurnBeginCallbacks is { } announce) announce(StartTurn);
-            else StartTurn();
+            if (Battle.mTurnBeginCallbacks is { } announce)
+                announce(StartTurn);
+            else
+                StartTurn();
         }
 
         private void StartTurn()
         {
-            if (mHasStarted || !IsCurrent) return;
+            if (mHasStarted || !IsCurrent)
+                return;
             mHasStarted = true;
             QuestCommands.ConditionalArts(() => GoTo(new State_PhaseBegin()));
         }
@@ -73,15 +76,18 @@ public partial class QuestBattleManager
             StopWatching();
             foreach (var character in mBattle.Enemies.Concat(mBattle.Dolls))
                 mWatched.Add(character.GetComponent<CharacterEnableComponent>());
-            foreach (var watched in mWatched) watched.OnEnableStateChangedCallback += OnEnableChanged;
+            foreach (var watched in mWatched)
+                watched.OnEnableStateChangedCallback += OnEnableChanged;
             HoldInput(false);
         }
 
         // When both sides fall together the wave ends after the continue.
         private State? GetNextState()
         {
-            if (!HasDolls) return new State_BattleFailed();
-            if (!HasEnemies) return EndWave();
+            if (!HasDolls)
+                return new State_BattleFailed();
+            if (!HasEnemies)
+                return EndWave();
             bool goesOn = CheckActiveCharacter() && PhaseProvider_Quest.Instance.CurrentPhase!.PhaseCount > 0;
             return goesOn ? null : new State_PhaseEnd(new State_TurnStart());
         }
@@ -97,15 +103,19 @@ public partial class QuestBattleManager
 
         private void HoldInput(bool isHeld)
         {
-            if (isHeld == mInputFlag) return;
+            if (isHeld == mInputFlag)
+                return;
             mInputFlag = isHeld;
-            if (isHeld) mBattle.PushCanAcceptInput(false);
-            else mBattle.PopCanAcceptInput();
+            if (isHeld)
+                mBattle.PushCanAcceptInput(false);
+            else
+                mBattle.PopCanAcceptInput();
         }
 
         private void StopWatching()
         {
-            foreach (var watched in mWatched) watched.OnEnableStateChangedCallback -= OnEnableChanged;
+            foreach (var watched in mWatched)
+                watched.OnEnableStateChangedCallback -= OnEnableChanged;
             mWatched.Clear();
         }
     }
@@ -119,6 +129,7 @@ public partial class QuestBattleManager
             once?.Invoke();
         }
 
-        protected override State GetNextState() => next is State_TurnStart ? next : new State_BattleAdventureEnd(next, Instance.WaveCount);
+        protected override State GetNextState() =>
+            next is State_TurnStart ? next : new State_BattleAdventureEnd(next, Instance.WaveCount);
     }
 }

@@ -48,23 +48,27 @@ public partial class QuestBattleManager
             ServiceLocator.Require<AiManager>().RegisterAi(new EnemyTeamAi());
             ServiceLocator.Require<AiManager>().RegisterAi(new PlayerAutoAi());
             Surroundings.PreloadForTurns();
-            if (Battle.MusicCount > 0) Surroundings.PlayMusic(Battle.GetMusic(Battle.IsResumed && Battle.HasOwnMusic ? 1 : 0));
+            if (Battle.MusicCount > 0)
+                Surroundings.PlayMusic(Battle.GetMusic(Battle.IsResumed && Battle.HasOwnMusic ? 1 : 0));
             if (Battle.IsResumed)
             {
                 Battle.MoveCameraToWait();
                 GoTo(new State_TurnStart());
                 return;
             }
-            QuestScenes.BattleStart(Battle.LocalPlayer!).Play(() =>
-            {
-                Battle.LocalPlayer!._Animator?.SetTrigger(AnimatorKey.WaitTrigger);
-                GoTo(new State_WaveStart());
-            });
+            QuestScenes
+                .BattleStart(Battle.LocalPlayer!)
+                .Play(() =>
+                {
+                    Battle.LocalPlayer!._Animator?.SetTrigger(AnimatorKey.WaitTrigger);
+                    GoTo(new State_WaveStart());
+                });
         }
 
         protected override void End()
         {
-            foreach (var doll in Battle.Dolls) doll.GetComponent<CharacterInfoComponent>().IsWidgetEnable.PopValue();
+            foreach (var doll in Battle.Dolls)
+                doll.GetComponent<CharacterInfoComponent>().IsWidgetEnable.PopValue();
         }
     }
 
@@ -77,7 +81,8 @@ public partial class QuestBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (mIsScriptStarted || !Battle.GetTeam<Team_Quest>(ETeamId.TeamOpponent)!.IsInitialized) return;
+            if (mIsScriptStarted || !Battle.GetTeam<Team_Quest>(ETeamId.TeamOpponent)!.IsInitialized)
+                return;
             mIsScriptStarted = true;
             Battle.QuestCamera.ViewIndex = 0;
             foreach (var member in Party)
@@ -92,7 +97,8 @@ public partial class QuestBattleManager
         protected override void Begin()
         {
             Battle.InitializeWave();
-            if (Battle.HasOwnMusic) Surroundings.PlayMusic(Battle.GetMusic(1));
+            if (Battle.HasOwnMusic)
+                Surroundings.PlayMusic(Battle.GetMusic(1));
         }
 
         private void OnScriptFinished()
@@ -102,7 +108,8 @@ public partial class QuestBattleManager
                 enemy.MoveToSpawnPoint();
                 enemy.EnableRenderers(true);
             }
-            foreach (var member in Party) member.SetVisible(true);
+            foreach (var member in Party)
+                member.SetVisible(true);
             Battle.QuestCamera.ForceChangeState(EQuestCameraState.LookAt);
             GoTo(new State_BattleAdventureStart(Battle.WaveCount));
         }
@@ -123,7 +130,8 @@ public partial class QuestBattleManager
 
         private void ShowEverybody(bool isVisible)
         {
-            foreach (var character in Battle.Dolls.Concat(Battle.Enemies).Where(IsStanding)) character.SetVisible(isVisible);
+            foreach (var character in Battle.Dolls.Concat(Battle.Enemies).Where(IsStanding))
+                character.SetVisible(isVisible);
         }
     }
 
@@ -134,12 +142,15 @@ public partial class QuestBattleManager
     /// <summary>The party moves on to the next wave.</summary>
     public class State_WaveClear : WatchedState
     {
-        protected override void Begin() => QuestScenes.WaveClear(Battle.LocalPlayer!).Play(() =>
-        {
-            Battle.LocalPlayer!._Animator?.SetTrigger(AnimatorKey.WaitTrigger);
-            Battle.WaveCount++;
-            GoTo(new State_WaveStart());
-        });
+        protected override void Begin() =>
+            QuestScenes
+                .WaveClear(Battle.LocalPlayer!)
+                .Play(() =>
+                {
+                    Battle.LocalPlayer!._Animator?.SetTrigger(AnimatorKey.WaitTrigger);
+                    Battle.WaveCount++;
+                    GoTo(new State_WaveStart());
+                });
 
         protected override void End() => PhaseProvider_Quest.Instance.ResetPhase();
     }
@@ -161,7 +172,8 @@ public partial class QuestBattleManager
             Battle.HideDollWidgets();
             var living = Battle.Dolls.FindAll(IsStanding);
             var posing = ShowRandom.Source.OneOf(living);
-            foreach (var doll in living) doll.SetVisible(doll == posing);
+            foreach (var doll in living)
+                doll.SetVisible(doll == posing);
             QuestScenes.Result(Battle.LocalPlayer!, posing, () => Surroundings.ShowResult(Battle)).Play();
         }
     }
@@ -174,6 +186,7 @@ public partial class QuestBattleManager
 
     private void HideDollWidgets()
     {
-        foreach (var doll in Dolls) doll.GetComponent<CharacterInfoComponent>().IsWidgetEnable.PushValue(false);
+        foreach (var doll in Dolls)
+            doll.GetComponent<CharacterInfoComponent>().IsWidgetEnable.PushValue(false);
     }
 }

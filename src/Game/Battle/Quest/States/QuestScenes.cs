@@ -20,12 +20,14 @@ internal static class QuestScenes
     public static BattleScene WaveStart(List<BattleCharacter> enemies, BattleCharacter_Enemy? special)
     {
         var plain = new ScriptName("WaveStart", ScriptName.Enemies);
-        if (special == null) return WithEnemies(new BattleScene(plain).CastCamera(plain), enemies, plain, 0);
+        if (special == null)
+            return WithEnemies(new BattleScene(plain).CastCamera(plain), enemies, plain, 0);
         var ofKind = plain with { Id = ScriptName.KindOf(special) };
         var own = (plain with { Id = special.GameObjectPrototypeId }).Or(ofKind, Type_Defender);
         int variant = special.EnemyType == QuestBattleManager.EEnemyType.RareEnemy ? 1 : 0;
         var scene = new BattleScene(ofKind with { Index = variant })
-            .CastCamera(own with { Index = variant }).Cast(Type_Defender, own, special);
+            .CastCamera(own with { Index = variant })
+            .Cast(Type_Defender, own, special);
         return WithEnemies(scene, enemies.Where(enemy => enemy != special), plain with { Index = RetinueIndex }, 1);
     }
 
@@ -33,7 +35,9 @@ internal static class QuestScenes
     public static BattleScene Result(BattleCharacter player, BattleCharacter doll, Action onPosed)
     {
         var script = new ScriptName("Result", ScriptName.Dolls);
-        return WithPlayer(script, player).Cast(Type_Attacker, script, doll).Calls(Type_Camera, Type_Camera | ResultCallback, onPosed);
+        return WithPlayer(script, player)
+            .Cast(Type_Attacker, script, doll)
+            .Calls(Type_Camera, Type_Camera | ResultCallback, onPosed);
     }
 
     public static BattleScene GameOver(BattleCharacter player) => WithPlayer(new("Result", GameOverId), player);
@@ -46,13 +50,15 @@ internal static class QuestScenes
     {
         var scene = WithPlayer(script, player);
         foreach (var (index, doll) in player.SlaveList.Index())
-            if (QuestBattleManager.IsStanding(doll)) scene.Cast(Type_Attacker | index, script with { Index = index }, doll);
+            if (QuestBattleManager.IsStanding(doll))
+                scene.Cast(Type_Attacker | index, script with { Index = index }, doll);
         return scene;
     }
 
     private static BattleScene WithEnemies(BattleScene scene, IEnumerable<BattleCharacter> enemies, ScriptName script, int first)
     {
-        foreach (var (index, enemy) in enemies.Index()) scene.Cast(Type_Defender | (first + index), script, enemy);
+        foreach (var (index, enemy) in enemies.Index())
+            scene.Cast(Type_Defender | (first + index), script, enemy);
         return scene;
     }
 }

@@ -14,7 +14,8 @@ public sealed class BattleLog
     // Some effects share their number with a marker of the enumeration.
     private static readonly Dictionary<EArtEffectId, string> sEffectNames = Enum.GetNames<EArtEffectId>()
         .OrderBy(name => name.Contains('_') || name.EndsWith("Category"))
-        .DistinctBy(Enum.Parse<EArtEffectId>).ToDictionary(Enum.Parse<EArtEffectId>);
+        .DistinctBy(Enum.Parse<EArtEffectId>)
+        .ToDictionary(Enum.Parse<EArtEffectId>);
 
     private readonly QuestBattleManager mBattle;
     private readonly Action<string> mWrite;
@@ -34,46 +35,67 @@ public sealed class BattleLog
     }
 
     /// <summary>Follows a battle that has drawn nothing yet, and gives it its seed.</summary>
-    public static void Follow(QuestBattleManager battle, int seed, Action<string> write) => _ = new BattleLog(battle, seed, write);
+    public static void Follow(QuestBattleManager battle, int seed, Action<string> write) =>
+        _ = new BattleLog(battle, seed, write);
 
     private static string NameOf(BattleCharacter character) => $"{character.Name}#{character._CharacterId.SubId}";
 
-    private static string EffectsOf(BattleCharacter character) => string.Join(" ", character.GetComponent<QuestStatusComponent>()
-        .LimitedInfoList.Select(info => $"{sEffectNames[info.StatusEffect.ArtEffectId]}:{info.EnableTime}"));
+    private static string EffectsOf(BattleCharacter character) =>
+        string.Join(
+            " ",
+            character
+                .GetComponent<QuestStatusComponent>()
+                .LimitedInfoList.Select(info => $"{sEffectNames[info.StatusEffect.ArtEffectId]}:{info.EnableTime}")
+        );
 
     private void OnCharacterCreated(BattleCharacter character)
     {
-        character.FindComponent<SkillComponent>()?.OnTriggeredCallback +=
-            (skills, index) => mWrite($"  {NameOf(character)} uses {skills.GetSkill(index)!.Name}");
-        character.FindComponent<BurstComponent>()?.OnTriggeredCallback +=
-            burst => mWrite($"  {NameOf(character)} bursts: {burst.BurstAttackName}");
-        character.FindComponent<EscapeableComponent>()?.OnEscapeStateChangedCallback += _ => mWrite($"    {NameOf(character)} flees");
+        character
+            .FindComponent<SkillComponent>()
+            ?.OnTriggeredCallback += (skills, index) => mWrite($"  {NameOf(character)} uses {skills.GetSkill(index)!.Name}");
+        character
+            .FindComponent<BurstComponent>()
+            ?.OnTriggeredCallback += burst => mWrite($"  {NameOf(character)} bursts: {burst.BurstAttackName}");
+        character
+            .FindComponent<EscapeableComponent>()
+            ?.OnEscapeStateChangedCallback += _ => mWrite($"    {NameOf(character)} flees");
     }
 
     private void OnCommandQueued(Command command)
     {
-        if (command is Command_NormalAttack attack) mWrite($"  {NameOf(attack.Attacker)} attacks {NameOf(attack.Defender)}");
-        if (command is Command_Protect cover) mWrite($"  {NameOf(cover._InitialData.Attacker)} covers");
-        if (command is not Command_NormalAttack_List chain) return;
+        if (command is Command_NormalAttack attack)
+            mWrite($"  {NameOf(attack.Attacker)} attacks {NameOf(attack.Defender)}");
+        if (command is Command_Protect cover)
+            mWrite($"  {NameOf(cover._InitialData.Attacker)} covers");
+        if (command is not Command_NormalAttack_List chain)
+            return;
         foreach (var link in chain._InitialData.AttackInformationList)
-            mWrite($"  {NameOf(link.Attacker)} attacks {NameOf(link.Defender)} ({(link.IsSynchro ? "synchro" : link.AttackType)})");
+            mWrite(
+                $"  {NameOf(link.Attacker)} attacks {NameOf(link.Defender)} ({(link.IsSynchro ? "synchro" : link.AttackType)})"
+            );
     }
 
     private void OnStateTypeChanged(EStateType state)
     {
-        if (state is not (EStateType.BattleLoop or EStateType.BattleClear or EStateType.BattleFailed)) return;
+        if (state is not (EStateType.BattleLoop or EStateType.BattleClear or EStateType.BattleFailed))
+            return;
         WriteChanges();
-        mWrite(state switch
-        {
-            EStateType.BattleClear => $"cleared with {mBattle.ChestCount} chests",
-            EStateType.BattleFailed => "defeated",
-            _ => PhaseProvider_Quest.Instance.IsPlayerPhase ? $"turn {mBattle.Turn}" : "enemies",
-        });
+        mWrite(
+            state switch
+            {
+                EStateType.BattleClear => $"cleared with {mBattle.ChestCount} chests",
+                EStateType.BattleFailed => "defeated",
+                _ => PhaseProvider_Quest.Instance.IsPlayerPhase ? $"turn {mBattle.Turn}" : "enemies",
+            }
+        );
     }
 
     private void OnUpdate()
     {
-        if (mBattle.CurrentStateType == EStateType.BattleLoop && ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty)
+        if (
+            mBattle.CurrentStateType == EStateType.BattleLoop
+            && ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty
+        )
             WriteChanges();
     }
 
@@ -82,12 +104,17 @@ public sealed class BattleLog
         foreach (var character in mBattle.Dolls.Concat(mBattle.Enemies))
         {
             (int Hp, string Effects) now = (character.GetComponent<DamageableComponent>().Hp, EffectsOf(character));
-            if (!mKnown.TryGetValue(character, out var before)) mWrite($"    {NameOf(character)} has {now.Hp} HP");
-            else if (now != before) mWrite($"    {NameOf(character)} {now.Hp - before.Hp:+0;-0} = {now.Hp} {(now.Hp == 0 ? "falls" : now.Effects)}".TrimEnd());
+            if (!mKnown.TryGetValue(character, out var before))
+                mWrite($"    {NameOf(character)} has {now.Hp} HP");
+            else if (now != before)
+                mWrite(
+                    $"    {NameOf(character)} {now.Hp - before.Hp:+0;-0} = {now.Hp} {(now.Hp == 0 ? "falls" : now.Effects)}".TrimEnd()
+                );
             mKnown[character] = now;
         }
         var draws = (mRandom.Count, mBattle.RandomSeed.Seed);
-        if (draws != mKnownDraws) mWrite($"    draws {draws.Count}, {draws.Seed:X8}");
+        if (draws != mKnownDraws)
+            mWrite($"    draws {draws.Count}, {draws.Seed:X8}");
         mKnownDraws = draws;
     }
 

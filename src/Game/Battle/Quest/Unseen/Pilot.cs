@@ -17,7 +17,8 @@ public sealed class Pilot : Ai
         battle.OnBeginWaveCallback += () => Turns.Add(0);
         battle.OnStateTypeChangedCallback += OnStateTypeChanged;
         // Who is registered first acts first, so auto play's chain ends the turn only when this has nothing left to do.
-        if (policy.IsEager) ServiceLocator.Require<AiManager>().RegisterAi(this);
+        if (policy.IsEager)
+            ServiceLocator.Require<AiManager>().RegisterAi(this);
     }
 
     /// <summary>Of each wave so far.</summary>
@@ -30,17 +31,22 @@ public sealed class Pilot : Ai
 
     public override void Update()
     {
-        if (!IsPlayersTurn || !ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty) return;
+        if (!IsPlayersTurn || !ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty)
+            return;
         var player = mBattle.LocalPlayer!;
-        if (player.GetComponent<SkillComponent>().CanUseSkill) Commands.TriggerSkillAttack(player, null, 0);
+        if (player.GetComponent<SkillComponent>().CanUseSkill)
+            Commands.TriggerSkillAttack(player, null, 0);
         else if (mBattle.Dolls.Find(doll => doll.GetComponent<BurstComponent>().CanUseBurst) is { } ready)
             Commands.TriggerBurstAttack(ready, player.GetComponent<TargetComponent>().Target);
     }
 
     private void OnStateTypeChanged(EStateType state)
     {
-        if (IsPlayersTurn) Turns[^1]++;
-        if (state == EStateType.BattleFailed && mBattle.ContinueCount < mPolicy.Continues) mBattle.Revive();
-        else IsDone = state is EStateType.BattleFailed or EStateType.BattleClear;
+        if (IsPlayersTurn)
+            Turns[^1]++;
+        if (state == EStateType.BattleFailed && mBattle.ContinueCount < mPolicy.Continues)
+            mBattle.Revive();
+        else
+            IsDone = state is EStateType.BattleFailed or EStateType.BattleClear;
     }
 }

@@ -14,12 +14,19 @@ public readonly record struct BattlePolicy(bool IsEager = false, int Continues =
 /// <param name="Turns">Of each wave that was reached.</param>
 /// <param name="HpLeft">The dolls' share of their HP, from 0 to 1.</param>
 /// <param name="Result">The report to the server; none after a defeat.</param>
-public sealed record BattleOutcome(List<int> Turns, float HpLeft, int Chests, int Continues, Uplink_QuestResultDataGenerator? Result)
+public sealed record BattleOutcome(
+    List<int> Turns,
+    float HpLeft,
+    int Chests,
+    int Continues,
+    Uplink_QuestResultDataGenerator? Result
+)
 {
     public bool IsWon => Result != null;
 
     public IEnumerable<MissionCode> MissionsMet =>
-        Result?.QuestMissionData!.Where(mission => mission.Status == MissionConst.MISSION_STATE_CLEARED_NOW)
+        Result
+            ?.QuestMissionData!.Where(mission => mission.Status == MissionConst.MISSION_STATE_CLEARED_NOW)
             .Select(mission => (MissionCode)mission.Id)
         ?? [];
 }
@@ -42,10 +49,16 @@ public sealed class UnseenBattles : IDisposable
 
     /// <summary>The same set-up, seed and policy give the same battle.</summary>
     /// <param name="log">Takes the battle's log, line by line.</param>
-    public BattleOutcome Fight(QuestBattleInitializeData setUp, int seed, BattlePolicy policy = default, Action<string>? log = null)
+    public BattleOutcome Fight(
+        QuestBattleInitializeData setUp,
+        int seed,
+        BattlePolicy policy = default,
+        Action<string>? log = null
+    )
     {
         using var battle = Begin(setUp, seed, new QuestSurroundings());
-        if (log != null) BattleLog.Follow(battle, seed, log);
+        if (log != null)
+            BattleLog.Follow(battle, seed, log);
         return Finish(battle, policy);
     }
 
@@ -71,7 +84,9 @@ public sealed class UnseenBattles : IDisposable
     public void RunUntil(Func<bool> condition)
     {
         if (!mGame.RunUntil(condition, MostFrames))
-            throw new TimeoutException($"The battle hangs in {BattleManager.Instance?._StateMachine.CurrentState.GetType().Name}.");
+            throw new TimeoutException(
+                $"The battle hangs in {BattleManager.Instance?._StateMachine.CurrentState.GetType().Name}."
+            );
     }
 
     public void Dispose() => mGame.Dispose();

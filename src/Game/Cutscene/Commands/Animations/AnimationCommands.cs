@@ -5,8 +5,10 @@ public abstract class AnimationCommand : InstantCommand
 {
     protected sealed override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        if (data.TargetObject is { } actor) Animate(thread, actor);
-        else GDebug.LogWarning("Missing DynamicTarget");
+        if (data.TargetObject is { } actor)
+            Animate(thread, actor);
+        else
+            GDebug.LogWarning("Missing DynamicTarget");
     }
 
     protected abstract void Animate(Thread thread, SceneObject actor);
@@ -17,13 +19,15 @@ public sealed class Animation_SetCullingMode : AnimationCommand
 {
     public static readonly string StaticName = "Animation/Set Culling Mode";
 
-    [Authored] private AnimatorCullingMode mParameterId;
+    [Authored]
+    private AnimatorCullingMode mParameterId;
 
     public override string Name => StaticName;
 
     protected override void Animate(Thread thread, SceneObject actor)
     {
-        if (actor.GetInChildren<Animator>() is { } animator) animator.CullingMode = mParameterId;
+        if (actor.GetInChildren<Animator>() is { } animator)
+            animator.CullingMode = mParameterId;
     }
 }
 
@@ -32,9 +36,14 @@ public class Animation_SetParameter : AnimationCommand
 {
     public static readonly string StaticName = "Animation/Set Parameter";
 
-    [Authored] private int mParameterId;
-    [Authored] private AnimatorParameter.Value mValue;
-    [Authored] private AnimatorParameter.ValueType mValueType;
+    [Authored]
+    private int mParameterId;
+
+    [Authored]
+    private AnimatorParameter.Value mValue;
+
+    [Authored]
+    private AnimatorParameter.ValueType mValueType;
 
     public override string Name => StaticName;
 
@@ -59,7 +68,8 @@ public sealed class Animation_SetParameter_SpecialChild : Animation_SetParameter
 {
     public static new readonly string StaticName = "Animation/Set Parameter Special Child";
 
-    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+    [Authored]
+    private DynamicObjectIdWithChildKey mParentIdWithChildKey;
 
     public override string Name => StaticName;
 
@@ -75,8 +85,11 @@ public sealed class Animation_SetPlaySpeed : CommandBase<Animation_SetPlaySpeed.
 {
     public static readonly string StaticName = "Animation/Set Play Speed";
 
-    [Authored] private float mSpeed = 1;
-    [Authored] private bool mIsInstantCommand;
+    [Authored]
+    private float mSpeed = 1;
+
+    [Authored]
+    private bool mIsInstantCommand;
 
     public override string Name => StaticName;
     public override bool IsInstantCommand => mIsInstantCommand;
@@ -85,16 +98,19 @@ public sealed class Animation_SetPlaySpeed : CommandBase<Animation_SetPlaySpeed.
 
     protected override void OnBegin(Thread thread, PrivateRuntimeData data)
     {
-        if (data.TargetObject == null) GDebug.LogWarning("Missing DynamicTarget");
+        if (data.TargetObject == null)
+            GDebug.LogWarning("Missing DynamicTarget");
         data.Animator = data.TargetObject?.GetInChildren<Animator>();
-        if (data.Animator == null) return;
+        if (data.Animator == null)
+            return;
         data.OriginalSpeed = data.Animator.Speed;
         data.Animator.Speed = mSpeed;
     }
 
     protected override void OnEnd(Thread thread, PrivateRuntimeData data)
     {
-        if (data.Animator.Exists()) data.Animator.Speed = data.OriginalSpeed;
+        if (data.Animator.Exists())
+            data.Animator.Speed = data.OriginalSpeed;
     }
 
     public sealed class PrivateRuntimeData : RuntimeData_CommandBase

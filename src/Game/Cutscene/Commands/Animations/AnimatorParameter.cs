@@ -17,20 +17,35 @@ public static class AnimatorParameter
     [Authored, StructLayout(LayoutKind.Explicit)]
     public struct Value
     {
-        [Authored, FieldOffset(0)] public int mBuffer;
-        [Authored, FieldOffset(0)] public bool mBoolValue;
-        [Authored, FieldOffset(0)] public int mIntValue;
-        [Authored, FieldOffset(0)] public float mFloatValue;
+        [Authored, FieldOffset(0)]
+        public int mBuffer;
+
+        [Authored, FieldOffset(0)]
+        public bool mBoolValue;
+
+        [Authored, FieldOffset(0)]
+        public int mIntValue;
+
+        [Authored, FieldOffset(0)]
+        public float mFloatValue;
     }
 
     public static void Set(Animator? animator, int parameter, Value value, ValueType type)
     {
         switch (type)
         {
-            case ValueType.Bool: animator?.SetBool(parameter, value.mBoolValue); break;
-            case ValueType.Trigger: animator?.SetTrigger(parameter); break;
-            case ValueType.Int: animator?.SetInteger(parameter, value.mIntValue); break;
-            case ValueType.Float: animator?.SetFloat(parameter, value.mFloatValue); break;
+            case ValueType.Bool:
+                animator?.SetBool(parameter, value.mBoolValue);
+                break;
+            case ValueType.Trigger:
+                animator?.SetTrigger(parameter);
+                break;
+            case ValueType.Int:
+                animator?.SetInteger(parameter, value.mIntValue);
+                break;
+            case ValueType.Float:
+                animator?.SetFloat(parameter, value.mFloatValue);
+                break;
         }
     }
 }

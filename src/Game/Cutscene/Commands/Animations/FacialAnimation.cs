@@ -7,11 +7,13 @@ public class FacialAnimation : InstantCommand
 {
     public static readonly string StaticName = "Animation/Facial Animation";
 
-    [Authored] private int mFaceId;
+    [Authored]
+    private int mFaceId;
 
     public override string Name => StaticName;
 
-    protected override void OnExecute(Thread thread, RuntimeData_CommandBase data) => Change(data.TargetObject?.Get<BaseUvFacialAnimation>());
+    protected override void OnExecute(Thread thread, RuntimeData_CommandBase data) =>
+        Change(data.TargetObject?.Get<BaseUvFacialAnimation>());
 
     protected void Change(BaseUvFacialAnimation? face) => face?.ChangeAnimeId(mFaceId);
 }

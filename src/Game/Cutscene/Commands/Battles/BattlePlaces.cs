@@ -7,12 +7,18 @@ namespace Vantrel.Cutscene;
 /// <summary>Shares a place of the battle for later commands; outside of one, the origin.</summary>
 public abstract class BattlePlaceCommand : InstantCommand
 {
-    [Authored] private int mObjectHash;
-    [Authored] private int mIndex;
+    [Authored]
+    private int mObjectHash;
+
+    [Authored]
+    private int mIndex;
 
     protected sealed override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        var place = new TRS(Find(mIndex, data.TargetObject) ?? new()) { Scale = data.TargetObject?.Transform.LocalScale ?? Vector3.One };
+        var place = new TRS(Find(mIndex, data.TargetObject) ?? new())
+        {
+            Scale = data.TargetObject?.Transform.LocalScale ?? Vector3.One,
+        };
         thread.Process.RegistSharedData(mObjectHash, place);
     }
 
@@ -25,14 +31,17 @@ public sealed class GetDefaultTransform : BattlePlaceCommand
     public static readonly string StaticName = "Battle/Get Default Transform";
 
     /// <summary>Any but 0 passes over the character's place in the formation.</summary>
-    [Authored] private int mSubIndex;
+    [Authored]
+    private int mSubIndex;
 
     public override string Name => StaticName;
 
     protected override TRS? Find(int index, SceneObject? actor)
     {
-        if (index == 1) return BattleManager.Instance?.GetDefaultCameraTRS();
-        if (index != 0 || actor?.Get<BattleCharacterReferenceBehaviour>()?._BattleCharacter is not { } character) return null;
+        if (index == 1)
+            return BattleManager.Instance?.GetDefaultCameraTRS();
+        if (index != 0 || actor?.Get<BattleCharacterReferenceBehaviour>()?._BattleCharacter is not { } character)
+            return null;
         var place = mSubIndex == 0 ? character.GetComponent<FormationComponent>()._FormationId : FormationId.None;
         return BattleManager.Instance?.GetDefaultCharacterTRS(character._CharacterId, place, 0);
     }
@@ -47,7 +56,8 @@ public sealed class GetQuestSpecialSpawnTransform : BattlePlaceCommand
 
     protected override TRS? Find(int index, SceneObject? actor)
     {
-        if (QuestBattleManager.Instance is not { SpawnPointList: QuestSpawnPointList points, EnemyPositionPattern: var pattern }) return null;
+        if (QuestBattleManager.Instance is not { SpawnPointList: QuestSpawnPointList points, EnemyPositionPattern: var pattern })
+            return null;
         return index switch
         {
             0 => Place(points.GetPlayerAttackWaitCameraPosition(pattern), points.GetPlayerAttackWaitCameraRotation(pattern)),
@@ -58,5 +68,6 @@ public sealed class GetQuestSpecialSpawnTransform : BattlePlaceCommand
         };
     }
 
-    private static TRS Place(Vector3 position, Quaternion rotation) => new() { Position = position, Rotation = Rotations.ToEuler(rotation) };
+    private static TRS Place(Vector3 position, Quaternion rotation) =>
+        new() { Position = position, Rotation = Rotations.ToEuler(rotation) };
 }

@@ -8,13 +8,15 @@ public sealed class EnableAnimatorParameter : InstantCommand
 {
     public static readonly string StaticName = "Character/Enable Animator Parameter";
 
-    [Authored] private bool mIsEnable;
+    [Authored]
+    private bool mIsEnable;
 
     public override string Name => StaticName;
 
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        if (BattleManager.Instance != null) data.TargetObject?.Get<CharacterAnimatorController>()?.IsEnableToChangeParameter = mIsEnable;
+        if (BattleManager.Instance != null)
+            data.TargetObject?.Get<CharacterAnimatorController>()?.IsEnableToChangeParameter = mIsEnable;
     }
 }
 
@@ -23,7 +25,8 @@ public sealed class SetRenderSetting : InstantCommand
 {
     public static readonly string StaticName = "Battle/Set Render Setting";
 
-    [Authored] private int mFogIndex;
+    [Authored]
+    private int mFogIndex;
 
     public override string Name => StaticName;
 

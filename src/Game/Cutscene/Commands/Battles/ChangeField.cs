@@ -8,6 +8,7 @@ public sealed class ChangeField : InstantCommand
     public static readonly string StaticName = "Battle/Change Field";
 
     public override string Name => StaticName;
+
     // The battle goes on there, also after a skipped scene.
     public override bool DefaultIsSkipInSkipMode => false;
 

@@ -4,14 +4,29 @@ namespace Vantrel.Cutscene;
 [Unread("mChildIndexPath", "mChildNodePath", "mUseDefaultDuration")]
 public abstract class ParticleCommand : CommandBase<ParticleCommand.PrivateRuntimeData>
 {
-    [Authored] private Particles? mParticlePrefab;
-    [Authored] private Vector3 mLocalPosition;
-    [Authored] private Vector3 mLocalRotation;
-    [Authored] private Vector3 mLocalScale = Vector3.One;
-    [Authored] private bool mOverrideScalingMode;
-    [Authored] private ParticleScalingMode mScalingMode = ParticleScalingMode.Local;
-    [Authored] private bool mHasParent;
-    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+    [Authored]
+    private Particles? mParticlePrefab;
+
+    [Authored]
+    private Vector3 mLocalPosition;
+
+    [Authored]
+    private Vector3 mLocalRotation;
+
+    [Authored]
+    private Vector3 mLocalScale = Vector3.One;
+
+    [Authored]
+    private bool mOverrideScalingMode;
+
+    [Authored]
+    private ParticleScalingMode mScalingMode = ParticleScalingMode.Local;
+
+    [Authored]
+    private bool mHasParent;
+
+    [Authored]
+    private DynamicObjectIdWithChildKey mParentIdWithChildKey;
 
     protected SceneObject? Template => mParticlePrefab?.Object;
 
@@ -21,9 +36,11 @@ public abstract class ParticleCommand : CommandBase<ParticleCommand.PrivateRunti
     protected Particles Start(Thread thread, SceneObject copy)
     {
         var effect = copy.Get<Particles>()!;
-        if (mHasParent) copy.Transform.SetParent(FindChildObject(thread, mParentIdWithChildKey), keepWorld: false);
+        if (mHasParent)
+            copy.Transform.SetParent(FindChildObject(thread, mParentIdWithChildKey), keepWorld: false);
         copy.Transform.SetLocal(mLocalPosition, Rotations.Euler(mLocalRotation), mLocalScale);
-        if (mOverrideScalingMode) effect.ScalingMode = mScalingMode;
+        if (mOverrideScalingMode)
+            effect.ScalingMode = mScalingMode;
         effect.Play();
         return effect;
     }

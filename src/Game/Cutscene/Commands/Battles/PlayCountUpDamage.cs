@@ -23,7 +23,8 @@ public sealed class PlayCountUpDamage : CommandBase<PlayCountUpDamage.PrivateRun
 
     protected override void OnUpdate(Thread thread, PrivateRuntimeData data)
     {
-        if (Total(thread) != data.Damage) data.NumberWidget?.SetNumber(data.Damage = Total(thread));
+        if (Total(thread) != data.Damage)
+            data.NumberWidget?.SetNumber(data.Damage = Total(thread));
     }
 
     protected override void OnEnd(Thread thread, PrivateRuntimeData data)

@@ -17,10 +17,17 @@ public class PlayDamageEffect : CommandBase
     private static readonly PerGame<Action<Particles>?> sOnParticlePlayed = new();
 
     /// <summary>Which of the thread's results. One that is not there shows nothing.</summary>
-    [Authored] private int mKeyCode;
-    [Authored] private Vector3 mOffset;
-    [Authored] private Vector3 mScale = Vector3.One;
-    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+    [Authored]
+    private int mKeyCode;
+
+    [Authored]
+    private Vector3 mOffset;
+
+    [Authored]
+    private Vector3 mScale = Vector3.One;
+
+    [Authored]
+    private DynamicObjectIdWithChildKey mParentIdWithChildKey;
 
     /// <summary>Takes the result, whether it is shown for the last time, and the damage shown with it.</summary>
     public static Action<IDamageResultData, bool, int>? OnPlayedDamageEffectCallback
@@ -59,11 +66,15 @@ public class PlayDamageEffect : CommandBase
             PlayDamageStatusIcon(thread, data, NoDamage, point, EGuiDamageEffectType.Normal);
             return;
         }
-        if (results.ElementAtOrDefault(mKeyCode) is not { } result) return;
+        if (results.ElementAtOrDefault(mKeyCode) is not { } result)
+            return;
         int damage = NoDamage;
-        if (result.IsAvoid) DamageStatus3dIcon.TryCreate()?.PlayAvoid(point);
-        else if (result.IsMiss) DamageStatus3dIcon.TryCreate()?.PlayMiss(point);
-        else if (HasNumber(result)) damage = ShowNumber(thread, data, result, point);
+        if (result.IsAvoid)
+            DamageStatus3dIcon.TryCreate()?.PlayAvoid(point);
+        else if (result.IsMiss)
+            DamageStatus3dIcon.TryCreate()?.PlayMiss(point);
+        else if (HasNumber(result))
+            damage = ShowNumber(thread, data, result, point);
         if (thread.Process.Ledger?.Pay(result, isLastDamage, damage) ?? true)
             Multicast.Raise(OnPlayedDamageEffectCallback, result, isLastDamage, damage);
     }
@@ -71,8 +82,12 @@ public class PlayDamageEffect : CommandBase
     protected virtual int CalculateDamage(Thread thread, RuntimeData_CommandBase data, IDamageResultData result) => result.Damage;
 
     protected virtual void PlayDamageStatusIcon(
-        Thread thread, RuntimeData_CommandBase data, int damage, Transform? point, EGuiDamageEffectType damageEffectType) =>
-        PlayNumber(damage, point, damageEffectType, mOffset);
+        Thread thread,
+        RuntimeData_CommandBase data,
+        int damage,
+        Transform? point,
+        EGuiDamageEffectType damageEffectType
+    ) => PlayNumber(damage, point, damageEffectType, mOffset);
 
     protected void PlayNumber(int damage, Transform? point, EGuiDamageEffectType type, Vector3 offset) =>
         DamageStatus3dIcon.TryCreate()?.Play(damage, point, type, offset, new Vector2(mScale.X, mScale.Y));
@@ -80,7 +95,8 @@ public class PlayDamageEffect : CommandBase
     protected void PlayArtEffect(Thread thread)
     {
         var arts = thread.GetSharedData<IReadOnlyList<IResultData>>(SharedDataKey.ArtEffectResultDataList, []);
-        if (arts.ElementAtOrDefault(mKeyCode) is not IArtEffectResultData { ArtEffectDisplayIdList: { Count: > 0 } icons } art) return;
+        if (arts.ElementAtOrDefault(mKeyCode) is not IArtEffectResultData { ArtEffectDisplayIdList: { Count: > 0 } icons } art)
+            return;
         var point = FindChildObject(thread, mParentIdWithChildKey);
         BuffEffect3dIcon.TryCreate()?.Play(icons, point, index => PlayParticleAndSound(art, index, point));
     }
@@ -90,8 +106,10 @@ public class PlayDamageEffect : CommandBase
 
     private static void PlayParticleAndSound(IParticleEffectAndSoundEffectResultData result, int index, Transform? point)
     {
-        if (result.ParticleEffectIdList.ElementAtOrDefault(index) is not EArtParticleEffectId.None and var particle
-            && ResourceManager.Instance.CreateBattleParticle((int)particle)?.Get<Particles>() is { } effect)
+        if (
+            result.ParticleEffectIdList.ElementAtOrDefault(index) is not EArtParticleEffectId.None and var particle
+            && ResourceManager.Instance.CreateBattleParticle((int)particle)?.Get<Particles>() is { } effect
+        )
         {
             effect.Transform.SetParent(point, keepWorld: false);
             effect.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -105,10 +123,19 @@ public class PlayDamageEffect : CommandBase
     private int ShowNumber(Thread thread, RuntimeData_CommandBase data, IDamageResultData result, Transform? point)
     {
         int damage = CalculateDamage(thread, data, result);
-        PlayDamageStatusIcon(thread, data, result.HasDamage ? damage : -damage, point, GuiDamageEffectUtility.GetDamageEffectType(result));
+        PlayDamageStatusIcon(
+            thread,
+            data,
+            result.HasDamage ? damage : -damage,
+            point,
+            GuiDamageEffectUtility.GetDamageEffectType(result)
+        );
         PlayParticleAndSound(result, 0, point);
         if (result.HasDamage)
-            thread.Process.RegistSharedData(SharedDataKey.CountUpDamage, thread.Process.GetSharedData(SharedDataKey.CountUpDamage, 0) + damage);
+            thread.Process.RegistSharedData(
+                SharedDataKey.CountUpDamage,
+                thread.Process.GetSharedData(SharedDataKey.CountUpDamage, 0) + damage
+            );
         return damage;
     }
 }

@@ -12,10 +12,17 @@ public sealed class PlayDevidedDamageEffect : PlayDamageEffect
     private const float DamageRandomRange = 0.05f;
     private const float OffsetRandomRange = 100;
 
-    [Authored] private float mDamageRate;
-    [Authored] private int mCount = 1;
-    [Authored] private bool mIsRandomizePosition;
-    [Authored] private bool mIsLastDamage;
+    [Authored]
+    private float mDamageRate;
+
+    [Authored]
+    private int mCount = 1;
+
+    [Authored]
+    private bool mIsRandomizePosition;
+
+    [Authored]
+    private bool mIsLastDamage;
 
     public override string Name => StaticName;
     public override bool IsInstantCommand => false;
@@ -34,21 +41,26 @@ public sealed class PlayDevidedDamageEffect : PlayDamageEffect
     protected override void OnUpdate(Thread thread, RuntimeData_CommandBase data)
     {
         var run = (PrivateRuntimeData)data;
-        if (run.ProcessedCount < mCount && run.Progress >= (float)run.ProcessedCount / mCount) PlayHit(thread, run, run.ProcessedCount + 1);
+        if (run.ProcessedCount < mCount && run.Progress >= (float)run.ProcessedCount / mCount)
+            PlayHit(thread, run, run.ProcessedCount + 1);
     }
 
     protected override void OnEnd(Thread thread, RuntimeData_CommandBase data)
     {
         var run = (PrivateRuntimeData)data;
-        if (run.ProcessedCount < mCount) PlayHit(thread, run, mCount);
+        if (run.ProcessedCount < mCount)
+            PlayHit(thread, run, mCount);
     }
 
     // The sums are kept as damage counts, healing below zero, so that the parts of a heal add up as well.
     protected override int CalculateDamage(Thread thread, RuntimeData_CommandBase data, IDamageResultData result)
     {
         var run = (PrivateRuntimeData)data;
-        int shown = thread.GetSharedData(SharedDataKey.DevidedProcessedDamage, 0), share = (int)(result.Damage * mDamageRate);
-        int damage = run.ProcessedCount < mCount ? (int)(share / mCount * (1 + ShowRandom.Source.Float(-DamageRandomRange, DamageRandomRange)))
+        int shown = thread.GetSharedData(SharedDataKey.DevidedProcessedDamage, 0),
+            share = (int)(result.Damage * mDamageRate);
+        int damage =
+            run.ProcessedCount < mCount
+                ? (int)(share / mCount * (1 + ShowRandom.Source.Float(-DamageRandomRange, DamageRandomRange)))
             : mIsLastDamage ? result.Damage - shown
             : share - run.ProcessedDamage;
         run.ProcessedDamage += damage;
@@ -57,8 +69,18 @@ public sealed class PlayDevidedDamageEffect : PlayDamageEffect
     }
 
     protected override void PlayDamageStatusIcon(
-        Thread thread, RuntimeData_CommandBase data, int damage, Transform? point, EGuiDamageEffectType damageEffectType) =>
-        PlayNumber(damage, point, damageEffectType, mIsRandomizePosition ? Offset + new Vector3(Scatter(), Scatter(), 0) : Offset);
+        Thread thread,
+        RuntimeData_CommandBase data,
+        int damage,
+        Transform? point,
+        EGuiDamageEffectType damageEffectType
+    ) =>
+        PlayNumber(
+            damage,
+            point,
+            damageEffectType,
+            mIsRandomizePosition ? Offset + new Vector3(Scatter(), Scatter(), 0) : Offset
+        );
 
     private static float Scatter() => ShowRandom.Source.Float(-OffsetRandomRange, OffsetRandomRange);
 
@@ -67,7 +89,8 @@ public sealed class PlayDevidedDamageEffect : PlayDamageEffect
         run.ProcessedCount = number;
         bool isLast = mIsLastDamage && number >= mCount;
         PlayDamage(thread, run, isLast);
-        if (isLast) PlayArtEffect(thread);
+        if (isLast)
+            PlayArtEffect(thread);
     }
 
     private sealed class PrivateRuntimeData : GradualRuntimeData

@@ -14,11 +14,13 @@ public sealed class PlayOnomatopoeia : Particle_Play
 
     protected override void OnBegin(Thread thread, PrivateRuntimeData data)
     {
-        if (BattleManager.Instance is { IsDisplayOnomatopoeia: false }) return;
+        if (BattleManager.Instance is { IsDisplayOnomatopoeia: false })
+            return;
         var results = thread.GetSharedData<IReadOnlyList<IDamageResultData>>(SharedDataKey.DamageResultDataList, []);
         base.OnBegin(thread, data);
-        data.Particle?.StartFrame = results.Count == 0
-            ? 0
-            : ShowRandom.Source.Int(0, WordsOfASide) + WordsOfASide * (results[0].Target.TeamId ^ ETeamId.TeamSelf);
+        data.Particle?.StartFrame =
+            results.Count == 0
+                ? 0
+                : ShowRandom.Source.Int(0, WordsOfASide) + WordsOfASide * (results[0].Target.TeamId ^ ETeamId.TeamSelf);
     }
 }

@@ -10,6 +10,7 @@ public sealed class PlayParticleEffect_Loop : ParticleCommand
 
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        if (Template != null) thread.Process.RegisterNotExitObject(Start(thread, ResourceManager.Instance.CreateGameObject(Template)).Object);
+        if (Template != null)
+            thread.Process.RegisterNotExitObject(Start(thread, ResourceManager.Instance.CreateGameObject(Template)).Object);
     }
 }

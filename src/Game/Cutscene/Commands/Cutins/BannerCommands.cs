@@ -14,9 +14,14 @@ public sealed class PlayLinkCutinEffect : InstantCommand
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
         var link = thread.GetSharedData<ILinkResultData?>(SharedDataKey.LinkResultData, null);
-        if (link == null || link._DriveEffectCutinId == DriveEffectCutinId.None) return;
+        if (link == null || link._DriveEffectCutinId == DriveEffectCutinId.None)
+            return;
         var dolls = link.DollList.Distinct().ToList();
-        DriveCutinEffect.PlayLinkCutin(link._DriveEffectCutinId, dolls, dolls.ConvertAll(doll => link.GetLinkDriveResultData(doll)?.SmashPoint ?? 0));
+        DriveCutinEffect.PlayLinkCutin(
+            link._DriveEffectCutinId,
+            dolls,
+            dolls.ConvertAll(doll => link.GetLinkDriveResultData(doll)?.SmashPoint ?? 0)
+        );
     }
 }
 
@@ -52,9 +57,12 @@ public sealed class PlaySkillCutinEffect : InstantCommand
         }
         var skills = user.GetComponent<SkillComponent>();
         int index = skills.FindSkill(thread.GetSharedData(SharedDataKey.PlaySkillId, 0));
-        if (index < 0 || skills.GetSkill(index) is not Skill_Active skill) return;
+        if (index < 0 || skills.GetSkill(index) is not Skill_Active skill)
+            return;
         data.TargetObject.Get<VoiceComponent>()?.Play(skill.VoiceId);
-        SkillCutinEffect.Create().Play(user.GameObjectPrototypeId, (user as BattleCharacter_Doll)?.BuddyCutinId ?? 0, user.TeamId, skill.Name);
+        SkillCutinEffect
+            .Create()
+            .Play(user.GameObjectPrototypeId, (user as BattleCharacter_Doll)?.BuddyCutinId ?? 0, user.TeamId, skill.Name);
     }
 }
 

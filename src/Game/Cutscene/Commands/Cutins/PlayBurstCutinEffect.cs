@@ -11,20 +11,40 @@ public sealed class PlayBurstCutinEffect : CommandBase<PlayBurstCutinEffect.Priv
     public static readonly string StaticName = "Battle/Play Burst Cutin Effect";
 
     private const string NameObject = "ef_cutin_Integration_burstname";
+
     // Twice the steps of a second, so the command outlasts its effect.
     private const int FramesOfASecond = 60;
 
-    private static readonly Vector3 Position = new(0.0028f, -0.0549f, 0.142f), Rotation = new(13.9847f, 319.407f, 3.17606f), Scale = new(0.012f);
+    private static readonly Vector3 Position = new(0.0028f, -0.0549f, 0.142f),
+        Rotation = new(13.9847f, 319.407f, 3.17606f),
+        Scale = new(0.012f);
 
-    [Authored] private string Path = "Effects/ef_cutin_Integration_";
-    [Authored] private string Layer = "3DCutin";
-    [Authored] private Vector3 mLocalPosition = Position;
-    [Authored] private Vector3 mLocalRotation = Rotation;
-    [Authored] private Vector3 mLocalScale = Scale;
-    [Authored] private bool mOverrideScalingMode;
-    [Authored] private ParticleScalingMode mScalingMode = ParticleScalingMode.Local;
-    [Authored] private bool mHasParent = true;
-    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+    [Authored]
+    private string Path = "Effects/ef_cutin_Integration_";
+
+    [Authored]
+    private string Layer = "3DCutin";
+
+    [Authored]
+    private Vector3 mLocalPosition = Position;
+
+    [Authored]
+    private Vector3 mLocalRotation = Rotation;
+
+    [Authored]
+    private Vector3 mLocalScale = Scale;
+
+    [Authored]
+    private bool mOverrideScalingMode;
+
+    [Authored]
+    private ParticleScalingMode mScalingMode = ParticleScalingMode.Local;
+
+    [Authored]
+    private bool mHasParent = true;
+
+    [Authored]
+    private DynamicObjectIdWithChildKey mParentIdWithChildKey;
 
     public override string Name => StaticName;
 
@@ -34,16 +54,25 @@ public sealed class PlayBurstCutinEffect : CommandBase<PlayBurstCutinEffect.Priv
     {
         var process = thread.Process;
         data.Duration = DurationInFrames;
-        data.Particle = ResourceManager.Instance.CreateGameObject(Path + process.GetSharedData(SharedDataKey.DollRarity, 0) / 10)?.Get<Particles>();
-        if (data.Particle is not { } effect) return;
-        foreach (var part in effect.Object.Subtree()) part.Layer = Layers.Index(Layer);
-        if (mHasParent) effect.Transform.SetParent(FindChildObject(thread, mParentIdWithChildKey), keepWorld: false);
+        data.Particle = ResourceManager
+            .Instance.CreateGameObject(Path + process.GetSharedData(SharedDataKey.DollRarity, 0) / 10)
+            ?.Get<Particles>();
+        if (data.Particle is not { } effect)
+            return;
+        foreach (var part in effect.Object.Subtree())
+            part.Layer = Layers.Index(Layer);
+        if (mHasParent)
+            effect.Transform.SetParent(FindChildObject(thread, mParentIdWithChildKey), keepWorld: false);
         effect.Transform.SetLocal(mLocalPosition, Rotations.Euler(mLocalRotation), mLocalScale);
-        if (mOverrideScalingMode) effect.ScalingMode = mScalingMode;
-        if (!effect.Loops) data.Duration = (int)(effect.Duration * FramesOfASecond);
+        if (mOverrideScalingMode)
+            effect.ScalingMode = mScalingMode;
+        if (!effect.Loops)
+            data.Duration = (int)(effect.Duration * FramesOfASecond);
         if (effect.Object.Subtree().FirstOrDefault(part => part.Name == NameObject)?.Get<Particles>() is { } name)
         {
-            data.DynamicSprite = ResourceManager.Instance.GetDollBurstNamePicture(process.GetSharedData(SharedDataKey.BurstDollId, 0));
+            data.DynamicSprite = ResourceManager.Instance.GetDollBurstNamePicture(
+                process.GetSharedData(SharedDataKey.BurstDollId, 0)
+            );
             name.Material?.MainTexture = data.DynamicSprite?.Texture;
         }
         CutinCamera?.SetActive(true);
@@ -56,7 +85,8 @@ public sealed class PlayBurstCutinEffect : CommandBase<PlayBurstCutinEffect.Priv
 
     protected override void OnEnd(Thread thread, PrivateRuntimeData data)
     {
-        if (data.Particle == null) return;
+        if (data.Particle == null)
+            return;
         ResourceManager.Instance.DestroyGameObject(data.Particle.Object);
         ResourceManager.Instance.UnloadSimpleObject(data.DynamicSprite);
         (data.Particle, data.DynamicSprite) = (null, null);

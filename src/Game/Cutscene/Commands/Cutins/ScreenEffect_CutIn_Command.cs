@@ -9,8 +9,11 @@ public sealed class ScreenEffect_CutIn_Command : GradualCommand<ScreenEffect_Cut
 {
     public static readonly string StaticName = "Screen Effect/Cut In";
 
-    [Authored] private ScreenEffect_CutIn_Data? mCutInData;
-    [Authored] private CutSceneScriptId mTargetCharacterId;
+    [Authored]
+    private ScreenEffect_CutIn_Data? mCutInData;
+
+    [Authored]
+    private CutSceneScriptId mTargetCharacterId;
 
     public override string Name => StaticName;
 
@@ -26,7 +29,10 @@ public sealed class ScreenEffect_CutIn_Command : GradualCommand<ScreenEffect_Cut
             data.IsCompleted = true;
             return;
         }
-        if (thread.GetDynamicTarget(mTargetCharacterId)?.Get<BattleCharacterReferenceBehaviour>()?._BattleCharacter is BattleCharacter_Doll doll)
+        if (
+            thread.GetDynamicTarget(mTargetCharacterId)?.Get<BattleCharacterReferenceBehaviour>()?._BattleCharacter
+            is BattleCharacter_Doll doll
+        )
         {
             data.Label = Resources.GetDollSkillLabel(doll.GameObjectPrototypeId);
             data.Character = Resources.GetDollCharacterImage(doll.GameObjectPrototypeId);
@@ -39,13 +45,16 @@ public sealed class ScreenEffect_CutIn_Command : GradualCommand<ScreenEffect_Cut
         (data.CutInEffect, effect.Data, effect.Enabled) = (effect, shown, true);
     }
 
-    protected override void Show(Thread thread, PrivateRuntimeData data, float progress) => data.CutInEffect?.Data?.Progress = progress;
+    protected override void Show(Thread thread, PrivateRuntimeData data, float progress) =>
+        data.CutInEffect?.Data?.Progress = progress;
 
     protected override void OnEnd(Thread thread, PrivateRuntimeData data)
     {
-        if (data.CutInEffect is not { } effect) return;
+        if (data.CutInEffect is not { } effect)
+            return;
         Resources.DestroyGameObject(effect.Data?.Object);
-        if (effect.Exists()) effect.Data = null;
+        if (effect.Exists())
+            effect.Data = null;
         Resources.UnloadSimpleObject(data.Label);
         Resources.UnloadSimpleObject(data.Character);
         (data.CutInEffect, data.Label, data.Character) = (null, null, null);
@@ -54,6 +63,7 @@ public sealed class ScreenEffect_CutIn_Command : GradualCommand<ScreenEffect_Cut
     public sealed class PrivateRuntimeData : GradualRuntimeData
     {
         public ScreenEffect_CutIn? CutInEffect;
-        public Texture? Label, Character;
+        public Texture? Label,
+            Character;
     }
 }

@@ -5,19 +5,32 @@ public sealed class AfterImage : CommandBase<AfterImage.PrivateRuntimeData>
 {
     public static readonly string StaticName = "Effect/AfterImage";
 
-    [Authored] private Particles? mPrefab;
-    [Authored] private Vector3 mLocalPosition;
-    [Authored] private Vector3 mLocalRotation;
-    [Authored] private Vector3 mLocalScale = Vector3.One;
-    [Authored] private Colour mColor = Colour.White;
+    [Authored]
+    private Particles? mPrefab;
+
+    [Authored]
+    private Vector3 mLocalPosition;
+
+    [Authored]
+    private Vector3 mLocalRotation;
+
+    [Authored]
+    private Vector3 mLocalScale = Vector3.One;
+
+    [Authored]
+    private Colour mColor = Colour.White;
+
     /// <summary>From the command's beginning to the first copy, and from there to the last.</summary>
-    [Authored] private Frame mBeginTime, mEndTime;
+    [Authored]
+    private Frame mBeginTime,
+        mEndTime;
 
     public override string Name => StaticName;
 
     protected override void OnBegin(Thread thread, PrivateRuntimeData data)
     {
-        if (mPrefab == null || data.TargetObject is not { } actor) return;
+        if (mPrefab == null || data.TargetObject is not { } actor)
+            return;
         var copy = mPrefab.Object.Clone(actor);
         copy.Transform.SetLocal(mLocalPosition, Rotations.Euler(mLocalRotation), mLocalScale);
         var image = copy.GetOrAdd<SetCustomAfterImage>();
@@ -34,15 +47,19 @@ public sealed class AfterImage : CommandBase<AfterImage.PrivateRuntimeData>
 
     protected override void OnUpdate(Thread thread, PrivateRuntimeData data)
     {
-        if (data.IsEnd || !data.Particle.Exists()) return;
+        if (data.IsEnd || !data.Particle.Exists())
+            return;
         data.IsEnd = data.Particle.IsPlaying && App.Clock.Time >= data.EndTime;
-        if (data.IsEnd) data.Particle.Stop();
-        else if (!data.Particle.IsPlaying && App.Clock.Time >= data.BeginTime) data.Particle.Play();
+        if (data.IsEnd)
+            data.Particle.Stop();
+        else if (!data.Particle.IsPlaying && App.Clock.Time >= data.BeginTime)
+            data.Particle.Play();
     }
 
     protected override void OnEnd(Thread thread, PrivateRuntimeData data)
     {
-        if (data.Particle.Exists()) data.Particle.Object.Destroy();
+        if (data.Particle.Exists())
+            data.Particle.Object.Destroy();
         data.Particle = null;
     }
 
@@ -74,14 +91,16 @@ public sealed class SetCustomAfterImage : Component
 
     public void SetMeshData()
     {
-        if (!m_skinMesh.Exists() || m_particle == null) return;
+        if (!m_skinMesh.Exists() || m_particle == null)
+            return;
         m_skinMesh.Bake(m_mesh!);
         m_particle.Mesh = m_mesh;
     }
 
     protected override void LateUpdate()
     {
-        if (m_count == 0) SetMeshData();
+        if (m_count == 0)
+            SetMeshData();
         m_count = (m_count + 1) % MaxCount;
     }
 

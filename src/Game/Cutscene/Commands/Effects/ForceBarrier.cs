@@ -9,7 +9,8 @@ public sealed class ForceBarrier_Triggered : Particle_Play
     public static new readonly string StaticName = "Battle/Force Barrier Triggered";
     public static readonly int HashKey = NameHash.Key("ForceType");
 
-    private static readonly int HashBarrier0 = NameHash.Key("barrier00"), HashBarrier1 = NameHash.Key("barrier01");
+    private static readonly int HashBarrier0 = NameHash.Key("barrier00"),
+        HashBarrier1 = NameHash.Key("barrier01");
     private static readonly Vector3[] Color0 = [new(255, 0, 0), new(0, 140, 255), new(0, 160, 0)];
     private static readonly Vector3[] Color1 = [new(180, 95, 40), new(40, 85, 140), new(70, 140, 40)];
 
@@ -17,9 +18,11 @@ public sealed class ForceBarrier_Triggered : Particle_Play
 
     protected override void OnBegin(Thread thread, PrivateRuntimeData data)
     {
-        if (thread.GetSharedData<EForceType?>(HashKey, null) is not { } force) return;
+        if (thread.GetSharedData<EForceType?>(HashKey, null) is not { } force)
+            return;
         base.OnBegin(thread, data);
-        if ((uint)force >= Color0.Length || data.Particle?.Get<SpecialBoneDictionary>() is not { } layers) return;
+        if ((uint)force >= Color0.Length || data.Particle?.Get<SpecialBoneDictionary>() is not { } layers)
+            return;
         SetColorToParticle(layers[HashBarrier0], Color0[(int)force] / byte.MaxValue);
         SetColorToParticle(layers[HashBarrier1], Color1[(int)force] / byte.MaxValue);
     }

@@ -9,12 +9,15 @@ public abstract class LightCommand : CurvedCommand<FadeRuntimeData>
     {
         base.OnBegin(thread, data);
         // An effect that hangs on a bone must not be taken for the model.
-        data.TargetRenderer = data.TargetObject?.GetInChildren<SkinnedMeshRenderer>() ?? data.TargetObject?.GetInChildren<Renderer>();
-        foreach (var material in MaterialsOf(data)) Prepare(material);
+        data.TargetRenderer =
+            data.TargetObject?.GetInChildren<SkinnedMeshRenderer>() ?? data.TargetObject?.GetInChildren<Renderer>();
+        foreach (var material in MaterialsOf(data))
+            Prepare(material);
         OnUpdate(thread, data);
     }
 
-    protected override void OnEnd(Thread thread, FadeRuntimeData data) => Show(thread, data, Shape(data.EndTime > data.BeginTime ? 1 : 0));
+    protected override void OnEnd(Thread thread, FadeRuntimeData data) =>
+        Show(thread, data, Shape(data.EndTime > data.BeginTime ? 1 : 0));
 
     protected sealed override void Show(Thread thread, FadeRuntimeData data, float progress)
     {
@@ -24,7 +27,8 @@ public abstract class LightCommand : CurvedCommand<FadeRuntimeData>
                 Show(material, Math.Clamp(progress, 0, 1));
     }
 
-    protected static IEnumerable<Material> MaterialsOf(FadeRuntimeData data) => data.TargetRenderer?.Materials.OfType<Material>() ?? [];
+    protected static IEnumerable<Material> MaterialsOf(FadeRuntimeData data) =>
+        data.TargetRenderer?.Materials.OfType<Material>() ?? [];
 
     protected abstract void Prepare(Material material);
     protected abstract void Show(Material material, float progress);
@@ -40,16 +44,29 @@ public sealed class GlowAnimation : LightCommand
     private static readonly int PropertyKeyGlowRatio = ShaderValues.Id("_GlowRatio");
     private static readonly (ShaderLODType Normal, ShaderLODType Burst)[] ShaderTable =
     [
-        (ShaderLODType.High, ShaderLODType.HighBurst), (ShaderLODType.Middle, ShaderLODType.MiddleBurst), (ShaderLODType.Low, ShaderLODType.LowBurst),
+        (ShaderLODType.High, ShaderLODType.HighBurst),
+        (ShaderLODType.Middle, ShaderLODType.MiddleBurst),
+        (ShaderLODType.Low, ShaderLODType.LowBurst),
     ];
 
     /// <summary>The glow is switched off in the end.</summary>
-    [Authored] private bool mIsDisable;
-    [Authored] private Colour mGlowColor;
-    [Authored] private float mGlowWidth;
-    [Authored] private float mGlowPow;
-    [Authored] private float mBeginGlowRatio;
-    [Authored] private float mEndGlowRatio;
+    [Authored]
+    private bool mIsDisable;
+
+    [Authored]
+    private Colour mGlowColor;
+
+    [Authored]
+    private float mGlowWidth;
+
+    [Authored]
+    private float mGlowPow;
+
+    [Authored]
+    private float mBeginGlowRatio;
+
+    [Authored]
+    private float mEndGlowRatio;
 
     public override string Name => StaticName;
 
@@ -61,12 +78,14 @@ public sealed class GlowAnimation : LightCommand
         material.Set("_GlowPow", mGlowPow);
     }
 
-    protected override void Show(Material material, float progress) => material.Set(PropertyKeyGlowRatio, Mix(mBeginGlowRatio, mEndGlowRatio, progress));
+    protected override void Show(Material material, float progress) =>
+        material.Set(PropertyKeyGlowRatio, Mix(mBeginGlowRatio, mEndGlowRatio, progress));
 
     protected override void OnEnd(Thread thread, FadeRuntimeData data)
     {
         base.OnEnd(thread, data);
-        foreach (var material in MaterialsOf(data)) SetEnableGlow(material, !mIsDisable);
+        foreach (var material in MaterialsOf(data))
+            SetEnableGlow(material, !mIsDisable);
     }
 
     private static void SetEnableGlow(Material material, bool isOn)
@@ -90,23 +109,36 @@ public sealed class RimLightAnimation : LightCommand
 {
     public static readonly string StaticName = "Effect/RimLightAnimation";
 
-    private static readonly int
-        PropertyKeyRimAddColorRatio = ShaderValues.Id("_RimAddColorRatio"),
+    private static readonly int PropertyKeyRimAddColorRatio = ShaderValues.Id("_RimAddColorRatio"),
         PropertyKeyRimOverallColorRatio = ShaderValues.Id("_RimOverallColorRatio"),
         PropertyKeyMinRimLight = ShaderValues.Id("_MinRimLight"),
         PropertyKeyMaxRimLight = ShaderValues.Id("_MaxRimLight");
 
-    [Authored] private Colour mRimAddColor;
-    [Authored] private float mBeginRimAddColorRatio, mEndRimAddColorRatio;
-    [Authored] private float mBeginRimOverallColorRatio, mEndRimOverallColorRatio;
-    [Authored] private float mBeginMinRimLight, mEndMinRimLight;
-    [Authored] private float mBeginMaxRimLight, mEndMaxRimLight;
+    [Authored]
+    private Colour mRimAddColor;
+
+    [Authored]
+    private float mBeginRimAddColorRatio,
+        mEndRimAddColorRatio;
+
+    [Authored]
+    private float mBeginRimOverallColorRatio,
+        mEndRimOverallColorRatio;
+
+    [Authored]
+    private float mBeginMinRimLight,
+        mEndMinRimLight;
+
+    [Authored]
+    private float mBeginMaxRimLight,
+        mEndMaxRimLight;
 
     public override string Name => StaticName;
 
     protected override void OnBegin(Thread thread, FadeRuntimeData data)
     {
-        if (data.TargetObject is { } actor) thread.Process.Remember(actor.Transform);
+        if (data.TargetObject is { } actor)
+            thread.Process.Remember(actor.Transform);
         base.OnBegin(thread, data);
     }
 

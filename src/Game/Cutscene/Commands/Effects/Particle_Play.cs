@@ -9,14 +9,16 @@ public class Particle_Play : ParticleCommand
 
     protected override void OnBegin(Thread thread, PrivateRuntimeData data)
     {
-        if (Template == null) return;
+        if (Template == null)
+            return;
         data.Particle = Start(thread, Template.Clone());
         thread.Process.RegistFinalizeCommand(new FinalizeCommand_Destroy(data.Particle.Object));
     }
 
     protected override void OnEnd(Thread thread, PrivateRuntimeData data)
     {
-        if (data.Particle.Exists()) data.Particle.Object.Destroy();
+        if (data.Particle.Exists())
+            data.Particle.Object.Destroy();
         data.Particle = null;
     }
 }

@@ -5,7 +5,8 @@ public sealed class ExecuteCallback : InstantCommand
 {
     public static readonly string StaticName = "Programmer/Execute Callback";
 
-    [Authored] private CutSceneScriptId mHashCode;
+    [Authored]
+    private CutSceneScriptId mHashCode;
 
     public override string Name => StaticName;
 
@@ -16,7 +17,8 @@ public sealed class ExecuteCallback : InstantCommand
     private int KeyFor(CutSceneScriptId selfId)
     {
         var id = mHashCode.IsSelf ? selfId : mHashCode;
-        if (!id.IsHashObjectId) return id.GetTargetType() | mHashCode.GetId();
+        if (!id.IsHashObjectId)
+            return id.GetTargetType() | mHashCode.GetId();
         return id.GetHashId() + (mHashCode.IsSelf ? (int)mHashCode : 0);
     }
 }

@@ -5,7 +5,8 @@ public sealed class Goto : InstantCommand
 {
     public static readonly string StaticName = "Control/Goto";
 
-    [Authored] private int mCommandIndex;
+    [Authored]
+    private int mCommandIndex;
 
     public override string Name => StaticName;
 

@@ -9,7 +9,8 @@ public sealed class PushEnableInputFlag : InstantCommand
 
     public override string Name => StaticName;
 
-    protected override void OnExecute(Thread thread, RuntimeData_CommandBase data) => BattleManager.Instance?.PushCanAcceptInput(false);
+    protected override void OnExecute(Thread thread, RuntimeData_CommandBase data) =>
+        BattleManager.Instance?.PushCanAcceptInput(false);
 }
 
 /// <summary>Takes back the last refusal of input.</summary>

@@ -5,9 +5,12 @@ public class RunSubScript : CommandBase
 {
     public static readonly string StaticName = "System/Run Sub Script";
 
-    [Authored] private CutSceneScriptId mId;
+    [Authored]
+    private CutSceneScriptId mId;
+
     /// <summary>The scene may play without it.</summary>
-    [Authored] private bool mIsOptional;
+    [Authored]
+    private bool mIsOptional;
 
     public override string Name => StaticName;
     public override bool IsInstantCommand => false;
@@ -20,8 +23,10 @@ public class RunSubScript : CommandBase
 
     protected override void OnBegin(Thread thread, RuntimeData_CommandBase data)
     {
-        if (Sub(data).SubThread is { IsFinished: true } sub) sub.Run();
-        else data.IsCompleted = true;
+        if (Sub(data).SubThread is { IsFinished: true } sub)
+            sub.Run();
+        else
+            data.IsCompleted = true;
     }
 
     protected override void OnFixedUpdate(Thread thread, RuntimeData_CommandBase data) => Sub(data).SubThread?.FixedUpdate();
@@ -31,7 +36,8 @@ public class RunSubScript : CommandBase
 
     protected override void OnUpdate(Thread thread, RuntimeData_CommandBase data)
     {
-        if (Sub(data).SubThread is { IsRunning: true } sub) sub.Update();
+        if (Sub(data).SubThread is { IsRunning: true } sub)
+            sub.Update();
     }
 
     protected override void OnEnd(Thread thread, RuntimeData_CommandBase data) => Sub(data).SubThread?.ProcessOnFinished();
@@ -51,10 +57,13 @@ public class RunSubScript : CommandBase
     /// <summary>The thread of a sub-script with all of its own; none if there is no such script.</summary>
     protected Thread? Build(Thread parent, CutSceneScriptId id)
     {
-        if (parent.Process.IsAbsent(id)) return null;
+        if (parent.Process.IsAbsent(id))
+            return null;
         var script = parent.Process.GetScript(id);
-        if (mIsOptional && script == null) return null;
-        if (script.Exists() && !IsAbove(parent, id)) return new Thread(script, id, parent.Process, parent);
+        if (mIsOptional && script == null)
+            return null;
+        if (script.Exists() && !IsAbove(parent, id))
+            return new Thread(script, id, parent.Process, parent);
         parent.ReportOnce(this, script.Exists() ? $"would run {id} inside itself. It does not run." : $"finds no script {id}.");
         return null;
     }
@@ -80,7 +89,8 @@ public sealed class RandomRunSubScript : RunSubScript
 {
     public static new readonly string StaticName = "System/Run Sub Script (Random)";
 
-    [Authored] private List<CutSceneScriptId> mIdList = [];
+    [Authored]
+    private List<CutSceneScriptId> mIdList = [];
 
     public override string Name => StaticName;
 

@@ -5,7 +5,8 @@ public sealed class SetTimeScale : CommandBase<SetTimeScale.PrivateRuntimeData>
 {
     public static readonly string StaticName = "System/Set Time Scale";
 
-    [Authored] private float mScale;
+    [Authored]
+    private float mScale;
 
     public override string Name => StaticName;
 
@@ -31,7 +32,8 @@ public sealed class SetTimeScale : CommandBase<SetTimeScale.PrivateRuntimeData>
     // Keys are given out again, so each is given back only once.
     private static void Remove(PrivateRuntimeData data)
     {
-        if (data.TimeScaleKey is not { } key) return;
+        if (data.TimeScaleKey is not { } key)
+            return;
         data.TimeScaleKey = null;
         ServiceLocator.Get<TimeManager>()?.RemoveTimeScale(key);
     }

@@ -5,9 +5,14 @@ public sealed class Math_If : NotAvailableCommand
 {
     public static readonly string StaticName = "(Not Available)/Math/If";
 
-    [Authored] public Parameter? mCondition;
-    [Authored] public CommandBase? mTrueCommand;
-    [Authored] public CommandBase? mFalseCommand;
+    [Authored]
+    public Parameter? mCondition;
+
+    [Authored]
+    public CommandBase? mTrueCommand;
+
+    [Authored]
+    public CommandBase? mFalseCommand;
 
     public override string Name => StaticName;
 }
@@ -17,13 +22,15 @@ public sealed class Math_Increase : NotAvailableCommand
 {
     public static readonly string StaticName = "(Not Available)/Math/Increase";
 
-    [Authored] private Parameter? mParameter;
+    [Authored]
+    private Parameter? mParameter;
 
     public override string Name => StaticName;
 
     protected override void OnBegin(Thread thread, RuntimeData_CommandBase data)
     {
-        if (mParameter != null) mParameter.Value = (int)mParameter.Value + 1;
+        if (mParameter != null)
+            mParameter.Value = (int)mParameter.Value + 1;
     }
 }
 
@@ -54,17 +61,27 @@ public sealed class Math_MathOperation : NotAvailableCommand
         (a, b) => (bool)a || b,
     ];
 
-    [Authored] private Parameter? mResult;
-    [Authored] private Parameter? mParameterA;
-    [Authored] private Parameter? mParameterB;
-    [Authored] private Parameter.Type mParameterType;
-    [Authored] private int mOperatorIndex;
+    [Authored]
+    private Parameter? mResult;
+
+    [Authored]
+    private Parameter? mParameterA;
+
+    [Authored]
+    private Parameter? mParameterB;
+
+    [Authored]
+    private Parameter.Type mParameterType;
+
+    [Authored]
+    private int mOperatorIndex;
 
     public override string Name => StaticName;
 
     protected override void OnBegin(Thread thread, RuntimeData_CommandBase data)
     {
-        if (mResult == null || mOperatorIndex < 0 || mOperatorIndex >= OperationList.Length) return;
+        if (mResult == null || mOperatorIndex < 0 || mOperatorIndex >= OperationList.Length)
+            return;
         bool isFit = mOperatorIndex >= FirstUntypedOperation || mParameterType is Parameter.Type.Int or Parameter.Type.Float;
         mResult.Value = isFit
             ? OperationList[mOperatorIndex](mParameterA?.Value ?? default, mParameterB?.Value ?? default)
@@ -72,5 +89,8 @@ public sealed class Math_MathOperation : NotAvailableCommand
     }
 
     // Nothing relies on a quotient by zero, but it must not end the scene; nor must the one that overflows.
-    private static int Divide(int a, int b) => b == 0 ? 0 : b == -1 ? -a : a / b;
+    private static int Divide(int a, int b) =>
+        b == 0 ? 0
+        : b == -1 ? -a
+        : a / b;
 }

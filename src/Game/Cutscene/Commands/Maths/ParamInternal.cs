@@ -9,52 +9,68 @@ public sealed partial class Parameter
     [Authored, StructLayout(LayoutKind.Explicit)]
     public struct ParamInternal : IEquatable<ParamInternal>
     {
-        [Authored, FieldOffset(0)] public bool BoolValue;
-        [Authored, FieldOffset(0)] public int IntValue;
-        [Authored, FieldOffset(0)] public float FloatValue;
-        [Authored, FieldOffset(4)] private Type mType;
+        [Authored, FieldOffset(0)]
+        public bool BoolValue;
+
+        [Authored, FieldOffset(0)]
+        public int IntValue;
+
+        [Authored, FieldOffset(0)]
+        public float FloatValue;
+
+        [Authored, FieldOffset(4)]
+        private Type mType;
 
         public ParamInternal(bool value) => (IntValue, mType) = (value ? 1 : 0, Type.Bool);
+
         public ParamInternal(int value) => (IntValue, mType) = (value, Type.Int);
+
         public ParamInternal(float value) => (FloatValue, mType) = (value, Type.Float);
 
         public Type type => mType;
 
         public static implicit operator ParamInternal(bool value) => new(value);
+
         public static implicit operator ParamInternal(int value) => new(value);
+
         public static implicit operator ParamInternal(float value) => new(value);
 
-        public static implicit operator bool(ParamInternal value) => value.mType switch
-        {
-            Type.Bool => value.BoolValue,
-            Type.Int => value.IntValue != 0,
-            Type.Float => value.FloatValue != 0,
-            _ => false,
-        };
+        public static implicit operator bool(ParamInternal value) =>
+            value.mType switch
+            {
+                Type.Bool => value.BoolValue,
+                Type.Int => value.IntValue != 0,
+                Type.Float => value.FloatValue != 0,
+                _ => false,
+            };
 
-        public static implicit operator int(ParamInternal value) => value.mType switch
-        {
-            Type.Bool => value.BoolValue ? 1 : 0,
-            Type.Int => value.IntValue,
-            Type.Float => (int)value.FloatValue,
-            _ => 0,
-        };
+        public static implicit operator int(ParamInternal value) =>
+            value.mType switch
+            {
+                Type.Bool => value.BoolValue ? 1 : 0,
+                Type.Int => value.IntValue,
+                Type.Float => (int)value.FloatValue,
+                _ => 0,
+            };
 
-        public static implicit operator float(ParamInternal value) => value.mType switch
-        {
-            Type.Bool => value.BoolValue ? 1 : 0,
-            Type.Int => value.IntValue,
-            Type.Float => value.FloatValue,
-            _ => 0,
-        };
+        public static implicit operator float(ParamInternal value) =>
+            value.mType switch
+            {
+                Type.Bool => value.BoolValue ? 1 : 0,
+                Type.Int => value.IntValue,
+                Type.Float => value.FloatValue,
+                _ => 0,
+            };
 
-        public static bool operator ==(ParamInternal a, ParamInternal b) => a.mType == b.mType && a.mType switch
-        {
-            Type.Bool => a.BoolValue ? b.BoolValue : !b.BoolValue,
-            Type.Int => a.IntValue == b.IntValue,
-            Type.Float => a.FloatValue == b.FloatValue,
-            _ => true,
-        };
+        public static bool operator ==(ParamInternal a, ParamInternal b) =>
+            a.mType == b.mType
+            && a.mType switch
+            {
+                Type.Bool => a.BoolValue ? b.BoolValue : !b.BoolValue,
+                Type.Int => a.IntValue == b.IntValue,
+                Type.Float => a.FloatValue == b.FloatValue,
+                _ => true,
+            };
 
         public static bool operator !=(ParamInternal a, ParamInternal b) => !(a == b);
 
@@ -65,7 +81,9 @@ public sealed partial class Parameter
             : float.Parse(text, CultureInfo.InvariantCulture);
 
         public readonly bool Equals(ParamInternal other) => this == other;
+
         public override readonly bool Equals(object? other) => other is ParamInternal value && this == value;
+
         public override readonly int GetHashCode() => HashCode.Combine(IntValue, mType);
     }
 }

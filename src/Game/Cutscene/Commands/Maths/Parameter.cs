@@ -5,8 +5,11 @@ public sealed partial class Parameter : NotAvailableCommand
 {
     public static readonly string StaticName = "(Not Available)/Parameter";
 
-    [Authored] private ParamInternal mParameter;
-    [Authored] private string mName = "";
+    [Authored]
+    private ParamInternal mParameter;
+
+    [Authored]
+    private string mName = "";
 
     public override string Name => StaticName;
     public string ParameterName => mName;

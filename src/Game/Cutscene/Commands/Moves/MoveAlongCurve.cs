@@ -5,23 +5,30 @@ public class MoveAlongCurve : GradualCommand<GradualRuntimeData>
 {
     public static readonly string StaticName = "Transform/Move Along a Curve";
 
-    [Authored] private AnimationCurveVector3 mCurvePosition = new();
-    [Authored] private Curve mCurveTime = Curve.Linear(0, 0, 1, 1);
-    [Authored] private bool mUseCurveTime;
+    [Authored]
+    private AnimationCurveVector3 mCurvePosition = new();
+
+    [Authored]
+    private Curve mCurveTime = Curve.Linear(0, 0, 1, 1);
+
+    [Authored]
+    private bool mUseCurveTime;
 
     public override string Name => StaticName;
 
     protected override void OnBegin(Thread thread, GradualRuntimeData data)
     {
         base.OnBegin(thread, data);
-        if (data.TargetObject is { } actor) thread.Process.Remember(actor.Transform);
+        if (data.TargetObject is { } actor)
+            thread.Process.Remember(actor.Transform);
     }
 
     protected override float Shape(float progress) => mUseCurveTime ? mCurveTime.Evaluate(progress) : progress;
 
     protected override void Show(Thread thread, GradualRuntimeData data, float progress)
     {
-        if (data.TargetObject is { } actor) Place(actor.Transform, mCurvePosition.Evaluate(progress));
+        if (data.TargetObject is { } actor)
+            Place(actor.Transform, mCurvePosition.Evaluate(progress));
     }
 
     protected virtual void Place(Transform actor, Vector3 position) => actor.Position = position;

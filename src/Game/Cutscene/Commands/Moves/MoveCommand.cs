@@ -7,7 +7,8 @@ public abstract class MoveCommand : CurvedCommand<MoveCommand.PrivateRuntimeData
     {
         base.OnBegin(thread, data);
         data.mTransform = FindMoved(thread, data);
-        if (data.mTransform == null) return;
+        if (data.mTransform == null)
+            return;
         thread.Process.Remember(data.mTransform);
         data.BeginLocalPosition = data.mTransform.LocalPosition;
         data.EndLocalPosition = FindEnd(thread, data.mTransform);

@@ -6,7 +6,8 @@ public class MoveTo : MoveCommand
 {
     public static readonly string StaticName = "Transform/Move To";
 
-    [Authored] private CssPosition mCssEndLocalPosition = new();
+    [Authored]
+    private CssPosition mCssEndLocalPosition = new();
 
     public override string Name => StaticName;
 
@@ -18,8 +19,11 @@ public sealed class MoveBy : MoveTo
 {
     public static new readonly string StaticName = "Transform/Move By";
 
-    [Authored] private Vector3 mVector;
-    [Authored] private bool mIsApplyRotation;
+    [Authored]
+    private Vector3 mVector;
+
+    [Authored]
+    private bool mIsApplyRotation;
 
     protected override Vector3 FindEnd(Thread thread, Transform moved) =>
         moved.LocalPosition + (mIsApplyRotation ? Vector3.Transform(mVector, moved.LocalRotation) : mVector);
@@ -31,12 +35,16 @@ public sealed class MoveTo_SpecialBone : MoveCommand
 {
     public static readonly string StaticName = "Transform/Move To Special Bone";
 
-    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
-    [Authored] private CssPosition mCssEndLocalPosition = new();
+    [Authored]
+    private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+
+    [Authored]
+    private CssPosition mCssEndLocalPosition = new();
 
     public override string Name => StaticName;
 
-    protected override Transform? FindMoved(Thread thread, PrivateRuntimeData data) => FindChildObject(thread, mParentIdWithChildKey);
+    protected override Transform? FindMoved(Thread thread, PrivateRuntimeData data) =>
+        FindChildObject(thread, mParentIdWithChildKey);
 
     protected override Vector3 FindEnd(Thread thread, Transform moved) => mCssEndLocalPosition.GetPosition(thread.Process);
 }
@@ -47,12 +55,18 @@ public sealed class MoveTo_SpecificPosition : MoveCommand
     public const string MoveTo_SpecificPositionKey = "MoveTo_SpecificPosition{0}";
     public static readonly string StaticName = "Transform/Move To Specific Position";
 
-    [Authored] private int mIndex;
+    [Authored]
+    private int mIndex;
+
     /// <summary>Where the actor goes when nothing is shared.</summary>
-    [Authored] private Vector3 mEndLocalPosition;
+    [Authored]
+    private Vector3 mEndLocalPosition;
 
     public override string Name => StaticName;
 
     protected override Vector3 FindEnd(Thread thread, Transform moved) =>
-        thread.Process.GetSharedData(HashCodeUtility.GetHashCode(string.Format(MoveTo_SpecificPositionKey, mIndex)), mEndLocalPosition);
+        thread.Process.GetSharedData(
+            HashCodeUtility.GetHashCode(string.Format(MoveTo_SpecificPositionKey, mIndex)),
+            mEndLocalPosition
+        );
 }

@@ -3,7 +3,10 @@ namespace Vantrel.Cutscene;
 /// <summary>Makes the surfaces of a model see-through or solid, as cut scenes fade things in and out.</summary>
 public static class BlendMode
 {
-    private const int SourceAlpha = 5, OneMinusSourceAlpha = 10, One = 1, Zero = 0;
+    private const int SourceAlpha = 5,
+        OneMinusSourceAlpha = 10,
+        One = 1,
+        Zero = 0;
 
     private const string EnableKeyGlobalAlpha = "_GLOBAL_ALPHA_ON";
     private const string EnableKeyAlphaTest = "_ALPHATEST_ON";
@@ -26,7 +29,8 @@ public static class BlendMode
         bool isTransparent = queue == Material.Transparent;
         foreach (var material in renderer.Materials)
         {
-            if (material == null) continue;
+            if (material == null)
+                continue;
             material.SetTag("RenderType", type);
             SetShaderTag(material, queue, name, name);
             SetKeyword(material, isTransparent);
@@ -46,7 +50,8 @@ public static class BlendMode
         };
         foreach (var material in renderer.Materials)
         {
-            if (material == null) continue;
+            if (material == null)
+                continue;
             SetKeyword(material, isFading);
             SetShaderTag(material, queue, renderQueue, name);
         }
@@ -55,7 +60,8 @@ public static class BlendMode
     public static void SetGlobalAlpha(Renderer renderer, float alpha)
     {
         var materials = renderer.Materials;
-        for (int i = 0; i < materials.Count; i++) materials[i]?.Set(PropertyKeyGlobalAlpha, alpha);
+        for (int i = 0; i < materials.Count; i++)
+            materials[i]?.Set(PropertyKeyGlobalAlpha, alpha);
     }
 
     public static int GetRenderQueue(Renderer renderer) => renderer.Material?.Queue ?? Material.Opaque;

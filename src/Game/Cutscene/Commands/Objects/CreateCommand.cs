@@ -3,15 +3,32 @@ namespace Vantrel.Cutscene;
 /// <summary>Makes an object of a template and shares it under a key, so that other commands can act on it.</summary>
 public abstract class CreateCommand : FadeCommand<FadeRuntimeData>
 {
-    [Authored] private SceneObject? mPrefab;
-    [Authored] private Vector3 mLocalPosition;
-    [Authored] private Vector3 mLocalRotation;
-    [Authored] private float mLocalScale = 1;
-    [Authored] private bool mHasParent;
-    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
-    [Authored] private int mObjectHash;
-    [Authored] private bool mIsFadeIn;
-    [Authored] private Frame mFadeInTime;
+    [Authored]
+    private SceneObject? mPrefab;
+
+    [Authored]
+    private Vector3 mLocalPosition;
+
+    [Authored]
+    private Vector3 mLocalRotation;
+
+    [Authored]
+    private float mLocalScale = 1;
+
+    [Authored]
+    private bool mHasParent;
+
+    [Authored]
+    private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+
+    [Authored]
+    private int mObjectHash;
+
+    [Authored]
+    private bool mIsFadeIn;
+
+    [Authored]
+    private Frame mFadeInTime;
 
     public override bool IsInstantCommand => !mIsFadeIn;
 
@@ -21,7 +38,8 @@ public abstract class CreateCommand : FadeCommand<FadeRuntimeData>
 
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        if (Create(thread) is { } made) OnCreated(thread, made);
+        if (Create(thread) is { } made)
+            OnCreated(thread, made);
     }
 
     protected override void OnBegin(Thread thread, FadeRuntimeData data)
@@ -30,7 +48,8 @@ public abstract class CreateCommand : FadeCommand<FadeRuntimeData>
         base.OnBegin(thread, data);
         var made = Create(thread);
         BeginFade(data, made?.GetInChildren<Renderer>(), 0);
-        if (made != null) OnCreated(thread, made);
+        if (made != null)
+            OnCreated(thread, made);
     }
 
     protected override void Show(Thread thread, FadeRuntimeData data, float progress) => ShowAlpha(data, 0, 1, progress);
@@ -41,10 +60,12 @@ public abstract class CreateCommand : FadeCommand<FadeRuntimeData>
 
     private SceneObject? Create(Thread thread)
     {
-        if (mPrefab == null) return null;
+        if (mPrefab == null)
+            return null;
         var made = ResourceManager.Instance.CreateGameObject(mPrefab);
         var place = made.Transform;
-        if (mHasParent) place.SetParent(FindChildObject(thread, mParentIdWithChildKey), keepWorld: false);
+        if (mHasParent)
+            place.SetParent(FindChildObject(thread, mParentIdWithChildKey), keepWorld: false);
         place.LocalPosition = mLocalPosition;
         place.LocalEulerAngles = mLocalRotation;
         place.LocalScale = new Vector3(mLocalScale);
@@ -65,7 +86,8 @@ public sealed class CreateGameObject : CreateCommand
     protected override void OnCreated(Thread thread, SceneObject made) =>
         thread.Process.OnFinished += main =>
         {
-            if (main.Process.CheckSharedData(ObjectHash) && main.Process.HasMade(made)) main.Process.DestroyObject(made);
+            if (main.Process.CheckSharedData(ObjectHash) && main.Process.HasMade(made))
+                main.Process.DestroyObject(made);
         };
 }
 
@@ -74,9 +96,14 @@ public sealed class CreateGameObjectWithAnimation : CreateCommand
 {
     public static readonly string StaticName = "System/Create Game Object With Animation";
 
-    [Authored] private int mParameterId;
-    [Authored] private AnimatorParameter.Value mValue;
-    [Authored] private AnimatorParameter.ValueType mValueType;
+    [Authored]
+    private int mParameterId;
+
+    [Authored]
+    private AnimatorParameter.Value mValue;
+
+    [Authored]
+    private AnimatorParameter.ValueType mValueType;
 
     public override string Name => StaticName;
 

@@ -5,12 +5,18 @@ public sealed class DestroyGameObject : FadeCommand<DestroyGameObject.PrivateRun
 {
     public static readonly string StaticName = "System/Destroy Game Object";
 
-    [Authored] private int mObjectHash;
-    [Authored] private bool mIsFadeOut;
-    [Authored] private Frame mFadeOutTime;
+    [Authored]
+    private int mObjectHash;
+
+    [Authored]
+    private bool mIsFadeOut;
+
+    [Authored]
+    private Frame mFadeOutTime;
 
     public override string Name => StaticName;
     public override bool IsInstantCommand => !mIsFadeOut;
+
     // Even a skipped scene leaves nothing behind.
     public override bool IsEditableSkipFlag => false;
     public override bool DefaultIsSkipInSkipMode => false;
@@ -20,7 +26,8 @@ public sealed class DestroyGameObject : FadeCommand<DestroyGameObject.PrivateRun
     protected override void OnBegin(Thread thread, PrivateRuntimeData data)
     {
         data.Vanishing = Find(thread);
-        if (data.Vanishing != null) DurationInFrames = mFadeOutTime;
+        if (data.Vanishing != null)
+            DurationInFrames = mFadeOutTime;
         base.OnBegin(thread, data);
         BeginFade(data, data.Vanishing?.GetInChildren<Renderer>(), 1);
     }
@@ -37,7 +44,8 @@ public sealed class DestroyGameObject : FadeCommand<DestroyGameObject.PrivateRun
 
     private void Destroy(Thread thread, SceneObject? thing)
     {
-        if (thing == null) return;
+        if (thing == null)
+            return;
         thread.Process.DeleteSharedData(mObjectHash);
         thread.Process.DestroyObject(thing);
     }

@@ -15,12 +15,14 @@ public class FadeRuntimeData : GradualRuntimeData
 }
 
 /// <summary>A command that fades something in or out.</summary>
-public abstract class FadeCommand<TData> : CurvedCommand<TData> where TData : FadeRuntimeData, new()
+public abstract class FadeCommand<TData> : CurvedCommand<TData>
+    where TData : FadeRuntimeData, new()
 {
     protected void BeginFade(TData data, Renderer? renderer, float alpha)
     {
         data.TargetRenderer = renderer;
-        if (renderer == null) return;
+        if (renderer == null)
+            return;
         data.OldRenderQueue = BlendMode.GetRenderQueue(renderer);
         SetBlendMode(renderer, Material.Transparent, isFading: true);
         BlendMode.SetGlobalAlpha(renderer, alpha);
@@ -29,7 +31,8 @@ public abstract class FadeCommand<TData> : CurvedCommand<TData> where TData : Fa
     /// <summary>Shows the final alpha and draws the renderer as before.</summary>
     protected void EndFade(TData data, float alpha)
     {
-        if (data.TargetRenderer is not { } renderer) return;
+        if (data.TargetRenderer is not { } renderer)
+            return;
         BlendMode.SetGlobalAlpha(renderer, alpha);
         SetBlendMode(renderer, data.OldRenderQueue, isFading: false);
     }
@@ -38,7 +41,8 @@ public abstract class FadeCommand<TData> : CurvedCommand<TData> where TData : Fa
 
     protected static void ShowAlpha(TData data, float begin, float end, float progress)
     {
-        if (data.TargetRenderer is { } renderer) BlendMode.SetGlobalAlpha(renderer, Scalars.Lerp(begin, end, progress));
+        if (data.TargetRenderer is { } renderer)
+            BlendMode.SetGlobalAlpha(renderer, Scalars.Lerp(begin, end, progress));
     }
 }
 
@@ -47,19 +51,24 @@ public sealed class FadeInOut : FadeCommand<FadeRuntimeData>
 {
     public static readonly string StaticName = "Effect/FadeInOut";
 
-    [Authored] private float mBeginAlpha;
-    [Authored] private float mEndAlpha;
+    [Authored]
+    private float mBeginAlpha;
+
+    [Authored]
+    private float mEndAlpha;
 
     public override string Name => StaticName;
 
     protected override void OnBegin(Thread thread, FadeRuntimeData data)
     {
         base.OnBegin(thread, data);
-        if (data.TargetObject is { } actor) thread.Process.Remember(actor.Transform);
+        if (data.TargetObject is { } actor)
+            thread.Process.Remember(actor.Transform);
         BeginFade(data, data.TargetObject?.GetInChildren<SkinnedMeshRenderer>(), mBeginAlpha);
     }
 
     protected override void OnEnd(Thread thread, FadeRuntimeData data) => Show(thread, data, 1);
 
-    protected override void Show(Thread thread, FadeRuntimeData data, float progress) => ShowAlpha(data, mBeginAlpha, mEndAlpha, progress);
+    protected override void Show(Thread thread, FadeRuntimeData data, float progress) =>
+        ShowAlpha(data, mBeginAlpha, mEndAlpha, progress);
 }

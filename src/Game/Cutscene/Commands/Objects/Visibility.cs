@@ -5,13 +5,15 @@ public sealed class SetRenderQueue : InstantCommand
 {
     public static readonly string StaticName = "Effect/Set Render Queue";
 
-    [Authored] private int mRenderQueueType;
+    [Authored]
+    private int mRenderQueueType;
 
     public override string Name => StaticName;
 
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        if (data.TargetObject?.GetInChildren<Renderer>() is { } renderer) BlendMode.SetBlendMode(renderer, mRenderQueueType);
+        if (data.TargetObject?.GetInChildren<Renderer>() is { } renderer)
+            BlendMode.SetBlendMode(renderer, mRenderQueueType);
     }
 }
 
@@ -20,8 +22,11 @@ public sealed class SetActive : InstantCommand
 {
     public static readonly string StaticName = "System/Set Active";
 
-    [Authored] private DynamicObjectIdWithChildKey mTargetIdWithChildKey;
-    [Authored] private bool mIsActive;
+    [Authored]
+    private DynamicObjectIdWithChildKey mTargetIdWithChildKey;
+
+    [Authored]
+    private bool mIsActive;
 
     public override string Name => StaticName;
 
@@ -35,8 +40,11 @@ public sealed class SetVisible : InstantCommand
 {
     public static readonly string StaticName = "System/Set Visible";
 
-    [Authored] private DynamicObjectIdWithChildKey mTargetIdWithChildKey;
-    [Authored] private bool mIsEnabled;
+    [Authored]
+    private DynamicObjectIdWithChildKey mTargetIdWithChildKey;
+
+    [Authored]
+    private bool mIsEnabled;
 
     public override string Name => StaticName;
 

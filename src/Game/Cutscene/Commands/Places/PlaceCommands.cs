@@ -7,8 +7,11 @@ public sealed class GetTransform : InstantCommand
 {
     public static readonly string StaticName = "Transform/Get Transform";
 
-    [Authored] private int mObjectHash;
-    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+    [Authored]
+    private int mObjectHash;
+
+    [Authored]
+    private DynamicObjectIdWithChildKey mParentIdWithChildKey;
 
     public override string Name => StaticName;
 
@@ -25,18 +28,25 @@ public sealed class SetParent : InstantCommand
 {
     public static readonly string StaticName = "Transform/Set Parent";
 
-    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
-    [Authored] private bool mHasParent;
-    [Authored] private bool mStayWorldPosition = true;
+    [Authored]
+    private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+
+    [Authored]
+    private bool mHasParent;
+
+    [Authored]
+    private bool mStayWorldPosition = true;
 
     public override string Name => StaticName;
 
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        if (data.TargetObject?.Transform is not { } moved) return;
+        if (data.TargetObject?.Transform is not { } moved)
+            return;
         var parent = mHasParent ? FindChildObject(thread, mParentIdWithChildKey) : null;
         // What is being shaken moves together with the node that shakes it.
-        if (moved.Parent?.Object.Name == Shake.NodeName) moved = moved.Parent;
+        if (moved.Parent?.Object.Name == Shake.NodeName)
+            moved = moved.Parent;
         thread.Process.Remember(moved);
         moved.SetParent(parent, mStayWorldPosition);
     }
@@ -47,25 +57,43 @@ public sealed class GetPlaceBeside : InstantCommand
 {
     public static readonly string StaticName = "Transform/Get Place Beside";
 
-    [Authored] private int mObjectHash;
-    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+    [Authored]
+    private int mObjectHash;
+
+    [Authored]
+    private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+
     /// <summary>Along the point's own axes.</summary>
-    [Authored] private Vector3 mOffset;
+    [Authored]
+    private Vector3 mOffset;
+
     /// <summary>The offset grows with the point's scale, as the distance of a camera must.</summary>
-    [Authored] private bool mIsScaled;
+    [Authored]
+    private bool mIsScaled;
+
     /// <summary>The actor's own point that is to get there, such as its front; 0 for its middle.</summary>
-    [Authored] private int mOwnChildKey;
+    [Authored]
+    private int mOwnChildKey;
 
     public override string Name => StaticName;
 
     /// <summary>Whoever stands there faces the point.</summary>
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        if (FindChildObject(thread, mParentIdWithChildKey) is not { } point) return;
+        if (FindChildObject(thread, mParentIdWithChildKey) is not { } point)
+            return;
         var position = mIsScaled ? point.Point(mOffset) : point.Position + Vector3.Transform(mOffset, point.Rotation);
         var facing = Rotations.Look((point.Position - position) with { Y = 0 }, Vector3.UnitY, point.Rotation);
         if (data.TargetObject is { } actor && actor.Get<SpecialBoneDictionary>()?[mOwnChildKey] is { } own)
             position -= Vector3.Transform(Vector3.UnitZ, facing) * Vector3.Distance(own.Position, actor.Transform.Position);
-        thread.Process.RegistSharedData(mObjectHash, new TRS { Position = position, Rotation = Rotations.ToEuler(facing), Scale = Vector3.One });
+        thread.Process.RegistSharedData(
+            mObjectHash,
+            new TRS
+            {
+                Position = position,
+                Rotation = Rotations.ToEuler(facing),
+                Scale = Vector3.One,
+            }
+        );
     }
 }

@@ -6,15 +6,21 @@ public sealed class SetPosition : InstantCommand
 {
     public static readonly string StaticName = "Transform/Set Position";
 
-    [Authored] private CssPosition mCssPosition = new();
-    [Authored] private bool mUseBoneList;
-    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+    [Authored]
+    private CssPosition mCssPosition = new();
+
+    [Authored]
+    private bool mUseBoneList;
+
+    [Authored]
+    private DynamicObjectIdWithChildKey mParentIdWithChildKey;
 
     public override string Name => StaticName;
 
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        if (data.TargetObject is { } actor) thread.Process.Remember(actor.Transform);
+        if (data.TargetObject is { } actor)
+            thread.Process.Remember(actor.Transform);
         var place = mCssPosition.GetPosition(thread.Process);
         if (mUseBoneList && FindChildObject(thread, mParentIdWithChildKey) is { } bone)
             bone.Root.Position += place - bone.Position;
@@ -29,13 +35,15 @@ public sealed class SetRotation : InstantCommand
 {
     public static readonly string StaticName = "Transform/Set Rotation";
 
-    [Authored] private CssRotation mCssRotation = new();
+    [Authored]
+    private CssRotation mCssRotation = new();
 
     public override string Name => StaticName;
 
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        if (data.TargetObject?.Transform is not { } actor) return;
+        if (data.TargetObject?.Transform is not { } actor)
+            return;
         thread.Process.Remember(actor);
         actor.LocalEulerAngles = mCssRotation.GetRotation(thread.Process);
     }

@@ -8,7 +8,8 @@ public sealed class AddPostProcessing : InstantCommand
 
     private static readonly int sIsBackedUp = NameHash.Key(nameof(AddPostProcessing));
 
-    [Authored] private PostProcessingProfile? mProfile;
+    [Authored]
+    private PostProcessingProfile? mProfile;
 
     public override string Name => StaticName;
 
@@ -16,7 +17,8 @@ public sealed class AddPostProcessing : InstantCommand
 
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        if (Camera.Main?.Object.GetOrAdd<PostProcessing>() is not { } effect) return;
+        if (Camera.Main?.Object.GetOrAdd<PostProcessing>() is not { } effect)
+            return;
         // Only the scene's first such command sees the camera's own profile.
         if (!thread.Process.CheckSharedData(sIsBackedUp))
         {
@@ -30,6 +32,7 @@ public sealed class AddPostProcessing : InstantCommand
     private static void Restore(PostProcessing effect, PostProcessingProfile? own)
     {
         effect.Profile = own;
-        if (own == null && effect.Exists()) effect.Destroy();
+        if (own == null && effect.Exists())
+            effect.Destroy();
     }
 }

@@ -5,17 +5,20 @@ namespace Vantrel.Cutscene;
 /// <summary>Changes a value over some seconds. It ends after them or after its frames, whichever comes first.</summary>
 public abstract class RampCommand : NotAvailableCommand
 {
-    [Authored] private float mDuration;
+    [Authored]
+    private float mDuration;
 
     public sealed override RuntimeData_CommandBase CreateRuntimeData(Thread thread) => new GradualRuntimeData();
 
-    protected override void OnBegin(Thread thread, RuntimeData_CommandBase data) => ((GradualRuntimeData)data).BeginTime = App.Clock.Time;
+    protected override void OnBegin(Thread thread, RuntimeData_CommandBase data) =>
+        ((GradualRuntimeData)data).BeginTime = App.Clock.Time;
 
     protected sealed override void OnFixedUpdate(Thread thread, RuntimeData_CommandBase data)
     {
         float elapsed = App.Clock.Time - ((GradualRuntimeData)data).BeginTime;
         bool isOver = elapsed >= mDuration;
-        if (Show(thread, data, isOver ? 1 : elapsed / mDuration) && isOver) data.IsCompleted = true;
+        if (Show(thread, data, isOver ? 1 : elapsed / mDuration) && isOver)
+            data.IsCompleted = true;
     }
 
     /// <returns>Whether there is something to change.</returns>
@@ -28,8 +31,12 @@ public sealed class FullScreenEffect_Bloom : RampCommand
 {
     public static readonly string StaticName = "(Not Available)/Screen Effect/Bloom";
 
-    [Authored] private float mIntensityFrom, mIntensityTo;
-    [Authored] private bool mDisableEffectOnExit;
+    [Authored]
+    private float mIntensityFrom,
+        mIntensityTo;
+
+    [Authored]
+    private bool mDisableEffectOnExit;
 
     public override string Name => StaticName;
 
@@ -42,14 +49,16 @@ public sealed class FullScreenEffect_Bloom : RampCommand
 
     protected override bool Show(Thread thread, RuntimeData_CommandBase data, float progress)
     {
-        if (data.TargetObject?.Get<Bloom>() is not { } bloom) return false;
+        if (data.TargetObject?.Get<Bloom>() is not { } bloom)
+            return false;
         bloom.Intensity = float.Lerp(mIntensityFrom, mIntensityTo, progress);
         return true;
     }
 
     protected override void OnEnd(Thread thread, RuntimeData_CommandBase data)
     {
-        if (mDisableEffectOnExit) data.TargetObject?.Get<Bloom>()?.Enabled = false;
+        if (mDisableEffectOnExit)
+            data.TargetObject?.Get<Bloom>()?.Enabled = false;
     }
 }
 
@@ -59,8 +68,12 @@ public sealed class GUI_FadeImage : RampCommand
 {
     public static readonly string StaticName = "(Not Available)/GUI/Fade Image";
 
-    [Authored] private string mImage = "";
-    [Authored] private float mStartAlpha, mEndAlpha;
+    [Authored]
+    private string mImage = "";
+
+    [Authored]
+    private float mStartAlpha,
+        mEndAlpha;
 
     public override string Name => StaticName;
 
@@ -72,7 +85,8 @@ public sealed class GUI_FadeImage : RampCommand
 
     protected override bool Show(Thread thread, RuntimeData_CommandBase data, float progress)
     {
-        if (ImageOf(thread.Process) is not { } image) return false;
+        if (ImageOf(thread.Process) is not { } image)
+            return false;
         image.Color = image.Color with { A = float.Lerp(mStartAlpha, mEndAlpha, progress) };
         return true;
     }
@@ -80,8 +94,10 @@ public sealed class GUI_FadeImage : RampCommand
     private Widget? ImageOf(Process process)
     {
         int key = NameHash.Key(mImage);
-        if (process.GetSharedData<Widget?>(key, null) is { } shown) return shown;
-        if (mImage == "" || ServiceLocator.Get<GuiManager>() is not { } gui) return null;
+        if (process.GetSharedData<Widget?>(key, null) is { } shown)
+            return shown;
+        if (mImage == "" || ServiceLocator.Get<GuiManager>() is not { } gui)
+            return null;
         var image = new FrameImage(mImage) { MouseChildrenEnabled = false };
         gui.Root_CutIn.AddChild(image);
         process.RegistSharedData(key, image);

@@ -5,9 +5,14 @@ public sealed class ScreenEffect_MotionBlur : GradualCommand<ScreenEffect_Motion
 {
     public static readonly string StaticName = "Screen Effect/Motion Blur";
 
-    [Authored] private Curve mBlurAmountCurve = Curve.Linear(0, 0.8f, 1, 0.8f);
-    [Authored] private bool mDisableEffectOnExit = true;
-    [Authored] private Shader? mShader;
+    [Authored]
+    private Curve mBlurAmountCurve = Curve.Linear(0, 0.8f, 1, 0.8f);
+
+    [Authored]
+    private bool mDisableEffectOnExit = true;
+
+    [Authored]
+    private Shader? mShader;
 
     public override string Name => StaticName;
 
@@ -18,16 +23,19 @@ public sealed class ScreenEffect_MotionBlur : GradualCommand<ScreenEffect_Motion
         if (data.Effect == null && data.TargetObject is { } camera)
         {
             data.Effect = camera.Add<MotionBlur>();
-            if (mShader != null) data.Effect.Shader = mShader;
+            if (mShader != null)
+                data.Effect.Shader = mShader;
         }
         data.Effect?.Enabled = true;
     }
 
-    protected override void Show(Thread thread, PrivateRuntimeData data, float progress) => data.Effect?.BlurAmount = mBlurAmountCurve.Evaluate(progress);
+    protected override void Show(Thread thread, PrivateRuntimeData data, float progress) =>
+        data.Effect?.BlurAmount = mBlurAmountCurve.Evaluate(progress);
 
     protected override void OnEnd(Thread thread, PrivateRuntimeData data)
     {
-        if (mDisableEffectOnExit && data.Effect.Exists()) data.Effect.Enabled = false;
+        if (mDisableEffectOnExit && data.Effect.Exists())
+            data.Effect.Enabled = false;
     }
 
     public sealed class PrivateRuntimeData : GradualRuntimeData

@@ -8,7 +8,8 @@ public sealed class Sound_PlayBattleSoundEffect : InstantCommand
 {
     public static readonly string StaticName = "Sound/Play Battle Sound Effect";
 
-    [Authored] private int mSfxId;
+    [Authored]
+    private int mSfxId;
 
     public override string Name => StaticName;
 
@@ -21,11 +22,17 @@ public sealed class Sound_PlayVoice : InstantCommand
 {
     public static readonly string StaticName = "Sound/Play Voice";
 
-    [Authored] private int mVoiceId;
-    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+    [Authored]
+    private int mVoiceId;
+
+    [Authored]
+    private DynamicObjectIdWithChildKey mParentIdWithChildKey;
 
     public override string Name => StaticName;
 
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data) =>
-        (FindChildObject(thread, mParentIdWithChildKey)?.Object.Get<VoiceComponent>() ?? data.TargetObject?.Get<VoiceComponent>())?.Play(mVoiceId);
+        (
+            FindChildObject(thread, mParentIdWithChildKey)?.Object.Get<VoiceComponent>()
+            ?? data.TargetObject?.Get<VoiceComponent>()
+        )?.Play(mVoiceId);
 }

@@ -7,9 +7,11 @@ public sealed class Sound_PlayBgm : InstantCommand
 {
     public static readonly string StaticName = "Sound/Play BGM";
 
-    [Authored] private int mId;
+    [Authored]
+    private int mId;
 
     public override string Name => StaticName;
 
-    protected override void OnExecute(Thread thread, RuntimeData_CommandBase data) => ServiceLocator.Get<SoundManager>()?.PlayMusic(mId);
+    protected override void OnExecute(Thread thread, RuntimeData_CommandBase data) =>
+        ServiceLocator.Get<SoundManager>()?.PlayMusic(mId);
 }

@@ -7,18 +7,28 @@ public sealed class Sound_PlaySe : InstantCommand
 {
     public static readonly string StaticName = "Sound/Play SE";
 
-    [Authored] private int mId;
-    [Authored] private bool mStopOnFinished;
-    [Authored] private bool mUseDuration;
-    [Authored] private Frame mDuration;
+    [Authored]
+    private int mId;
+
+    [Authored]
+    private bool mStopOnFinished;
+
+    [Authored]
+    private bool mUseDuration;
+
+    [Authored]
+    private Frame mDuration;
 
     public override string Name => StaticName;
 
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        if (ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(mId, 0) is not { } sound) return;
-        if (mStopOnFinished || mUseDuration) thread.Process.OnFinished += _ => sound.Stop();
-        if (mUseDuration) StopLater(sound.Stop);
+        if (ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(mId, 0) is not { } sound)
+            return;
+        if (mStopOnFinished || mUseDuration)
+            thread.Process.OnFinished += _ => sound.Stop();
+        if (mUseDuration)
+            StopLater(sound.Stop);
     }
 
     private void StopLater(Action stop)
@@ -29,7 +39,8 @@ public sealed class Sound_PlaySe : InstantCommand
 
         void Update()
         {
-            if (++count < mDuration) return;
+            if (++count < mDuration)
+                return;
             timers.UnregisterUpdate(Update);
             stop();
         }

@@ -5,17 +5,25 @@ public class RotateAround : CurvedCommand<RotateAround.PrivateRuntimeData>
 {
     public static readonly string StaticName = "Transform/Rotate Around";
 
-    [Authored] private Vector3 mLocalRotationCenter;
-    [Authored] private Vector3 mTargetLocalPosition;
-    [Authored] private bool mReverseDirection;
-    [Authored] private int mCircleTimes;
+    [Authored]
+    private Vector3 mLocalRotationCenter;
+
+    [Authored]
+    private Vector3 mTargetLocalPosition;
+
+    [Authored]
+    private bool mReverseDirection;
+
+    [Authored]
+    private int mCircleTimes;
 
     public override string Name => StaticName;
 
     protected override void OnBegin(Thread thread, PrivateRuntimeData data)
     {
         base.OnBegin(thread, data);
-        if (data.TargetObject?.Transform is not { } actor) return;
+        if (data.TargetObject?.Transform is not { } actor)
+            return;
         thread.Process.Remember(actor);
         var from = Spoke(actor.LocalPosition - mLocalRotationCenter);
         var to = Spoke(mTargetLocalPosition - mLocalRotationCenter);
@@ -23,7 +31,8 @@ public class RotateAround : CurvedCommand<RotateAround.PrivateRuntimeData>
         data.LocalDistanceEnd = to.Length();
         data.LocalYBegin = actor.LocalPosition.Y;
         data.LocalYEnd = mTargetLocalPosition.Y;
-        if (data.LocalDistanceBegin == 0) from = mTargetLocalPosition - actor.LocalPosition;
+        if (data.LocalDistanceBegin == 0)
+            from = mTargetLocalPosition - actor.LocalPosition;
         data.LocalRotationBegin = Rotations.Look(from, Vector3.UnitY);
         bool hasDirections = from != Vector3.Zero && to != Vector3.Zero;
         data.Turn = MakeTurn(hasDirections ? Rotations.FromTo(from, to) : Quaternion.Identity, mReverseDirection, mCircleTimes);
@@ -31,12 +40,14 @@ public class RotateAround : CurvedCommand<RotateAround.PrivateRuntimeData>
 
     protected override void Show(Thread thread, PrivateRuntimeData data, float progress)
     {
-        if (data.TargetObject is { } actor) actor.Transform.LocalPosition = At(data, progress);
+        if (data.TargetObject is { } actor)
+            actor.Transform.LocalPosition = At(data, progress);
     }
 
     protected override void Finish(Thread thread, PrivateRuntimeData data)
     {
-        if (data.TargetObject is { } actor) actor.Transform.LocalPosition = mTargetLocalPosition;
+        if (data.TargetObject is { } actor)
+            actor.Transform.LocalPosition = mTargetLocalPosition;
     }
 
     /// <summary>The line from the centre to a place, as far as the orbit minds it.</summary>
@@ -80,5 +91,8 @@ public sealed class RotateAroundYAxis : RotateAround
     }
 
     protected override Vector3 At(PrivateRuntimeData data, float progress) =>
-        base.At(data, progress) with { Y = Mix(data.LocalYBegin, data.LocalYEnd, progress) };
+        base.At(data, progress) with
+        {
+            Y = Mix(data.LocalYBegin, data.LocalYEnd, progress),
+        };
 }

@@ -3,15 +3,21 @@ namespace Vantrel.Cutscene;
 /// <summary>Turns something to a rotation below its parent.</summary>
 public abstract class RotateCommand : CurvedCommand<RotateCommand.PrivateRuntimeData>
 {
-    [Authored] private CssRotation mCssRotation = new();
-    [Authored] private bool mReverseDirection;
-    [Authored] private int mCircleTimes;
+    [Authored]
+    private CssRotation mCssRotation = new();
+
+    [Authored]
+    private bool mReverseDirection;
+
+    [Authored]
+    private int mCircleTimes;
 
     protected override void OnBegin(Thread thread, PrivateRuntimeData data)
     {
         base.OnBegin(thread, data);
         data.mTransform = FindTurned(thread, data);
-        if (data.mTransform == null) return;
+        if (data.mTransform == null)
+            return;
         thread.Process.Remember(data.mTransform);
         data.OriginalLocalRotation = data.mTransform.LocalRotation;
         var rotation = Quaternion.Inverse(data.OriginalLocalRotation) * Target(thread);
@@ -27,7 +33,8 @@ public abstract class RotateCommand : CurvedCommand<RotateCommand.PrivateRuntime
     protected override void Finish(Thread thread, PrivateRuntimeData data)
     {
         // The target may have been shared anew since the turn began.
-        if (data.mTransform.Exists()) data.mTransform.LocalRotation = Target(thread);
+        if (data.mTransform.Exists())
+            data.mTransform.LocalRotation = Target(thread);
     }
 
     protected virtual Transform? FindTurned(Thread thread, PrivateRuntimeData data) => data.TargetObject?.Transform;
@@ -57,9 +64,11 @@ public sealed class RotateTo_SpecialBone : RotateCommand
 {
     public static readonly string StaticName = "Transform/Rotate To Special Bone";
 
-    [Authored] private DynamicObjectIdWithChildKey mParentIdWithChildKey;
+    [Authored]
+    private DynamicObjectIdWithChildKey mParentIdWithChildKey;
 
     public override string Name => StaticName;
 
-    protected override Transform? FindTurned(Thread thread, PrivateRuntimeData data) => FindChildObject(thread, mParentIdWithChildKey);
+    protected override Transform? FindTurned(Thread thread, PrivateRuntimeData data) =>
+        FindChildObject(thread, mParentIdWithChildKey);
 }

@@ -7,7 +7,8 @@ public sealed class Camera_FieldOfViewTo : CurvedCommand<Camera_FieldOfViewTo.Pr
 {
     public static readonly string StaticName = "Camera/Field Of View To";
 
-    [Authored] private float mTargetFieldOfView;
+    [Authored]
+    private float mTargetFieldOfView;
 
     public override string Name => StaticName;
 
@@ -28,7 +29,11 @@ public sealed class Camera_FieldOfViewTo : CurvedCommand<Camera_FieldOfViewTo.Pr
     protected override void Show(Thread thread, PrivateRuntimeData data, float progress)
     {
         if (data.TargetCamera.Exists())
-            data.TargetCamera.FieldOfView = Mix(data.StartFieldOfView, GuiManager.ConvertFieldOfViewForScreenFit(mTargetFieldOfView), progress);
+            data.TargetCamera.FieldOfView = Mix(
+                data.StartFieldOfView,
+                GuiManager.ConvertFieldOfViewForScreenFit(mTargetFieldOfView),
+                progress
+            );
     }
 
     public sealed class PrivateRuntimeData : GradualRuntimeData

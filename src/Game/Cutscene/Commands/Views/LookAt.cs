@@ -2,18 +2,27 @@ namespace Vantrel.Cutscene;
 
 /// <summary>What an actor looks at: a point of another actor, or a place in the world.</summary>
 [Unread("mLookAtTarget")]
-public abstract class LookCommand<TData> : GradualCommand<TData> where TData : LookRuntimeData, new()
+public abstract class LookCommand<TData> : GradualCommand<TData>
+    where TData : LookRuntimeData, new()
 {
-    [Authored] private bool mHasTarget;
+    [Authored]
+    private bool mHasTarget;
+
     /// <summary>Keeps the actor's own upright axis instead of the world's.</summary>
-    [Authored] private bool mIsLocalSpace;
-    [Authored] private DynamicObjectIdWithChildKey mLookAtTargetIdWithChildKey;
-    [Authored] private Vector3 mOffset;
+    [Authored]
+    private bool mIsLocalSpace;
+
+    [Authored]
+    private DynamicObjectIdWithChildKey mLookAtTargetIdWithChildKey;
+
+    [Authored]
+    private Vector3 mOffset;
 
     protected override void OnBegin(Thread thread, TData data)
     {
         base.OnBegin(thread, data);
-        if (data.TargetObject is { } actor) thread.Process.Remember(actor.Transform);
+        if (data.TargetObject is { } actor)
+            thread.Process.Remember(actor.Transform);
         data.TargetTransform = mHasTarget ? FindChildObject(thread, mLookAtTargetIdWithChildKey) : null;
     }
 
@@ -40,7 +49,8 @@ public sealed class LookAtTarget : LookCommand<LookRuntimeData>
 
     protected override void Show(Thread thread, LookRuntimeData data, float progress)
     {
-        if (data.TargetObject?.Transform is { } actor) actor.Rotation = Look(data, actor);
+        if (data.TargetObject?.Transform is { } actor)
+            actor.Rotation = Look(data, actor);
     }
 }
 
@@ -49,8 +59,11 @@ public sealed class AnimationLookAt : LookCommand<AnimationLookAt.PrivateRuntime
 {
     public static readonly string StaticName = "Transform/Look At Target(Animation)";
 
-    [Authored] private bool mUseCurve;
-    [Authored] private Curve mCurve = Curve.Linear(0, 0, 1, 1);
+    [Authored]
+    private bool mUseCurve;
+
+    [Authored]
+    private Curve mCurve = Curve.Linear(0, 0, 1, 1);
 
     public override string Name => StaticName;
 
@@ -66,7 +79,8 @@ public sealed class AnimationLookAt : LookCommand<AnimationLookAt.PrivateRuntime
     {
         float last = data.LastRotationLerp;
         data.LastRotationLerp = progress;
-        if (data.TargetObject?.Transform is not { } actor) return;
+        if (data.TargetObject?.Transform is not { } actor)
+            return;
         // Each frame makes its share of what is left of the turn.
         float share = last == 1 ? 1 : (progress - last) / (1 - last);
         actor.Rotation = Quaternion.Slerp(actor.Rotation, Look(data, actor), share);
@@ -83,7 +97,8 @@ public sealed class LookAtMovingDirection : CommandBase<LookAtMovingDirection.Pr
 {
     public static readonly string StaticName = "Transform/Look At Moving Direction";
 
-    [Authored] private bool mIsRotateAroundYAxis;
+    [Authored]
+    private bool mIsRotateAroundYAxis;
 
     public override string Name => StaticName;
 
@@ -96,11 +111,14 @@ public sealed class LookAtMovingDirection : CommandBase<LookAtMovingDirection.Pr
 
     private void ExecuteLookAt(PrivateRuntimeData data)
     {
-        if (data.TargetObject?.Transform is not { } actor || Scalars.Same(actor.Position, data.LastPosition)) return;
+        if (data.TargetObject?.Transform is not { } actor || Scalars.Same(actor.Position, data.LastPosition))
+            return;
         var direction = actor.Position - data.LastPosition;
-        if (mIsRotateAroundYAxis) direction.Y = 0;
+        if (mIsRotateAroundYAxis)
+            direction.Y = 0;
         data.LastPosition = actor.Position;
-        if (direction != Vector3.Zero) actor.Rotation = Rotations.FromTo(Vector3.UnitZ, direction);
+        if (direction != Vector3.Zero)
+            actor.Rotation = Rotations.FromTo(Vector3.UnitZ, direction);
     }
 
     public sealed class PrivateRuntimeData : RuntimeData_CommandBase

@@ -6,16 +6,22 @@ public sealed class Shake : GradualCommand<Shake.PrivateRuntimeData>
     public const string NodeName = "ShakeNode";
     public static readonly string StaticName = "Transform/Shake";
 
-    [Authored] private float mScale;
-    [Authored] private bool mUseCurve;
-    [Authored] private Curve mScaleCurve = Curve.Linear(0, 0, 1, 1);
+    [Authored]
+    private float mScale;
+
+    [Authored]
+    private bool mUseCurve;
+
+    [Authored]
+    private Curve mScaleCurve = Curve.Linear(0, 0, 1, 1);
 
     public override string Name => StaticName;
 
     protected override void OnBegin(Thread thread, PrivateRuntimeData data)
     {
         base.OnBegin(thread, data);
-        if (data.TargetObject?.Transform is not { } actor) return;
+        if (data.TargetObject?.Transform is not { } actor)
+            return;
         thread.Process.Remember(actor);
         // Made below the actor, the node belongs to the same scene.
         data.ShakeNode = new SceneObject(NodeName, actor.Object).Transform;
@@ -28,7 +34,8 @@ public sealed class Shake : GradualCommand<Shake.PrivateRuntimeData>
     protected override void Show(Thread thread, PrivateRuntimeData data, float progress)
     {
         if (data.ShakeNode.Exists())
-            data.ShakeNode.LocalPosition = ShowRandom.Source.OnUnitSphere() * (mUseCurve ? mScale * mScaleCurve.Evaluate(progress) : mScale);
+            data.ShakeNode.LocalPosition =
+                ShowRandom.Source.OnUnitSphere() * (mUseCurve ? mScale * mScaleCurve.Evaluate(progress) : mScale);
     }
 
     protected override void OnEnd(Thread thread, PrivateRuntimeData data)
@@ -41,7 +48,8 @@ public sealed class Shake : GradualCommand<Shake.PrivateRuntimeData>
     {
         if (data.ShakeNode.Exists())
         {
-            foreach (var shaken in data.ShakeNode.Children.ToArray()) shaken.SetParent(data.ShakeNode.Parent, keepWorld: false);
+            foreach (var shaken in data.ShakeNode.Children.ToArray())
+                shaken.SetParent(data.ShakeNode.Parent, keepWorld: false);
             data.ShakeNode.Object.Destroy();
         }
         data.ShakeNode = null;

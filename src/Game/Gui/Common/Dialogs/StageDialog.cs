@@ -38,7 +38,8 @@ internal sealed class StageDialog(Action onPositive, Action onNegative) : IDialo
 
     public void Dismiss()
     {
-        if (mPlace == null) return;
+        if (mPlace == null)
+            return;
         mPlace.Destroy();
         mPlace = null;
         LetBelowTakeTouches(mIsBelowTouchable);
@@ -46,7 +47,8 @@ internal sealed class StageDialog(Action onPositive, Action onNegative) : IDialo
 
     private static void LetBelowTakeTouches(bool isTouchable)
     {
-        if (Gui is { } gui) gui.IsTapEnabled = isTouchable;
+        if (Gui is { } gui)
+            gui.IsTapEnabled = isTouchable;
     }
 
     private void Fill(FrameImage window, string title, string message, bool isSingle)

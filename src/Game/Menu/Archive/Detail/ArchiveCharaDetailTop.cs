@@ -8,10 +8,13 @@ namespace Menu;
 /// <summary>The page of a doll, a person or an enemy, from which its popup and its viewers open.</summary>
 public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
 {
-    private const string ShortPlate = "mc03Parts_SelfIntro00", LongPlate = "mc03Parts_SelfIntro01", AreaTouch = "mc04Area_Touch00";
+    private const string ShortPlate = "mc03Parts_SelfIntro00",
+        LongPlate = "mc03Parts_SelfIntro01",
+        AreaTouch = "mc04Area_Touch00";
     private const string CV_FORMAT = "CV:{0}";
     private const int SelfIntroductionVoice = 0;
-    private const float PictureSize = 590, TabStep = 153;
+    private const float PictureSize = 590,
+        TabStep = 153;
 
     private static readonly Vector3 sModelPlace = new(0, -0.7f, 2.8f);
     private static readonly Vector2 sBesideMotionButton = new(150, 1050);
@@ -32,7 +35,8 @@ public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
     {
         base.Clear();
         ArchiveUtil.StopVoices();
-        if (ServiceLocator.Get<ArchiveManeger>() is not { } manager) return;
+        if (ServiceLocator.Get<ArchiveManeger>() is not { } manager)
+            return;
         manager.GetArchiveDetailPopup().Clear();
         manager.Stand.Clear();
     }
@@ -40,8 +44,11 @@ public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
     protected override void Request()
     {
         Clear();
-        Calls.GetArchiveDetailInfo.Send(new() { ArchiveId = Selection.archiveId, ArchiveType = (int)Selection.archiveType },
-            WhileOpen<ArchiveDetailInfo>(OnPutResult), OnRefused());
+        Calls.GetArchiveDetailInfo.Send(
+            new() { ArchiveId = Selection.archiveId, ArchiveType = (int)Selection.archiveType },
+            WhileOpen<ArchiveDetailInfo>(OnPutResult),
+            OnRefused()
+        );
     }
 
     protected override void OnBackBtn() => Manager.GetArchiveIconListTop().OpenPopUp();
@@ -51,15 +58,19 @@ public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
     private void OnPutResult(ArchiveDetailInfo info)
     {
         mPages = ArchiveDetailPage.Of(Selection.archiveType, info);
-        foreach (var (tab, page) in mPages.Index()) ShowTab(tab, page.Caption);
+        foreach (var (tab, page) in mPages.Index())
+            ShowTab(tab, page.Caption);
         // An enemy has one tab, and its model stands where the row is.
-        Bind<FrameImage>(TabButtons).Position = Selection.archiveType == ArchiveType.DEBRI && mPages.Count == 1
-            ? sBesideMotionButton
-            : mPlaceOfFourTabs + new Vector2((TabCount - mPages.Count) * TabStep / 2, 0);
+        Bind<FrameImage>(TabButtons).Position =
+            Selection.archiveType == ArchiveType.DEBRI && mPages.Count == 1
+                ? sBesideMotionButton
+                : mPlaceOfFourTabs + new Vector2((TabCount - mPages.Count) * TabStep / 2, 0);
         SetVisible("mcBtnIllust", Selection.archiveType == ArchiveType.DOLL);
         SetVisible("mcBtn3D", Selection.archiveType != ArchiveType.PERSON);
-        if (Selection.archiveType == ArchiveType.DEBRI) CreateDebriDetailMode(info);
-        else CreateCharacterDetailMode(info);
+        if (Selection.archiveType == ArchiveType.DEBRI)
+            CreateDebriDetailMode(info);
+        else
+            CreateCharacterDetailMode(info);
         Appear(info.CommonArchiveTopHeader);
 
         if (Manager.archiveDetailPopupType is not ArchiveDetailPopupType.NON and var wanted)
@@ -74,8 +85,13 @@ public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
         ShowText("mc03Title00", "txtDollAnotherName", names.DollAnotherName);
         ShowText("mc03Title00", "txtDollName", names.CharacterName);
         ShowText("mc03Parts_CV", "TxtCv00", string.Format(CV_FORMAT, names.VoiceActorName));
-        ShowCharacter(Selection.archiveType, Selection.archiveType == ArchiveType.DOLL ? Selection.modelId : names.CharacterId, PictureSize);
-        if (self.LongSelfIntroduction == "") return;
+        ShowCharacter(
+            Selection.archiveType,
+            Selection.archiveType == ArchiveType.DOLL ? Selection.modelId : names.CharacterId,
+            PictureSize
+        );
+        if (self.LongSelfIntroduction == "")
+            return;
         ShowText(ShortPlate, "Txt_SelfIntro00", self.ShortSelfIntroduction);
         SetText(LongPlate + "/Txt_SelfIntro00", self.LongSelfIntroduction);
     }

@@ -15,7 +15,12 @@ public enum ArchiveDetailPopupType
 }
 
 /// <summary>One page of a character's popup. The type of each item picks its cell in <see cref="ArchiveDetailScroll"/>.</summary>
-public sealed record ArchiveDetailPage(ArchiveDetailPopupType Type, ArchiveLocalizeKey Caption, IReadOnlyList<object> Items, int Columns = 1)
+public sealed record ArchiveDetailPage(
+    ArchiveDetailPopupType Type,
+    ArchiveLocalizeKey Caption,
+    IReadOnlyList<object> Items,
+    int Columns = 1
+)
 {
     /// <summary>The introduction, and of the others those that have something to show.</summary>
     public static List<ArchiveDetailPage> Of(ArchiveType type, ArchiveDetailInfo info)
@@ -29,9 +34,16 @@ public sealed record ArchiveDetailPage(ArchiveDetailPopupType Type, ArchiveLocal
             isEnemy
                 ? new(ArchiveDetailPopupType.DEBRI_INTRODUCTION, introduction, [info, info.CharacterDescription])
                 : new(ArchiveDetailPopupType.INTRODUCTION, introduction, [info.CharacterDescription, .. related]),
-            new(ArchiveDetailPopupType.PROFILE, ArchiveLocalizeKey.ArchiveDetailProfile, isEnemy ? [] : info.ArchiveDetailProfileListList),
-            new(ArchiveDetailPopupType.STORY, ArchiveLocalizeKey.ArchiveDetailStory,
-                [.. info.ArchiveDetailStoryListList.Select((story, place) => new NumberedStory(story, place))]),
+            new(
+                ArchiveDetailPopupType.PROFILE,
+                ArchiveLocalizeKey.ArchiveDetailProfile,
+                isEnemy ? [] : info.ArchiveDetailProfileListList
+            ),
+            new(
+                ArchiveDetailPopupType.STORY,
+                ArchiveLocalizeKey.ArchiveDetailStory,
+                [.. info.ArchiveDetailStoryListList.Select((story, place) => new NumberedStory(story, place))]
+            ),
             new(ArchiveDetailPopupType.VOICE, ArchiveLocalizeKey.ArchiveDetailVoice, info.ArchiveDetailVoiceListList, Columns: 2),
         ];
         return pages.FindAll(page => page.Items.Count > 0);

@@ -6,14 +6,17 @@ namespace Menu;
 /// <summary>Shows a character's pages one at a time; its two buttons are named after the pages that they lead to.</summary>
 public sealed class ArchiveDetailPopup : ArchivePopupBase
 {
-    private const string Body = "mc00ArchivePopup01/", PreBtn = Body + "mc00PopupBtn00", NextBtn = Body + "mc00PopupBtn01";
+    private const string Body = "mc00ArchivePopup01/",
+        PreBtn = Body + "mc00PopupBtn00",
+        NextBtn = Body + "mc00PopupBtn01";
     private const float IconSize = 96;
 
     private readonly ArchiveDetailScroll mScroll = new();
     private IReadOnlyList<ArchiveDetailPage> mPages = [];
     private int popupArrayNum;
 
-    public ArchiveDetailPopup() : base("mc00ArchivePopup00")
+    public ArchiveDetailPopup()
+        : base("mc00ArchivePopup00")
     {
         Bind<FrameImage>(Body + "mc00Area00").MouseEnabled = true;
         Bind<FrameImage>(Body + "mcPage").AddChild(mScroll);
@@ -60,6 +63,7 @@ public sealed class ArchiveDetailPopup : ArchivePopupBase
     private void Lead(string button, ArchiveDetailPage? page)
     {
         SetVisible(button, page != null);
-        if (page != null) SetText(button + "/BtnTxt00", page.Caption);
+        if (page != null)
+            SetText(button + "/BtnTxt00", page.Caption);
     }
 }

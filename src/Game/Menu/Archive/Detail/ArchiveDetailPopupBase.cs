@@ -11,13 +11,23 @@ public abstract class ArchiveDetailPopupBase : AbstractArchivePopup
 
     private static readonly string[] sParts =
     [
-        "mc03Title00", "mc03Title01", "mc03Risk_Deburi", "mc03Parts_CV", "mcBtnIllust", "mcBtn3D",
-        "mc03Parts_SelfIntro00", "mc03Parts_SelfIntro01", "mc04Area_Touch00", "mcIsland",
+        "mc03Title00",
+        "mc03Title01",
+        "mc03Risk_Deburi",
+        "mc03Parts_CV",
+        "mcBtnIllust",
+        "mcBtn3D",
+        "mc03Parts_SelfIntro00",
+        "mc03Parts_SelfIntro01",
+        "mc04Area_Touch00",
+        "mcIsland",
     ];
 
-    protected ArchiveDetailPopupBase() : base("mc03CharaTop00")
+    protected ArchiveDetailPopupBase()
+        : base("mc03CharaTop00")
     {
-        foreach (int tab in Enumerable.Range(0, TabCount)) BindButton(TabButton(tab), SystemSound.Open, () => OnTabBtn(tab));
+        foreach (int tab in Enumerable.Range(0, TabCount))
+            BindButton(TabButton(tab), SystemSound.Open, () => OnTabBtn(tab));
     }
 
     protected override bool HasFooter => false;
@@ -27,7 +37,8 @@ public abstract class ArchiveDetailPopupBase : AbstractArchivePopup
     {
         base.Clear();
         ClearCharacter();
-        foreach (string part in sParts.Concat(Enumerable.Range(0, TabCount).Select(TabButton))) SetVisible(part, false);
+        foreach (string part in sParts.Concat(Enumerable.Range(0, TabCount).Select(TabButton)))
+            SetVisible(part, false);
         SetVisible(TabButtons, true);
     }
 

@@ -10,15 +10,18 @@ public sealed class ArchiveDetailScroll : ListWidget<object>
 {
     private const float TextMargin = 14;
 
-    public ArchiveDetailScroll() : base("Archive.swf:mc00_ScrollArea00")
+    public ArchiveDetailScroll()
+        : base("Archive.swf:mc00_ScrollArea00")
     {
         Add<FrameImage, string>("mc00PopupTxt", DrawText);
         Add<FrameImage, ArchiveDetailInfo>("mc00Profile_Deburi", DrawDebriProfile);
         Add<FrameImage, ArchiveDetailProfile>("mc00ProfileTxt", DrawProfile);
         Add<FrameImage, ArchiveDetailPage.RelationObi>("mc00Tag_SubTitle", (cell, _) => cell.SetText("TxtSubTitle", "関連"));
         Add<ArchiveDetailRelationBtn, ArchiveDetailRelationTag>("mc00Tag", (cell, tag) => cell.SetInformation(tag));
-        Add<ArchiveDetailStoryPanel, ArchiveDetailPage.NumberedStory>("mc00Pnl01_Story",
-            (cell, row) => cell.SetInformation(row.Story, row.OrderNum));
+        Add<ArchiveDetailStoryPanel, ArchiveDetailPage.NumberedStory>(
+            "mc00Pnl01_Story",
+            (cell, row) => cell.SetInformation(row.Story, row.OrderNum)
+        );
         Add<ArchiveDetailVoicePanel, ArchiveDetailVoice>("mc00Pnl00_Voice", (cell, voice) => cell.SetInformation(voice));
     }
 
@@ -36,8 +39,11 @@ public sealed class ArchiveDetailScroll : ListWidget<object>
     {
         string? title = row.Description == "" ? null : ArchiveUtil.SetProfileTitleTxt(row.ProfileType, row.ProfileId);
         cell.Bind<RubyedTextField>("TxtProfile00").ShowProse(RubyedTextField.FONT_S, title ?? "");
-        Fit(cell, cell.Bind<RubyedTextField>("TxtProfile01")
-            .ShowProse(RubyedTextField.FONT_S, title == null ? "" : row.Description, RubyedTextField.HALIGN_RIGHT));
+        Fit(
+            cell,
+            cell.Bind<RubyedTextField>("TxtProfile01")
+                .ShowProse(RubyedTextField.FONT_S, title == null ? "" : row.Description, RubyedTextField.HALIGN_RIGHT)
+        );
     }
 
     private static void DrawDebriProfile(FrameImage cell, ArchiveDetailInfo info)
@@ -48,7 +54,10 @@ public sealed class ArchiveDetailScroll : ListWidget<object>
         void Line(string area, int id)
         {
             cell.SetText(area + "/TxtProfile00", (ArchiveEnemyProfileLocalizeKey)id);
-            cell.SetText(area + "/TxtProfile01", info.ArchiveDetailProfileListList.LastOrDefault(row => row.ProfileId == id)?.Description);
+            cell.SetText(
+                area + "/TxtProfile01",
+                info.ArchiveDetailProfileListList.LastOrDefault(row => row.ProfileId == id)?.Description
+            );
         }
     }
 
@@ -56,7 +65,8 @@ public sealed class ArchiveDetailScroll : ListWidget<object>
     private static void Fit(FrameImage cell, float textHeight) =>
         cell.mMovieClip!.FixedBounds = cell.mMovieClip.FixedBounds with { Height = textHeight + 2 * TextMargin };
 
-    private void Add<TCell, TItem>(string symbol, Action<TCell, TItem> draw) where TCell : Widget, new() =>
+    private void Add<TCell, TItem>(string symbol, Action<TCell, TItem> draw)
+        where TCell : Widget, new() =>
         Rows.Add<TCell>($"{MenuArchive.SwfName}:{symbol}", (cell, item) => draw(cell, (TItem)item), item => item is TItem);
 }
 
@@ -75,14 +85,19 @@ public sealed class ArchiveDetailRelationBtn : FrameImage
         SetText("TxtTag00", isOpen ? tag.Title : "");
         SetText("TxtTag01", tag.Description);
         SetVisible("mcCharaPnlMask", !isOpen);
-        if (isOpen) Bind<FrameImage>("mc00Position").ShowPicture(ArchiveUtil.IconOf(tag.ModelId), size: IconSize);
-        else Bind<FrameImage>("mc00Position").ClearPicture();
+        if (isOpen)
+            Bind<FrameImage>("mc00Position").ShowPicture(ArchiveUtil.IconOf(tag.ModelId), size: IconSize);
+        else
+            Bind<FrameImage>("mc00Position").ClearPicture();
     }
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        ralationTagBtn = BindButton("mc00TagBase_Img01", SystemSound.Confirm,
-            () => ArchiveManeger.Instance.OpenDetail((ArchiveType)relation.ArchiveType, relation.ModelId, relation.ArchiveId));
+        ralationTagBtn = BindButton(
+            "mc00TagBase_Img01",
+            SystemSound.Confirm,
+            () => ArchiveManeger.Instance.OpenDetail((ArchiveType)relation.ArchiveType, relation.ModelId, relation.ArchiveId)
+        );
     }
 }

@@ -31,7 +31,11 @@ public sealed class ArchivePlaceDetailTop : ArchiveDetailPopupBase
     protected override void Request()
     {
         Clear();
-        Calls.GetArchiveIslandInfo.Send(new() { IslandId = Selection.archiveId }, WhileOpen<ArchiveIslandInfo>(SetView), OnRefused());
+        Calls.GetArchiveIslandInfo.Send(
+            new() { IslandId = Selection.archiveId },
+            WhileOpen<ArchiveIslandInfo>(SetView),
+            OnRefused()
+        );
     }
 
     protected override void OnBackBtn() => Manager.GetArchivePlaceTop().OpenPopUp();
@@ -57,6 +61,7 @@ public sealed class ArchivePlaceDetailTop : ArchiveDetailPopupBase
 
     private void ShowControls(bool areShown)
     {
-        foreach (string part in new[] { "mcBackBtn", "mc03Title01", TabButtons }) SetVisible(part, areShown);
+        foreach (string part in new[] { "mcBackBtn", "mc03Title01", TabButtons })
+            SetVisible(part, areShown);
     }
 }

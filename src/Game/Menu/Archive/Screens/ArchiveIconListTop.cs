@@ -10,16 +10,19 @@ namespace Menu;
 public sealed class ArchiveIconListTop : AbstractArchivePopup
 {
     /// <summary>The frames of a chosen and a resting tab, which also stand for the tab of all and that of the new.</summary>
-    private const int ON_FRAME = 1, OFF_FRAME = 0;
+    private const int ON_FRAME = 1,
+        OFF_FRAME = 0;
 
-    private const string AllTab = "mc00Popup00_Tab00", NewTab = "mc00Popup00_Tab01";
+    private const string AllTab = "mc00Popup00_Tab00",
+        NewTab = "mc00Popup00_Tab01";
     private const int IconsInALine = 4;
 
     private readonly ListWidget<ArchiveIcon> listWidget;
     private IReadOnlyList<ArchiveIcon> mIcons = [];
     private int frameNum;
 
-    public ArchiveIconListTop() : base("mc02IconSelect")
+    public ArchiveIconListTop()
+        : base("mc02IconSelect")
     {
         listWidget = Bind<ListWidget<ArchiveIcon>>("mc02_ScrollArea00");
         listWidget.ScrollArea.ItemNumberInOneLine = IconsInALine;
@@ -37,7 +40,10 @@ public sealed class ArchiveIconListTop : AbstractArchivePopup
         frameNum = Store.Get(SharedDataKey.ArchiveIconListTab, ON_FRAME);
         Store.DeleteKey(SharedDataKey.ArchiveIconListTab);
         Calls.GetArchiveIconListInfo.Send(
-            new() { ArchiveType = (int)Selection.archiveType }, WhileOpen<ArchiveIconListInfo>(OnPutResult), OnRefused());
+            new() { ArchiveType = (int)Selection.archiveType },
+            WhileOpen<ArchiveIconListInfo>(OnPutResult),
+            OnRefused()
+        );
     }
 
     private static void DrawIcon(ButtonWidget cell, ArchiveIcon icon)
@@ -45,8 +51,10 @@ public sealed class ArchiveIconListTop : AbstractArchivePopup
         cell.IsButtonEnabled = icon.EnableFlg == 1;
         cell.SetVisible("mcNew", icon.ArchiveVisitedFlg == 0);
         var position = cell.Bind<FrameImage>("PositionIcon");
-        if (cell.IsButtonEnabled) position.ShowPicture(ArchiveUtil.IconOf(icon.ModelId), size: 116);
-        else position.ClearPicture();
+        if (cell.IsButtonEnabled)
+            position.ShowPicture(ArchiveUtil.IconOf(icon.ModelId), size: 116);
+        else
+            position.ClearPicture();
     }
 
     private void BindTab(string name, int tab)

@@ -5,7 +5,8 @@ namespace Menu;
 /// <summary>The archive's two popups take their time: they open until frame 6 and close until frame 11.</summary>
 public abstract class ArchivePopupBase : FrontPopupBaseWidget
 {
-    protected ArchivePopupBase(string symbol) : base($"{MenuArchive.SwfName}:{symbol}")
+    protected ArchivePopupBase(string symbol)
+        : base($"{MenuArchive.SwfName}:{symbol}")
     {
         SetKeyframe_OpeningEnd(6);
         SetKeyframe_ClosingEnd(11);
@@ -16,11 +17,15 @@ public abstract class ArchivePopupBase : FrontPopupBaseWidget
 /// <summary>A word with its meaning, or a chapter with its summary and a button that plays it.</summary>
 public sealed class ArchiveOtherPopup : ArchivePopupBase
 {
-    private const string Frame = "mc05ArchivePopup01/", StoryButtons = Frame + "mc05Popup_Btn00", GlossaryButton = Frame + "mc00CloseBtn00";
+    private const string Frame = "mc05ArchivePopup01/",
+        StoryButtons = Frame + "mc05Popup_Btn00",
+        GlossaryButton = Frame + "mc00CloseBtn00";
 
-    private Action? mOnBack, mOnPlay;
+    private Action? mOnBack,
+        mOnPlay;
 
-    public ArchiveOtherPopup() : base("mc05ArchivePopup00")
+    public ArchiveOtherPopup()
+        : base("mc05ArchivePopup00")
     {
         Bind<FrameImage>(Frame + "mc00Area00").MouseEnabled = true;
         BindButton(GlossaryButton, ClosePopup);
@@ -40,7 +45,8 @@ public sealed class ArchiveOtherPopup : ArchivePopupBase
 
     public override void ClosePopup()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         base.ClosePopup();
         mOnPlay = null;
         mOnBack?.Invoke();

@@ -7,22 +7,27 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>A list of titles, each of which opens a popup with its text. It keeps its place while the player reads, also a story.</summary>
-public abstract class ArchiveOtherTop<TRow> : AbstractArchivePopup where TRow : notnull
+public abstract class ArchiveOtherTop<TRow> : AbstractArchivePopup
+    where TRow : notnull
 {
     private readonly ListWidget<TRow> mList;
     private readonly int mScrollKey;
 
-    protected ArchiveOtherTop(string title, int scrollKey) : base("mc05OthersSelect")
+    protected ArchiveOtherTop(string title, int scrollKey)
+        : base("mc05OthersSelect")
     {
         mScrollKey = scrollKey;
         SetText("txtTitle", title);
         mList = Bind<ListWidget<TRow>>("mc02_ScrollArea00");
         mList.EmptyMessage = "旅を進めると、ここに記されます";
-        mList.Rows.Add<ButtonWidget>("Archive.swf:mc05Words_Pnl00", (row, item) =>
-        {
-            row.SetText("TxtPnl00", TitleOf(item));
-            row.SetVisible("mcNew", IsNew(item));
-        });
+        mList.Rows.Add<ButtonWidget>(
+            "Archive.swf:mc05Words_Pnl00",
+            (row, item) =>
+            {
+                row.SetText("TxtPnl00", TitleOf(item));
+                row.SetVisible("mcNew", IsNew(item));
+            }
+        );
         mList.Rows.OnClicked = OnPanelClick;
     }
 
@@ -44,7 +49,8 @@ public abstract class ArchiveOtherTop<TRow> : AbstractArchivePopup where TRow : 
     {
         Appear(header);
         mList.Show(rows);
-        if (mList.RestoreScrollPositionFromSharedData(mScrollKey, FrontScrollWidget.DEFAULT_TAB_KEY, autoRelease: true)) mList.Refresh(rows);
+        if (mList.RestoreScrollPositionFromSharedData(mScrollKey, FrontScrollWidget.DEFAULT_TAB_KEY, autoRelease: true))
+            mList.Refresh(rows);
     }
 
     private void OnPanelClick(TRow row)
@@ -59,21 +65,31 @@ public abstract class ArchiveOtherTop<TRow> : AbstractArchivePopup where TRow : 
 /// <summary>The sections of the tale that can be read again.</summary>
 public sealed class ArchiveStoryTop() : ArchiveOtherTop<ArchiveChapter>("ストーリー", SharedDataKey.ArchiveStoryScroll)
 {
-    protected override void Request() => Calls.GetStoryArchiveTopInfo.Send(
-        WhileOpen<ArchiveStoryTopInfo>(info => Show(info.CommonArchiveTopHeader, info.ArchiveChapterListList)), OnRefused());
+    protected override void Request() =>
+        Calls.GetStoryArchiveTopInfo.Send(
+            WhileOpen<ArchiveStoryTopInfo>(info => Show(info.CommonArchiveTopHeader, info.ArchiveChapterListList)),
+            OnRefused()
+        );
 
     protected override string TitleOf(ArchiveChapter chapter) => chapter.ChapterTitle;
 
-    protected override void Read(ArchiveChapter chapter, ArchiveOtherPopup popup) => popup.OpenPopUp(
-        chapter.MainStoryName + chapter.EpisodeName + chapter.ChapterName + chapter.ChapterTitle, chapter.Summary,
-        onBack: OpenPopUp4RestoreScroll, onPlay: () => ArchiveStories.Play(chapter));
+    protected override void Read(ArchiveChapter chapter, ArchiveOtherPopup popup) =>
+        popup.OpenPopUp(
+            chapter.MainStoryName + chapter.EpisodeName + chapter.ChapterName + chapter.ChapterTitle,
+            chapter.Summary,
+            onBack: OpenPopUp4RestoreScroll,
+            onPlay: () => ArchiveStories.Play(chapter)
+        );
 }
 
 /// <summary>The words of the world.</summary>
 public sealed class ArchiveGlossaryTop() : ArchiveOtherTop<ArchiveGlossary>("用語集", SharedDataKey.ArchiveGlossaryScroll)
 {
-    protected override void Request() => Calls.GetGlossaryArchiveTopInfo.Send(
-        WhileOpen<ArchiveGlossaryTopInfo>(info => Show(info.CommonArchiveTopHeader, info.ArchiveGlossaryListList)), OnRefused());
+    protected override void Request() =>
+        Calls.GetGlossaryArchiveTopInfo.Send(
+            WhileOpen<ArchiveGlossaryTopInfo>(info => Show(info.CommonArchiveTopHeader, info.ArchiveGlossaryListList)),
+            OnRefused()
+        );
 
     protected override string TitleOf(ArchiveGlossary word) => word.ModelName;
 
@@ -82,7 +98,10 @@ public sealed class ArchiveGlossaryTop() : ArchiveOtherTop<ArchiveGlossary>("用
     protected override void Read(ArchiveGlossary word, ArchiveOtherPopup popup)
     {
         popup.OpenPopUp(word.ModelName, word.Description, onBack: OpenPopUp4RestoreScroll);
-        Calls.GetGlossaryArchiveDetailInfo.Send(new() { ArchiveType = (int)ArchiveType.GLOSSARY, ArchiveId = word.ArchiveId },
-            WhileOpen(() => OpenArchiveCoin(word.ArchiveVisitedFlg)), WhileOpen(popup.ClosePopup));
+        Calls.GetGlossaryArchiveDetailInfo.Send(
+            new() { ArchiveType = (int)ArchiveType.GLOSSARY, ArchiveId = word.ArchiveId },
+            WhileOpen(() => OpenArchiveCoin(word.ArchiveVisitedFlg)),
+            WhileOpen(popup.ClosePopup)
+        );
     }
 }

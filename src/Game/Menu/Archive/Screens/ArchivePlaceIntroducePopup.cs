@@ -8,33 +8,53 @@ public sealed class ArchivePlaceIntroducePopup : FrontPopupBaseWidget
 {
     /// <summary>By <see cref="ArchivePlaceIntroductionType"/>, which counts from 1.</summary>
     private static readonly string[] sHeadings =
-        ["層", "統治者", "国の広さ", "国規模", "人口", "気候", "治安", "問題", "認知度", "人物観", "概要", "歴史", "備考"];
+    [
+        "層",
+        "統治者",
+        "国の広さ",
+        "国規模",
+        "人口",
+        "気候",
+        "治安",
+        "問題",
+        "認知度",
+        "人物観",
+        "概要",
+        "歴史",
+        "備考",
+    ];
 
     private readonly ListWidget<ArchiveExec> _scroll;
 
-    public ArchivePlaceIntroducePopup() : base("Archive.swf:mc02IslandSelect")
+    public ArchivePlaceIntroducePopup()
+        : base("Archive.swf:mc02IslandSelect")
     {
         BindButton("mcBackBtn", ClosePopup);
         _scroll = Bind<ListWidget<ArchiveExec>>("mc02_ScrollArea01");
         _scroll.EmptyMessage = "";
-        _scroll.Rows.Add(() => new EmptyWidget { FixedLocalBoundsRect = new ArchiveExec().Extent }, (row, page) =>
-        {
-            row.RemoveAllChildren();
-            page.sWidget.RemoveFromParent();
-            row.AddChild(page.sWidget);
-            row.FixedLocalBoundsRect = page.Extent;
-        });
+        _scroll.Rows.Add(
+            () => new EmptyWidget { FixedLocalBoundsRect = new ArchiveExec().Extent },
+            (row, page) =>
+            {
+                row.RemoveAllChildren();
+                page.sWidget.RemoveFromParent();
+                row.AddChild(page.sWidget);
+                row.FixedLocalBoundsRect = page.Extent;
+            }
+        );
     }
 
     public Action? OnBack { get; set; }
 
-    public static string? MakeIntroduceTitle(int type) => sHeadings.ElementAtOrDefault(type - (int)ArchivePlaceIntroductionType.LAYE);
+    public static string? MakeIntroduceTitle(int type) =>
+        sHeadings.ElementAtOrDefault(type - (int)ArchivePlaceIntroductionType.LAYE);
 
     public void OpenPopup(string title, ArchiveIslandInfo info)
     {
         SetText("txtTitle", title);
         var page = new ArchiveExec();
-        foreach (var profile in info.ArchiveIslandProfileListList) page.AddText(MakeIntroduceTitle(profile.ProfileId), profile.Description);
+        foreach (var profile in info.ArchiveIslandProfileListList)
+            page.AddText(MakeIntroduceTitle(profile.ProfileId), profile.Description);
         ShowPopup();
         _scroll.Show([page]);
     }
@@ -50,7 +70,11 @@ public sealed class ArchivePlaceIntroducePopup : FrontPopupBaseWidget
 public sealed class ArchiveExec
 {
     private const float SPACE_Y = 40;
-    private const float BandX = 5, HeadingX = -65, HeadingLift = 15, BelowHeading = 10, BodyX = -260;
+    private const float BandX = 5,
+        HeadingX = -65,
+        HeadingLift = 15,
+        BelowHeading = 10,
+        BodyX = -260;
 
     private float yPoint;
 
@@ -68,7 +92,8 @@ public sealed class ArchiveExec
         yPoint += Add<RubyedTextField>("TxtIntro00", BodyX, yPoint).ShowProse(RubyedTextField.FONT_M, text) + SPACE_Y;
     }
 
-    private T Add<T>(string name, float x, float y) where T : Widget, new()
+    private T Add<T>(string name, float x, float y)
+        where T : Widget, new()
     {
         var part = new FrameImage("Archive.swf:mc00PopupTxt_Island").Bind<T>(name);
         part.RemoveFromParent();

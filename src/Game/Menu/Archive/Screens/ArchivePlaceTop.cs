@@ -11,23 +11,32 @@ public sealed class ArchivePlaceTop : AbstractArchivePopup
 {
     private readonly ListWidget<ArchiveIsland> archivePlaceScroll;
 
-    public ArchivePlaceTop() : base("mc02IslandSelect")
+    public ArchivePlaceTop()
+        : base("mc02IslandSelect")
     {
         SetText("txtTitle", "島めぐり");
         archivePlaceScroll = Bind<ListWidget<ArchiveIsland>>("mc02_ScrollArea01");
-        archivePlaceScroll.Rows.Add<ButtonWidget>("Archive.swf:mc02Island", (row, island) =>
-        {
-            row.SetText("Txt_Island01", island.IslandName);
-            row.Bind<FrameImage>("mcPosition").ShowPicture(done => done(ResourceManager.Instance.GetIslandIcon(island.IslandId)), size: 170);
-        });
+        archivePlaceScroll.Rows.Add<ButtonWidget>(
+            "Archive.swf:mc02Island",
+            (row, island) =>
+            {
+                row.SetText("Txt_Island01", island.IslandName);
+                row.Bind<FrameImage>("mcPosition")
+                    .ShowPicture(done => done(ResourceManager.Instance.GetIslandIcon(island.IslandId)), size: 170);
+            }
+        );
         archivePlaceScroll.Rows.OnClicked = OnPlacePanelClick;
     }
 
-    protected override void Request() => Calls.GetArchiveIslandIconListInfo.Send(WhileOpen<ArchiveIslandIconListInfo>(info =>
-    {
-        Appear();
-        archivePlaceScroll.Show(info.ArchiveIslandListList);
-    }), OnRefused());
+    protected override void Request() =>
+        Calls.GetArchiveIslandIconListInfo.Send(
+            WhileOpen<ArchiveIslandIconListInfo>(info =>
+            {
+                Appear();
+                archivePlaceScroll.Show(info.ArchiveIslandListList);
+            }),
+            OnRefused()
+        );
 
     private static void OnPlacePanelClick(ArchiveIsland island)
     {

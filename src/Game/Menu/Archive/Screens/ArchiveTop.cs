@@ -22,7 +22,8 @@ public sealed class ArchiveTop : AbstractArchivePopup
     private CommonArchiveCharacterHeader mLatest = null!;
     private bool mIsExitArmed;
 
-    public ArchiveTop() : base("mc01ArchiveTop")
+    public ArchiveTop()
+        : base("mc01ArchiveTop")
     {
         BindButton(ListBase + "mc01Btn00_Doll", SystemSound.Confirm, OnDollBtn);
         BindButton(ListBase + "mc01Btn01_Person", SystemSound.Confirm, OnPersonBtn);
@@ -40,7 +41,8 @@ public sealed class ArchiveTop : AbstractArchivePopup
     /// <summary>Whoever backs out of the other screens in a hurry does not fall out of the archive.</summary>
     public override void OnBackKey()
     {
-        if (mIsExitArmed) GoHome();
+        if (mIsExitArmed)
+            GoHome();
         mIsExitArmed = true;
     }
 
@@ -57,10 +59,15 @@ public sealed class ArchiveTop : AbstractArchivePopup
     }
 
     private static void OnDollBtn() => ChangePage(ArchiveType.DOLL);
+
     private static void OnPersonBtn() => ChangePage(ArchiveType.PERSON);
+
     private static void OnDebriBtn() => ChangePage(ArchiveType.DEBRI);
+
     private static void OnPlaceBtn() => Manager.GetArchivePlaceTop().OpenPopUp();
+
     private static void OnStoryBtn() => Manager.GetArchiveStoryTop().OpenPopUp();
+
     private static void OnGlossaryBtn() => Manager.GetArchiveGlossaryTop().OpenPopUp();
 
     private static void ChangePage(ArchiveType type)

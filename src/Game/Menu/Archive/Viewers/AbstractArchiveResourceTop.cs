@@ -6,24 +6,30 @@ namespace Menu;
 /// <summary>A viewer that steps with two arrows through up to six things, with a mark for each and the name of the current one.</summary>
 public abstract class AbstractArchiveResourceTop : AbstractArchivePopup
 {
-    protected const string TouchArea = "mc04Area_Touch00", TitleArea = "mc04parts02", MarkArea = "mc04Parts01";
-    protected const string ZoomBtn = TitleArea + "/mc04BtnZoomIn", ZoomOutBtn = TitleArea + "/mc04BtnZoomOut";
+    protected const string TouchArea = "mc04Area_Touch00",
+        TitleArea = "mc04parts02",
+        MarkArea = "mc04Parts01";
+    protected const string ZoomBtn = TitleArea + "/mc04BtnZoomIn",
+        ZoomOutBtn = TitleArea + "/mc04BtnZoomOut";
     protected const string HideMessageArea = "mc04Message_Hide";
 
     private const int MarkCount = 6;
     private const float MarkStep = 56;
 
     /// <summary>A mark's frame is the sum of these.</summary>
-    private const int CurrentMark = 1, LockedMark = 2;
+    private const int CurrentMark = 1,
+        LockedMark = 2;
 
     private (string Name, bool IsOpen)[] mThings = [];
 
-    protected AbstractArchiveResourceTop() : base("mc04View100")
+    protected AbstractArchiveResourceTop()
+        : base("mc04View100")
     {
         BindButton("mcArrowL", SystemSound.Choose, () => OnChangeArrow(arrowBtnCount - 1));
         BindButton("mcArrowR", SystemSound.Choose, () => OnChangeArrow(arrowBtnCount + 1));
         SetText(HideMessageArea + "/TxtMessage00", "未開放");
-        foreach (string part in new[] { HideMessageArea, ZoomBtn, ZoomOutBtn }) SetVisible(part, false);
+        foreach (string part in new[] { HideMessageArea, ZoomBtn, ZoomOutBtn })
+            SetVisible(part, false);
     }
 
     protected override bool HasFooter => false;
@@ -52,9 +58,11 @@ public abstract class AbstractArchiveResourceTop : AbstractArchivePopup
         {
             var mark = Bind<FrameImage>($"{MarkArea}/mc04Parts{i}");
             mark.IsVisible = i < mThings.Length;
-            if (mark.IsVisible) mark.CurrentFrame = (i == index ? CurrentMark : 0) + (mThings[i].IsOpen ? 0 : LockedMark);
+            if (mark.IsVisible)
+                mark.CurrentFrame = (i == index ? CurrentMark : 0) + (mThings[i].IsOpen ? 0 : LockedMark);
         }
-        if (mThings.Length == 0) return;
+        if (mThings.Length == 0)
+            return;
         SetText(TitleArea + "/mc04Obi00/TxtObi", mThings[index].Name);
         OnChosen();
     }

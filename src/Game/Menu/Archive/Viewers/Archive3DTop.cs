@@ -10,12 +10,17 @@ public sealed class Archive3DTop : AbstractArchiveResourceTop
 {
     private static readonly Vector3 sModelPlace = new(0, -0.3f, 2.8f);
 
-    private static readonly Motion sAttack = new(Archive3DAttack1, AnimatorKey.Attack, 1), sDamage = new(ArchiveDamage, AnimatorKey.Damage, 0);
+    private static readonly Motion sAttack = new(Archive3DAttack1, AnimatorKey.Attack, 1),
+        sDamage = new(ArchiveDamage, AnimatorKey.Damage, 0);
 
     private static readonly Motion[] sDollMotions =
     [
-        sAttack, new(Archive3DAttack2, AnimatorKey.Attack1, 1), new(Archive3DAttack3, AnimatorKey.Attack2, 1),
-        sDamage, new(Archive3DSkill, AnimatorKey.SkillAttack, 2), new(Archive3DWin, AnimatorKey.Win, 0),
+        sAttack,
+        new(Archive3DAttack2, AnimatorKey.Attack1, 1),
+        new(Archive3DAttack3, AnimatorKey.Attack2, 1),
+        sDamage,
+        new(Archive3DSkill, AnimatorKey.SkillAttack, 2),
+        new(Archive3DWin, AnimatorKey.Win, 0),
     ];
 
     private static readonly Motion[] sDebriMotions = [sAttack, sDamage, new(Archive3DSkill, AnimatorKey.EnemySkill, 2)];
@@ -37,12 +42,18 @@ public sealed class Archive3DTop : AbstractArchiveResourceTop
         ServiceLocator.Get<ArchiveManeger>()?.Stand.Clear();
     }
 
-    protected override void Request() => Manager.Stand.Show(Selection.archiveType, Selection.modelId, sModelPlace, model =>
-    {
-        mcTouchArea.gameObj = model;
-        Offer(Motions.Select(motion => (DisplayText.Of(motion.Caption), true)));
-        Appear();
-    });
+    protected override void Request() =>
+        Manager.Stand.Show(
+            Selection.archiveType,
+            Selection.modelId,
+            sModelPlace,
+            model =>
+            {
+                mcTouchArea.gameObj = model;
+                Offer(Motions.Select(motion => (DisplayText.Of(motion.Caption), true)));
+                Appear();
+            }
+        );
 
     protected override void OnBackBtn() => Manager.GetArchiveCharaDetailTop().OpenPopUp();
 

@@ -8,10 +8,12 @@ namespace Menu;
 /// <summary>A doll's illustrations, the locked ones among them, and a closer look.</summary>
 public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
 {
-    private const float PictureSize = 600, ZoomedScale = 1.5f;
+    private const float PictureSize = 600,
+        ZoomedScale = 1.5f;
 
     /// <summary>While zoomed the title steps down so far, and the other controls leave the screen.</summary>
-    private const float MOVE_Y_POINT = 150, OutOfView = 100 * MOVE_Y_POINT;
+    private const float MOVE_Y_POINT = 150,
+        OutOfView = 100 * MOVE_Y_POINT;
 
     private readonly FrameImage mcIllustPosition;
     private IReadOnlyList<ArchiveIllust> mIllusts = [];
@@ -34,17 +36,22 @@ public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
         SetVisible(HideMessageArea, false);
     }
 
-    protected override void Request() => Calls.GetArchiveIllustInfo.Send(
-        new() { ArchiveId = Selection.archiveId, ArchiveType = (int)Selection.archiveType },
-        WhileOpen<ArchiveIllustInfo>(OnPutResult), OnRefused());
+    protected override void Request() =>
+        Calls.GetArchiveIllustInfo.Send(
+            new() { ArchiveId = Selection.archiveId, ArchiveType = (int)Selection.archiveType },
+            WhileOpen<ArchiveIllustInfo>(OnPutResult),
+            OnRefused()
+        );
 
     protected override void OnChosen()
     {
         var illust = mIllusts[arrowBtnCount];
         bool isOpen = Bind<ButtonWidget>(ZoomBtn).IsButtonEnabled = illust.EnableFlg != 0;
         SetVisible(HideMessageArea, !isOpen);
-        if (isOpen) ShowIllust(illust.IllustId);
-        else mcIllustPosition.ClearPicture();
+        if (isOpen)
+            ShowIllust(illust.IllustId);
+        else
+            mcIllustPosition.ClearPicture();
     }
 
     private void OnPutResult(ArchiveIllustInfo info)
@@ -59,13 +66,15 @@ public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
 
     private void Zoom(bool isZoomed)
     {
-        if (isZoomed == mIsZoomed) return;
+        if (isZoomed == mIsZoomed)
+            return;
         mIsZoomed = isZoomed;
         mcIllustPosition.Scale = new Vector2(isZoomed ? ZoomedScale : 1);
         SetVisible(ZoomBtn, !isZoomed);
         SetVisible(ZoomOutBtn, isZoomed);
         var down = isZoomed ? Vector2.UnitY : -Vector2.UnitY;
         Bind<FrameImage>(TitleArea).Position += down * MOVE_Y_POINT;
-        foreach (string part in new[] { MarkArea, "mcBackBtn", "mc03PartsLine00" }) Bind<FrameImage>(part).Position += down * OutOfView;
+        foreach (string part in new[] { MarkArea, "mcBackBtn", "mc03PartsLine00" })
+            Bind<FrameImage>(part).Position += down * OutOfView;
     }
 }

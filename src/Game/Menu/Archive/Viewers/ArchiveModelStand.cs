@@ -12,16 +12,19 @@ public sealed class ArchiveModelStand : Component
     private const string TAG = "ArchiveTag";
 
     /// <summary>The shares of half the picture that are free of the header and the name.</summary>
-    private const float FreeAbove = 0.68f, FreeBeside = 0.98f;
+    private const float FreeAbove = 0.68f,
+        FreeBeside = 0.98f;
 
     /// <summary>It rests a little smaller than it could be, so that it has begun to draw back before it has to.</summary>
     private const float Ease = 0.84f;
 
     /// <summary>How eagerly it goes back and forward, for each second.</summary>
-    private const float BackRate = 10, ForwardRate = 1.2f;
+    private const float BackRate = 10,
+        ForwardRate = 1.2f;
 
     /// <summary>Shows only under a model.</summary>
-    [Authored] private SceneObject mLectern = null!;
+    [Authored]
+    private SceneObject mLectern = null!;
 
     private readonly Mesh mPose = new();
     private int mRequest;
@@ -35,12 +38,15 @@ public sealed class ArchiveModelStand : Component
         Clear();
         var (resources, request) = (ResourceManager.Instance, mRequest);
         using var _ = resources.For(TAG);
-        if (type == ArchiveType.DEBRI) resources.CreateEnemyAsync(modelId, OnLoaded, GameConfig.AnimatorType.Battle, 0);
-        else resources.CreateDollAsync(modelId, OnLoaded, GameConfig.AnimatorType.Battle, 0, useInvisibleLayer: false);
+        if (type == ArchiveType.DEBRI)
+            resources.CreateEnemyAsync(modelId, OnLoaded, GameConfig.AnimatorType.Battle, 0);
+        else
+            resources.CreateDollAsync(modelId, OnLoaded, GameConfig.AnimatorType.Battle, 0, useInvisibleLayer: false);
 
         void OnLoaded(SceneObject? model)
         {
-            if (request != mRequest || model == null) Release(model);
+            if (request != mRequest || model == null)
+                Release(model);
             else
             {
                 Place(model, place);
@@ -52,21 +58,26 @@ public sealed class ArchiveModelStand : Component
     public void Clear()
     {
         mRequest++;
-        if (mLectern.Exists()) mLectern.SetActive(false);
+        if (mLectern.Exists())
+            mLectern.SetActive(false);
         if (Model.Exists())
         {
             // It may go back into a pool.
             Model.Transform.LocalScale = Vector3.One;
             Model.GetInChildren<SkinnedMeshRenderer>()?.CastsShadow = true;
         }
-        if (Model != null) Release(Model);
+        if (Model != null)
+            Release(Model);
         Model = null;
     }
 
     protected override void LateUpdate()
     {
-        if (!Model.Exists()) return;
-        float scale = Model.Transform.LocalScale.X, largest = LargestScale(Model), wanted = largest * Ease;
+        if (!Model.Exists())
+            return;
+        float scale = Model.Transform.LocalScale.X,
+            largest = LargestScale(Model),
+            wanted = largest * Ease;
         scale += (wanted - scale) * Math.Min(App.Clock.Delta * (wanted < scale ? BackRate : ForwardRate), 1);
         Model.Transform.LocalScale = new Vector3(Math.Min(scale, largest));
     }
@@ -102,11 +113,13 @@ public sealed class ArchiveModelStand : Component
     private float LargestScale(SceneObject model)
     {
         var (camera, place, scale) = (Camera.Main!, model.Transform.LocalPosition, model.Transform.LocalScale.X);
-        if (model.GetInChildren<SkinnedMeshRenderer>() is not { } skin) return scale;
+        if (model.GetInChildren<SkinnedMeshRenderer>() is not { } skin)
+            return scale;
         skin.Bake(mPose);
         var toCamera = skin.Transform.ToWorld * camera.Transform.ToLocal;
         float slope = MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2));
-        float above = slope * FreeAbove, beside = slope * camera.Aspect * FreeBeside;
+        float above = slope * FreeAbove,
+            beside = slope * camera.Aspect * FreeBeside;
         // How much of the room between the feet and each edge is taken.
         float taken = 0;
         foreach (var corner in mPose.Positions)

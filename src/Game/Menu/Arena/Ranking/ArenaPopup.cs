@@ -10,15 +10,18 @@ namespace Menu;
 /// <summary>The league's ranking and the club's history, on two tabs. It opens once the history has come.</summary>
 public class ArenaPopup : FrontPopupBaseWidget, IService
 {
-    private const int Resting = 0, Chosen = 1;
+    private const int Resting = 0,
+        Chosen = 1;
 
     private readonly RequestGuard mRequest = new();
     private readonly FrameImage mcPresentPopupWin;
-    private readonly FrameImage mcRankingTab, mcResultTab;
+    private readonly FrameImage mcRankingTab,
+        mcResultTab;
     private readonly ArenaRanking arenaRanking;
     private readonly ArenaResult arenaResult;
 
-    public ArenaPopup() : base($"{MenuArena.SwfName}:mcMyPagePopup")
+    public ArenaPopup()
+        : base($"{MenuArena.SwfName}:mcMyPagePopup")
     {
         mcPresentPopupWin = Bind<FrameImage>("mcTeamMember");
         mcPresentPopupWin.BindButton("mcBtnClose", ClosePopup);
@@ -43,7 +46,8 @@ public class ArenaPopup : FrontPopupBaseWidget, IService
 
     private void Request(Action showTab)
     {
-        if (IsOpen) return;
+        if (IsOpen)
+            return;
         showTab();
         mRequest.Send(Calls.GetAstroResultWeeklyData, InitPopup);
     }

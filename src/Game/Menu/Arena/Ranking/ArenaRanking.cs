@@ -7,8 +7,10 @@ namespace Menu;
 /// <summary>The clubs of one grade in their order, with a tab for each grade and a way to the player's own club.</summary>
 public class ArenaRanking : FrameImage
 {
-    private const int OFF_FRAME = 0, ON_FRAME = 2;
-    private const int HighestRank = 6, PlacesAbove = 4;
+    private const int OFF_FRAME = 0,
+        ON_FRAME = 2;
+    private const int HighestRank = 6,
+        PlacesAbove = 4;
 
     private List<FrameImage> mTabs = [];
     private ArenaRankingScroll scroll = null!;
@@ -23,7 +25,8 @@ public class ArenaRanking : FrameImage
     public void ResetRanking()
     {
         scroll.Clear();
-        foreach (var tab in mTabs) tab.CurrentFrame = OFF_FRAME;
+        foreach (var tab in mTabs)
+            tab.CurrentFrame = OFF_FRAME;
     }
 
     protected override void OnInitialize()
@@ -32,7 +35,8 @@ public class ArenaRanking : FrameImage
         scroll = Bind<ArenaRankingScroll>("mcScrollParent");
         BindButton("mcMyClubBtn", SystemSound.Confirm, () => GetMyRankingPopUpView(mOwnClub.ClubRank, mOwnClub.ClubOrder - 1));
         mTabs = LoadWidgetListByName<FrameImage>("mcPopupTab", firstIndex: 1);
-        foreach (var (i, tab) in mTabs.Index()) tab.OnTap(SystemSound.Confirm, () => GetRankingPopUpView(i + 1, 0));
+        foreach (var (i, tab) in mTabs.Index())
+            tab.OnTap(SystemSound.Confirm, () => GetRankingPopUpView(i + 1, 0));
     }
 
     private void GetMyRankingPopUpView(int rankType, int ranking) =>

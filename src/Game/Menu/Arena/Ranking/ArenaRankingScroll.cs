@@ -8,7 +8,8 @@ namespace Menu;
 /// <summary>A grade's clubs. The next page is fetched when the list is pulled past its end, one at a time.</summary>
 public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
 {
-    private const int LIMIT = 70, SCROLL_LIMIT = 8;
+    private const int LIMIT = 70,
+        SCROLL_LIMIT = 8;
     private const int EmblemSize = 84;
 
     private readonly RequestGuard mRequest = new();
@@ -49,7 +50,17 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
 
     private void GetRanking()
     {
-        if (mPagesLeft > 0) mRequest.Send(Calls.GetAstroRankingData, new() { Rank = rankingStatus, Limit = LIMIT, Offset = mOffSet }, OnPutResult);
+        if (mPagesLeft > 0)
+            mRequest.Send(
+                Calls.GetAstroRankingData,
+                new()
+                {
+                    Rank = rankingStatus,
+                    Limit = LIMIT,
+                    Offset = mOffSet,
+                },
+                OnPutResult
+            );
     }
 
     private void OnPutResult(AstroRankingData page)
@@ -59,8 +70,10 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
         mOffSet += LIMIT;
         mClubs.AddRange(page.ClubInfoDataList.Select(club => new ClubInfoDataModel(club)));
         EmptyMessage = "このランクのクラブはありません。";
-        if (isFirst) Show(mClubs);
-        else Refresh(mClubs);
+        if (isFirst)
+            Show(mClubs);
+        else
+            Refresh(mClubs);
     }
 
     private void SetInformation(Widget row, ClubInfoDataModel data)

@@ -14,7 +14,8 @@ public class GvgResultTeamMemberListPopup : GvgPlayerListPopup, IService, IPopup
 
     private bool mIsWaitOpenPopup;
 
-    public GvgResultTeamMemberListPopup(AstroResult result) : base("Hud_GvgMain.swf:mcList") => OnInitializedCallback += () => SetData(result);
+    public GvgResultTeamMemberListPopup(AstroResult result)
+        : base("Hud_GvgMain.swf:mcList") => OnInitializedCallback += () => SetData(result);
 
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
@@ -23,10 +24,13 @@ public class GvgResultTeamMemberListPopup : GvgPlayerListPopup, IService, IPopup
     {
         set
         {
-            if (value == mIsWaitOpenPopup) return;
+            if (value == mIsWaitOpenPopup)
+                return;
             mIsWaitOpenPopup = value;
-            if (value) ServiceLocator.Get<BusyIconManager>()?.Open(BusyIconManager.Category.GuiInitialize);
-            else ServiceLocator.Get<BusyIconManager>()?.Close(BusyIconManager.Category.GuiInitialize);
+            if (value)
+                ServiceLocator.Get<BusyIconManager>()?.Open(BusyIconManager.Category.GuiInitialize);
+            else
+                ServiceLocator.Get<BusyIconManager>()?.Close(BusyIconManager.Category.GuiInitialize);
         }
     }
 
@@ -36,7 +40,8 @@ public class GvgResultTeamMemberListPopup : GvgPlayerListPopup, IService, IPopup
         IsWaitOpenPopup = true;
         OnInitializedCallback += () =>
         {
-            if (!mIsWaitOpenPopup) return;
+            if (!mIsWaitOpenPopup)
+                return;
             IsWaitOpenPopup = false;
             ServiceLocator.Require<GuiManager>().RegisterPopupWidget(this, false, false);
             TriggerEnter();
@@ -47,7 +52,8 @@ public class GvgResultTeamMemberListPopup : GvgPlayerListPopup, IService, IPopup
 
     private static void SetPlayer(GvgRankingTeamWidget teamWidget, IEnumerable<AstroTeamUserData> members, int myUserId)
     {
-        foreach (var row in teamWidget.PlayerWidgetList) row.IsVisible = false;
+        foreach (var row in teamWidget.PlayerWidgetList)
+            row.IsVisible = false;
         foreach (var (row, member) in teamWidget.PlayerWidgetList.Zip(members))
         {
             row.IsVisible = true;
@@ -55,15 +61,18 @@ public class GvgResultTeamMemberListPopup : GvgPlayerListPopup, IService, IPopup
             row.SetPoint(member.OverallScore);
             row.SetCounts(member.ActionScore, member.BreakScore, member.ShootScore);
             row.SetFormation(member.Position - 1, isSelf: member.UserId == myUserId, isBackward: false);
-            if (member.UserId != CPU_ID) row.OnTap(SystemSound.Confirm, () => OpenProfile(member.UserId, myUserId));
+            if (member.UserId != CPU_ID)
+                row.OnTap(SystemSound.Confirm, () => OpenProfile(member.UserId, myUserId));
         }
     }
 
     private static void OpenProfile(int userId, int myUserId)
     {
         var profiles = Bars.Footer.globalMenu.commonProfilePopup;
-        if (userId == myUserId) profiles.popupProfile.Request();
-        else profiles.popupOtherProfile.Request(userId);
+        if (userId == myUserId)
+            profiles.popupProfile.Request();
+        else
+            profiles.popupOtherProfile.Request(userId);
     }
 
     private void SetData(AstroResult result)

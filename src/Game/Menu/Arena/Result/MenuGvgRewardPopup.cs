@@ -8,11 +8,13 @@ namespace Menu;
 /// <summary>What a battle has paid, and the way to the mall where it buys something.</summary>
 public class MenuGvgRewardPopup : FrontPopupBaseWidget, IService
 {
-    private const int MedalIcon = 1004, IconSize = 92;
+    private const int MedalIcon = 1004,
+        IconSize = 92;
 
     private readonly ListWidget<AstroRewordData> scroll;
 
-    public MenuGvgRewardPopup() : base($"{MenuGvgResult.SwfName}:mcPopupReward")
+    public MenuGvgRewardPopup()
+        : base($"{MenuGvgResult.SwfName}:mcPopupReward")
     {
         IsVisible = false;
         BindButton("mcTeamMember/mcBtnClose", ClosePopup);
@@ -31,7 +33,9 @@ public class MenuGvgRewardPopup : FrontPopupBaseWidget, IService
         row.SetText("txtName", reward.RewordName);
         row.SetText("txtDetail", $"{reward.MedalName}×{reward.MedalCount}");
         var icon = row.Bind<SpriteWidget>("position");
-        if (reward.MedalType == (int)GvgMedalType.Astro) icon.ShowPicture(done => ResourceManager.Instance.GvgMedalIconAsync(MedalIcon, done), size: IconSize);
-        else icon.ClearPicture();
+        if (reward.MedalType == (int)GvgMedalType.Astro)
+            icon.ShowPicture(done => ResourceManager.Instance.GvgMedalIconAsync(MedalIcon, done), size: IconSize);
+        else
+            icon.ClearPicture();
     }
 }

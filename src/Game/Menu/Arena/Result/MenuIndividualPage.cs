@@ -9,7 +9,8 @@ public class MenuIndividualPage : MenuPageBase, IService
 {
     private const int EmblemSize = 140;
 
-    public MenuIndividualPage() : base("mcIndividualPage", "mcIndividualSet")
+    public MenuIndividualPage()
+        : base("mcIndividualPage", "mcIndividualSet")
     {
         Set.BindButton("mcBtnRanking", SystemSound.Confirm, ClosePopup);
         Set.SetVisible("mcAstroGamePnl", false);
@@ -23,7 +24,8 @@ public class MenuIndividualPage : MenuPageBase, IService
         ShowClub(result.MyTeamResultData, "Ally", "Blue", "mcMyTeamName");
         ShowClub(result.OpponentTeamResultData, "Enemy", "Red", "mcEnemyTeamName");
         AstroScoreRankingDetailData[] own = [result.MyOverallData, result.MyBreakData, result.MyActionData, result.MySupportData];
-        foreach (var (i, genre) in own.Index()) Set.SetText($"mcGvgWin/txtScore{i:D2}", $"{genre.Score}({genre.Ranking}位)");
+        foreach (var (i, genre) in own.Index())
+            Set.SetText($"mcGvgWin/txtScore{i:D2}", $"{genre.Score}({genre.Ranking}位)");
         Set.SetFrame("mcChara_DJ", result.GameResult);
     }
 
@@ -40,6 +42,10 @@ public class MenuIndividualPage : MenuPageBase, IService
         Set.SetNumber($"txt{colour}PointChain", club.MaxChain);
         Set.SetNumber($"txt{colour}PointKill", club.CrushCount);
         Set.Bind<SpriteWidget>($"mc{side}Emblem/mcTeamEmblemPosition").ShowEmblem(club.EmblemId, EmblemSize);
-        Set.BindButton($"mc{side}Emblem", SystemSound.Confirm, () => ServiceLocator.Require<CommonClubProfile>().OpenPopup(club.ClubId));
+        Set.BindButton(
+            $"mc{side}Emblem",
+            SystemSound.Confirm,
+            () => ServiceLocator.Require<CommonClubProfile>().OpenPopup(club.ClubId)
+        );
     }
 }

@@ -7,7 +7,8 @@ namespace Menu;
 /// <summary>A page of a result, with the three buttons that both have. It lies below the footer and leaves the back key to the scene.</summary>
 public abstract class MenuPageBase : FrontPopupBaseWidget
 {
-    protected MenuPageBase(string symbol, string set) : base($"{MenuGvgResult.SwfName}:{symbol}")
+    protected MenuPageBase(string symbol, string set)
+        : base($"{MenuGvgResult.SwfName}:{symbol}")
     {
         Set = Bind<FrameImage>(set);
         Set.BindButton("mcBtnUnder00", SystemSound.Confirm, () => ServiceLocator.Require<MenuGvgRewardPopup>().OpenPopup());
@@ -35,7 +36,8 @@ public abstract class MenuPageBase : FrontPopupBaseWidget
 
     public override void ClosePopup()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         HidePopup();
         OtherPage.OpenPopup();
     }

@@ -11,7 +11,8 @@ namespace Menu;
 public class MenuRankingPage : MenuPageBase, IService
 {
     private const int RowCount = 3;
-    private const float MvpScale = 1.72f, RowScale = 0.68f;
+    private const float MvpScale = 1.72f,
+        RowScale = 0.68f;
 
     private static readonly Genre[] Genres =
     [
@@ -33,7 +34,8 @@ public class MenuRankingPage : MenuPageBase, IService
     private int rankingGenre;
     private int rankingType;
 
-    public MenuRankingPage() : base("mcRankingPage", "mcRankingSet")
+    public MenuRankingPage()
+        : base("mcRankingPage", "mcRankingSet")
     {
         Set.BindButton("mcBtnIndividual", SystemSound.Confirm, ClosePopup);
         Set.BindButton("mcArrow/mcArrowR", SystemSound.Confirm, () => Choose(rankingGenre + 1, rankingType));
@@ -47,7 +49,8 @@ public class MenuRankingPage : MenuPageBase, IService
     {
         base.SetResponseData(result);
         AstroTeamUserData? Best(Genre genre) => genre.Of(result).OverallRankingDetailDataList.FirstOrDefault()?.UserData;
-        foreach (var genre in Genres) Set.SetText($"mcMVPWin/{genre.BestField}", Best(genre)?.PlayerName ?? "-");
+        foreach (var genre in Genres)
+            Set.SetText($"mcMVPWin/{genre.BestField}", Best(genre)?.PlayerName ?? "-");
         ShowPortrait("mcMVPWin/mcMvpAvaterPosition", Best(Genres[0]), MvpScale);
         Choose(0, 0);
     }
@@ -71,15 +74,30 @@ public class MenuRankingPage : MenuPageBase, IService
     {
         var slot = Set.Bind<SpriteWidget>(path);
         slot.Scale = new Vector2(scale);
-        slot.SetSprite(user == null ? null : ServiceLocator.Require<ThumbnailRenderer>()
-            .CreateSprite(PortraitKey(user), user.TopsId, user.BottomsId, user.HairId, user.FaceId, ThumbnailRenderer.Type.Icon), false);
+        slot.SetSprite(
+            user == null
+                ? null
+                : ServiceLocator
+                    .Require<ThumbnailRenderer>()
+                    .CreateSprite(
+                        PortraitKey(user),
+                        user.TopsId,
+                        user.BottomsId,
+                        user.HairId,
+                        user.FaceId,
+                        ThumbnailRenderer.Type.Icon
+                    ),
+            false
+        );
     }
 
     private int PortraitKey(AstroTeamUserData user)
     {
-        if (user.UserId != GvgResultTeamMemberListPopup.CPU_ID) return user.UserId;
+        if (user.UserId != GvgResultTeamMemberListPopup.CPU_ID)
+            return user.UserId;
         var looks = (user.TopsId, user.BottomsId, user.HairId, user.FaceId);
-        if (!mGuests.Contains(looks)) mGuests.Add(looks);
+        if (!mGuests.Contains(looks))
+            mGuests.Add(looks);
         return user.UserId - mGuests.IndexOf(looks);
     }
 

@@ -8,7 +8,8 @@ public sealed class GvgCountdown
     private readonly Action mOnEnd;
     private int mShown = -1;
 
-    private GvgCountdown(int seconds, Action<TimeSpan> onSecond, Action onEnd) => (mEnd, mOnSecond, mOnEnd) = (Now.AddSeconds(seconds), onSecond, onEnd);
+    private GvgCountdown(int seconds, Action<TimeSpan> onSecond, Action onEnd) =>
+        (mEnd, mOnSecond, mOnEnd) = (Now.AddSeconds(seconds), onSecond, onEnd);
 
     private static DateTime Now => ServiceLocator.Require<TimeManager>().PredictedServerTime;
 
@@ -32,6 +33,7 @@ public sealed class GvgCountdown
             Stop();
             mOnEnd();
         }
-        else if (left != mShown) mOnSecond(TimeSpan.FromSeconds(mShown = left));
+        else if (left != mShown)
+            mOnSecond(TimeSpan.FromSeconds(mShown = left));
     }
 }

@@ -34,13 +34,15 @@ public class GvgOpenedPanel : IService
 
     public void SetTime(AstroData battle, TimeSpan left)
     {
-        if (battle == mShown) openedModePanel.SetText("mcGameTime/txtGameTime", GvgCountdown.Text(left));
+        if (battle == mShown)
+            openedModePanel.SetText("mcGameTime/txtGameTime", GvgCountdown.Text(left));
     }
 
     /// <summary>False if the other battle has taken the panel.</summary>
     public bool Hide(AstroData battle)
     {
-        if (battle == mShown) openedModePanel.IsVisible = false;
+        if (battle == mShown)
+            openedModePanel.IsVisible = false;
         return battle == mShown;
     }
 

@@ -6,7 +6,8 @@ namespace Menu;
 /// <summary>One of the day's battles on its panel. It moves on by itself from not begun to open to being totalled.</summary>
 public class GvgStateContext(AstroData astroData, GvgStatusPanel gvgStatusPanel)
 {
-    public void SetAstroStatus(MenuGvgTimingType status) => MenuGvgUtil.GetInstanse((int)status)?.Show(this, astroData, gvgStatusPanel);
+    public void SetAstroStatus(MenuGvgTimingType status) =>
+        MenuGvgUtil.GetInstanse((int)status)?.Show(this, astroData, gvgStatusPanel);
 }
 
 /// <summary>How a battle shows while it has one status.</summary>
@@ -21,12 +22,15 @@ public class GvgConcreteStatePre : IGvgState
     public void Show(GvgStateContext context, AstroData data, GvgStatusPanel widget)
     {
         widget.SetPanelData(data, PREPARATION);
-        if (data.IsParticipatable == 0) widget.SetStartTime("-:-");
-        else GvgCountdown.Start(data.RemainingGameStartTime, ShowLastHour, () => context.SetAstroStatus(OPEN));
+        if (data.IsParticipatable == 0)
+            widget.SetStartTime("-:-");
+        else
+            GvgCountdown.Start(data.RemainingGameStartTime, ShowLastHour, () => context.SetAstroStatus(OPEN));
 
         void ShowLastHour(TimeSpan left)
         {
-            if (left.TotalHours < 1) widget.SetStartTime(GvgCountdown.Text(left));
+            if (left.TotalHours < 1)
+                widget.SetStartTime(GvgCountdown.Text(left));
         }
     }
 }
@@ -43,17 +47,25 @@ public class GvgConcreteStateOpened : IGvgState
         }
         widget.SetPanelData(data, OPEN);
         var (normal, opened) = (ServiceLocator.Require<GvgNormalPanel>(), ServiceLocator.Require<GvgOpenedPanel>());
-        var countdown = GvgCountdown.Start(data.RemainingGameTime, left => opened.SetTime(data, left), () =>
-        {
-            if (opened.Hide(data)) normal.Show();
-            context.SetAstroStatus(AGGREGATE);
-        });
+        var countdown = GvgCountdown.Start(
+            data.RemainingGameTime,
+            left => opened.SetTime(data, left),
+            () =>
+            {
+                if (opened.Hide(data))
+                    normal.Show();
+                context.SetAstroStatus(AGGREGATE);
+            }
+        );
         normal.Hide();
-        opened.Show(data, onStart: () =>
-        {
-            countdown.Stop();
-            MenuGvgUtil.MoveToGvg(data.ServerId);
-        });
+        opened.Show(
+            data,
+            onStart: () =>
+            {
+                countdown.Stop();
+                MenuGvgUtil.MoveToGvg(data.ServerId);
+            }
+        );
     }
 }
 

@@ -7,10 +7,15 @@ namespace Menu;
 /// <summary>One battle of the day: the two clubs, and between them its time or its outcome.</summary>
 public class GvgStatusPanel : ButtonWidget
 {
-    private const string Countdown = "mcGameTime", Start = "mcGameStart", Totalling = "mcAggregateAnime", Win = "mcWinAnime", Lose = "mcLoseAnime";
+    private const string Countdown = "mcGameTime",
+        Start = "mcGameStart",
+        Totalling = "mcAggregateAnime",
+        Win = "mcWinAnime",
+        Lose = "mcLoseAnime";
     private const int EmblemSize = 104;
 
-    public GvgStatusPanel() : base($"{MenuArena.SwfName}:mcGamePnl")
+    public GvgStatusPanel()
+        : base($"{MenuArena.SwfName}:mcGamePnl")
     {
         SetText("txtTeamNameAlly", "未定");
         SetText("txtTeamNameEnemy", "未定");
@@ -27,7 +32,8 @@ public class GvgStatusPanel : ButtonWidget
     {
         Reset();
         SetFrame("mcAstroGame", astroData.AstroNum - 1);
-        if (status is MenuGvgTimingType.OPEN or MenuGvgTimingType.NON_OPEN_RESULT) return;
+        if (status is MenuGvgTimingType.OPEN or MenuGvgTimingType.NON_OPEN_RESULT)
+            return;
         SetText("txtTeamNameEnemy", astroData.OpponentName);
         Bind<SpriteWidget>("mcEnemyTeamEmblemPosition").ShowEmblem(astroData.GameOpponentTeamEmblem, EmblemSize);
         switch (status)
@@ -54,7 +60,8 @@ public class GvgStatusPanel : ButtonWidget
 
     private void Reset()
     {
-        foreach (string part in (string[])[Countdown, Start, Totalling, Win, Lose]) SetVisible(part, false);
+        foreach (string part in (string[])[Countdown, Start, Totalling, Win, Lose])
+            SetVisible(part, false);
         (OnButtonClickedCallback, IsButtonEnabled) = (null, false);
     }
 
@@ -66,7 +73,8 @@ public class GvgStatusPanel : ButtonWidget
             SystemSound.Play(SystemSound.Confirm);
             MenuGvgUtil.MoveToGvgResult(astroData.GameId);
         };
-        if (astroData.GameResult is not (0 or 1)) return;
+        if (astroData.GameResult is not (0 or 1))
+            return;
         var mark = Bind<AnimationWidget>(astroData.GameResult == 0 ? Win : Lose);
         mark.IsVisible = true;
         mark.PlayAll();

@@ -11,12 +11,17 @@ public class MenuArenaTop : FrameImage
 
     private ArenaMenuPopup? _arenaMenuPopup;
 
-    public MenuArenaTop() : base($"{MenuArena.SwfName}:mcMain")
+    public MenuArenaTop()
+        : base($"{MenuArena.SwfName}:mcMain")
     {
         SetVisible("mcGameArea02", false);
         gvgOpenedPanel = new GvgOpenedPanel(Bind<FrameImage>("mcGameArea01"));
         gvgNormalPanel = new GvgNormalPanel(Bind<FrameImage>("mcGameArea00"), Bind<FrameImage>("mcAreana0000"));
-        BindButton("mcMyTeamStatus/mcBtnDetail", SystemSound.Confirm, () => ServiceLocator.Require<ArenaPopup>().OpenRankingPopup());
+        BindButton(
+            "mcMyTeamStatus/mcBtnDetail",
+            SystemSound.Confirm,
+            () => ServiceLocator.Require<ArenaPopup>().OpenRankingPopup()
+        );
         BindButton("mcBannerPosition00", SystemSound.Confirm, () => CommonUtility.GoTo(MenuMall.SceneName));
         BindButton("mcBtnAstroMenu00", SystemSound.Confirm, () => (_arenaMenuPopup ??= new ArenaMenuPopup()).OpenPopup());
     }
@@ -47,6 +52,7 @@ public class MenuArenaTop : FrameImage
 
     private static void ShowBattle(AstroData battle, GvgStatusPanel panel)
     {
-        if (battle.MatchingFlg == 1) new GvgStateContext(battle, panel).SetAstroStatus((MenuGvgTimingType)battle.AstroStatus);
+        if (battle.MatchingFlg == 1)
+            new GvgStateContext(battle, panel).SetAstroStatus((MenuGvgTimingType)battle.AstroStatus);
     }
 }

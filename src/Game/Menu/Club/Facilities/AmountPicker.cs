@@ -21,7 +21,11 @@ public sealed class AmountPicker
         mcBtnInvestment = owner.BindButton("mcBtnAdvanst6", SystemSound.Confirm, invest);
         owner.BindButton("mcBtnReset", SystemSound.Confirm, () => Pick(0));
         foreach (var (index, step) in sSteps.Index())
-            owner.BindButton($"mcSelectBtn{index:D2}", SystemSound.Confirm, () => Pick(int.CreateSaturating((long)Amount + step)));
+            owner.BindButton(
+                $"mcSelectBtn{index:D2}",
+                SystemSound.Confirm,
+                () => Pick(int.CreateSaturating((long)Amount + step))
+            );
     }
 
     public int Amount { get; private set; }
@@ -34,14 +38,15 @@ public sealed class AmountPicker
     }
 
     /// <summary>Investing what has been picked.</summary>
-    public ClubChange Investment(Action onReportClosed, Action? onDone = null, bool refreshesClub = false) => new()
-    {
-        Question = (InvestmentCheckTitle, DisplayText.Of(InvestmentCheckText, Amount)),
-        RefreshesClub = refreshesClub,
-        OnDone = onDone,
-        Report = (InvestmentResultTitle, InvestmentResultText),
-        OnReportClosed = onReportClosed,
-    };
+    public ClubChange Investment(Action onReportClosed, Action? onDone = null, bool refreshesClub = false) =>
+        new()
+        {
+            Question = (InvestmentCheckTitle, DisplayText.Of(InvestmentCheckText, Amount)),
+            RefreshesClub = refreshesClub,
+            OnDone = onDone,
+            Report = (InvestmentResultTitle, InvestmentResultText),
+            OnReportClosed = onReportClosed,
+        };
 
     private void Pick(int amount)
     {

@@ -13,11 +13,14 @@ public class ClubEquipObjectPopup : FacilityPopup
 
     private int slotNumber;
 
-    public ClubEquipObjectPopup(Action reload) : base("MenuClub.swf:mcPopupClubFacilityEquip", reload)
+    public ClubEquipObjectPopup(Action reload)
+        : base("MenuClub.swf:mcPopupClubFacilityEquip", reload)
     {
         scrollPanel = Window.Bind<ListWidget<ObjectInfoData>>("mcScrollParent");
-        scrollPanel.Rows.Add<FacilityPanel>("MenuClub.swf:mcPnlFacilityEquip00",
-            (row, facility) => row.SetInformation(facility.ObjectId, facility.ObjectName, facility.SkillText));
+        scrollPanel.Rows.Add<FacilityPanel>(
+            "MenuClub.swf:mcPnlFacilityEquip00",
+            (row, facility) => row.SetInformation(facility.ObjectId, facility.ObjectName, facility.SkillText)
+        );
         scrollPanel.Rows.OnClicked = Place;
     }
 
@@ -26,7 +29,8 @@ public class ClubEquipObjectPopup : FacilityPopup
         slotNumber = slot;
         OpenPopup();
         Calls.GetClubObjectEquipmentInfo.Send(
-            InThisScene<ObjectEquipmentInfo>(answer => scrollPanel.Show(answer.ObjectEquipmentInfoDataList)));
+            InThisScene<ObjectEquipmentInfo>(answer => scrollPanel.Show(answer.ObjectEquipmentInfoDataList))
+        );
     }
 
     private void Place(ObjectInfoData facility)

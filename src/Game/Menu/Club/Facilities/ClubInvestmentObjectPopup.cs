@@ -17,7 +17,8 @@ public class ClubInvestmentObjectPopup : FacilityPopup
     private ObjectInfoData objectInfoData = null!;
     private int slotNumber;
 
-    public ClubInvestmentObjectPopup(Action reload) : base("MenuClub.swf:mcPopupClubFacilityInvestment", reload)
+    public ClubInvestmentObjectPopup(Action reload)
+        : base("MenuClub.swf:mcPopupClubFacilityInvestment", reload)
     {
         mcInvestmentDetail = Window.Bind<FrameImage>("mcInvestmentDetail");
         mcBtnExceptObject = Window.BindButton("mcExceptFacility", SystemSound.Confirm, OnExceptBtn);
@@ -31,10 +32,14 @@ public class ClubInvestmentObjectPopup : FacilityPopup
         mPicker.Reset(available: 0);
         Show(facility);
         OpenPopup();
-        Calls.GetClubObjectInvestmentInfo.Send(new() { ObjectId = facility.ObjectId }, InThisScene<ObjectInvestmentInfo>(answer =>
-        {
-            if (objectInfoData == facility) Init(answer);
-        }));
+        Calls.GetClubObjectInvestmentInfo.Send(
+            new() { ObjectId = facility.ObjectId },
+            InThisScene<ObjectInvestmentInfo>(answer =>
+            {
+                if (objectInfoData == facility)
+                    Init(answer);
+            })
+        );
     }
 
     private void Init(ObjectInvestmentInfo answer)
@@ -50,18 +55,24 @@ public class ClubInvestmentObjectPopup : FacilityPopup
         Window.SetNumber("mcFacilityIcon00/txtRank", facility.ObjectLevel);
         Window.SetText("txtObjectName", facility.ObjectName);
         Window.SetText("txtFacilityEffect00", facility.SkillText);
-        Window.SetText("txtRankUp", facility.ObjectLevel == ClubUtil.MAX_OBJECT_LEVEL
-            ? "最高ランクです"
-            : DisplayText.Of(ClubObjectRankUp, facility.ObjectLevel, facility.NextLevelInvestment));
+        Window.SetText(
+            "txtRankUp",
+            facility.ObjectLevel == ClubUtil.MAX_OBJECT_LEVEL
+                ? "最高ランクです"
+                : DisplayText.Of(ClubObjectRankUp, facility.ObjectLevel, facility.NextLevelInvestment)
+        );
     }
 
-    private void OnInvestBtn() => mPicker.Investment(HidePopup)
-        .Make(Calls.InvestmentObject, new() { ObjectId = objectInfoData.ObjectId, InvestmentValue = mPicker.Amount });
+    private void OnInvestBtn() =>
+        mPicker
+            .Investment(HidePopup)
+            .Make(Calls.InvestmentObject, new() { ObjectId = objectInfoData.ObjectId, InvestmentValue = mPicker.Amount });
 
-    private void OnExceptBtn() => new ClubChange
-    {
-        Question = (EquipmentExceptionCheckTitle, DisplayText.Of(EquipmentExceptionCheckText, objectInfoData.ObjectName)),
-        OnDone = HidePopup,
-        Report = (EquipmentExceptionResultTitle, DisplayText.Of(EquipmentExceptionResultText, objectInfoData.ObjectName)),
-    }.Make(Calls.ExceptObject, new() { ObjectId = objectInfoData.ObjectId, SlotNumber = slotNumber });
+    private void OnExceptBtn() =>
+        new ClubChange
+        {
+            Question = (EquipmentExceptionCheckTitle, DisplayText.Of(EquipmentExceptionCheckText, objectInfoData.ObjectName)),
+            OnDone = HidePopup,
+            Report = (EquipmentExceptionResultTitle, DisplayText.Of(EquipmentExceptionResultText, objectInfoData.ObjectName)),
+        }.Make(Calls.ExceptObject, new() { ObjectId = objectInfoData.ObjectId, SlotNumber = slotNumber });
 }

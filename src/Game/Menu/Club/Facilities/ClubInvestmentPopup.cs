@@ -9,7 +9,8 @@ public class ClubInvestmentPopup : FacilityPopup
 {
     private readonly AmountPicker mPicker;
 
-    public ClubInvestmentPopup(Action reload) : base("MenuClub.swf:mcPopupClubInvestment", reload) =>
+    public ClubInvestmentPopup(Action reload)
+        : base("MenuClub.swf:mcPopupClubInvestment", reload) =>
         mPicker = new(Window.Bind<FrameImage>("mcInvestmentDetail"), OnInvestBtn);
 
     private static bool IsApprentice => Storage.Position == ClubPositionType.APPRENTICE;
@@ -29,6 +30,8 @@ public class ClubInvestmentPopup : FacilityPopup
         Window.SetNumber("mcMessAnime/mcAnime/txtMoney", ClubLimits.RANK_UP_JENNY - Storage.investmentMoney);
     }
 
-    private void OnInvestBtn() => mPicker.Investment(HidePopup, Bars.Refresh, refreshesClub: IsApprentice)
-        .Make(Calls.InvestmentClub, new() { InvestmentValue = mPicker.Amount });
+    private void OnInvestBtn() =>
+        mPicker
+            .Investment(HidePopup, Bars.Refresh, refreshesClub: IsApprentice)
+            .Make(Calls.InvestmentClub, new() { InvestmentValue = mPicker.Amount });
 }

@@ -9,13 +9,16 @@ namespace Menu;
 /// <summary>The club's six slots for facilities, and the ways to its shop and to investing.</summary>
 public class ClubObjectPopup : ClubPopup
 {
-    private const int Slots = 6, LockIcon = 9999;
+    private const int Slots = 6,
+        LockIcon = 9999;
 
-    public ClubObjectPopup() : base("MenuClub.swf:mcPopupClubFacility", "mcTeamMember", "mcBtnClose")
+    public ClubObjectPopup()
+        : base("MenuClub.swf:mcPopupClubFacility", "mcTeamMember", "mcBtnClose")
     {
         Window.BindButton("mcBtnShop", SystemSound.Open, () => shopPopup.OpenPopup());
         Window.BindButton("mcBtnAdvanst5", SystemSound.Open, () => investmentPopupPopup.OpenPopup());
-        for (int slot = 0; slot < Slots; slot++) Window.SetVisible($"mcFacilityIcon0{slot}", false);
+        for (int slot = 0; slot < Slots; slot++)
+            Window.SetVisible($"mcFacilityIcon0{slot}", false);
     }
 
     private ClubShopPopup shopPopup => field ??= new(Request);
@@ -29,12 +32,14 @@ public class ClubObjectPopup : ClubPopup
         Request();
     }
 
-    private void Request() => Calls.GetClubObjectInfo.Send(new() { ClubId = ClubLimits.Own }, InThisScene<ObjectViewInfoData>(Init));
+    private void Request() =>
+        Calls.GetClubObjectInfo.Send(new() { ClubId = ClubLimits.Own }, InThisScene<ObjectViewInfoData>(Init));
 
     private void Init(ObjectViewInfoData answer)
     {
         (Storage.userMoney, Storage.investmentMoney) = (answer.Money, answer.LocalInvestmentMoney);
-        foreach (var (slot, data) in answer.SetObjectListList.Take(Slots).Index()) Draw(slot, data, (ClubPositionType)answer.Position);
+        foreach (var (slot, data) in answer.SetObjectListList.Take(Slots).Index())
+            Draw(slot, data, (ClubPositionType)answer.Position);
         Window.SetNumber("txtMoney", answer.ClubInfo.ClubMoney);
     }
 
@@ -46,14 +51,21 @@ public class ClubObjectPopup : ClubPopup
         (frame.IsVisible, frame.CurrentFrame) = (Enum.IsDefined(status), data.SlotStatus - 1);
         frame.SetVisible("mcRank", isSet);
         frame.SetText("txtRank", isSet ? $"{data.ObjectLevel}" : "");
-        Window.SetText($"txtFacilityEffect0{slot}", isSet ? DisplayText.Of(ClubObjectLocalizeKey.ObjeectEffect, data.SkillText) : "");
+        Window.SetText(
+            $"txtFacilityEffect0{slot}",
+            isSet ? DisplayText.Of(ClubObjectLocalizeKey.ObjeectEffect, data.SkillText) : ""
+        );
 
         var icon = frame.Bind<FrameImage>("mcGuiItemPosition");
-        if (status == ClubSlotStatusType.Empty) icon.ClearPicture();
-        else icon.ShowFacility(isSet ? data.ObjectId : LockIcon);
+        if (status == ClubSlotStatusType.Empty)
+            icon.ClearPicture();
+        else
+            icon.ShowFacility(isSet ? data.ObjectId : LockIcon);
 
         frame.MouseEnabled = isSet || status == ClubSlotStatusType.Empty && ClubPositionUtil.CanChangeObject(position);
-        frame.OnMouseClickCallback = isSet ? _ => investmentObjectPopup.OpenPopup(data, slot) : _ => equipObjectPopup.OpenPopup(slot);
+        frame.OnMouseClickCallback = isSet
+            ? _ => investmentObjectPopup.OpenPopup(data, slot)
+            : _ => equipObjectPopup.OpenPopup(slot);
         frame.SetSoundEffect(SystemSound.Open);
     }
 }

@@ -9,14 +9,17 @@ namespace Menu;
 /// <summary>Sells facilities for the club's money. Everybody may look, the master may buy.</summary>
 public class ClubShopPopup : FacilityPopup
 {
-    private const int Active = 0, Passive = 1;
+    private const int Active = 0,
+        Passive = 1;
 
     private readonly OptionRow mTabs;
-    private readonly ListWidget<Offer> activeObjectScroll, passiveObjectScroll;
+    private readonly ListWidget<Offer> activeObjectScroll,
+        passiveObjectScroll;
 
     private bool mCanBuy;
 
-    public ClubShopPopup(Action reload) : base("MenuClub.swf:mcPopupClubFacilityShop", reload)
+    public ClubShopPopup(Action reload)
+        : base("MenuClub.swf:mcPopupClubFacilityShop", reload)
     {
         activeObjectScroll = BindList("mcActiveScrollParent", "MenuClub.swf:mcPnlFacilityShop00");
         passiveObjectScroll = BindList("mcPassiveScrollParent", "MenuClub.swf:mcPnlFacilityShop10");
@@ -37,10 +40,18 @@ public class ClubShopPopup : FacilityPopup
     {
         mCanBuy = ClubPositionUtil.CanBuyObject(Storage.Position);
         mTabs.Choose(Active);
-        activeObjectScroll.Show(answer.ActiveObjectListList.Select(row =>
-            new Offer(row.ObjectId, row.ObjectName, row.SkillText, row.Price)));
-        passiveObjectScroll.Show(answer.PassiveObjectListList.Select(row =>
-            new Offer(row.ObjectId, row.ObjectName, row.SkillText, row.Price, $"{row.CurrentNum}/{row.LimitNum}")));
+        activeObjectScroll.Show(
+            answer.ActiveObjectListList.Select(row => new Offer(row.ObjectId, row.ObjectName, row.SkillText, row.Price))
+        );
+        passiveObjectScroll.Show(
+            answer.PassiveObjectListList.Select(row => new Offer(
+                row.ObjectId,
+                row.ObjectName,
+                row.SkillText,
+                row.Price,
+                $"{row.CurrentNum}/{row.LimitNum}"
+            ))
+        );
         Window.SetNumber("txtMoney", answer.ClubMoney);
     }
 
@@ -52,7 +63,8 @@ public class ClubShopPopup : FacilityPopup
         row.IsButtonEnabled = mCanBuy;
         row.SetInformation(offer.Id, offer.Name, offer.Effect);
         row.SetNumber("txtMoney", offer.Price);
-        if (offer.LimitNumTxt != null) row.SetText("txtLimitNum", offer.LimitNumTxt);
+        if (offer.LimitNumTxt != null)
+            row.SetText("txtLimitNum", offer.LimitNumTxt);
     }
 
     private void Buy(Offer offer)

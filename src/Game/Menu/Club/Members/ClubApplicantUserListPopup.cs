@@ -11,7 +11,8 @@ public class ClubApplicantUserListPopup : ClubPopup, IService
 {
     private readonly ListWidget<UserInfoDataModel> scroll;
 
-    public ClubApplicantUserListPopup() : base("MenuClub.swf:mcPopupSubscriberList", "mcBase")
+    public ClubApplicantUserListPopup()
+        : base("MenuClub.swf:mcPopupSubscriberList", "mcBase")
     {
         scroll = Window.Bind<ListWidget<UserInfoDataModel>>("mcScrollParent");
         scroll.Rows.Add(() => new ClubApplicantUserListPanel(Reload), (row, applicant) => row.SetInformation(applicant));
@@ -37,21 +38,36 @@ public class ClubApplicantUserListPanel : MemberPanel
     {
         mReloadParent = reloadParent;
         SetVisible("mcPositionMark", false);
-        BindButton(PathOf(Approval), SystemSound.Open, () =>
-            Decision("承認確認", "加入申込を承認しますか？").Make(Calls.ClubApproval, new() { UserId = User.UserId }));
-        BindButton(PathOf(Rejection), SystemSound.Open, () =>
-            Decision("却下確認", "加入申込を却下しますか？").Make(Calls.ClubRejection, new() { UserId = User.UserId }));
-        if (reloadParent == null) ShowOnly(null, null);
-        else ShowOnly(Approval, Rejection);
+        BindButton(
+            PathOf(Approval),
+            SystemSound.Open,
+            () => Decision("承認確認", "加入申込を承認しますか？").Make(Calls.ClubApproval, new() { UserId = User.UserId })
+        );
+        BindButton(
+            PathOf(Rejection),
+            SystemSound.Open,
+            () => Decision("却下確認", "加入申込を却下しますか？").Make(Calls.ClubRejection, new() { UserId = User.UserId })
+        );
+        if (reloadParent == null)
+            ShowOnly(null, null);
+        else
+            ShowOnly(Approval, Rejection);
     }
 
     public override void SetInformation(UserInfoDataModel model)
     {
         base.SetInformation(model);
         bool mayDecide = ClubPositionUtil.CanApplyRequest(ServiceLocator.Get<MenuClubStorage>()?.Position ?? default);
-        foreach (var button in new[] { Approval, Rejection }) Bind<ButtonWidget>(PathOf(button)).IsButtonEnabled = mayDecide;
+        foreach (var button in new[] { Approval, Rejection })
+            Bind<ButtonWidget>(PathOf(button)).IsButtonEnabled = mayDecide;
     }
 
     private ClubChange Decision(string title, string question) =>
-        new() { Question = (title, question), About = User, OnDone = mReloadParent, OnRefused = mReloadParent };
+        new()
+        {
+            Question = (title, question),
+            About = User,
+            OnDone = mReloadParent,
+            OnRefused = mReloadParent,
+        };
 }

@@ -12,7 +12,8 @@ public class ClubApprovalCheckPopup : ClubPopup, IService
 
     private Action? action;
 
-    public ClubApprovalCheckPopup() : base("MenuClub.swf:mcPopupVerify21", "mcPopupEtcWin")
+    public ClubApprovalCheckPopup()
+        : base("MenuClub.swf:mcPopupVerify21", "mcPopupEtcWin")
     {
         Window.Bind<FrameImage>("mcPnlMemberPosition").AddChild(mPlayer);
         Window.BindButton("mcOKBtn", SystemSound.Confirm, OnOKBtn);

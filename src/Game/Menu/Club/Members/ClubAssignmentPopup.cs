@@ -13,10 +13,15 @@ public class ClubAssignmentPopup : ClubPopup, IService
 
     private UserInfoData userInfoData = null!;
 
-    public ClubAssignmentPopup() : base("MenuClub.swf:mcPopupMemberPosition", "mcClubMember")
+    public ClubAssignmentPopup()
+        : base("MenuClub.swf:mcPopupMemberPosition", "mcClubMember")
     {
         foreach (var position in new[] { MASTER, SUB_MASTER, ADOPTER, STRATEGY_PLANER, MEMBER })
-            btnDic[position] = Window.BindButton($"mcPositionBtn{(int)position - 1:D2}", SystemSound.Confirm, () => Assign(position));
+            btnDic[position] = Window.BindButton(
+                $"mcPositionBtn{(int)position - 1:D2}",
+                SystemSound.Confirm,
+                () => Assign(position)
+            );
     }
 
     public static (string Title, string Text) MasterQuestion(UserInfoData asked) =>
@@ -25,28 +30,33 @@ public class ClubAssignmentPopup : ClubPopup, IService
     public void OpenPopup(UserInfoData member)
     {
         userInfoData = member;
-        foreach (var (position, button) in btnDic) button.IsButtonEnabled = CanAssign(position);
+        foreach (var (position, button) in btnDic)
+            button.IsButtonEnabled = CanAssign(position);
         OpenPopup();
     }
 
     private bool CanAssign(ClubPositionType position)
     {
         var places = Storage.Club.ClubPositionDataListList.FirstOrDefault(entry => entry.Position == (int)position);
-        if (places == null || !ClubPositionUtil.CanAssignPosition(Storage.Position)) return false;
-        if (position == MASTER) return ClubPositionUtil.CanAssignPosition4Master(Storage.Position) && userInfoData.IsApply == 0;
+        if (places == null || !ClubPositionUtil.CanAssignPosition(Storage.Position))
+            return false;
+        if (position == MASTER)
+            return ClubPositionUtil.CanAssignPosition4Master(Storage.Position) && userInfoData.IsApply == 0;
         return userInfoData.Position != (int)position && (position == MEMBER || places.CurrentNum < places.LimitNum);
     }
 
-    private void Assign(ClubPositionType position) => new ClubChange
-    {
-        Question = position == MASTER
-            ? MasterQuestion(userInfoData)
-            : ("役職任命確認", $"{userInfoData.UserName}を\n{ClubPositionUtil.TitleOf(position)}に任命しますか？"),
-        About = userInfoData,
-        OnDone = () =>
+    private void Assign(ClubPositionType position) =>
+        new ClubChange
         {
-            Storage.UpdateStorageData(ServiceLocator.Require<ClubMemberListPopup>().Reload);
-            HidePopup();
-        },
-    }.Make(Calls.UpdateClubUserPosition, new() { UserId = userInfoData.UserId, PositionCode = (int)position });
+            Question =
+                position == MASTER
+                    ? MasterQuestion(userInfoData)
+                    : ("役職任命確認", $"{userInfoData.UserName}を\n{ClubPositionUtil.TitleOf(position)}に任命しますか？"),
+            About = userInfoData,
+            OnDone = () =>
+            {
+                Storage.UpdateStorageData(ServiceLocator.Require<ClubMemberListPopup>().Reload);
+                HidePopup();
+            },
+        }.Make(Calls.UpdateClubUserPosition, new() { UserId = userInfoData.UserId, PositionCode = (int)position });
 }

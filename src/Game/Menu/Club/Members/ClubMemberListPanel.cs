@@ -32,17 +32,23 @@ public class ClubMemberListPanel : MemberPanel
     /// <param name="viewer">None in the list of another club.</param>
     public void ShowButtons(ClubViewInfoData? viewer)
     {
-        if (viewer == null) ShowOnly(null, null);
-        else if (viewer.UserId == User.UserId) ShowOnly(Secession, null);
-        else ShowButtonsFor((ClubPositionType)viewer.Position);
+        if (viewer == null)
+            ShowOnly(null, null);
+        else if (viewer.UserId == User.UserId)
+            ShowOnly(Secession, null);
+        else
+            ShowButtonsFor((ClubPositionType)viewer.Position);
     }
 
     private static void Leave()
     {
         var storage = MenuClubStorage.Current;
         var reload = Reload;
-        Messages.Ask("脱退", storage.Position == MASTER ? "クラブマスターを交代せずに\n脱退してよろしいですか？" : "脱退しますか？",
-            () => Calls.LeaveClub.Send(storage.LeaveRoom, () => storage.UpdateStorageData(reload)));
+        Messages.Ask(
+            "脱退",
+            storage.Position == MASTER ? "クラブマスターを交代せずに\n脱退してよろしいですか？" : "脱退しますか？",
+            () => Calls.LeaveClub.Send(storage.LeaveRoom, () => storage.UpdateStorageData(reload))
+        );
     }
 
     private void ShowButtonsFor(ClubPositionType own)
@@ -56,21 +62,24 @@ public class ClubMemberListPanel : MemberPanel
         ShowOnly(upper, ClubPositionUtil.CanExceptMember(own) ? Expulsion : null);
     }
 
-    private void RequestMastership() => Change(ClubAssignmentPopup.MasterQuestion(User), User, showsRedNote: true)
-        .Make(Calls.UpdateClubUserPosition, new() { UserId = User.UserId, PositionCode = (int)MASTER });
+    private void RequestMastership() =>
+        Change(ClubAssignmentPopup.MasterQuestion(User), User, showsRedNote: true)
+            .Make(Calls.UpdateClubUserPosition, new() { UserId = User.UserId, PositionCode = (int)MASTER });
 
     private void CancelSuccession() =>
-        Change(("取消", "クラブマスター交代申請を取り消しますか？"), User).Make(Calls.CancelChangeMaster, new() { UserId = User.UserId });
+        Change(("取消", "クラブマスター交代申請を取り消しますか？"), User)
+            .Make(Calls.CancelChangeMaster, new() { UserId = User.UserId });
 
     private void Expel() => Change(("除名", "除名しますか？")).Make(Calls.ClubUserExclusion, new() { UserId = User.UserId });
 
-    private static ClubChange Change((string, string) question, UserInfoData? about = null, bool showsRedNote = false) => new()
-    {
-        Question = question,
-        About = about,
-        ShowsRedNote = showsRedNote,
-        RefreshesClub = true,
-        OnDone = Reload,
-        OnRefused = Reload,
-    };
+    private static ClubChange Change((string, string) question, UserInfoData? about = null, bool showsRedNote = false) =>
+        new()
+        {
+            Question = question,
+            About = about,
+            ShowsRedNote = showsRedNote,
+            RefreshesClub = true,
+            OnDone = Reload,
+            OnRefused = Reload,
+        };
 }

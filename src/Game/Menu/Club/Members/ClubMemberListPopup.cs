@@ -14,18 +14,22 @@ public class ClubMemberListPopup : ClubPopup, IService
 
     private ClubInfoData? mOtherClub;
 
-    public ClubMemberListPopup() : base("MenuClub.swf:mcPopupMemberList", "mcClubMember")
+    public ClubMemberListPopup()
+        : base("MenuClub.swf:mcPopupMemberList", "mcClubMember")
     {
         mcMemberListArea = Window.Bind<FrameImage>("mcMemberListArea");
         mcAstroArea = Window.Bind<ClubTeamAttendanceWidget>("mcAstroArea");
         mcMemberListArea.BindButton("mcChangeBtn00", SystemSound.Confirm, OnAttendanceBtn);
         mcAstroArea.BindButton("mcChangeBtn01", SystemSound.Confirm, () => ShowPage(mcMemberListArea));
         mList = mcMemberListArea.Bind<ListWidget<UserInfoDataModel>>("mcScrollParent");
-        mList.Rows.Add(() => new ClubMemberListPanel(), (row, member) =>
-        {
-            row.SetInformation(member);
-            row.ShowButtons(mOtherClub == null ? ServiceLocator.Get<MenuClubStorage>()?.getData : null);
-        });
+        mList.Rows.Add(
+            () => new ClubMemberListPanel(),
+            (row, member) =>
+            {
+                row.SetInformation(member);
+                row.ShowButtons(mOtherClub == null ? ServiceLocator.Get<MenuClubStorage>()?.getData : null);
+            }
+        );
     }
 
     public override void OpenPopup()
@@ -39,10 +43,14 @@ public class ClubMemberListPopup : ClubPopup, IService
     {
         Open(club);
         UpdateMemberCount(club.ClubMemberCurrent, club.ClubMemberMax);
-        Calls.GetClubMembers.Send(new() { ClubId = club.ClubId }, InThisScene<SearchClubMemberData>(answer =>
-        {
-            if (mOtherClub == club) ShowMembers(answer.SearchClubMemberList, club.ClubMemberMax);
-        }));
+        Calls.GetClubMembers.Send(
+            new() { ClubId = club.ClubId },
+            InThisScene<SearchClubMemberData>(answer =>
+            {
+                if (mOtherClub == club)
+                    ShowMembers(answer.SearchClubMemberList, club.ClubMemberMax);
+            })
+        );
     }
 
     /// <summary>Shows what the store has.</summary>

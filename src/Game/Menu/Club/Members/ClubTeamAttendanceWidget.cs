@@ -6,7 +6,9 @@ namespace Menu;
 /// <summary>Who means to take part in the club's two battles on each day of the week, and how many do.</summary>
 public class ClubTeamAttendanceWidget : FrameImage
 {
-    private const int Days = 7, StaysAway = 1, TakesPart = 2;
+    private const int Days = 7,
+        StaysAway = 1,
+        TakesPart = 2;
 
     private ListWidget<UserInfoData> mcScrollParent = null!;
 
@@ -23,7 +25,8 @@ public class ClubTeamAttendanceWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        for (int day = 0; day < Days; day++) SetFrame($"mcWeekName{day}", day);
+        for (int day = 0; day < Days; day++)
+            SetFrame($"mcWeekName{day}", day);
         mcScrollParent = Bind<ListWidget<UserInfoData>>("mcScrollParent");
         mcScrollParent.Rows.Add<FrameImage>("MenuClub.swf:mcPnlAttendance", Draw);
     }
@@ -40,6 +43,7 @@ public class ClubTeamAttendanceWidget : FrameImage
         row.SetNumber("txtLv", member.UserLevel);
         row.SetFrame("mcPositionMark", member.Position - 1);
         row.Bind<FrameImage>("mcAvaterIconPosition").ShowPortrait(member);
-        foreach (var (battle, day) in Week) row.SetFrame($"mcAttendanceMark{battle}{day}", Entry(member, battle, day) == StaysAway ? 0 : 1);
+        foreach (var (battle, day) in Week)
+            row.SetFrame($"mcAttendanceMark{battle}{day}", Entry(member, battle, day) == StaysAway ? 0 : 1);
     }
 }

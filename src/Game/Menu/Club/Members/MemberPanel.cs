@@ -3,7 +3,16 @@ using Vantrel.Gui;
 namespace Menu;
 
 /// <summary>The buttons that a member's row can have, by the number in their names.</summary>
-public enum PanelBtnModeType { Assignment, ChangeMaster, Expulsion, Secession, CancelMaster, Approval, Rejection }
+public enum PanelBtnModeType
+{
+    Assignment,
+    ChangeMaster,
+    Expulsion,
+    Secession,
+    CancelMaster,
+    Approval,
+    Rejection,
+}
 
 /// <summary>The row of members and applicants: it has room for two buttons, one above the other.</summary>
 public abstract class MemberPanel() : PlayerPanel("MenuClub.swf:mcPnlMember", new Parts())

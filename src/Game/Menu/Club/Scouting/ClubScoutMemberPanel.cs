@@ -15,12 +15,16 @@ public class ClubScoutMemberPanel : PlayerPanel
     {
         mTicked = ticked;
         mcCheckBox = Bind<FrameImage>("mcCheckBox");
-        mcCheckBox.OnTap(SystemSound.Choose, () =>
-        {
-            if (!ticked.Remove(User.UserId)) ticked.Add(User.UserId);
-            ShowTick();
-            onChanged();
-        });
+        mcCheckBox.OnTap(
+            SystemSound.Choose,
+            () =>
+            {
+                if (!ticked.Remove(User.UserId))
+                    ticked.Add(User.UserId);
+                ShowTick();
+                onChanged();
+            }
+        );
     }
 
     public override void SetInformation(UserInfoDataModel model)

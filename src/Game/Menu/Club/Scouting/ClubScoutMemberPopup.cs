@@ -10,15 +10,18 @@ namespace Menu;
 public class ClubScoutMemberPopup : ClubPopup
 {
     private const int MAX_SCOUT_COUNT = ClubLimits.MostInvitations;
-    private const int Recommended = 0, Scouting = 1;
+    private const int Recommended = 0,
+        Scouting = 1;
 
     private readonly OptionRow mTabs;
-    private readonly ButtonWidget mcBtnScout, mcBtnSearch;
+    private readonly ButtonWidget mcBtnScout,
+        mcBtnSearch;
     private readonly ListWidget<UserInfoDataModel> mList;
 
     private ClubInvitationData? clubInvitationData;
 
-    public ClubScoutMemberPopup() : base("MenuClub.swf:mcPopupMemberScout", "mcTeamMember")
+    public ClubScoutMemberPopup()
+        : base("MenuClub.swf:mcPopupMemberScout", "mcTeamMember")
     {
         mTabs = new OptionRow(Window, "mcScoutTabAll/mcScoutTab0", [Recommended, Scouting]) { OnChosen = ShowTab };
         mcBtnScout = Window.BindButton("mcBtnScout", SystemSound.Choose, OnGreenButton);
@@ -44,11 +47,14 @@ public class ClubScoutMemberPopup : ClubPopup
 
     protected override void OnLeft() => Ticked.Clear();
 
-    private void RequestUpdate() => Calls.GetClubInvitation.Send(InThisScene<ClubInvitationData>(answer =>
-    {
-        clubInvitationData = answer;
-        mTabs.Choose(Recommended);
-    }));
+    private void RequestUpdate() =>
+        Calls.GetClubInvitation.Send(
+            InThisScene<ClubInvitationData>(answer =>
+            {
+                clubInvitationData = answer;
+                mTabs.Choose(Recommended);
+            })
+        );
 
     private void ShowTab()
     {
@@ -57,27 +63,35 @@ public class ClubScoutMemberPopup : ClubPopup
         mcBtnScout.SetText("txtBtn", IsRecommending ? ScountStart : ScountStop);
         mcBtnSearch.IsVisible = IsRecommending;
         mList.EmptyMessage = IsRecommending ? "" : null;
-        if (clubInvitationData is not { } lists) mList.Show([]);
-        else mList.Show(UserInfoDataModel.Of(IsRecommending ? lists.RecommendMemberList : lists.InviteMemberList));
+        if (clubInvitationData is not { } lists)
+            mList.Show([]);
+        else
+            mList.Show(UserInfoDataModel.Of(IsRecommending ? lists.RecommendMemberList : lists.InviteMemberList));
         CheckScoutBtn();
     }
 
-    private void CheckScoutBtn() => mcBtnScout.IsButtonEnabled =
-        IsRecommending ? Ticked.Count > 0 && !AreTooMany : ClubPositionUtil.CanSentScoutRequest(Storage.Position);
+    private void CheckScoutBtn() =>
+        mcBtnScout.IsButtonEnabled = IsRecommending
+            ? Ticked.Count > 0 && !AreTooMany
+            : ClubPositionUtil.CanSentScoutRequest(Storage.Position);
 
     // The ticks stay, so that the finds of several searches can be invited at once.
     private void SetRecommendScroll(SearchClubMemberData found)
     {
-        if (!IsOpen || !IsRecommending) return;
+        if (!IsOpen || !IsRecommending)
+            return;
         mList.Show(UserInfoDataModel.Of(found.SearchClubMemberList));
-        if (found.SearchClubMemberListCount == 0) mList.OpenZeroItemMessagePopup();
+        if (found.SearchClubMemberListCount == 0)
+            mList.OpenZeroItemMessagePopup();
     }
 
     private void OnGreenButton()
     {
         SystemSound.Play(SystemSound.Confirm);
-        if (IsRecommending) Messages.Ask(Scount, ScountConfirmText, OnRequestScout);
-        else RequestDeleteScout();
+        if (IsRecommending)
+            Messages.Ask(Scount, ScountConfirmText, OnRequestScout);
+        else
+            RequestDeleteScout();
     }
 
     private void OnRequestScout()
@@ -87,16 +101,22 @@ public class ClubScoutMemberPopup : ClubPopup
             Messages.Show("スカウト", "9人以上スカウトできません");
             return;
         }
-        new ClubChange { RefreshesClub = true, OnDone = RequestUpdate, Report = ("スカウト完了", ScountText), OnRefused = RequestUpdate }
-            .Make(Calls.UserInvitation, new() { UserId = [.. Ticked] });
+        new ClubChange
+        {
+            RefreshesClub = true,
+            OnDone = RequestUpdate,
+            Report = ("スカウト完了", ScountText),
+            OnRefused = RequestUpdate,
+        }.Make(Calls.UserInvitation, new() { UserId = [.. Ticked] });
     }
 
-    private void RequestDeleteScout() => new ClubChange
-    {
-        Question = ("スカウト中止確認", ScountStopCheckText),
-        RefreshesClub = true,
-        Report = ("スカウト中止完了", ScountStopResultText),
-        OnReportClosed = RequestUpdate,
-        OnRefused = RequestUpdate,
-    }.Make(Calls.UserStopInvitation, new() { UserId = [.. Ticked] });
+    private void RequestDeleteScout() =>
+        new ClubChange
+        {
+            Question = ("スカウト中止確認", ScountStopCheckText),
+            RefreshesClub = true,
+            Report = ("スカウト中止完了", ScountStopResultText),
+            OnReportClosed = RequestUpdate,
+            OnRefused = RequestUpdate,
+        }.Make(Calls.UserStopInvitation, new() { UserId = [.. Ticked] });
 }

@@ -12,7 +12,8 @@ public static class ClubSearchMemberConst
 
     public static IReadOnlyList<string> UserLevelDic { get; } = [Any, "1~30", "31~60", "61~90", "91~120", "121~150", "151~200"];
     public static IReadOnlyList<string> AstroWarPotentialDic { get; } = [Any, "C", "B", "A", "S", "SS"];
-    public static IReadOnlyList<string> AstroFrequencyOfParticipation { get; } = [Any, "2回以下", "3~6回", "7回", "8~13回", "14回"];
+    public static IReadOnlyList<string> AstroFrequencyOfParticipation { get; } =
+    [Any, "2回以下", "3~6回", "7回", "8~13回", "14回"];
 }
 
 /// <summary>Asks what kind of player the club looks for. It remembers the answers until the visit ends.</summary>
@@ -21,9 +22,13 @@ public class ClubScoutMemberSearchOptionPopup : ClubPopup
     private const int ChosenFrame = 2;
 
     private readonly InputWidget txtUserName;
-    private readonly OptionRow userLevel, astroWarPotential, astroFrequencyOfParticipation, gvgStartTime;
+    private readonly OptionRow userLevel,
+        astroWarPotential,
+        astroFrequencyOfParticipation,
+        gvgStartTime;
 
-    public ClubScoutMemberSearchOptionPopup(Action<SearchClubMemberData> onFound) : base("MenuClub.swf:mcPopupMemberSearch", "mcTeamMember")
+    public ClubScoutMemberSearchOptionPopup(Action<SearchClubMemberData> onFound)
+        : base("MenuClub.swf:mcPopupMemberSearch", "mcTeamMember")
     {
         txtUserName = InputWidget.BindBox(Window, "mcInputArea/inputText", CommonConst.MAX_USER_NAME_CHARACTERS);
         Window.Bind<FrameImage>("mcInputArea").SetSoundEffect(SystemSound.Confirm);
@@ -32,28 +37,34 @@ public class ClubScoutMemberSearchOptionPopup : ClubPopup
         gvgStartTime = Row("mcTime", [ClubSearchMemberConst.Any, .. GvgTimeConst.GvgStartTimeDic.Values]);
         var ranks = Enumerable.Range(0, ClubSearchMemberConst.AstroWarPotentialDic.Count);
         astroWarPotential = new OptionRow(Window, "mcNautsRankBtn", ranks, ChosenFrame);
-        foreach (int rank in ranks.Skip(1)) astroWarPotential[rank].SetFrame("rankIcon", rank - 1);
+        foreach (int rank in ranks.Skip(1))
+            astroWarPotential[rank].SetFrame("rankIcon", rank - 1);
         Window.BindButton("mcBtnAdvanst", SystemSound.Confirm, () => OnRequestSearch(onFound));
     }
 
     private OptionRow Row(string prefix, IReadOnlyList<string> labels)
     {
         var row = new OptionRow(Window, prefix, Enumerable.Range(0, labels.Count), ChosenFrame);
-        foreach (var (code, label) in labels.Index()) row[code].SetText("txtBtn", label);
+        foreach (var (code, label) in labels.Index())
+            row[code].SetText("txtBtn", label);
         return row;
     }
 
     private void OnRequestSearch(Action<SearchClubMemberData> onFound)
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         HidePopup();
-        Calls.UserSearch.Send(new()
-        {
-            UserName = txtUserName.Text,
-            UserLevel = userLevel.Value,
-            AstroWarPotential = astroWarPotential.Value,
-            AstroFrequencyOfParticipation = astroFrequencyOfParticipation.Value,
-            GvgTime = gvgStartTime.Value,
-        }, InThisScene(onFound));
+        Calls.UserSearch.Send(
+            new()
+            {
+                UserName = txtUserName.Text,
+                UserLevel = userLevel.Value,
+                AstroWarPotential = astroWarPotential.Value,
+                AstroFrequencyOfParticipation = astroFrequencyOfParticipation.Value,
+                GvgTime = gvgStartTime.Value,
+            },
+            InThisScene(onFound)
+        );
     }
 }

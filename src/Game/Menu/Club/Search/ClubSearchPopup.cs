@@ -9,9 +9,14 @@ namespace Menu;
 public class ClubSearchPopup : ClubPopup
 {
     private readonly InputWidget txtClubNameTitle;
-    private readonly OptionRow mRank, mJoinStatus, mExperience, mMood, mTime;
+    private readonly OptionRow mRank,
+        mJoinStatus,
+        mExperience,
+        mMood,
+        mTime;
 
-    public ClubSearchPopup() : base("Header.swf:mcPopupClubSearch", "mcTeamMember")
+    public ClubSearchPopup()
+        : base("Header.swf:mcPopupClubSearch", "mcTeamMember")
     {
         var box = Window.Bind<FrameImage>("mcInputArea");
         box.OnMouseClickCallback += _ => BeginAnew(); // before the field's own handler opens it
@@ -23,8 +28,10 @@ public class ClubSearchPopup : ClubPopup
         mExperience = new OptionRow(Window, "mcConditionExperience0", UpTo((int)ExperienceType.Advanced));
         mMood = new OptionRow(Window, "mcConditionMood0", UpTo((int)MoodType.Greedily));
         mTime = new OptionRow(Window, "mcTimeBtn0", UpTo(GvgTimeConst.GvgStartTimeDic.Count), chosenFrame: 2);
-        foreach (int rank in UpTo((int)GvgRankType.S).Skip(1)) mRank[rank].SetFrame("mcClubLank", rank - 1);
-        foreach (var (code, start) in GvgTimeConst.GvgStartTimeDic) mTime[code].SetText("txtRankName", start);
+        foreach (int rank in UpTo((int)GvgRankType.S).Skip(1))
+            mRank[rank].SetFrame("mcClubLank", rank - 1);
+        foreach (var (code, start) in GvgTimeConst.GvgStartTimeDic)
+            mTime[code].SetText("txtRankName", start);
         Window.BindButton("mcBtnAdvanst", SystemSound.Confirm, OnSearchBtn);
     }
 
@@ -34,18 +41,22 @@ public class ClubSearchPopup : ClubPopup
 
     private void BeginAnew()
     {
-        if (!txtClubNameTitle.IsOpen) txtClubNameTitle.Text = "";
+        if (!txtClubNameTitle.IsOpen)
+            txtClubNameTitle.Text = "";
     }
 
-    private void OnSearchBtn() => clubSearchResultPopup.OpenPopup(new()
-    {
-        ClubName = txtClubNameTitle.Text,
-        ClubRank = mRank.Value,
-        JoinStatus = mJoinStatus.Value,
-        ExperienceCode = mExperience.Value,
-        MoodCode = mMood.Value,
-        GvgTime = mTime.Value,
-    });
+    private void OnSearchBtn() =>
+        clubSearchResultPopup.OpenPopup(
+            new()
+            {
+                ClubName = txtClubNameTitle.Text,
+                ClubRank = mRank.Value,
+                JoinStatus = mJoinStatus.Value,
+                ExperienceCode = mExperience.Value,
+                MoodCode = mMood.Value,
+                GvgTime = mTime.Value,
+            }
+        );
 }
 
 /// <summary>The clubs that a search has found.</summary>
@@ -55,7 +66,8 @@ public class ClubSearchResultPopup : ClubPopup
 
     private UpLink_SearchClubGenerator mConditions = new();
 
-    public ClubSearchResultPopup() : base("Header.swf:mcPopupClubList", "mcTeamMember", "mcBtnClose") =>
+    public ClubSearchResultPopup()
+        : base("Header.swf:mcPopupClubList", "mcTeamMember", "mcBtnClose") =>
         resultScroll = Window.Bind<HeaderClubSearchResultListScroll>("mcScrollParent");
 
     public void OpenPopup(UpLink_SearchClubGenerator conditions)
@@ -66,9 +78,14 @@ public class ClubSearchResultPopup : ClubPopup
         Request();
     }
 
-    private void Request() => Calls.SearchClub.Send(mConditions, InThisScene<SearchClubData>(answer =>
-    {
-        resultScroll.SetContent(answer.SearchClubList, Request);
-        if (answer.SearchClubListCount == 0 && IsOpen) resultScroll.OpenZeroItemMessagePopup();
-    }));
+    private void Request() =>
+        Calls.SearchClub.Send(
+            mConditions,
+            InThisScene<SearchClubData>(answer =>
+            {
+                resultScroll.SetContent(answer.SearchClubList, Request);
+                if (answer.SearchClubListCount == 0 && IsOpen)
+                    resultScroll.OpenZeroItemMessagePopup();
+            })
+        );
 }

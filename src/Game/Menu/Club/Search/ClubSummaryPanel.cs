@@ -16,7 +16,8 @@ public class ClubSummaryPanel : FrameImage
 
     private ClubInfoData mClub = null!;
 
-    public ClubSummaryPanel(Action<ClubInfoData> showMembers, Action refresh) : base("Header.swf:mcPnlClub")
+    public ClubSummaryPanel(Action<ClubInfoData> showMembers, Action refresh)
+        : base("Header.swf:mcPnlClub")
     {
         BindButton("mcBase", SystemSound.Open, () => showMembers(mClub));
         mcBtnApply = BindButton("mcBtnChange", SystemSound.Confirm, () => OnBtnApply(refresh));
@@ -41,14 +42,19 @@ public class ClubSummaryPanel : FrameImage
 
     private void OnBtnApply(Action refresh)
     {
-        var change = mClub.JoinStatus == (int)JoinStatusType.NonApply
-            ? new ClubChange { Question = (ClubSearchApplyCheckTitle, $"{mClub.ClubName}に加入しますか？"), OnDone = ClubUtil.EnterRoom }
-            : new ClubChange
-            {
-                Question = (ClubSearchApplyCheckTitle, DisplayText.Of(ClubSearchApplyCheckText, mClub.ClubName)),
-                Report = (ClubSearchApplyResultTitle, DisplayText.Of(ClubSearchApplyResultText, mClub.ClubName)),
-                OnReportClosed = refresh,
-            };
+        var change =
+            mClub.JoinStatus == (int)JoinStatusType.NonApply
+                ? new ClubChange
+                {
+                    Question = (ClubSearchApplyCheckTitle, $"{mClub.ClubName}に加入しますか？"),
+                    OnDone = ClubUtil.EnterRoom,
+                }
+                : new ClubChange
+                {
+                    Question = (ClubSearchApplyCheckTitle, DisplayText.Of(ClubSearchApplyCheckText, mClub.ClubName)),
+                    Report = (ClubSearchApplyResultTitle, DisplayText.Of(ClubSearchApplyResultText, mClub.ClubName)),
+                    OnReportClosed = refresh,
+                };
         change.Make(Calls.JoinClub, new() { ClubId = mClub.ClubId });
     }
 }

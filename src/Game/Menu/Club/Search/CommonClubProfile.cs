@@ -17,10 +17,14 @@ public class CommonClubProfile() : ClubPopup("PopupClubPofile.swf:mcPopupClubPro
     {
         clubId = id;
         ShowPopup();
-        Calls.GetClubInfo.Send(new() { ClubId = id }, InThisScene<ClubViewInfoData>(answer =>
-        {
-            if (clubId == id) Init(answer.ClubInfo);
-        }));
+        Calls.GetClubInfo.Send(
+            new() { ClubId = id },
+            InThisScene<ClubViewInfoData>(answer =>
+            {
+                if (clubId == id)
+                    Init(answer.ClubInfo);
+            })
+        );
     }
 
     private void Init(ClubInfoData club)

@@ -9,10 +9,17 @@ public class HeaderClubPopupInput : ClubPopup
 {
     private readonly CountedInput txtInput;
 
-    public HeaderClubPopupInput() : base("Header.swf:mcCreateClubPopup", "mcChangeIntroBase")
+    public HeaderClubPopupInput()
+        : base("Header.swf:mcCreateClubPopup", "mcChangeIntroBase")
     {
         var decision = Window.BindButton("mcDecisionBtn", SystemSound.Confirm, OnDisicion);
-        txtInput = new CountedInput(Window, "mcInputTouchArea/txtInput", "txtCharacterlimit", decision, CommonConst.MAX_CLUB_NAME_COUNT);
+        txtInput = new CountedInput(
+            Window,
+            "mcInputTouchArea/txtInput",
+            "txtCharacterlimit",
+            decision,
+            CommonConst.MAX_CLUB_NAME_COUNT
+        );
         txtInput.Field.LimitTextLenth = int.MaxValue; // the counter shows what is too much
     }
 
@@ -23,6 +30,9 @@ public class HeaderClubPopupInput : ClubPopup
     }
 
     private void OnDisicion() =>
-        new ClubChange { Question = ("確認", $"「{txtInput.Text}」\nで作成しますよろしいですか？"), OnDone = ClubUtil.EnterRoom }
-            .Make(Calls.CreateClub, new() { ClubName = txtInput.Text });
+        new ClubChange
+        {
+            Question = ("確認", $"「{txtInput.Text}」\nで作成しますよろしいですか？"),
+            OnDone = ClubUtil.EnterRoom,
+        }.Make(Calls.CreateClub, new() { ClubName = txtInput.Text });
 }

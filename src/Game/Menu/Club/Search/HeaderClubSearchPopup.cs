@@ -7,7 +7,8 @@ namespace Menu;
 /// <summary>Tells a player without a club what clubs are for, and lets him look for one or found his own.</summary>
 public class HeaderClubSearchPopup : ClubPopup
 {
-    public HeaderClubSearchPopup() : base("Header.swf:mcPopupClubIntro", "mcClubMember", "mcBtnClose")
+    public HeaderClubSearchPopup()
+        : base("Header.swf:mcPopupClubIntro", "mcClubMember", "mcBtnClose")
     {
         Window.BindButton("mcBtnGreen", SystemSound.Confirm, () => clubSearchResultListPopup.OpenPopup());
         Window.BindButton("mcBtnBlue", SystemSound.Confirm, () => headerClubPopupInput.OpenPopup());
@@ -31,7 +32,8 @@ public class HeaderClubSearchResultListPopup : ClubPopup
 {
     private readonly HeaderClubSearchResultListScroll recommendedClubScroll;
 
-    public HeaderClubSearchResultListPopup() : base("Header.swf:mcPopupClubIntro_List", "mcClubMember", "mcBtnClose")
+    public HeaderClubSearchResultListPopup()
+        : base("Header.swf:mcPopupClubIntro_List", "mcClubMember", "mcBtnClose")
     {
         recommendedClubScroll = Window.Bind<HeaderClubSearchResultListScroll>("mcScrollParent");
         Window.BindButton("mcBtnGreen10", SystemSound.Confirm, () => clubSearchPopup.OpenPopup());
@@ -45,6 +47,8 @@ public class HeaderClubSearchResultListPopup : ClubPopup
         Request();
     }
 
-    private void Request() => Calls.GetRecommendClub.Send(
-        InThisScene<RecommendClubViewInfoData>(answer => recommendedClubScroll.SetContent(answer.ClubInfoListList, Request)));
+    private void Request() =>
+        Calls.GetRecommendClub.Send(
+            InThisScene<RecommendClubViewInfoData>(answer => recommendedClubScroll.SetContent(answer.ClubInfoListList, Request))
+        );
 }

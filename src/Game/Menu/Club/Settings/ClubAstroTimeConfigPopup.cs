@@ -11,7 +11,8 @@ public class ClubAstroTimeConfigPopup : ClubPopup
     private readonly List<CheckBoxTimePanelWidget> mBoxes = [];
     private readonly ButtonWidget mcBtnAdvanst;
 
-    public ClubAstroTimeConfigPopup() : base("MenuClub.swf:mcPopupTeamConfig", "mcTeamConfigWin")
+    public ClubAstroTimeConfigPopup()
+        : base("MenuClub.swf:mcPopupTeamConfig", "mcTeamConfigWin")
     {
         mcBtnAdvanst = Window.BindButton("mcBtnAdvanst", SystemSound.Confirm, OnAdvanst);
         foreach (int code in GvgTimeConst.GvgTimeDic.Keys.Order())
@@ -41,8 +42,15 @@ public class ClubAstroTimeConfigPopup : ClubPopup
             Messages.Show("保存確認", "アストロ開催時間は2つ選択してください");
             return;
         }
-        new ClubChange { RefreshesClub = true, OnDone = () => clubRedMessagePopup.OpenPopup() }.Make(Calls.UpdateClubTeamConfig,
-            new() { ClubId = Storage.Club.ClubId, GvgTime1 = first.GvgTimeCode, GvgTime2 = second.GvgTimeCode });
+        new ClubChange { RefreshesClub = true, OnDone = () => clubRedMessagePopup.OpenPopup() }.Make(
+            Calls.UpdateClubTeamConfig,
+            new()
+            {
+                ClubId = Storage.Club.ClubId,
+                GvgTime1 = first.GvgTimeCode,
+                GvgTime2 = second.GvgTimeCode,
+            }
+        );
     }
 }
 

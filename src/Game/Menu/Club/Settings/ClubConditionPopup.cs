@@ -12,20 +12,34 @@ public class ClubConditionPopup : ClubSettingPopup
 
     private readonly OptionRow[] mRows;
 
-    public ClubConditionPopup() : base("MenuClub.swf:mcPopupConditionSelect", "mcConditionSelect", "mcAdvanceBtn") =>
-        mRows = [.. Enumerable.Range(0, 3).Select(row =>
-            new OptionRow(Window, $"mcConditionSet{row}", [0, 1, 2], sound: SystemSound.Choose))];
+    public ClubConditionPopup()
+        : base("MenuClub.swf:mcPopupConditionSelect", "mcConditionSelect", "mcAdvanceBtn") =>
+        mRows = [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(row => new OptionRow(Window, $"mcConditionSet{row}", [0, 1, 2], sound: SystemSound.Choose)),
+        ];
 
     public override void OpenPopup()
     {
-        foreach (var (row, code) in mRows.Zip(Storage.clubModel.StatusCodeList)) row.Choose(code - FirstCode);
+        foreach (var (row, code) in mRows.Zip(Storage.clubModel.StatusCodeList))
+            row.Choose(code - FirstCode);
         base.OpenPopup();
     }
 
     protected override void OnDecision()
     {
         int[] codes = [.. mRows.Select(row => row.Value + FirstCode)];
-        Saving(() => Storage.clubModel.StatusCodeList = codes).Make(Calls.UpdateClubConditions,
-            new() { ClubId = Storage.Club.ClubId, JoinStatusCode = codes[0], ExperienceCode = codes[1], MoodCode = codes[2] });
+        Saving(() => Storage.clubModel.StatusCodeList = codes)
+            .Make(
+                Calls.UpdateClubConditions,
+                new()
+                {
+                    ClubId = Storage.Club.ClubId,
+                    JoinStatusCode = codes[0],
+                    ExperienceCode = codes[1],
+                    MoodCode = codes[2],
+                }
+            );
     }
 }

@@ -12,18 +12,26 @@ public class ClubEmblemPopup : ClubPopup
 
     private readonly ListWidget<object> mcScrollArea;
 
-    public ClubEmblemPopup() : base("MenuClub.swf:mcPopupEmblemSelect", "mcBase")
+    public ClubEmblemPopup()
+        : base("MenuClub.swf:mcPopupEmblemSelect", "mcBase")
     {
         mcScrollArea = Window.Bind<ListWidget<object>>("mcScrollParent");
         mcScrollArea.Rows.Add<FrameImage>(
-            "MenuClub.swf:mcPnlEmblemTitle", (row, name) => row.SetText("txtTitle", (string)name), item => item is string);
+            "MenuClub.swf:mcPnlEmblemTitle",
+            (row, name) => row.SetText("txtTitle", (string)name),
+            item => item is string
+        );
         mcScrollArea.Rows.Add<FrameImage>("MenuClub.swf:mcPnlEmblem04", (row, emblems) => Draw(row, (EmblemInfoData[])emblems));
     }
 
     public override void OpenPopup() => Calls.GetEmblemViewInfo.Send(ThenOpen<EmblemViewInfoData>(Show));
 
-    private void Show(EmblemViewInfoData answer) => mcScrollArea.Show(answer.EmblemCategoryListList.SelectMany(category =>
-        category.EmblemListList.Chunk(InARow).Prepend<object>(category.CategoryName)));
+    private void Show(EmblemViewInfoData answer) =>
+        mcScrollArea.Show(
+            answer.EmblemCategoryListList.SelectMany(category =>
+                category.EmblemListList.Chunk(InARow).Prepend<object>(category.CategoryName)
+            )
+        );
 
     private void Draw(FrameImage row, EmblemInfoData[] emblems)
     {
@@ -31,12 +39,16 @@ public class ClubEmblemPopup : ClubPopup
         {
             var slot = row.Bind<ClubEmblemPanelEmblem>($"mcPnlEmblem{i:D2}");
             slot.IsVisible = i < emblems.Length;
-            if (slot.IsVisible) slot.SetInformation(emblems[i], Choose);
+            if (slot.IsVisible)
+                slot.SetInformation(emblems[i], Choose);
         }
     }
 
-    private void Choose(EmblemInfoData emblem) => new ClubChange { Question = (emblem.Name, emblem.Description), OnDone = OnChosen }
-        .Make(Calls.UpdateEmblemSelect, new() { EmblemId = emblem.EmblemId });
+    private void Choose(EmblemInfoData emblem) =>
+        new ClubChange { Question = (emblem.Name, emblem.Description), OnDone = OnChosen }.Make(
+            Calls.UpdateEmblemSelect,
+            new() { EmblemId = emblem.EmblemId }
+        );
 
     private void OnChosen()
     {
@@ -53,9 +65,11 @@ public class ClubEmblemPanelEmblem : FrameImage
 
     public void SetInformation(EmblemInfoData emblem, Action<EmblemInfoData> choose)
     {
-        if (ServiceLocator.Get<MenuClubStorage>() is not { } storage) return;
+        if (ServiceLocator.Get<MenuClubStorage>() is not { } storage)
+            return;
         bool isFirstSeen = storage.clubEmblemOpenFlag && storage.Club.ClubEmblemId == emblem.EmblemId;
-        if (isFirstSeen) storage.clubEmblemOpenFlag = false;
+        if (isFirstSeen)
+            storage.clubEmblemOpenFlag = false;
         SetVisible("mcEmblemEx", emblem.EquipFlag == 1 || isFirstSeen);
         SetText("mcEmblemName/txtEmblem", emblem.Name);
         Bind<FrameImage>("mcEmblemPosition").ShowEmblem(emblem.EmblemId, Size);

@@ -10,7 +10,8 @@ public abstract class ClubTextPopup : ClubSettingPopup
 {
     private readonly CountedInput inputText;
 
-    protected ClubTextPopup(string path, string window, int limit) : base(path, window, "mcAdvanstBtn")
+    protected ClubTextPopup(string path, string window, int limit)
+        : base(path, window, "mcAdvanstBtn")
     {
         inputText = new CountedInput(Window, "mcInputArea/inputText", "txtMass", Decision, limit);
         Window.Bind<FrameImage>("mcInputArea").SetSoundEffect(SystemSound.Confirm);
@@ -30,12 +31,14 @@ public abstract class ClubTextPopup : ClubSettingPopup
 }
 
 /// <summary>Renames the club.</summary>
-public class ClubNamePopup() : ClubTextPopup("MenuClub.swf:mcPopupClubName", "mcWinPopupClubName", CommonConst.MAX_CLUB_NAME_COUNT)
+public class ClubNamePopup()
+    : ClubTextPopup("MenuClub.swf:mcPopupClubName", "mcWinPopupClubName", CommonConst.MAX_CLUB_NAME_COUNT)
 {
     protected override string Saved => Storage.clubModel.ClubName;
 
     protected override void Save(string text) =>
-        Saving(() => Keep(text), $"「{text}」\n").Make(Calls.UpdateClubName, new() { ClubId = Storage.Club.ClubId, ClubName = text });
+        Saving(() => Keep(text), $"「{text}」\n")
+            .Make(Calls.UpdateClubName, new() { ClubId = Storage.Club.ClubId, ClubName = text });
 
     private static void Keep(string name)
     {
@@ -50,6 +53,7 @@ public class ClubIntroductionPopup()
 {
     protected override string Saved => Storage.clubModel.ClubIntroduction;
 
-    protected override void Save(string text) => Saving(() => Storage.clubModel.ClubIntroduction = text)
-        .Make(Calls.UpdateClubIntro, new() { ClubId = Storage.Club.ClubId, IntroText = text });
+    protected override void Save(string text) =>
+        Saving(() => Storage.clubModel.ClubIntroduction = text)
+            .Make(Calls.UpdateClubIntro, new() { ClubId = Storage.Club.ClubId, IntroText = text });
 }

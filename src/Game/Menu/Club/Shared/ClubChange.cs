@@ -25,14 +25,18 @@ public sealed class ClubChange
     public Action? OnRefused { get; init; }
 
     public void Make<TView, TRequest>(TellingCall<TView, TRequest> call, TRequest request)
-        where TView : BinarizedData, new() where TRequest : BinarizedDataGenerator =>
+        where TView : BinarizedData, new()
+        where TRequest : BinarizedDataGenerator =>
         Ask(() => sGuard.Value.Send(call, request, Following(Conclude), Following(OnRefused)));
 
     private void Ask(Action send)
     {
-        if (Question is not var (title, text)) send();
-        else if (About == null) Messages.Ask(title, text, send);
-        else ServiceLocator.Require<ClubApprovalCheckPopup>().OpenPopup(title, text, About, send, ShowsRedNote);
+        if (Question is not var (title, text))
+            send();
+        else if (About == null)
+            Messages.Ask(title, text, send);
+        else
+            ServiceLocator.Require<ClubApprovalCheckPopup>().OpenPopup(title, text, About, send, ShowsRedNote);
     }
 
     private Action Following(Action? step)
@@ -40,15 +44,19 @@ public sealed class ClubChange
         var scene = VantrelSceneManager.CurrentScene;
         return () =>
         {
-            if (step == null || scene != VantrelSceneManager.CurrentScene) return;
-            if (RefreshesClub) ServiceLocator.Get<MenuClubStorage>()?.UpdateStorageData(step);
-            else step();
+            if (step == null || scene != VantrelSceneManager.CurrentScene)
+                return;
+            if (RefreshesClub)
+                ServiceLocator.Get<MenuClubStorage>()?.UpdateStorageData(step);
+            else
+                step();
         };
     }
 
     private void Conclude()
     {
         OnDone?.Invoke();
-        if (Report is var (title, text)) Messages.Show(title, text, OnReportClosed);
+        if (Report is var (title, text))
+            Messages.Show(title, text, OnReportClosed);
     }
 }

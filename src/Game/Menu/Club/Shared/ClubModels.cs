@@ -16,7 +16,14 @@ public class ClubModel(ClubInfoData club)
 
 // No screen reads the ones below.
 public record ClubConfigModel(
-    int ClubId, string ClubName, string ClubComment, int JoinStatusCode, int ExperienceCode, int MoodCode, int Position);
+    int ClubId,
+    string ClubName,
+    string ClubComment,
+    int JoinStatusCode,
+    int ExperienceCode,
+    int MoodCode,
+    int Position
+);
 
 public record ClubMemberListModel(UserInfoData memberList);
 

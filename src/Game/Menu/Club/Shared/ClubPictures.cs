@@ -7,7 +7,8 @@ namespace Menu;
 /// <summary>What several screens draw of clubs and their members. A picture that comes too late for its slot is dropped.</summary>
 public static class ClubPictures
 {
-    private const int RowEmblemSize = 92, PortraitSize = 102;
+    private const int RowEmblemSize = 92,
+        PortraitSize = 102;
 
     public static void ShowEmblem(this Widget slot, int emblemId, float size) =>
         slot.ShowPicture(done => ResourceManager.Instance.GetTeamEmblemAsync(emblemId, done), size: size);
@@ -19,7 +20,8 @@ public static class ClubPictures
     public static void ShowPortrait(this Widget slot, UserInfoData user) => slot.ShowIcon(PortraitOf(user), size: PortraitSize);
 
     /// <summary>Has a portrait drawn ahead of its list. It stays for the scene.</summary>
-    public static void PreparePortrait(UserInfoData user) => PortraitOf(user).Load(sprite => ResourceManager.Instance.UnloadSimpleObject(sprite));
+    public static void PreparePortrait(UserInfoData user) =>
+        PortraitOf(user).Load(sprite => ResourceManager.Instance.UnloadSimpleObject(sprite));
 
     /// <summary>The texts and the mark that every picture of a club has.</summary>
     public static void ShowClub(this Widget card, ClubInfoDataModel model, float emblemSize)

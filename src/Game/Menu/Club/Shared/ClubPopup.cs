@@ -6,10 +6,12 @@ namespace Menu;
 public abstract class ClubPopup : FrontPopupBaseWidget
 {
     /// <param name="window">The clip in which all its parts lie.</param>
-    protected ClubPopup(string path, string window, string? closeButton = "mcCloseBtn") : base(path)
+    protected ClubPopup(string path, string window, string? closeButton = "mcCloseBtn")
+        : base(path)
     {
         Window = Bind<FrameImage>(window);
-        if (closeButton != null) Window.BindButton(closeButton, ClosePopup);
+        if (closeButton != null)
+            Window.BindButton(closeButton, ClosePopup);
     }
 
     protected static MenuClubStorage Storage => MenuClubStorage.Current;
@@ -20,7 +22,8 @@ public abstract class ClubPopup : FrontPopupBaseWidget
 
     public override void HidePopup()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         base.HidePopup();
         OnLeft();
     }
@@ -31,7 +34,8 @@ public abstract class ClubPopup : FrontPopupBaseWidget
         var scene = VantrelSceneManager.CurrentScene;
         return answer =>
         {
-            if (scene == VantrelSceneManager.CurrentScene) show(answer);
+            if (scene == VantrelSceneManager.CurrentScene)
+                show(answer);
         };
     }
 

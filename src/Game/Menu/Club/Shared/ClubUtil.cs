@@ -3,7 +3,16 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>A club's rank; in a search, none is any.</summary>
-public enum GvgRankType { No, E, D, C, B, A, S }
+public enum GvgRankType
+{
+    No,
+    E,
+    D,
+    C,
+    B,
+    A,
+    S,
+}
 
 /// <summary>How a club's figures are written, and the way into its room.</summary>
 public static class ClubUtil

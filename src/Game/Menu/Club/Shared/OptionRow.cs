@@ -32,7 +32,8 @@ public sealed class OptionRow
     public void Choose(int code)
     {
         Value = code;
-        foreach (var button in mButtons) button.CurrentFrame = button.BtnType == code ? mChosenFrame : 0;
+        foreach (var button in mButtons)
+            button.CurrentFrame = button.BtnType == code ? mChosenFrame : 0;
         OnChosen?.Invoke();
     }
 }

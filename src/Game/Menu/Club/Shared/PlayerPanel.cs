@@ -9,14 +9,19 @@ public abstract class PlayerPanel : FrameImage
 {
     private readonly Parts mParts;
 
-    protected PlayerPanel(string path, Parts parts) : base(path)
+    protected PlayerPanel(string path, Parts parts)
+        : base(path)
     {
         mParts = parts;
         BindButton(parts.Ground, SystemSound.Open, OpenProfile);
     }
 
     /// <summary>The names of the parts in which the rows' symbols differ.</summary>
-    protected sealed record Parts(string Ground = "mcMemberPnl00", string Portrait = "mcAvaterIconPosition", string Strength = "txtAstro");
+    protected sealed record Parts(
+        string Ground = "mcMemberPnl00",
+        string Portrait = "mcAvaterIconPosition",
+        string Strength = "txtAstro"
+    );
 
     protected UserInfoData User { get; private set; } = null!;
 
@@ -34,7 +39,9 @@ public abstract class PlayerPanel : FrameImage
     private void OpenProfile()
     {
         var profiles = Bars.Footer.globalMenu.commonProfilePopup;
-        if (User.UserId == ServiceLocator.Get<MenuClubStorage>()?.getData.UserId) profiles.popupProfile.Request();
-        else profiles.popupOtherProfile.Request(User.UserId);
+        if (User.UserId == ServiceLocator.Get<MenuClubStorage>()?.getData.UserId)
+            profiles.popupProfile.Request();
+        else
+            profiles.popupOtherProfile.Request(User.UserId);
     }
 }

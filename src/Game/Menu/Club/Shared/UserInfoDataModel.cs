@@ -13,5 +13,6 @@ public class UserInfoDataModel(UserInfoData user)
     public string AstroDeckBattleParam => $"{user.NautsRank}({TeamStrength.CalcDeckRank(user.NautsRank)})";
     public string LastVisitAt => CommonFrontDateUtil.ConvertLastLoginDateFromDateTimeToString(user.LastVisitAt) + "前";
 
-    public static IEnumerable<UserInfoDataModel> Of(IEnumerable<UserInfoData> users) => users.Select(user => new UserInfoDataModel(user));
+    public static IEnumerable<UserInfoDataModel> Of(IEnumerable<UserInfoData> users) =>
+        users.Select(user => new UserInfoDataModel(user));
 }

@@ -6,7 +6,8 @@ namespace Menu;
 /// <summary>Adds a strategy to the board, or changes or removes one.</summary>
 public class ClubStrategyChangePopup : ClubPopup
 {
-    private const int NoMark = -1, TakenFrame = 2;
+    private const int NoMark = -1,
+        TakenFrame = 2;
 
     private readonly List<StrategyListData> mBoard;
     private readonly Action mOnChanged;
@@ -24,7 +25,8 @@ public class ClubStrategyChangePopup : ClubPopup
         Window.BindButton("mcBtnDelete", SystemSound.Cancel, () => Replace(null));
         txtDetail = new CountedInput(Window, "mcInputTouchArea/txtDetail", "TxtTextrCount", ok, ClubLimits.LongestStrategy);
         mMarks = new OptionRow(Window, "mcBtnTimeChange", ClubLimits.StrategyTimes) { OnChosen = ShowTakenMarks };
-        foreach (int time in ClubLimits.StrategyTimes) mMarks[time].SetText("txtTime", $"{time}:00");
+        foreach (int time in ClubLimits.StrategyTimes)
+            mMarks[time].SetText("txtTime", $"{time}:00");
     }
 
     public void OpenPopup(StrategyListData? entry)
@@ -44,24 +46,32 @@ public class ClubStrategyChangePopup : ClubPopup
         foreach (int time in ClubLimits.StrategyTimes)
         {
             mMarks[time].MouseEnabled = !IsTaken(time);
-            if (IsTaken(time)) mMarks[time].CurrentFrame = TakenFrame;
+            if (IsTaken(time))
+                mMarks[time].CurrentFrame = TakenFrame;
         }
     }
 
     private void OnBtnAdvance()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         int time = mMarks.Value == NoMark ? 0 : mMarks.Value;
-        if (txtDetail.IsTooLong) Messages.Show("エラー", "作戦内容は50文字以内に\nしてください。");
-        else if (IsTaken(time)) Messages.Show("確認", "同一時間帯に複数の作戦を\n作成できません。");
-        else Replace(new StrategyListData(txtDetail.Text, time));
+        if (txtDetail.IsTooLong)
+            Messages.Show("エラー", "作戦内容は50文字以内に\nしてください。");
+        else if (IsTaken(time))
+            Messages.Show("確認", "同一時間帯に複数の作戦を\n作成できません。");
+        else
+            Replace(new StrategyListData(txtDetail.Text, time));
     }
 
     private void Replace(StrategyListData? entry)
     {
-        if (!IsOpen) return;
-        if (listData != null) mBoard.Remove(listData);
-        if (entry != null) mBoard.Add(entry);
+        if (!IsOpen)
+            return;
+        if (listData != null)
+            mBoard.Remove(listData);
+        if (entry != null)
+            mBoard.Add(entry);
         mBoard.Sort((one, other) => one.StrategyTime - other.StrategyTime);
         mOnChanged();
         HidePopup();

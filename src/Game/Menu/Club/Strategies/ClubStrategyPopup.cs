@@ -18,17 +18,21 @@ public class ClubStrategyPopup : ClubPopup
 
     private readonly List<StrategyListData> StrategyList = [];
     private readonly ListWidget<StrategyListData> mcScrollParent;
-    private readonly ButtonWidget mcBtnNew, mcBtnSave;
+    private readonly ButtonWidget mcBtnNew,
+        mcBtnSave;
     private readonly ClubStrategyChangePopup clubStrategyChangePopup;
 
-    public ClubStrategyPopup() : base("MenuClub.swf:mcPopupStrategy01", "mcTeamStrategy")
+    public ClubStrategyPopup()
+        : base("MenuClub.swf:mcPopupStrategy01", "mcTeamStrategy")
     {
         mcScrollParent = Window.Bind<ListWidget<StrategyListData>>("mcScrollParent");
         clubStrategyChangePopup = new ClubStrategyChangePopup(StrategyList, () => mcScrollParent.Show(StrategyList));
         mcBtnNew = Window.BindButton("mcBtnAdvanst", SystemSound.Open, () => clubStrategyChangePopup.OpenPopup(null));
         mcBtnSave = Window.BindButton("mcBtnSave", SystemSound.Open, SaveRequest);
-        mcScrollParent.Rows.Add(() => new ClubStrategyPanel(clubStrategyChangePopup.OpenPopup),
-            (row, entry) => row.SetInformation(entry, mcBtnNew.IsButtonEnabled));
+        mcScrollParent.Rows.Add(
+            () => new ClubStrategyPanel(clubStrategyChangePopup.OpenPopup),
+            (row, entry) => row.SetInformation(entry, mcBtnNew.IsButtonEnabled)
+        );
     }
 
     public override void OpenPopup()
@@ -45,15 +49,26 @@ public class ClubStrategyPopup : ClubPopup
         mcScrollParent.Show(StrategyList);
     }
 
-    private void SaveRequest() => new ClubChange
-    {
-        Question = (Title, "設定した作戦を保存しますか？"),
-        Report = (Title, "保存しました。"),
-        OnReportClosed = () => ServiceLocator.Get<MenuClubStorage>()?.UpdateStorageData(ShowSaved),
-    }.Make(Calls.UpdateStrategy, new()
-    {
-        StrategyList = [.. StrategyList.Select(entry => new StrategyDataGenerator { Time = entry.StrategyTime, Text = entry.StrategyText })],
-    });
+    private void SaveRequest() =>
+        new ClubChange
+        {
+            Question = (Title, "設定した作戦を保存しますか？"),
+            Report = (Title, "保存しました。"),
+            OnReportClosed = () => ServiceLocator.Get<MenuClubStorage>()?.UpdateStorageData(ShowSaved),
+        }.Make(
+            Calls.UpdateStrategy,
+            new()
+            {
+                StrategyList =
+                [
+                    .. StrategyList.Select(entry => new StrategyDataGenerator
+                    {
+                        Time = entry.StrategyTime,
+                        Text = entry.StrategyText,
+                    }),
+                ],
+            }
+        );
 }
 
 /// <summary>One strategy on the board.</summary>
@@ -63,7 +78,8 @@ public class ClubStrategyPanel : FrameImage
 
     private StrategyListData? mEntry;
 
-    public ClubStrategyPanel(Action<StrategyListData?> change) : base("MenuClub.swf:mcPnlStrategy") =>
+    public ClubStrategyPanel(Action<StrategyListData?> change)
+        : base("MenuClub.swf:mcPnlStrategy") =>
         mcBtnChangeStrategy = BindButton("mcBtnChangeStrategy", SystemSound.Open, () => change(mEntry));
 
     public void SetInformation(StrategyListData entry, bool canEdit)

@@ -10,7 +10,8 @@ public class AvatarEditPopup : FrontPopupBaseWidget
     private readonly List<AvatarEditSubPanelWidget> mSlots;
     private RecommendPopup? recommendPopup;
 
-    public AvatarEditPopup(EditStorage storage) : base("TeamEdit.swf:mcPopupAvater")
+    public AvatarEditPopup(EditStorage storage)
+        : base("TeamEdit.swf:mcPopupAvater")
     {
         this.storage = storage;
         var mcWin = Bind<FrameImage>("mcWin");
@@ -41,10 +42,14 @@ public class AvatarEditPopup : FrontPopupBaseWidget
         var (dolls, avatars) = (storage.DeckDolls, storage.DeckAvatars);
         foreach (var (slot, panel) in dollPanelWidgets.Index())
         {
-            if (dolls[slot] is { } doll) panel.SetViewDoll(doll, avatars);
-            else if (storage.temporarySaveData.DollList[slot] == EditConst.HELPER_ID) panel.SetHelperView();
-            else panel.SetEmptyView();
+            if (dolls[slot] is { } doll)
+                panel.SetViewDoll(doll, avatars);
+            else if (storage.temporarySaveData.DollList[slot] == EditConst.HELPER_ID)
+                panel.SetHelperView();
+            else
+                panel.SetEmptyView();
         }
-        foreach (var (panel, avatar) in mSlots.Zip(avatars)) panel.SetView(avatar);
+        foreach (var (panel, avatar) in mSlots.Zip(avatars))
+            panel.SetView(avatar);
     }
 }

@@ -8,11 +8,13 @@ public class AvatarListPopup : EditListPopup<EditAvatarListData>
     private AvatarVerifyPopup? mVerifyPopup;
     private int AvatarIndex;
 
-    public AvatarListPopup(EditStorage storage) : base(storage, "アバター一覧(編成)", EditLists.Avatars)
+    public AvatarListPopup(EditStorage storage)
+        : base(storage, "アバター一覧(編成)", EditLists.Avatars)
     {
         AddEntry("mcAvaterPnlRelease", () => Deck.SetAvatarData(AvatarIndex, EditConst.BLANK_ID));
-        AddCells<AvatarListPopupPanel>((cell, avatar, value) =>
-            cell.SetInformation(avatar, value, Deck.AvatarList.Contains(avatar.UserAvatarId)));
+        AddCells<AvatarListPopupPanel>(
+            (cell, avatar, value) => cell.SetInformation(avatar, value, Deck.AvatarList.Contains(avatar.UserAvatarId))
+        );
     }
 
     public void OpenPopup(int slot)
@@ -21,9 +23,14 @@ public class AvatarListPopup : EditListPopup<EditAvatarListData>
         Open(storage.avatarList);
     }
 
-    protected override void Choose(EditAvatarListData avatar) => (mVerifyPopup ??= new()).OpenPopup(avatar, isMain: AvatarIndex == 0, () =>
-    {
-        storage.Edit(() => Deck.PutAvatar(AvatarIndex, avatar.UserAvatarId));
-        HidePopup();
-    });
+    protected override void Choose(EditAvatarListData avatar) =>
+        (mVerifyPopup ??= new()).OpenPopup(
+            avatar,
+            isMain: AvatarIndex == 0,
+            () =>
+            {
+                storage.Edit(() => Deck.PutAvatar(AvatarIndex, avatar.UserAvatarId));
+                HidePopup();
+            }
+        );
 }

@@ -7,12 +7,14 @@ namespace Menu;
 /// <summary>One slot for clothes: a piece with its role and values, or nothing.</summary>
 public class AvatarEditSubPanelWidget : FrameImage
 {
-    private const int Filled = 0, Empty = 1;
+    private const int Filled = 0,
+        Empty = 1;
 
     public virtual void SetView(EditAvatarListData? avatar)
     {
         CurrentFrame = avatar == null ? Empty : Filled;
-        if (avatar == null) return;
+        if (avatar == null)
+            return;
         Bind<FrameImage>("mcAvaterPosition").ShowIcon(EditUtil.IconOf(avatar));
         SetFrame("mcAttri", avatar.DollType - 1);
         SetNumber("txtATKPlus", avatar.Atk);
@@ -28,7 +30,8 @@ public class AvatarEditMainPanelWidget : AvatarEditSubPanelWidget
     public override void SetView(EditAvatarListData? avatar)
     {
         base.SetView(avatar);
-        if (avatar == null) return;
+        if (avatar == null)
+            return;
         SetText("txtAvaterName", avatar.AvatarName);
         SetText("txtQuality", EditConst.AVATAR_QUALITY[avatar.Quality]);
         SetText("txtAvaterDetail", IsSubAvatar ? "" : avatar.Detail);
@@ -38,7 +41,9 @@ public class AvatarEditMainPanelWidget : AvatarEditSubPanelWidget
 /// <summary>What the team's clothes add to one of its dolls.</summary>
 public class AvatarEditDollPanelWidget : FrameImage
 {
-    private const int DollLook = 0, EmptyLook = 1, HelperLook = 2;
+    private const int DollLook = 0,
+        EmptyLook = 1,
+        HelperLook = 2;
 
     public void SetViewDoll(EditDollListData doll, IReadOnlyList<EditAvatarListData?> avatars)
     {

@@ -8,7 +8,8 @@ public class RecommendPopup : FrontPopupBaseWidget
     private readonly EditStorage storage;
     private RecommendCategory category;
 
-    public RecommendPopup(EditStorage storage) : base("TeamEdit.swf:mcPopupEquipSelect")
+    public RecommendPopup(EditStorage storage)
+        : base("TeamEdit.swf:mcPopupEquipSelect")
     {
         this.storage = storage;
         BindButton("mcWin/mcCloseBtn", ClosePopup);
@@ -24,7 +25,8 @@ public class RecommendPopup : FrontPopupBaseWidget
 
     private void OnSetRecommend(RecommendType type)
     {
-        if (!IsOpen || category != RecommendCategory.Avatar) return;
+        if (!IsOpen || category != RecommendCategory.Avatar)
+            return;
         storage.Edit(() => Recommendations.RecommendAvatarSelect(storage, type));
         Messages.Refuse("変更", type.RcommendTypeName() + "優先で\nアバターを装備しました。", ClosePopup);
     }

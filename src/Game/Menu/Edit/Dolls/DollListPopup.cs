@@ -8,14 +8,19 @@ public class DollListPopup : EditListPopup<EditDollListData>
 {
     private int SelectedDollPanelIndex;
 
-    public DollListPopup(EditStorage storage) : base(storage, "ピノ一覧(編成)", EditLists.Dolls)
+    public DollListPopup(EditStorage storage)
+        : base(storage, "ピノ一覧(編成)", EditLists.Dolls)
     {
         AddEntry("mcPinoPnlRelease", () => Deck.PutDoll(SelectedDollPanelIndex, EditConst.BLANK_ID));
-        AddEntry("mcPinoPnlSupport", () => Deck.PutDoll(SelectedDollPanelIndex, EditConst.HELPER_ID),
-            isOffered: () => storage.editType == EditType.Quest && !Deck.DollList.Contains(EditConst.HELPER_ID));
+        AddEntry(
+            "mcPinoPnlSupport",
+            () => Deck.PutDoll(SelectedDollPanelIndex, EditConst.HELPER_ID),
+            isOffered: () => storage.editType == EditType.Quest && !Deck.DollList.Contains(EditConst.HELPER_ID)
+        );
         AddCells<DollListPopupPanel>(
             (cell, doll, value) => cell.SetInformation(doll.DollId, doll.Rarity, value, Deck.DollList.Contains(doll.UserDollId)),
-            onHold: doll => DollDetailPopup.Show(doll.UserDollId));
+            onHold: doll => DollDetailPopup.Show(doll.UserDollId)
+        );
     }
 
     /// <summary>A slot of the support team takes the attribute of its own number, and the first one any.</summary>
@@ -39,6 +44,7 @@ public class DollListPopup : EditListPopup<EditDollListData>
         var spare = cells.Find(cell => !Deck.DollList.Contains(((EditDollListData)cell.Reference).UserDollId));
         return spare == null ? default : Place(spare) - Place(cells[0]);
 
-        static Vector2 Place(ScrollWidget.Item cell) => new(cell.StartPosition_ScrollNormalDirection, cell.StartPosition_ScrollDirection);
+        static Vector2 Place(ScrollWidget.Item cell) =>
+            new(cell.StartPosition_ScrollNormalDirection, cell.StartPosition_ScrollDirection);
     }
 }

@@ -25,13 +25,13 @@ public class DollPanelLaneWidget : FrameImage
     public void SetViewDoll(EditDollListData doll)
     {
         foreach (var (lane, digits) in new[] { doll.Lane1, doll.Lane2, doll.Lane3 }.Index())
-            foreach (var (place, pair) in digits.Chunk(2).Index())
-            {
-                var drive = Bind<FrameImage>($"mcLanePosition{lane:D2}/mcDrive{place:D2}");
-                drive.SetFrame("mcDriveBase", pair[0] - '0');
-                drive.SetFrame("mcDriveAtri", pair[1] - '0');
-                drive.SetVisible("mcDriveAtri", false);
-            }
+        foreach (var (place, pair) in digits.Chunk(2).Index())
+        {
+            var drive = Bind<FrameImage>($"mcLanePosition{lane:D2}/mcDrive{place:D2}");
+            drive.SetFrame("mcDriveBase", pair[0] - '0');
+            drive.SetFrame("mcDriveAtri", pair[1] - '0');
+            drive.SetVisible("mcDriveAtri", false);
+        }
     }
 }
 
@@ -47,11 +47,13 @@ public class DollPanelStatusWidget : FrameImage
         SetNumber("txtDetailDEF", doll.DollDef);
         SetNumber("txtDetailBp", doll.DollBp);
         SetNumber("txtDetailFriendship", doll.FriendshipCurrent);
-        for (int mark = 0; mark < LevelCaps.MostLimitBreaks; mark++) SetFrame($"mcLimitMark{mark:D2}", mark < doll.DollLimit ? 1 : 0);
+        for (int mark = 0; mark < LevelCaps.MostLimitBreaks; mark++)
+            SetFrame($"mcLimitMark{mark:D2}", mark < doll.DollLimit ? 1 : 0);
         for (int mark = 0; mark <= AwakeMarks; mark++)
         {
             SetVisible($"mcAwakeMark{mark:D2}", (mark == AwakeMarks) == (doll.DollAwakeCount > AwakeMarks));
-            if (mark < AwakeMarks) SetFrame($"mcAwakeMark{mark:D2}", mark < doll.DollAwakeCount ? 1 : 0);
+            if (mark < AwakeMarks)
+                SetFrame($"mcAwakeMark{mark:D2}", mark < doll.DollAwakeCount ? 1 : 0);
         }
     }
 }

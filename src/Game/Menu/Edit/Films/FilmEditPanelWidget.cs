@@ -7,20 +7,23 @@ namespace Menu;
 /// <summary>One row of the films of a team: a doll, her two film slots and what they add.</summary>
 public class FilmEditPanelWidget : FrameImage
 {
-    private const int DollLook = 0, HelperLook = 1;
+    private const int DollLook = 0,
+        HelperLook = 1;
     private const int IconSize = 104;
     private const string Row = "mcPinoPnlNormal/";
 
     private readonly FilmIconWidget[] mSlots;
 
     /// <param name="onSlot">Is told which of the two open slots was tapped.</param>
-    public FilmEditPanelWidget(Action<int> onSlot) : base("TeamEdit.swf:mcPnlPinoPosition")
+    public FilmEditPanelWidget(Action<int> onSlot)
+        : base("TeamEdit.swf:mcPnlPinoPosition")
     {
         mSlots = [Bind<FilmIconWidget>(Row + "mcFilmPosition01"), Bind<FilmIconWidget>(Row + "mcFilmPosition02")];
         foreach (var (index, slot) in mSlots.Index())
             slot.OnMouseClickCallback += _ =>
             {
-                if (slot.IsOpen) onSlot(index);
+                if (slot.IsOpen)
+                    onSlot(index);
             };
     }
 
@@ -38,7 +41,8 @@ public class FilmEditPanelWidget : FrameImage
     {
         CurrentFrame = DollLook;
         Bind<FrameImage>(Row + "mcIconPosition").ClearPicture();
-        foreach (var slot in mSlots) slot.SetNoDollView();
+        foreach (var slot in mSlots)
+            slot.SetNoDollView();
         SetTexts("", "", "", "");
     }
 
@@ -50,7 +54,8 @@ public class FilmEditPanelWidget : FrameImage
 
     private void SetTexts(string level, string hp, string atk, string def)
     {
-        foreach (var slot in mSlots) slot.MouseEnabled = slot.IsOpen;
+        foreach (var slot in mSlots)
+            slot.MouseEnabled = slot.IsOpen;
         SetVisible(Row + "mcLabels", level != "");
         SetText(Row + "txtLv", level);
         SetText(Row + "txtHP", hp);

@@ -9,7 +9,8 @@ public class FilmEditPopup : FrontPopupBaseWidget
     private readonly EditStorage storage;
     private readonly List<FilmEditPanelWidget> FilmEditPanelWidgets = [];
 
-    public FilmEditPopup(EditStorage storage) : base("TeamEdit.swf:mcPopupFilm")
+    public FilmEditPopup(EditStorage storage)
+        : base("TeamEdit.swf:mcPopupFilm")
     {
         this.storage = storage;
         bool hasSix = storage.editType == EditType.Support;
@@ -22,7 +23,11 @@ public class FilmEditPopup : FrontPopupBaseWidget
             place.AddChild(FilmEditPanelWidgets[row]);
         }
         BindButton("mcWin/mcCloseBtn", ClosePopup);
-        BindButton("mcWin/mcRecommendBtn", SystemSound.Confirm, () => storage.Edit(() => Recommendations.RecommendFilmSelect(storage)));
+        BindButton(
+            "mcWin/mcRecommendBtn",
+            SystemSound.Confirm,
+            () => storage.Edit(() => Recommendations.RecommendFilmSelect(storage))
+        );
     }
 
     public override void OpenPopup()
@@ -45,15 +50,19 @@ public class FilmEditPopup : FrontPopupBaseWidget
         var (dolls, films) = (storage.DeckDolls, storage.DeckFilms);
         foreach (var (row, panel) in FilmEditPanelWidgets.Index())
         {
-            if (dolls[row] is { } doll) panel.SetView(doll, films[2 * row], films[2 * row + 1]);
-            else if (storage.temporarySaveData.DollList[row] == EditConst.HELPER_ID) panel.SetHelperView();
-            else panel.SetEmptyView();
+            if (dolls[row] is { } doll)
+                panel.SetView(doll, films[2 * row], films[2 * row + 1]);
+            else if (storage.temporarySaveData.DollList[row] == EditConst.HELPER_ID)
+                panel.SetHelperView();
+            else
+                panel.SetEmptyView();
         }
     }
 
     private void OnFilmSlot(int slot)
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         storage.FilmListPopup.OpenPopup(slot);
         EditTutorial.Current?.StartTutorial190_2();
     }

@@ -9,7 +9,8 @@ public class FilmListPopup : EditListPopup<EnhanceFilmInfo>
     private FilmDetail? filmDetail;
     private int PositionIndex;
 
-    public FilmListPopup(EditStorage storage) : base(storage, "フィルム一覧(編成)", EditLists.Films)
+    public FilmListPopup(EditStorage storage)
+        : base(storage, "フィルム一覧(編成)", EditLists.Films)
     {
         AddEntry("mcFilmPnlRelease", () => Deck.SetFilmData(PositionIndex, EditConst.BLANK_ID));
         AddCells<FilmListPopupPanel>(Draw, onHold: ShowDetail);
@@ -23,17 +24,24 @@ public class FilmListPopup : EditListPopup<EnhanceFilmInfo>
 
     protected override void Choose(EnhanceFilmInfo film)
     {
-        (mVerifyPopup ??= new()).OpenPopup(film, Deck.FilmList.IndexOf(film.UserFilmId), PositionIndex, HasBonus(film), () =>
-        {
-            storage.Edit(() => Deck.PutFilm(PositionIndex, film.UserFilmId));
-            HidePopup();
-            EditTutorial.Current?.StartTutorial190_4();
-        });
+        (mVerifyPopup ??= new()).OpenPopup(
+            film,
+            Deck.FilmList.IndexOf(film.UserFilmId),
+            PositionIndex,
+            HasBonus(film),
+            () =>
+            {
+                storage.Edit(() => Deck.PutFilm(PositionIndex, film.UserFilmId));
+                HidePopup();
+                EditTutorial.Current?.StartTutorial190_4();
+            }
+        );
         EditTutorial.Current?.StartTutorial190_3();
     }
 
     private bool HasBonus(EnhanceFilmInfo film) =>
-        storage.userDollIdDictionary.GetValueOrDefault(Deck.DollList[PositionIndex / 2]) is { } doll && EditUtil.CheckFilmBonus(doll, film);
+        storage.userDollIdDictionary.GetValueOrDefault(Deck.DollList[PositionIndex / 2]) is { } doll
+        && EditUtil.CheckFilmBonus(doll, film);
 
     private void Draw(FilmListPopupPanel cell, EnhanceFilmInfo film, string value)
     {

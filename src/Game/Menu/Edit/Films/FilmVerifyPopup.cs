@@ -29,14 +29,19 @@ public class FilmVerifyPopup() : VerifyPopup("PopupPinoList.swf:mcPopupFilmVerif
         detail.SetNumber("txtATK", film.Atk);
         detail.SetNumber("txtDEF", film.Def);
 
-        detail.Bind<FrameImage>("mcSkillPnl/mcQuestSkillPosition")
+        detail
+            .Bind<FrameImage>("mcSkillPnl/mcQuestSkillPosition")
             .ShowPicture(done => ResourceManager.Instance.GetPassiveSkillIconAsync(film.SkillId, done), size: SkillIconSize);
         detail.SetText("mcSkillPnl/txtRecast", $"リキャスト:{film.Recast}");
         detail.SetText("mcSkillPnl/txtSkillName", film.QuestTitle);
         detail.SetText("mcSkillPnl/txtSkillDetail", film.QuestDesc);
 
-        detail.Bind<FrameImage>("mcTacPnl/mcTacSkillPosition")
-            .ShowPicture(done => ResourceManager.Instance.GetTacticsIconAsync(film.TacticsSkillIconId, done), size: SkillIconSize);
+        detail
+            .Bind<FrameImage>("mcTacPnl/mcTacSkillPosition")
+            .ShowPicture(
+                done => ResourceManager.Instance.GetTacticsIconAsync(film.TacticsSkillIconId, done),
+                size: SkillIconSize
+            );
         detail.SetText("mcTacPnl/txtTP", $"消費TP:{film.TpCount}");
         detail.SetText("mcTacPnl/txtTacName", film.TacticsTitle);
         detail.SetText("mcTacPnl/txtTacDetail", film.TacticsDesc);

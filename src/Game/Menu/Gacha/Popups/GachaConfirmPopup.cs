@@ -17,8 +17,10 @@ public class GachaConfirmPopup : GachaConfirmation
     }
 
     public void OpenPopup(GachaSetData set, GachaData draw) =>
-        Open(set.TypeCode == (int)EGachaType.Normal ? ForPoints(set, draw) : ForGems(draw),
-            () => Send(Calls.GetGachaResult, new() { GachaId = draw.GachaId }));
+        Open(
+            set.TypeCode == (int)EGachaType.Normal ? ForPoints(set, draw) : ForGems(draw),
+            () => Send(Calls.GetGachaResult, new() { GachaId = draw.GachaId })
+        );
 
     /// <param name="cbClosePopup">Runs once, when this question closes.</param>
     public void OpenStepGacha(GachaSetData set, int pickDollId, Action? cbClosePopup)
@@ -28,13 +30,16 @@ public class GachaConfirmPopup : GachaConfirmation
     }
 
     public void OpenTicketPopup(GachaSetData set, GachaTicketData ticket) =>
-        Open(($"{ticket.Name}を{GachaText.confirmText}", true),
-            () => Send(Calls.GetTicketGachaResult, new() { GachaBannerId = set.GachaBannerId, GachaTicketId = ticket.TicketId }));
+        Open(
+            ($"{ticket.Name}を{GachaText.confirmText}", true),
+            () => Send(Calls.GetTicketGachaResult, new() { GachaBannerId = set.GachaBannerId, GachaTicketId = ticket.TicketId })
+        );
 
     // A draw that is on its way cannot be taken back.
     public override void ClosePopup()
     {
-        if (!IsOpen || Guard.IsBusy) return;
+        if (!IsOpen || Guard.IsBusy)
+            return;
         base.ClosePopup();
         (var onClosed, _cbClosePopupEvent) = (_cbClosePopupEvent, null);
         onClosed?.Invoke();
@@ -46,13 +51,15 @@ public class GachaConfirmPopup : GachaConfirmation
         base.OnPutResult(result);
     }
 
-    private static (string, bool) ForPoints(GachaSetData set, GachaData draw) => set.GachaPoint >= draw.UseValue
-        ? ($"{GachaText.cosmo}を{draw.UseValue}{GachaText.confirmText}", true)
-        : (GachaText.cosmo + GachaText.missingText, false);
+    private static (string, bool) ForPoints(GachaSetData set, GachaData draw) =>
+        set.GachaPoint >= draw.UseValue
+            ? ($"{GachaText.cosmo}を{draw.UseValue}{GachaText.confirmText}", true)
+            : (GachaText.cosmo + GachaText.missingText, false);
 
-    private (string, bool) ForGems(GachaData draw) => Storage.Gems >= draw.UseValue
-        ? ($"{GachaText.apple}を{draw.UseValue}個{GachaText.confirmText}", true)
-        : (string.Format(GachaText.appleWallet, draw.UseValue, Storage.Gems, Storage.GetData.PayChargeItemNum), false);
+    private (string, bool) ForGems(GachaData draw) =>
+        Storage.Gems >= draw.UseValue
+            ? ($"{GachaText.apple}を{draw.UseValue}個{GachaText.confirmText}", true)
+            : (string.Format(GachaText.appleWallet, draw.UseValue, Storage.Gems, Storage.GetData.PayChargeItemNum), false);
 
     private void Open((string Text, bool CanDraw) terms, Action request)
     {
@@ -61,8 +68,10 @@ public class GachaConfirmPopup : GachaConfirmation
         Window.SetVisible("mc00Btn00_Ok01", canDraw);
         Window.SetVisible("mc00Btn00_Cancel01", canDraw);
         Window.SetVisible("mc00Btn00_Cancel02", !canDraw);
-        if (canDraw) ChangeNavigator(FaceType.Normal, GachaText.cosmoChanText1);
-        else ChangeNavigator(FaceType.Sad, GachaText.cosmoChanText2);
+        if (canDraw)
+            ChangeNavigator(FaceType.Normal, GachaText.cosmoChanText1);
+        else
+            ChangeNavigator(FaceType.Sad, GachaText.cosmoChanText2);
         mc00Btn00_Ok01.IsButtonEnabled = true;
         OnOk = () =>
         {
@@ -80,8 +89,12 @@ public class GachaConfirmPopup : GachaConfirmation
             Send(Calls.GetStepGachaResult, new() { GachaId = set.Gacha10.GachaId, DollId = pickDollId });
     }
 
-    private void Send<TView, TRequest>(TwoWayCall<TView, TRequest, GachaResultData, GachaResultDataGenerator> call, TRequest request)
-        where TView : BinarizedData, new() where TRequest : BinarizedDataGenerator
+    private void Send<TView, TRequest>(
+        TwoWayCall<TView, TRequest, GachaResultData, GachaResultDataGenerator> call,
+        TRequest request
+    )
+        where TView : BinarizedData, new()
+        where TRequest : BinarizedDataGenerator
     {
         Resources.ShowObjects.Load();
         Guard.Send(call, request, OnPutResult);

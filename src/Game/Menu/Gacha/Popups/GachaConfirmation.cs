@@ -10,13 +10,19 @@ public abstract class GachaConfirmation : FrontPopupBaseWidget
 {
     private const int NavigatorEnd = 60;
 
-    protected GachaConfirmation() : base($"{MenuGacha.SwfName}:mc07Popup_Message")
+    protected GachaConfirmation()
+        : base($"{MenuGacha.SwfName}:mc07Popup_Message")
     {
         Window = Bind<FrameImage>("mc07Popup");
-        mc00Btn00_Ok01 = Window.BindButton("mc00Btn00_Ok01", SystemSound.Confirm, () =>
-        {
-            if (IsOpen) OnOk?.Invoke();
-        });
+        mc00Btn00_Ok01 = Window.BindButton(
+            "mc00Btn00_Ok01",
+            SystemSound.Confirm,
+            () =>
+            {
+                if (IsOpen)
+                    OnOk?.Invoke();
+            }
+        );
     }
 
     /// <summary>The frames of the navigator's face.</summary>
@@ -47,8 +53,10 @@ public abstract class GachaConfirmation : FrontPopupBaseWidget
     protected virtual void OnPutResult(GachaResultData result)
     {
         // The home screen will tell of results that came too late to be shown.
-        if (ServiceLocator.Get<MenuGachaStorage>() != Storage) return;
-        if (IsOpen) ClosePopup();
+        if (ServiceLocator.Get<MenuGachaStorage>() != Storage)
+            return;
+        if (IsOpen)
+            ClosePopup();
         Storage.Store(result);
         ServiceLocator.Require<GachaTop>().HideAllView();
         Resources.ShowObjects.Load(ServiceLocator.Require<GachaCutSceneController>().StartCutscene);

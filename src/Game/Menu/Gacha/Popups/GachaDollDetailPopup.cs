@@ -8,11 +8,15 @@ namespace Menu;
 /// <summary>What a doll on offer can become.</summary>
 public class GachaDollDetailPopup : FrontPopupBaseWidget
 {
-    private const int PortraitSize = 230, NameWidth = 290, IconSize = 88;
+    private const int PortraitSize = 230,
+        NameWidth = 290,
+        IconSize = 88;
 
-    public GachaDollDetailPopup() : this("mc08Popup_Detail", "mc06Popup", "mc00Btn00_Cancel03") { }
+    public GachaDollDetailPopup()
+        : this("mc08Popup_Detail", "mc06Popup", "mc00Btn00_Cancel03") { }
 
-    protected GachaDollDetailPopup(string symbol, string window, string closeButton) : base($"{MenuGacha.SwfName}:{symbol}")
+    protected GachaDollDetailPopup(string symbol, string window, string closeButton)
+        : base($"{MenuGacha.SwfName}:{symbol}")
     {
         Window = Bind<FrameImage>(window);
         Window.BindButton(closeButton, ClosePopup);
@@ -60,8 +64,13 @@ public class GachaPickDollDetailPopup : GachaDollDetailPopup
 {
     public GachaPickDollDetailPopup(Action<GachaDollData> cbOnClickConfirm)
         : base("mcPopupDetail", "mcPinoDetail", "mc00Btn00_Cancel01") =>
-        Window.BindButton("mc00Btn00_Ok01", SystemSound.Confirm, () =>
-        {
-            if (IsOpen) cbOnClickConfirm(Doll);
-        });
+        Window.BindButton(
+            "mc00Btn00_Ok01",
+            SystemSound.Confirm,
+            () =>
+            {
+                if (IsOpen)
+                    cbOnClickConfirm(Doll);
+            }
+        );
 }

@@ -7,11 +7,13 @@ namespace Menu;
 /// <summary>What a featured film can become.</summary>
 public class GachaFilmDetailPopup : FrontPopupBaseWidget
 {
-    private const int PictureSize = 300, IconSize = 88;
+    private const int PictureSize = 300,
+        IconSize = 88;
 
     private readonly FrameImage mWindow;
 
-    public GachaFilmDetailPopup() : base($"{MenuGacha.SwfName}:mc09Popup_Detail")
+    public GachaFilmDetailPopup()
+        : base($"{MenuGacha.SwfName}:mc09Popup_Detail")
     {
         mWindow = Bind<FrameImage>("mc06Popup");
         mWindow.BindButton("mc00Btn00_Cancel03", ClosePopup);
@@ -22,7 +24,9 @@ public class GachaFilmDetailPopup : FrontPopupBaseWidget
         OpenPopup();
         var pictures = ResourceManager.Instance;
         foreach (string slot in (string[])["mc00FilmPosition", "mc01CharaPosition"])
-            mWindow.Bind<FrameImage>(slot).ShowPicture(done => pictures.GetFilmBigIconAsync(film.FilmId, done), size: PictureSize);
+            mWindow
+                .Bind<FrameImage>(slot)
+                .ShowPicture(done => pictures.GetFilmBigIconAsync(film.FilmId, done), size: PictureSize);
         ShowIcon("mc00PnlSkill/mcIconPosition03", film.SkillIconId, pictures.GetPassiveSkillIconAsync);
         ShowIcon("mc00PnlTac/mcIconPosition04", film.TacticsIconId, pictures.GetTacticsIconAsync);
         mWindow.SetFrame("mc00RarePosition", film.Rarity - 1);
@@ -44,7 +48,9 @@ public class GachaFilmDetailPopup : FrontPopupBaseWidget
     private void ShowIcon(string path, string idText, Action<int, Action<Sprite?>> load)
     {
         var slot = mWindow.Bind<FrameImage>(path);
-        if (int.TryParse(idText, out int id)) slot.ShowPicture(done => load(id, done), size: IconSize);
-        else slot.ClearPicture();
+        if (int.TryParse(idText, out int id))
+            slot.ShowPicture(done => load(id, done), size: IconSize);
+        else
+            slot.ClearPicture();
     }
 }

@@ -13,7 +13,8 @@ public class GachaHistoryPopup : FrontPopupBaseWidget
 
     private readonly ListWidget<GachaHistoryEntry> mcScrollParent;
 
-    public GachaHistoryPopup() : base($"{MenuGacha.SwfName}:mc06Popup_GachaLog")
+    public GachaHistoryPopup()
+        : base($"{MenuGacha.SwfName}:mc06Popup_GachaLog")
     {
         SetText("mc06Popup/mc00Btn00_Cancel01/txtBtn", GachaText.toziru);
         BindButton("mc06Popup/mc00Btn00_Cancel01", SystemSound.Cancel, ClosePopup);
@@ -30,7 +31,8 @@ public class GachaHistoryPopup : FrontPopupBaseWidget
 
     public override void ClosePopup()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         HidePopup();
         Calls.GachaDone.Send();
     }

@@ -7,11 +7,13 @@ namespace Menu;
 /// <summary>The dolls of which the last step of a set brings one.</summary>
 public class GachaPickDollPopup : FrontPopupBaseWidget
 {
-    private const int PortraitSize = 140, NameWidth = 230;
+    private const int PortraitSize = 140,
+        NameWidth = 230;
 
     private readonly ListWidget<GachaDollData> mList;
 
-    public GachaPickDollPopup(Action<GachaDollData> cbSelectDoll) : base($"{MenuGacha.SwfName}:mcPopupPinoSelect")
+    public GachaPickDollPopup(Action<GachaDollData> cbSelectDoll)
+        : base($"{MenuGacha.SwfName}:mcPopupPinoSelect")
     {
         BindButton("mcPopupPinoList/mc00Btn00_Cancel01", ClosePopup);
         mList = Bind<ListWidget<GachaDollData>>("mcPopupPinoList/mcScrollParent");
@@ -19,7 +21,8 @@ public class GachaPickDollPopup : FrontPopupBaseWidget
         mList.Rows.Add<ButtonWidget>($"{MenuGacha.SwfName}:McPnlPino", Draw);
         mList.Rows.OnClicked = doll =>
         {
-            if (IsOpen) cbSelectDoll(doll);
+            if (IsOpen)
+                cbSelectDoll(doll);
         };
     }
 
@@ -36,6 +39,7 @@ public class GachaPickDollPopup : FrontPopupBaseWidget
         cell.SetFrame("mcAtriMark", doll.Attribute - 1);
         cell.Bind<FrameImage>("PositionChrImg")
             .ShowPicture(done => pictures.GetDollSkillIconAsync(doll.DollId, done), size: PortraitSize);
-        cell.Bind<FrameImage>("PositionName").ShowPicture(done => pictures.GetStoryHelperAsync(doll.DollId, done), size: NameWidth);
+        cell.Bind<FrameImage>("PositionName")
+            .ShowPicture(done => pictures.GetStoryHelperAsync(doll.DollId, done), size: NameWidth);
     }
 }

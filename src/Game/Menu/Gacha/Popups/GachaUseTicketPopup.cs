@@ -12,7 +12,8 @@ public class GachaUseTicketPopup : FrontPopupBaseWidget
 
     private GachaSetData mGachaSetData = null!;
 
-    public GachaUseTicketPopup() : base($"{MenuGacha.SwfName}:mc05Popup_SelectTicket")
+    public GachaUseTicketPopup()
+        : base($"{MenuGacha.SwfName}:mc05Popup_SelectTicket")
     {
         SetText("mc05Popup/mc00Btn00_Cancel01/txtBtn", GachaText.toziru);
         BindButton("mc05Popup/mc00Btn00_Cancel01", SystemSound.Cancel, ClosePopup);
@@ -31,7 +32,8 @@ public class GachaUseTicketPopup : FrontPopupBaseWidget
 
     private void OnTicket(GachaTicketData ticket)
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         HidePopup();
         ServiceLocator.Require<GachaResourcesManager>().GachaConfirmPopup.OpenTicketPopup(mGachaSetData, ticket);
     }
@@ -44,7 +46,8 @@ public class GachaUseTicketPopupItem : FrameImage
 
     private GachaTicketData mTicket = null!;
 
-    public GachaUseTicketPopupItem(Action<GachaTicketData> onTicket) : base($"{MenuGacha.SwfName}:mc05Pnl00")
+    public GachaUseTicketPopupItem(Action<GachaTicketData> onTicket)
+        : base($"{MenuGacha.SwfName}:mc05Pnl00")
     {
         BindButton("mcPnlDammy", () => onTicket(mTicket));
         BindButton("mcLawBtn", () => GachaPages.ShowRates(mTicket.TicketId));

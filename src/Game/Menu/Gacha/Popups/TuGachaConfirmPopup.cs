@@ -21,10 +21,15 @@ public class TuGachaConfirmPopup : GachaConfirmation
         Window.SetVisible("Txt_Win00", false);
         Window.SetVisible("mc00Btn00_Cancel02", false);
         Window.SetText("mc00Btn00_Cancel01/txtBtn", GachaTuText.btnTxt1);
-        mc00Btn00_Cancel01 = Window.BindButton("mc00Btn00_Cancel01", SystemSound.Cancel, () =>
-        {
-            if (IsOpen) Request();
-        });
+        mc00Btn00_Cancel01 = Window.BindButton(
+            "mc00Btn00_Cancel01",
+            SystemSound.Cancel,
+            () =>
+            {
+                if (IsOpen)
+                    Request();
+            }
+        );
     }
 
     public override void OpenPopup()
@@ -82,7 +87,10 @@ public class TuGachaConfirmPopup : GachaConfirmation
         Resources.GachaResultPopup.HidePopup();
         ServiceLocator.Require<GachaCutSceneController>().PreProcess();
         ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.EditTypeCode, (int)EditType.Quest);
-        TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU080, () => AdventureUtility.StartSceneAdventure(NextStory, GoHome));
+        TutorialProgressUtility.UpdateProgress(
+            ETutorialProgress.TU080,
+            () => AdventureUtility.StartSceneAdventure(NextStory, GoHome)
+        );
     }
 
     private static class GachaTuText

@@ -6,7 +6,8 @@ namespace Menu;
 /// <summary>One of the ten cells of the results.</summary>
 public class GachaResultDollPanel : ButtonWidget
 {
-    private const int SelectedFrame = 5, RestingFrame = 9;
+    private const int SelectedFrame = 5,
+        RestingFrame = 9;
     private const int IconSize = 110;
 
     public GachaPrize? ObjectData { get; private set; }
@@ -26,7 +27,10 @@ public class GachaResultDollPanel : ButtonWidget
             slot.ClearPicture();
             return;
         }
-        slot.ShowIcon(prize.Doll is { } doll ? Icon.Doll(doll.DollId, doll.Rarity) : Icon.Film(prize.Film!.FilmId), size: IconSize);
+        slot.ShowIcon(
+            prize.Doll is { } doll ? Icon.Doll(doll.DollId, doll.Rarity) : Icon.Film(prize.Film!.FilmId),
+            size: IconSize
+        );
         SetVisible("mcNew", prize.IsNew);
         SetVisible("mc04star_Anime", prize is { Doll: not null, IsNew: false });
     }

@@ -8,10 +8,12 @@ namespace Menu;
 /// <summary>The selected doll, as her card or as her model. The choice lasts for the visit.</summary>
 public class GachaResultDollViewPanel : FrameImage
 {
-    private const int CardSize = 470, NameWidth = 270;
+    private const int CardSize = 470,
+        NameWidth = 270;
 
     // Leaning further towards the wide lens, her head would leave the picture.
-    private static readonly Vector3 sModelPosition = new(0, 0.3f, 3.5f), sModelRotation = new(5, 180, 0);
+    private static readonly Vector3 sModelPosition = new(0, 0.3f, 3.5f),
+        sModelRotation = new(5, 180, 0);
 
     private readonly GachaResourcesManager mResources = ServiceLocator.Require<GachaResourcesManager>();
 
@@ -27,12 +29,14 @@ public class GachaResultDollViewPanel : FrameImage
         Show("Position", pictures.GetDollCardIllustNamePictureAsync, CardSize);
         Show("PositionName00", pictures.GetDollAnotherNameImgAsync, NameWidth);
         Show("PositionName01", pictures.GetDollNameImgAsync, NameWidth);
-        if (doll == null) return;
+        if (doll == null)
+            return;
         SetFrame("mc00RARE", GachaPrize.GradeOf(doll) - 1);
         SetFrame("mc00Atri", doll.Attribute - 1);
         SetText("Txt_Type", EditExt.ERoleDisplayName(doll.Type));
         SetText("Txt_CV", $"CV：{doll.CharacterVoice}");
-        foreach (var (index, value) in new[] { doll.Hp, doll.Atk, doll.Def, doll.Bp }.Index()) SetNumber($"Txt_Status{index:D2}", value);
+        foreach (var (index, value) in new[] { doll.Hp, doll.Atk, doll.Def, doll.Bp }.Index())
+            SetNumber($"Txt_Status{index:D2}", value);
         SetVisible("mcNew", doll.IsNew == 1);
         SetVisible("mc03StarParts00", doll.IsNew != 1);
         SetVisible("mcDetailBtn", !ServiceLocator.Require<GachaTutorial>().IsPlayTutorial);
@@ -50,8 +54,10 @@ public class GachaResultDollViewPanel : FrameImage
     private void Show(string path, Action<int, Action<Sprite?>> load, int size)
     {
         var slot = Bind<FrameImage>(path);
-        if (mDoll is { DollId: var id }) slot.ShowPicture(done => load(id, done), size: size);
-        else slot.ClearPicture();
+        if (mDoll is { DollId: var id })
+            slot.ShowPicture(done => load(id, done), size: size);
+        else
+            slot.ClearPicture();
     }
 
     private void OnChangeDollToggle()
@@ -64,7 +70,8 @@ public class GachaResultDollViewPanel : FrameImage
     {
         SetVisible("Position", !mShowsModel);
         mResources.DestroyResultDoll();
-        if (!mShowsModel || mResources.CreateResultDoll(mDoll!.DollId) is not { } model) return;
+        if (!mShowsModel || mResources.CreateResultDoll(mDoll!.DollId) is not { } model)
+            return;
         GachaResourcesManager.PlaceBeforeCamera(model, sModelPosition, sModelRotation, Vector3.One);
         GachaResourcesManager.SetDollWaitAnimation(model);
     }

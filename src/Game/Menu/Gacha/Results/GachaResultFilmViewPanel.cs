@@ -28,7 +28,8 @@ public class GachaResultFilmViewPanel : FrameImage
         SetText("txtFilmName", film.Title);
         SetFrame("mc00RARE", film.Rarity - 1);
         SetFrame("mc00Atri", film.Attribute - 1);
-        foreach (var (index, value) in new[] { film.Hp, film.Atk, film.Def }.Index()) SetNumber($"Txt_Status{index:D2}", value);
+        foreach (var (index, value) in new[] { film.Hp, film.Atk, film.Def }.Index())
+            SetNumber($"Txt_Status{index:D2}", value);
     }
 
     protected override void OnInitialize()

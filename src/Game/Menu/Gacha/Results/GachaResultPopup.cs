@@ -16,7 +16,8 @@ public class GachaResultPopup : FrontPopupBaseWidget
 
     private GachaFilmOverPopup? _gachaFilmOverPopup;
 
-    public GachaResultPopup() : base($"{MenuGacha.SwfName}:mc04Result_10Gacha")
+    public GachaResultPopup()
+        : base($"{MenuGacha.SwfName}:mc04Result_10Gacha")
     {
         gachaResultDollViewPanel = Bind<GachaResultDollViewPanel>("mc04Status_Doll");
         gachaResultFilmViewPanel = Bind<GachaResultFilmViewPanel>("mc04Status_Film");
@@ -38,13 +39,16 @@ public class GachaResultPopup : FrontPopupBaseWidget
 
     public override void OpenPopup()
     {
-        foreach (var (index, panel) in resultDolls.Index()) panel.Show(mStorage.Results.ElementAtOrDefault(index));
+        foreach (var (index, panel) in resultDolls.Index())
+            panel.Show(mStorage.Results.ElementAtOrDefault(index));
         Select(FirstSelected(mStorage.Results));
         SetVisible("mcBtnGreen", IsTutorialAction != null);
         SetVisible("mc00Btn00_Cancel01", IsTutorialAction == null);
         ShowPopup();
-        if (IsTutorialAction != null) ReleaseBackKey();
-        if (mStorage.GetResultData!.IsLimitFilm == 1) (_gachaFilmOverPopup ??= new()).OpenPopup();
+        if (IsTutorialAction != null)
+            ReleaseBackKey();
+        if (mStorage.GetResultData!.IsLimitFilm == 1)
+            (_gachaFilmOverPopup ??= new()).OpenPopup();
     }
 
     /// <summary>Goes at once, with all that it has loaded.</summary>
@@ -54,17 +58,21 @@ public class GachaResultPopup : FrontPopupBaseWidget
         ReleaseBackKey();
         SetCurrentState(State_Closed);
         Select(null);
-        foreach (var panel in resultDolls) panel.Show(null);
+        foreach (var panel in resultDolls)
+            panel.Show(null);
         mResources.DestroyAllResultDollObjects();
     }
 
     public override void ClosePopup()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         HidePopup();
         int[] newDolls = [.. mStorage.GetResultData!.GachaResultList.Where(doll => doll.IsNew == 1).Select(doll => doll.DollId)];
-        if (newDolls.Length == 0) ClosePopupProcess();
-        else AdventureUtil.StartDollAdventure(newDolls, Show.HideCutSceneBg, ClosePopupProcess);
+        if (newDolls.Length == 0)
+            ClosePopupProcess();
+        else
+            AdventureUtil.StartDollAdventure(newDolls, Show.HideCutSceneBg, ClosePopupProcess);
     }
 
     private static void ClosePopupProcess()
@@ -86,7 +94,8 @@ public class GachaResultPopup : FrontPopupBaseWidget
 
     private void Select(GachaPrize? prize)
     {
-        foreach (var panel in resultDolls) panel.IsSelected = prize != null && panel.ObjectData == prize;
+        foreach (var panel in resultDolls)
+            panel.IsSelected = prize != null && panel.ObjectData == prize;
         gachaResultDollViewPanel.SetDollView(prize?.Doll);
         gachaResultFilmViewPanel.SetFilmView(prize?.Film == null ? null : prize);
     }
@@ -94,7 +103,7 @@ public class GachaResultPopup : FrontPopupBaseWidget
     /// <summary>Tells that films went to the present box.</summary>
     private sealed class GachaFilmOverPopup : FrontPopupBaseWidget
     {
-        public GachaFilmOverPopup() : base($"{MenuGacha.SwfName}:mcPopupAccept4") =>
-            BindButton("mcPopupEtcWin/mcRedBtn", SystemSound.Cancel, HidePopup);
+        public GachaFilmOverPopup()
+            : base($"{MenuGacha.SwfName}:mcPopupAccept4") => BindButton("mcPopupEtcWin/mcRedBtn", SystemSound.Cancel, HidePopup);
     }
 }

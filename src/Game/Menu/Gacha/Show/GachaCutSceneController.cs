@@ -13,7 +13,8 @@ public class GachaCutSceneController : IService, IGachaStage
 
     /// <summary>For the grades 1 to 4.</summary>
     private static readonly int[] sFanfares = [121, 122, 114, 123];
-    private static readonly Vector3 sCameraPosition = new(0, 5.5f, 0), sCameraRotation = new(0, 180, 0);
+    private static readonly Vector3 sCameraPosition = new(0, 5.5f, 0),
+        sCameraRotation = new(0, 180, 0);
 
     private readonly MenuGachaStorage storage = ServiceLocator.Require<MenuGachaStorage>();
     private readonly GachaResourcesManager mResources = ServiceLocator.Require<GachaResourcesManager>();
@@ -32,7 +33,8 @@ public class GachaCutSceneController : IService, IGachaStage
         mEffects = [.. sFanfares.Select((_, index) => new AnimationWidget($"{MenuGacha.SwfName}:mcGachaEffect{index + 1:D2}"))];
         HideEffects();
         var root = ServiceLocator.Require<GuiManager>().Root;
-        foreach (var effect in mEffects) root.AddChild(effect);
+        foreach (var effect in mEffects)
+            root.AddChild(effect);
         root.AddChild(skipBtnArea);
         skipBtnArea.BindButton("mcTouchArea", OnSkip);
         skipBtnArea.BindButton("mcSkipBtn", OnAllSkip);
@@ -45,7 +47,10 @@ public class GachaCutSceneController : IService, IGachaStage
     {
         SetShowing(true);
         // What the scripts make goes with the results.
-        (mTagBefore, ResourceManager.Instance.CurrentTag) = (ResourceManager.Instance.CurrentTag, GachaResourcesManager.ResultDollTag);
+        (mTagBefore, ResourceManager.Instance.CurrentTag) = (
+            ResourceManager.Instance.CurrentTag,
+            GachaResourcesManager.ResultDollTag
+        );
         mPictures = new(mResources.ShowObjects, storage.Results);
         mOrder = new(storage.Results, this, ServiceLocator.Require<TimerManager>().RegisterOneTick);
         mOrder.Start();
@@ -78,9 +83,12 @@ public class GachaCutSceneController : IService, IGachaStage
         mPictures!.Park();
         HideCutSceneBg();
         ResetCamera();
-        if (scene == GachaScene.Branch) mPictures.Show(prize);
-        if (scene != GachaScene.ShortReveal) HideEffects();
-        if (scene is GachaScene.DollReveal or GachaScene.FilmReveal) Celebrate(prize.Grade);
+        if (scene == GachaScene.Branch)
+            mPictures.Show(prize);
+        if (scene != GachaScene.ShortReveal)
+            HideEffects();
+        if (scene is GachaScene.DollReveal or GachaScene.FilmReveal)
+            Celebrate(prize.Grade);
         mPlayer.Play(scene, prize, Math.Clamp(storage.GetResultData!.ExpectedEffectCode, 0, LastEffectCode), onEnd, onSkipPoint);
     }
 
@@ -117,14 +125,16 @@ public class GachaCutSceneController : IService, IGachaStage
 
     private void HideEffects()
     {
-        foreach (var effect in mEffects) effect.IsVisible = false;
+        foreach (var effect in mEffects)
+            effect.IsVisible = false;
     }
 
     private void ClearStage()
     {
         mPlayer.Stop();
         mPictures?.Release();
-        if (mTagBefore != null) ResourceManager.Instance.CurrentTag = mTagBefore;
+        if (mTagBefore != null)
+            ResourceManager.Instance.CurrentTag = mTagBefore;
         (mOrder, mPictures, mTagBefore, Playing) = (null, null, null, null);
     }
 }

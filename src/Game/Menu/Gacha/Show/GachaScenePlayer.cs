@@ -7,7 +7,8 @@ namespace Menu;
 /// <summary>Plays one scene of the show at a time. Its actors are in sight for just as long.</summary>
 internal sealed class GachaScenePlayer(GachaResourcesManager resources)
 {
-    private const int EndSignal = 20, SkipPointSignal = 21;
+    private const int EndSignal = 20,
+        SkipPointSignal = 21;
 
     private readonly List<SceneObject> mProps = [];
 
@@ -22,7 +23,8 @@ internal sealed class GachaScenePlayer(GachaResourcesManager resources)
         {
             scenes.RegistScript(role.Id, $"Gacha/{scripts}_{role.Name}_{role.Variant:D2}");
             var actor = role.Actor == GachaSceneTable.DrawnDoll ? CallDoll(prize.Doll!.DollId, scene) : BringProp(role.Actor);
-            if (actor != null) scenes.RegistDynamicTarget(role.Id, actor);
+            if (actor != null)
+                scenes.RegistDynamicTarget(role.Id, actor);
         }
         scenes.RegistDynamicTarget(Type_Camera, Camera.Main!.Object);
 
@@ -39,14 +41,16 @@ internal sealed class GachaScenePlayer(GachaResourcesManager resources)
         mProcess?.Stop();
         mProcess?.TickOnFinished(); // what it has made must be gone before the next picture
         mProcess = null;
-        foreach (var prop in mProps.Where(prop => prop.Exists())) prop.SetActive(false);
+        foreach (var prop in mProps.Where(prop => prop.Exists()))
+            prop.SetActive(false);
         mProps.Clear();
         resources.DestroyResultDoll();
     }
 
     private SceneObject? BringProp(string? path)
     {
-        if (path == null || resources.ShowObjects[path] is not { } prop) return null;
+        if (path == null || resources.ShowObjects[path] is not { } prop)
+            return null;
         prop.SetActive(true);
         mProps.Add(prop);
         return prop;

@@ -3,8 +3,7 @@ namespace Menu;
 /// <summary>The nine objects of the show. They are made once in a visit, and out of sight while no scene needs them.</summary>
 public sealed class GachaShowObjects
 {
-    public const string
-        Stage = "Characters/Gacha/Gacha_0000_BG",
+    public const string Stage = "Characters/Gacha/Gacha_0000_BG",
         Presenter = "Characters/Gacha/Gacha_0000_Doll",
         CameraRig = "Characters/Gacha/Gacha_0000_Camera",
         Card = "Effects/ef_Gacha_Card",
@@ -35,13 +34,15 @@ public sealed class GachaShowObjects
             return;
         }
         mIsAsked = true;
-        foreach (string path in sPaths) ResourceManager.Instance.CreateGameObjectAsync(path, thing => Keep(path, thing));
+        foreach (string path in sPaths)
+            ResourceManager.Instance.CreateGameObjectAsync(path, thing => Keep(path, thing));
     }
 
     public void Release()
     {
         mIsReleased = true;
-        foreach (var thing in mObjects.Values) ResourceManager.Instance.DestroyGameObject(thing);
+        foreach (var thing in mObjects.Values)
+            ResourceManager.Instance.DestroyGameObject(thing);
         mObjects.Clear();
     }
 
@@ -49,13 +50,16 @@ public sealed class GachaShowObjects
     {
         mObjects[path] = thing;
         thing?.SetActive(false);
-        if (mIsReleased) Release();
-        else TellIfLoaded();
+        if (mIsReleased)
+            Release();
+        else
+            TellIfLoaded();
     }
 
     private void TellIfLoaded()
     {
-        if (mObjects.Count < sPaths.Length) return;
+        if (mObjects.Count < sPaths.Length)
+            return;
         (var onLoaded, mOnLoaded) = (mOnLoaded, null);
         onLoaded?.Invoke();
     }

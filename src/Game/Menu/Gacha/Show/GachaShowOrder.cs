@@ -7,10 +7,12 @@ public enum GachaScene
 {
     Staging1,
     Staging2,
+
     /// <summary>A star or a reel tells whether a doll or a film is next.</summary>
     Branch,
     DollIntro,
     DollReveal,
+
     /// <summary>A duplicate that was tapped away goes straight into her star.</summary>
     ShortReveal,
     FilmIntro,
@@ -44,20 +46,26 @@ public sealed class GachaShowOrder(IReadOnlyList<GachaPrize> prizes, IGachaStage
 
     public void Tap()
     {
-        if (mIsOver || mTurn == 0) return;
-        bool hasMoreToShow = resultIndex < prizes.Count - 1 || mScene switch
-        {
-            GachaScene.DollReveal => Prize.IsNew,
-            GachaScene.ShortReveal or GachaScene.FilmReveal => false,
-            _ => true,
-        };
-        if (hasMoreToShow) Finish();
-        else Skip();
+        if (mIsOver || mTurn == 0)
+            return;
+        bool hasMoreToShow =
+            resultIndex < prizes.Count - 1
+            || mScene switch
+            {
+                GachaScene.DollReveal => Prize.IsNew,
+                GachaScene.ShortReveal or GachaScene.FilmReveal => false,
+                _ => true,
+            };
+        if (hasMoreToShow)
+            Finish();
+        else
+            Skip();
     }
 
     public void Skip()
     {
-        if (mIsOver) return;
+        if (mIsOver)
+            return;
         Abandon();
         stage.End();
     }
@@ -73,7 +81,9 @@ public sealed class GachaShowOrder(IReadOnlyList<GachaPrize> prizes, IGachaStage
             GachaScene.Staging1 => GachaScene.Staging2,
             GachaScene.Staging2 => GachaScene.Branch,
             GachaScene.Branch when Prize.Grade >= GachaRules.TopGrade => isDoll ? GachaScene.DollIntro : GachaScene.FilmIntro,
-            GachaScene.Branch or GachaScene.DollIntro or GachaScene.FilmIntro => isDoll ? GachaScene.DollReveal : GachaScene.FilmReveal,
+            GachaScene.Branch or GachaScene.DollIntro or GachaScene.FilmIntro => isDoll
+                ? GachaScene.DollReveal
+                : GachaScene.FilmReveal,
             GachaScene.DollReveal when Prize.IsOverlapping && !mIsPastSkipPoint => GachaScene.ShortReveal,
             _ => null,
         };
@@ -82,8 +92,10 @@ public sealed class GachaShowOrder(IReadOnlyList<GachaPrize> prizes, IGachaStage
 
     private void PlayNextResult()
     {
-        if (++resultIndex < prizes.Count) Play(GachaScene.Branch);
-        else Skip();
+        if (++resultIndex < prizes.Count)
+            Play(GachaScene.Branch);
+        else
+            Skip();
     }
 
     private void Play(GachaScene scene)
@@ -100,7 +112,8 @@ public sealed class GachaShowOrder(IReadOnlyList<GachaPrize> prizes, IGachaStage
         int turn = mTurn;
         return () =>
         {
-            if (turn == mTurn && !mIsOver) action();
+            if (turn == mTurn && !mIsOver)
+                action();
         };
     }
 }

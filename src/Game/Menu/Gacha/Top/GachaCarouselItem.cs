@@ -10,7 +10,8 @@ public abstract class GachaCarouselItem : FrameImage
 {
     private const int BannerWidth = 510;
 
-    protected GachaCarouselItem(EGachaType kind) : base($"{MenuGacha.SwfName}:mc02Gacha_{kind}")
+    protected GachaCarouselItem(EGachaType kind)
+        : base($"{MenuGacha.SwfName}:mc02Gacha_{kind}")
     {
         Inner = Bind<FrameImage>($"mc02GachaInner_{kind}");
         Inner.BindButton("mcBannerPosition", OnBannerEvent);
@@ -25,7 +26,8 @@ public abstract class GachaCarouselItem : FrameImage
     public virtual void SetInformation(GachaSetData set)
     {
         Set = set;
-        Inner.Bind<FrameImage>("mcBannerPosition")
+        Inner
+            .Bind<FrameImage>("mcBannerPosition")
             .ShowPicture(done => ResourceManager.Instance.GetGachaBannerAsync(set.GachaBannerId, done), size: BannerWidth);
     }
 
@@ -44,7 +46,8 @@ public abstract class GachaCarouselItemWithTwoDraws : GachaCarouselItem
 {
     private readonly int mHelpId;
 
-    protected GachaCarouselItemWithTwoDraws(EGachaType kind, int helpId) : base(kind)
+    protected GachaCarouselItemWithTwoDraws(EGachaType kind, int helpId)
+        : base(kind)
     {
         mHelpId = helpId;
         Inner.BindButton("mc1GachaBtn", SystemSound.Confirm, () => Resources.GachaConfirmPopup.OpenPopup(Set, Set.Gacha1));
@@ -74,6 +77,7 @@ public class GachaCarouselItemNormal() : GachaCarouselItemWithTwoDraws(EGachaTyp
 /// <summary>The page that takes gems and tickets.</summary>
 public class GachaCarouselItemRare : GachaCarouselItemWithTwoDraws
 {
-    public GachaCarouselItemRare() : base(EGachaType.Rare, helpId: 1301) =>
+    public GachaCarouselItemRare()
+        : base(EGachaType.Rare, helpId: 1301) =>
         Inner.BindButton("mcTicketBtn", SystemSound.Open, () => Resources.GachaUseTicketPopup.OpenPopup(Set));
 }

@@ -8,7 +8,8 @@ public class GachaCarouselItemStep : GachaCarouselItem
     private GachaPickDollPopup? _gachaPickDollPopup;
     private GachaPickDollDetailPopup? _gachaPickDollDetailPopup;
 
-    public GachaCarouselItemStep() : base(EGachaType.Step) => Inner.BindButton("mc10GachaBtn", Draw);
+    public GachaCarouselItemStep()
+        : base(EGachaType.Step) => Inner.BindButton("mc10GachaBtn", Draw);
 
     public override void SetInformation(GachaSetData set)
     {
@@ -16,22 +17,32 @@ public class GachaCarouselItemStep : GachaCarouselItem
         ShowDraw("mc10GachaBtn", set.Gacha10);
         Inner.SetFrame("mc01PartsStep00/mc01TextStep_All", set.StepCurrent - 1);
         Inner.SetFrame("mc01PartsStep00/mc01TextStep_All01", set.StepCurrent - 1);
-        Inner.SetText("mcFlame/txtPeriod", GachaText.TimeLeft(set.EndDate - ServiceLocator.Require<TimeManager>().PredictedServerTime));
+        Inner.SetText(
+            "mcFlame/txtPeriod",
+            GachaText.TimeLeft(set.EndDate - ServiceLocator.Require<TimeManager>().PredictedServerTime)
+        );
     }
 
     protected override void OnBannerEvent() => GachaPages.ShowNotice(Set.GachaBannerId);
 
     private void Draw()
     {
-        if (Set.StepCurrent == GachaRules.LastStep) (_gachaPickDollPopup ??= new(ShowPicked)).OpenPopup(Set.StepSelectDollListList);
-        else Resources.GachaConfirmPopup.OpenStepGacha(Set, pickDollId: 0, null);
+        if (Set.StepCurrent == GachaRules.LastStep)
+            (_gachaPickDollPopup ??= new(ShowPicked)).OpenPopup(Set.StepSelectDollListList);
+        else
+            Resources.GachaConfirmPopup.OpenStepGacha(Set, pickDollId: 0, null);
     }
 
     private void ShowPicked(GachaDollData doll) => (_gachaPickDollDetailPopup ??= new(Confirm)).OpenPopup(doll);
 
-    private void Confirm(GachaDollData doll) => Resources.GachaConfirmPopup.OpenStepGacha(Set, doll.DollId, () =>
-    {
-        _gachaPickDollDetailPopup!.HidePopup();
-        _gachaPickDollPopup!.HidePopup();
-    });
+    private void Confirm(GachaDollData doll) =>
+        Resources.GachaConfirmPopup.OpenStepGacha(
+            Set,
+            doll.DollId,
+            () =>
+            {
+                _gachaPickDollDetailPopup!.HidePopup();
+                _gachaPickDollPopup!.HidePopup();
+            }
+        );
 }

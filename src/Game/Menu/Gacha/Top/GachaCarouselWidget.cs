@@ -18,7 +18,8 @@ public class GachaCarouselWidget : Carousel<GachaSetData>
         mSets = [.. sets.Where(set => set.TypeCode is >= 0 and < (int)EGachaType.Number)];
         int before = CurrentPageIndex;
         Show(mSets, Math.Max(0, Array.FindIndex(mSets, set => set.GachaBannerId == setId)));
-        if (CurrentPageIndex == before) Tell();
+        if (CurrentPageIndex == before)
+            Tell();
     }
 
     protected override void OnInitialize()

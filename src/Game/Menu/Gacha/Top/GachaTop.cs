@@ -15,7 +15,8 @@ public class GachaTop : FrameImage, IService
     private GachaHistoryPopup? gachaHistoryPopup;
     private ReviewPopup? reviewPopup;
 
-    public GachaTop() : base($"{MenuGacha.SwfName}:mcMain")
+    public GachaTop()
+        : base($"{MenuGacha.SwfName}:mcMain")
     {
         ServiceLocator.Require<GuiManager>().Root.AddChild(this);
         SetText("mcHistoryBtn/TxtBtn", GachaText.rireki);
@@ -27,7 +28,8 @@ public class GachaTop : FrameImage, IService
         BindButton("mcArrowR", SystemSound.Choose, () => mCarouselWidget.CurrentPageIndex++);
         TakeBackKey(() => CommonUtility.GoTo("MenuMain"));
         SetViewMain();
-        if (Stores.SaveData.Get(SharedDataKey.ViewGachaHistory, 0) == 1) UnconfirmedResult();
+        if (Stores.SaveData.Get(SharedDataKey.ViewGachaHistory, 0) == 1)
+            UnconfirmedResult();
     }
 
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
@@ -37,13 +39,15 @@ public class GachaTop : FrameImage, IService
     {
         SetNumber("mcAppleCount/txtAppleNum01", mStorage.Gems);
         mCarouselWidget.SetCarousel(mStorage.GetData.GachaSetListList, mStorage.gachaSetId);
-        if (Stores.RuntimeData.Get(SharedDataKey.AppReviewPopupData, 0) == 1) (reviewPopup ??= new()).OpenPopup();
+        if (Stores.RuntimeData.Get(SharedDataKey.AppReviewPopupData, 0) == 1)
+            (reviewPopup ??= new()).OpenPopup();
         Stores.RuntimeData.DeleteKey(SharedDataKey.AppReviewPopupData);
     }
 
     public void HideAllView()
     {
-        if (IsVisible) Bars.Footer.PlayAnimamationClose();
+        if (IsVisible)
+            Bars.Footer.PlayAnimamationClose();
         IsVisible = false;
         mStage.SetView(false);
     }

@@ -10,9 +10,19 @@ public class GachaTop3dView : FrameImage
     private const float MaxWaitTime = 6;
     private const int FilmSize = 400;
     private const int StrikingState = 1;
-    private const int LampAhead = 0, LampDone = 1, LampLit = 2;
+    private const int LampAhead = 0,
+        LampDone = 1,
+        LampLit = 2;
 
-    private static readonly string[] sForBoth = ["mc01ObiType_Img", "mc00RARE", "mc00Atri", "txtType", "txt_Status01", "mcDetailBtn"];
+    private static readonly string[] sForBoth =
+    [
+        "mc01ObiType_Img",
+        "mc00RARE",
+        "mc00Atri",
+        "txtType",
+        "txt_Status01",
+        "mcDetailBtn",
+    ];
     private static readonly string[] sForDolls = ["PositionCopy", "mcPosition3", "mcCvFlame", "txt_Status02"];
     private static readonly string[] sForFilms = ["PositionCopy2", "mcFilmPosition"];
 
@@ -39,7 +49,8 @@ public class GachaTop3dView : FrameImage
         SetVisible("mc00NomalGachaTop", kind == EGachaType.Normal);
         SetVisible("mcGachaAnimeposition", kind == EGachaType.Step);
         SetVisible("mcStepUp", kind == EGachaType.Step);
-        if (kind == EGachaType.Step) ShowSteps(set!.StepCurrent);
+        if (kind == EGachaType.Step)
+            ShowSteps(set!.StepCurrent);
         SetView(kind == EGachaType.Rare);
     }
 
@@ -51,7 +62,8 @@ public class GachaTop3dView : FrameImage
         ShowOnly([]);
         mResources.Fie_6004_01?.SetActive(isShow);
         mIsTimeCount = isShow && FeaturedCount > 0;
-        if (mIsTimeCount) ShowFeatured();
+        if (mIsTimeCount)
+            ShowFeatured();
     }
 
     protected override void OnInitialize()
@@ -75,7 +87,8 @@ public class GachaTop3dView : FrameImage
 
     private void OnUpdate()
     {
-        if (!mIsTimeCount || (mWaitTime -= App.Clock.Delta) > 0) return;
+        if (!mIsTimeCount || (mWaitTime -= App.Clock.Delta) > 0)
+            return;
         indexDoll = (indexDoll + 1) % FeaturedCount;
         ShowFeatured();
     }
@@ -125,7 +138,8 @@ public class GachaTop3dView : FrameImage
 
     private void ShowOnly(string[] parts)
     {
-        foreach (string part in sForBoth.Concat(sForDolls).Concat(sForFilms)) SetVisible(part, parts.Contains(part));
+        foreach (string part in sForBoth.Concat(sForDolls).Concat(sForFilms))
+            SetVisible(part, parts.Contains(part));
     }
 
     private void SlideIn(string clip, string slot, PictureLoad picture)
@@ -144,8 +158,14 @@ public class GachaTop3dView : FrameImage
             mcEventGachaTop = poster.Bind<AnimationWidget>("mcStepUpGachaIlluast");
         }
         mcEventGachaTop.PlayAnimation(0, LastFrame);
-        if (current is < 1 or > GachaRules.LastStep) return;
+        if (current is < 1 or > GachaRules.LastStep)
+            return;
         for (int step = 1; step <= GachaRules.LastStep; step++)
-            SetFrame($"mcStepUp/mcStep{step}", step < current ? LampDone : step == current ? LampLit : LampAhead);
+            SetFrame(
+                $"mcStepUp/mcStep{step}",
+                step < current ? LampDone
+                    : step == current ? LampLit
+                    : LampAhead
+            );
     }
 }

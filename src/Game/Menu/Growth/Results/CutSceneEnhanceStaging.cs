@@ -5,7 +5,14 @@ using static Vantrel.Cutscene.CutSceneScriptId;
 namespace Menu;
 
 /// <summary>What a staging celebrates. The numbers end the names of the scripts.</summary>
-public enum DefenderType { Doll_Enhance, Doll_Awake, Doll_Limitbrake, Film_Enhance, Film_Limitbrake }
+public enum DefenderType
+{
+    Doll_Enhance,
+    Doll_Awake,
+    Doll_Limitbrake,
+    Film_Enhance,
+    Film_Limitbrake,
+}
 
 /// <summary>Lets a card with the picture of a doll or film rise before the camera, behind the result of its growth.</summary>
 public sealed class CutSceneEnhanceStaging : IService
@@ -14,7 +21,8 @@ public sealed class CutSceneEnhanceStaging : IService
     private const int FinishCallback = 20;
 
     private static readonly string[] sEffects = ["strengthen", "Awakening", "limitbrake", "film_strengthen", "film_limitbrake"];
-    private static readonly Vector3 sBackgroundPlace = new(0, 1.6f, 27), sEffectPlace = new(0, 1.6f, 12);
+    private static readonly Vector3 sBackgroundPlace = new(0, 1.6f, 27),
+        sEffectPlace = new(0, 1.6f, 12);
 
     private readonly HashSet<string> mAskedFor = [];
     private readonly Dictionary<string, SceneObject> mObjects = [];
@@ -29,7 +37,8 @@ public sealed class CutSceneEnhanceStaging : IService
     {
         ResetCutscene();
         mIsGone = true;
-        foreach (var thing in mObjects.Values) Resources.DestroyGameObject(thing);
+        foreach (var thing in mObjects.Values)
+            Resources.DestroyGameObject(thing);
         mObjects.Clear();
     }
 
@@ -45,21 +54,26 @@ public sealed class CutSceneEnhanceStaging : IService
         picture(sprite =>
         {
             staging.Picture = sprite;
-            if (staging == mStaging) PlayWhenReady();
-            else staging.ReleasePicture();
+            if (staging == mStaging)
+                PlayWhenReady();
+            else
+                staging.ReleasePicture();
         });
     }
 
     public void ResetCutscene()
     {
         mProcess?.Stop();
-        if (mStaging != null && mObjects.TryGetValue(mStaging.Card, out var card) && card.Exists()) Paint(card, null);
+        if (mStaging != null && mObjects.TryGetValue(mStaging.Card, out var card) && card.Exists())
+            Paint(card, null);
         mStaging?.ReleasePicture();
         (mProcess, mStaging) = (null, null);
-        foreach (var thing in mObjects.Values) thing.SetActive(false);
+        foreach (var thing in mObjects.Values)
+            thing.SetActive(false);
     }
 
-    private static void Paint(SceneObject card, Sprite? picture) => card.Get<Renderer>()!.Material!.MainTexture = picture?.Texture;
+    private static void Paint(SceneObject card, Sprite? picture) =>
+        card.Get<Renderer>()!.Material!.MainTexture = picture?.Texture;
 
     private static void Place(SceneObject thing, Camera camera, Vector3 place)
     {
@@ -70,7 +84,8 @@ public sealed class CutSceneEnhanceStaging : IService
 
     private void Fetch(string name, Action<Action> load)
     {
-        if (!mAskedFor.Add(name)) return;
+        if (!mAskedFor.Add(name))
+            return;
         mOnTheirWay++;
         load(() =>
         {
@@ -81,16 +96,21 @@ public sealed class CutSceneEnhanceStaging : IService
 
     private void Keep(string path, SceneObject? thing, Action done)
     {
-        if (mIsGone) Resources.DestroyGameObject(thing);
-        else if (thing != null) (mObjects[path] = thing).SetActive(false);
+        if (mIsGone)
+            Resources.DestroyGameObject(thing);
+        else if (thing != null)
+            (mObjects[path] = thing).SetActive(false);
         done();
     }
 
     private void PlayWhenReady()
     {
-        if (mOnTheirWay > 0 || mProcess != null || mStaging is not { Picture: { } picture } staging) return;
-        if (Camera.Main is not { } camera || !mObjects.TryGetValue(Background, out var background)) return;
-        if (!mObjects.TryGetValue(staging.Card, out var card) || !mObjects.TryGetValue(staging.Effect, out var effect)) return;
+        if (mOnTheirWay > 0 || mProcess != null || mStaging is not { Picture: { } picture } staging)
+            return;
+        if (Camera.Main is not { } camera || !mObjects.TryGetValue(Background, out var background))
+            return;
+        if (!mObjects.TryGetValue(staging.Card, out var card) || !mObjects.TryGetValue(staging.Effect, out var effect))
+            return;
         Paint(card, picture);
         Place(background, camera, sBackgroundPlace);
         Place(effect, camera, sEffectPlace);
@@ -98,7 +118,8 @@ public sealed class CutSceneEnhanceStaging : IService
 
         var scenes = Manager.Instance;
         scenes.Reset();
-        foreach (var (role, script) in staging.Cast) scenes.RegistScript(role, script);
+        foreach (var (role, script) in staging.Cast)
+            scenes.RegistScript(role, script);
         scenes.RegistDynamicTarget(Type_Camera, camera.Object);
         scenes.RegistDynamicTarget(Type_Defender, effect);
         scenes.RegistDynamicTarget(Type_AttackerOwner, card);
@@ -117,16 +138,17 @@ public sealed class CutSceneEnhanceStaging : IService
         public string Effect => $"Effects/ef_strengthening_{sEffects[(int)kind]}_02";
 
         public (CutSceneScriptId Role, string Script)[] Cast =>
-        [
-            (Type_Controller, Scripts + "Controller_00"),
-            (Type_Camera, Scripts + "Camera_00"),
-            (Type_Defender, $"{Scripts}Defender_0{(int)kind}"),
-            (Type_AttackerOwner, Scripts + "Attackerowner_00"),
-        ];
+            [
+                (Type_Controller, Scripts + "Controller_00"),
+                (Type_Camera, Scripts + "Camera_00"),
+                (Type_Defender, $"{Scripts}Defender_0{(int)kind}"),
+                (Type_AttackerOwner, Scripts + "Attackerowner_00"),
+            ];
 
         public void ReleasePicture()
         {
-            if (Picture != null) Resources.UnloadSimpleObject(Picture);
+            if (Picture != null)
+                Resources.UnloadSimpleObject(Picture);
         }
     }
 }

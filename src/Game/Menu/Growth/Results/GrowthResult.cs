@@ -14,7 +14,8 @@ public abstract class GrowthResult : FrontPopupBaseWidget
     private Action? mShowBars;
     private SpacerType? mSpacers;
 
-    protected GrowthResult(string path, int lastFrame, Widget screen) : base(path)
+    protected GrowthResult(string path, int lastFrame, Widget screen)
+        : base(path)
     {
         (mScreen, mLastFrame) = (screen, lastFrame);
         SetKeyframe_OpeningEnd(lastFrame);
@@ -65,13 +66,15 @@ public abstract class GrowthResult : FrontPopupBaseWidget
 
     private void RestoreSpacers()
     {
-        if (mSpacers is { } type) ServiceLocator.Get<SpacerManager>()?._SpacerType = type;
+        if (mSpacers is { } type)
+            ServiceLocator.Get<SpacerManager>()?._SpacerType = type;
         mSpacers = null;
     }
 
     private void onClickClose()
     {
-        if (!IsOpen || CurrentFrame != mLastFrame) return;
+        if (!IsOpen || CurrentFrame != mLastFrame)
+            return;
         ReleaseBackKey();
         SetCurrentState(State_Closed);
         IsVisible = false;

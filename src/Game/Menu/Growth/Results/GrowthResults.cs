@@ -5,7 +5,8 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>A doll or a film has gained levels.</summary>
-public class NewEnhanceResult(string library, Widget screen) : GrowthResult($"{library}:mc13Result_LevelUp", lastFrame: 38, screen)
+public class NewEnhanceResult(string library, Widget screen)
+    : GrowthResult($"{library}:mc13Result_LevelUp", lastFrame: 38, screen)
 {
     public void OpenPopup(Grown prev, Grown after)
     {
@@ -15,7 +16,8 @@ public class NewEnhanceResult(string library, Widget screen) : GrowthResult($"{l
 }
 
 /// <summary>A limit is broken. A film may have gained levels with it.</summary>
-public class NewLimitbreakResult(string library, Widget screen) : GrowthResult($"{library}:mc14Result_Limit", lastFrame: 40, screen)
+public class NewLimitbreakResult(string library, Widget screen)
+    : GrowthResult($"{library}:mc14Result_Limit", lastFrame: 40, screen)
 {
     public void OpenPopup(Grown prev, Grown after)
     {
@@ -26,7 +28,8 @@ public class NewLimitbreakResult(string library, Widget screen) : GrowthResult($
         string band = $"mc09TitlesObi0{form}/mc14TitleObi0{form}_Limit00";
         SetFrame(band + "/mc00LimitBreak", prev.LimitBreaks);
         SetFrame(band + "/mc01LimitBreak", after.LimitBreaks);
-        if (form == 1) SetLevel(band, prev.Level, after.Level);
+        if (form == 1)
+            SetLevel(band, prev.Level, after.Level);
         var kind = after.IsFilm ? DefenderType.Film_Limitbrake : DefenderType.Doll_Limitbrake;
         Open(kind, prev, after, $"レベル最大値がLv{after.Cap}に上がりました！");
     }

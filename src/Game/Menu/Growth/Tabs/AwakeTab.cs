@@ -8,17 +8,38 @@ public sealed class AwakeTab : GrowthTab
 {
     private const string Title = "覚醒";
     private const string Board = "mc04Awake";
-    private const int Locked = 0, Ready = 1, Done = 2;
+    private const int Locked = 0,
+        Ready = 1,
+        Done = 2;
 
     private static readonly int[] sSounds = [133, 135];
 
     /// <summary>The page of each slot, and the number of its clips there.</summary>
-    private static readonly (int Page, int Clip)[] sSlots = [(0, 0), (0, 1), (0, 2), (1, 1), (1, 2), (1, 3), (1, 4), (1, 5), (1, 0)];
+    private static readonly (int Page, int Clip)[] sSlots =
+    [
+        (0, 0),
+        (0, 1),
+        (0, 2),
+        (1, 1),
+        (1, 2),
+        (1, 3),
+        (1, 4),
+        (1, 5),
+        (1, 0),
+    ];
 
     private static readonly (AwakeCategoryValue Count, string Gift, string Conditions)[] sFinals =
     [
-        (AwakeCategoryValue.AwakeFirst, "覚醒させてタクティクスを\n解放するには下記の2つを\n満たす必要があります。", "①3回能力解放\n②親密度Lv2"),
-        (AwakeCategoryValue.AwakeSecond, "覚醒させてフィルム枠+1を\n解放するには下記の2つを\n満たす必要があります。", "①6回能力解放\n②親密度Lv3"),
+        (
+            AwakeCategoryValue.AwakeFirst,
+            "覚醒させてタクティクスを\n解放するには下記の2つを\n満たす必要があります。",
+            "①3回能力解放\n②親密度Lv2"
+        ),
+        (
+            AwakeCategoryValue.AwakeSecond,
+            "覚醒させてフィルム枠+1を\n解放するには下記の2つを\n満たす必要があります。",
+            "①6回能力解放\n②親密度Lv3"
+        ),
     ];
 
     private NewEnhanceAwakePopup? mPopup;
@@ -26,7 +47,8 @@ public sealed class AwakeTab : GrowthTab
     private NewAwakeResult? mResult;
     private EnhanceAwakeBonusData[] mBonuses = [];
 
-    public AwakeTab(NewEnhanceTop screen) : base(screen, "mc04ConfigWin")
+    public AwakeTab(NewEnhanceTop screen)
+        : base(screen, "mc04ConfigWin")
     {
         foreach (var (slot, (page, clip)) in sSlots.Index())
             Body.BindTouch($"{Page(page)}/Star0{clip}", () => onClickAwakeSlot(slot), isSilent: true);
@@ -36,7 +58,8 @@ public sealed class AwakeTab : GrowthTab
 
     public override void Open()
     {
-        foreach (var (page, _) in sFinals.Index()) Body.SetVisible(Page(page), false);
+        foreach (var (page, _) in sFinals.Index())
+            Body.SetVisible(Page(page), false);
         mScreen.Requests.Ask(Calls.GetDollAwake, new() { UserDollId = Doll.UserDollId, TabOnlyFlag = 1 }, Show);
     }
 
@@ -46,7 +69,8 @@ public sealed class AwakeTab : GrowthTab
 
     private int FinalState(int page)
     {
-        if (Doll.AwakeCount >= (int)sFinals[page].Count) return Done;
+        if (Doll.AwakeCount >= (int)sFinals[page].Count)
+            return Done;
         return GrowthRules.IsReadyForFinalAwakening(Doll.AwakeCount, Doll.IntimacyLevel) ? Ready : Locked;
     }
 
@@ -56,7 +80,12 @@ public sealed class AwakeTab : GrowthTab
         mBonuses = [.. view.EnhanceAwake.AwakeBonusListList];
         foreach (var (bonus, (page, clip)) in mBonuses.Zip(sSlots))
         {
-            Body.SetFrame($"{Page(page)}/Star0{clip}", bonus.AwakeFlag != 0 ? Done : bonus.FulfillFlag != 0 ? Ready : Locked);
+            Body.SetFrame(
+                $"{Page(page)}/Star0{clip}",
+                bonus.AwakeFlag != 0 ? Done
+                    : bonus.FulfillFlag != 0 ? Ready
+                    : Locked
+            );
             Body.SetFrame($"{Page(page)}/Type0{clip}", bonus.AwakeType - 1);
         }
         int open = Doll.AwakeCount < (int)AwakeCategoryValue.AwakeFirst ? 0 : 1;
@@ -67,9 +96,12 @@ public sealed class AwakeTab : GrowthTab
 
     private void onClickAwakeSlot(int slot)
     {
-        if (mScreen.Requests.IsSpending || mBonuses.ElementAtOrDefault(slot) is not { AwakeFlag: 0 } bonus) return;
-        (mPopup ??= new()).OpenPopup(bonus, () =>
-            mScreen.Requests.Spend(Calls.Awake, new() { UserDollId = Doll.UserDollId, AwakeId = bonus.AwakeId }, OnAwakened));
+        if (mScreen.Requests.IsSpending || mBonuses.ElementAtOrDefault(slot) is not { AwakeFlag: 0 } bonus)
+            return;
+        (mPopup ??= new()).OpenPopup(
+            bonus,
+            () => mScreen.Requests.Spend(Calls.Awake, new() { UserDollId = Doll.UserDollId, AwakeId = bonus.AwakeId }, OnAwakened)
+        );
     }
 
     private void OnAwakened(EnhanceAwakeViewInfoData view)
@@ -80,10 +112,13 @@ public sealed class AwakeTab : GrowthTab
 
     private void onClickFinalAwake(int page)
     {
-        if (mScreen.Requests.IsSpending) return;
+        if (mScreen.Requests.IsSpending)
+            return;
         int state = FinalState(page);
-        if (state == Ready) mScreen.Requests.Spend(Calls.AwakeFully, new() { UserDollId = Doll.UserDollId }, OnPutFinalAwakeResult);
-        if (state == Locked) (mNotice ??= new()).OpenPopup(sFinals[page].Gift, sFinals[page].Conditions);
+        if (state == Ready)
+            mScreen.Requests.Spend(Calls.AwakeFully, new() { UserDollId = Doll.UserDollId }, OnPutFinalAwakeResult);
+        if (state == Locked)
+            (mNotice ??= new()).OpenPopup(sFinals[page].Gift, sFinals[page].Conditions);
     }
 
     private void OnPutFinalAwakeResult(EnhanceAwakeViewInfoData view)
@@ -96,7 +131,13 @@ public sealed class AwakeTab : GrowthTab
     private void TellWhatIsOpen()
     {
         SystemSound.Play(SystemSound.Cancel);
-        if (Doll.AwakeCount == (int)AwakeCategoryValue.AwakeSecond) Messages.Show(Title, "フィルムの装備枠が＋１\nされました！");
-        else Messages.Show(Title, "タクティクススキルが\n解放されました！", () => Messages.Show(Title, "新たな覚醒が出現しました"));
+        if (Doll.AwakeCount == (int)AwakeCategoryValue.AwakeSecond)
+            Messages.Show(Title, "フィルムの装備枠が＋１\nされました！");
+        else
+            Messages.Show(
+                Title,
+                "タクティクススキルが\n解放されました！",
+                () => Messages.Show(Title, "新たな覚醒が出現しました")
+            );
     }
 }

@@ -9,25 +9,33 @@ namespace Menu;
 public sealed class LevelUpTab : GrowthTab
 {
     private const string Tabs = "mc02AttriTabAll/";
-    private const int Colours = 6, Slots = 3;
+    private const int Colours = 6,
+        Slots = 3;
     private const int IconSize = 128;
 
     private readonly Stepper[] mSteppers;
     private readonly ButtonWidget btnEnhanceConfirm;
     private NewEnhanceResult? mResult;
     private MaterialChoice? mChoice;
-    private int attributeType, selectMaterialIndex;
+    private int attributeType,
+        selectMaterialIndex;
 
-    public LevelUpTab(NewEnhanceTop screen) : base(screen, "mc02ConfigWin")
+    public LevelUpTab(NewEnhanceTop screen)
+        : base(screen, "mc02ConfigWin")
     {
         btnEnhanceConfirm = Body.BindButton("mc00Btn00_Ok00", SystemSound.Confirm, onClickEnhanceConfirm);
         foreach (int colour in Enumerable.Range(0, Colours))
             Body.BindTouch(ColourTab(colour), () => Select(colour, selectMaterialIndex));
-        mSteppers = [.. Enumerable.Range(0, Slots).Select(slot =>
-        {
-            SlotAt(slot).BindTouch("TouchArea", () => Select(attributeType, slot));
-            return new Stepper(SlotAt(slot), "mc02Btn00_Minus", "mc02Btn00_Plus", OnClickPlusMinusButtons);
-        })];
+        mSteppers =
+        [
+            .. Enumerable
+                .Range(0, Slots)
+                .Select(slot =>
+                {
+                    SlotAt(slot).BindTouch("TouchArea", () => Select(attributeType, slot));
+                    return new Stepper(SlotAt(slot), "mc02Btn00_Minus", "mc02Btn00_Plus", OnClickPlusMinusButtons);
+                }),
+        ];
     }
 
     public override void Open()
@@ -56,7 +64,8 @@ public sealed class LevelUpTab : GrowthTab
 
     private void OnClickPlusMinusButtons(int direction)
     {
-        if (mChoice == null || !Body.IsVisible || mScreen.Requests.IsSpending) return;
+        if (mChoice == null || !Body.IsVisible || mScreen.Requests.IsSpending)
+            return;
         mChoice.Step(attributeType * Slots + selectMaterialIndex, direction);
         mScreen.Status.ShowPrediction(mChoice);
         Draw();
@@ -71,7 +80,8 @@ public sealed class LevelUpTab : GrowthTab
             bool isUsed = Enumerable.Range(colour * Slots, Slots).Any(index => Has(index) && mChoice![index] > 0);
             Body.SetVisible($"{Tabs}mc02Icon00_Img_0{colour}", isUsed);
         }
-        for (int slot = 0; slot < Slots; slot++) DrawSlot(slot, attributeType * Slots + slot);
+        for (int slot = 0; slot < Slots; slot++)
+            DrawSlot(slot, attributeType * Slots + slot);
     }
 
     private bool Has(int index) => index < mChoice?.Materials.Count;
@@ -80,9 +90,11 @@ public sealed class LevelUpTab : GrowthTab
     {
         var clip = SlotAt(slot);
         clip.IsVisible = Has(index);
-        if (!clip.IsVisible) return;
+        if (!clip.IsVisible)
+            return;
         var (material, count) = (mChoice!.Materials[index], mChoice[index]);
-        clip.Bind<FrameImage>("mc00Position").ShowIcon(Icon.Item(GenericItemType.Ico_EnhanceItem, material.IconId), size: IconSize);
+        clip.Bind<FrameImage>("mc00Position")
+            .ShowIcon(Icon.Item(GenericItemType.Ico_EnhanceItem, material.IconId), size: IconSize);
         clip.SetText("Txt_Count00", $"{count}/{material.Count}");
         clip.SetText("txtExp", $"EXP +{material.Exp}");
         clip.SetVisible("mcIdle", slot != selectMaterialIndex);
@@ -95,7 +107,8 @@ public sealed class LevelUpTab : GrowthTab
 
     private void onClickEnhanceConfirm()
     {
-        if (mChoice is { IsEmpty: false }) mScreen.Requests.Spend(Calls.GrowDoll, mChoice.Request, OnPutGrowthResult);
+        if (mChoice is { IsEmpty: false })
+            mScreen.Requests.Spend(Calls.GrowDoll, mChoice.Request, OnPutGrowthResult);
     }
 
     private void OnPutGrowthResult(EnhanceGrowthViewInfoData view)

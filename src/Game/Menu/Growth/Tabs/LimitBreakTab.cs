@@ -18,7 +18,8 @@ public sealed class LimitBreakTab : GrowthTab
     private NewLimitbreakResult? mResult;
     private EnhanceLimitData? enhanceLimitData;
 
-    public LimitBreakTab(NewEnhanceTop screen) : base(screen, "mc03ConfigWin")
+    public LimitBreakTab(NewEnhanceTop screen)
+        : base(screen, "mc03ConfigWin")
     {
         Body.BindButton(OwnPanel, SystemSound.Open, onClickLimitbreakItem).SetText("Txt_PnlTitle00", "同じスター");
         foreach (var (name, grade) in sPanels)
@@ -33,7 +34,8 @@ public sealed class LimitBreakTab : GrowthTab
     {
         enhanceLimitData = null;
         Body.SetVisible(OwnPanel, false);
-        foreach (var (name, _) in sPanels) Body.SetVisible(name, false);
+        foreach (var (name, _) in sPanels)
+            Body.SetVisible(name, false);
         mScreen.Requests.Ask(Calls.GetDollLimitBreak, new() { UserDollId = Doll.UserDollId }, Show);
     }
 
@@ -62,34 +64,51 @@ public sealed class LimitBreakTab : GrowthTab
     private StarChoice ChoiceOf(int grade) =>
         new(GrowthRules.GetCanLimitBreakNeedCount(Doll.Grade, grade, Doll.LimitBreakCount), GetLimitBreakItems(grade));
 
-    private List<EnhanceLimitDollStoneData> GetLimitBreakItems(int grade) => grade switch
-    {
-        2 => [.. enhanceLimitData!.Rarity2StoneListList],
-        3 => [.. enhanceLimitData!.Rarity3StoneListList],
-        _ => [.. enhanceLimitData!.Rarity4StoneListList],
-    };
+    private List<EnhanceLimitDollStoneData> GetLimitBreakItems(int grade) =>
+        grade switch
+        {
+            2 => [.. enhanceLimitData!.Rarity2StoneListList],
+            3 => [.. enhanceLimitData!.Rarity3StoneListList],
+            _ => [.. enhanceLimitData!.Rarity4StoneListList],
+        };
 
     private void onClickLimitbreakItem()
     {
-        if (enhanceLimitData?.RarityDollStone is not { } star || mScreen.Requests.IsSpending) return;
-        if (Doll.HasAllLimitBreaks) Messages.Show(Title, "限界突破できません。");
-        else if (star.Count <= 0) Messages.Show(Title, "スターがありません。");
-        else Messages.Ask(Title, "1個の同じスターを消費して\n限界突破を行います。", () => RequestLimitbreak([StarChoice.Use(star, 1)]));
+        if (enhanceLimitData?.RarityDollStone is not { } star || mScreen.Requests.IsSpending)
+            return;
+        if (Doll.HasAllLimitBreaks)
+            Messages.Show(Title, "限界突破できません。");
+        else if (star.Count <= 0)
+            Messages.Show(Title, "スターがありません。");
+        else
+            Messages.Ask(
+                Title,
+                "1個の同じスターを消費して\n限界突破を行います。",
+                () => RequestLimitbreak([StarChoice.Use(star, 1)])
+            );
     }
 
     private void onClickLimitbreakItem(int grade)
     {
-        if (enhanceLimitData == null || mScreen.Requests.IsSpending) return;
-        if (Doll.HasAllLimitBreaks) Messages.Refuse(Title, "最大限界突破済みのため\n限界突破できません。");
-        else (mPopup ??= new(choice => RequestLimitbreak(choice.Stones))).OpenPopup(ChoiceOf(grade));
+        if (enhanceLimitData == null || mScreen.Requests.IsSpending)
+            return;
+        if (Doll.HasAllLimitBreaks)
+            Messages.Refuse(Title, "最大限界突破済みのため\n限界突破できません。");
+        else
+            (mPopup ??= new(choice => RequestLimitbreak(choice.Stones))).OpenPopup(ChoiceOf(grade));
     }
 
     private void RequestLimitbreak(IEnumerable<EnhanceLimitUseItemDataGenerator> stones) =>
-        mScreen.Requests.Spend(Calls.LimitBreak, new() { UserDollId = Doll.UserDollId, StoneList = [.. stones] }, OnLimitBreakPutResult);
+        mScreen.Requests.Spend(
+            Calls.LimitBreak,
+            new() { UserDollId = Doll.UserDollId, StoneList = [.. stones] },
+            OnLimitBreakPutResult
+        );
 
     private void OnLimitBreakPutResult(EnhanceLimitViewInfoData view)
     {
-        if (mPopup is { IsOpen: true }) mPopup.HidePopup();
+        if (mPopup is { IsOpen: true })
+            mPopup.HidePopup();
         var after = Grown.Of(view.EnhanceCommon) with { Cap = view.EnhanceLimit.DollMaxLevelBefore };
         (mResult ??= new(MenuNewEnhance.SwfName, mScreen)).OpenPopup(Grown.Of(Doll), after);
         Show(view);

@@ -16,13 +16,14 @@ public sealed class MaterialChoice(EnhanceCommonInfo doll, IReadOnlyList<Enhance
     public bool IsPredictionLevelMax => Prediction.Level >= doll.DollLimitLevel;
 
     public Experience Prediction =>
-        new Experience(doll.DollLevel, doll.DollCurrentExp).AddToDoll(MaterialExp, doll.DollLimitLevel, [.. doll.LevelInfoListList]);
+        new Experience(doll.DollLevel, doll.DollCurrentExp).AddToDoll(
+            MaterialExp,
+            doll.DollLimitLevel,
+            [.. doll.LevelInfoListList]
+        );
 
-    public UpLink_EnhanceGrowthDecisionDataGenerator Request => new()
-    {
-        UserDollId = doll.UserDollId,
-        ItemList = [.. materials.Zip(mCounts, Use).Where(item => item.Count > 0)],
-    };
+    public UpLink_EnhanceGrowthDecisionDataGenerator Request =>
+        new() { UserDollId = doll.UserDollId, ItemList = [.. materials.Zip(mCounts, Use).Where(item => item.Count > 0)] };
 
     private long MaterialExp => materials.Zip(mCounts, (material, count) => (long)material.Exp * count).Sum();
 
@@ -32,7 +33,8 @@ public sealed class MaterialChoice(EnhanceCommonInfo doll, IReadOnlyList<Enhance
 
     public void Step(int index, int direction)
     {
-        if (direction > 0 ? CanAdd(index) : mCounts[index] > 0) mCounts[index] += direction;
+        if (direction > 0 ? CanAdd(index) : mCounts[index] > 0)
+            mCounts[index] += direction;
     }
 
     private static EnhanceGrowthUseItemDataGenerator Use(EnhanceGrowthMaterialInfo material, int count) =>

@@ -10,32 +10,44 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
 {
     private const int Columns = 3;
 
-    private readonly FrameImage mWindow, imgDarkBg;
+    private readonly FrameImage mWindow,
+        imgDarkBg;
     private readonly ListWidget<EnhanceLimitDollStoneData> mList;
     private readonly ButtonWidget btnConfirm;
     private StarChoice mChoice = null!;
     private EnhanceLimitDollStoneData? mSelected;
     private bool mIsBesideStars;
 
-    public NewEnhanceLimitbreakPopup(Action<StarChoice> cbConfirm) : base($"{MenuNewEnhance.SwfName}:mc10Popup_Select")
+    public NewEnhanceLimitbreakPopup(Action<StarChoice> cbConfirm)
+        : base($"{MenuNewEnhance.SwfName}:mc10Popup_Select")
     {
         mWindow = Bind<FrameImage>("mc10Popup");
         mWindow.BindButton("mc00Btn00_Cancel00", ClosePopup);
-        btnConfirm = mWindow.BindButton("mc00Btn00_Ok00", SystemSound.Confirm, () =>
-        {
-            if (IsOpen) cbConfirm(mChoice);
-        });
+        btnConfirm = mWindow.BindButton(
+            "mc00Btn00_Ok00",
+            SystemSound.Confirm,
+            () =>
+            {
+                if (IsOpen)
+                    cbConfirm(mChoice);
+            }
+        );
         imgDarkBg = mWindow.BindTouch("mc10PopBase_Img01", () => Select(null), isSilent: true);
         mList = mWindow.Bind<ListWidget<EnhanceLimitDollStoneData>>("mcScrollParent");
         mList.ScrollArea.ItemNumberInOneLine = Columns;
         // The list hears the touches of its stars too.
-        mList.ScrollArea.OnMouseDownCallback += area => mIsBesideStars = area.mDisplayObject.Stage?.Pressed == area.mDisplayObject;
+        mList.ScrollArea.OnMouseDownCallback += area =>
+            mIsBesideStars = area.mDisplayObject.Stage?.Pressed == area.mDisplayObject;
         mList.ScrollArea.OnMouseClickCallback += _ =>
         {
-            if (mIsBesideStars) Select(null);
+            if (mIsBesideStars)
+                Select(null);
         };
         mList.EmptyMessage = "スターがありません。";
-        mList.Rows.Add(() => new NewEnhanceLimitbreakItem(Select, onClickCount), (cell, star) => cell.Show(star, mChoice, mSelected));
+        mList.Rows.Add(
+            () => new NewEnhanceLimitbreakItem(Select, onClickCount),
+            (cell, star) => cell.Show(star, mChoice, mSelected)
+        );
     }
 
     public void OpenPopup(StarChoice choice)
@@ -55,7 +67,8 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
 
     private void onClickCount(int direction)
     {
-        if (mSelected == null || !IsOpen) return;
+        if (mSelected == null || !IsOpen)
+            return;
         mChoice.Step(mSelected, direction);
         Draw();
     }
@@ -63,7 +76,10 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
     private void Draw()
     {
         mWindow.SetText("mc00PopObi00/TxtTCount01", $"{mChoice.Chosen}/{mChoice.Owned}");
-        mWindow.SetText("Txt_Pop00", mChoice.IsCanLimitbreak ? "限界突破可能！" : $"後{mChoice.Needed - mChoice.Chosen}個で限界突破+1");
+        mWindow.SetText(
+            "Txt_Pop00",
+            mChoice.IsCanLimitbreak ? "限界突破可能！" : $"後{mChoice.Needed - mChoice.Chosen}個で限界突破+1"
+        );
         btnConfirm.IsButtonEnabled = mChoice.IsCanLimitbreak;
         mList.ScrollArea.Flush();
     }

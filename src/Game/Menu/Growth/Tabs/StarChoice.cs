@@ -18,12 +18,19 @@ public sealed class StarChoice(int needed, IReadOnlyList<EnhanceLimitDollStoneDa
     public int this[EnhanceLimitDollStoneData star] => mCounts.GetValueOrDefault(star.DollStoneId);
 
     public static EnhanceLimitUseItemDataGenerator Use(EnhanceLimitDollStoneData star, int count) =>
-        new() { DollStoneId = star.DollStoneId, Count = count, id = star.id, type = star.type };
+        new()
+        {
+            DollStoneId = star.DollStoneId,
+            Count = count,
+            id = star.id,
+            type = star.type,
+        };
 
     public bool CanAdd(EnhanceLimitDollStoneData star) => Chosen < needed && this[star] < star.Count;
 
     public void Step(EnhanceLimitDollStoneData star, int direction)
     {
-        if (direction > 0 ? CanAdd(star) : this[star] > 0) mCounts[star.DollStoneId] = this[star] + direction;
+        if (direction > 0 ? CanAdd(star) : this[star] > 0)
+            mCounts[star.DollStoneId] = this[star] + direction;
     }
 }

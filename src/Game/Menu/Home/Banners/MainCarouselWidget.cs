@@ -14,14 +14,19 @@ public class MainCarouselWidget : Carousel<object>
     public void SetCarousel(IEnumerable<BannerItem> data, bool kivethOfferFlag)
     {
         List<object> pages = [.. data.Where(banner => banner.IsPickUp == 0)];
-        if (kivethOfferFlag) pages.Add(DestinationType.Kiveth_Offer);
+        if (kivethOfferFlag)
+            pages.Add(DestinationType.Kiveth_Offer);
         Show(pages);
     }
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        Rows.Add<MainCarouselItem>(Page, (page, banner) => page.SetInformation((BannerItem)banner), isFor: item => item is BannerItem);
+        Rows.Add<MainCarouselItem>(
+            Page,
+            (page, banner) => page.SetInformation((BannerItem)banner),
+            isFor: item => item is BannerItem
+        );
         Rows.Add<MainKivethCarouselItem>(Page, (_, _) => { });
     }
 }

@@ -50,9 +50,15 @@ public class TimeChangeBannerWidget : FrameImage
         : CommonFrontDateUtil.IsTimeOver(banner.EndDate) ? bannerState.end
         : bannerState.open;
 
-    private void Load(int id, bool isLarge, bool hasEnded) => this.ShowPicture(done =>
-    {
-        if (isLarge) ResourceManager.Instance.GetBannerLAsync(id, hasEnded, done);
-        else ResourceManager.Instance.GetBannerSAsync(id, hasEnded, done);
-    }, size: isLarge ? LargeWidth : 0);
+    private void Load(int id, bool isLarge, bool hasEnded) =>
+        this.ShowPicture(
+            done =>
+            {
+                if (isLarge)
+                    ResourceManager.Instance.GetBannerLAsync(id, hasEnded, done);
+                else
+                    ResourceManager.Instance.GetBannerSAsync(id, hasEnded, done);
+            },
+            size: isLarge ? LargeWidth : 0
+        );
 }

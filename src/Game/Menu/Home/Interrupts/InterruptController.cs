@@ -40,19 +40,28 @@ public class InterruptController : IService
 
     private static IEnumerable<IInterruptView> ViewsOf(InterruptInfo info)
     {
-        if (info.GachaNewsInfoBaseListCount > 0) yield return new InterruptCutSceneGachaNews(info.GachaNewsInfoBaseList);
-        foreach (string path in info.ListUrlList) yield return new InterruptWebView(path);
-        foreach (var pass in info.GemPassListList) yield return new InterruptGemPassView(pass);
-        if (info.ClubRankingInfo.IsShow == 1) yield return new InterruptClubRankUpView(info.ClubRankingInfo);
-        if (info.HelperBonusPoint != 0) yield return new InterruptHelperBonusView(info.HelperBonusPoint);
-        if (QuestEntry.CanResume) yield return new InterruptRetryQuestView();
-        if (info.ReceivedGachaInfo == 1) yield return new InterruptReceiveGachaView();
+        if (info.GachaNewsInfoBaseListCount > 0)
+            yield return new InterruptCutSceneGachaNews(info.GachaNewsInfoBaseList);
+        foreach (string path in info.ListUrlList)
+            yield return new InterruptWebView(path);
+        foreach (var pass in info.GemPassListList)
+            yield return new InterruptGemPassView(pass);
+        if (info.ClubRankingInfo.IsShow == 1)
+            yield return new InterruptClubRankUpView(info.ClubRankingInfo);
+        if (info.HelperBonusPoint != 0)
+            yield return new InterruptHelperBonusView(info.HelperBonusPoint);
+        if (QuestEntry.CanResume)
+            yield return new InterruptRetryQuestView();
+        if (info.ReceivedGachaInfo == 1)
+            yield return new InterruptReceiveGachaView();
     }
 
     private void PutResult(InterruptInfo info)
     {
-        if (mIsOver) return;
-        foreach (var view in ViewsOf(info)) mListView.Enqueue(view);
+        if (mIsOver)
+            return;
+        foreach (var view in ViewsOf(info))
+            mListView.Enqueue(view);
         showView();
     }
 
@@ -66,7 +75,8 @@ public class InterruptController : IService
         var view = mShown;
         view.cbNextShowEvent = () =>
         {
-            if (mShown == view) showView();
+            if (mShown == view)
+                showView();
         };
         view.Show();
     }

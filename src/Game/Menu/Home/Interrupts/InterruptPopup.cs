@@ -17,10 +17,16 @@ public abstract class InterruptPopup(string symbol) : FrontPopupBaseWidget($"{Me
 
     public sealed override void ClosePopup() => ShowNext();
 
-    protected void BindAnswer(string path, int sound, Action answer) => BindButton(path, sound, () =>
-    {
-        if (IsOpen) answer();
-    });
+    protected void BindAnswer(string path, int sound, Action answer) =>
+        BindButton(
+            path,
+            sound,
+            () =>
+            {
+                if (IsOpen)
+                    answer();
+            }
+        );
 
     protected void SetKeyframes(int opened, int closed)
     {

@@ -8,7 +8,8 @@ namespace Menu;
 /// <summary>Offers to go on with a battle that was interrupted. The back key leaves it for the next visit.</summary>
 public class InterruptRetryQuestView : InterruptPopup
 {
-    public InterruptRetryQuestView() : base("mcPopupAccept5")
+    public InterruptRetryQuestView()
+        : base("mcPopupAccept5")
     {
         BindAnswer(Window + "btnGreen", SystemSound.Confirm, Resume);
         BindAnswer(Window + "mcRedBtn", SystemSound.Cancel, Decline);
@@ -37,7 +38,8 @@ public class InterruptRetryQuestView : InterruptPopup
 /// <summary>Tells of a draw whose result the player has not seen.</summary>
 public class InterruptReceiveGachaView : InterruptPopup
 {
-    public InterruptReceiveGachaView() : base("mcPopupAccept4")
+    public InterruptReceiveGachaView()
+        : base("mcPopupAccept4")
     {
         BindAnswer(Window + "btnGreen", SystemSound.Confirm, () => Destination.To(DestinationType.MenuGacha_HistoryPopup));
         BindAnswer(Window + "mcRedBtn", SystemSound.Open, ShowNext);

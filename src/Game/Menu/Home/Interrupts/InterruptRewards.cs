@@ -11,11 +11,15 @@ public class InterruptGemPassView : InterruptPopup
     private const string Stage = "mcPopupRewardAnimation";
     private const int Sparkle = 116;
 
-    public InterruptGemPassView(GemPassInfo pass) : base("mcPopupReward01")
+    public InterruptGemPassView(GemPassInfo pass)
+        : base("mcPopupReward01")
     {
         SetKeyframes(20, 25);
         string from = pass.StartDayCount == pass.EndDayCount ? "" : $"{pass.StartDayCount}日 ～ ";
-        SetText($"{Stage}/mcTxtTitel/mcTxtPeriod/txtTitle", $"{from}{pass.EndDayCount}日目の報酬を獲得しました！ / 全{pass.MaxDayCount}日");
+        SetText(
+            $"{Stage}/mcTxtTitel/mcTxtPeriod/txtTitle",
+            $"{from}{pass.EndDayCount}日目の報酬を獲得しました！ / 全{pass.MaxDayCount}日"
+        );
         SetText($"{Stage}/mcGetItem01/txtItemCounts", $"✕{pass.GetCount}");
         SetText($"{Stage}/mcEventTitle/txtEventTitle/txtGemName", pass.Name);
         Bind<ProgressBar>($"{Stage}/mcDays").Show(pass.EndDayCount, pass.MaxDayCount);
@@ -31,7 +35,8 @@ public class InterruptGemPassView : InterruptPopup
 
     public override void ShowNext()
     {
-        if (IsOpen) HidePopup();
+        if (IsOpen)
+            HidePopup();
     }
 
     public override void OnClosePopupAnimationFinished(AnimationWidget widget)
@@ -44,12 +49,15 @@ public class InterruptGemPassView : InterruptPopup
 /// <summary>How the week has ended for the player's club.</summary>
 public class InterruptClubRankUpView : InterruptPopup
 {
-    public InterruptClubRankUpView(ClubRankingInfo info) : base($"mcPopupRank{Change(info)}")
+    public InterruptClubRankUpView(ClubRankingInfo info)
+        : base($"mcPopupRank{Change(info)}")
     {
         SetKeyframes(44, 49);
         SetFrame("mcRankMark00/mcRankLv", info.PrevRank - 1);
-        if (info.AfterRank > info.PrevRank) SetFrame("mcRankMark01/mcRankLv", info.AfterRank - 1);
-        if (info.AfterRank < info.PrevRank) SetFrame("mcRankMark02/mcRankLv", info.AfterRank - 1);
+        if (info.AfterRank > info.PrevRank)
+            SetFrame("mcRankMark01/mcRankLv", info.AfterRank - 1);
+        if (info.AfterRank < info.PrevRank)
+            SetFrame("mcRankMark02/mcRankLv", info.AfterRank - 1);
         SetText("mcTeamDetail/txtClubName", info.ClubName);
         SetText("mcTeamDetail/txtDetail", $"{info.RecordWin}勝{info.RecordLose}敗");
         foreach (var (index, reward) in new[] { info.RewardName1, info.RewardName2, info.RewardName3 }.Index())
@@ -60,7 +68,13 @@ public class InterruptClubRankUpView : InterruptPopup
         BindAnswer("mcBtnClose", SystemSound.Confirm, ShowNext);
     }
 
-    private static string Change(ClubRankingInfo info) => (info.AfterRank - info.PrevRank) switch { > 0 => "Up", < 0 => "Down", _ => "Keep" };
+    private static string Change(ClubRankingInfo info) =>
+        (info.AfterRank - info.PrevRank) switch
+        {
+            > 0 => "Up",
+            < 0 => "Down",
+            _ => "Keep",
+        };
 }
 
 /// <summary>What the player's doll has earned as a helper of others.</summary>
@@ -68,7 +82,8 @@ public class InterruptHelperBonusView : InterruptPopup
 {
     private const int CosmoPoints = 1007;
 
-    public InterruptHelperBonusView(int points) : base("mcPopupAccept3")
+    public InterruptHelperBonusView(int points)
+        : base("mcPopupAccept3")
     {
         SetText(Window + "txtMassB", $"コスモポイント\n獲得数:{points}");
         BindAnswer(Window + "mcRedBtn", SystemSound.Confirm, ShowNext);

@@ -15,7 +15,8 @@ public class LetterBoxPopup : FrontPopupBaseWidget
 
     private List<LetterNoticeInfoData>? _listLetter;
 
-    public LetterBoxPopup() : base($"{MenuMain.SwfName}:mcPopupLetterBox")
+    public LetterBoxPopup()
+        : base($"{MenuMain.SwfName}:mcPopupLetterBox")
     {
         mList = Bind<ListWidget<LetterNoticeInfoData>>("mcLetterBoxWin/mcScrollParent");
         mList.EmptyMessage = "お手紙は届いていません";
@@ -38,7 +39,8 @@ public class LetterBoxPopup : FrontPopupBaseWidget
     public override void ClosePopup()
     {
         base.ClosePopup();
-        if (_listLetter != null) CbItemCount?.Invoke(_listLetter.Count);
+        if (_listLetter != null)
+            CbItemCount?.Invoke(_listLetter.Count);
     }
 
     private static void ToClubRoom() => FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club);
@@ -51,14 +53,17 @@ public class LetterBoxPopup : FrontPopupBaseWidget
 
     private void RequestList() => Calls.GetLetterList.Send(OnPutLetterListResult);
 
-    private void RequestReceiveLetter(int noticeId) => Calls.ReceiveNotice.Send(new() { TargetIds = [noticeId] }, OnPutLetterListResult);
+    private void RequestReceiveLetter(int noticeId) =>
+        Calls.ReceiveNotice.Send(new() { TargetIds = [noticeId] }, OnPutLetterListResult);
 
     private void OnPutLetterListResult(LetterInfoData answer)
     {
-        if (Parent == null) return;
+        if (Parent == null)
+            return;
         _listLetter = [.. answer.ListNoticeInfosList];
         mList.Show(_listLetter);
-        if (!IsOpen) CbItemCount?.Invoke(_listLetter.Count);
+        if (!IsOpen)
+            CbItemCount?.Invoke(_listLetter.Count);
     }
 
     private void LetterAction(LetterNoticeInfoData letter)
@@ -72,11 +77,20 @@ public class LetterBoxPopup : FrontPopupBaseWidget
             case LetterKind.Invitations:
                 ScoutPopup.OpenPopup(_ => RequestList());
                 return;
-            case LetterKind.ClubNews: ToClubRoom(); break;
-            case LetterKind.ClubApplication: ToApplicants(); break;
-            case LetterKind.Follower: Bars.Header.globalMenu.friendPopup.OpenPopup(FriendPopupTabType.Follower); break;
-            case LetterKind.Message: Bars.Header.globalMenu.friendPopup.OpenPopup(FriendPopupTabType.Message); break;
-            default: return;
+            case LetterKind.ClubNews:
+                ToClubRoom();
+                break;
+            case LetterKind.ClubApplication:
+                ToApplicants();
+                break;
+            case LetterKind.Follower:
+                Bars.Header.globalMenu.friendPopup.OpenPopup(FriendPopupTabType.Follower);
+                break;
+            case LetterKind.Message:
+                Bars.Header.globalMenu.friendPopup.OpenPopup(FriendPopupTabType.Message);
+                break;
+            default:
+                return;
         }
         RequestReceiveLetter(letter.NoticeId);
     }
@@ -87,8 +101,8 @@ public class LetterBoxItem : FrameImage
 {
     private LetterNoticeInfoData? itemInfo;
 
-    public LetterBoxItem(Action<LetterNoticeInfoData> cbClick) : base($"{MenuMain.SwfName}:mcPnlLetter") =>
-        BindButton("mcPnl", () => cbClick(itemInfo!));
+    public LetterBoxItem(Action<LetterNoticeInfoData> cbClick)
+        : base($"{MenuMain.SwfName}:mcPnlLetter") => BindButton("mcPnl", () => cbClick(itemInfo!));
 
     public void SetData(LetterNoticeInfoData letter)
     {

@@ -12,7 +12,8 @@ public class ReplaceLeaderPopup : FrontPopupBaseWidget
     private int mLetterId;
     private Action? mOnAnswered;
 
-    public ReplaceLeaderPopup() : base($"{MenuMain.SwfName}:mcPopupAccept6")
+    public ReplaceLeaderPopup()
+        : base($"{MenuMain.SwfName}:mcPopupAccept6")
     {
         BindButton("mcPopupEtcWin/mcBtnRejection", SystemSound.Cancel, () => Answer(0));
         BindButton("mcPopupEtcWin/mcBtnGreen06", SystemSound.Confirm, () => Answer(1));
@@ -27,11 +28,16 @@ public class ReplaceLeaderPopup : FrontPopupBaseWidget
 
     private void Answer(int isReplace)
     {
-        if (!IsOpen) return;
-        mGuard.Send(Calls.ApplyReplaceLeader, new() { NoticeId = mLetterId, IsReplace = isReplace }, () =>
-        {
-            mOnAnswered?.Invoke();
-            HidePopup();
-        });
+        if (!IsOpen)
+            return;
+        mGuard.Send(
+            Calls.ApplyReplaceLeader,
+            new() { NoticeId = mLetterId, IsReplace = isReplace },
+            () =>
+            {
+                mOnAnswered?.Invoke();
+                HidePopup();
+            }
+        );
     }
 }

@@ -17,11 +17,15 @@ public class ScoutClubListPopup : FrontPopupBaseWidget
     private List<ClubInfoData> listClubInfos = [];
     private Action<int>? cbScoutClubCount;
 
-    public ScoutClubListPopup() : base($"{MenuMain.SwfName}:mcPopupScout")
+    public ScoutClubListPopup()
+        : base($"{MenuMain.SwfName}:mcPopupScout")
     {
         mList = Bind<ListWidget<ClubInfoData>>("mcTeamMember/mcScoutArea00");
         mList.EmptyMessage = "";
-        mList.Rows.Add(() => new ScoutClubListItem(AskToJoin, AskToRefuse), (row, club) => row.SetData(new ClubInfoDataModel(club)));
+        mList.Rows.Add(
+            () => new ScoutClubListItem(AskToJoin, AskToRefuse),
+            (row, club) => row.SetData(new ClubInfoDataModel(club))
+        );
         BindButton("mcTeamMember/mcBtnClose", ClosePopup);
     }
 
@@ -40,21 +44,34 @@ public class ScoutClubListPopup : FrontPopupBaseWidget
 
     private void Show(ScoutClubInfos answer)
     {
-        if (Parent != null) mList.Show(listClubInfos = [.. answer.ListClubInfoDataList]);
+        if (Parent != null)
+            mList.Show(listClubInfos = [.. answer.ListClubInfoDataList]);
     }
 
     private void AskToRefuse(ClubInfoData club) =>
-        Messages.Ask(Title, "勧誘を却下しますか？", () => mGuard.Send(Calls.ClubJoin, new() { ClubId = club.ClubId, IsJoin = 0 }, Show));
+        Messages.Ask(
+            Title,
+            "勧誘を却下しますか？",
+            () => mGuard.Send(Calls.ClubJoin, new() { ClubId = club.ClubId, IsJoin = 0 }, Show)
+        );
 
     private void AskToJoin(ClubInfoData club) => Messages.Ask(Title, $"{club.ClubName}\nに入団しますか？", () => Join(club));
 
-    private void Join(ClubInfoData club) => mGuard.Send(Calls.ClubJoin, new() { ClubId = club.ClubId, IsJoin = 1 }, answer =>
-    {
-        Show(answer);
-        Bars.Refresh();
-        Messages.Show(Title, $"{club.ClubName}\nに入団しました",
-            () => FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club));
-    });
+    private void Join(ClubInfoData club) =>
+        mGuard.Send(
+            Calls.ClubJoin,
+            new() { ClubId = club.ClubId, IsJoin = 1 },
+            answer =>
+            {
+                Show(answer);
+                Bars.Refresh();
+                Messages.Show(
+                    Title,
+                    $"{club.ClubName}\nに入団しました",
+                    () => FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club)
+                );
+            }
+        );
 }
 
 /// <summary>A club that has invited the player, with both answers.</summary>

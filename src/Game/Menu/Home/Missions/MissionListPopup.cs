@@ -61,7 +61,8 @@ public abstract class MissionListPopup(string symbol) : FrontPopupBaseWidget(sym
 
     private void OnPutResult(IEnumerable<MissionInfo> answer)
     {
-        if (Parent == null) return;
+        if (Parent == null)
+            return;
         listMissionInfo = [.. answer];
         Draw();
         cbMissionBadgeCount?.Invoke(listMissionInfo.Count(mission => mission.IsClear == 1));
@@ -69,19 +70,26 @@ public abstract class MissionListPopup(string symbol) : FrontPopupBaseWidget(sym
 
     private void onClickItemButton(MissionInfo info)
     {
-        if (info.IsClear == 0) Destination.To((DestinationType)info.MissionArea);
-        else Receive([info], OneResult);
+        if (info.IsClear == 0)
+            Destination.To((DestinationType)info.MissionArea);
+        else
+            Receive([info], OneResult);
     }
 
     private void onClickReceiveRewardAll() => Receive(listMissionInfo.FindAll(IsTakenWithAll), AllResult);
 
-    private void Receive(List<MissionInfo> missions, IMissionReceiveResult result) => RequestReceiveReward(missions, answer =>
-    {
-        if (Parent == null) return;
-        cbLetterBoxBadgeCount?.Invoke(missions.Count);
-        OnPutResult(answer);
-        result.SetData(missions[0]);
-        result.OpenPopup();
-        cbUpdateHeaderMoneyCount?.Invoke();
-    });
+    private void Receive(List<MissionInfo> missions, IMissionReceiveResult result) =>
+        RequestReceiveReward(
+            missions,
+            answer =>
+            {
+                if (Parent == null)
+                    return;
+                cbLetterBoxBadgeCount?.Invoke(missions.Count);
+                OnPutResult(answer);
+                result.SetData(missions[0]);
+                result.OpenPopup();
+                cbUpdateHeaderMoneyCount?.Invoke();
+            }
+        );
 }

@@ -27,7 +27,8 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
         (missionPopupType, cbLetterBoxBadgeCount, cbMissionBadgeCount) = (popupType, cbPresentBadgeCnt, cbMissionBadgeCnt);
         SetVisible(Window + "mcEtcTabAll", HasTabs);
         SetVisible(Window + "mcBeginner", !HasTabs);
-        foreach (var tab in sTabs) SetVisible(Badge(tab), false);
+        foreach (var tab in sTabs)
+            SetVisible(Badge(tab), false);
         OpenPopup();
     }
 
@@ -42,13 +43,16 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
             MissionId = missions.ConvertAll(mission => mission.MissionId),
             EventId = isEvent ? missions[^1].EventId : 0,
         };
-        if (isEvent) Guard.Send(Calls.ReceiveEventMissionReward, request, answer => onAnswer(answer.ListMissionList));
-        else Guard.Send(Calls.ReceiveMissionReward, request, answer => onAnswer(answer.ListMissionList));
+        if (isEvent)
+            Guard.Send(Calls.ReceiveEventMissionReward, request, answer => onAnswer(answer.ListMissionList));
+        else
+            Guard.Send(Calls.ReceiveMissionReward, request, answer => onAnswer(answer.ListMissionList));
     }
 
     protected override bool IsListed(MissionInfo mission) => !HasTabs || mission.MissionType == (int)currentMissonTab;
 
-    protected override bool IsTakenWithAll(MissionInfo mission) => mission.IsClear == 1 && mission.MissionType == (int)currentMissonTab;
+    protected override bool IsTakenWithAll(MissionInfo mission) =>
+        mission.IsClear == 1 && mission.MissionType == (int)currentMissonTab;
 
     protected override void Draw()
     {

@@ -23,7 +23,10 @@ public class MissionPopupScrollWidget : ListWidget<MissionInfo>
     {
         base.OnInitialize();
         EmptyMessage = "ミッションはすべて達成しました";
-        Rows.Add(() => new MissionPopupItem(info => cbClickItemButton?.Invoke(info)), (row, info) => row.SetData(info, mIsHideGoBtn));
+        Rows.Add(
+            () => new MissionPopupItem(info => cbClickItemButton?.Invoke(info)),
+            (row, info) => row.SetData(info, mIsHideGoBtn)
+        );
     }
 }
 
@@ -34,7 +37,8 @@ public class MissionPopupItem : FrameImage
 
     private MissionInfo? mInfo;
 
-    public MissionPopupItem(Action<MissionInfo> cbOnClick) : base($"{MenuMain.SwfName}:mcPnlMission")
+    public MissionPopupItem(Action<MissionInfo> cbOnClick)
+        : base($"{MenuMain.SwfName}:mcPnlMission")
     {
         BindButton("mcReceiptBtn", SystemSound.Confirm, () => cbOnClick(mInfo!));
         BindButton("mcGoBtn", SystemSound.Confirm, () => cbOnClick(mInfo!));

@@ -15,7 +15,8 @@ public interface IMissionReceiveResult
 /// <summary>Shows the reward of one mission.</summary>
 public class MissionPopupReceiveResult : FrontPopupBaseWidget, IMissionReceiveResult
 {
-    public MissionPopupReceiveResult() : base($"{MenuMain.SwfName}:mcPopupAccept1") => BindButton("mcPopupEtcWin/mcRedBtn", ClosePopup);
+    public MissionPopupReceiveResult()
+        : base($"{MenuMain.SwfName}:mcPopupAccept1") => BindButton("mcPopupEtcWin/mcRedBtn", ClosePopup);
 
     public void SetData(MissionInfo mission)
     {
@@ -28,7 +29,8 @@ public class MissionPopupReceiveResult : FrontPopupBaseWidget, IMissionReceiveRe
 /// <summary>Says that all rewards were taken, without naming them.</summary>
 public class MissionPopupReceiveAllResult : FrontPopupBaseWidget, IMissionReceiveResult
 {
-    public MissionPopupReceiveAllResult() : base($"{MenuMain.SwfName}:mcPopupAccept2") => BindButton("mcPopupEtcWin/mcRedBtn", ClosePopup);
+    public MissionPopupReceiveAllResult()
+        : base($"{MenuMain.SwfName}:mcPopupAccept2") => BindButton("mcPopupEtcWin/mcRedBtn", ClosePopup);
 
     public void SetData(MissionInfo mission) { }
 }

@@ -10,8 +10,12 @@ public class CutSceneGachaNewMaterials : IService
 
     private static readonly string[] sPaths =
     [
-        Presenter, "Effects/ef_Gacha_Card", "Effects/ef_Gacha_Film",
-        "Effects/ef_cosmonews_BG", "Effects/ef_cosmonews_loop", "Effects/ef_cosmonews02",
+        Presenter,
+        "Effects/ef_Gacha_Card",
+        "Effects/ef_Gacha_Film",
+        "Effects/ef_cosmonews_BG",
+        "Effects/ef_cosmonews_loop",
+        "Effects/ef_cosmonews02",
     ];
 
     private readonly Dictionary<string, SceneObject> mObjects = [];
@@ -31,33 +35,42 @@ public class CutSceneGachaNewMaterials : IService
     public void Load(Scene stage, Action onDone)
     {
         var resources = ResourceManager.Instance;
-        CutSceneCameraObject = stage.Roots.SelectMany(root => root.Subtree()).FirstOrDefault(thing => thing.Name == "CutSceneCamera");
+        CutSceneCameraObject = stage
+            .Roots.SelectMany(root => root.Subtree())
+            .FirstOrDefault(thing => thing.Name == "CutSceneCamera");
         int left = sPaths.Length + GachaNewsSegment.Scripts.Length;
         using var _ = resources.For(Tag);
-        foreach (string script in GachaNewsSegment.Scripts) resources.LoadPrototypeAsync<SceneObject>(Manager.GetScriptPath(script), _ => Count());
+        foreach (string script in GachaNewsSegment.Scripts)
+            resources.LoadPrototypeAsync<SceneObject>(Manager.GetScriptPath(script), _ => Count());
         foreach (string path in sPaths)
-            resources.CreateGameObjectAsync(path, thing =>
-            {
-                Keep(path, thing);
-                Count();
-            });
+            resources.CreateGameObjectAsync(
+                path,
+                thing =>
+                {
+                    Keep(path, thing);
+                    Count();
+                }
+            );
 
         void Count()
         {
-            if (--left == 0 && !mIsReleased) onDone();
+            if (--left == 0 && !mIsReleased)
+                onDone();
         }
     }
 
     /// <summary>The presenter is hidden either way.</summary>
     public void SetActiveAll(bool isActive)
     {
-        foreach (var (path, thing) in mObjects) thing.SetActive(isActive && path != Presenter);
+        foreach (var (path, thing) in mObjects)
+            thing.SetActive(isActive && path != Presenter);
     }
 
     public void OnUnregisteredByServiceLocator()
     {
         mIsReleased = true;
-        foreach (var thing in mObjects.Values) ResourceManager.Instance.DestroyGameObject(thing);
+        foreach (var thing in mObjects.Values)
+            ResourceManager.Instance.DestroyGameObject(thing);
         mObjects.Clear();
         ResourceManager.Instance.RemoveAllResourcesCacheByTag(Tag, true);
     }
@@ -66,7 +79,8 @@ public class CutSceneGachaNewMaterials : IService
 
     private void Keep(string path, SceneObject? thing)
     {
-        if (thing == null) return;
+        if (thing == null)
+            return;
         mObjects[path] = thing;
         if (mIsReleased)
         {

@@ -7,7 +7,8 @@ namespace Menu;
 /// <summary>Describes what the news show holds up.</summary>
 public abstract class GachaNewsDetailView(string symbol) : AnimationWidget($"NewPino.swf:{symbol}")
 {
-    protected const string Skill = "mc06Popup/mc00PnlSkill/", Tactics = "mc06Popup/mc00PnlTac/";
+    protected const string Skill = "mc06Popup/mc00PnlSkill/",
+        Tactics = "mc06Popup/mc00PnlTac/";
     protected const int IconSize = 84;
 
     protected static ResourceManager Resources => ResourceManager.Instance;
@@ -29,10 +30,13 @@ public abstract class GachaNewsDetailView(string symbol) : AnimationWidget($"New
 /// <summary>The panel of a new doll.</summary>
 public class GachaNewsDollDetailView : GachaNewsDetailView
 {
-    public GachaNewsDollDetailView(GachaNewsDollInfo doll) : base("mcNewPinoDetail")
+    public GachaNewsDollDetailView(GachaNewsDollInfo doll)
+        : base("mcNewPinoDetail")
     {
-        Bind<FrameImage>("mcIcon_f_position").ShowPicture(done => Resources.GetDollAnotherNameImgAsync(doll.DollIconId, done), size: 300);
-        Bind<FrameImage>("mcIcon_a_position").ShowPicture(done => Resources.GetDollNameImgAsync(doll.DollIconId, done), size: 280);
+        Bind<FrameImage>("mcIcon_f_position")
+            .ShowPicture(done => Resources.GetDollAnotherNameImgAsync(doll.DollIconId, done), size: 300);
+        Bind<FrameImage>("mcIcon_a_position")
+            .ShowPicture(done => Resources.GetDollNameImgAsync(doll.DollIconId, done), size: 280);
         SetFrame("mcRareMark", doll.Rarity / 10 - 1);
         SetFrame("mcAtri", doll.Attribute - 1);
         SetText("mcCVwin/txtCVname", doll.CharacterVoice);
@@ -47,7 +51,8 @@ public class GachaNewsDollDetailView : GachaNewsDetailView
 /// <summary>The panel of a new film.</summary>
 public class GachaNewsFilmDetailView : GachaNewsDetailView
 {
-    public GachaNewsFilmDetailView(GachaNewsFilmInfo film) : base("mcNewFilmDetail")
+    public GachaNewsFilmDetailView(GachaNewsFilmInfo film)
+        : base("mcNewFilmDetail")
     {
         Bind<FrameImage>(Skill + "mcIconPosition03")
             .ShowPicture(done => Resources.GetPassiveSkillIconAsync(film.SkillIconId, done), size: IconSize);

@@ -47,7 +47,8 @@ public abstract class GachaNewsSegment(CutSceneGachaNewMaterials materials, int 
         var scenes = Manager.Instance;
         actor.SetActive(true);
         scenes.Reset();
-        foreach (var (role, script) in Cast(number)) scenes.RegistScript(role, script);
+        foreach (var (role, script) in Cast(number))
+            scenes.RegistScript(role, script);
         scenes.RegistDynamicTarget(number == Entry ? Type_AttackerOwner : Type_Attacker, actor);
         scenes.RegistDynamicTarget(Type_Camera, materials.CutSceneCameraObject!);
         mProcess = scenes.CreateProcess(Type_Controller, false);
@@ -65,7 +66,8 @@ public abstract class GachaNewsSegment(CutSceneGachaNewMaterials materials, int 
 
     private void Finish()
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         Stop();
         cbOnFinishedEvent?.Invoke();
     }
@@ -78,7 +80,8 @@ public class CutSceneGachaNewsBegin(CutSceneGachaNewMaterials materials) : Gacha
 }
 
 /// <summary>One doll's card or one film, with the panel that describes it.</summary>
-public class CutSceneGachaNewsProgress(CutSceneGachaNewMaterials materials, GachaNewsInfoBase entry) : GachaNewsSegment(materials, 1)
+public class CutSceneGachaNewsProgress(CutSceneGachaNewMaterials materials, GachaNewsInfoBase entry)
+    : GachaNewsSegment(materials, 1)
 {
     private GachaNewsDetailView? mPanel;
     private Sprite? mPicture;
@@ -89,14 +92,17 @@ public class CutSceneGachaNewsProgress(CutSceneGachaNewMaterials materials, Gach
     {
         base.Stop();
         mPanel?.Parent?.RemoveChild(mPanel, isDestroy: true);
-        if (mPicture != null) ResourceManager.Instance.UnloadSimpleObject(mPicture);
+        if (mPicture != null)
+            ResourceManager.Instance.UnloadSimpleObject(mPicture);
     }
 
     protected override void Begin()
     {
         Place(Materials.ef_cosmonewsBG, new Vector3(0.24f, -0.33f, 5.17f));
-        if (IsDoll) ResourceManager.Instance.GetDollCardIllustNamePictureAsync(entry.As<GachaNewsDollInfo>().DollIconId, OnPicture);
-        else ResourceManager.Instance.GetFilmBigIconAsync(entry.As<GachaNewsFilmInfo>().FilmIconId, OnPicture);
+        if (IsDoll)
+            ResourceManager.Instance.GetDollCardIllustNamePictureAsync(entry.As<GachaNewsDollInfo>().DollIconId, OnPicture);
+        else
+            ResourceManager.Instance.GetFilmBigIconAsync(entry.As<GachaNewsFilmInfo>().FilmIconId, OnPicture);
     }
 
     private void OnPicture(Sprite? picture)

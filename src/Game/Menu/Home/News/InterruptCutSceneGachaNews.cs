@@ -42,21 +42,27 @@ public class InterruptCutSceneGachaNews(IEnumerable<GachaNewsInfoBase> entries) 
 
     public void Abandon()
     {
-        if (mIsOver) return;
+        if (mIsOver)
+            return;
         mIsOver = true;
         mSegment?.Stop();
         mCover.Parent?.RemoveChild(mCover, isDestroy: true);
         ServiceLocator.UnregisterService<CutSceneGachaNewMaterials>();
-        if (mMainCamera.Exists()) ShowHome(true);
-        if (App.Scenes.Get(MenuMain.FieldSceneName) is { } field) App.Scenes.SetActive(field);
-        if (mStage != null) App.Scenes.UnloadAsync(mStage);
+        if (mMainCamera.Exists())
+            ShowHome(true);
+        if (App.Scenes.Get(MenuMain.FieldSceneName) is { } field)
+            App.Scenes.SetActive(field);
+        if (mStage != null)
+            App.Scenes.UnloadAsync(mStage);
     }
 
     private void OnStageLoaded(Scene stage)
     {
         mStage = stage;
-        if (mIsOver) App.Scenes.UnloadAsync(stage);
-        else mMaterials.Load(stage, Begin);
+        if (mIsOver)
+            App.Scenes.UnloadAsync(stage);
+        else
+            mMaterials.Load(stage, Begin);
     }
 
     private void Begin()
@@ -78,8 +84,10 @@ public class InterruptCutSceneGachaNews(IEnumerable<GachaNewsInfoBase> entries) 
     private void Present()
     {
         mCover.SetVisible("mcFarewell", mEntries.Count == 0);
-        if (mEntries.TryDequeue(out var entry)) Play(new CutSceneGachaNewsProgress(mMaterials, entry), Present);
-        else Play(new CutSceneGachaNewsEnd(mMaterials), ShowNext);
+        if (mEntries.TryDequeue(out var entry))
+            Play(new CutSceneGachaNewsProgress(mMaterials, entry), Present);
+        else
+            Play(new CutSceneGachaNewsEnd(mMaterials), ShowNext);
     }
 
     private void Play(GachaNewsSegment segment, Action then)

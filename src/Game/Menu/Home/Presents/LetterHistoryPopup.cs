@@ -8,7 +8,8 @@ public class LetterHistoryPopup : FrontPopupBaseWidget
 {
     private readonly ListWidget<LetterPresentInfoData> mList;
 
-    public LetterHistoryPopup() : base($"{MenuMain.SwfName}:mcPopupHistory")
+    public LetterHistoryPopup()
+        : base($"{MenuMain.SwfName}:mcPopupHistory")
     {
         mList = Bind<ListWidget<LetterPresentInfoData>>("mcHistoryWin/mcScrollParent");
         mList.EmptyMessage = "まだ何も受け取っていません";
@@ -21,7 +22,8 @@ public class LetterHistoryPopup : FrontPopupBaseWidget
         base.OpenPopup();
         Calls.GetPresentHistory.Send(answer =>
         {
-            if (IsOpen) mList.Show(answer.ListPresentHistoryInfosList);
+            if (IsOpen)
+                mList.Show(answer.ListPresentHistoryInfosList);
         });
     }
 }

@@ -25,8 +25,8 @@ public class PresentItem : PresentRow
 {
     private LetterPresentInfoData? info;
 
-    public PresentItem(Action<LetterPresentInfoData> cbClick) : base("mcPnlPresent") =>
-        BindButton("mcApplicationBtn", SystemSound.Confirm, () => cbClick(info!));
+    public PresentItem(Action<LetterPresentInfoData> cbClick)
+        : base("mcPnlPresent") => BindButton("mcApplicationBtn", SystemSound.Confirm, () => cbClick(info!));
 
     public void SetData(LetterPresentInfoData present)
     {

@@ -30,7 +30,8 @@ public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupP
         base.OpenPopup();
         Calls.GetPresentList.Send(answer =>
         {
-            if (Parent == null) return;
+            if (Parent == null)
+                return;
             OnPutPresentListResult(answer, mList.Show);
             OnListed?.Invoke(listPresentInfos.Count);
         });
@@ -48,7 +49,10 @@ public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupP
         IsVisible = false;
         mList = Bind<ListWidget<LetterPresentInfoData>>(Window + "mcScrollParent");
         mList.EmptyMessage = "プレゼントは届いていません";
-        mList.Rows.Add(() => new PresentItem(present => RequestRecceivePresent([present])), (row, present) => row.SetData(present));
+        mList.Rows.Add(
+            () => new PresentItem(present => RequestRecceivePresent([present])),
+            (row, present) => row.SetData(present)
+        );
         mReceiveAllBtn = BindButton(Window + "mcBtnAll", SystemSound.Confirm, () => RequestRecceivePresent([]));
         mReceiveAllBtn.IsButtonEnabled = false;
         BindButton(Window + "mcBtnHistory", () => History.OpenPopup());
@@ -57,7 +61,8 @@ public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupP
 
     // A present that has expired leaves the box too.
     private static bool BringsStory(LetterPresentInfoData present) =>
-        present is { Type: (int)GenericItemType.Cha_Icon_c, PlayDollAdv: 1 } && !CommonFrontDateUtil.IsTimeOver(present.RemainTime);
+        present is { Type: (int)GenericItemType.Cha_Icon_c, PlayDollAdv: 1 }
+        && !CommonFrontDateUtil.IsTimeOver(present.RemainTime);
 
     private void OnPutPresentListResult(PresentListInfoData answer, Action<IEnumerable<LetterPresentInfoData>> draw)
     {
@@ -70,32 +75,43 @@ public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupP
     private void RequestRecceivePresent(List<LetterPresentInfoData> presents)
     {
         var dolls = (presents.Count == 0 ? listPresentInfos : presents).FindAll(BringsStory);
-        mGuard.Send(Calls.ReceivePresent, new() { TargetIds = presents.ConvertAll(present => present.PresentId) }, answer =>
-        {
-            if (Parent == null) return;
-            OnPutPresentListResult(answer, mList.Refresh);
-            var left = listPresentInfos.Select(present => present.PresentId).ToHashSet();
-            mNewDolls.AddRange(dolls.Where(doll => !left.Contains(doll.PresentId)).Select(doll => doll.LetterId));
-            Bars.Refresh();
-            Messages.Show("プレゼント受取", answer.ResultMessage, OnResultRead);
-        });
+        mGuard.Send(
+            Calls.ReceivePresent,
+            new() { TargetIds = presents.ConvertAll(present => present.PresentId) },
+            answer =>
+            {
+                if (Parent == null)
+                    return;
+                OnPutPresentListResult(answer, mList.Refresh);
+                var left = listPresentInfos.Select(present => present.PresentId).ToHashSet();
+                mNewDolls.AddRange(dolls.Where(doll => !left.Contains(doll.PresentId)).Select(doll => doll.LetterId));
+                Bars.Refresh();
+                Messages.Show("プレゼント受取", answer.ResultMessage, OnResultRead);
+            }
+        );
     }
 
     private void OnResultRead()
     {
         CbItemCount?.Invoke(listPresentInfos.Count);
-        if (!IsOpen) StartDollAdventure(); // the box was closed before the answer came
+        if (!IsOpen)
+            StartDollAdventure(); // the box was closed before the answer came
     }
 
     private void StartDollAdventure()
     {
-        if (mNewDolls.Count == 0) return;
+        if (mNewDolls.Count == 0)
+            return;
         List<int> dolls = [.. mNewDolls.Distinct()];
         mNewDolls.Clear();
-        AdventureUtil.StartDollAdventure(dolls, () => MenuMain.ShowField(false), () =>
-        {
-            MenuMain.ShowField(true);
-            Bars.Refresh();
-        });
+        AdventureUtil.StartDollAdventure(
+            dolls,
+            () => MenuMain.ShowField(false),
+            () =>
+            {
+                MenuMain.ShowField(true);
+                Bars.Refresh();
+            }
+        );
     }
 }

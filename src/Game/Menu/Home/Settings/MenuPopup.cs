@@ -12,13 +12,20 @@ namespace Menu;
 public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), IGraphicQualityPopupWidget
 {
     private const string Window = "mcClubMember/";
-    private const string Common = Window + "mcConfigCommon/", Chat = Window + "mcConfigChat/", Support = Window + "mcEtcSupport/";
+    private const string Common = Window + "mcConfigCommon/",
+        Chat = Window + "mcConfigChat/",
+        Support = Window + "mcEtcSupport/";
     private const int VolumeSteps = 10;
-    private const int SampleSpeaker = 3001, SampleLine = 3;
+    private const int SampleSpeaker = 3001,
+        SampleLine = 3;
 
     /// <summary>From left to right.</summary>
     private static readonly (MenuTabType Tab, string Page)[] sTabs =
-        [(MenuTabType.Common, "mcConfigCommon"), (MenuTabType.Chat, "mcConfigChat"), (MenuTabType.Support, "mcEtcSupport")];
+    [
+        (MenuTabType.Common, "mcConfigCommon"),
+        (MenuTabType.Chat, "mcConfigChat"),
+        (MenuTabType.Support, "mcEtcSupport"),
+    ];
 
     public enum MenuTabType
     {
@@ -52,7 +59,8 @@ public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), 
         base.OnInitialize();
         IsVisible = false;
         BindButton(Window + "mcBtnClose", ClosePopup);
-        foreach (var (index, (tab, _)) in sTabs.Index()) OnTap(Tab(index), SystemSound.Choose, () => SetTab(tab));
+        foreach (var (index, (tab, _)) in sTabs.Index())
+            OnTap(Tab(index), SystemSound.Choose, () => SetTab(tab));
         BindVolume(0, () => SoundConfig.MusicVolume, volume => SoundConfig.MusicVolume = volume);
         BindVolume(1, () => SoundConfig.SoundEffectVolume, SetSoundEffectVolume);
         BindVolume(2, () => SoundConfig.VoiceVolume, SetVoiceVolume);
@@ -105,7 +113,8 @@ public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), 
 
         void Turn(int by)
         {
-            if (by > 0 ? Step() >= VolumeSteps : Step() <= 0) return;
+            if (by > 0 ? Step() >= VolumeSteps : Step() <= 0)
+                return;
             set((float)(Step() + by) / VolumeSteps);
             Draw();
         }
@@ -139,11 +148,15 @@ public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), 
     {
         void Draw() => SetFrame(path, get() ? 1 : 0);
         Draw();
-        OnTap(Bind<FrameImage>(path), SystemSound.Confirm, () =>
-        {
-            set(!get());
-            Draw();
-        });
+        OnTap(
+            Bind<FrameImage>(path),
+            SystemSound.Confirm,
+            () =>
+            {
+                set(!get());
+                Draw();
+            }
+        );
     }
 
     private void BindSupport()

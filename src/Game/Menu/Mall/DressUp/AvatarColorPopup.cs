@@ -16,28 +16,42 @@ public sealed class AvatarColorPopup : MallPopup
     private IReadOnlyList<CommonViewAvatarColor> mColors = [];
     private Action<CommonViewAvatarColor>? mOnChosen;
 
-    private AvatarColorPopup(MallScreens salon, string symbol, MallLocalizeKey title, int slots) : base(symbol, salon)
+    private AvatarColorPopup(MallScreens salon, string symbol, MallLocalizeKey title, int slots)
+        : base(symbol, salon)
     {
         SetText(Window + "mcPopTitle01/txtPopupTitle", title);
         BindButton(Window + "mcCloseBtn", SystemSound.Confirm, ClosePopup).SetText("txtBtn", MallLocalizeKey.Salon_PopupBack);
-        colorList = [.. Enumerable.Range(0, slots).Select(slot =>
-            BindButton($"{Window}mcColorIcon0{slot}", DressUpPanelState.Sparkle, () => CheckColor(mColors[slot])))];
+        colorList =
+        [
+            .. Enumerable
+                .Range(0, slots)
+                .Select(slot =>
+                    BindButton($"{Window}mcColorIcon0{slot}", DressUpPanelState.Sparkle, () => CheckColor(mColors[slot]))
+                ),
+        ];
     }
 
-    public static AvatarColorPopup ForHair(MallScreens salon) => new(salon, "mcPopupDressUp00", MallLocalizeKey.Salon_HairColor, 8);
+    public static AvatarColorPopup ForHair(MallScreens salon) =>
+        new(salon, "mcPopupDressUp00", MallLocalizeKey.Salon_HairColor, 8);
 
-    public static AvatarColorPopup ForEyes(MallScreens salon) => new(salon, "mcPopupDressUp01", MallLocalizeKey.Salon_FaceColor, 4);
+    public static AvatarColorPopup ForEyes(MallScreens salon) =>
+        new(salon, "mcPopupDressUp01", MallLocalizeKey.Salon_FaceColor, 4);
 
     public static void ShowColor(Widget slot, CommonViewAvatarColor color, float size) =>
         slot.ShowPicture(done => done(ResourceManager.Instance.GetAvatarColorIcon(color.ColorCode)), size: size);
 
-    public void OpenPopup(IReadOnlyList<CommonViewAvatarColor> colors, CommonViewAvatarColor worn, Action<CommonViewAvatarColor> onChosen)
+    public void OpenPopup(
+        IReadOnlyList<CommonViewAvatarColor> colors,
+        CommonViewAvatarColor worn,
+        Action<CommonViewAvatarColor> onChosen
+    )
     {
         (mColors, mOnChosen) = (colors, onChosen);
         foreach (var (index, slot) in colorList.Index())
         {
             slot.IsVisible = index < colors.Count;
-            if (!slot.IsVisible) continue;
+            if (!slot.IsVisible)
+                continue;
             ShowColor(slot.Bind<FrameImage>("mcColorIconPosition"), colors[index], IconSize);
             slot.SetVisible("mcCursor", colors[index].ColorCode == worn.ColorCode);
         }

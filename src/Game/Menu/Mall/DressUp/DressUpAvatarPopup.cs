@@ -11,9 +11,13 @@ namespace Menu;
 /// <summary>Dresses the avatar. Nothing is kept until the player finishes.</summary>
 public class DressUpAvatarPopup : MallPopup
 {
-    private const string Window = "mcDressUpAdvanceWin/", Icons = "mcDressUpIcons/";
-    private const string HairColorSlot = Icons + "mcDressUpIcon04", EyeColorSlot = Icons + "mcDressUpIcon06";
-    private const int IconSize = 96, ColorIconSize = 54, VoiceSample = 3;
+    private const string Window = "mcDressUpAdvanceWin/",
+        Icons = "mcDressUpIcons/";
+    private const string HairColorSlot = Icons + "mcDressUpIcon04",
+        EyeColorSlot = Icons + "mcDressUpIcon06";
+    private const int IconSize = 96,
+        ColorIconSize = 54,
+        VoiceSample = 3;
 
     private static readonly (string Frame, MallLocalizeKey Text)[] sLabels =
     [
@@ -27,19 +31,25 @@ public class DressUpAvatarPopup : MallPopup
     ];
 
     private readonly SalonProductionManeger mSalon;
-    private readonly ItemAvaterFramePnl mIconPanel = ItemAvaterFramePnl.OfEightIcons(), mVoicePanel = ItemAvaterFramePnl.OfSixNames();
-    private readonly AvatarColorPopup mHairColors, mEyeColors;
+    private readonly ItemAvaterFramePnl mIconPanel = ItemAvaterFramePnl.OfEightIcons(),
+        mVoicePanel = ItemAvaterFramePnl.OfSixNames();
+    private readonly AvatarColorPopup mHairColors,
+        mEyeColors;
     private readonly ButtonWidget mFinishButton;
+
     /// <summary>None until the server has told what there is.</summary>
     private DressUpSelection? mSelection;
 
-    public DressUpAvatarPopup(SalonProductionManeger salon) : base("mcDressUpAdvance", salon)
+    public DressUpAvatarPopup(SalonProductionManeger salon)
+        : base("mcDressUpAdvance", salon)
     {
         mSalon = salon;
         (mHairColors, mEyeColors) = (AvatarColorPopup.ForHair(salon), AvatarColorPopup.ForEyes(salon));
         SetText("mcTitle2/txtTitle", Salon_DressUpTitle);
-        foreach (var (frame, text) in sLabels) SetText($"{Icons}{frame}/txtBtn", text);
-        foreach (var category in DressUpPanelState.All) BindButton(Icons + category.Slot, SystemSound.Confirm, () => OpenCategory(category));
+        foreach (var (frame, text) in sLabels)
+            SetText($"{Icons}{frame}/txtBtn", text);
+        foreach (var category in DressUpPanelState.All)
+            BindButton(Icons + category.Slot, SystemSound.Confirm, () => OpenCategory(category));
         BindButton(HairColorSlot, SystemSound.Open, OpenHairColorPopup);
         BindButton(EyeColorSlot, SystemSound.Open, OpenEyeColorPopup);
         foreach (var panel in (ItemAvaterFramePnl[])[mIconPanel, mVoicePanel])
@@ -64,7 +74,8 @@ public class DressUpAvatarPopup : MallPopup
     /// <summary>The wardrobe need not be waited for, unlike the answer to a new outfit.</summary>
     public override void ClosePopup()
     {
-        if (IsOpen && mSelection == null) Guard.Abandon();
+        if (IsOpen && mSelection == null)
+            Guard.Abandon();
         base.ClosePopup();
     }
 
@@ -78,11 +89,16 @@ public class DressUpAvatarPopup : MallPopup
 
     public void FinishedDressUp()
     {
-        if (mSelection is not { } selection) return;
+        if (mSelection is not { } selection)
+            return;
         // He may try something else on before the answer comes.
         var sent = selection.OutsideTheSalon;
-        Guard.Send(Calls.DressUp, new() { CommonViewDressedAvatarItem = selection.Outfit() }, () =>
-            Messages.Show(Salon_DressUpResultTitle, Salon_DressUpResultText, () => KeepForOtherScenes(sent)), Requst);
+        Guard.Send(
+            Calls.DressUp,
+            new() { CommonViewDressedAvatarItem = selection.Outfit() },
+            () => Messages.Show(Salon_DressUpResultTitle, Salon_DressUpResultText, () => KeepForOtherScenes(sent)),
+            Requst
+        );
     }
 
     protected override void GoToPrePopup()
@@ -110,10 +126,12 @@ public class DressUpAvatarPopup : MallPopup
 
     private void OpenCategory(DressUpPanelState category)
     {
-        if (mSelection == null) return;
+        if (mSelection == null)
+            return;
         mIconPanel.IsVisible = mVoicePanel.IsVisible = false;
         (category == DressUpPanelState.Voice ? mVoicePanel : mIconPanel).SetState(category, mSelection);
-        foreach (var one in DressUpPanelState.All) SetVisible($"{Icons}{one.Slot}/mcCursor", one == category);
+        foreach (var one in DressUpPanelState.All)
+            SetVisible($"{Icons}{one.Slot}/mcCursor", one == category);
     }
 
     private void OnChosen(DressUpPanelState category)
@@ -129,22 +147,32 @@ public class DressUpAvatarPopup : MallPopup
 
     private void OpenHairColorPopup()
     {
-        if (mSelection is not { } worn) return;
-        mHairColors.OpenPopup(worn.Hair.CommonViewAvatarColorListList, worn.selectedHairColor, color =>
-        {
-            worn.selectedHairColor = color;
-            ShowOutfit(worn);
-        });
+        if (mSelection is not { } worn)
+            return;
+        mHairColors.OpenPopup(
+            worn.Hair.CommonViewAvatarColorListList,
+            worn.selectedHairColor,
+            color =>
+            {
+                worn.selectedHairColor = color;
+                ShowOutfit(worn);
+            }
+        );
     }
 
     private void OpenEyeColorPopup()
     {
-        if (mSelection is not { } worn) return;
-        mEyeColors.OpenPopup(worn.Face.CommonViewAvatarColorList, worn.selectedFaceColor, color =>
-        {
-            worn.selectedFaceColor = color;
-            ShowOutfit(worn);
-        });
+        if (mSelection is not { } worn)
+            return;
+        mEyeColors.OpenPopup(
+            worn.Face.CommonViewAvatarColorList,
+            worn.selectedFaceColor,
+            color =>
+            {
+                worn.selectedFaceColor = color;
+                ShowOutfit(worn);
+            }
+        );
     }
 
     private void ShowOutfit(DressUpSelection worn)

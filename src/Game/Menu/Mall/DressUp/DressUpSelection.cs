@@ -11,8 +11,10 @@ public sealed class DressUpSelection(DressUpItemData data)
     public CommonViewUserAvatarItem selectedUserAvatarTop { get; set; } = data.DressedAvatarItem.DressedTopsAvatarItem;
     public CommonViewUserAvatarItem selectedUserAvatarBottom { get; set; } = data.DressedAvatarItem.DressedBottomsAvatarItem;
     public CommonViewUserVoicePartsAvatarItem selectedVoice { get; set; } = data.DressedAvatarItem.DressedVoicePartsAvatarItem;
-    public CommonViewAvatarColor selectedHairColor { get; set; } = data.DressedAvatarItem.DressedHairPartsAvatarItem.CommonViewAvatarColor;
-    public CommonViewAvatarColor selectedFaceColor { get; set; } = data.DressedAvatarItem.DressedFacePartsAvatarItem.CommonViewAvatarColor;
+    public CommonViewAvatarColor selectedHairColor { get; set; } =
+        data.DressedAvatarItem.DressedHairPartsAvatarItem.CommonViewAvatarColor;
+    public CommonViewAvatarColor selectedFaceColor { get; set; } =
+        data.DressedAvatarItem.DressedFacePartsAvatarItem.CommonViewAvatarColor;
 
     /// <summary>A hairstyle comes in the colour in which it was worn last.</summary>
     public CommonViewUserHairPartsAvatarItem selectedHairIcon
@@ -35,20 +37,29 @@ public sealed class DressUpSelection(DressUpItemData data)
 
     /// <summary>As other scenes build the avatar: a long top has legs of its own, and leaves no room for a bottom's picture.</summary>
     public AvatarPartsInfo OutsideTheSalon =>
-        new(selectedHairColor.ColorId, selectedFaceColor.ColorId, Top.AvatarId, Top.AvatarHideFlagData.BottomsHideFlag == 1 ? 0 : Bottom.AvatarId, 0);
+        new(
+            selectedHairColor.ColorId,
+            selectedFaceColor.ColorId,
+            Top.AvatarId,
+            Top.AvatarHideFlagData.BottomsHideFlag == 1 ? 0 : Bottom.AvatarId,
+            0
+        );
 
     /// <summary>Whether any of the four parts has this flag set.</summary>
     public bool Hides(Func<AvatarHideFlagData, int> flag) =>
-        new[] { Top.AvatarHideFlagData, Bottom.AvatarHideFlagData, Hair.AvatarHideFlagData, Face.AvatarHideFlagData }.Any(flags => flag(flags) == 1);
+        new[] { Top.AvatarHideFlagData, Bottom.AvatarHideFlagData, Hair.AvatarHideFlagData, Face.AvatarHideFlagData }.Any(flags =>
+            flag(flags) == 1
+        );
 
-    public CommonViewDressedAvatarItemGenerator Outfit() => new()
-    {
-        TopsUserAvatarId = selectedUserAvatarTop.UserAvatarId,
-        BottomsUserAvatarId = selectedUserAvatarBottom.UserAvatarId,
-        TopsId = Top.AvatarId,
-        BottomsId = Bottom.AvatarId,
-        FacePartsId = selectedFaceColor.ColorId,
-        HairPartsId = selectedHairColor.ColorId,
-        VoicePartsId = VoiceId,
-    };
+    public CommonViewDressedAvatarItemGenerator Outfit() =>
+        new()
+        {
+            TopsUserAvatarId = selectedUserAvatarTop.UserAvatarId,
+            BottomsUserAvatarId = selectedUserAvatarBottom.UserAvatarId,
+            TopsId = Top.AvatarId,
+            BottomsId = Bottom.AvatarId,
+            FacePartsId = selectedFaceColor.ColorId,
+            HairPartsId = selectedHairColor.ColorId,
+            VoicePartsId = VoiceId,
+        };
 }

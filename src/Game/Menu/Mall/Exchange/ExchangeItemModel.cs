@@ -13,5 +13,9 @@ public record ExchangeItemModel(ExchangeItemData exchangeItemData, int currentIt
 }
 
 /// <summary>A prize that is a piece of clothing, with its values.</summary>
-public sealed record AvatarExchangeItemModel(AvatarExchangeItemData piece, int currentItemCount, int payItemId, bool isDateDisplay)
-    : ExchangeItemModel(piece, currentItemCount, payItemId, isDateDisplay);
+public sealed record AvatarExchangeItemModel(
+    AvatarExchangeItemData piece,
+    int currentItemCount,
+    int payItemId,
+    bool isDateDisplay
+) : ExchangeItemModel(piece, currentItemCount, payItemId, isDateDisplay);

@@ -12,11 +12,20 @@ public class ExchangeItemPanelWidget(string path = OfferPanelWidget.InList) : Of
     public void SetData(ExchangeItemModel model)
     {
         var prize = (mModel = model).exchangeItemData;
-        ShowOffer(Icon.Item(prize.IconType, prize.IconId), prize.Name, prize.Price, prize.Description, model.strLimitTime, model.strCount, label: 0);
+        ShowOffer(
+            Icon.Item(prize.IconType, prize.IconId),
+            prize.Name,
+            prize.Price,
+            prize.Description,
+            model.strLimitTime,
+            model.strCount,
+            label: 0
+        );
         ShowMask(model.isPnlMaskVisible, model.isSoldOutVisible);
     }
 
-    public override void OnButtonClick() => ServiceLocator.Require<ExchangeManager>().popupExchangePrizeDetailWidget.SetView(mModel!);
+    public override void OnButtonClick() =>
+        ServiceLocator.Require<ExchangeManager>().popupExchangePrizeDetailWidget.SetView(mModel!);
 }
 
 /// <summary>The same for a piece of clothing; its symbol has all of its look.</summary>
@@ -25,8 +34,8 @@ public class AvatarExchangeItemPanelWidget : FrameImage
     private readonly ButtonWidget mcPnlBase;
     private ExchangeItemModel? mModel;
 
-    public AvatarExchangeItemPanelWidget() : base($"{MallPopup.SwfName}:mcSalonPnl00") =>
-        mcPnlBase = BindButton("mcPnlBase", SystemSound.Open, OnButtonClick);
+    public AvatarExchangeItemPanelWidget()
+        : base($"{MallPopup.SwfName}:mcSalonPnl00") => mcPnlBase = BindButton("mcPnlBase", SystemSound.Open, OnButtonClick);
 
     public void SetData(ExchangeItemModel model) => mcPnlBase.IsButtonEnabled = !(mModel = model).isPnlMaskVisible;
 

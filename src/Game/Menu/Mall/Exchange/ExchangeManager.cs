@@ -20,7 +20,9 @@ public class ExchangeManager : MallScreens, IService
     {
         AdventureUtil.SetActiveScene(MenuMall.SceneName, isShown);
         AdventureUtil.SetActiveScene(MenuMall.FieldSceneName, isShown);
-        if (isShown) ServiceLocator.Require<Vantrel.Media.SoundManager>().PlayMusic(MenuMall.Music);
-        else popupExchangePrizeListWidget.HidePopup();
+        if (isShown)
+            ServiceLocator.Require<Vantrel.Media.SoundManager>().PlayMusic(MenuMall.Music);
+        else
+            popupExchangePrizeListWidget.HidePopup();
     }
 }

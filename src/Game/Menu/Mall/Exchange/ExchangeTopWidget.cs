@@ -6,11 +6,13 @@ namespace Menu;
 /// <summary>The counter of the exchange, with a button for each of its currencies.</summary>
 public class ExchangeTopWidget : MallAreaTop
 {
-    private const string ForMedals = "アストロメダルで交換", ForCoins = "アーカイブコインで交換";
+    private const string ForMedals = "アストロメダルで交換",
+        ForCoins = "アーカイブコインで交換";
 
     private readonly ExchangeManager mExchange;
 
-    public ExchangeTopWidget(ExchangeManager exchange) : base("mcExchange")
+    public ExchangeTopWidget(ExchangeManager exchange)
+        : base("mcExchange")
     {
         mExchange = exchange;
         BindButton("mcBtn00/mcBtn", SystemSound.Confirm, OnCoinButtonClicked).SetText("txtButton", ForMedals);

@@ -13,7 +13,8 @@ public class PopupExchangePrizeDetailWidget : MallPopup
     private readonly ExchangeItemPanelWidget exchangeItemPanelWidget = new(OfferPanelWidget.InQuestion);
     private ExchangeItemData exchangeItemData = null!;
 
-    public PopupExchangePrizeDetailWidget(ExchangeManager exchange) : base("mcPopupExchangeDetail", exchange)
+    public PopupExchangePrizeDetailWidget(ExchangeManager exchange)
+        : base("mcPopupExchangeDetail", exchange)
     {
         mExchange = exchange;
         Bind<FrameImage>(Window + "mcPnl01Position").AddChild(exchangeItemPanelWidget);
@@ -51,14 +52,22 @@ public class PopupExchangePrizeDetailWidget : MallPopup
     {
         var kind = (GenericItemType)exchangeItemData.IconType;
         Bars.Refresh();
-        if (kind == GenericItemType.Stamp) Vantrel.Social.Uplink_Chat_GetUnlockStampSetList.Send();
-        if (kind == GenericItemType.Cha_Icon_c && exchangeItemData.PlayDollAdv == 1) MeetDoll();
-        else mExchange.ReloadPrizes();
+        if (kind == GenericItemType.Stamp)
+            Vantrel.Social.Uplink_Chat_GetUnlockStampSetList.Send();
+        if (kind == GenericItemType.Cha_Icon_c && exchangeItemData.PlayDollAdv == 1)
+            MeetDoll();
+        else
+            mExchange.ReloadPrizes();
     }
 
-    private void MeetDoll() => AdventureUtil.StartDollAdventure([exchangeItemData.IconId], () => mExchange.ShowScene(false), () =>
-    {
-        mExchange.ShowScene(true);
-        mExchange.ReloadPrizes();
-    });
+    private void MeetDoll() =>
+        AdventureUtil.StartDollAdventure(
+            [exchangeItemData.IconId],
+            () => mExchange.ShowScene(false),
+            () =>
+            {
+                mExchange.ShowScene(true);
+                mExchange.ReloadPrizes();
+            }
+        );
 }

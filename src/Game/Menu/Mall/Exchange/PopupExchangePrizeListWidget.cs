@@ -8,7 +8,8 @@ public class PopupExchangePrizeListWidget : OfferListPopup<ExchangeItemModel>
 {
     private readonly ExchangeManager mExchange;
 
-    public PopupExchangePrizeListWidget(ExchangeManager exchange) : base("mcPopupExchanges", exchange)
+    public PopupExchangePrizeListWidget(ExchangeManager exchange)
+        : base("mcPopupExchanges", exchange)
     {
         mExchange = exchange;
         mcScrollParent.Rows.Add(() => new ExchangeItemPanelWidget(), (cell, prize) => cell.SetData(prize));
@@ -17,7 +18,8 @@ public class PopupExchangePrizeListWidget : OfferListPopup<ExchangeItemModel>
     public ExchangeType exchangeType { get; set; }
     public ExchangePaymentItemId payItemId { get; set; }
 
-    public override void Request() => Guard.Send(Calls.GetExchangeItemInfo, new() { ExchangeType = (int)exchangeType }, SetView, OnRefused);
+    public override void Request() =>
+        Guard.Send(Calls.GetExchangeItemInfo, new() { ExchangeType = (int)exchangeType }, SetView, OnRefused);
 
     protected override void GoToPrePopup() => mExchange.exchangeTopWidget.Open();
 
@@ -26,6 +28,10 @@ public class PopupExchangePrizeListWidget : OfferListPopup<ExchangeItemModel>
         var (currency, held) = ((int)payItemId, response.CurrentItemCount);
         bool hidesDates = payItemId == ExchangePaymentItemId.ARCHIVE;
         ShowCurrency(Bind<FrameImage>("mcPopupWin/mcPayItemIcon"), currency);
-        SetView(currency, held, response.ExchangeItemListList.Select(prize => new ExchangeItemModel(prize, held, currency, hidesDates)));
+        SetView(
+            currency,
+            held,
+            response.ExchangeItemListList.Select(prize => new ExchangeItemModel(prize, held, currency, hidesDates))
+        );
     }
 }

@@ -3,9 +3,11 @@ using Vantrel.Gui;
 namespace Menu;
 
 /// <summary>The offers for one currency in the server's order, below what the player holds of it.</summary>
-public abstract class OfferListPopup<TOffer> : MallPopup where TOffer : notnull
+public abstract class OfferListPopup<TOffer> : MallPopup
+    where TOffer : notnull
 {
-    protected OfferListPopup(string symbol, MallScreens screens) : base(symbol, screens)
+    protected OfferListPopup(string symbol, MallScreens screens)
+        : base(symbol, screens)
     {
         mcScrollParent = Bind<ListWidget<TOffer>>("mcPopupWin/mcScrollParent");
         mcScrollParent.EmptyMessage = "";

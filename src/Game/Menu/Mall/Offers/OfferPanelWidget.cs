@@ -13,7 +13,8 @@ public abstract class OfferPanelWidget : FrameImage
 
     private const int IconSize = 112;
 
-    protected OfferPanelWidget(string path) : base(path)
+    protected OfferPanelWidget(string path)
+        : base(path)
     {
         mcPnlBase = BindButton("mcPnlBase", SystemSound.Open, OnButtonClick);
         Bind<FrameImage>("mcPnlMask").MouseEnabled = true;
@@ -21,7 +22,8 @@ public abstract class OfferPanelWidget : FrameImage
 
     protected ButtonWidget mcPnlBase { get; }
 
-    public static string LimitTimeText(DateTime? end) => "期限：" + (end?.ToString("MM月dd日 HH:mm", CultureInfo.InvariantCulture) ?? "----");
+    public static string LimitTimeText(DateTime? end) =>
+        "期限：" + (end?.ToString("MM月dd日 HH:mm", CultureInfo.InvariantCulture) ?? "----");
 
     public static string CountText(int count, int limit) => $"{count}/{limit}";
 

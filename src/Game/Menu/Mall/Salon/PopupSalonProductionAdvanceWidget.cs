@@ -9,21 +9,29 @@ namespace Menu;
 public class PopupSalonProductionAdvanceWidget : MallPopup
 {
     private const string Window = "mcProductionAdvanceWin/";
-    private const int MATERIAL_COUNT = 4, IconSize = 104, ColouredCharacters = 10;
+    private const int MATERIAL_COUNT = 4,
+        IconSize = 104,
+        ColouredCharacters = 10;
 
-    private static readonly Colour sEnough = Colour.Parse("#746546"), sShort = Colour.Parse("#e15400");
+    private static readonly Colour sEnough = Colour.Parse("#746546"),
+        sShort = Colour.Parse("#e15400");
 
     private readonly SalonProductionManeger mSalon;
     private readonly ButtonWidget decisionBtn;
     private SalonProductionRecipeDetails detailsData = null!;
 
-    public PopupSalonProductionAdvanceWidget(SalonProductionManeger salon) : base("mcProductionAdvance", salon)
+    public PopupSalonProductionAdvanceWidget(SalonProductionManeger salon)
+        : base("mcProductionAdvance", salon)
     {
         mSalon = salon;
         BindBackButton(Window + "mcBackBtn");
         decisionBtn = BindButton(Window + "mcDecisionBtn", SystemSound.Confirm, OnDecisionBtn);
         foreach (int slot in Enumerable.Range(0, MATERIAL_COUNT))
-            BindButton($"{Window}mcItemPosition{slot}", SystemSound.Confirm, () => OpenMaterialPopup(detailsData.GetMaterialCostList(slot).Id));
+            BindButton(
+                $"{Window}mcItemPosition{slot}",
+                SystemSound.Confirm,
+                () => OpenMaterialPopup(detailsData.GetMaterialCostList(slot).Id)
+            );
     }
 
     private static SalonManager Avatar => ServiceLocator.Require<SalonManager>();
@@ -37,7 +45,8 @@ public class PopupSalonProductionAdvanceWidget : MallPopup
     {
         if (mSalon.popupSalonProductionListWidget.isCanMakeAvatar)
             Messages.Ask("生産", $"【{Recipe.CommonViewAvatarItem.AvatarName}】を\n生産しますか？", OpenResult);
-        else Messages.Refuse("確認", "所持数上限のため生産できません\n所持上限:300");
+        else
+            Messages.Refuse("確認", "所持数上限のため生産できません\n所持上限:300");
     }
 
     public void SetInitView(SalonProductionRecipeDetails details)
@@ -47,7 +56,8 @@ public class PopupSalonProductionAdvanceWidget : MallPopup
         SetNumber("mcGoldMedalStatus/txtGoldMedalStatus", details.Gold);
         SetText(Window + "txtItemName", Recipe.CommonViewAvatarItem.AvatarName);
         ShowCount(Window + "txtCounts", Recipe.Price, canPay ? Colour.White : sShort);
-        for (int slot = 0; slot < MATERIAL_COUNT; slot++) ShowMaterial(slot, details.MaterialCostListList.ElementAtOrDefault(slot));
+        for (int slot = 0; slot < MATERIAL_COUNT; slot++)
+            ShowMaterial(slot, details.MaterialCostListList.ElementAtOrDefault(slot));
         decisionBtn.IsButtonEnabled = canPay && Recipe.MaterialShortageFlg != 1;
         TryOn(Recipe.CommonViewAvatarItem, details.CommonViewDressedAvatarItem);
         OpenPopup();
@@ -62,12 +72,17 @@ public class PopupSalonProductionAdvanceWidget : MallPopup
     private void ShowMaterial(int slot, MaterialCostData? material)
     {
         bool isEnough = material != null && material.Count >= material.Cost;
-        foreach (string part in (string[])["mcItemPosition", "necessaryTxtCounts0", "necessaryTxtDetail0", "possessionTxtCounts0", "possessionTxtDetail0"])
+        foreach (
+            string part in (string[])
+                ["mcItemPosition", "necessaryTxtCounts0", "necessaryTxtDetail0", "possessionTxtCounts0", "possessionTxtDetail0"]
+        )
             SetVisible($"{Window}{part}{slot}", material != null);
         var mark = Bind<AnimationWidget>($"{Window}mcOKmark{slot}/mcOK");
         mark.IsVisible = isEnough;
-        if (material == null) return;
-        if (isEnough) mark.PlayAnimation(0, mark.TotalFrames - 1);
+        if (material == null)
+            return;
+        if (isEnough)
+            mark.PlayAnimation(0, mark.TotalFrames - 1);
         Bind<FrameImage>($"{Window}mcItemPosition{slot}/mcIcon")
             .ShowPicture(done => done(ResourceManager.Instance.GetMaterialAvaterIcon(material.IconPath)), size: IconSize);
         SetNumber($"{Window}necessaryTxtCounts0{slot}", material.Cost);
@@ -84,9 +99,12 @@ public class PopupSalonProductionAdvanceWidget : MallPopup
     private void TryOn(CommonViewAvatarItem piece, CommonViewDressedAvatarItem worn)
     {
         var place = (EquipablePlaceType)piece.EquipablePlace;
-        Avatar.SetAvatar(worn.HairPartsId, worn.FacePartsId,
+        Avatar.SetAvatar(
+            worn.HairPartsId,
+            worn.FacePartsId,
             place == EquipablePlaceType.TOPS ? piece.AvatarId : worn.TopsId,
-            place == EquipablePlaceType.BOTTOMS ? piece.AvatarId : worn.BottomsId);
+            place == EquipablePlaceType.BOTTOMS ? piece.AvatarId : worn.BottomsId
+        );
         Bind<ModelRotationControlerWidget>("mcPlayerArea").gameObj = Avatar.GetSceneObject();
     }
 

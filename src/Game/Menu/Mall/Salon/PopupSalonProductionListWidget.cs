@@ -14,12 +14,16 @@ public class PopupSalonProductionListWidget : MallPopup
     private readonly ListWidget<SalonProductionRecipeData> recipeScroller;
     private SalonProductionRecipeList response = null!;
 
-    public PopupSalonProductionListWidget(SalonProductionManeger salon) : base("mcPopupProduction", salon)
+    public PopupSalonProductionListWidget(SalonProductionManeger salon)
+        : base("mcPopupProduction", salon)
     {
         mSalon = salon;
         recipeScroller = Bind<ListWidget<SalonProductionRecipeData>>(Window + "mcScrollParent");
         recipeScroller.EmptyMessage = "";
-        recipeScroller.Rows.Add(() => new SalonProductionAvatarPanelWidget("mcSalonPnl00", Choose), (cell, recipe) => cell.SetData(recipe));
+        recipeScroller.Rows.Add(
+            () => new SalonProductionAvatarPanelWidget("mcSalonPnl00", Choose),
+            (cell, recipe) => cell.SetData(recipe)
+        );
         foreach (var tab in Enum.GetValues<TabState>())
         {
             TabOf(tab).SetSoundEffect(SystemSound.Confirm);
@@ -28,7 +32,11 @@ public class PopupSalonProductionListWidget : MallPopup
         BindBackButton(Window + "mcCloseBtn");
     }
 
-    public enum TabState { Tops, Bottms }
+    public enum TabState
+    {
+        Tops,
+        Bottms,
+    }
 
     public TabState currentTabState { get; set; }
 
@@ -40,9 +48,13 @@ public class PopupSalonProductionListWidget : MallPopup
     public void ChangeTabState(TabState tab)
     {
         currentTabState = tab;
-        foreach (var one in Enum.GetValues<TabState>()) (TabOf(one).CurrentFrame, TabOf(one).MouseEnabled) = (one == tab ? 1 : 0, one != tab);
+        foreach (var one in Enum.GetValues<TabState>())
+            (TabOf(one).CurrentFrame, TabOf(one).MouseEnabled) = (one == tab ? 1 : 0, one != tab);
         var place = tab == TabState.Tops ? EquipablePlaceType.TOPS : EquipablePlaceType.BOTTOMS;
-        recipeScroller.ShowTab((int)tab, response.SalonProductionListList.Where(recipe => recipe.CommonViewAvatarItem.EquipablePlace == (int)place));
+        recipeScroller.ShowTab(
+            (int)tab,
+            response.SalonProductionListList.Where(recipe => recipe.CommonViewAvatarItem.EquipablePlace == (int)place)
+        );
     }
 
     protected override void GoToPrePopup() => mSalon.salonTopWidget.Request();
@@ -72,15 +84,18 @@ public class SalonProductionAvatarPanelWidget : FrameImage
 
     private int recipeId;
 
-    public SalonProductionAvatarPanelWidget(string symbol, Action<int>? onChosen = null) : base($"{MallPopup.SwfName}:{symbol}")
+    public SalonProductionAvatarPanelWidget(string symbol, Action<int>? onChosen = null)
+        : base($"{MallPopup.SwfName}:{symbol}")
     {
-        if (onChosen != null) BindButton("mcPnlBase", SystemSound.Confirm, () => onChosen(recipeId));
+        if (onChosen != null)
+            BindButton("mcPnlBase", SystemSound.Confirm, () => onChosen(recipeId));
     }
 
     public void SetData(SalonProductionRecipeData recipe)
     {
         recipeId = recipe.SalonProductionRecipeId;
-        Bind<FrameImage>("mcItemPosition").ShowIcon(Icon.Item(GenericItemType.Ico_Avater, recipe.CommonViewAvatarItem.AvatarId), size: IconSize);
+        Bind<FrameImage>("mcItemPosition")
+            .ShowIcon(Icon.Item(GenericItemType.Ico_Avater, recipe.CommonViewAvatarItem.AvatarId), size: IconSize);
         SetVisible("mcShortageMark", recipe.MaterialShortageFlg != 0);
         SetVisible("mcNew", recipe.IsNew != 0);
         SetText("txtItemName", recipe.CommonViewAvatarItem.AvatarName);

@@ -11,7 +11,8 @@ public class PopupSalonProductionResultWidget : MallPopup
     private readonly QualityAnimPanel qualityAnimPanel = new();
     private int recipeId;
 
-    public PopupSalonProductionResultWidget(SalonProductionManeger salon) : base("mcProductionResult", salon)
+    public PopupSalonProductionResultWidget(SalonProductionManeger salon)
+        : base("mcProductionResult", salon)
     {
         mSalon = salon;
         Bind<FrameImage>("mcSalonPnl00Position").AddChild(avatarResultPanel);
@@ -19,7 +20,8 @@ public class PopupSalonProductionResultWidget : MallPopup
         AddChild(qualityAnimPanel);
     }
 
-    public void Request(int recipe) => Guard.Send(Calls.MakeAvatar, new() { SalonProductionRecipeId = recipeId = recipe }, ShowMaking, GoToPrePopup);
+    public void Request(int recipe) =>
+        Guard.Send(Calls.MakeAvatar, new() { SalonProductionRecipeId = recipeId = recipe }, ShowMaking, GoToPrePopup);
 
     public override void HidePopup()
     {
@@ -33,7 +35,9 @@ public class PopupSalonProductionResultWidget : MallPopup
     {
         var cutScenes = ServiceLocator.Require<MallCutSceneManager>();
         mSalon.popupSalonProductionListWidget.isCanMakeAvatar = made.IsCanMakeAvatar != 0;
-        cutScenes.cutSceneMakeAvater.PlayWithoutFooter(() => cutScenes.cutSceneMakeAvaterFinish.PlayCutScene(() => SetQuality(made)));
+        cutScenes.cutSceneMakeAvater.PlayWithoutFooter(() =>
+            cutScenes.cutSceneMakeAvaterFinish.PlayCutScene(() => SetQuality(made))
+        );
     }
 
     private void SetQuality(MakeSalonProduction made)
@@ -49,9 +53,16 @@ public class PopupSalonProductionResultWidget : MallPopup
 /// <summary>A flash of light, out of which the rank of a piece appears.</summary>
 public class QualityAnimPanel() : FrameImage($"{MallPopup.SwfName}:mcRankAnime")
 {
-    private const int WHITE_OUT_ANIMATION = 24, QULITY_ANIMATION = 59;
+    private const int WHITE_OUT_ANIMATION = 24,
+        QULITY_ANIMATION = 59;
 
-    public enum QualityAnimType { a, b, c, d }
+    public enum QualityAnimType
+    {
+        a,
+        b,
+        c,
+        d,
+    }
 
     /// <summary>An unknown quality shows no rank.</summary>
     public void SetInformation(string quality)
@@ -62,7 +73,8 @@ public class QualityAnimPanel() : FrameImage($"{MallPopup.SwfName}:mcRankAnime")
             var qualityAnim = whiteOut.Bind<AnimationWidget>($"mcRankAnime{(int)type}");
             whiteOut.CurrentFrame = qualityAnim.CurrentFrame = 0;
             whiteOut.IsVisible = quality == type.ToString();
-            if (!whiteOut.IsVisible) continue;
+            if (!whiteOut.IsVisible)
+                continue;
             whiteOut.PlayAnimation(0, WHITE_OUT_ANIMATION);
             qualityAnim.PlayAnimation(0, QULITY_ANIMATION);
         }

@@ -23,7 +23,8 @@ public class SalonManager : IService
     public void OnUnregisteredByServiceLocator()
     {
         DestroySceneObject();
-        foreach (int id in mTemplates.Keys) Resources.RemoveAllResourcesCacheByTag(TagOf(id), true);
+        foreach (int id in mTemplates.Keys)
+            Resources.RemoveAllResourcesCacheByTag(TagOf(id), true);
     }
 
     public SceneObject? GetSceneObject() => player;
@@ -32,17 +33,20 @@ public class SalonManager : IService
     {
         DestroySceneObject();
         int[] ids = [hair, face, tops, bottoms];
-        foreach (int id in ids.Except([0, .. mTemplates.Keys])) LoadPart(id);
+        foreach (int id in ids.Except([0, .. mTemplates.Keys]))
+            LoadPart(id);
         Parts = new AvatarPartsInfo(hair, face, tops, bottoms, 0);
         player = Resources.CreateAvatar(Parts, GameConfig.AnimatorType.Battle, 0);
-        foreach (int id in mTemplates.Keys.Except(ids).ToList()) ReleasePart(id);
+        foreach (int id in mTemplates.Keys.Except(ids).ToList())
+            ReleasePart(id);
         Present();
     }
 
     /// <summary>Shows the avatar facing the camera, and lets it greet.</summary>
     public void Present()
     {
-        if (player == null) return;
+        if (player == null)
+            return;
         player.SetActive(true);
         var place = player.Transform;
         place.SetParent(Camera.Main!.Transform, false);
@@ -63,7 +67,8 @@ public class SalonManager : IService
     private void LoadPart(int id)
     {
         using var _ = Resources.For(TagOf(id));
-        if (Resources.LoadPrototype<SceneObject>(string.Format(AvatarFactory.ResourcePartsPath, id)) is { } template) mTemplates[id] = template;
+        if (Resources.LoadPrototype<SceneObject>(string.Format(AvatarFactory.ResourcePartsPath, id)) is { } template)
+            mTemplates[id] = template;
     }
 
     /// <summary>Or everything that was ever tried on would stay until the scene ends. Plain parts share their material.</summary>
@@ -71,7 +76,9 @@ public class SalonManager : IService
     {
         mTemplates.Remove(id, out var template);
         var skin = SkinOf(template!);
-        var material = mTemplates.Values.Any(worn => SkinOf(worn)?.SharedMaterial == skin?.SharedMaterial) ? null : skin?.SharedMaterial;
+        var material = mTemplates.Values.Any(worn => SkinOf(worn)?.SharedMaterial == skin?.SharedMaterial)
+            ? null
+            : skin?.SharedMaterial;
         foreach (object asset in new object?[] { template, skin?.SharedMesh, material, material?.MainTexture }.OfType<object>())
             App.Content.Unload(asset);
         Resources.RemoveAllResourcesCacheByTag(TagOf(id), true);

@@ -10,7 +10,8 @@ public class SalonTopWidget : MallAreaTop
 
     private readonly SalonProductionManeger mSalon;
 
-    public SalonTopWidget(SalonProductionManeger salon) : base("mcSalon", "txtSalonComment", "mcSalonOwnerPosition")
+    public SalonTopWidget(SalonProductionManeger salon)
+        : base("mcSalon", "txtSalonComment", "mcSalonOwnerPosition")
     {
         mSalon = salon;
         SetFrame("mcBallonAction", BalloonShown);

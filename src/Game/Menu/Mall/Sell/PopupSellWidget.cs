@@ -8,27 +8,36 @@ namespace Menu;
 public class PopupSellWidget : MallPopup
 {
     private const string Window = "mcPopupWin/";
-    private const int TAB_TYPE_AVATER = 0, TAB_TYPE_MATERIAL = 1;
+    private const int TAB_TYPE_AVATER = 0,
+        TAB_TYPE_MATERIAL = 1;
 
     private static readonly (string Name, Func<SellAvatarData, long> Key)[] sSorts =
-        [("入手順", piece => piece.CreatedAt.Ticks), ("レアリティ", piece => piece.Rarity), ("ID", piece => piece.AvatarId)];
+    [
+        ("入手順", piece => piece.CreatedAt.Ticks),
+        ("レアリティ", piece => piece.Rarity),
+        ("ID", piece => piece.AvatarId),
+    ];
 
     private readonly MallSellManager mSale;
     private readonly ListWidget<SellAvatarData> sellAvatarScroll;
     private readonly ListWidget<SellMaterialData> sellMaterialScroll;
-    private readonly ButtonWidget mcResetBtn, mcSellBtn;
+    private readonly ButtonWidget mcResetBtn,
+        mcSellBtn;
     private Action? onBackCallback;
     private SellMaterialData? mCounted;
     private int sortState;
 
-    public PopupSellWidget(MallSellManager sale) : base("mcPopupSell", sale)
+    public PopupSellWidget(MallSellManager sale)
+        : base("mcPopupSell", sale)
     {
         mSale = sale;
         sellAvatarScroll = Grid<SellAvatarData>("mcScrollParent00", columns: 4, Mark);
         sellAvatarScroll.Rows.Add(() => new SellAvaterPanelWidget(), (cell, piece) => cell.SetData(piece, Basket.Holds(piece)));
         sellMaterialScroll = Grid<SellMaterialData>("mcScrollParent01", columns: 3, material => Count(material, 0));
         sellMaterialScroll.Rows.Add(
-            () => new SellMaterialPanelWidget(Count), (cell, material) => cell.SetData(material, Basket.CountOf(material), material == mCounted));
+            () => new SellMaterialPanelWidget(Count),
+            (cell, material) => cell.SetData(material, Basket.CountOf(material), material == mCounted)
+        );
         foreach (int tab in (int[])[TAB_TYPE_AVATER, TAB_TYPE_MATERIAL])
         {
             TabOf(tab).MouseEnabled = true;
@@ -44,7 +53,8 @@ public class PopupSellWidget : MallPopup
 
     public SellBasket Basket { get; private set; } = null!;
 
-    private IEnumerable<SellAvatarData> Pieces => Basket.Stock.AvatarListList.OrderBy(sSorts[sortState].Key).ThenBy(piece => piece.AvatarId);
+    private IEnumerable<SellAvatarData> Pieces =>
+        Basket.Stock.AvatarListList.OrderBy(sSorts[sortState].Key).ThenBy(piece => piece.AvatarId);
     private IEnumerable<SellMaterialData> Materials => Basket.Stock.MaterialListList.OrderBy(material => material.MaterialId);
 
     public void SetPopTitle(string title) => SetText("mcTitle/txtTitle", title);
@@ -55,7 +65,8 @@ public class PopupSellWidget : MallPopup
 
     protected override void GoToPrePopup() => onBackCallback?.Invoke();
 
-    private ListWidget<T> Grid<T>(string name, int columns, Action<T> onTapped) where T : notnull
+    private ListWidget<T> Grid<T>(string name, int columns, Action<T> onTapped)
+        where T : notnull
     {
         var grid = Bind<ListWidget<T>>(Window + name);
         (grid.ScrollArea.ItemNumberInOneLine, grid.EmptyMessage) = (columns, "");

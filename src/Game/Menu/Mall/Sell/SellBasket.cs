@@ -6,13 +6,15 @@ namespace Menu;
 public sealed class SellBasket(UserSellItemDetails stock)
 {
     private readonly Dictionary<int, SellAvatarData> mPieces = [];
+
     /// <summary>By the material's id.</summary>
     private readonly Dictionary<int, int> mCounts = [];
 
     public UserSellItemDetails Stock => stock;
 
     public int ItemCount => mPieces.Count + mCounts.Values.Sum();
-    public int TotalPrice => mPieces.Values.Sum(piece => piece.Price) + stock.MaterialListList.Sum(material => material.Price * CountOf(material));
+    public int TotalPrice =>
+        mPieces.Values.Sum(piece => piece.Price) + stock.MaterialListList.Sum(material => material.Price * CountOf(material));
     public int GoldAfterwards => stock.Gold + TotalPrice;
     public bool HoldsEquipped => mPieces.Values.Any(piece => piece.EquipFlag == MallDefine.EQUIPPED_MODE);
 
@@ -22,14 +24,22 @@ public sealed class SellBasket(UserSellItemDetails stock)
 
     public void Toggle(SellAvatarData piece)
     {
-        if (!mPieces.Remove(piece.Id) && mPieces.Count < MallDefine.MostPiecesSold) mPieces[piece.Id] = piece;
+        if (!mPieces.Remove(piece.Id) && mPieces.Count < MallDefine.MostPiecesSold)
+            mPieces[piece.Id] = piece;
     }
 
-    public void Add(SellMaterialData material, int step) => mCounts[material.MaterialId] = Math.Clamp(CountOf(material) + step, 0, material.Count);
+    public void Add(SellMaterialData material, int step) =>
+        mCounts[material.MaterialId] = Math.Clamp(CountOf(material) + step, 0, material.Count);
 
-    public UpLink_SellGenerator GetSellData() => new()
-    {
-        AvatarIdList = [.. mPieces.Keys],
-        MaterialList = [.. mCounts.Where(one => one.Value > 0).Select(one => new CommonMaterialDataGenerator { Id = one.Key, Count = one.Value })],
-    };
+    public UpLink_SellGenerator GetSellData() =>
+        new()
+        {
+            AvatarIdList = [.. mPieces.Keys],
+            MaterialList =
+            [
+                .. mCounts
+                    .Where(one => one.Value > 0)
+                    .Select(one => new CommonMaterialDataGenerator { Id = one.Key, Count = one.Value }),
+            ],
+        };
 }

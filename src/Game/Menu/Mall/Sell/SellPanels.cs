@@ -27,7 +27,8 @@ public class SellMaterialPanelWidget : ButtonWidget
 
     private SellMaterialData? mMaterial;
 
-    public SellMaterialPanelWidget(Action<SellMaterialData, int> onStep) : base($"{MallPopup.SwfName}:mcIconItem")
+    public SellMaterialPanelWidget(Action<SellMaterialData, int> onStep)
+        : base($"{MallPopup.SwfName}:mcIconItem")
     {
         BindButton("mcIconParts/btnMinus", SystemSound.Choose, () => onStep(mMaterial!, -1));
         BindButton("mcIconParts/btnPlus", SystemSound.Choose, () => onStep(mMaterial!, 1));

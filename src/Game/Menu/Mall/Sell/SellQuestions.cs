@@ -10,7 +10,8 @@ public class PopupSellCheckWidget : MallPopup
 
     private readonly MallSellManager mSale;
 
-    public PopupSellCheckWidget(MallSellManager sale) : base("mcPopupSmall00", sale)
+    public PopupSellCheckWidget(MallSellManager sale)
+        : base("mcPopupSmall00", sale)
     {
         mSale = sale;
         BindBackButton(Window + "mcCloseBtn");
@@ -41,17 +42,24 @@ public class PopupSoldWidget : MallPopup
 
     private readonly MallSellManager mSale;
 
-    public PopupSoldWidget(MallSellManager sale) : base("mcPopupSmall01", sale)
+    public PopupSoldWidget(MallSellManager sale)
+        : base("mcPopupSmall01", sale)
     {
         mSale = sale;
         BindBackButton(Window + "mcCloseBtn");
     }
 
-    public void Request(SellBasket basket) => Guard.Send(Calls.Sell, basket.GetSellData(), () =>
-    {
-        SetNumber(Window + "txtCounts1", basket.GoldAfterwards);
-        OpenPopup();
-    }, GoToPrePopup);
+    public void Request(SellBasket basket) =>
+        Guard.Send(
+            Calls.Sell,
+            basket.GetSellData(),
+            () =>
+            {
+                SetNumber(Window + "txtCounts1", basket.GoldAfterwards);
+                OpenPopup();
+            },
+            GoToPrePopup
+        );
 
     protected override void GoToPrePopup() => mSale.popupSellWidget.Request();
 }

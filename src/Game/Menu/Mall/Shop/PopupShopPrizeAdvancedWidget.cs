@@ -16,7 +16,8 @@ public class PopupShopPrizeAdvancedWidget : MallPopup
     private int currentSelectCount;
     private int currentPayItemCount;
 
-    public PopupShopPrizeAdvancedWidget(ShopManager shop) : base("mcPopupSmall02", shop)
+    public PopupShopPrizeAdvancedWidget(ShopManager shop)
+        : base("mcPopupSmall02", shop)
     {
         mShop = shop;
         Bind<FrameImage>(Window + "mcPnl01Position").AddChild(shopItemPanelWidget);

@@ -14,7 +14,8 @@ public class PopupShopPrizeDetailWidget : MallPopup
     private ShopItemData shopItemData = null!;
     private int selectCount;
 
-    public PopupShopPrizeDetailWidget(ShopManager shop) : base("mcPopupSmall03", shop)
+    public PopupShopPrizeDetailWidget(ShopManager shop)
+        : base("mcPopupSmall03", shop)
     {
         mShop = shop;
         Bind<FrameImage>(Window + "mcPnl01Position").AddChild(shopItemPanelWidget);
@@ -33,7 +34,8 @@ public class PopupShopPrizeDetailWidget : MallPopup
         OpenPopup();
     }
 
-    public void Request() => Guard.Send(Calls.Buy, new() { ShopItemId = shopItemData.ShopItemId, Count = selectCount }, OnBought, OnRefused);
+    public void Request() =>
+        Guard.Send(Calls.Buy, new() { ShopItemId = shopItemData.ShopItemId, Count = selectCount }, OnBought, OnRefused);
 
     protected override void GoToPrePopup() => mShop.popupShopPrizeAdvancedWidget.OpenPopup();
 

@@ -10,14 +10,21 @@ public class ShopItemPanelWidget : OfferPanelWidget
     private ShopItemData shopItemData = null!;
     private int currentPayItemCount;
 
-    public ShopItemPanelWidget(string path = InList) : base(path) =>
-        MallPopup.ShowCurrency(mcPnlBase.Bind<FrameImage>("mcItemIcon"), ShopManager.GemItemId);
+    public ShopItemPanelWidget(string path = InList)
+        : base(path) => MallPopup.ShowCurrency(mcPnlBase.Bind<FrameImage>("mcItemIcon"), ShopManager.GemItemId);
 
     public void SetInformation(ShopItemData item, int gems)
     {
         (shopItemData, currentPayItemCount) = (item, gems);
-        ShowOffer(Icon.Item(item.IconType, item.IconId), item.Name, item.Price, item.Description,
-            LimitTimeText(item.EndAt), CountText(item.CurrentExchange, item.MaxExchangeLimit), item.ShopItemType);
+        ShowOffer(
+            Icon.Item(item.IconType, item.IconId),
+            item.Name,
+            item.Price,
+            item.Description,
+            LimitTimeText(item.EndAt),
+            CountText(item.CurrentExchange, item.MaxExchangeLimit),
+            item.ShopItemType
+        );
         bool isSoldOut = item.CurrentExchange < 1;
         ShowMask(isSoldOut, isSoldOut);
     }

@@ -8,7 +8,8 @@ public class ShopTopWidget : MallAreaTop
 {
     private readonly ShopManager mShop;
 
-    public ShopTopWidget(ShopManager shop) : base("mcShop")
+    public ShopTopWidget(ShopManager shop)
+        : base("mcShop")
     {
         mShop = shop;
         BindButton("mcPrizeBtn", SystemSound.Confirm, OnPrizeButtonClicked);

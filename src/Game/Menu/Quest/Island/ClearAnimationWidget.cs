@@ -30,14 +30,20 @@ public class ClearAnimationWidget(ClearInfoData clear) : FrameImage($"{MenuQuest
         ServiceLocator.Require<GuiManager>().Root_Popup.AddChild(this);
         TakeBackKey(() => { });
         SystemSound.Play(Cheers);
-        Bind<AnimationWidget>(Animation).PlayThen(0, LastFrame, () =>
-        {
-            RemoveFromParent();
-            onFinished();
-        });
+        Bind<AnimationWidget>(Animation)
+            .PlayThen(
+                0,
+                LastFrame,
+                () =>
+                {
+                    RemoveFromParent();
+                    onFinished();
+                }
+            );
     }
 
-    private static string Symbol(ClearInfoData clear) => (ClearType)clear.Type == ClearType.Chapter ? "mcClearChapter" : "mcClearEpisode";
+    private static string Symbol(ClearInfoData clear) =>
+        (ClearType)clear.Type == ClearType.Chapter ? "mcClearChapter" : "mcClearEpisode";
 
     private static string Episode(ChapterInfo info) => $"{info.EpisodeNumber}章 {info.EpisodeTitle}";
 

@@ -12,10 +12,14 @@ public class IslandChangeAnimationWidget() : AnimationWidget("MenuQuestWipe.swf:
         spacer?.UpdateSpacerType(SpacerType.None);
         MouseEnabled = true;
         ServiceLocator.Require<GuiManager>().Root_Popup.AddChild(this);
-        this.PlayThen(0, LastFrame, () =>
-        {
-            spacer?.UpdateSpacerType(SpacerType.Both);
-            RemoveFromParent();
-        });
+        this.PlayThen(
+            0,
+            LastFrame,
+            () =>
+            {
+                spacer?.UpdateSpacerType(SpacerType.Both);
+                RemoveFromParent();
+            }
+        );
     }
 }

@@ -28,7 +28,14 @@ public class IslandWidget : SliderWidget
 
         bool hasStory = top.MainQuestPlaceListCount != 0;
         foreach (var place in hasStory ? top.MainQuestPlaceList : top.SearchQuestPlaceListList)
-            AddIcon(new(place.Story.BattleFlag == 0 ? QuestType.ADV : hasStory ? QuestType.MAIN : QuestType.SEARCH, place));
+            AddIcon(
+                new(
+                    place.Story.BattleFlag == 0 ? QuestType.ADV
+                        : hasStory ? QuestType.MAIN
+                        : QuestType.SEARCH,
+                    place
+                )
+            );
 
         var focus = mIcons.Find(icon => icon.placeDataModel.placeData.PlaceId == wantedPlaceId) ?? mIcons.FirstOrDefault();
         float middle = focus?.Position.X ?? picture.Width / 2;
@@ -38,14 +45,16 @@ public class IslandWidget : SliderWidget
 
     public void SelectPlace(int placeId)
     {
-        foreach (var icon in mIcons) icon.SetState(icon.placeDataModel.placeData.PlaceId == placeId ? PlaceState.SELECT : PlaceState.REREASE);
+        foreach (var icon in mIcons)
+            icon.SetState(icon.placeDataModel.placeData.PlaceId == placeId ? PlaceState.SELECT : PlaceState.REREASE);
     }
 
     private void Reset()
     {
         ResetFlick();
         Position = Vector2.Zero;
-        foreach (var icon in mIcons) RemoveChild(icon, isDestroy: true);
+        foreach (var icon in mIcons)
+            RemoveChild(icon, isDestroy: true);
         mIcons.Clear();
     }
 
@@ -54,9 +63,11 @@ public class IslandWidget : SliderWidget
         var icon = new PlaceIconWidget(place);
         icon.OnMouseClickCallback += _ =>
         {
-            if (WasDragged) return;
+            if (WasDragged)
+                return;
             SystemSound.Play(SystemSound.Confirm);
-            if (place.type == QuestType.SEARCH) OnSearchPlaceTapped?.Invoke(place);
+            if (place.type == QuestType.SEARCH)
+                OnSearchPlaceTapped?.Invoke(place);
         };
         mIcons.Add(icon);
         AddChild(icon);

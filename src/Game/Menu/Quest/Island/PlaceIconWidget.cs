@@ -16,16 +16,24 @@ public enum PlaceState
 /// <summary>A place on the island. The ship hovers over the chosen one.</summary>
 public class PlaceIconWidget : FrameImage
 {
-    private const int Open = 0, Cleared = 1, Locked = 2;
+    private const int Open = 0,
+        Cleared = 1,
+        Locked = 2;
 
-    public PlaceIconWidget(PlaceDataModel model) : base($"{MenuQuest.SwfName}:mcPlaceIcon")
+    public PlaceIconWidget(PlaceDataModel model)
+        : base($"{MenuQuest.SwfName}:mcPlaceIcon")
     {
         placeDataModel = model;
         var (place, story) = (model.placeData, model.placeData.Story);
         MouseEnabled = true;
         Position = new Vector2(place.PositionX, place.PositionY);
         SetText("txtPlaceName", place.PlaceName);
-        SetFrame("mcPlaceMark", story.IsUnLock == 0 ? Locked : story.IsCleared != 0 ? Cleared : Open);
+        SetFrame(
+            "mcPlaceMark",
+            story.IsUnLock == 0 ? Locked
+                : story.IsCleared != 0 ? Cleared
+                : Open
+        );
         SetVisible("mcBadge", CheckExclamation());
     }
 
@@ -33,5 +41,6 @@ public class PlaceIconWidget : FrameImage
 
     public void SetState(PlaceState state) => CurrentFrame = (int)state;
 
-    public bool CheckExclamation() => placeDataModel is { type: QuestType.SEARCH, placeData.Story: { IsUnLock: not 0, IsCleared: 0 } };
+    public bool CheckExclamation() =>
+        placeDataModel is { type: QuestType.SEARCH, placeData.Story: { IsUnLock: not 0, IsCleared: 0 } };
 }

@@ -17,44 +17,60 @@ public class PopupWorldMapWidget : FrontPopupBaseWidget
     private readonly SliderWidget worldMapSlider = new() { scrollMin = new Vector2(-HiddenWidth, 0) };
     private readonly EmptyWidget mIcons = new();
 
-    public PopupWorldMapWidget(QuestManager manager) : base($"{MenuQuest.SwfName}:mcPopupWorldMap")
+    public PopupWorldMapWidget(QuestManager manager)
+        : base($"{MenuQuest.SwfName}:mcPopupWorldMap")
     {
         mManager = manager;
         var map = new SpriteWidget();
         map.ShowPicture(
             done => ResourceManager.Instance.GetWorldMapImageAsync(DEFAULT_WORLD_ID, done),
-            () => map.Position = new Vector2(map.TargetSprite!.Rect.Width, map.TargetSprite.Rect.Height) / 2);
+            () => map.Position = new Vector2(map.TargetSprite!.Rect.Width, map.TargetSprite.Rect.Height) / 2
+        );
         worldMapSlider.AddChild(map);
         worldMapSlider.AddChild(mIcons);
         Bind<FrameImage>("mcPopupBase/mcWorldMapPosition").AddChild(worldMapSlider);
         BindButton("mcPopupBase/mcCloseBtn", ClosePopup);
     }
 
-    public void Request() => mRequest.Send(Calls.GetWorldData, world =>
-    {
-        mIcons.RemoveAllChildren(isDestroy: true);
-        foreach (var island in world.IslandListList) mIcons.AddChild(Icon(island));
-        ShowPopup();
-    });
+    public void Request() =>
+        mRequest.Send(
+            Calls.GetWorldData,
+            world =>
+            {
+                mIcons.RemoveAllChildren(isDestroy: true);
+                foreach (var island in world.IslandListList)
+                    mIcons.AddChild(Icon(island));
+                ShowPopup();
+            }
+        );
 
     private FrameImage Icon(IslandData island)
     {
         bool isHere = island.IslandId == mManager.response?.IslandId;
-        var icon = new FrameImage($"{MenuQuest.SwfName}:mcIslandIcon") { MouseEnabled = true, Position = new(island.PositionX, island.PositionY) };
-        icon.Bind<FrameImage>("mcIslandIconPosition").ShowPicture(done => ResourceManager.Instance.GetIslandIconAsync(island.IslandId, done));
+        var icon = new FrameImage($"{MenuQuest.SwfName}:mcIslandIcon")
+        {
+            MouseEnabled = true,
+            Position = new(island.PositionX, island.PositionY),
+        };
+        icon.Bind<FrameImage>("mcIslandIconPosition")
+            .ShowPicture(done => ResourceManager.Instance.GetIslandIconAsync(island.IslandId, done));
         icon.Bind<BadgeWidget>("mcBadge").AddNumber(island.BadgeNumber);
         icon.SetText("txtIslandName", island.IslandName);
         icon.SetVisible("mcNextIcon", island.IsNew == 1);
         icon.SetVisible("mcShipIcon", isHere);
         icon.OnMouseClickCallback += _ =>
         {
-            if (worldMapSlider.WasDragged || !IsOpen) return;
+            if (worldMapSlider.WasDragged || !IsOpen)
+                return;
             SystemSound.Play(SystemSound.Confirm);
-            if (isHere) HidePopup();
-            else mManager.ChangeIsland(island.IslandId);
+            if (isHere)
+                HidePopup();
+            else
+                mManager.ChangeIsland(island.IslandId);
         };
         float fromMiddle = GameConfig.BASE_SCREEN_WIDTH / 2f - island.PositionX - worldMapSlider.Position.X;
-        if (isHere) worldMapSlider.Position += worldMapSlider.CalculateBorder(new Vector2(fromMiddle, 0));
+        if (isHere)
+            worldMapSlider.Position += worldMapSlider.CalculateBorder(new Vector2(fromMiddle, 0));
         return icon;
     }
 }

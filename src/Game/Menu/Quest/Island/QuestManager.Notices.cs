@@ -10,7 +10,8 @@ public partial class QuestManager
     {
         if ((ClearType)clear.Type is ClearType.Chapter or ClearType.Episode or ClearType.Story)
             new ClearAnimationWidget(clear).Play(() => AnnounceQuestKinds(() => CheckReleaseSearchQuest(clear)));
-        else CheckReleaseSearchQuest(clear);
+        else
+            CheckReleaseSearchQuest(clear);
     }
 
     private static void AnnounceQuestKinds(Action next)
@@ -27,23 +28,33 @@ public partial class QuestManager
 
     private void CheckReleaseSearchQuest(ClearInfoData clear)
     {
-        if (clear.ReleasedSearchIslandName == "") CheckNotice(clear);
-        else QuestNoticePopup.ShowReleasedSearch(clear.ReleasedSearchIslandName, () =>
-        {
-            if (response!.EnteredQuestSearch != 0) CheckNotice(clear);
-            else OpenContentsController.ShowNavi(OpenContentsType.Quest_Search, () => CheckNotice(clear));
-        });
+        if (clear.ReleasedSearchIslandName == "")
+            CheckNotice(clear);
+        else
+            QuestNoticePopup.ShowReleasedSearch(
+                clear.ReleasedSearchIslandName,
+                () =>
+                {
+                    if (response!.EnteredQuestSearch != 0)
+                        CheckNotice(clear);
+                    else
+                        OpenContentsController.ShowNavi(OpenContentsType.Quest_Search, () => CheckNotice(clear));
+                }
+            );
     }
 
     private void CheckNotice(ClearInfoData clear)
     {
-        if ((ClearType)clear.Type == ClearType.Story) QuestNoticePopup.ShowNextNotice(clear.NoticeInfo);
-        else CheckCutScene();
+        if ((ClearType)clear.Type == ClearType.Story)
+            QuestNoticePopup.ShowNextNotice(clear.NoticeInfo);
+        else
+            CheckCutScene();
     }
 
     private void CheckCutScene()
     {
-        if (TransitionCutScene.After(mRouting.questSceneParamMain) is not { } transition) return;
+        if (TransitionCutScene.After(mRouting.questSceneParamMain) is not { } transition)
+            return;
         mRouting.Clear();
         mRouting.SaveAll();
         fieldSceneName = transition.Field;

@@ -34,35 +34,52 @@ public partial class QuestManager : IService
         var main = mRouting.questSceneParamMain;
         bool isLeaving = main.clearedIslandId != -1 && main.clearedIslandId != main.nextIslandId;
         int islandId = isLeaving ? main.clearedIslandId : mRouting.sceneData.islandId;
-        mRequest.Send(Calls.GetIslandTop, new() { IslandId = islandId }, SetView, () =>
-        {
-            // The device may remember an island of another account.
-            if (islandId == LAST_ISLAND_ID) return;
-            mRouting.Clear();
-            Request();
-        });
+        mRequest.Send(
+            Calls.GetIslandTop,
+            new() { IslandId = islandId },
+            SetView,
+            () =>
+            {
+                // The device may remember an island of another account.
+                if (islandId == LAST_ISLAND_ID)
+                    return;
+                mRouting.Clear();
+                Request();
+            }
+        );
     }
 
     /// <summary>The old island stays until the new one is there, so a refusal changes nothing.</summary>
-    public void ChangeIsland(int islandId) => mRequest.Send(Calls.GetIslandTop, new() { IslandId = islandId }, top =>
-    {
-        mRouting.sceneData.placeId = 0;
-        questUIWidget.CloseWorldMap();
-        SetView(top);
-        new IslandChangeAnimationWidget().Play();
-    });
+    public void ChangeIsland(int islandId) =>
+        mRequest.Send(
+            Calls.GetIslandTop,
+            new() { IslandId = islandId },
+            top =>
+            {
+                mRouting.sceneData.placeId = 0;
+                questUIWidget.CloseWorldMap();
+                SetView(top);
+                new IslandChangeAnimationWidget().Play();
+            }
+        );
 
     /// <summary>Opens the list again from which the last quest was started.</summary>
     public void RestorationQuestScene()
     {
         switch (mRouting.sceneData.questType)
         {
-            case QuestType.MEMORY: questUIWidget.OnQuestTabClicked(QuestTabType.MEMORY); break;
-            case QuestType.WEEKLY: questUIWidget.OnQuestTabClicked(QuestTabType.WEEKLY); break;
+            case QuestType.MEMORY:
+                questUIWidget.OnQuestTabClicked(QuestTabType.MEMORY);
+                break;
+            case QuestType.WEEKLY:
+                questUIWidget.OnQuestTabClicked(QuestTabType.WEEKLY);
+                break;
             case QuestType.DOLL:
                 var doll = mRouting.questSceneParamDoll;
-                if (doll.isAllClear) questUIWidget.popupPinoQuestWidget.Request();
-                else questUIWidget.popupPinoQuestWidget.RequestOpenPinoQuest();
+                if (doll.isAllClear)
+                    questUIWidget.popupPinoQuestWidget.Request();
+                else
+                    questUIWidget.popupPinoQuestWidget.RequestOpenPinoQuest();
                 doll.isLastQuest = doll.isAllClear = false;
                 break;
         }
@@ -81,7 +98,8 @@ public partial class QuestManager : IService
         sceneData.islandId = top.IslandId;
         questUIWidget.SetView(top);
         var place = islandWidget.SetView(top, sceneData.questType == QuestType.SEARCH ? sceneData.placeId : 0);
-        if (place != null) SelectPlace(place);
+        if (place != null)
+            SelectPlace(place);
         questUIWidget.SetQuestPanel(place);
         Celebrate(top.ClearInfo);
     }

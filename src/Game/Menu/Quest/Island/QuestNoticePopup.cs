@@ -5,7 +5,8 @@ public class QuestNoticePopup : FrontPopupBaseWidget
 {
     private readonly Action? mOnClose;
 
-    private QuestNoticePopup(string symbol, string field, string text, Action? onClose) : base($"{MenuQuest.SwfName}:{symbol}")
+    private QuestNoticePopup(string symbol, string field, string text, Action? onClose)
+        : base($"{MenuQuest.SwfName}:{symbol}")
     {
         mOnClose = onClose;
         SetText($"mcPopupBase/{field}", text);
@@ -19,7 +20,8 @@ public class QuestNoticePopup : FrontPopupBaseWidget
 
     public override void ClosePopup()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         base.ClosePopup();
         mOnClose?.Invoke();
     }

@@ -17,13 +17,15 @@ public enum QuestTabType
 public class QuestUIWidget : FrameImage
 {
     private const string Slide = "mcQuestPnlPosition";
-    private const int SlidOut = 7, SlidIn = 14;
+    private const int SlidOut = 7,
+        SlidIn = 14;
     private const int BoostTargets = 4;
 
     private readonly QuestManager mManager;
     private readonly QuestSceneDataService mRouting;
 
-    public QuestUIWidget(QuestManager manager, QuestSceneDataService routing) : base($"{MenuQuest.SwfName}:mcQuestTop")
+    public QuestUIWidget(QuestManager manager, QuestSceneDataService routing)
+        : base($"{MenuQuest.SwfName}:mcQuestTop")
     {
         (mManager, mRouting) = (manager, routing);
         BindButton("mcWorldBtn", SystemSound.Confirm, () => popupWorldMapWidget.Request());
@@ -32,7 +34,8 @@ public class QuestUIWidget : FrameImage
         BindButton("mcWeekBtn", SystemSound.Confirm, () => OnQuestTabClicked(QuestTabType.WEEKLY));
         BindButton("mcSpecialMission/mcMissionBtn", () => limitedMissionPopup.OpenPopup());
         SetVisible("mcSpecialMission", false);
-        foreach (string badge in new[] { "mcWorldBadge", "mcPinoBadge", "mcWeekBadge" }) Bind<BadgeWidget>(badge);
+        foreach (string badge in new[] { "mcWorldBadge", "mcPinoBadge", "mcWeekBadge" })
+            Bind<BadgeWidget>(badge);
         TakeBackKey(() => CommonUtility.GoTo("MenuMain"));
     }
 
@@ -51,7 +54,9 @@ public class QuestUIWidget : FrameImage
         SetLimitedMissionBadge(top.LimitedMissionBadgeCount);
         for (int target = 1; target <= BoostTargets; target++)
         {
-            var boost = top.QuestBoostListList.FirstOrDefault(entry => entry.QuestTarget == target)?.BoostListList.FirstOrDefault();
+            var boost = top
+                .QuestBoostListList.FirstOrDefault(entry => entry.QuestTarget == target)
+                ?.BoostListList.FirstOrDefault();
             BoostMark.Show(Bind<FrameImage>($"mcCPposition{target - 1:D2}"), "mcCPmarkButton", boost);
         }
     }
@@ -60,7 +65,8 @@ public class QuestUIWidget : FrameImage
     {
         var holder = Bind<FrameImage>($"{Slide}/mcPnlAnime");
         holder.RemoveAllChildren(isDestroy: true);
-        if (place == null) return;
+        if (place == null)
+            return;
         QuestPanelBaseWidget panel = place.type switch
         {
             QuestType.ADV => new StoryPanelWidget(),
@@ -74,20 +80,30 @@ public class QuestUIWidget : FrameImage
     public void ChangeQuestPanel(PlaceDataModel place)
     {
         var slide = Bind<AnimationWidget>(Slide);
-        slide.PlayThen(0, SlidOut, () =>
-        {
-            SetQuestPanel(place);
-            slide.PlayAnimation(SlidOut, SlidIn);
-        });
+        slide.PlayThen(
+            0,
+            SlidOut,
+            () =>
+            {
+                SetQuestPanel(place);
+                slide.PlayAnimation(SlidOut, SlidIn);
+            }
+        );
     }
 
     public void OnQuestTabClicked(QuestTabType tab)
     {
         switch (tab)
         {
-            case QuestTabType.MEMORY: popupMemoryQuestWidget.Request(); break;
-            case QuestTabType.PINO: OpenContentsController.ShowNaviOnce(OpenContentsType.Quest_Pino, popupPinoQuestWidget.Request); break;
-            case QuestTabType.WEEKLY: OpenContentsController.ShowNaviOnce(OpenContentsType.Quest_Weekly, popupWeekWidet.Request); break;
+            case QuestTabType.MEMORY:
+                popupMemoryQuestWidget.Request();
+                break;
+            case QuestTabType.PINO:
+                OpenContentsController.ShowNaviOnce(OpenContentsType.Quest_Pino, popupPinoQuestWidget.Request);
+                break;
+            case QuestTabType.WEEKLY:
+                OpenContentsController.ShowNaviOnce(OpenContentsType.Quest_Weekly, popupWeekWidet.Request);
+                break;
         }
     }
 

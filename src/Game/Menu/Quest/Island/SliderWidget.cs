@@ -22,7 +22,8 @@ public class SliderWidget : EmptyWidget
     private static TimerManager? Timers => ServiceLocator.Get<TimerManager>();
 
     /// <summary>As much of a movement as stays within the range. Where the range is upside down, its minimum holds.</summary>
-    public Vector2 CalculateBorder(Vector2 movement) => Vector2.Max(Vector2.Min(Position + movement, scrollMax), scrollMin) - Position;
+    public Vector2 CalculateBorder(Vector2 movement) =>
+        Vector2.Max(Vector2.Min(Position + movement, scrollMax), scrollMin) - Position;
 
     public void OnFlick(Vector3 start, Vector3 end)
     {
@@ -47,7 +48,8 @@ public class SliderWidget : EmptyWidget
     protected override void OnDestroy()
     {
         ResetFlick();
-        if (ServiceLocator.Get<InputManager>() is { } input) Release(input);
+        if (ServiceLocator.Get<InputManager>() is { } input)
+            Release(input);
     }
 
     private void Press(Widget widget)
@@ -79,6 +81,7 @@ public class SliderWidget : EmptyWidget
     {
         Position += CalculateBorder(-flickSpeed * App.Clock.Delta);
         flickSpeed -= Vector2.Clamp(flickSpeed, new Vector2(-FlickSpeedReduceSpeed), new Vector2(FlickSpeedReduceSpeed));
-        if (flickSpeed == Vector2.Zero) ResetFlick();
+        if (flickSpeed == Vector2.Zero)
+            ResetFlick();
     }
 }

@@ -25,7 +25,8 @@ public sealed record TransitionCutScene(string Field, string Scripts, params int
         main.clearedIslandId == -1 ? null
         : main.clearedAreaId != main.nextAreaId ? Area
         : main.clearedIslandId == main.nextIslandId ? null
-        : main.IsNewLocationReleased == 1 ? Island : ShortIsland;
+        : main.IsNewLocationReleased == 1 ? Island
+        : ShortIsland;
 
     /// <param name="onShown">The field is there, and what covers it may go.</param>
     public void PlayCutScene(Action onShown)
@@ -34,14 +35,18 @@ public sealed record TransitionCutScene(string Field, string Scripts, params int
         var blocker = new FrameImage("base.swf:dim") { MouseEnabled = true };
         ServiceLocator.Require<GuiManager>().Root_Popup.AddChild(blocker);
         blocker.TakeBackKey(() => { });
-        Resources.LoadSceneAsync(Field, LoadSceneMode.Additive, callback: () =>
-        {
-            blocker.RemoveFromParent();
-            ServiceLocator.Get<SpacerManager>()?.UpdateSpacerType(SpacerType.None);
-            App.Scenes.SetActive(App.Scenes.Get(Field)!);
-            onShown();
-            Run();
-        });
+        Resources.LoadSceneAsync(
+            Field,
+            LoadSceneMode.Additive,
+            callback: () =>
+            {
+                blocker.RemoveFromParent();
+                ServiceLocator.Get<SpacerManager>()?.UpdateSpacerType(SpacerType.None);
+                App.Scenes.SetActive(App.Scenes.Get(Field)!);
+                onShown();
+                Run();
+            }
+        );
     }
 
     private void Run()
@@ -52,9 +57,19 @@ public sealed record TransitionCutScene(string Field, string Scripts, params int
         Cast(CutSceneScriptId.Type_Camera, "Camera", 0, Camera.Main!.Object);
         Cast(CutSceneScriptId.Type_AttackerOwner, "AttackerOwner", 0, Resources.CreateGameObject(Ship));
         if (Dolls.Length > 0)
-            Cast(CutSceneScriptId.Type_Defender, "Defender", 0, Resources.CreateAvatar(sAvatar, GameConfig.AnimatorType.Battle, 0));
+            Cast(
+                CutSceneScriptId.Type_Defender,
+                "Defender",
+                0,
+                Resources.CreateAvatar(sAvatar, GameConfig.AnimatorType.Battle, 0)
+            );
         foreach (var (index, doll) in Dolls.Index())
-            Cast(CutSceneScriptId.Type_DefenderSlave, "DefenderSlave", index, Resources.CreateDoll(doll, GameConfig.AnimatorType.Battle, 0));
+            Cast(
+                CutSceneScriptId.Type_DefenderSlave,
+                "DefenderSlave",
+                index,
+                Resources.CreateDoll(doll, GameConfig.AnimatorType.Battle, 0)
+            );
 
         var process = scenes.CreateProcess(CutSceneScriptId.Type_Controller, isRecoverState: false);
         process.OnFinished += _ => CommonUtility.StartPreloadChangeScene(MenuQuest.SceneName, true, ELoadingEffectType.Type0);
@@ -62,7 +77,8 @@ public sealed record TransitionCutScene(string Field, string Scripts, params int
 
         void Cast(CutSceneScriptId role, string name, int index, SceneObject? actor)
         {
-            if (actor == null) return;
+            if (actor == null)
+                return;
             actor.SetActive(true);
             scenes.RegistScript(role | index, $"{Scripts}_{name}_{index:D2}");
             scenes.RegistDynamicTarget(role | index, actor);

@@ -22,8 +22,8 @@ public sealed class DollStory(DollQuestData data)
     private readonly List<(DollEpisode Episode, StoryData Quest)> mQuests =
     [
         .. from episode in data.SectionListList.Select((section, index) => new DollEpisode(index, section))
-           from quest in episode.Section.StoryListList
-           select (episode, quest),
+        from quest in episode.Section.StoryListList
+        select (episode, quest),
     ];
 
     /// <summary>The last open quest. Once that is cleared, a locked one that can say what it waits for.</summary>
@@ -33,13 +33,17 @@ public sealed class DollStory(DollQuestData data)
         {
             int open = mQuests.TakeWhile(entry => entry.Quest.IsUnLock != 0).Count();
             var last = mQuests[Math.Max(open - 1, 0)];
-            return open < mQuests.Count && last.Quest.IsCleared == 1 && mQuests[open].Quest.UnlockInfo != "" ? mQuests[open] : last;
+            return open < mQuests.Count && last.Quest.IsCleared == 1 && mQuests[open].Quest.UnlockInfo != ""
+                ? mQuests[open]
+                : last;
         }
     }
 
     /// <summary>The cleared quests below their episodes. Her very last quest stays on her screen instead.</summary>
-    public IEnumerable<object> Memories => mQuests.SkipLast(1)
-        .TakeWhile(entry => entry.Quest is { IsUnLock: not 0, IsCleared: not 0 })
-        .GroupBy(entry => entry.Episode, entry => (object)entry.Quest)
-        .SelectMany(episode => episode.Prepend(episode.Key));
+    public IEnumerable<object> Memories =>
+        mQuests
+            .SkipLast(1)
+            .TakeWhile(entry => entry.Quest is { IsUnLock: not 0, IsCleared: not 0 })
+            .GroupBy(entry => entry.Episode, entry => (object)entry.Quest)
+            .SelectMany(episode => episode.Prepend(episode.Key));
 }

@@ -11,7 +11,8 @@ namespace Menu;
 public class PinoQuestWidget : AnimationWidget
 {
     private const string Controls = "mcPopupPlace01/";
-    private const int DollShown = 10, AllShown = 29;
+    private const int DollShown = 10,
+        AllShown = 29;
 
     private readonly QuestSceneParamDoll mSaved;
     private readonly Action mOnClosed;
@@ -20,7 +21,8 @@ public class PinoQuestWidget : AnimationWidget
     private readonly BattleQuestPanelWidget mQuestPanel;
     private DollStory mStory = null!;
 
-    public PinoQuestWidget(QuestSceneParamDoll saved, Action onClosed) : base($"{MenuQuest.SwfName}:mcPinoQuest")
+    public PinoQuestWidget(QuestSceneParamDoll saved, Action onClosed)
+        : base($"{MenuQuest.SwfName}:mcPinoQuest")
     {
         (mSaved, mOnClosed) = (saved, onClosed);
         mQuestPanel = new(QuestPanelKind.Doll) { OnTapped = story => QuestHelper.Current.Routing.CheckLastQuest(story) };
@@ -57,11 +59,15 @@ public class PinoQuestWidget : AnimationWidget
         IsVisible = true;
         TakeBackKey(Close);
         SetSpacer(SpacerType.None);
-        this.PlayThen(0, DollShown, () =>
-        {
-            ServiceLocator.Require<SoundManager>().PlayVoice(dollId, episode.Index, VoiceType.Story);
-            this.PlayThen(DollShown + 1, AllShown, () => SetSpacer(SpacerType.FooterOnly));
-        });
+        this.PlayThen(
+            0,
+            DollShown,
+            () =>
+            {
+                ServiceLocator.Require<SoundManager>().PlayVoice(dollId, episode.Index, VoiceType.Story);
+                this.PlayThen(DollShown + 1, AllShown, () => SetSpacer(SpacerType.FooterOnly));
+            }
+        );
     }
 
     private void Close()

@@ -16,14 +16,20 @@ public class PopupMemoryQuestWidget : FrontPopupBaseWidget
     private readonly ListWidget<BinarizedData> mList;
     private DownLink_GetMemoryList response = null!;
 
-    public PopupMemoryQuestWidget(QuestSceneParamMemory saved) : base($"{MenuQuest.SwfName}:mcPopupMemory")
+    public PopupMemoryQuestWidget(QuestSceneParamMemory saved)
+        : base($"{MenuQuest.SwfName}:mcPopupMemory")
     {
         mSaved = saved;
         mList = Bind<ListWidget<BinarizedData>>("mcPopupBase/mcScrollParent");
-        mList.Rows.Add<FrameImage>($"{MenuQuest.SwfName}:mcSectionTitlePnl",
-            (row, section) => row.SetText("txtTitle", ((SectionData)section).SectionTitle), item => item is SectionData);
-        mList.Rows.Add(() => new BattleQuestPanelWidget(QuestPanelKind.Memory) { OnTapped = _ => SaveScroll() },
-            (row, story) => row.SetView((StoryData)story));
+        mList.Rows.Add<FrameImage>(
+            $"{MenuQuest.SwfName}:mcSectionTitlePnl",
+            (row, section) => row.SetText("txtTitle", ((SectionData)section).SectionTitle),
+            item => item is SectionData
+        );
+        mList.Rows.Add(
+            () => new BattleQuestPanelWidget(QuestPanelKind.Memory) { OnTapped = _ => SaveScroll() },
+            (row, story) => row.SetView((StoryData)story)
+        );
         BindButton(Chapter + "mcArrowL", SystemSound.Choose, () => Request(response.PrevChapterId));
         BindButton(Chapter + "mcArrowR", SystemSound.Choose, () => Request(response.NextChapterId));
         BindButton("mcPopupBase/mcCloseBtn", ClosePopup);
@@ -49,18 +55,25 @@ public class PopupMemoryQuestWidget : FrontPopupBaseWidget
     private static IEnumerable<BinarizedData> Rows(SectionData section) =>
         [section, .. section.StoryListList.TakeWhile(story => story.BattleFlag != 0)];
 
-    private void Request(int chapterId) => mRequest.Send(Calls.GetMemoryList, new() { ChapterId = chapterId }, memories =>
-    {
-        response = memories;
-        mSaved.chapterId = chapterId;
-        SetVisible(Chapter + "mcArrowL", memories.PrevChapterId != 0);
-        SetVisible(Chapter + "mcArrowR", memories.NextChapterId != 0);
-        SetFrame(Chapter + "mcChapterNumber", int.Parse(memories.ChapterNumber));
-        SetText(Chapter + "txtChapter", memories.ChapterName);
-        mList.Show(memories.SectionListList.SelectMany(Rows));
-        if (GetChapterId() == memories.ChapterId) mList.RestoreScrollPositionFromSaveData(ScrollKey, chapterId, autoRelease: true);
-        if (!IsOpen) ShowPopup();
-    });
+    private void Request(int chapterId) =>
+        mRequest.Send(
+            Calls.GetMemoryList,
+            new() { ChapterId = chapterId },
+            memories =>
+            {
+                response = memories;
+                mSaved.chapterId = chapterId;
+                SetVisible(Chapter + "mcArrowL", memories.PrevChapterId != 0);
+                SetVisible(Chapter + "mcArrowR", memories.NextChapterId != 0);
+                SetFrame(Chapter + "mcChapterNumber", int.Parse(memories.ChapterNumber));
+                SetText(Chapter + "txtChapter", memories.ChapterName);
+                mList.Show(memories.SectionListList.SelectMany(Rows));
+                if (GetChapterId() == memories.ChapterId)
+                    mList.RestoreScrollPositionFromSaveData(ScrollKey, chapterId, autoRelease: true);
+                if (!IsOpen)
+                    ShowPopup();
+            }
+        );
 
     private void SaveScroll()
     {

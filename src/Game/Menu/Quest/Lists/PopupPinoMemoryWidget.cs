@@ -8,13 +8,20 @@ public class PopupPinoMemoryWidget : FrontPopupBaseWidget
 {
     private readonly ListWidget<object> mList;
 
-    public PopupPinoMemoryWidget(QuestSceneParamDoll saved) : base($"{MenuQuest.SwfName}:mcPopupPinoMemory")
+    public PopupPinoMemoryWidget(QuestSceneParamDoll saved)
+        : base($"{MenuQuest.SwfName}:mcPopupPinoMemory")
     {
         mList = Bind<ListWidget<object>>("mcPopupMemory/mcScrollParent");
-        mList.Rows.Add<FrameImage>(DollEpisode.TitleSymbol, (row, episode) => ((DollEpisode)episode).ShowIn(row), item => item is DollEpisode);
+        mList.Rows.Add<FrameImage>(
+            DollEpisode.TitleSymbol,
+            (row, episode) => ((DollEpisode)episode).ShowIn(row),
+            item => item is DollEpisode
+        );
         // Her last quest may have been tapped and given up before.
-        mList.Rows.Add(() => new BattleQuestPanelWidget(QuestPanelKind.DollMemory) { OnTapped = _ => saved.isLastQuest = false },
-            (row, story) => row.SetView((StoryData)story));
+        mList.Rows.Add(
+            () => new BattleQuestPanelWidget(QuestPanelKind.DollMemory) { OnTapped = _ => saved.isLastQuest = false },
+            (row, story) => row.SetView((StoryData)story)
+        );
         BindButton("mcPopupMemory/mcCloseBtn", ClosePopup);
     }
 

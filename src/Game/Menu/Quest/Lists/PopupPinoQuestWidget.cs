@@ -10,7 +10,9 @@ namespace Menu;
 public class PopupPinoQuestWidget : FrontPopupBaseWidget
 {
     private const string Window = "mcPopupPino/";
-    private const int ATTRITAB_COUNT = 5, DOLL_EPISODE_COUNT = 3, CardsInLine = 3;
+    private const int ATTRITAB_COUNT = 5,
+        DOLL_EPISODE_COUNT = 3,
+        CardsInLine = 3;
 
     private static readonly (string Label, Func<DollQuestInfoData, long> Key)[] sOrders =
     [
@@ -26,7 +28,8 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
     private DollQuestTopData response = null!;
     private int currentSortType;
 
-    public PopupPinoQuestWidget(QuestSceneParamDoll saved) : base($"{MenuQuest.SwfName}:mcPopupPinoQuest")
+    public PopupPinoQuestWidget(QuestSceneParamDoll saved)
+        : base($"{MenuQuest.SwfName}:mcPopupPinoQuest")
     {
         mSaved = saved;
         mList = Bind<ListWidget<DollQuestInfoData>>(Window + "mcScrollParent");
@@ -41,13 +44,21 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
             tab.OnMouseClickCallback += _ => Toggle(tab, attribute);
             tab.SetSoundEffect(SystemSound.Choose);
         }
-        BindButton(Window + "mcSwitchingBtn", SystemSound.Choose, () =>
-        {
-            currentSortType = (currentSortType + 1) % sOrders.Length;
-            SortDollQuestInfo();
-        });
+        BindButton(
+            Window + "mcSwitchingBtn",
+            SystemSound.Choose,
+            () =>
+            {
+                currentSortType = (currentSortType + 1) % sOrders.Length;
+                SortDollQuestInfo();
+            }
+        );
         BindButton(Window + "mcCloseBtn", ClosePopup);
-        BindButton(Window + "mcHelpBtn", SystemSound.Open, () => OpenContentsController.ShowNavi(OpenContentsType.Quest_Pino, null));
+        BindButton(
+            Window + "mcHelpBtn",
+            SystemSound.Open,
+            () => OpenContentsController.ShowNavi(OpenContentsType.Quest_Pino, null)
+        );
     }
 
     private PinoQuestWidget pinoQuestWidget => field ??= new(mSaved, onClosed: ShowPopup);
@@ -61,19 +72,25 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
     {
         card.Bind<FrameImage>("mcIconPosition").ShowIcon(Icon.Item(GenericItemType.Cha_Icon_c, doll.DollId));
         card.SetText("txtPinoName", doll.DollName);
-        for (int i = 0; i < DOLL_EPISODE_COUNT; i++) card.SetFrame($"mcEpisodeLevelAll/mcEpisodeLevel{i:D2}", doll.GetChapterStatusList(i));
+        for (int i = 0; i < DOLL_EPISODE_COUNT; i++)
+            card.SetFrame($"mcEpisodeLevelAll/mcEpisodeLevel{i:D2}", doll.GetChapterStatusList(i));
     }
 
-    private void Fetch(Action then) => mRequest.Send(Calls.GetDollQuestList, dolls =>
-    {
-        response = dolls;
-        SortDollQuestInfo();
-        then();
-    });
+    private void Fetch(Action then) =>
+        mRequest.Send(
+            Calls.GetDollQuestList,
+            dolls =>
+            {
+                response = dolls;
+                SortDollQuestInfo();
+                then();
+            }
+        );
 
     private void Toggle(FrameImage tab, int attribute)
     {
-        if (!mHiddenAttributes.Remove(attribute)) mHiddenAttributes.Add(attribute);
+        if (!mHiddenAttributes.Remove(attribute))
+            mHiddenAttributes.Add(attribute);
         tab.CurrentFrame = mHiddenAttributes.Contains(attribute) ? 1 : 0;
         SortDollQuestInfo();
     }
@@ -82,12 +99,15 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
     {
         var (label, key) = sOrders[currentSortType];
         SetText(Window + "mcSwitchingBtn/txtSwitchingBtn", label);
-        mList.Show(response.DollQuestInfoListList.Where(doll => !mHiddenAttributes.Contains(doll.DollAttribute)).OrderByDescending(key));
+        mList.Show(
+            response.DollQuestInfoListList.Where(doll => !mHiddenAttributes.Contains(doll.DollAttribute)).OrderByDescending(key)
+        );
     }
 
     private void OnCardClicked(DollQuestInfoData doll)
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         SystemSound.Play(SystemSound.Confirm);
         HidePopup();
         pinoQuestWidget.Request(doll.DollId);

@@ -16,7 +16,8 @@ public class PopupUseWeekKey : FrontPopupBaseWidget
     private int weekKeyCount;
     private Action? mOnOpenedDay;
 
-    public PopupUseWeekKey() : base($"{MenuQuest.SwfName}:mcPopupQuestOpen")
+    public PopupUseWeekKey()
+        : base($"{MenuQuest.SwfName}:mcPopupQuestOpen")
     {
         mcAdvanceBtn = BindButton(Window + "mcAdvanceBtn", Request);
         BindButton(Window + "mcCloseBtn", ClosePopup);
@@ -38,14 +39,19 @@ public class PopupUseWeekKey : FrontPopupBaseWidget
 
     private void Request()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         var onOpenedDay = mOnOpenedDay;
-        mRequest.Send(Calls.UseWeekKey, new() { WeekNumber = (int)mWeekNumber + 1 }, _ =>
-        {
-            SystemSound.Play(SystemSound.Confirm);
-            SetWeekKeyCount(weekKeyCount - 1);
-            onOpenedDay?.Invoke();
-            HidePopup();
-        });
+        mRequest.Send(
+            Calls.UseWeekKey,
+            new() { WeekNumber = (int)mWeekNumber + 1 },
+            _ =>
+            {
+                SystemSound.Play(SystemSound.Confirm);
+                SetWeekKeyCount(weekKeyCount - 1);
+                onOpenedDay?.Invoke();
+                HidePopup();
+            }
+        );
     }
 }

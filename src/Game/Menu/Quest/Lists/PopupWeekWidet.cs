@@ -13,7 +13,8 @@ public class PopupWeekWidet : FrontPopupBaseWidget
 
     private const string Week = "mcPopupBase/mcWeek/";
     private const int KeySeconds = 6 * 60 * 60;
-    private const int OpenFrame = 0, LockedFrame = 2;
+    private const int OpenFrame = 0,
+        LockedFrame = 2;
 
     private static readonly string[] sButtons = ["mcMonday", "mcTuesday", "mcWednesday", "mcThursday", "mcFriday", "mcWeekend"];
 
@@ -22,16 +23,25 @@ public class PopupWeekWidet : FrontPopupBaseWidget
     private readonly ListWidget<StoryData> mList;
     private readonly PopupUseWeekKey mKeyPopup = new();
     private WeeklyInfo? response;
+
     /// <summary>For each day, the elapsed time at which it closes.</summary>
     private int[] remainingTimeList = [];
     private int elapsedTime;
 
-    public PopupWeekWidet(QuestSceneParamWeek saved) : base($"{MenuQuest.SwfName}:mcPopupWeek")
+    public PopupWeekWidet(QuestSceneParamWeek saved)
+        : base($"{MenuQuest.SwfName}:mcPopupWeek")
     {
         mSaved = saved;
         mList = Bind<ListWidget<StoryData>>("mcPopupBase/mcScrollParent");
-        mList.Rows.Add(() => new BattleQuestPanelWidget(QuestPanelKind.Weekly) { OnTapped = _ => SaveScroll() }, (row, story) => row.SetView(story));
-        mList.RestoreScrollPositionFromSaveData(SharedDataKey.SaveData.QuestWeekScrollPosition, (int)WeekType.MONDAY, autoRelease: false);
+        mList.Rows.Add(
+            () => new BattleQuestPanelWidget(QuestPanelKind.Weekly) { OnTapped = _ => SaveScroll() },
+            (row, story) => row.SetView(story)
+        );
+        mList.RestoreScrollPositionFromSaveData(
+            SharedDataKey.SaveData.QuestWeekScrollPosition,
+            (int)WeekType.MONDAY,
+            autoRelease: false
+        );
         foreach (var (day, name) in sButtons.Index())
         {
             var button = Bind<FrameImage>($"{Week}{name}/mcBtn");
@@ -39,27 +49,36 @@ public class PopupWeekWidet : FrontPopupBaseWidget
             button.OnMouseClickCallback += _ => OnDayClicked((WeekType)day);
         }
         BindButton("mcPopupBase/mcCloseBtn", ClosePopup);
-        BindButton("mcPopupBase/mcHelpBtn", SystemSound.Open, () => OpenContentsController.ShowNavi(OpenContentsType.Quest_Weekly, null));
+        BindButton(
+            "mcPopupBase/mcHelpBtn",
+            SystemSound.Open,
+            () => OpenContentsController.ShowNavi(OpenContentsType.Quest_Weekly, null)
+        );
     }
 
-    private static WeekType Today => HttpRequest.LastAccessedServerTime.DayOfWeek switch
-    {
-        DayOfWeek.Saturday or DayOfWeek.Sunday => WeekType.WEEKEND,
-        var day => (WeekType)(day - DayOfWeek.Monday),
-    };
+    private static WeekType Today =>
+        HttpRequest.LastAccessedServerTime.DayOfWeek switch
+        {
+            DayOfWeek.Saturday or DayOfWeek.Sunday => WeekType.WEEKEND,
+            var day => (WeekType)(day - DayOfWeek.Monday),
+        };
 
     public static string TimeText(int seconds) => seconds < 1 ? "--:--" : $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}";
 
-    public void Request() => mRequest.Send(Calls.GetWeeklyInfo, week =>
-    {
-        (response, elapsedTime) = (week, 0);
-        remainingTimeList = [.. week.WeeklyListList.Select(day => day.RemainingTime)];
-        mKeyPopup.SetWeekKeyCount(week.WeekKeyCount);
-        SetWeekState(mSaved.WeekType is >= WeekType.MONDAY and <= WeekType.WEEKEND ? mSaved.WeekType : Today);
-        StopClock();
-        ServiceLocator.Require<TimerManager>().RegisterUpdate(Tick, EUpdateFrequency.Frequency_30);
-        ShowPopup();
-    });
+    public void Request() =>
+        mRequest.Send(
+            Calls.GetWeeklyInfo,
+            week =>
+            {
+                (response, elapsedTime) = (week, 0);
+                remainingTimeList = [.. week.WeeklyListList.Select(day => day.RemainingTime)];
+                mKeyPopup.SetWeekKeyCount(week.WeekKeyCount);
+                SetWeekState(mSaved.WeekType is >= WeekType.MONDAY and <= WeekType.WEEKEND ? mSaved.WeekType : Today);
+                StopClock();
+                ServiceLocator.Require<TimerManager>().RegisterUpdate(Tick, EUpdateFrequency.Frequency_30);
+                ShowPopup();
+            }
+        );
 
     public override void HidePopup()
     {
@@ -82,11 +101,15 @@ public class PopupWeekWidet : FrontPopupBaseWidget
             SystemSound.Play(SystemSound.Choose);
             SetWeekState(day);
         }
-        else mKeyPopup.OpenPopup(day, () =>
-        {
-            remainingTimeList[(int)day] = elapsedTime + KeySeconds;
-            SetWeekState(day);
-        });
+        else
+            mKeyPopup.OpenPopup(
+                day,
+                () =>
+                {
+                    remainingTimeList[(int)day] = elapsedTime + KeySeconds;
+                    SetWeekState(day);
+                }
+            );
     }
 
     private void SetWeekState(WeekType day)

@@ -25,7 +25,8 @@ public class BattleQuestPanelWidget : QuestPanelBaseWidget
 
     private const int MISSION_COUNT = 3;
 
-    public BattleQuestPanelWidget(QuestPanelKind kind) : base(kind.Symbol)
+    public BattleQuestPanelWidget(QuestPanelKind kind)
+        : base(kind.Symbol)
     {
         Kind = kind;
         BindButton("mcQuestPnlBase", SystemSound.Open, OnMouseClick);
@@ -48,7 +49,8 @@ public class BattleQuestPanelWidget : QuestPanelBaseWidget
     {
         base.SetView(story);
         bool[] achieved = [.. story.MissionListList.Select(mission => mission.Status != MissionConst.MISSION_STATE_NOT_CLEAR)];
-        for (int i = 0; i < MISSION_COUNT; i++) SetFrame($"mcMissionMark{i + 1:D2}", achieved.ElementAtOrDefault(i) ? 1 : 0);
+        for (int i = 0; i < MISSION_COUNT; i++)
+            SetFrame($"mcMissionMark{i + 1:D2}", achieved.ElementAtOrDefault(i) ? 1 : 0);
         SetReward("mcClearedRewardItem", story.RewardFirstClear, story.IsCleared == 1);
         SetReward("mcMissionRewardItem", story.RewardMissionClear, achieved.All(isAchieved => isAchieved));
         SetFrame("mcAttri", story.IsAttribute);
@@ -77,13 +79,16 @@ public class BattleQuestPanelWidget : QuestPanelBaseWidget
 
     private void OnMouseClick()
     {
-        if (MayStart?.Invoke() == false) return;
+        if (MayStart?.Invoke() == false)
+            return;
         var helper = QuestHelper.Current;
         helper.Routing.sceneData.questType = Kind.Type;
         OnTapped?.Invoke(storyData);
         var tutorial = Kind.Type == QuestType.MAIN ? QuestPreparationTutorial.Playing : null;
-        if (tutorial is { IsBeforeFirstBattle: true }) tutorial.GoToTutorialBattle(StoryId);
-        else if (Bars.Header.GetCurrentAp() < storyData.UseAP) Bars.OfferAp(storyData.UseAP);
+        if (tutorial is { IsBeforeFirstBattle: true })
+            tutorial.GoToTutorialBattle(StoryId);
+        else if (Bars.Header.GetCurrentAp() < storyData.UseAP)
+            Bars.OfferAp(storyData.UseAP);
         else
         {
             helper.popupSelectDeck.OpenPopup(this);

@@ -8,7 +8,8 @@ public class PopupMissionWidet : FrontPopupBaseWidget
     private const string Window = "mcPopupMission/";
     private const int Rows = 3;
 
-    public PopupMissionWidet() : base($"{MenuQuest.SwfName}:mcPopupMissionDetail") => BindButton(Window + "mcCloseBtn", ClosePopup);
+    public PopupMissionWidet()
+        : base($"{MenuQuest.SwfName}:mcPopupMissionDetail") => BindButton(Window + "mcCloseBtn", ClosePopup);
 
     public void Show(IEnumerable<QuestMissionData> missions)
     {

@@ -11,22 +11,26 @@ public class StoryPanelWidget : QuestPanelBaseWidget
 {
     private bool mIsStarted;
 
-    public StoryPanelWidget() : base($"{MenuQuest.SwfName}:mcStoryPnl") => BindButton("mcQuestPnlBase", SystemSound.Confirm, GoToADV);
+    public StoryPanelWidget()
+        : base($"{MenuQuest.SwfName}:mcStoryPnl") => BindButton("mcQuestPnlBase", SystemSound.Confirm, GoToADV);
 
     private static void AdvanceTutorial()
     {
-        if (TutorialProgressUtility.GetProgress() == ETutorialProgress.TU160) TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU180);
+        if (TutorialProgressUtility.GetProgress() == ETutorialProgress.TU160)
+            TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU180);
     }
 
     private void GoToADV()
     {
-        if (mIsStarted) return;
+        if (mIsStarted)
+            return;
         mIsStarted = true;
         Calls.GetInitializeData.Send(new() { StoryId = storyData.StoryId }, _ => { });
         var story = StoryId.FromMaster(storyData.StoryId);
         // A new player who has not been told the first story yet still has his first battle before him.
         if (QuestPreparationTutorial.Playing is { IsBeforeFirstBattle: false })
             AdventureUtility.PlayStoryQuest(story, "MenuMain", AdvanceTutorial);
-        else AdventureUtility.PlayStoryQuest(story, MenuQuest.SceneName);
+        else
+            AdventureUtility.PlayStoryQuest(story, MenuQuest.SceneName);
     }
 }

@@ -11,7 +11,8 @@ public class HelperPanelWidget : ButtonWidget
 
     public HelperPanelWidget() { }
 
-    public HelperPanelWidget(string path) : base(path) { }
+    public HelperPanelWidget(string path)
+        : base(path) { }
 
     public SupporterData Helper { get; private set; } = null!;
 
@@ -24,7 +25,10 @@ public class HelperPanelWidget : ButtonWidget
         Bind<FrameImage>("mcSkillIconPosition01").ShowIcon(Icon.Film(helper.DollFilmId2));
         SetNumber("txtDollLevel", helper.DollLevel);
         SetText("txtUserName", isNpc ? "" : helper.UserName);
-        SetText("txtLoginTime", isNpc ? "" : CommonFrontDateUtil.ConvertLastLoginDateFromDateTimeToString(helper.LastLoginTime) + "前");
+        SetText(
+            "txtLoginTime",
+            isNpc ? "" : CommonFrontDateUtil.ConvertLastLoginDateFromDateTimeToString(helper.LastLoginTime) + "前"
+        );
         SetVisible("txtLogin", !isNpc);
         SetVisible("mcNpcMark", isNpc);
         SetVisible("mcFriendPnl", relation == FriendType.FRIEND);

@@ -11,7 +11,8 @@ public class PopupHelperWidget : FrontPopupBaseWidget
 {
     private const string Window = "mcPopupBase/";
     private const int ATTRIBUTE_COUNT = 6;
-    private const int ChosenTab = 0, OtherTab = 1;
+    private const int ChosenTab = 0,
+        OtherTab = 1;
 
     private readonly RequestGuard mRequest = new();
     private readonly ListWidget<SupporterData> mcScrollParent;
@@ -22,7 +23,8 @@ public class PopupHelperWidget : FrontPopupBaseWidget
     private int currentAttribute;
     private SupporterData? mChosen;
 
-    public PopupHelperWidget() : base($"{MenuQuest.SwfName}:mcPopupSupport")
+    public PopupHelperWidget()
+        : base($"{MenuQuest.SwfName}:mcPopupSupport")
     {
         mcScrollParent = Bind<ListWidget<SupporterData>>(Window + "mcScrollParent");
         mcScrollParent.Rows.Add(NewRow, (row, helper) => row.SetData(helper, helper == mChosen));
@@ -39,17 +41,22 @@ public class PopupHelperWidget : FrontPopupBaseWidget
     }
 
     public void OpenPopup(BattleQuestPanelWidget quest, EditStorage team) =>
-        mRequest.Send(Calls.GetHelperList, new() { TeamId = team.temporarySaveData.TeamId, StoryId = quest.StoryId }, helpers =>
-        {
-            // The player may have closed the team's popup meanwhile.
-            if (ServiceLocator.Get<EditStorage>() != team) return;
-            (response, mTeam) = (helpers, team);
-            var holder = Bind<FrameImage>(Window + "mcQuestPnlPosition");
-            holder.RemoveAllChildren(isDestroy: true);
-            holder.AddChild(mQuest = quest.Copy());
-            SetView(currentAttribute);
-            ShowPopup();
-        });
+        mRequest.Send(
+            Calls.GetHelperList,
+            new() { TeamId = team.temporarySaveData.TeamId, StoryId = quest.StoryId },
+            helpers =>
+            {
+                // The player may have closed the team's popup meanwhile.
+                if (ServiceLocator.Get<EditStorage>() != team)
+                    return;
+                (response, mTeam) = (helpers, team);
+                var holder = Bind<FrameImage>(Window + "mcQuestPnlPosition");
+                holder.RemoveAllChildren(isDestroy: true);
+                holder.AddChild(mQuest = quest.Copy());
+                SetView(currentAttribute);
+                ShowPopup();
+            }
+        );
 
     public override void OnOpenPopupAnimationFinished(AnimationWidget widget)
     {
@@ -59,15 +66,17 @@ public class PopupHelperWidget : FrontPopupBaseWidget
 
     private FrameImage Tab(int attribute) => Bind<FrameImage>($"{Window}mcAttriTab/mcAttributeBtn{attribute:D2}");
 
-    private HelperPanelWidget NewRow() => new($"{MenuQuest.SwfName}:mcSupportPnl")
-    {
-        OnButtonLongTouchedCallback = row => ShowDetail(((HelperPanelWidget)row).Helper),
-    };
+    private HelperPanelWidget NewRow() =>
+        new($"{MenuQuest.SwfName}:mcSupportPnl")
+        {
+            OnButtonLongTouchedCallback = row => ShowDetail(((HelperPanelWidget)row).Helper),
+        };
 
     private void SetView(int attribute)
     {
         currentAttribute = attribute;
-        for (int tab = 0; tab < ATTRIBUTE_COUNT; tab++) Tab(tab).CurrentFrame = tab == attribute ? ChosenTab : OtherTab;
+        for (int tab = 0; tab < ATTRIBUTE_COUNT; tab++)
+            Tab(tab).CurrentFrame = tab == attribute ? ChosenTab : OtherTab;
         Choose(null);
         mcScrollParent.Show(response.GetAttributeHelperList(attribute).SupporterListList);
     }
@@ -76,7 +85,11 @@ public class PopupHelperWidget : FrontPopupBaseWidget
     {
         mChosen = helper;
         mcAdvanceBtn.IsButtonEnabled = helper != null;
-        int total = mTeam.GetCalcTotalStatus(helper?.DollBattleParamAtk ?? 0, helper?.DollBattleParamDef ?? 0, helper?.DollBattleParamHp ?? 0);
+        int total = mTeam.GetCalcTotalStatus(
+            helper?.DollBattleParamAtk ?? 0,
+            helper?.DollBattleParamDef ?? 0,
+            helper?.DollBattleParamHp ?? 0
+        );
         SetNumber(Window + "mcNotesTotal/txtTotal", total);
         SetFrame(Window + "mcNotesTotal/mcRankMark", EditUtil.CalcDeckRankConvertFrameNum(total));
     }
@@ -92,13 +105,16 @@ public class PopupHelperWidget : FrontPopupBaseWidget
     private void ShowDetail(SupporterData helper)
     {
         SystemSound.Play(SystemSound.Open);
-        if (helper.NpcFlag == 1) DollDetailPopup.ShowNpc(mQuest.StoryId, helper.DollId);
-        else DollDetailPopup.Show(helper.UserDollId);
+        if (helper.NpcFlag == 1)
+            DollDetailPopup.ShowNpc(mQuest.StoryId, helper.DollId);
+        else
+            DollDetailPopup.Show(helper.UserDollId);
     }
 
     private void OnClickAdvanceButton()
     {
-        if (mChosen is not { } helper || ServiceLocator.Require<LoadingManager>().IsLoading) return;
+        if (mChosen is not { } helper || ServiceLocator.Require<LoadingManager>().IsLoading)
+            return;
         var start = new UpLink_GetInitializeDataGenerator
         {
             StoryId = mQuest.StoryId,
@@ -106,10 +122,16 @@ public class PopupHelperWidget : FrontPopupBaseWidget
             HelperUserId = helper.UserId,
             DollId = helper.DollId,
         };
-        mRequest.Send(Calls.GetInitializeData, start, setUp =>
-        {
-            ServiceLocator.Get<GameObjectCacheService>()?.Doll.UpdateHelperAsync(helper.DollId, doll => doll?.SetVisible(false));
-            QuestHelper.Current.StartBattle(setUp, mQuest.isSkipAdventure);
-        });
+        mRequest.Send(
+            Calls.GetInitializeData,
+            start,
+            setUp =>
+            {
+                ServiceLocator
+                    .Get<GameObjectCacheService>()
+                    ?.Doll.UpdateHelperAsync(helper.DollId, doll => doll?.SetVisible(false));
+                QuestHelper.Current.StartBattle(setUp, mQuest.isSkipAdventure);
+            }
+        );
     }
 }

@@ -21,7 +21,8 @@ public class PopupSelectDeck : FrontPopupBaseWidget
     private EditStorage? mStorage;
     private int deckCurrentIndex;
 
-    public PopupSelectDeck(string path = "MenuQuest.swf:mcTeamSelect") : base(path)
+    public PopupSelectDeck(string path = "MenuQuest.swf:mcTeamSelect")
+        : base(path)
     {
         mcDeckAll = Bind<AnimationWidget>(Window + "mcDeckAll");
         for (int slot = 0; slot < EditConst.DECK_MAX_VIEW; slot++)
@@ -39,12 +40,14 @@ public class PopupSelectDeck : FrontPopupBaseWidget
     public void OpenPopup(BattleQuestPanelWidget quest)
     {
         DropStorage();
-        ServiceLocator.RegisterService(mStorage = new EditStorage(EditType.Quest)
-        {
-            TotalDeckField = Bind<TextField>(Window + "mcNotesTotal/txtTotal"),
-            TotalDeckRank = Bind<FrameImage>(Window + "mcNotesTotal/mcRankMark"),
-            SetDollAction = ShowDolls,
-        });
+        ServiceLocator.RegisterService(
+            mStorage = new EditStorage(EditType.Quest)
+            {
+                TotalDeckField = Bind<TextField>(Window + "mcNotesTotal/txtTotal"),
+                TotalDeckRank = Bind<FrameImage>(Window + "mcNotesTotal/mcRankMark"),
+                SetDollAction = ShowDolls,
+            }
+        );
         mStorage.UpdateTotalStatusData();
         var holder = Bind<FrameImage>(Window + "mcQuestPnlPosition");
         holder.RemoveAllChildren(isDestroy: true);
@@ -52,11 +55,15 @@ public class PopupSelectDeck : FrontPopupBaseWidget
         mcDeckAll.IsVisible = mcCommonMBtnGreen.IsButtonEnabled = false;
         ChangeDeck(0);
         ShowPopup();
-        mRequest.Send(Calls.GetQuestTeamList, teams =>
-        {
-            mStorage?.getData = teams;
-            ChangeDeck(0);
-        }, HidePopup);
+        mRequest.Send(
+            Calls.GetQuestTeamList,
+            teams =>
+            {
+                mStorage?.getData = teams;
+                ChangeDeck(0);
+            },
+            HidePopup
+        );
     }
 
     public override void HidePopup()
@@ -74,7 +81,8 @@ public class PopupSelectDeck : FrontPopupBaseWidget
 
     private void DropStorage()
     {
-        if (mStorage != null) ServiceLocator.UnregisterService<EditStorage>();
+        if (mStorage != null)
+            ServiceLocator.UnregisterService<EditStorage>();
         mStorage = null;
     }
 
@@ -82,24 +90,32 @@ public class PopupSelectDeck : FrontPopupBaseWidget
     {
         deckCurrentIndex = DeckPager.Step(deckCurrentIndex, step);
         DeckPager.Show(Bind<FrameImage>("mcSelectWin"), deckCurrentIndex);
-        if (mStorage?.getData != null) mStorage.LoadDeck(deckCurrentIndex);
+        if (mStorage?.getData != null)
+            mStorage.LoadDeck(deckCurrentIndex);
     }
 
     private void ShowDolls()
     {
-        foreach (var panel in dollPanelWidgets) panel.ShowSlot();
+        foreach (var panel in dollPanelWidgets)
+            panel.ShowSlot();
         mcDeckAll.IsVisible = mcCommonMBtnGreen.IsButtonEnabled = true;
         mcDeckAll.PlayAnimation(0, DeckShown);
     }
 
     private void OnDecisionDeck()
     {
-        if (mStorage is not { getData: not null } storage) return;
+        if (mStorage is not { getData: not null } storage)
+            return;
         QuestHelper.Current.popupHelperWidget.OpenPopup(questPanel!, storage);
-        ServiceLocator.Get<GameObjectCacheService>()?.Doll.UpdateDollListAsync(
-            storage.DeckDolls.OfType<EditDollListData>().Select(doll => doll.DollId).ToList(), dolls =>
-            {
-                foreach (var doll in dolls.Values) doll.SetVisible(false);
-            });
+        ServiceLocator
+            .Get<GameObjectCacheService>()
+            ?.Doll.UpdateDollListAsync(
+                storage.DeckDolls.OfType<EditDollListData>().Select(doll => doll.DollId).ToList(),
+                dolls =>
+                {
+                    foreach (var doll in dolls.Values)
+                        doll.SetVisible(false);
+                }
+            );
     }
 }

@@ -14,7 +14,8 @@ public class QuestHelper : IService
     {
         get
         {
-            if (ServiceLocator.Get<QuestHelper>()?.mScene != VantrelSceneManager.CurrentScene) ServiceLocator.UnregisterService<QuestHelper>();
+            if (ServiceLocator.Get<QuestHelper>()?.mScene != VantrelSceneManager.CurrentScene)
+                ServiceLocator.UnregisterService<QuestHelper>();
             return ServiceLocator.GetOrRegister(() => new QuestHelper());
         }
     }
@@ -33,9 +34,12 @@ public class QuestHelper : IService
             Routing.sceneData.sceneName = Destination.GetEventCommonData().sceneName;
             Routing.SaveParam();
         }
-        else Routing.SaveAll();
+        else
+            Routing.SaveAll();
         ServiceLocator.Require<SoundManager>().StopMusic(true);
-        if (isSkipAdventure) CommonUtility.GoTo(QuestBattleSceneManager.SceneName);
-        else AdventureUtility.PlayThenGoTo(setUp.StoryId, EAdventureDataSequenceId.StoryBegin, QuestBattleSceneManager.SceneName);
+        if (isSkipAdventure)
+            CommonUtility.GoTo(QuestBattleSceneManager.SceneName);
+        else
+            AdventureUtility.PlayThenGoTo(setUp.StoryId, EAdventureDataSequenceId.StoryBegin, QuestBattleSceneManager.SceneName);
     }
 }

@@ -8,7 +8,12 @@ namespace Menu;
 /// <summary>Shows a new player the way from the island into his first battles.</summary>
 public class QuestPreparationTutorial() : TutorialBase(SceneType.QuestPreparation)
 {
-    private const int Welcome = 0, FirstQuest = 1, NextQuest = 13, Decision = 14, Helper = 15, Advance = 32;
+    private const int Welcome = 0,
+        FirstQuest = 1,
+        NextQuest = 13,
+        Decision = 14,
+        Helper = 15,
+        Advance = 32;
 
     private readonly RequestGuard mRequest = new();
 
@@ -26,11 +31,14 @@ public class QuestPreparationTutorial() : TutorialBase(SceneType.QuestPreparatio
             return;
         }
         SystemSound.Play(ResultSound.GetItem);
-        SetLayer(Welcome, () =>
-        {
-            SystemSound.Play(SystemSound.Choose);
-            SetLayer(FirstQuest);
-        });
+        SetLayer(
+            Welcome,
+            () =>
+            {
+                SystemSound.Play(SystemSound.Choose);
+                SetLayer(FirstQuest);
+            }
+        );
         PlayLayer();
     }
 
@@ -41,9 +49,14 @@ public class QuestPreparationTutorial() : TutorialBase(SceneType.QuestPreparatio
     public void PointAtAdvance() => SetLayer(Advance);
 
     /// <summary>The first battle needs neither a team nor a helper to be chosen.</summary>
-    public void GoToTutorialBattle(int storyId) => mRequest.Send(Calls.StartTutorialQuest, new() { StoryId = storyId }, setUp =>
-    {
-        TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU020);
-        QuestHelper.Current.StartBattle(setUp, isSkipAdventure: false);
-    });
+    public void GoToTutorialBattle(int storyId) =>
+        mRequest.Send(
+            Calls.StartTutorialQuest,
+            new() { StoryId = storyId },
+            setUp =>
+            {
+                TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU020);
+                QuestHelper.Current.StartBattle(setUp, isSkipAdventure: false);
+            }
+        );
 }

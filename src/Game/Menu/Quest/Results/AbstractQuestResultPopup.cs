@@ -3,7 +3,8 @@ using Vantrel.Gui;
 namespace Menu;
 
 /// <summary>One popup of a result. It is shown once, and gives back all that it holds when the next takes its place.</summary>
-public abstract class AbstractQuestResultPopup(string symbol) : FrontPopupBaseWidget($"{MenuQuestResultPopupManager.SwfName}:{symbol}")
+public abstract class AbstractQuestResultPopup(string symbol)
+    : FrontPopupBaseWidget($"{MenuQuestResultPopupManager.SwfName}:{symbol}")
 {
     /// <summary>A tap and the back key that come together are heard a frame apart, and were both meant for the popup before.</summary>
     private const int DeafFrames = 3;
@@ -22,7 +23,8 @@ public abstract class AbstractQuestResultPopup(string symbol) : FrontPopupBaseWi
 
     public override void ClosePopup()
     {
-        if (mOnClosed is not { } onClosed || App.Clock.Frame - mOpenedInFrame < DeafFrames) return;
+        if (mOnClosed is not { } onClosed || App.Clock.Frame - mOpenedInFrame < DeafFrames)
+            return;
         mOnClosed = null;
         DestroySelf();
         RemoveFromParent();

@@ -22,12 +22,16 @@ public class FollowUserPopup(Downlink_Battle_QuestResultData result) : AbstractQ
         var helper = window.Bind<HelperPanelWidget>("mcSupportPnl");
         helper.SetData(result.SupporterData, isSelected: false);
         helper.MouseEnabled = false;
-        window.SetText("Txt_Win00", hasRoom
-            ? "今回サポートしてくれたプレイヤーを\nフォローしますか？"
-            : "フォロー数が上限に達しているため新しくフォローできません");
+        window.SetText(
+            "Txt_Win00",
+            hasRoom
+                ? "今回サポートしてくれたプレイヤーを\nフォローしますか？"
+                : "フォロー数が上限に達しているため新しくフォローできません"
+        );
         var count = window.Bind<TextField>("Txt_Win01");
         count.Text = $"{result.FollowCount}/{result.FollowLimit}";
-        if (!hasRoom) count.AddCharColor(0, count.Text.Length, sFullColour);
+        if (!hasRoom)
+            count.AddCharColor(0, count.Text.Length, sFullColour);
 
         window.BindButton("Btn_Double00/mcOkBtn", SystemSound.Confirm, Request);
         window.BindButton("Btn_Double00/mcCloseBtn", SystemSound.Cancel, ClosePopup);
@@ -35,8 +39,14 @@ public class FollowUserPopup(Downlink_Battle_QuestResultData result) : AbstractQ
         window.BindButton("mcCloseBtn", SystemSound.Cancel, ClosePopup).IsVisible = !hasRoom;
     }
 
-    private void Request() => mRequest.Send(Calls.Follow, new() { UserId = result.SupporterData.UserId }, _ =>
-    {
-        if (IsOpen) Messages.Show(Title, "フォローしました。", ClosePopup);
-    });
+    private void Request() =>
+        mRequest.Send(
+            Calls.Follow,
+            new() { UserId = result.SupporterData.UserId },
+            _ =>
+            {
+                if (IsOpen)
+                    Messages.Show(Title, "フォローしました。", ClosePopup);
+            }
+        );
 }

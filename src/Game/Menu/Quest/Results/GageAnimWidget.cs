@@ -23,8 +23,10 @@ public class GageAnimWidget : AnimationWidget
         void Run(int level, int start)
         {
             showLevel(level);
-            if (level < lastLevel) Fill(start, Full, () => PassLevel(level + 1));
-            else Fill(end == 0 ? 0 : start, end, onFinished);
+            if (level < lastLevel)
+                Fill(start, Full, () => PassLevel(level + 1));
+            else
+                Fill(end == 0 ? 0 : start, end, onFinished);
         }
 
         void PassLevel(int level)

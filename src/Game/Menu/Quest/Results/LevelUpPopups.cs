@@ -23,7 +23,8 @@ public abstract class LevelUpPopup(string symbol) : AbstractQuestResultPopup(sym
     protected void PresentDoll(CardResultData card, int before, int after, int? voice)
     {
         Figure.ShowPicture(done => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(card.Id, done));
-        if (voice != null) ServiceLocator.Require<SoundManager>().PlayVoice(card.Id, voice.Value, VoiceType.Common);
+        if (voice != null)
+            ServiceLocator.Require<SoundManager>().PlayVoice(card.Id, voice.Value, VoiceType.Common);
         Present(before, after);
     }
 }
@@ -62,14 +63,22 @@ public class UserRankUpPopup(UserResultData user) : LevelUpPopup("mcPopupRankUp"
 
     private void Photograph(SceneObject? avatar)
     {
-        if (avatar == null) return;
+        if (avatar == null)
+            return;
         avatar.SetActive(false);
-        if (mIsGone) ResourceManager.Instance.DestroyGameObject(avatar);
-        else thumbnailRendertexture.AddResourceInfoAsync(PictureId, avatar, () =>
-        {
+        if (mIsGone)
             ResourceManager.Instance.DestroyGameObject(avatar);
-            if (!mIsGone) Figure.AddChild(new TextureWidget(thumbnailRendertexture.GetTexture(PictureId), isAutoRelease: true));
-        });
+        else
+            thumbnailRendertexture.AddResourceInfoAsync(
+                PictureId,
+                avatar,
+                () =>
+                {
+                    ResourceManager.Instance.DestroyGameObject(avatar);
+                    if (!mIsGone)
+                        Figure.AddChild(new TextureWidget(thumbnailRendertexture.GetTexture(PictureId), isAutoRelease: true));
+                }
+            );
     }
 }
 
@@ -79,7 +88,12 @@ public class DollLevelUpPopup(CardResultData card) : LevelUpPopup("mcPopupLevelU
     protected override void SetView()
     {
         var (before, after) = (card.CardLevelUpInfoList[0], card.CardLevelUpInfoList[^1]);
-        (string Name, int Before, int After)[] values = [("Hp", before.Hp, after.Hp), ("Atk", before.Atk, after.Atk), ("Def", before.Def, after.Def)];
+        (string Name, int Before, int After)[] values =
+        [
+            ("Hp", before.Hp, after.Hp),
+            ("Atk", before.Atk, after.Atk),
+            ("Def", before.Def, after.Def),
+        ];
         foreach (var (index, value) in values.Index())
         {
             mcPopupWin.SetNumber($"mc04Txt/txt{value.Name}", value.After);
@@ -103,7 +117,8 @@ public class FriendshipUpPopup(CardResultData card) : LevelUpPopup("mcPopupFrien
             _ => (null, null),
         };
         mcPopupWin.SetText("mc05Txt/txtMessage2", $"{card.Name}のピノストーリーが解放されました！");
-        if (opened.Text != null) mcPopupWin.SetText("mc05Txt/txtCloseness04", opened.Text);
+        if (opened.Text != null)
+            mcPopupWin.SetText("mc05Txt/txtCloseness04", opened.Text);
         PresentDoll(card, card.Friendship, level, opened.Voice);
     }
 }

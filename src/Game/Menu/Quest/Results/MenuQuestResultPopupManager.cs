@@ -23,7 +23,8 @@ public class MenuQuestResultPopupManager : Component
     /// <summary>The popups begin once the answer is there too.</summary>
     public void Open() => StartRoutine(WaitRequestResponse());
 
-    protected override void OnDestroy() => ResourceManager.Instance.DestroyResourceCategory((int)EResourceCategory.MenuQuestResult);
+    protected override void OnDestroy() =>
+        ResourceManager.Instance.DestroyResourceCategory((int)EResourceCategory.MenuQuestResult);
 
     private void Settle(Downlink_Battle_QuestResultData? result)
     {
@@ -33,8 +34,10 @@ public class MenuQuestResultPopupManager : Component
 
     private IEnumerator WaitRequestResponse()
     {
-        if (questResultData == null && !mIsRefused) BusyIcon.Instance?.Open();
-        while (questResultData == null && !mIsRefused) yield return null;
+        if (questResultData == null && !mIsRefused)
+            BusyIcon.Instance?.Open();
+        while (questResultData == null && !mIsRefused)
+            yield return null;
         BusyIcon.Instance?.Close();
         if (questResultData is not { } result)
         {
@@ -48,7 +51,9 @@ public class MenuQuestResultPopupManager : Component
 
     private void ShowNext(Queue<Func<AbstractQuestResultPopup>> popupQueue, Downlink_Battle_QuestResultData result)
     {
-        if (popupQueue.TryDequeue(out var next)) next().Show(() => ShowNext(popupQueue, result));
-        else QuestResultService.GotoNextScene(result);
+        if (popupQueue.TryDequeue(out var next))
+            next().Show(() => ShowNext(popupQueue, result));
+        else
+            QuestResultService.GotoNextScene(result);
     }
 }

@@ -24,7 +24,8 @@ public class QuestGageAnimPopup(Downlink_Battle_QuestResultData result) : Abstra
         {
             var panel = mcPopupWin.Bind<FrameImage>($"mcPinoStatus{slot:D2}");
             panel.IsVisible = slot < result.CardResultListListCount;
-            if (panel.IsVisible) ShowDoll(panel, result.GetCardResultList(slot));
+            if (panel.IsVisible)
+                ShowDoll(panel, result.GetCardResultList(slot));
         }
         mcPopupWin.PlayAnimation(0, LastFrame);
     }
@@ -51,19 +52,38 @@ public class QuestGageAnimPopup(Downlink_Battle_QuestResultData result) : Abstra
         panel.SetNumber("txtExpFriendship", card.RewardFriendshipExp);
 
         var levels = card.CardLevelUpInfoList;
-        var level = new GaugeGrowth(card.Level, card.Exp, card.RewardExp, card.GrowthListList, levels.Count == 0 ? 0 : levels[^1].Level - levels[0].Level);
+        var level = new GaugeGrowth(
+            card.Level,
+            card.Exp,
+            card.RewardExp,
+            card.GrowthListList,
+            levels.Count == 0 ? 0 : levels[^1].Level - levels[0].Level
+        );
         Play(panel, "mcExp", "animRankUp", level, shown => panel.SetText("txtLevel", $"Lv{shown}"));
         var friendship = new GaugeGrowth(
-            card.Friendship, card.FriendshipExp, card.RewardFriendshipExp, card.FriendshipGrowthListList, card.FriendshipLevelUpInfoListCount);
-        Play(panel, "mcCloseness", "animFriendShipUp", friendship,
-            shown => panel.SetText("txtFriendship", $"{shown}/{CommonConst.MAX_FRIEND_SHIPLEVEL_COUNT}"));
+            card.Friendship,
+            card.FriendshipExp,
+            card.RewardFriendshipExp,
+            card.FriendshipGrowthListList,
+            card.FriendshipLevelUpInfoListCount
+        );
+        Play(
+            panel,
+            "mcCloseness",
+            "animFriendShipUp",
+            friendship,
+            shown => panel.SetText("txtFriendship", $"{shown}/{CommonConst.MAX_FRIEND_SHIPLEVEL_COUNT}")
+        );
     }
 
     private void Play(Widget panel, string gauge, string statusUp, GaugeGrowth growth, Action<int> showLevel) =>
-        panel.Bind<GageAnimWidget>($"{gauge}/mcExpGauge").PlayGage(growth, panel.Bind<AnimationWidget>(statusUp), showLevel, CheckAnimProgress);
+        panel
+            .Bind<GageAnimWidget>($"{gauge}/mcExpGauge")
+            .PlayGage(growth, panel.Bind<AnimationWidget>(statusUp), showLevel, CheckAnimProgress);
 
     private void CheckAnimProgress()
     {
-        if (--mRunning == 0) Sound?.StopSoundEffect_Loop(ResultSound.GaugeFilling);
+        if (--mRunning == 0)
+            Sound?.StopSoundEffect_Loop(ResultSound.GaugeFilling);
     }
 }

@@ -9,8 +9,12 @@ namespace Menu;
 public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : AbstractQuestResultPopup("mcPopupItem")
 {
     private const string Drops = "mc02Win_dropItem/";
-    private const int MissionRows = 3, ItemsInLine = 4;
-    private const int WindowShown = 12, AllShown = 53, MissionShown = 25, Stamped = 9;
+    private const int MissionRows = 3,
+        ItemsInLine = 4;
+    private const int WindowShown = 12,
+        AllShown = 53,
+        MissionShown = 25,
+        Stamped = 9;
 
     protected override void SetView()
     {
@@ -20,11 +24,15 @@ public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : 
         foreach (var (row, mission) in result.QuestMissionListList.Take(MissionRows).Index())
             ShowMission(window.Bind<FrameImage>($"mcMission{row:D2}"), mission);
         var stamp = window.Bind<AnimationWidget>("mcMissionComplete");
-        window.PlayThen(0, WindowShown, () =>
-        {
-            SystemSound.Play(ResultSound.DropsShown);
-            window.PlayThen(WindowShown + 1, AllShown, () => Stamp(stamp));
-        });
+        window.PlayThen(
+            0,
+            WindowShown,
+            () =>
+            {
+                SystemSound.Play(ResultSound.DropsShown);
+                window.PlayThen(WindowShown + 1, AllShown, () => Stamp(stamp));
+            }
+        );
     }
 
     private static void ShowMission(FrameImage row, QuestMissionData mission)
@@ -35,7 +43,8 @@ public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : 
         state.SetText("txtMission", mission.Text);
         if (mission.Status == MissionConst.MISSION_STATE_CLEARED_NOW)
             state.PlayThen(0, MissionShown, () => SystemSound.Play(ResultSound.MissionAchieved));
-        else state.CurrentFrame = MissionShown;
+        else
+            state.CurrentFrame = MissionShown;
     }
 
     private void ShowDrops(bool isDropBoost)
@@ -44,19 +53,25 @@ public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : 
         var list = mcPopupWin.Bind<ListWidget<RewardItemData>>(Drops + "mcScrollParent");
         list.ScrollArea.ItemNumberInOneLine = ItemsInLine;
         list.EmptyMessage = "";
-        list.Rows.Add<FrameImage>($"{MenuQuestResultPopupManager.SwfName}:mcItemIcons", (cell, item) =>
-        {
-            cell.Bind<FrameImage>("mcItemIconImg").ShowIcon(Icon.Item(item.Type, item.Id));
-            cell.SetNumber("txtItemCounts", item.Count);
-            if (isDropBoost) cell.Bind<TextField>("txtItemCounts").Color = BattleQuestPanelWidget.BoostColour;
-        });
+        list.Rows.Add<FrameImage>(
+            $"{MenuQuestResultPopupManager.SwfName}:mcItemIcons",
+            (cell, item) =>
+            {
+                cell.Bind<FrameImage>("mcItemIconImg").ShowIcon(Icon.Item(item.Type, item.Id));
+                cell.SetNumber("txtItemCounts", item.Count);
+                if (isDropBoost)
+                    cell.Bind<TextField>("txtItemCounts").Color = BattleQuestPanelWidget.BoostColour;
+            }
+        );
         list.Show(result.RewardDropListList);
     }
 
     private void Stamp(AnimationWidget stamp)
     {
         var status = (MissionStatus)result.MissionStatus;
-        if (status == MissionStatus.CompletedNow) stamp.PlayThen(0, Stamped, () => SystemSound.Play(ResultSound.MissionComplete));
-        else if (status == MissionStatus.CompletedBefore) stamp.CurrentFrame = Stamped;
+        if (status == MissionStatus.CompletedNow)
+            stamp.PlayThen(0, Stamped, () => SystemSound.Play(ResultSound.MissionComplete));
+        else if (status == MissionStatus.CompletedBefore)
+            stamp.CurrentFrame = Stamped;
     }
 }

@@ -12,22 +12,35 @@ public static class QuestResultService
     public static IEnumerable<Func<AbstractQuestResultPopup>> Popups(Downlink_Battle_QuestResultData result)
     {
         yield return () => new QuestResultDropItemPopup(result);
-        if (result.IsFirstClear == 1) yield return () => new RewardPopup("mcPopupReward00", result.RewardFirstClear);
-        if (result.MissionStatus == (int)MissionStatus.CompletedNow) yield return () => new RewardPopup("mcPopupReward01", result.RewardMissionClear);
+        if (result.IsFirstClear == 1)
+            yield return () => new RewardPopup("mcPopupReward00", result.RewardFirstClear);
+        if (result.MissionStatus == (int)MissionStatus.CompletedNow)
+            yield return () => new RewardPopup("mcPopupReward01", result.RewardMissionClear);
         yield return () => new QuestGageAnimPopup(result);
-        if (result.UserResultData.UserLevelUpInfoListCount > 0) yield return () => new UserRankUpPopup(result.UserResultData);
+        if (result.UserResultData.UserLevelUpInfoListCount > 0)
+            yield return () => new UserRankUpPopup(result.UserResultData);
         foreach (var card in result.CardResultListList)
         {
-            if (card.CardLevelUpInfoListCount > 0) yield return () => new DollLevelUpPopup(card);
-            if (card.FriendshipLevelUpInfoListCount > 0) yield return () => new FriendshipUpPopup(card);
+            if (card.CardLevelUpInfoListCount > 0)
+                yield return () => new DollLevelUpPopup(card);
+            if (card.FriendshipLevelUpInfoListCount > 0)
+                yield return () => new FriendshipUpPopup(card);
         }
-        if (result.SupporterData is { NpcFlag: 0, FollowState: (int)FriendType.NOT_FOLLOW }) yield return () => new FollowUserPopup(result);
+        if (result.SupporterData is { NpcFlag: 0, FollowState: (int)FriendType.NOT_FOLLOW })
+            yield return () => new FollowUserPopup(result);
     }
 
     public static void Tutorial()
     {
-        ETutorialProgress? next = TutorialProgressUtility.GetProgress() switch { TU020 => TU030, TU120 => TU140, TU140 => TU160, _ => null };
-        if (next != null) TutorialProgressUtility.UpdateProgress(next.Value);
+        ETutorialProgress? next = TutorialProgressUtility.GetProgress() switch
+        {
+            TU020 => TU030,
+            TU120 => TU140,
+            TU140 => TU160,
+            _ => null,
+        };
+        if (next != null)
+            TutorialProgressUtility.UpdateProgress(next.Value);
     }
 
     /// <summary>Leaves for where the quest was started. A first clear moves the story on, and may be followed by some of it.</summary>
@@ -35,29 +48,42 @@ public static class QuestResultService
     {
         var routing = new QuestSceneDataService();
         var (type, isFirstClear) = (routing.sceneData.questType, result.IsFirstClear == 1);
-        if (isFirstClear && type == QuestType.MAIN) MoveOn(routing, result);
+        if (isFirstClear && type == QuestType.MAIN)
+            MoveOn(routing, result);
         if (isFirstClear && TutorialScene() is { } scene)
         {
             routing.Clear();
             routing.sceneData.sceneName = scene;
         }
         var doll = routing.questSceneParamDoll;
-        if (doll.isLastQuest) (doll.isAllClear, doll.isLastQuest) = (true, false);
+        if (doll.isLastQuest)
+            (doll.isAllClear, doll.isLastQuest) = (true, false);
         routing.SaveParam();
 
         if (isFirstClear && type is QuestType.MAIN or QuestType.DOLL)
-            AdventureUtility.PlayThenGoTo(StoryId.FromMaster(result.StoryId), EAdventureDataSequenceId.StoryEnd, routing.sceneData.sceneName);
-        else QuestUtilty.GoToBeforeMenuQuest();
+            AdventureUtility.PlayThenGoTo(
+                StoryId.FromMaster(result.StoryId),
+                EAdventureDataSequenceId.StoryEnd,
+                routing.sceneData.sceneName
+            );
+        else
+            QuestUtilty.GoToBeforeMenuQuest();
     }
 
     private static string? TutorialScene() =>
-        TutorialProgressUtility.GetProgress() switch { TU030 => "MenuMain", TU140 or TU160 => MenuQuest.SceneName, _ => null };
+        TutorialProgressUtility.GetProgress() switch
+        {
+            TU030 => "MenuMain",
+            TU140 or TU160 => MenuQuest.SceneName,
+            _ => null,
+        };
 
     private static void MoveOn(QuestSceneDataService routing, Downlink_Battle_QuestResultData result)
     {
         var (main, cleared, next) = (routing.questSceneParamMain, result.CheatedStoryLocation, result.NextStoryLocation);
         routing.sceneData.islandId = next.IslandId;
-        if (cleared.PlaceId == next.PlaceId) routing.sceneData.placeId = next.PlaceId;
+        if (cleared.PlaceId == next.PlaceId)
+            routing.sceneData.placeId = next.PlaceId;
         (main.clearedAreaId, main.clearedAreaName) = (cleared.AreaId, cleared.AreaName);
         (main.clearedIslandId, main.clearedPlaceId) = (cleared.IslandId, cleared.PlaceId);
         (main.nextAreaId, main.nextAreaName) = (next.AreaId, next.AreaName);

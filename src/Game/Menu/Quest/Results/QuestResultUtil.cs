@@ -6,7 +6,9 @@ public static class QuestResultUtil
     public static float CalcRatioStartPoint(int exp, IReadOnlyList<int> growth) => Ratio(exp, growth[0], growth[1]);
 
     /// <summary>A total that ends on a level's border leaves the gauge empty.</summary>
-    public static float CalcRatioLastPoint(int exp, IReadOnlyList<int> growth) => Ratio(exp, growth[^2], growth[^1]) is < 100 and var ratio ? ratio : 0;
+    public static float CalcRatioLastPoint(int exp, IReadOnlyList<int> growth) =>
+        Ratio(exp, growth[^2], growth[^1]) is < 100 and var ratio ? ratio : 0;
 
-    private static float Ratio(int exp, int from, int to) => exp <= from || to <= from ? 0 : (float)(exp - from) / (to - from) * 100;
+    private static float Ratio(int exp, int from, int to) =>
+        exp <= from || to <= from ? 0 : (float)(exp - from) / (to - from) * 100;
 }

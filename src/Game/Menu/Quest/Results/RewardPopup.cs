@@ -16,11 +16,16 @@ public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestRe
         window.SetText("mc07Txt/Txt_Win00", reward.Name);
         window.SetNumber("mcGetItem01/txtItemCounts", reward.Count);
         window.Bind<FrameImage>("mcGetItem01/mcItemIconPosition").ShowIcon(Icon.Item(reward.Type, reward.Id));
-        window.BindButton("Area_Touch", () =>
-        {
-            if (window.CurrentFrame == EndFrame) ClosePopup();
-            else window.CurrentFrame = EndFrame;
-        });
+        window.BindButton(
+            "Area_Touch",
+            () =>
+            {
+                if (window.CurrentFrame == EndFrame)
+                    ClosePopup();
+                else
+                    window.CurrentFrame = EndFrame;
+            }
+        );
         SystemSound.Play(ResultSound.GetItem);
         window.PlayAnimation(0, EndFrame);
     }

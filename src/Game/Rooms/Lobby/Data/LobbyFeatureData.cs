@@ -73,7 +73,8 @@ public class LobbyVipRoomData
     /// <summary>Asking twice is answered twice, but takes one key.</summary>
     public void SetData(LobbyDownlinkCreateVipRoom answer)
     {
-        if (!IsVipRoomCreated) VipRoomTicket--;
+        if (!IsVipRoomCreated)
+            VipRoomTicket--;
         (IsVipRoomCreated, RemainingTimeVipRoom) = (true, answer.RemainingTime);
     }
 }

@@ -26,7 +26,11 @@ public class LobbyInformationData
 
     public void SetData(LobbyDownlinkLogin login)
     {
-        (CurrentRoomName, CurrentRoomType, CalledAvatarCount) = (login.RoomName, (LobbyRoomType)login.RoomType, login.CalledAvatarCount);
+        (CurrentRoomName, CurrentRoomType, CalledAvatarCount) = (
+            login.RoomName,
+            (LobbyRoomType)login.RoomType,
+            login.CalledAvatarCount
+        );
         MoneyWheelInfoData.SetData(login);
         CollectionStationInfoData.SetData(login);
         VipRoomData.SetData(login);
@@ -47,8 +51,12 @@ public class LobbyInformationData
     }
 
     public void SetData(LobbyDownlinkGetRoomAvatarInfoList answer) =>
-        AvatarDetailInfoDataList = [.. answer.AvatarDetailDataListList.Select(avatar => new LobbyAvatarDetailInformationData(avatar))];
+        AvatarDetailInfoDataList = [
+            .. answer.AvatarDetailDataListList.Select(avatar => new LobbyAvatarDetailInformationData(avatar)),
+        ];
 
     public void SetData(LobbyDownlinkGetMutualFollowInfoList answer) =>
-        MutualFollowInfoDataList = [.. answer.MutualFollowInfoListList.Select(friend => new LobbyMutualFollowInformationData(friend))];
+        MutualFollowInfoDataList = [
+            .. answer.MutualFollowInfoListList.Select(friend => new LobbyMutualFollowInformationData(friend)),
+        ];
 }

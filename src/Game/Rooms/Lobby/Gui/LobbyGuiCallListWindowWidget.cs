@@ -8,9 +8,13 @@ namespace Vantrel.Lobby.Gui;
 public class LobbyGuiCallListWindowWidget : LobbyGuiListWindowWidget<LobbyMutualFollowInformationData>
 {
     private static readonly (Key Some, Key None)[] sHeadings =
-        [(Key.LoginMutualFollow, Key.NoLoginMutualFollow), (Key.CallingMutualFollow, Key.NoCallingMutualFollow)];
+    [
+        (Key.LoginMutualFollow, Key.NoLoginMutualFollow),
+        (Key.CallingMutualFollow, Key.NoCallingMutualFollow),
+    ];
 
-    public LobbyGuiCallListWindowWidget(LobbyService lobby) : base(lobby, "mc03Popup_List03", "mc03_Popup", "mc03_ScrollArea00")
+    public LobbyGuiCallListWindowWidget(LobbyService lobby)
+        : base(lobby, "mc03Popup_List03", "mc03_Popup", "mc03_ScrollArea00")
     {
         mScroll.EmptyMessage = "";
         mScroll.Rows.Add(() => new LobbyGuiCallListButtonWidget(this), (row, friend) => row.SetCallAvatarData(friend));
@@ -37,7 +41,8 @@ public class LobbyGuiCallListWindowWidget : LobbyGuiListWindowWidget<LobbyMutual
         Window.SetText("mc03_Index01/TitleTxt00", Items.Any() ? sHeadings[Tab].Some : sHeadings[Tab].None);
     }
 
-    private void RequestCallAvatar(int avatarId) => mNetworkManager.Send(Ops.Uplink_Lobby_CallAvatar, new() { TargetAvatarId = avatarId });
+    private void RequestCallAvatar(int avatarId) =>
+        mNetworkManager.Send(Ops.Uplink_Lobby_CallAvatar, new() { TargetAvatarId = avatarId });
 
     private void RequestCallCancelAvatar(int avatarId) =>
         mNetworkManager.Send(Ops.Uplink_Lobby_CallCancelAvatar, new() { TargetAvatarId = avatarId });
@@ -55,7 +60,8 @@ public class LobbyGuiCallListWindowWidget : LobbyGuiListWindowWidget<LobbyMutual
         private readonly ButtonWidget mCallButton;
         private readonly ButtonWidget mCancelButton;
 
-        public LobbyGuiCallListButtonWidget(LobbyGuiCallListWindowWidget window) : base("mc03_Pnl")
+        public LobbyGuiCallListButtonWidget(LobbyGuiCallListWindowWidget window)
+            : base("mc03_Pnl")
         {
             mCallButton = BindAction("mc00Btn_Ok01", Key.Call, () => window.RequestCallAvatar(AvatarId));
             mCancelButton = BindAction("mc00Btn_Cancel01", Key.Cancel, () => window.RequestCallCancelAvatar(AvatarId));

@@ -11,7 +11,8 @@ public class LobbyGuiCalledListWindowWidget : LobbyGuiListWindowWidget<LobbyCall
     private readonly RequestGuard mRequest = new();
     private List<LobbyCalledAvatarInformationData> mCalledAvatarInfoDataList = [];
 
-    public LobbyGuiCalledListWindowWidget(LobbyService lobby) : base(lobby, "mc04Popup_List04", "mc04_Popup", "mc05_ScrollArea00")
+    public LobbyGuiCalledListWindowWidget(LobbyService lobby)
+        : base(lobby, "mc04Popup_List04", "mc04_Popup", "mc05_ScrollArea00")
     {
         mScroll.EmptyMessage = "いまは呼び出されていません";
         mScroll.Rows.Add(() => new LobbyGuiCalledListButtonWidget(MoveTo), (row, caller) => row.SetCalledAvatarData(caller));
@@ -24,11 +25,18 @@ public class LobbyGuiCalledListWindowWidget : LobbyGuiListWindowWidget<LobbyCall
 
     protected override IEnumerable<LobbyCalledAvatarInformationData> Items => mCalledAvatarInfoDataList;
 
-    protected override void Request() => mRequest.Send(Calls.GetCalledAvatarInfoList, answer =>
-    {
-        mCalledAvatarInfoDataList = [.. answer.CalledAvatarInfoDataListList.Select(caller => new LobbyCalledAvatarInformationData(caller))];
-        ShowAnswer();
-    });
+    protected override void Request() =>
+        mRequest.Send(
+            Calls.GetCalledAvatarInfoList,
+            answer =>
+            {
+                mCalledAvatarInfoDataList =
+                [
+                    .. answer.CalledAvatarInfoDataListList.Select(caller => new LobbyCalledAvatarInformationData(caller)),
+                ];
+                ShowAnswer();
+            }
+        );
 
     protected override void OnDestroy()
     {
@@ -42,7 +50,8 @@ public class LobbyGuiCalledListWindowWidget : LobbyGuiListWindowWidget<LobbyCall
     {
         private int mRoomId;
 
-        public LobbyGuiCalledListButtonWidget(Action<int> move) : base("mc03_Pnl")
+        public LobbyGuiCalledListButtonWidget(Action<int> move)
+            : base("mc03_Pnl")
         {
             BindAction("mc00Btn_Ok01", LobbyLocalizeKey.Move, () => move(mRoomId));
             SetVisible("mc00Btn_Cancel01", false);

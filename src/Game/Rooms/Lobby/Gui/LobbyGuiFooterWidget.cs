@@ -7,8 +7,10 @@ namespace Vantrel.Lobby.Gui;
 /// <summary>The lobby's bar: the room's name, the ways to the lists, the bell of those who call, and the time of a VIP room.</summary>
 public class LobbyGuiFooterWidget : FrameImage
 {
-    private const int AnimationCalledAvatarOpenStart = 0, AnimationCalledAvatarOpenEnd = 5;
-    private const int AnimationBellStart = 0, AnimationBellEnd = 15;
+    private const int AnimationCalledAvatarOpenStart = 0,
+        AnimationCalledAvatarOpenEnd = 5;
+    private const int AnimationBellStart = 0,
+        AnimationBellEnd = 15;
     private const int VipRoomNamePanel = 6;
 
     private readonly LobbyService mLobbyService;
@@ -19,13 +21,15 @@ public class LobbyGuiFooterWidget : FrameImage
     private readonly ButtonWidget mCheersButton;
     private int mRemaningTimeVipRoom = -1;
 
-    public LobbyGuiFooterWidget(LobbyService lobby) : base("LobbyBase.swf:mcMain")
+    public LobbyGuiFooterWidget(LobbyService lobby)
+        : base("LobbyBase.swf:mcMain")
     {
         mLobbyService = lobby;
         BindButton("mcBtnHome", OnHomeButtonClicked);
         TakeBackKey(OnHomeButtonClicked);
         BindButton("mcFloorName/mcBtnCall", SystemSound.Confirm, () => Windows.CallListWindow.Open());
-        BindButton("mcFloorName/mcBtnList", SystemSound.Confirm, () => Windows.AvatarListWindow.Open()).SetText("txtBtn", LobbyLocalizeKey.List);
+        BindButton("mcFloorName/mcBtnList", SystemSound.Confirm, () => Windows.AvatarListWindow.Open())
+            .SetText("txtBtn", LobbyLocalizeKey.List);
         mRoomButton = BindButton("mcFloorName/mcBtnMove00", SystemSound.Confirm, () => Windows.RoomWindow.Open());
         mCheersButton = BindButton("mcCheersBtn", SystemSound.Confirm, OnCheersButtonClicked);
         mVipRoomBaseImage = Bind<FrameImage>("mcVipTime_All");
@@ -33,7 +37,8 @@ public class LobbyGuiFooterWidget : FrameImage
         mCalledAvatarBellAnime = mCalledAvatarAnime.Bind<AnimationWidget>("mcIconCallAnime00");
         (mCalledAvatarAnime.MouseEnabled, mCalledAvatarAnime.IsVisible) = (true, false);
         mCalledAvatarAnime.OnMouseClickCallback += _ => OnCalledAvatarClicked();
-        mCalledAvatarAnime.OnAnimationFinishedCallback += _ => mCalledAvatarBellAnime.PlayAnimation(AnimationBellStart, AnimationBellEnd);
+        mCalledAvatarAnime.OnAnimationFinishedCallback += _ =>
+            mCalledAvatarBellAnime.PlayAnimation(AnimationBellStart, AnimationBellEnd);
         ShowInformation();
         Update();
     }
@@ -54,7 +59,8 @@ public class LobbyGuiFooterWidget : FrameImage
     public void SetCalledAvatarCount(int count)
     {
         mCalledAvatarBellAnime.SetNumber("TxtCount00", count);
-        if (count <= 0) return;
+        if (count <= 0)
+            return;
         mCalledAvatarAnime.IsVisible = true;
         mCalledAvatarAnime.PlayAnimation(AnimationCalledAvatarOpenStart, AnimationCalledAvatarOpenEnd);
     }
@@ -64,25 +70,32 @@ public class LobbyGuiFooterWidget : FrameImage
         mRoomButton.IsButtonEnabled = mCheersButton.IsButtonEnabled = mLobbyService.IsFree;
         var vip = Information.VipRoomData;
         mVipRoomBaseImage.IsVisible = vip.IsVipRoomCreated;
-        if (mRemaningTimeVipRoom == vip.RemainingMinuteTimeVipRoom) return;
+        if (mRemaningTimeVipRoom == vip.RemainingMinuteTimeVipRoom)
+            return;
         mRemaningTimeVipRoom = vip.RemainingMinuteTimeVipRoom;
-        mVipRoomBaseImage.SetText("mcVipTime00/txtTime", DisplayText.Of(LobbyLocalizeKey.Message_RemainingTimeVipRoom, mRemaningTimeVipRoom));
+        mVipRoomBaseImage.SetText(
+            "mcVipTime00/txtTime",
+            DisplayText.Of(LobbyLocalizeKey.Message_RemainingTimeVipRoom, mRemaningTimeVipRoom)
+        );
     }
 
     private void OnHomeButtonClicked()
     {
         SystemSound.Play(SystemSound.Confirm);
-        if (mLobbyService.StateManager.CurrentState != LobbyStateManager.StateType.Transition) mLobbyService.FreeRunService.RunLogout();
+        if (mLobbyService.StateManager.CurrentState != LobbyStateManager.StateType.Transition)
+            mLobbyService.FreeRunService.RunLogout();
     }
 
     private void OnCheersButtonClicked()
     {
-        if (mLobbyService.IsFree) mLobbyService.FreeRunService.RunCheers();
+        if (mLobbyService.IsFree)
+            mLobbyService.FreeRunService.RunCheers();
     }
 
     private void OnCalledAvatarClicked()
     {
-        if (mLobbyService.IsFree) Windows.CalledListWindow.Open();
+        if (mLobbyService.IsFree)
+            Windows.CalledListWindow.Open();
     }
 }
 
@@ -91,7 +104,8 @@ public class LobbyGuiPlayButtonWidget : ButtonWidget
 {
     private Action? mClickedAction;
 
-    public LobbyGuiPlayButtonWidget() : base(LobbyGuiWindowWidget.SwfPrefix + "mc12Btn_MHPlay")
+    public LobbyGuiPlayButtonWidget()
+        : base(LobbyGuiWindowWidget.SwfPrefix + "mc12Btn_MHPlay")
     {
         OnButtonClickedCallback += _ => mClickedAction?.Invoke();
         IsVisible = false;

@@ -7,13 +7,16 @@ using Vantrel.Media;
 namespace Vantrel.Lobby.Gui;
 
 /// <summary>A window around a list. Opening it only asks the server; it shows when the answer is there.</summary>
-public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget where TData : notnull
+public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget
+    where TData : notnull
 {
-    private static readonly Colour EnabledTabColor = new(0.36078432f, 0.2901961f, 0.1882353f), DisabledTabColor = Colour.White;
+    private static readonly Colour EnabledTabColor = new(0.36078432f, 0.2901961f, 0.1882353f),
+        DisabledTabColor = Colour.White;
 
     private readonly List<(FrameImage Image, string Label)> mTabs = [];
 
-    protected LobbyGuiListWindowWidget(LobbyService lobby, string symbol, string window, string list) : base(symbol, window)
+    protected LobbyGuiListWindowWidget(LobbyService lobby, string symbol, string window, string list)
+        : base(symbol, window)
     {
         mLobbyService = lobby;
         mScroll = Window.Bind<ListWidget<TData>>(list);
@@ -44,7 +47,8 @@ public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget whe
 
     protected void ShowAnswer()
     {
-        if (!IsVisible) Appear();
+        if (!IsVisible)
+            Appear();
         ResetListData();
     }
 
@@ -63,7 +67,8 @@ public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget whe
 
     private void OnTab(int index)
     {
-        if (index == Tab) return;
+        if (index == Tab)
+            return;
         SystemSound.Play(SystemSound.Confirm);
         Tab = index;
         ShowTabs();

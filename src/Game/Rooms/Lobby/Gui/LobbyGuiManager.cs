@@ -28,12 +28,21 @@ public class LobbyGuiManager : LobbyBaseManager
         // Each lies above those before it.
         Widget[] windows =
         [
-            MoneyWheelInfoWindow = new(), RoomWindow = new(service), AvatarListWindow = new(service), CallListWindow = new(service),
-            CalledListWindow = new(service), RewardWindow = new(), VipRoomKeyWindow = new(service), MessageWindow = new(), ErrorWindow = new(),
+            MoneyWheelInfoWindow = new(),
+            RoomWindow = new(service),
+            AvatarListWindow = new(service),
+            CallListWindow = new(service),
+            CalledListWindow = new(service),
+            RewardWindow = new(),
+            VipRoomKeyWindow = new(service),
+            MessageWindow = new(),
+            ErrorWindow = new(),
         ];
         var gui = ServiceLocator.Require<GuiManager>();
-        foreach (var overlay in overlays) gui.Root_HeaderFooter.AddChild(overlay);
-        foreach (var window in windows) gui.Root_Popup.AddChild(window);
+        foreach (var overlay in overlays)
+            gui.Root_HeaderFooter.AddChild(overlay);
+        foreach (var window in windows)
+            gui.Root_Popup.AddChild(window);
         mWidgets = [.. overlays, .. windows];
     }
 
@@ -42,12 +51,14 @@ public class LobbyGuiManager : LobbyBaseManager
 
     public override void Destroy()
     {
-        foreach (var widget in mWidgets) widget.Parent?.RemoveChild(widget, isDestroy: true);
+        foreach (var widget in mWidgets)
+            widget.Parent?.RemoveChild(widget, isDestroy: true);
     }
 
     public override void Update()
     {
         Footer.Update();
-        if (RoomWindow.IsVisible) RoomWindow.SetVipRoomInfo();
+        if (RoomWindow.IsVisible)
+            RoomWindow.SetVipRoomInfo();
     }
 }

@@ -8,14 +8,16 @@ namespace Vantrel.Lobby.Gui;
 /// <summary>What lies over the wheel: its title, the state of the round, and an area in which a tap joins it.</summary>
 public class LobbyGuiMoneyWheelMenuWidget : FrameImage
 {
-    private const int AnimationStart = 0, AnimationEnd = 10;
+    private const int AnimationStart = 0,
+        AnimationEnd = 10;
 
     private readonly AnimationWidget mTitleAnime;
     private readonly FrameImage mTapImage;
     private readonly ButtonWidget mCloseButton;
     private readonly RoundTexts mRound;
 
-    public LobbyGuiMoneyWheelMenuWidget() : base(SwfPrefix + "mc10MH")
+    public LobbyGuiMoneyWheelMenuWidget()
+        : base(SwfPrefix + "mc10MH")
     {
         mTitleAnime = Bind<AnimationWidget>("mcMWTitle");
         mRound = new RoundTexts(Bind<FrameImage>("mc10_Win"));
@@ -66,11 +68,15 @@ public class LobbyGuiMoneyWheelMenuWidget : FrameImage
     private void OnCloseButton()
     {
         SystemSound.Play(SystemSound.Cancel);
-        PlayTitle(AnimationEnd, AnimationStart, () =>
-        {
-            Hide();
-            CloseAction?.Invoke();
-        });
+        PlayTitle(
+            AnimationEnd,
+            AnimationStart,
+            () =>
+            {
+                Hide();
+                CloseAction?.Invoke();
+            }
+        );
     }
 }
 
@@ -79,8 +85,8 @@ public class LobbyGuiMoneyWheelInfoWindowWidget : FreeRunGuiWindowWidget
 {
     private readonly RoundTexts mRound;
 
-    public LobbyGuiMoneyWheelInfoWindowWidget() : base(SwfPrefix + "mc11Win_WHChance") =>
-        (OpenFrames, CloseFrames, mRound) = (default, default, new RoundTexts(this));
+    public LobbyGuiMoneyWheelInfoWindowWidget()
+        : base(SwfPrefix + "mc11Win_WHChance") => (OpenFrames, CloseFrames, mRound) = (default, default, new RoundTexts(this));
 
     public void SetInformation(int join, int remainingTime) => mRound.Show(join, remainingTime);
 
@@ -94,11 +100,13 @@ public class LobbyGuiMoneyWheelInfoWindowWidget : FreeRunGuiWindowWidget
 /// <summary>The day's ticket, which flies by once.</summary>
 public class LobbyGuiMoneyWheelTicketMessageWidget : FrameImage
 {
-    private const int AnimationStart = 0, AnimationEnd = 23;
+    private const int AnimationStart = 0,
+        AnimationEnd = 23;
 
     private readonly AnimationWidget mMessageAnime;
 
-    public LobbyGuiMoneyWheelTicketMessageWidget() : base(SwfPrefix + "mc13Popup_ItemGet")
+    public LobbyGuiMoneyWheelTicketMessageWidget()
+        : base(SwfPrefix + "mc13Popup_ItemGet")
     {
         mMessageAnime = Bind<AnimationWidget>("mc00Popup02_anime");
         mMessageAnime.Position = new Vector2(300, 350);
@@ -121,7 +129,8 @@ internal sealed class RoundTexts(Widget panel)
     public void Show(int join, int remainingTime)
     {
         int seconds = Math.Max(0, remainingTime);
-        if (mShown == (join, seconds)) return;
+        if (mShown == (join, seconds))
+            return;
         mShown = (join, seconds);
         panel.SetNumber("TxtWin03", join);
         panel.SetNumber("TxtWin06", seconds);

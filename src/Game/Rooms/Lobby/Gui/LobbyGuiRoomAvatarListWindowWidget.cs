@@ -8,10 +8,14 @@ namespace Vantrel.Lobby.Gui;
 /// <summary>Everybody else in the room, to be followed.</summary>
 public class LobbyGuiRoomAvatarListWindowWidget : LobbyGuiListWindowWidget<LobbyAvatarDetailInformationData>
 {
-    public LobbyGuiRoomAvatarListWindowWidget(LobbyService lobby) : base(lobby, "mc05Popup_List05", "mc05_Popup", "mc05_ScrollArea00")
+    public LobbyGuiRoomAvatarListWindowWidget(LobbyService lobby)
+        : base(lobby, "mc05Popup_List05", "mc05_Popup", "mc05_ScrollArea00")
     {
         mScroll.EmptyMessage = "ほかにはだれもいません";
-        mScroll.Rows.Add(() => new LobbyGuiRoomAvatarListButtonWidget(RequestFollowAvatar), (row, avatar) => row.SetAvatarData(avatar));
+        mScroll.Rows.Add(
+            () => new LobbyGuiRoomAvatarListButtonWidget(RequestFollowAvatar),
+            (row, avatar) => row.SetAvatarData(avatar)
+        );
         mNetworkManager.AddDownlinkCallback(Ops.Downlink_Lobby_GetRoomAvatarDetailDataList, ResponseGetRoomAvatarInfoList);
         mNetworkManager.AddDownlinkCallback(Ops.Downlink_Lobby_FollowAvatar, ResponseFollowAvatar);
     }
@@ -21,7 +25,8 @@ public class LobbyGuiRoomAvatarListWindowWidget : LobbyGuiListWindowWidget<Lobby
     protected override void Request() =>
         mNetworkManager.Send(Ops.Uplink_Lobby_GetRoomAvatarDetailDataList, new() { TargetRoomId = mInformation.CurrentRoomId });
 
-    private void RequestFollowAvatar(int avatarId) => mNetworkManager.Send(Ops.Uplink_Lobby_FollowAvatar, new() { TargetAvatarId = avatarId });
+    private void RequestFollowAvatar(int avatarId) =>
+        mNetworkManager.Send(Ops.Uplink_Lobby_FollowAvatar, new() { TargetAvatarId = avatarId });
 
     private void ResponseGetRoomAvatarInfoList(LobbyDownlinkGetRoomAvatarInfoList answer)
     {
@@ -31,8 +36,10 @@ public class LobbyGuiRoomAvatarListWindowWidget : LobbyGuiListWindowWidget<Lobby
 
     private void ResponseFollowAvatar(LobbyDownlinkFollowAvatar answer)
     {
-        if (FreeRunUtility.ConvertToBool(answer.IsSuccess)) mGuiManager.MessageWindow.Open(LobbyLocalizeKey.Message_Followed);
-        else mGuiManager.ErrorWindow.OpenPlain();
+        if (FreeRunUtility.ConvertToBool(answer.IsSuccess))
+            mGuiManager.MessageWindow.Open(LobbyLocalizeKey.Message_Followed);
+        else
+            mGuiManager.ErrorWindow.OpenPlain();
     }
 
     private sealed class LobbyGuiRoomAvatarListButtonWidget : LobbyGuiAvatarRowWidget
@@ -40,7 +47,8 @@ public class LobbyGuiRoomAvatarListWindowWidget : LobbyGuiListWindowWidget<Lobby
         private readonly List<FrameImage> mStateIconImageList;
         private readonly ButtonWidget mFollowButton;
 
-        public LobbyGuiRoomAvatarListButtonWidget(Action<int> follow) : base("mc05_Pnl")
+        public LobbyGuiRoomAvatarListButtonWidget(Action<int> follow)
+            : base("mc05_Pnl")
         {
             mStateIconImageList = LoadWidgetListByName<FrameImage>("mc00Icon_FollowIcon0");
             mFollowButton = BindAction("mc00BtnBlue02", LobbyLocalizeKey.Follow, () => follow(AvatarId));

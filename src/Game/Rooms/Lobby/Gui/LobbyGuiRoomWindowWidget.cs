@@ -15,7 +15,8 @@ public class LobbyGuiRoomWindowWidget : LobbyGuiListWindowWidget<LobbyRoomInform
     private readonly ButtonWidget mVipRoomEnterButton;
     private (bool, int, int)? mShownVipRoomInfo;
 
-    public LobbyGuiRoomWindowWidget(LobbyService lobby) : base(lobby, "mc01Popup_List01", "mc01_Popup", "mc01_ScrollArea00")
+    public LobbyGuiRoomWindowWidget(LobbyService lobby)
+        : base(lobby, "mc01Popup_List01", "mc01_Popup", "mc01_ScrollArea00")
     {
         mScroll.ScrollArea.ItemNumberInOneLine = 2;
         mScroll.Rows.Add(() => new LobbyGuiRoomButtonWidget(), (row, room) => row.SetRoomData(room));
@@ -29,20 +30,23 @@ public class LobbyGuiRoomWindowWidget : LobbyGuiListWindowWidget<LobbyRoomInform
         mNetworkManager.AddDownlinkCallback(Ops.Downlink_Lobby_GotoRoom, ResponseGotoRoom);
     }
 
-    protected override IEnumerable<LobbyRoomInformationData> Items => mInformation.RoomInfoDataList.Where(room => room.RoomType == sTabs[Tab]);
+    protected override IEnumerable<LobbyRoomInformationData> Items =>
+        mInformation.RoomInfoDataList.Where(room => room.RoomType == sTabs[Tab]);
 
     public void RequestGotoVipRoom() => RequestGotoRoom(mInformation.GetVipRoomId());
 
     public void RequestGotoRoom(int roomId)
     {
-        if (mLobbyService.IsFree) mNetworkManager.Send(Ops.Uplink_Lobby_GotoRoom, new() { TargetRoomId = roomId });
+        if (mLobbyService.IsFree)
+            mNetworkManager.Send(Ops.Uplink_Lobby_GotoRoom, new() { TargetRoomId = roomId });
     }
 
     public void SetVipRoomInfo()
     {
         var vip = mInformation.VipRoomData;
         var (isCreated, keys, minutes) = (vip.IsVipRoomCreated, vip.VipRoomTicket, vip.RemainingMinuteTimeVipRoom);
-        if (mShownVipRoomInfo == (isCreated, keys, minutes)) return;
+        if (mShownVipRoomInfo == (isCreated, keys, minutes))
+            return;
         mShownVipRoomInfo = (isCreated, keys, minutes);
         Window.SetText("TxtVip00", DisplayText.Of(LobbyLocalizeKey.Message_VipRoomKeyCount, keys));
         Window.SetVisible("TxtVip00", !isCreated);
@@ -75,7 +79,8 @@ public class LobbyGuiRoomWindowWidget : LobbyGuiListWindowWidget<LobbyRoomInform
             mGuiManager.ErrorWindow.OpenPlain();
             return;
         }
-        if (mLobbyService.FreeRunService.StateManager.CurrentState == FreeRunStateManager.StateType.Logout) return;
+        if (mLobbyService.FreeRunService.StateManager.CurrentState == FreeRunStateManager.StateType.Logout)
+            return;
         mLobbyService.StateManager.ChangeState(LobbyStateManager.StateType.Transition);
         OnCloseButton();
         mGuiManager.CalledListWindow.OnCloseButton();
@@ -85,8 +90,8 @@ public class LobbyGuiRoomWindowWidget : LobbyGuiListWindowWidget<LobbyRoomInform
     {
         private readonly List<FrameImage> mIconImageList;
 
-        public LobbyGuiRoomButtonWidget() : base(SwfPrefix + "mc01_Pnl00") =>
-            mIconImageList = LoadWidgetListByName<FrameImage>("mcFriend_FollowIcon0");
+        public LobbyGuiRoomButtonWidget()
+            : base(SwfPrefix + "mc01_Pnl00") => mIconImageList = LoadWidgetListByName<FrameImage>("mcFriend_FollowIcon0");
 
         public void SetRoomData(LobbyRoomInformationData room)
         {

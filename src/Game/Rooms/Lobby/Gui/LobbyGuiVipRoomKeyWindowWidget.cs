@@ -11,7 +11,8 @@ public class LobbyGuiVipRoomKeyWindowWidget : LobbyGuiWindowWidget
 {
     private readonly LobbyService mLobbyService;
 
-    public LobbyGuiVipRoomKeyWindowWidget(LobbyService lobby) : base("mc08Popup_Message", "mc08_Popup")
+    public LobbyGuiVipRoomKeyWindowWidget(LobbyService lobby)
+        : base("mc08Popup_Message", "mc08_Popup")
     {
         mLobbyService = lobby;
         Window.BindButton("mcAdvanceBtn", SystemSound.Confirm, RequestCreateVipRoom).SetText("txtBtn", LobbyLocalizeKey.Create);
@@ -32,7 +33,8 @@ public class LobbyGuiVipRoomKeyWindowWidget : LobbyGuiWindowWidget
     private void ResponseCreateVipRoom(LobbyDownlinkCreateVipRoom answer)
     {
         var gui = mLobbyService.GuiManager;
-        if (IsVisible) Close();
+        if (IsVisible)
+            Close();
         if (!FreeRunUtility.ConvertToBool(answer.IsSuccess))
         {
             gui.ErrorWindow.OpenPlain();

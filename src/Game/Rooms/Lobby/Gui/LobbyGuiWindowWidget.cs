@@ -11,7 +11,8 @@ public abstract class LobbyGuiWindowWidget : FreeRunGuiWindowWidget
 {
     public const string SwfPrefix = "LobbyPopup.swf:";
 
-    protected LobbyGuiWindowWidget(string symbol, string window) : base(SwfPrefix + symbol)
+    protected LobbyGuiWindowWidget(string symbol, string window)
+        : base(SwfPrefix + symbol)
     {
         Bind<FrameImage>("mcBG").MouseEnabled = true;
         Window = Bind<FrameImage>(window);
@@ -23,7 +24,8 @@ public abstract class LobbyGuiWindowWidget : FreeRunGuiWindowWidget
 
     public void OnCloseButton()
     {
-        if (!IsVisible) return;
+        if (!IsVisible)
+            return;
         SystemSound.Play(SystemSound.Cancel);
         Close();
     }

@@ -55,17 +55,21 @@ public class LobbyMoneyWheelManager : LobbyStagedManager<LobbyMoneyWheelManager.
         mGuiManager.MoneyWheelInfoWindow.SetInformation(wheel.MoneyWheelJoin, (int)wheel.MoneyWheelStartTime);
         mGuiManager.MoneyWheelMenu.SetInformation(wheel.MoneyWheelJoin, (int)wheel.MoneyWheelStartTime);
         // A round begins with its first player, and runs whether or not this one looks at it.
-        if (wheel is { MoneyWheelJoin: > 0, MoneyWheelStartTime: > 0 }) wheel.MoneyWheelStartTime -= App.Clock.Delta;
+        if (wheel is { MoneyWheelJoin: > 0, MoneyWheelStartTime: > 0 })
+            wheel.MoneyWheelStartTime -= App.Clock.Delta;
     }
 
     public override void ChangeState(StateType state)
     {
-        if (state == CurrentState) return;
+        if (state == CurrentState)
+            return;
         base.ChangeState(state);
-        if (CurrentState is StateType.RequestExecute or StateType.Wait) return;
+        if (CurrentState is StateType.RequestExecute or StateType.Wait)
+            return;
         // These stay from the first look at the wheel until it is about to spin.
         mGuiManager.MoneyWheelMenu.Hide();
-        if (mGuiManager.MoneyWheelInfoWindow.IsVisible) mGuiManager.MoneyWheelInfoWindow.Close();
+        if (mGuiManager.MoneyWheelInfoWindow.IsVisible)
+            mGuiManager.MoneyWheelInfoWindow.Close();
     }
 
     public void SetMoneyWheelType(int type)
@@ -77,8 +81,12 @@ public class LobbyMoneyWheelManager : LobbyStagedManager<LobbyMoneyWheelManager.
     /// <summary>Lets the wheel turn idly.</summary>
     public void PlayMoneyWheelLoop()
     {
-        if (MoneyWheelRoteObject == null || mStopLoop != null) return;
-        var loop = RoomCutScene.Create(CutSceneAnimationName, new RoomCutScene.Role(CutSceneScriptId.Type_Defender, MoneyWheelRoteObject));
+        if (MoneyWheelRoteObject == null || mStopLoop != null)
+            return;
+        var loop = RoomCutScene.Create(
+            CutSceneAnimationName,
+            new RoomCutScene.Role(CutSceneScriptId.Type_Defender, MoneyWheelRoteObject)
+        );
         mStopLoop = RoomCutScene.Play(loop, () => mStopLoop = null);
     }
 
@@ -90,20 +98,23 @@ public class LobbyMoneyWheelManager : LobbyStagedManager<LobbyMoneyWheelManager.
 
     public void InitMoneyWheelTicketMessage()
     {
-        if (mInformation.MoneyWheelInfoData.IsGetMoneyWheelTicket) mGuiManager.TicketMessage.PlayAnimation();
+        if (mInformation.MoneyWheelInfoData.IsGetMoneyWheelTicket)
+            mGuiManager.TicketMessage.PlayAnimation();
         mInformation.MoneyWheelInfoData.IsGetMoneyWheelTicket = false;
     }
 
-    protected override LobbyState? CreateState(StateType state) => state switch
-    {
-        StateType.Info => new LobbyMoneyWheelStateInfo(),
-        StateType.RequestExecute => new LobbyMoneyWheelStateRequestExecute(),
-        StateType.Wait => new LobbyMoneyWheelStateWait(),
-        StateType.ProbabilityChange => new LobbyMoneyWheelStateProbabilityChange(),
-        StateType.Run => new LobbyMoneyWheelStateRun(),
-        StateType.Result => new LobbyMoneyWheelStateResult(),
-        _ => null,
-    };
+    protected override LobbyState? CreateState(StateType state) =>
+        state switch
+        {
+            StateType.Info => new LobbyMoneyWheelStateInfo(),
+            StateType.RequestExecute => new LobbyMoneyWheelStateRequestExecute(),
+            StateType.Wait => new LobbyMoneyWheelStateWait(),
+            StateType.ProbabilityChange => new LobbyMoneyWheelStateProbabilityChange(),
+            StateType.Run => new LobbyMoneyWheelStateRun(),
+            StateType.Result => new LobbyMoneyWheelStateResult(),
+            _ => null,
+        };
 
-    private SceneObject? Face(int type) => mMoneyWheelTypeDictionary?[HashCodeUtility.GetHashCode($"roulette_type_{type:D2}")]?.Object;
+    private SceneObject? Face(int type) =>
+        mMoneyWheelTypeDictionary?[HashCodeUtility.GetHashCode($"roulette_type_{type:D2}")]?.Object;
 }

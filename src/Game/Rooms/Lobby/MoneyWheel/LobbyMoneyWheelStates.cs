@@ -59,12 +59,14 @@ internal sealed class LobbyMoneyWheelStateRequestExecute : LobbyMoneyWheelState
 
     private void RequestRunMoneyWheel()
     {
-        if (!mIsRefused) mNetworkManager.Send(Ops.Uplink_Lobby_RunMoneyWheel, new());
+        if (!mIsRefused)
+            mNetworkManager.Send(Ops.Uplink_Lobby_RunMoneyWheel, new());
     }
 
     private void ResponseRunMoneyWheel(LobbyDownlinkRunMoneyWheel answer)
     {
-        if (mIsRefused) return;
+        if (mIsRefused)
+            return;
         mIsRefused = !FreeRunUtility.ConvertToBool(answer.IsSuccess);
         if (mIsRefused)
         {
@@ -87,7 +89,8 @@ internal sealed class LobbyMoneyWheelStateWait : LobbyMoneyWheelState
 
     public override void Update()
     {
-        if (!mIsRequest && (Wheel.MoneyWheelStartTime <= 0 || Wheel.MoneyWheelJoin == Wheel.MoneyWheelMaxJoin)) RequestGetMoneyWheelResult();
+        if (!mIsRequest && (Wheel.MoneyWheelStartTime <= 0 || Wheel.MoneyWheelJoin == Wheel.MoneyWheelMaxJoin))
+            RequestGetMoneyWheelResult();
     }
 
     protected override void Enter() => Listen(Ops.Downlink_Lobby_GetMoneyWheelResult, ResponseGetMoneyWheelResult);
@@ -98,17 +101,23 @@ internal sealed class LobbyMoneyWheelStateWait : LobbyMoneyWheelState
     private void RequestGetMoneyWheelResult()
     {
         mIsRequest = true;
-        if (!mHasResult) mNetworkManager.Send(Ops.Uplink_Lobby_GetMoneyWheelResult, new());
+        if (!mHasResult)
+            mNetworkManager.Send(Ops.Uplink_Lobby_GetMoneyWheelResult, new());
     }
 
     private void ResponseGetMoneyWheelResult(LobbyDownlinkGetMoneyWheelResult result)
     {
-        if (mHasResult) return;
+        if (mHasResult)
+            return;
         mHasResult = true;
         Wheel.SetData(result);
         mGuiManager.MoneyWheelInfoWindow.Close();
         mGuiManager.MoneyWheelMenu.Hide();
-        Play(CutSceneAnimationName, [Role.Camera], () => ChangeState(Wheel.ProbabilityType < 1 ? StateType.Run : StateType.ProbabilityChange));
+        Play(
+            CutSceneAnimationName,
+            [Role.Camera],
+            () => ChangeState(Wheel.ProbabilityType < 1 ? StateType.Run : StateType.ProbabilityChange)
+        );
     }
 }
 
@@ -118,8 +127,12 @@ internal sealed class LobbyMoneyWheelStateProbabilityChange : LobbyMoneyWheelSta
     private const string CutSceneAnimationProbabilityChangeName = "Lobby/LobbyRoulette_0002_{0}_{1:D2}";
     private const string CutSceneAnimationSmokeEffectName = "Lobby/LobbyRoulette_0003_{0}_{1:D2}";
 
-    protected override void Enter() => Play(CutSceneAnimationProbabilityChangeName, [Role.Camera],
-        () => Play(CutSceneAnimationSmokeEffectName, [Disc(), Role.Camera], OnPlaySmokeEffectCallback));
+    protected override void Enter() =>
+        Play(
+            CutSceneAnimationProbabilityChangeName,
+            [Role.Camera],
+            () => Play(CutSceneAnimationSmokeEffectName, [Disc(), Role.Camera], OnPlaySmokeEffectCallback)
+        );
 
     private void OnPlaySmokeEffectCallback()
     {
@@ -132,7 +145,8 @@ internal sealed class LobbyMoneyWheelStateProbabilityChange : LobbyMoneyWheelSta
 internal sealed class LobbyMoneyWheelStateRun : LobbyMoneyWheelState
 {
     private const string CutSceneAnimationName = "Lobby/LobbyRoulette_0004_{0}_{1:D2}";
-    private const int RotationSound = 119, DecisionSound = 120;
+    private const int RotationSound = 119,
+        DecisionSound = 120;
 
     protected override void Enter()
     {

@@ -33,7 +33,8 @@ public abstract class LobbyState : StateMachine<LobbyService, LobbyState>.StateB
     public sealed override void OnExit(LobbyService owner)
     {
         // A machine begins in a state that it has never entered.
-        if (!IsCurrent) return;
+        if (!IsCurrent)
+            return;
         IsCurrent = false;
         mFreeRunService.StateManager.ReconnectAction -= OnReconnect;
         mOnExit?.Invoke();
@@ -50,7 +51,8 @@ public abstract class LobbyState : StateMachine<LobbyService, LobbyState>.StateB
     protected virtual void OnReconnect() { }
 
     protected void Listen<TView, TWriter>(DownOp<TView, TWriter> op, Action<TView> handler)
-        where TView : BinarizedData, new() where TWriter : BinarizedDataGenerator
+        where TView : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
     {
         mNetworkManager.AddDownlinkCallback(op, handler);
         mOnExit += () => mNetworkManager.RemoveDownlinkCallback(op);
@@ -61,14 +63,16 @@ public abstract class LobbyState : StateMachine<LobbyService, LobbyState>.StateB
 
     protected void ReturnToMainLoop()
     {
-        if (IsCurrent) mStateManager.ChangeState(LobbyStateManager.StateType.MainLoop);
+        if (IsCurrent)
+            mStateManager.ChangeState(LobbyStateManager.StateType.MainLoop);
     }
 }
 
 internal sealed class LobbyStateNull : LobbyState;
 
 /// <summary>A part of the lobby that goes through stages. The first value of their type stands for none.</summary>
-public abstract class LobbyStagedManager<TType> : LobbyBaseManager where TType : struct, Enum
+public abstract class LobbyStagedManager<TType> : LobbyBaseManager
+    where TType : struct, Enum
 {
     private StateMachine<LobbyService, LobbyState> _StateMachine = null!;
 
@@ -86,7 +90,8 @@ public abstract class LobbyStagedManager<TType> : LobbyBaseManager where TType :
 
     public virtual void ChangeState(TType state)
     {
-        if (state.Equals(CurrentState)) return;
+        if (state.Equals(CurrentState))
+            return;
         CurrentState = state;
         _StateMachine.CurrentState = CreateState(state) ?? new LobbyStateNull();
     }

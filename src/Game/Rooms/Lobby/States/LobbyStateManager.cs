@@ -29,8 +29,10 @@ public class LobbyStateManager : LobbyStagedManager<LobbyStateManager.StateType>
         GameManager.Instance.ApplicationPauseAction += OnApplicationPauseCallback;
         mNetworkManager.AddDownlinkCallback(Ops.Downlink_Lobby_GetReturnInfo, ResponseGetReturnInfo);
         mNetworkManager.AddDownlinkCallback(Ops.DownlinkReceive_Lobby_CalledAvatarCount, ResponseReceiveCalledAvatarCount);
-        mNetworkManager.AddDownlinkCallback(Ops.DownlinkReceive_Lobby_MoneyWheelJoin,
-            push => mInformation.MoneyWheelInfoData.SetRound(push.Join, push.StartTime));
+        mNetworkManager.AddDownlinkCallback(
+            Ops.DownlinkReceive_Lobby_MoneyWheelJoin,
+            push => mInformation.MoneyWheelInfoData.SetRound(push.Join, push.StartTime)
+        );
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
     }
 
@@ -44,15 +46,18 @@ public class LobbyStateManager : LobbyStagedManager<LobbyStateManager.StateType>
     public override void Update()
     {
         var vip = mInformation.VipRoomData;
-        if (vip.RemainingTimeVipRoom > 0) vip.RemainingTimeVipRoom -= App.Clock.Delta;
+        if (vip.RemainingTimeVipRoom > 0)
+            vip.RemainingTimeVipRoom -= App.Clock.Delta;
         base.Update();
     }
 
     public override void ChangeState(StateType state)
     {
-        if (state == CurrentState || CurrentState == StateType.Transition && state != StateType.Null) return;
+        if (state == CurrentState || CurrentState == StateType.Transition && state != StateType.Null)
+            return;
         base.ChangeState(state);
-        if (_FreeRunService.AvatarManager.LocalAvatar is not { } own) return;
+        if (_FreeRunService.AvatarManager.LocalAvatar is not { } own)
+            return;
         own.IsEnableUpdate = CurrentState < StateType.MoneyWheel;
         own.StateManager.SetEnabledTouch(own.IsEnableUpdate);
     }
@@ -73,24 +78,28 @@ public class LobbyStateManager : LobbyStagedManager<LobbyStateManager.StateType>
         _FreeRunService.TimerManager.Stop();
     }
 
-    protected override LobbyState? CreateState(StateType state) => state switch
-    {
-        StateType.Login => new LobbyStateLogin(),
-        StateType.Load => new LobbyStateLoad(),
-        StateType.MainLoop => new LobbyStateMainLoop(),
-        StateType.MoneyWheel => new LobbyStateMoneyWheel(),
-        StateType.CollectionStation => new LobbyStateCollectionStation(),
-        StateType.Transition => new LobbyStateTransition(),
-        _ => null,
-    };
+    protected override LobbyState? CreateState(StateType state) =>
+        state switch
+        {
+            StateType.Login => new LobbyStateLogin(),
+            StateType.Load => new LobbyStateLoad(),
+            StateType.MainLoop => new LobbyStateMainLoop(),
+            StateType.MoneyWheel => new LobbyStateMoneyWheel(),
+            StateType.CollectionStation => new LobbyStateCollectionStation(),
+            StateType.Transition => new LobbyStateTransition(),
+            _ => null,
+        };
 
-    private void OnChangeFreeRunState(FreeRunStateManager.StateType type) => ChangeState(type switch
-    {
-        FreeRunStateManager.StateType.Login => StateType.Login,
-        FreeRunStateManager.StateType.Load => StateType.Load,
-        FreeRunStateManager.StateType.MainLoop => StateType.MainLoop,
-        _ => CurrentState,
-    });
+    private void OnChangeFreeRunState(FreeRunStateManager.StateType type) =>
+        ChangeState(
+            type switch
+            {
+                FreeRunStateManager.StateType.Login => StateType.Login,
+                FreeRunStateManager.StateType.Load => StateType.Load,
+                FreeRunStateManager.StateType.MainLoop => StateType.MainLoop,
+                _ => CurrentState,
+            }
+        );
 
     private void OnFixedTimeElapsed()
     {
@@ -101,7 +110,8 @@ public class LobbyStateManager : LobbyStagedManager<LobbyStateManager.StateType>
     // The server pushes nothing from the pause until it is asked.
     private void OnApplicationPauseCallback(bool isPaused)
     {
-        if (!isPaused) mNetworkManager.Send(Ops.Uplink_Lobby_GetReturnInfo, new());
+        if (!isPaused)
+            mNetworkManager.Send(Ops.Uplink_Lobby_GetReturnInfo, new());
     }
 
     private void ResponseGetReturnInfo(LobbyDownlinkGetReturnInfo answer)

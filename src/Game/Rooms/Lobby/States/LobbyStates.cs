@@ -22,7 +22,8 @@ internal sealed class LobbyStateLoad : LobbyState
 {
     protected override void Exit()
     {
-        if (mStateManager.CurrentState != StateType.MainLoop) return;
+        if (mStateManager.CurrentState != StateType.MainLoop)
+            return;
         mCollectionStationManager.FindObjects(mFreeRunService.FieldManager);
         mMoneyWheelManager.FindObjects(mFreeRunService.FieldManager);
         mMoneyWheelManager.PlayMoneyWheelLoop();
@@ -38,7 +39,8 @@ internal sealed class LobbyStateMainLoop : LobbyState
     public override void Update()
     {
         var vip = mInformation.VipRoomData;
-        if (mHasAskedForTime || vip.RemainingTimeVipRoom > 0 || !(vip.IsVipRoomCreated || mInformation.IsVipRoomType)) return;
+        if (mHasAskedForTime || vip.RemainingTimeVipRoom > 0 || !(vip.IsVipRoomCreated || mInformation.IsVipRoomType))
+            return;
         mHasAskedForTime = true;
         mNetworkManager.Send(Ops.Uplink_Lobby_GetRemainingTimeVipRoom, new());
     }
@@ -56,16 +58,22 @@ internal sealed class LobbyStateMainLoop : LobbyState
     private void OnTouchUpCallback(Widget background)
     {
         // While the avatar floats down, its arrival has the camera.
-        if (!mLobbyService.IsFree || mAvatarManager.LocalAvatar is not { StateManager.IsAtWork: true }) return;
-        if (mFreeRunService.FieldManager.GetHitObject(App.Input.Pointer.Position) is not { } hit) return;
-        if (hit == mCollectionStationManager.CollectionStationObject) OnTouchStation();
-        else if (hit == mMoneyWheelManager.MoneyWheelObject) mStateManager.ChangeState(StateType.MoneyWheel);
+        if (!mLobbyService.IsFree || mAvatarManager.LocalAvatar is not { StateManager.IsAtWork: true })
+            return;
+        if (mFreeRunService.FieldManager.GetHitObject(App.Input.Pointer.Position) is not { } hit)
+            return;
+        if (hit == mCollectionStationManager.CollectionStationObject)
+            OnTouchStation();
+        else if (hit == mMoneyWheelManager.MoneyWheelObject)
+            mStateManager.ChangeState(StateType.MoneyWheel);
     }
 
     private void OnTouchStation()
     {
-        if (mInformation.CollectionStationInfoData.IsEnableCollectionStation) mStateManager.ChangeState(StateType.CollectionStation);
-        else mGuiManager.MessageWindow.Open("本日は回収済みです。");
+        if (mInformation.CollectionStationInfoData.IsEnableCollectionStation)
+            mStateManager.ChangeState(StateType.CollectionStation);
+        else
+            mGuiManager.MessageWindow.Open("本日は回収済みです。");
     }
 
     private void ResponseGetRemainingTimeVipRoom(LobbyDownlinkGetRemainingTimeVipRoom answer)
@@ -105,7 +113,8 @@ internal sealed class LobbyStateCollectionStation : LobbyState
     protected override void Exit()
     {
         mCollectionStationManager.ChangeState(LobbyCollectionStationManager.StateType.Null);
-        if (Own is { } own && own.BaseObject.Exists()) (own.Position, own.Rotation) = mPlace;
+        if (Own is { } own && own.BaseObject.Exists())
+            (own.Position, own.Rotation) = mPlace;
     }
 }
 

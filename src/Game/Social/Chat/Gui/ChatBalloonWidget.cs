@@ -25,14 +25,21 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     private Vector2 mPosition;
     private float mTime;
 
-    public enum StateType { None, FadeIn, Wait, FadeOut }
+    public enum StateType
+    {
+        None,
+        FadeIn,
+        Wait,
+        FadeOut,
+    }
 
     public StateType State { get; private set; }
     public bool IsActive => State != StateType.None;
     public Vector3 TargetPosition { get; private set; }
     public Action<ChatBalloonWidget>? FadeOutAction { get; set; }
 
-    public static string CheckNumberOfCharacters(string text) => text.Length <= CharacterLimit ? text : $"{Keyboard.Cut(text, CharacterLimit)}…";
+    public static string CheckNumberOfCharacters(string text) =>
+        text.Length <= CharacterLimit ? text : $"{Keyboard.Cut(text, CharacterLimit)}…";
 
     public void Open(string text, Vector3 position)
     {
@@ -58,16 +65,27 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
 
     public void Update()
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         mTime -= App.Clock.Delta;
-        if (mTime <= 0) (State, mTime) = State switch
-        {
-            StateType.FadeIn => (StateType.Wait, WaitTime),
-            StateType.Wait => (StateType.FadeOut, FadeOutTime),
-            _ => (StateType.None, 0),
-        };
-        if (IsActive) Show(State switch { StateType.FadeIn => 1 - mTime / FadeInTime, StateType.FadeOut => mTime / FadeOutTime, _ => 1 });
-        else End();
+        if (mTime <= 0)
+            (State, mTime) = State switch
+            {
+                StateType.FadeIn => (StateType.Wait, WaitTime),
+                StateType.Wait => (StateType.FadeOut, FadeOutTime),
+                _ => (StateType.None, 0),
+            };
+        if (IsActive)
+            Show(
+                State switch
+                {
+                    StateType.FadeIn => 1 - mTime / FadeInTime,
+                    StateType.FadeOut => mTime / FadeOutTime,
+                    _ => 1,
+                }
+            );
+        else
+            End();
     }
 
     protected override void OnInitialize()

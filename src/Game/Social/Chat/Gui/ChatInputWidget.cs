@@ -28,7 +28,8 @@ public class ChatInputWidget : FrameImage
 
     private void OnTriggerOpen()
     {
-        if (Field.IsOpen) return;
+        if (Field.IsOpen)
+            return;
         Field.OnTriggerOpen();
         Clear();
     }

@@ -31,7 +31,10 @@ public partial class ChatLogListWidget
             base.SetChatLog(log);
             (NameWidget.Text, NameWidget.IsVisible) = (log.Name, GameSettingValue.ChatDisplay_SpeakerName);
             Content.SetContent(log, isRightAligned: isOwn);
-            mPlayerIconWidget.SetSprite(ServiceLocator.Get<ChatlogManager>()?.FindPlayerIcon(log.PlayerAccountId, log.ModelData), false);
+            mPlayerIconWidget.SetSprite(
+                ServiceLocator.Get<ChatlogManager>()?.FindPlayerIcon(log.PlayerAccountId, log.ModelData),
+                false
+            );
         }
 
         public override void OnFinalize() => Content.DestroyContent();
@@ -58,8 +61,10 @@ public partial class ChatLogListWidget
         }
 
         protected virtual string GetName(ChatSystemMessageData message) =>
-            DisplayText.Of(message.SystemCategory < (int)EChatSystemCategory.Gvg_System
-                ? ChatLocalizeKey.ClubInformationName
-                : ChatLocalizeKey.BattleInformationName);
+            DisplayText.Of(
+                message.SystemCategory < (int)EChatSystemCategory.Gvg_System
+                    ? ChatLocalizeKey.ClubInformationName
+                    : ChatLocalizeKey.BattleInformationName
+            );
     }
 }

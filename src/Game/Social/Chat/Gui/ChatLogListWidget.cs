@@ -14,11 +14,17 @@ public partial class ChatLogListWidget : ScrollParentWidget
 
     private ChatBase? mBoundChat;
 
-    private enum MessageWidgetType { Self, Others, System }
+    private enum MessageWidgetType
+    {
+        Self,
+        Others,
+        System,
+    }
 
     public void BindChat(ChatBase chat, bool isForceRefresh)
     {
-        if (chat == mBoundChat && !isForceRefresh) return;
+        if (chat == mBoundChat && !isForceRefresh)
+            return;
         Unbind();
         mBoundChat = chat;
         chat.RegisterOnLogAddedCallback(OnLogAdded);
@@ -29,8 +35,10 @@ public partial class ChatLogListWidget : ScrollParentWidget
     public void RefreshList(bool isMoveToEnd)
     {
         ScrollArea.ClearItem();
-        foreach (var log in mBoundChat?.GetLogList() ?? []) AddLogItem(log);
-        if (isMoveToEnd) GotoEnd();
+        foreach (var log in mBoundChat?.GetLogList() ?? [])
+            AddLogItem(log);
+        if (isMoveToEnd)
+            GotoEnd();
     }
 
     public void GotoEnd()
@@ -41,7 +49,8 @@ public partial class ChatLogListWidget : ScrollParentWidget
             float position = ScrollArea.ScrollPosition_ScrollDirection;
             ScrollArea.RefreshItemWidget();
             ScrollArea.GotoFinalPosition();
-            if (ScrollArea.ScrollPosition_ScrollDirection == position) return;
+            if (ScrollArea.ScrollPosition_ScrollDirection == position)
+                return;
         }
     }
 
@@ -53,7 +62,8 @@ public partial class ChatLogListWidget : ScrollParentWidget
     protected virtual ChatLogMessageWidget CreateOthersMessageWidget() =>
         new ChatLogPersonMessageWidget("ChatFooter.swf:mcCommentMember", isOwn: false);
 
-    protected virtual ChatLogMessageWidget CreateSystemMessageWidget() => new ChatLogSystemMessageWidget("ChatFooter.swf:mcCommentSystem");
+    protected virtual ChatLogMessageWidget CreateSystemMessageWidget() =>
+        new ChatLogSystemMessageWidget("ChatFooter.swf:mcCommentSystem");
 
     protected override void OnInitialize()
     {
@@ -67,12 +77,13 @@ public partial class ChatLogListWidget : ScrollParentWidget
         base.OnDestroy();
     }
 
-    protected override Widget OnCreateItemWidget(int itemType) => (MessageWidgetType)itemType switch
-    {
-        MessageWidgetType.Self => CreateSelfMessageWidget(),
-        MessageWidgetType.Others => CreateOthersMessageWidget(),
-        _ => CreateSystemMessageWidget(),
-    };
+    protected override Widget OnCreateItemWidget(int itemType) =>
+        (MessageWidgetType)itemType switch
+        {
+            MessageWidgetType.Self => CreateSelfMessageWidget(),
+            MessageWidgetType.Others => CreateOthersMessageWidget(),
+            _ => CreateSystemMessageWidget(),
+        };
 
     protected override bool OnDrawItem(object reference, Widget widget)
     {
@@ -97,19 +108,26 @@ public partial class ChatLogListWidget : ScrollParentWidget
 
     private void AddLogItem(Chatlog log)
     {
-        if (log.Stamp is not { IsGesture: true } && IsAllowAddLogItem(log)) ScrollArea.AddItem(log, (int)GetWidgetType(log));
+        if (log.Stamp is not { IsGesture: true } && IsAllowAddLogItem(log))
+            ScrollArea.AddItem(log, (int)GetWidgetType(log));
     }
 
     private void OnLogRemoved(Chatlog[] logs) => RefreshList(isMoveToEnd: true);
 
     private void OnLogAdded(Chatlog[] logs)
     {
-        int lastShown = IdOf(ScrollArea.ItemList.Last?.Value), newest = logs.Max(log => log.LogId);
-        if (logs.Any(log => log.LogId < lastShown)) RefreshList(isMoveToEnd: false);
-        else foreach (var log in logs.OrderBy(log => log.LogId)) AddLogItem(log);
+        int lastShown = IdOf(ScrollArea.ItemList.Last?.Value),
+            newest = logs.Max(log => log.LogId);
+        if (logs.Any(log => log.LogId < lastShown))
+            RefreshList(isMoveToEnd: false);
+        else
+            foreach (var log in logs.OrderBy(log => log.LogId))
+                AddLogItem(log);
 
         // Whoever has scrolled up for older lines reads on at the last of them.
-        if (newest < lastShown && ScrollArea.ItemList.LastOrDefault(item => IdOf(item) <= newest) is { } older) ScrollArea.GotoItem(older);
-        else GotoEnd();
+        if (newest < lastShown && ScrollArea.ItemList.LastOrDefault(item => IdOf(item) <= newest) is { } older)
+            ScrollArea.GotoItem(older);
+        else
+            GotoEnd();
     }
 }

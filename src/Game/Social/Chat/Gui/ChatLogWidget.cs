@@ -27,7 +27,8 @@ public class ChatLogWidget(string path) : StatefulAnimationWidget(path)
         foreach (var (index, tab) in mTabButtonWidgetList.Index())
         {
             tab.IsVisible = index < chats.Count;
-            if (tab.IsVisible) tab.SetText("txtTabBtn", chats[index].Name);
+            if (tab.IsVisible)
+                tab.SetText("txtTabBtn", chats[index].Name);
         }
         Choose(currentIndex);
     }
@@ -56,9 +57,11 @@ public class ChatLogWidget(string path) : StatefulAnimationWidget(path)
 
     private void Choose(int chosen)
     {
-        foreach (var (index, tab) in mTabButtonWidgetList.Index()) tab.CurrentFrame = index == chosen ? Selected : Unselected;
+        foreach (var (index, tab) in mTabButtonWidgetList.Index())
+            tab.CurrentFrame = index == chosen ? Selected : Unselected;
         var chat = mChatList[chosen];
-        if (chat == CurrentChat) return;
+        if (chat == CurrentChat)
+            return;
         CurrentChat?.UnbindChatLogWidget(this);
         (CurrentChat = chat).BindChatLogWidget(this);
         LogListWidget.BindChat(chat, isForceRefresh: false);

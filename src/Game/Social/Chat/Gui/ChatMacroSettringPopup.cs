@@ -18,7 +18,8 @@ public class ChatMacroSettringPopup() : FrontPopupBaseWidget("Header.swf:mcHeade
     /// <param name="page">From 1.</param>
     public void onClickPageButton(int page)
     {
-        foreach (var (index, tab) in mTabs.Index()) tab.CurrentFrame = index + 1 == page ? 1 : 0;
+        foreach (var (index, tab) in mTabs.Index())
+            tab.CurrentFrame = index + 1 == page ? 1 : 0;
     }
 
     protected override void OnInitialize()

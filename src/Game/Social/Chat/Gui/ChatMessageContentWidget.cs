@@ -22,7 +22,8 @@ public class ChatMessageContentWidget : FrameImage
             var message = log.Message.As<ChatTextMessageData>();
             ShowText(message.TextMessage, (EChatMessageBalloonType)message.MessageBalloonType, isRightAligned);
         }
-        else if (!GameSettingValue.ChatDisplay_Stamp) ShowText(CodeOf(stamp), EChatMessageBalloonType.Normal, isRightAligned);
+        else if (!GameSettingValue.ChatDisplay_Stamp)
+            ShowText(CodeOf(stamp), EChatMessageBalloonType.Normal, isRightAligned);
         else
         {
             StampPosition.IsVisible = true;
@@ -32,7 +33,8 @@ public class ChatMessageContentWidget : FrameImage
 
     public void DestroyContent()
     {
-        foreach (var group in mGroupList) group.IsVisible = false;
+        foreach (var group in mGroupList)
+            group.IsVisible = false;
         StampPosition.ClearPicture();
         StampPosition.IsVisible = false;
     }
@@ -43,8 +45,12 @@ public class ChatMessageContentWidget : FrameImage
         mGroupList = LoadWidgetListByName<FrameImage>("mcMessageBalloonType", (int)EChatMessageBalloonType.ValidRange_Begin);
     }
 
-    private static string CodeOf(StampId stamp) => ServiceLocator.Get<ChatlogManager>()?.StampList
-        .FirstOrDefault(known => new StampId(known.StampSetId, known.ImageNo) == stamp)?.Code ?? UnknownStamp;
+    private static string CodeOf(StampId stamp) =>
+        ServiceLocator
+            .Get<ChatlogManager>()
+            ?.StampList.FirstOrDefault(known => new StampId(known.StampSetId, known.ImageNo) == stamp)
+            ?.Code
+        ?? UnknownStamp;
 
     private void ShowText(string words, EChatMessageBalloonType shape, bool isRightAligned)
     {

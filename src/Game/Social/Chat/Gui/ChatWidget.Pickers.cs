@@ -16,8 +16,10 @@ public partial class ChatWidget
     /// <summary>Opens or closes the way to one of the pickers.</summary>
     public void SetEnabledCommonPopupButton(EButton tab, bool isEnabled)
     {
-        if (isEnabled) mDisabledTabs.Remove(tab);
-        else mDisabledTabs.Add(tab);
+        if (isEnabled)
+            mDisabledTabs.Remove(tab);
+        else
+            mDisabledTabs.Add(tab);
         ShowTabs();
     }
 
@@ -30,7 +32,8 @@ public partial class ChatWidget
         mPopupWidgetList.Add(new StampPopupWidget { OnItemSelectedCallback = SendStamp });
         yield return null;
         mPopupWidgetList.Add(new PictureMotionPopupWidget { OnItemSelectedCallback = gesture => SendStamp(gesture) });
-        foreach (var popup in mPopupWidgetList) popup.OnTabClicked = tab => OpenPopup(mPopupWidgetList[(int)tab]);
+        foreach (var popup in mPopupWidgetList)
+            popup.OnTabClicked = tab => OpenPopup(mPopupWidgetList[(int)tab]);
         ShowTabs();
         mCurrentPopupWidget = mPopupWidgetList[0];
         BindButton(Footer + "mcStampBtn", SystemSound.Confirm, () => OpenPopup(mCurrentPopupWidget));
@@ -41,13 +44,15 @@ public partial class ChatWidget
     {
         mInitializeEnumerator?.Stop();
         ClosePopup();
-        foreach (var popup in mPopupWidgetList) popup.DestroySelf();
+        foreach (var popup in mPopupWidgetList)
+            popup.DestroySelf();
         mPopupWidgetList.Clear();
     }
 
     private void ShowTabs()
     {
-        foreach (var (index, popup) in mPopupWidgetList.Index()) popup.ShowTabs((EButton)index, mDisabledTabs);
+        foreach (var (index, popup) in mPopupWidgetList.Index())
+            popup.ShowTabs((EButton)index, mDisabledTabs);
     }
 
     private void OpenPopup(ChatCommonPopupWidget popup)
@@ -61,5 +66,6 @@ public partial class ChatWidget
     private void SendPhrase(ChatFixedPhraseData phrase) =>
         SendTextMessageCallback?.Invoke(TextMessage(phrase.Comment, (EChatMessageBalloonType)phrase.CommentType));
 
-    private void SendStamp(StampId stamp) => SendStampMessageCallback?.Invoke(new() { Type = (int)EChatMessageType.Stamp, StampId = stamp });
+    private void SendStamp(StampId stamp) =>
+        SendStampMessageCallback?.Invoke(new() { Type = (int)EChatMessageType.Stamp, StampId = stamp });
 }

@@ -35,15 +35,24 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
     public ref Action<Keyboard?>? OnKeyboardClosedCallback => ref mInputWidget.Field.OnKeyboardClosedCallback;
     public ChatBase? CurrentChat => mChatLogWidget.CurrentChat;
 
-    public static ChatTextMessageDataGenerator TextMessage(string text, EChatMessageBalloonType balloon = EChatMessageBalloonType.Normal) =>
-        new() { Type = (int)EChatMessageType.Text, TextMessage = text, MessageBalloonType = (int)balloon };
+    public static ChatTextMessageDataGenerator TextMessage(
+        string text,
+        EChatMessageBalloonType balloon = EChatMessageBalloonType.Normal
+    ) =>
+        new()
+        {
+            Type = (int)EChatMessageType.Text,
+            TextMessage = text,
+            MessageBalloonType = (int)balloon,
+        };
 
     public void SetChatList(IReadOnlyList<ChatBase> chats, int currentIndex) => mChatLogWidget.SetChatList(chats, currentIndex);
 
     /// <summary>Slides in with the log open.</summary>
     public void Open()
     {
-        if (mIsOpen) return;
+        if (mIsOpen)
+            return;
         PlayAnimation(Keyframe_Open, Keyframe_Opened);
         TriggerChatLog();
         mIsOpen = true;
@@ -63,11 +72,14 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
     public void TriggerChatLog()
     {
         bool isOpen = mOpenButton.IsOpen = !mOpenButton.IsOpen;
-        if (!isOpen) Multicast.Raise(OnOpenButtonClosingEnterCallback);
+        if (!isOpen)
+            Multicast.Raise(OnOpenButtonClosingEnterCallback);
         mChatLogWidget.Trigger();
         SystemSound.Play(isOpen ? SystemSound.Open : SystemSound.Cancel);
-        if (isOpen) OnChatLogOpened();
-        else ReleaseBackKey();
+        if (isOpen)
+            OnChatLogOpened();
+        else
+            ReleaseBackKey();
         Multicast.Raise(OpenButtonCallback, isOpen);
     }
 
@@ -104,7 +116,8 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
 
     private void OnChatLogOpened()
     {
-        if (mIsNeedRefreshChatLog) mChatLogWidget.LogListWidget.RefreshList(isMoveToEnd: false);
+        if (mIsNeedRefreshChatLog)
+            mChatLogWidget.LogListWidget.RefreshList(isMoveToEnd: false);
         mIsNeedRefreshChatLog = false;
         mChatLogWidget.LogListWidget.GotoEnd();
         TakeBackKey(TriggerChatLog);
@@ -131,8 +144,10 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
             {
                 field = value;
                 RemoveFinishCallback();
-                if (value) PlayAnimation(KeyframeValue_OpeningBegin, KeyframeValue_OpeningEnd);
-                else CurrentFrame = KeyframeValue_ClosingEnd;
+                if (value)
+                    PlayAnimation(KeyframeValue_OpeningBegin, KeyframeValue_OpeningEnd);
+                else
+                    CurrentFrame = KeyframeValue_ClosingEnd;
             }
         }
 

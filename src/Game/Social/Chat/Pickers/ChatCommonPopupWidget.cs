@@ -7,11 +7,18 @@ namespace Vantrel.Chat;
 /// <summary>The frame of a picker, with the tabs that lead to the other two.</summary>
 public abstract class ChatCommonPopupWidget(string path) : FrameImage(path), IPopupWidget
 {
-    private const int Resting = 0, Chosen = 1, Closed = 2;
+    private const int Resting = 0,
+        Chosen = 1,
+        Closed = 2;
 
     private static readonly string[] sTabs = ["mcTabFixedBtn", "mcTabStampBtn", "mcTabEmotionBtn"];
 
-    public enum EButton { FixedPhrase, Stamp, Emotion }
+    public enum EButton
+    {
+        FixedPhrase,
+        Stamp,
+        Emotion,
+    }
 
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
@@ -24,7 +31,10 @@ public abstract class ChatCommonPopupWidget(string path) : FrameImage(path), IPo
         foreach (var kind in Enum.GetValues<EButton>())
         {
             var tab = Tab(kind);
-            tab.CurrentFrame = kind == own ? Chosen : disabled.Contains(kind) ? Closed : Resting;
+            tab.CurrentFrame =
+                kind == own ? Chosen
+                : disabled.Contains(kind) ? Closed
+                : Resting;
             tab.MouseEnabled = tab.CurrentFrame == Resting;
         }
     }
@@ -46,7 +56,8 @@ public abstract class ChatCommonPopupWidget(string path) : FrameImage(path), IPo
 }
 
 /// <summary>A picker: pages of things, of which a tap sends one and closes it.</summary>
-public abstract class ChatCommonPopupWidget<TItem>(string path, string cell) : ChatCommonPopupWidget(path) where TItem : notnull
+public abstract class ChatCommonPopupWidget<TItem>(string path, string cell) : ChatCommonPopupWidget(path)
+    where TItem : notnull
 {
     private ChatCommonCarouselWidget mCarouselWidget = null!;
 
@@ -93,6 +104,7 @@ public abstract class ChatCommonPopupWidget<TItem>(string path, string cell) : C
     // The stamps have no dots: their sets stand there.
     private sealed class ChatCommonCarouselWidget : Carousel<TItem>
     {
-        protected override string? PagingButtonWidgetPath => GetChildObjectByName("mcPagingPosition") == null ? null : "ChatFooter.swf:mcPaging";
+        protected override string? PagingButtonWidgetPath =>
+            GetChildObjectByName("mcPagingPosition") == null ? null : "ChatFooter.swf:mcPaging";
     }
 }

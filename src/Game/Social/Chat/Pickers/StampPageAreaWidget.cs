@@ -22,7 +22,8 @@ public class StampPageAreaWidget : FrameImage
     {
         mStampSetIdList = setIds;
         TurnTo(0);
-        if (setIds.Count > 0) Choose(0);
+        if (setIds.Count > 0)
+            Choose(0);
     }
 
     protected override void OnInitialize()
@@ -42,7 +43,8 @@ public class StampPageAreaWidget : FrameImage
 
     private void OnThumbnailClicked(int index)
     {
-        if (index == mCurrentSetIdIndex) return;
+        if (index == mCurrentSetIdIndex)
+            return;
         SystemSound.Play(SystemSound.Confirm);
         Choose(index);
     }
@@ -70,6 +72,7 @@ public class StampPageAreaWidget : FrameImage
 
     private void ShowFocus()
     {
-        foreach (var (slot, thumbnail) in mPositionList.Index()) thumbnail.SetVisible("mcSelect", IndexAt(slot) == mCurrentSetIdIndex);
+        foreach (var (slot, thumbnail) in mPositionList.Index())
+            thumbnail.SetVisible("mcSelect", IndexAt(slot) == mCurrentSetIdIndex);
     }
 }

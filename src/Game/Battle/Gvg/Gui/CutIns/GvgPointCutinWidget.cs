@@ -9,7 +9,8 @@ public class GvgPointCutinWidget : FrameImage
 {
     private const int CountUpFrame = 15;
 
-    private GvgCutin mAllyGetPointWidget = null!, mEnemyGetPointWidget = null!;
+    private GvgCutin mAllyGetPointWidget = null!,
+        mEnemyGetPointWidget = null!;
 
     /// <summary>Raised once, and then forgotten. At once where there is nothing to show.</summary>
     public Action<Widget?>? OnAnimationFinishedCallback;

@@ -30,7 +30,8 @@ public class GvgReportCutinWidget : GvgCutin
     }
 
     public static EBattleSituation GetBattleSituation(int own, int other) =>
-        Math.Min(own, other) is not 0 and var low && (float)Math.Abs(own - other) / low <= CompeteScoreRatio ? EBattleSituation.Compete
+        Math.Min(own, other) is not 0 and var low && (float)Math.Abs(own - other) / low <= CompeteScoreRatio
+            ? EBattleSituation.Compete
         : other < own ? EBattleSituation.Advantage
         : EBattleSituation.Disadvantage;
 
@@ -38,7 +39,8 @@ public class GvgReportCutinWidget : GvgCutin
 
     public void PlayReportAnimation()
     {
-        if (IsVisible) return;
+        if (IsVisible)
+            return;
         var (own, other) = (Match.OwnTeam, Match.OpponentTeam);
         ShowClub(own, "Ally");
         ShowClub(other, "Enemy");
@@ -52,11 +54,16 @@ public class GvgReportCutinWidget : GvgCutin
     {
         base.OnInitialize();
         mBoard = Bind<FrameImage>("mcReportsWin0000");
-        mPlayTimeList = new(Match.ConstantData.ReportTimeSecondsList.Select(time => (float)time).Where(time => time > Match.BattleTimeSinceStartup));
+        mPlayTimeList = new(
+            Match
+                .ConstantData.ReportTimeSecondsList.Select(time => (float)time)
+                .Where(time => time > Match.BattleTimeSinceStartup)
+        );
         EachFrame(Update);
         FollowState(state =>
         {
-            if (state.IsAnyOf(EStateType.Duel | EStateType.BattleFinish)) Cancel();
+            if (state.IsAnyOf(EStateType.Duel | EStateType.BattleFinish))
+                Cancel();
         });
     }
 
@@ -67,7 +74,8 @@ public class GvgReportCutinWidget : GvgCutin
             mPlayTimeList.Dequeue();
             mIsReportTimeElapsed = true;
         }
-        if (!mIsReportTimeElapsed || Match.IsInDuel || GvgHud.Current.IsOver) return;
+        if (!mIsReportTimeElapsed || Match.IsInDuel || GvgHud.Current.IsOver)
+            return;
         mIsReportTimeElapsed = false;
         PlayReportAnimation();
     }

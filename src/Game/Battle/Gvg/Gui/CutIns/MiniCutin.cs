@@ -18,7 +18,8 @@ public class MiniCutin
     private readonly Action<byte[], int>? mReceiver;
     private readonly Widget mRoot;
     private GvgCutin? mWidget;
-    private bool mIsInCoreAssault, mIsReleased;
+    private bool mIsInCoreAssault,
+        mIsReleased;
 
     public MiniCutin(Widget root)
     {
@@ -28,29 +29,35 @@ public class MiniCutin
         GvgBattleManager.Commands.OnExitCommandCallback += command => Track(command, isRunning: false);
         Option.OnIsDisplayMiniCutinChangedCallback += isOn =>
         {
-            if (!isOn) mDataList.Clear();
+            if (!isOn)
+                mDataList.Clear();
         };
         FollowState(state =>
         {
-            if (state.IsAnyOf(EStateType.Duel)) ReleaseCurrentCutin();
+            if (state.IsAnyOf(EStateType.Duel))
+                ReleaseCurrentCutin();
         });
         EachFrame(Update);
     }
 
     public IReadOnlyList<Downlink_Battle_GvgCutinData> Waiting => mDataList;
 
-    private bool CanPlayCutin => !mIsReleased && !mIsInCoreAssault && !Match.CurrentStateType.IsAnyOf(EStateType.Duel | EStateType.Core);
+    private bool CanPlayCutin =>
+        !mIsReleased && !mIsInCoreAssault && !Match.CurrentStateType.IsAnyOf(EStateType.Duel | EStateType.Core);
 
     public void OnReceive(Downlink_Battle_GvgCutinData notice)
     {
-        if (!Option.IsDisplayMiniCutin) return;
+        if (!Option.IsDisplayMiniCutin)
+            return;
         mDataList.Insert(mDataList.FindLastIndex(waiting => waiting.Priority <= notice.Priority) + 1, notice);
-        if (mDataList.Count > Capacity) mDataList.RemoveAt(0);
+        if (mDataList.Count > Capacity)
+            mDataList.RemoveAt(0);
     }
 
     public void Release()
     {
-        if (!mIsReleased) mClient?.UnregisterCallback(Ops.Downlink_Battle_MiniCutIn.Code, mReceiver!);
+        if (!mIsReleased)
+            mClient?.UnregisterCallback(Ops.Downlink_Battle_MiniCutIn.Code, mReceiver!);
         mIsReleased = true;
         ReleaseCurrentCutin();
     }
@@ -63,16 +70,19 @@ public class MiniCutin
 
     private void Track(Command command, bool isRunning)
     {
-        if (command is Command_CoreAssault) mIsInCoreAssault = isRunning;
+        if (command is Command_CoreAssault)
+            mIsInCoreAssault = isRunning;
     }
 
     private void Update()
     {
-        if (mDataList.Count == 0 || !CanPlayCutin || mWidget is { IsVisible: true }) return;
+        if (mDataList.Count == 0 || !CanPlayCutin || mWidget is { IsVisible: true })
+            return;
         ReleaseCurrentCutin();
         var notice = mDataList[0];
         mDataList.RemoveAt(0);
-        if ((mWidget = MiniCutinWidget.Create(notice)) == null) return;
+        if ((mWidget = MiniCutinWidget.Create(notice)) == null)
+            return;
         mRoot.AddChild(mWidget);
         mWidget.Play();
     }

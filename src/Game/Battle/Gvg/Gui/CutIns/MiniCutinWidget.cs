@@ -17,19 +17,22 @@ public class MiniCutinWidget : GvgCutin
     }
 
     /// <summary>None for an unknown kind.</summary>
-    public static MiniCutinWidget? Create(Downlink_Battle_GvgCutinData notice) => (EMessageType)notice.MessageType switch
-    {
-        EMessageType.Attack => Of(notice._Content.As<GvgCutinContent_Attack>()),
-        EMessageType.Break => Of(notice._Content.As<GvgCutinContent_Break>()),
-        EMessageType.Join => Of(notice._Content.As<GvgCutinContent_Join>()),
-        EMessageType.Shoot => Of(notice._Content.As<GvgCutinContent_Shoot>()),
-        EMessageType.Tactics => Of(notice._Content.As<GvgCutinContent_Tactics>()),
-        _ => null,
-    };
+    public static MiniCutinWidget? Create(Downlink_Battle_GvgCutinData notice) =>
+        (EMessageType)notice.MessageType switch
+        {
+            EMessageType.Attack => Of(notice._Content.As<GvgCutinContent_Attack>()),
+            EMessageType.Break => Of(notice._Content.As<GvgCutinContent_Break>()),
+            EMessageType.Join => Of(notice._Content.As<GvgCutinContent_Join>()),
+            EMessageType.Shoot => Of(notice._Content.As<GvgCutinContent_Shoot>()),
+            EMessageType.Tactics => Of(notice._Content.As<GvgCutinContent_Tactics>()),
+            _ => null,
+        };
 
     private static MiniCutinWidget Of(GvgCutinContent_Attack attack)
     {
-        var cutin = OfSide("Attack", attack.AttackerId).WithPair(attack.AttackerId, attack.DefenderId).WithPoints("mcPointEffect", attack.Point);
+        var cutin = OfSide("Attack", attack.AttackerId)
+            .WithPair(attack.AttackerId, attack.DefenderId)
+            .WithPoints("mcPointEffect", attack.Point);
         cutin.SetFrame("mcPointEffect/mcKillMark", attack.KilledCount);
         return cutin;
     }
@@ -41,7 +44,9 @@ public class MiniCutinWidget : GvgCutin
         OfSide("In", arrival.CharacterId).WithPlayer("mcCharacterPnl0000", arrival.CharacterId);
 
     private static MiniCutinWidget Of(GvgCutinContent_Shoot shot) =>
-        OfSide("Shoot", shot.AttackerId).WithPlayer("mcCharacterPnl0000", shot.AttackerId).WithPoints("mcPointEffect", shot.Point);
+        OfSide("Shoot", shot.AttackerId)
+            .WithPlayer("mcCharacterPnl0000", shot.AttackerId)
+            .WithPoints("mcPointEffect", shot.Point);
 
     private static MiniCutinWidget Of(GvgCutinContent_Tactics use)
     {

@@ -10,8 +10,11 @@ public abstract class GvgSceneCutin : Component
     private FrameImage? mCutin;
 
     /// <summary>The library, without its extension.</summary>
-    [Authored] public string SwfName { get; set; } = "";
-    [Authored] public string LinkageName { get; set; } = "";
+    [Authored]
+    public string SwfName { get; set; } = "";
+
+    [Authored]
+    public string LinkageName { get; set; } = "";
 
     protected static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
@@ -91,7 +94,9 @@ public sealed class GvgChanceBallEffect : GvgSceneCutin
 
     protected override void Start()
     {
-        if (BattleManager.Instance?.CurrentStateType == BattleManager.EStateType.CoreAttack) ResourceManager.Instance.DestroyGameObject(Object);
-        else base.Start();
+        if (BattleManager.Instance?.CurrentStateType == BattleManager.EStateType.CoreAttack)
+            ResourceManager.Instance.DestroyGameObject(Object);
+        else
+            base.Start();
     }
 }

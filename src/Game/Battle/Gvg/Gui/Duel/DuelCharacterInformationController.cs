@@ -11,17 +11,21 @@ public class DuelCharacterInformationController : EmptyWidget
 
     public DuelCharacterInformationController()
     {
-        for (int i = 0; i < 2 * GvgConfig.DuelDollMaxCount; i++) mCharacterWidgetList.Add(new());
+        for (int i = 0; i < 2 * GvgConfig.DuelDollMaxCount; i++)
+            mCharacterWidgetList.Add(new());
         mCharacterWidgetList.ForEach(AddChild);
         FollowState(OnStateChanged);
     }
 
     private void OnStateChanged(EStateType state)
     {
-        if (state == EStateType.DuelCore) return;
+        if (state == EStateType.DuelCore)
+            return;
         mCharacterWidgetList.ForEach(box => box.Disable());
-        if (state != EStateType.DuelBegin) return;
-        foreach (var (box, doll) in mCharacterWidgetList.Zip([.. DuelData.ActiveDolls, .. DuelData.DuelTargetDollList])) box.InitData(doll);
+        if (state != EStateType.DuelBegin)
+            return;
+        foreach (var (box, doll) in mCharacterWidgetList.Zip([.. DuelData.ActiveDolls, .. DuelData.DuelTargetDollList]))
+            box.InitData(doll);
     }
 
     private sealed class CharacterInfo3d_Private() : CharacterInfo3d(BattleGui.EffectSymbol("mcCharaIconPino"))

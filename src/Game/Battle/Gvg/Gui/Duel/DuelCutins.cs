@@ -68,7 +68,9 @@ public class DuelResultWindowWidget : FrameImage
         total.SetCurrentNumber(isEnablePointAnimation ? 0 : result.TotalGvgPoint, initialPos: true);
         total.SetNumber(result.TotalGvgPoint, initialPos: true);
 
-        var bonus = (result.HasAllBreakBonus ? EKillBonusDetail.Break : 0) | (result.HasFantasisTimeBonus ? EKillBonusDetail.FantasisTime : 0);
+        var bonus =
+            (result.HasAllBreakBonus ? EKillBonusDetail.Break : 0)
+            | (result.HasFantasisTimeBonus ? EKillBonusDetail.FantasisTime : 0);
         SetFrame("mcKillBonusDetail", (int)bonus);
         Show(EBonusType.Base, result.BasePoint);
         Show(EBonusType.Chain, result.ChainBonusPoint);

@@ -24,14 +24,16 @@ public class GvgDuelMenuWidget : FrameImage
             get => Option.IsEnableBattleAuto && !IsGvgTutorial;
             set
             {
-                if (!IsGvgTutorial) Option.IsEnableBattleAuto = value;
+                if (!IsGvgTutorial)
+                    Option.IsEnableBattleAuto = value;
             }
         }
 
         protected override void OnInitialize()
         {
             base.OnInitialize();
-            if (!IsGvgTutorial) Option.OnIsEnableBattleAutoChangedCallback += isOn => IsOn = isOn;
+            if (!IsGvgTutorial)
+                Option.OnIsEnableBattleAutoChangedCallback += isOn => IsOn = isOn;
         }
     }
 
@@ -56,15 +58,18 @@ public class GvgDuelMenuWidget : FrameImage
         {
             base.OnInitialize();
             SetTimeScale(Normal);
-            if (IsGvgTutorial) return;
+            if (IsGvgTutorial)
+                return;
             Option.OnIsEnableBattleHighSpeedChangedCallback += _ => InitializeFrame();
             FollowState(StateTypeChanged);
         }
 
         private void StateTypeChanged(EStateType state)
         {
-            if (state == EStateType.DuelBegin) SetDefaultTimeScale();
-            else if (state is EStateType.DuelEnd or EStateType.BattleFinish) SetTimeScale(Normal);
+            if (state == EStateType.DuelBegin)
+                SetDefaultTimeScale();
+            else if (state is EStateType.DuelEnd or EStateType.BattleFinish)
+                SetTimeScale(Normal);
         }
     }
 }

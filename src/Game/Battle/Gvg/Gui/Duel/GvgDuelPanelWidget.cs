@@ -31,9 +31,12 @@ public class GvgDuelPanelWidget : GvgFooterPanelWidgetBase
 
     private void OnStateChanged(EStateType state)
     {
-        if (state == EStateType.DuelEnd) TriggerExit();
-        if (state == EStateType.DuelCore) ShowControls();
-        else HideControls();
+        if (state == EStateType.DuelEnd)
+            TriggerExit();
+        if (state == EStateType.DuelCore)
+            ShowControls();
+        else
+            HideControls();
     }
 
     private void ShowControls()
@@ -53,16 +56,20 @@ public class GvgDuelPanelWidget : GvgFooterPanelWidgetBase
 
     private void OnActionCommandEnter(Command command)
     {
-        if (command is Command_NormalAttack_List) HideControls();
-        if (!IsSkillOrBurst(command)) return;
+        if (command is Command_NormalAttack_List)
+            HideControls();
+        if (!IsSkillOrBurst(command))
+            return;
         // Auto play may just have used what an open popup still offers.
-        if (_Switcher.IsPopupActive) _Switcher.SetActiveItem(PanelBaseWidget.EPanelType.Drive);
+        if (_Switcher.IsPopupActive)
+            _Switcher.SetActiveItem(PanelBaseWidget.EPanelType.Drive);
         _Switcher.IsVisible = _ButtonBase.IsVisible = false;
     }
 
     private void OnExitCommand(Command command)
     {
-        if (IsSkillOrBurst(command)) _Switcher.IsVisible = _ButtonBase.IsVisible = mDriveSetting.IsOpen;
+        if (IsSkillOrBurst(command))
+            _Switcher.IsVisible = _ButtonBase.IsVisible = mDriveSetting.IsOpen;
     }
 
     private sealed class SkillButton : ButtonPanelWidget
@@ -82,10 +89,17 @@ public class GvgDuelSwitcherBaseWidget : PanelBaseWidget
         RegisterItem(EPanelType.Drive, _DrivePanelWidget = Bind<DrivePanelWidget>("mcPinoIconAll"));
         BuildInSteps(
             () => RegisterItem(EPanelType.Smash, CreatePopup<SkillBurstPanelWidget>(MainSymbol("mcPopupAll"))),
-            () => RegisterItem(EPanelType.DollSkillSelection,
-                _DollSkillPanel = CreatePopup<DollSkillSelectionPanelWidget>(MainSymbol("mcPopupPino"))),
-            () => RegisterItem(EPanelType.TargetSelection,
-                mSkillTargetPanel = CreatePopup<SkillTargetSlectionPanel>(MainSymbol("mcPopupSkillSelect"))));
+            () =>
+                RegisterItem(
+                    EPanelType.DollSkillSelection,
+                    _DollSkillPanel = CreatePopup<DollSkillSelectionPanelWidget>(MainSymbol("mcPopupPino"))
+                ),
+            () =>
+                RegisterItem(
+                    EPanelType.TargetSelection,
+                    mSkillTargetPanel = CreatePopup<SkillTargetSlectionPanel>(MainSymbol("mcPopupSkillSelect"))
+                )
+        );
     }
 }
 

@@ -16,16 +16,24 @@ public class AvatarInfo3d(string path) : FrameImage(path)
 
     public void InitData(BattleCharacter player)
     {
-        (Target, mTargetTransform, mRenderer) = (player, player.Bone(smBoneKey), player.gameObject!.GetInChildren<Renderer>(true));
+        (Target, mTargetTransform, mRenderer) = (
+            player,
+            player.Bone(smBoneKey),
+            player.gameObject!.GetInChildren<Renderer>(true)
+        );
         SetText("mcUserNameText/txtUserName", player.Name);
         Update();
     }
 
     public void Update()
     {
-        IsVisible = IsEnableForState(Match.CurrentStateType)
-            && Target.gameObject is { ActiveSelf: true } && Target.IsVisible && mRenderer?.Enabled != false;
-        if (!IsVisible) return;
+        IsVisible =
+            IsEnableForState(Match.CurrentStateType)
+            && Target.gameObject is { ActiveSelf: true }
+            && Target.IsVisible
+            && mRenderer?.Enabled != false;
+        if (!IsVisible)
+            return;
         this.PlaceOver(mTargetTransform.Position);
         this.ScaleByDistance(mTargetTransform.Position);
     }
@@ -54,7 +62,8 @@ public class AvatarInfo3dRoot : EmptyWidget
     {
         foreach (var player in Clubs.SelectMany(club => club.CharacterList))
         {
-            var marker = !player.IsAlly() ? new OpponentAvatarInfo3d(BattleGui.EffectSymbol("mcHeadName01"))
+            var marker = !player.IsAlly()
+                ? new OpponentAvatarInfo3d(BattleGui.EffectSymbol("mcHeadName01"))
                 : new AvatarInfo3d(BattleGui.EffectSymbol(player.IsLocalPlayer() ? "mcHeadName02" : "mcHeadName00"));
             marker.InitData(player);
             mMarkers.Add(marker);
@@ -66,20 +75,24 @@ public class AvatarInfo3dRoot : EmptyWidget
 
     public void ChangeTarget(BattleCharacter? target)
     {
-        foreach (var marker in mMarkers.OfType<OpponentAvatarInfo3d>()) marker.SetTargetMarkVisible(Option.IsManualTarget && marker.Target == target);
+        foreach (var marker in mMarkers.OfType<OpponentAvatarInfo3d>())
+            marker.SetTargetMarkVisible(Option.IsManualTarget && marker.Target == target);
     }
 
     /// <summary>Few change places from one frame to the next, so each is only moved down past those that have become larger.</summary>
     public void Update()
     {
-        if (!IsVisible) return;
+        if (!IsVisible)
+            return;
         for (int i = 0; i < mMarkers.Count; i++)
         {
             var marker = mMarkers[i];
             marker.Update();
             int place = i;
-            for (; place > 0 && mMarkers[place - 1].Scale.X > marker.Scale.X + SameScale; place--) mMarkers[place] = mMarkers[place - 1];
-            if (place == i) continue;
+            for (; place > 0 && mMarkers[place - 1].Scale.X > marker.Scale.X + SameScale; place--)
+                mMarkers[place] = mMarkers[place - 1];
+            if (place == i)
+                continue;
             mMarkers[place] = marker;
             RemoveChild(marker);
             AddChildAt(marker, place);

@@ -26,12 +26,14 @@ public class CoreAttackWidget
 
     private void ShowCount()
     {
-        if (IsCoreAttacking) _CoreAttackCount.SetText("txtCount", $"{Rush!.RemainAttackCount,2}/{Match.ConstantData.CoreAttackMaxCount,2}");
+        if (IsCoreAttacking)
+            _CoreAttackCount.SetText("txtCount", $"{Rush!.RemainAttackCount, 2}/{Match.ConstantData.CoreAttackMaxCount, 2}");
     }
 
     private void Update()
     {
-        if (_CoreAttackTime.IsVisible) _CoreAttackTime.SetNumber(CoreAttackSecondsLeft, isPadZero: true);
+        if (_CoreAttackTime.IsVisible)
+            _CoreAttackTime.SetNumber(CoreAttackSecondsLeft, isPadZero: true);
     }
 }
 

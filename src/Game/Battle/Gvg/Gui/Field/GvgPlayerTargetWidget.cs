@@ -32,11 +32,13 @@ public class GvgPlayerTargetWidget : TargetIcon
     {
         bool wasVisible = IsVisible;
         IsVisible = CalculateVisibility();
-        if (!wasVisible) Replay();
+        if (!wasVisible)
+            Replay();
     }
 
     private void Replay()
     {
-        if (IsVisible) _TargetIcon.PlayAnimation(0, LastFrame);
+        if (IsVisible)
+            _TargetIcon.PlayAnimation(0, LastFrame);
     }
 }

@@ -20,16 +20,21 @@ public class KillPointTimeCutin : BattlePanel
 
     private void IsBonusTimeChanged(bool isBonusTime)
     {
-        if (isBonusTime) TriggerEnter();
-        else TriggerExit();
+        if (isBonusTime)
+            TriggerEnter();
+        else
+            TriggerExit();
         Update(Match.BattleTimeSinceStartup);
         OnStateTypeChanged(Match.CurrentStateType);
     }
 
-    private void OnStateTypeChanged(EStateType state) => IsVisible = !state.IsAnyOf(EStateType.CoreAttackStart | EStateType.CoreAttack);
+    private void OnStateTypeChanged(EStateType state) =>
+        IsVisible = !state.IsAnyOf(EStateType.CoreAttackStart | EStateType.CoreAttack);
 
     private void Update(float time)
     {
-        if (IsOpen) Bind<NumberWidget>("mcKPTCounts/mcCountONOFF").SetNumber(Math.Max((int)(Match.OwnTeam.BonusEndTime - time), 0), isPadZero: true);
+        if (IsOpen)
+            Bind<NumberWidget>("mcKPTCounts/mcCountONOFF")
+                .SetNumber(Math.Max((int)(Match.OwnTeam.BonusEndTime - time), 0), isPadZero: true);
     }
 }

@@ -8,7 +8,8 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>The own club's chain: one look for a mate's link, one for the player's, and a red one when his next would be a shot.</summary>
 public class ChainWidget : FrameImage
 {
-    private const int LinksToShot = 10, RushSound = 143;
+    private const int LinksToShot = 10,
+        RushSound = 143;
 
     private AnimationWidget[] mSubWidgetList = [];
     private int mComboCount;
@@ -34,25 +35,30 @@ public class ChainWidget : FrameImage
     // Every update tells of the chain, changed or not.
     private void OnComboChanged(Team_Gvg club)
     {
-        var type = club.LatestComboCharacter == Own ? ESubWidgetType.Player
+        var type =
+            club.LatestComboCharacter == Own ? ESubWidgetType.Player
             : club.ComboCount % LinksToShot == LinksToShot - 1 ? ESubWidgetType.Rush
             : ESubWidgetType.Ally;
-        if (club.ComboCount == mComboCount && (type == ActiveType || mComboCount == 0)) return;
+        if (club.ComboCount == mComboCount && (type == ActiveType || mComboCount == 0))
+            return;
         (mComboCount, ActiveType) = (club.ComboCount, type);
-        if (type == ESubWidgetType.Rush) SystemSound.Play(RushSound);
+        if (type == ESubWidgetType.Rush)
+            SystemSound.Play(RushSound);
         Play();
     }
 
     private void OnStateTypeChanged(EStateType state)
     {
         IsVisible = state == EStateType.BattleLoop;
-        if (IsVisible && mComboCount > 0) Play();
+        if (IsVisible && mComboCount > 0)
+            Play();
     }
 
     private void Play()
     {
         var active = mSubWidgetList[(int)ActiveType];
-        foreach (var look in mSubWidgetList) look.IsVisible = look == active;
+        foreach (var look in mSubWidgetList)
+            look.IsVisible = look == active;
         active.Bind<NumberWidget>("mcComboCounts2").SetNumber(mComboCount, initialPos: true);
         active.PlayAnimation(0, LastFrame);
     }

@@ -20,7 +20,8 @@ public class CountAnimationWidget() : PooledWidget<CountAnimationWidget>(GvgSide
     /// <summary>Plays in a panel, at the origin of one of its parts.</summary>
     public static void Pop(Widget panel, Widget part, int point)
     {
-        if (!panel.IsVisible || sPool.Value?.CreateObject() is not { } count) return;
+        if (!panel.IsVisible || sPool.Value?.CreateObject() is not { } count)
+            return;
         panel.AddChild(count);
         count.Position = part.LocalToGlobal(Vector2.Zero) - panel.LocalToGlobal(Vector2.Zero);
         count.Play(point);

@@ -7,7 +7,8 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>What the footer shows in either row: BP, TP, the player's dolls and the ways to the popups.</summary>
 public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
 {
-    private int mCachedBp, mCachedTp;
+    private int mCachedBp,
+        mCachedTp;
 
     public FrameImage RootWidget { get; private set; } = null!;
     public ButtonWidget _TacticsButton { get; private set; } = null!;
@@ -49,7 +50,8 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
         foreach (var (i, icon) in RootWidget.LoadWidgetListByName<PinoIconWidget>("mcSelectBtn0").Index())
         {
             icon.IsVisible = i < Own.SlaveList.Count;
-            if (!icon.IsVisible) continue;
+            if (!icon.IsVisible)
+                continue;
             icon.SetReference((BattleCharacter_Doll)Own.SlaveList[i]);
             _IconList.Add(icon);
         }
@@ -73,7 +75,8 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
     {
         PreBp = means.Bp;
         _BackBpBar.Show(means.Bp, means.MaxBp);
-        if (means.Bp != mCachedBp) CountAnimationWidget.Pop(this, RootWidget.Bind<FrameImage>("mcBPbar"), means.Bp - mCachedBp);
+        if (means.Bp != mCachedBp)
+            CountAnimationWidget.Pop(this, RootWidget.Bind<FrameImage>("mcBPbar"), means.Bp - mCachedBp);
         mCachedBp = means.Bp;
     }
 
@@ -82,7 +85,8 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
         var bar = RootWidget.Bind<ProgressBar>("mcTPbar");
         bar.Show(means.Tp, means.MaxTp);
         RootWidget.SetText("txtTPCounts", $"{means.Tp:D2}/{means.MaxTp:D2}");
-        if (means.Tp > mCachedTp) CountAnimationWidget.Pop(this, bar, means.Tp - mCachedTp);
+        if (means.Tp > mCachedTp)
+            CountAnimationWidget.Pop(this, bar, means.Tp - mCachedTp);
         mCachedTp = means.Tp;
     }
 }

@@ -27,7 +27,9 @@ public abstract class GvgFooterStatusPanelWidgetBase : GvgFooterPanelWidgetBase
 
     protected override void OnStateEntered(StateBase state)
     {
-        if (state == State_Opening) CommonPanelWidget.TriggerEnter();
-        else if (state == State_Closing) CommonPanelWidget.TriggerExit();
+        if (state == State_Opening)
+            CommonPanelWidget.TriggerEnter();
+        else if (state == State_Closing)
+            CommonPanelWidget.TriggerExit();
     }
 }

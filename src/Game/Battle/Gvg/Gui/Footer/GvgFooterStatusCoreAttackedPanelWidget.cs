@@ -31,7 +31,8 @@ public class GvgFooterStatusCoreAttackedPanelWidget : GvgFooterStatusPanelWidget
 
     private void Update()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         mTimer.SetNumber(Math.Min(CoreAttackSecondsLeft, MostSeconds), isPadZero: true);
         mCheerRecastBar.Progress = Means.RecastTimeRate_Encourage;
         mCheerRecastBar.IsVisible = Means.RecastTime_Encourage > 0;

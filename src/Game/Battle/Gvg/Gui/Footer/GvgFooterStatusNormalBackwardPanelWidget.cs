@@ -68,11 +68,13 @@ public class GvgFooterStatusNormalBackwardPanelWidget : GvgFooterStatusPanelWidg
 
     private void CountDown()
     {
-        if (!IsOpen || mCurrentState != ERecoveryState.Doing || GvgHud.Current.IsOver) return;
+        if (!IsOpen || mCurrentState != ERecoveryState.Doing || GvgHud.Current.IsOver)
+            return;
         float deadline = OwnLife.IsDead ? Means.DeadRecoveryTime : Means.RestRecoveryTime;
         float left = Math.Max(deadline - Match.BattleTimeSinceStartup, 0);
         _TimeTextLabel.SetNumber("mcRecoveryWin00/mcTimeText/mcTime", Math.Max((int)MathF.Ceiling(left), 1));
-        if (mIsRequestPending || deadline != 0 && left > 0 || GvgBattleManager.Server is not { } server) return;
+        if (mIsRequestPending || deadline != 0 && left > 0 || GvgBattleManager.Server is not { } server)
+            return;
         mIsRequestPending = true;
         server.Uplink_Recover(Option.IsResumeOnRecoveryCompleted, () => mIsRequestPending = false);
     }
@@ -80,7 +82,8 @@ public class GvgFooterStatusNormalBackwardPanelWidget : GvgFooterStatusPanelWidg
     private void OnRecoverReceived(Downlink_Battle_RecoverData answer)
     {
         mIsRequestPending = false;
-        if (answer.IsFinishedRecover != 0) FinishRecovery();
+        if (answer.IsFinishedRecover != 0)
+            FinishRecovery();
     }
 
     private void OnHpRecoveryReceived(Downlink_Battle_UpdateHpRecoveryData answer) => FinishRecovery();

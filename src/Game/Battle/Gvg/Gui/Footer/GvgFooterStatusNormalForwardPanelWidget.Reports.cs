@@ -7,11 +7,15 @@ namespace Vantrel.Battle.Gvg.Gui;
 // What happens to the dolls while the panel is open: a blow shakes it, and then each icon tells what has changed.
 public partial class GvgFooterStatusNormalForwardPanelWidget
 {
-    private const int BurstMaxSound = 109, DamageSound = 202, DamageVoice = 42;
+    private const int BurstMaxSound = 109,
+        DamageSound = 202,
+        DamageVoice = 42;
 
     private readonly Dictionary<PinoIconWidget, DollInfoCache> mDollInfoDictionary = [];
     private AnimationWidget mShakeRoot = null!;
-    private bool mIsShakingAnimation, mIsDamageSoundEffectTriggered, mIsBurstMaxSoundDue;
+    private bool mIsShakingAnimation,
+        mIsDamageSoundEffectTriggered,
+        mIsBurstMaxSoundDue;
 
     private void InitializeShake()
     {
@@ -38,14 +42,18 @@ public partial class GvgFooterStatusNormalForwardPanelWidget
 
     private void OnDollChanged(PinoIconWidget icon)
     {
-        if (!IsOpened) mDollInfoDictionary[icon] = new(icon);
-        else if (icon.Life.Hp < mDollInfoDictionary[icon].Hp) PlayShakeAnimation();
-        else GvgBattleManager.Timers.RegisterOneTick(() => Report(icon));
+        if (!IsOpened)
+            mDollInfoDictionary[icon] = new(icon);
+        else if (icon.Life.Hp < mDollInfoDictionary[icon].Hp)
+            PlayShakeAnimation();
+        else
+            GvgBattleManager.Timers.RegisterOneTick(() => Report(icon));
     }
 
     private void PlayShakeAnimation()
     {
-        if (mIsShakingAnimation) return;
+        if (mIsShakingAnimation)
+            return;
         mIsShakingAnimation = true;
         Own.Say(DamageVoice);
         mShakeRoot.PlayAnimation(0, LastFrame);
@@ -53,25 +61,31 @@ public partial class GvgFooterStatusNormalForwardPanelWidget
 
     private void Report(PinoIconWidget icon)
     {
-        if (mIsShakingAnimation) return;
+        if (mIsShakingAnimation)
+            return;
         var (shown, now) = (mDollInfoDictionary[icon], new DollInfoCache(icon));
         mDollInfoDictionary[icon] = now;
-        if (now.Hp < shown.Hp) icon.PlayAnimation(0, LastFrame);
-        if (now.Hp != shown.Hp) CountAnimationWidget.Pop(this, icon.HpPosition, now.Hp - shown.Hp);
-        if (now.BurstPoint != shown.BurstPoint) CountAnimationWidget.Pop(this, icon.BurstPointPosition, now.BurstPoint - shown.BurstPoint);
+        if (now.Hp < shown.Hp)
+            icon.PlayAnimation(0, LastFrame);
+        if (now.Hp != shown.Hp)
+            CountAnimationWidget.Pop(this, icon.HpPosition, now.Hp - shown.Hp);
+        if (now.BurstPoint != shown.BurstPoint)
+            CountAnimationWidget.Pop(this, icon.BurstPointPosition, now.BurstPoint - shown.BurstPoint);
     }
 
     // A gauge that fills while the panel is away sounds when it is back.
     private void PlayBurstMaxSound()
     {
-        if (!mIsBurstMaxSoundDue || !IsOpened) return;
+        if (!mIsBurstMaxSoundDue || !IsOpened)
+            return;
         mIsBurstMaxSoundDue = false;
         SystemSound.Play(BurstMaxSound);
     }
 
     private void QueueDamageSound()
     {
-        if (mIsDamageSoundEffectTriggered) return;
+        if (mIsDamageSoundEffectTriggered)
+            return;
         mIsDamageSoundEffectTriggered = true;
         GvgBattleManager.Timers.RegisterOneTick(() =>
         {
@@ -82,6 +96,7 @@ public partial class GvgFooterStatusNormalForwardPanelWidget
 
     private readonly record struct DollInfoCache(int Hp, int BurstPoint)
     {
-        public DollInfoCache(PinoIconWidget icon) : this(icon.Life.Hp, (int)icon.Burst.BurstPoint) { }
+        public DollInfoCache(PinoIconWidget icon)
+            : this(icon.Life.Hp, (int)icon.Burst.BurstPoint) { }
     }
 }

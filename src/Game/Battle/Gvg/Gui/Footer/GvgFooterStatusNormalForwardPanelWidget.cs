@@ -59,7 +59,8 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
             Selection.ResetSelectedInfo();
             Mask(false);
         }
-        if (state == State_Opened) PlayBurstMaxSound();
+        if (state == State_Opened)
+            PlayBurstMaxSound();
         Refresh();
         base.OnStateEntered(state);
     }
@@ -68,7 +69,8 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
 
     private void MaskForRecovery(Command command, bool isMasked)
     {
-        if (IsRecovery(command)) Mask(isMasked);
+        if (IsRecovery(command))
+            Mask(isMasked);
     }
 
     private void Mask(bool isMasked) => _IconList.ForEach(icon => icon.SetMaskEnable(isMasked));
@@ -80,7 +82,8 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
             Selection.UnselecteDoll(icon.Reference);
             SystemSound.Play(SystemSound.Cancel);
         }
-        else if (CommonPanelWidget.PreBp < icon.BpCost) CommonPanelWidget.PlayBpShakeAnimation();
+        else if (CommonPanelWidget.PreBp < icon.BpCost)
+            CommonPanelWidget.PlayBpShakeAnimation();
         else
         {
             Selection.SelecteDoll(icon.Reference);
@@ -90,18 +93,22 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
 
     private void OnSelectedInfoChanged(Dictionary<BattleCharacter, bool> selection)
     {
-        foreach (var icon in _IconList) icon.IsOn = selection.GetValueOrDefault(icon.Reference);
+        foreach (var icon in _IconList)
+            icon.IsOn = selection.GetValueOrDefault(icon.Reference);
         Refresh();
     }
 
     private void OnAttackClicked() =>
-        GvgBattleManager.Actions.TriggerNormalAttack(DuelData.ActiveDollList = Picked.ConvertAll(icon => icon.Reference._CharacterId));
+        GvgBattleManager.Actions.TriggerNormalAttack(
+            DuelData.ActiveDollList = Picked.ConvertAll(icon => icon.Reference._CharacterId)
+        );
 
     // While an attack is pending, the bar keeps showing what will be left after it.
     private void Refresh()
     {
         var (picked, isAttacking) = (Picked, Attack.AttackingTarget != null);
-        if (!isAttacking) CommonPanelWidget.PreBp = Means.Bp - picked.Sum(icon => icon.BpCost);
+        if (!isAttacking)
+            CommonPanelWidget.PreBp = Means.Bp - picked.Sum(icon => icon.BpCost);
         _AttackButton.IsButtonEnabled = Means.RecastTime_Attack <= 0 && !isAttacking && picked.Count > 0;
         _SelectedCount.CurrentFrame = picked.Count;
         RootWidget.SetFrame("mcBonus", Math.Max(picked.Count - 1, 0));
@@ -111,14 +118,17 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
     private void RefreshIconEnable()
     {
         bool hasRoom = Picked.Count < GvgConfig.DuelDollMaxCount;
-        foreach (var icon in _IconList) icon.SetTouchEnable(IsOpen && (hasRoom || icon.IsOn));
+        foreach (var icon in _IconList)
+            icon.SetTouchEnable(IsOpen && (hasRoom || icon.IsOn));
     }
 
     private void UpdateRecast()
     {
         bool isResting = Means.RecastTime_Attack > 0;
-        if (isResting) mAttackRecastBar.Progress = Means.RecastTimeRate_Attack;
-        if (isResting == mAttackRecastBar.IsVisible) return;
+        if (isResting)
+            mAttackRecastBar.Progress = Means.RecastTimeRate_Attack;
+        if (isResting == mAttackRecastBar.IsVisible)
+            return;
         mAttackRecastBar.IsVisible = isResting;
         Refresh();
     }

@@ -10,7 +10,8 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>The band in which the player acts. It shows the one panel that fits the battle's state and his row.</summary>
 public class GvgFooterStatusSwitcherWidget : SwitcherWidget
 {
-    private const int BreakSound = 111, ReviveSound = 164;
+    private const int BreakSound = 111,
+        ReviveSound = 164;
 
     public enum EWidgetType
     {
@@ -37,19 +38,29 @@ public class GvgFooterStatusSwitcherWidget : SwitcherWidget
         BuildInSteps(
             CountAnimationWidget.InitializePool,
             () => CommonPanelWidget = Bind<GvgFooterCommonPanelWidget>("mcUIcommon"),
-            () => _NormalForwardWidget = BindPanel<GvgFooterStatusNormalForwardPanelWidget>(EWidgetType.NormalForward, "mcNormalForward"),
+            () =>
+                _NormalForwardWidget = BindPanel<GvgFooterStatusNormalForwardPanelWidget>(
+                    EWidgetType.NormalForward,
+                    "mcNormalForward"
+                ),
             CreateDuelPanel,
-            () => _NormalBackwardWidget = BindPanel<GvgFooterStatusNormalBackwardPanelWidget>(EWidgetType.NormalBackward, "mcNormalBackward"),
+            () =>
+                _NormalBackwardWidget = BindPanel<GvgFooterStatusNormalBackwardPanelWidget>(
+                    EWidgetType.NormalBackward,
+                    "mcNormalBackward"
+                ),
             () => BindPanel<GvgFooterStatusCoreAttackedPanelWidget>(EWidgetType.CoreAttacked, "mcCoreAttacked"),
             () => Bind<ChainWidget>("mcChainPnlAll"),
-            FollowBattle);
+            FollowBattle
+        );
     }
 
     protected override void OnDestroy() => CountAnimationWidget.DestroyPool();
 
     private static bool IsOwnAction(Command command) => command is IAttacker action && action.Attacker == Own;
 
-    private T BindPanel<T>(EWidgetType type, string name) where T : GvgFooterStatusPanelWidgetBase, new()
+    private T BindPanel<T>(EWidgetType type, string name)
+        where T : GvgFooterStatusPanelWidgetBase, new()
     {
         var panel = Bind<T>(name);
         panel.SetCommonPanelWidget(CommonPanelWidget);
@@ -80,21 +91,29 @@ public class GvgFooterStatusSwitcherWidget : SwitcherWidget
 
     private void OnBattleStateTypeChanged(EStateType state)
     {
-        if (state == EStateType.CoreAttackEnd || GvgHud.Current.IsOver) ExitItem(ActiveItemType);
+        if (state == EStateType.CoreAttackEnd || GvgHud.Current.IsOver)
+            ExitItem(ActiveItemType);
         else if (!state.IsAnyOf(EStateType.Duel))
-            Activate(IsCoreAttacked ? EWidgetType.CoreAttacked : Own.IsForward() ? EWidgetType.NormalForward : EWidgetType.NormalBackward);
-        else if (Active != EWidgetType.Duel) Activate(EWidgetType.Duel);
+            Activate(
+                IsCoreAttacked ? EWidgetType.CoreAttacked
+                : Own.IsForward() ? EWidgetType.NormalForward
+                : EWidgetType.NormalBackward
+            );
+        else if (Active != EWidgetType.Duel)
+            Activate(EWidgetType.Duel);
     }
 
     private void Activate(EWidgetType type) => SetActiveItem((int)type);
 
     private void OnEnterCommand(Command command)
     {
-        if (Active == EWidgetType.NormalForward && IsOwnAction(command) && command is not Command_PlayerAtionBase) ExitItem(ActiveItemType);
+        if (Active == EWidgetType.NormalForward && IsOwnAction(command) && command is not Command_PlayerAtionBase)
+            ExitItem(ActiveItemType);
     }
 
     private void OnExitCommand(Command command)
     {
-        if (Active == EWidgetType.NormalForward && IsOwnAction(command)) OnBattleStateTypeChanged(Match.CurrentStateType);
+        if (Active == EWidgetType.NormalForward && IsOwnAction(command))
+            OnBattleStateTypeChanged(Match.CurrentStateType);
     }
 }

@@ -6,7 +6,9 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>One of the player's dolls in the footer: her cost, HP and burst, and whether she is free, picked or fallen.</summary>
 public class PinoIconWidget : AnimationWidget
 {
-    private const int Free = 0, Picked = 1, Dead = 2;
+    private const int Free = 0,
+        Picked = 1,
+        Dead = 2;
 
     private FrameImage mStatusRootWidget = null!;
     private ProgressBar mHpBar = null!;
@@ -33,7 +35,8 @@ public class PinoIconWidget : AnimationWidget
     public void SetReference(BattleCharacter_Doll doll)
     {
         Reference = doll;
-        _TouchWidget.Bind<FrameImage>("mcChaIconPosition")
+        _TouchWidget
+            .Bind<FrameImage>("mcChaIconPosition")
             .ShowIcon(Icon.Doll(doll.GameObjectPrototypeId, doll.Rarity, PinoIconFactory.IconType.Drive));
         var skills = doll.GetComponent<ActiveSkillComponent>();
         skills.OnCanUseSkillChangedCallback += ShowSkillBadge;
@@ -61,7 +64,11 @@ public class PinoIconWidget : AnimationWidget
         SetMaskEnable(false);
     }
 
-    private void ShowState(bool isPicked) => _TouchWidget.CurrentFrame = Life.IsDead ? Dead : isPicked ? Picked : Free;
+    private void ShowState(bool isPicked) =>
+        _TouchWidget.CurrentFrame =
+            Life.IsDead ? Dead
+            : isPicked ? Picked
+            : Free;
 
     private void ShowCost() => _TouchWidget.SetNumber("mcBPCount/txtBPCount", BpCost);
 
@@ -69,7 +76,8 @@ public class PinoIconWidget : AnimationWidget
 
     private void OnHpChanged(DamageableComponent life)
     {
-        if (life.Hp < mHpBar.CurrentValue) OnHpDecreasedCallback?.Invoke(this);
+        if (life.Hp < mHpBar.CurrentValue)
+            OnHpDecreasedCallback?.Invoke(this);
         mHpBar.Show(life.Hp, life.MaxHp);
         ShowState(IsOn);
     }
@@ -77,6 +85,7 @@ public class PinoIconWidget : AnimationWidget
     private void OnBurstPointChanged(BurstPointComponent burst)
     {
         mStatusRootWidget.Bind<ProgressBar>("mcBst").Progress = burst.BurstPoint / burst.BurstPointMax;
-        if (burst.BurstPoint == burst.BurstPointMax) OnBurstPointMaxCallback?.Invoke(this);
+        if (burst.BurstPoint == burst.BurstPointMax)
+            OnBurstPointMaxCallback?.Invoke(this);
     }
 }

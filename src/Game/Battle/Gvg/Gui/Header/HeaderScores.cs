@@ -59,18 +59,21 @@ internal sealed class ScoreWatch
     public ScoreWatch(Team_Gvg[] clubs, Action show)
     {
         mShow = show;
-        foreach (var club in clubs) club.OnScoreChangedCallback += _ => GvgBattleManager.Timers.RegisterOneTick(ShowUnlessLocked);
+        foreach (var club in clubs)
+            club.OnScoreChangedCallback += _ => GvgBattleManager.Timers.RegisterOneTick(ShowUnlessLocked);
         GvgBattleManager.Commands.OnEnterCommandListCallback += OnEnterCommandList;
     }
 
     private void ShowUnlessLocked()
     {
-        if (!mIsLockGvgScore) mShow();
+        if (!mIsLockGvgScore)
+            mShow();
     }
 
     private void OnEnterCommandList(Command command)
     {
-        if (command is not IGvgScoreLockable shot) return;
+        if (command is not IGvgScoreLockable shot)
+            return;
         mIsLockGvgScore = true;
         shot.OnUnlockedGvgScoreCallback += OnUnlocked;
     }

@@ -38,7 +38,8 @@ public class HeaderWidget : FrameImage
 
         Bind<HeaderScoreGaugeWidget>("mcTopGage");
         Teams = LoadWidgetListByName<HeaderTeamInformationWidget>("mcHeaderComponent");
-        foreach (var (block, club) in Teams.Zip(Clubs)) block.InitializeTeam(club);
+        foreach (var (block, club) in Teams.Zip(Clubs))
+            block.InitializeTeam(club);
         mTargetMark = Bind<FrameImage>("mcStarTarget");
         FollowTarget(target => MarkTarget(target?.OwnerOrSelf));
     }
@@ -49,9 +50,12 @@ public class HeaderWidget : FrameImage
     {
         float left = Remaining;
         mTimer.SetTimer(SpanOf(left));
-        if (left >= mRemainSeconds) return;
-        if (left < TriggerSecondCountDownVoice && mRemainSeconds >= TriggerSecondCountDownVoice) Match.PlayLiveVoice(EGvgLiveVoiceName.Countdown);
-        if (SpanOf(left).Minutes != SpanOf(mRemainSeconds).Minutes && !GvgBattleManager.IsTutorial) Match.PlayAnnouncementVoice(IntervalVoice);
+        if (left >= mRemainSeconds)
+            return;
+        if (left < TriggerSecondCountDownVoice && mRemainSeconds >= TriggerSecondCountDownVoice)
+            Match.PlayLiveVoice(EGvgLiveVoiceName.Countdown);
+        if (SpanOf(left).Minutes != SpanOf(mRemainSeconds).Minutes && !GvgBattleManager.IsTutorial)
+            Match.PlayAnnouncementVoice(IntervalVoice);
         mRemainSeconds = left;
     }
 

@@ -18,7 +18,8 @@ public class GvgChatLogWidget(string path) : ChatLogWidget(path)
 /// <inheritdoc/>
 public class GvgChatLogListWidget : ChatLogListWidget
 {
-    protected override ChatLogMessageWidget CreateSystemMessageWidget() => new GvgChatLogSystemMessageWidget("ChatFooter.swf:mcCommentSystem");
+    protected override ChatLogMessageWidget CreateSystemMessageWidget() =>
+        new GvgChatLogSystemMessageWidget("ChatFooter.swf:mcCommentSystem");
 
     /// <inheritdoc/>
     public class GvgChatLogSystemMessageWidget(string path) : ChatLogSystemMessageWidget(path)

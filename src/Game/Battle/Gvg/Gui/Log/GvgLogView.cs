@@ -26,7 +26,8 @@ public class GvgLogView : StatefulAnimationWidget
         board.BindButton("mcOpenCloseBtn", SystemSound.Choose, Trigger);
         _StateMachine.OnEnterStateCallback += OnStateEntered;
         board.SetVisible("mcChatExMark", false);
-        if (ServiceLocator.Get<GvgChatlogManager>() is not { } chat) return;
+        if (ServiceLocator.Get<GvgChatlogManager>() is not { } chat)
+            return;
 
         chat.OnIsExistUnreadLogChangedCallback += isUnread => board.SetVisible("mcChatExMark", isUnread);
         board.SetVisible("mcChatExMark", chat.IsExistUnreadLog);
@@ -38,21 +39,26 @@ public class GvgLogView : StatefulAnimationWidget
         }
         Choose(0);
         var emptyNote = board.Bind<FrameImage>("mcEmpty");
-        GvgSide.EachFrame(() => emptyNote.IsVisible = IsOpened && mTabs.Exists(tab => tab.List is { IsVisible: true, IsEmpty: true }));
+        GvgSide.EachFrame(() =>
+            emptyNote.IsVisible = IsOpened && mTabs.Exists(tab => tab.List is { IsVisible: true, IsEmpty: true })
+        );
     }
 
     private void Choose(int chosen)
     {
-        foreach (var (index, (button, list)) in mTabs.Index()) (button.IsButtonEnabled, list.IsVisible) = (index != chosen, index == chosen);
+        foreach (var (index, (button, list)) in mTabs.Index())
+            (button.IsButtonEnabled, list.IsVisible) = (index != chosen, index == chosen);
         mTabs[chosen].List.GotoEnd();
     }
 
     private void OnStateEntered(StateBase state)
     {
         bool isOpened = state == State_Opening || state == State_Opened;
-        if (isOpened == IsOpened) return;
+        if (isOpened == IsOpened)
+            return;
         IsOpened = isOpened;
-        if (isOpened) ServiceLocator.Get<GvgChatlogManager>()?.UpdateReadCount();
+        if (isOpened)
+            ServiceLocator.Get<GvgChatlogManager>()?.UpdateReadCount();
         OnStateChagedCallback?.Invoke(isOpened);
     }
 }

@@ -6,12 +6,16 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>One channel on the log board, in rows of one height.</summary>
 public class GvgLogViewListWidget : ChatLogListWidget
 {
-    private const string Self = "mcChatPlayer", Others = "mcChatAlly", Notice = "mcLogSystem";
+    private const string Self = "mcChatPlayer",
+        Others = "mcChatAlly",
+        Notice = "mcLogSystem";
 
     public bool IsEmpty => ScrollArea.ItemList.Count == 0;
 
     protected override ChatLogMessageWidget CreateSelfMessageWidget() => new GvgChatLogViewPersonMessageWidget(Self);
+
     protected override ChatLogMessageWidget CreateOthersMessageWidget() => new GvgChatLogViewPersonMessageWidget(Others);
+
     protected override ChatLogMessageWidget CreateSystemMessageWidget() => new GvgChatLogViewSystemMessageWidget();
 
     protected override void OnInitialize()
@@ -25,10 +29,12 @@ public class GvgLogViewListWidget : ChatLogListWidget
     {
         private readonly string mLook;
 
-        protected GvgChatLogViewMessageWidget(string look) : base(GvgSide.MainSymbol("mcChatMessage"))
+        protected GvgChatLogViewMessageWidget(string look)
+            : base(GvgSide.MainSymbol("mcChatMessage"))
         {
             mLook = look;
-            foreach (string name in (string[])[Self, Others, Notice]) SetVisible(name, name == look);
+            foreach (string name in (string[])[Self, Others, Notice])
+                SetVisible(name, name == look);
         }
 
         public override void SetChatLog(Chatlog log) => Write("txtTime", log.SentTime);
@@ -47,8 +53,10 @@ public class GvgLogViewListWidget : ChatLogListWidget
         }
 
         private static string? WordsOf(int stampId) =>
-            ServiceLocator.Get<ChatlogManager>()?.StampList
-                .FirstOrDefault(stamp => (stamp.StampSetId << 16 | (ushort)stamp.ImageNo) == stampId)?.Code;
+            ServiceLocator
+                .Get<ChatlogManager>()
+                ?.StampList.FirstOrDefault(stamp => (stamp.StampSetId << 16 | (ushort)stamp.ImageNo) == stampId)
+                ?.Code;
     }
 
     /// <summary>What has happened, in the colour of whom it concerns.</summary>
@@ -65,13 +73,17 @@ public class GvgLogViewListWidget : ChatLogListWidget
             Yellow,
         }
 
-        public static ETextColor ColorOf(EChatSystemCategory category) => category switch
-        {
-            >= EChatSystemCategory.Gvg_Battle_Start and <= EChatSystemCategory.Gvg_Battle_TimeUp_Before_01_Min => ETextColor.Orange,
-            >= EChatSystemCategory.Gvg_Self_GetPoint and <= EChatSystemCategory.Gvg_Self_EndDebuff => ETextColor.White,
-            EChatSystemCategory.Gvg_Enemy_GetPoint or EChatSystemCategory.Gvg_Enemy_Tactics or EChatSystemCategory.Gvg_Enemy_Retire => ETextColor.Red,
-            _ => ETextColor.Blue,
-        };
+        public static ETextColor ColorOf(EChatSystemCategory category) =>
+            category switch
+            {
+                >= EChatSystemCategory.Gvg_Battle_Start and <= EChatSystemCategory.Gvg_Battle_TimeUp_Before_01_Min =>
+                    ETextColor.Orange,
+                >= EChatSystemCategory.Gvg_Self_GetPoint and <= EChatSystemCategory.Gvg_Self_EndDebuff => ETextColor.White,
+                EChatSystemCategory.Gvg_Enemy_GetPoint
+                or EChatSystemCategory.Gvg_Enemy_Tactics
+                or EChatSystemCategory.Gvg_Enemy_Retire => ETextColor.Red,
+                _ => ETextColor.Blue,
+            };
 
         public override void SetChatLog(Chatlog log)
         {
@@ -79,7 +91,8 @@ public class GvgLogViewListWidget : ChatLogListWidget
             var message = log.Message.As<ChatSystemMessageData>();
             var shown = ColorOf(ChatSystemCategoryUtility.CategoryOf(message));
             Write("txtName", ChatSystemCategoryUtility.NameOf(message));
-            foreach (var color in Enum.GetValues<ETextColor>()) Write($"txtLog{color}", color == shown ? message.Message : "");
+            foreach (var color in Enum.GetValues<ETextColor>())
+                Write($"txtLog{color}", color == shown ? message.Message : "");
         }
     }
 }

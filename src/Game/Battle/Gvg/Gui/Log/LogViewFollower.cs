@@ -22,19 +22,24 @@ internal sealed class LogViewFollower
 
     private void OnLogViewStateChanged(bool isOpened)
     {
-        if (Match.IsInDuel || !Own.IsForward()) mPrevIsLogViewOpened = isOpened;
+        if (Match.IsInDuel || !Own.IsForward())
+            mPrevIsLogViewOpened = isOpened;
     }
 
     private void OnFormationIdChanged()
     {
-        if (Own.IsForward()) ResumeLogViewState();
-        else Interrupt(mLog.TriggerEnter);
+        if (Own.IsForward())
+            ResumeLogViewState();
+        else
+            Interrupt(mLog.TriggerEnter);
     }
 
     private void OnStateTypeChanged(EStateType state)
     {
-        if (state == EStateType.DuelPrepare) Interrupt(mLog.TriggerExit);
-        else if (state == EStateType.DuelBreak) ResumeLogViewState();
+        if (state == EStateType.DuelPrepare)
+            Interrupt(mLog.TriggerExit);
+        else if (state == EStateType.DuelBreak)
+            ResumeLogViewState();
     }
 
     private void Interrupt(Action change)
@@ -46,7 +51,9 @@ internal sealed class LogViewFollower
 
     private void ResumeLogViewState()
     {
-        if (mPrevIsLogViewOpened) mLog.TriggerEnter();
-        else mLog.TriggerExit();
+        if (mPrevIsLogViewOpened)
+            mLog.TriggerEnter();
+        else
+            mLog.TriggerExit();
     }
 }

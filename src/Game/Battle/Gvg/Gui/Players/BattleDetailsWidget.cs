@@ -14,7 +14,8 @@ public class BattleDetailsWidget(string path) : GvgPlayerListPopup(path)
         TriggerEnter();
     }
 
-    protected override GvgPlayerStatusRootWidget LoadPlayerStatusRootWidget(string path) => CreateWidget<BattleDetailsWidget_Status>(path);
+    protected override GvgPlayerStatusRootWidget LoadPlayerStatusRootWidget(string path) =>
+        CreateWidget<BattleDetailsWidget_Status>(path);
 
     protected override GvgRankingRootWidget LoadRankingRootWidget(string path) => CreateWidget<BattleDetailsWidget_Ranking>(path);
 
@@ -23,11 +24,13 @@ public class BattleDetailsWidget(string path) : GvgPlayerListPopup(path)
         base.OnInitialized();
         FollowState(state =>
         {
-            if (state.IsAnyOf(EStateType.Core | EStateType.Duel)) MakeWay();
+            if (state.IsAnyOf(EStateType.Core | EStateType.Duel))
+                MakeWay();
         });
         GvgBattleManager.Commands.OnEnterCommandCallback += command =>
         {
-            if (command is Command_CoreAssault) MakeWay();
+            if (command is Command_CoreAssault)
+                MakeWay();
         };
     }
 
@@ -58,7 +61,8 @@ public class BattleDetailsWidget_Ranking : GvgRankingRootWidget
     // One update changes twenty players.
     private void RankSoon()
     {
-        if (!mIsDirtyRanking) GvgBattleManager.Timers.RegisterOneTick(UpdateRanking);
+        if (!mIsDirtyRanking)
+            GvgBattleManager.Timers.RegisterOneTick(UpdateRanking);
         mIsDirtyRanking = true;
     }
 
@@ -66,13 +70,13 @@ public class BattleDetailsWidget_Ranking : GvgRankingRootWidget
     {
         mIsDirtyRanking = false;
         foreach (var (rows, club) in TeamList.Zip(Clubs))
-            foreach (var (row, member) in rows.PlayerWidgetList.Zip(club.GetBattleCharacterListSortedByScore()))
-            {
-                var counts = member.GetComponent<BasicInformationComponent_Player>();
-                row.SetName(member.Name);
-                row.SetPoint(member.GetComponent<ScoreComponent>().Score);
-                row.SetCounts(counts.AttackedCount, counts.KilledCount, counts.ShootedCount);
-                row.SetFormation(member.Slot(), member.IsLocalPlayer(), !member.IsForward());
-            }
+        foreach (var (row, member) in rows.PlayerWidgetList.Zip(club.GetBattleCharacterListSortedByScore()))
+        {
+            var counts = member.GetComponent<BasicInformationComponent_Player>();
+            row.SetName(member.Name);
+            row.SetPoint(member.GetComponent<ScoreComponent>().Score);
+            row.SetCounts(counts.AttackedCount, counts.KilledCount, counts.ShootedCount);
+            row.SetFormation(member.Slot(), member.IsLocalPlayer(), !member.IsForward());
+        }
     }
 }

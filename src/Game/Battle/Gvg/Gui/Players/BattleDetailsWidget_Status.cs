@@ -13,7 +13,8 @@ public class BattleDetailsWidget_Status : GvgPlayerStatusRootWidget
         {
             panel.CharacterWidgetList.ForEach(icon => icon.IsVisible = false);
             foreach (var member in club.CharacterList)
-                if (panel.CharacterWidgetList.ElementAtOrDefault(member.Slot()) is { } icon) InitializeCharacterIcon(icon, member);
+                if (panel.CharacterWidgetList.ElementAtOrDefault(member.Slot()) is { } icon)
+                    InitializeCharacterIcon(icon, member);
         }
         FollowTactics(Match.OwnTeam, "mcTacticsIconPosition_a");
         FollowTactics(Match.OpponentTeam, "mcTacticsIconPosition_e");
@@ -48,7 +49,8 @@ public class BattleDetailsWidget_Status : GvgPlayerStatusRootWidget
 
     private static void AimAt(BattleCharacter member)
     {
-        if (CanAimAt(member) && !Match.IsInDuel) LocalSide.Aim.Target = member;
+        if (CanAimAt(member) && !Match.IsInDuel)
+            LocalSide.Aim.Target = member;
     }
 
     private void MarkTarget(BattleCharacter? target)
@@ -67,8 +69,10 @@ public class BattleDetailsWidget_Status : GvgPlayerStatusRootWidget
         void ShowTactics(Team_Gvg changed)
         {
             foreach (var (i, slot) in slots.Index())
-                if (changed.ActiveTacticsInfoList.ElementAtOrDefault(i) is { } info) slot.ShowIcon(BattlePictures.Tactics(info.SkillData.IconId));
-                else slot.ClearPicture();
+                if (changed.ActiveTacticsInfoList.ElementAtOrDefault(i) is { } info)
+                    slot.ShowIcon(BattlePictures.Tactics(info.SkillData.IconId));
+                else
+                    slot.ClearPicture();
         }
     }
 }

@@ -7,7 +7,8 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>One player's dolls and their strength. A tap anywhere closes it.</summary>
 public class GvgCharacterDetailPopupWidget : GvgPopup
 {
-    private const int Living = 0, Fallen = 2;
+    private const int Living = 0,
+        Fallen = 2;
 
     private FrameImage mWindow = null!;
     private List<FrameImage> mIconList = [];
@@ -17,10 +18,12 @@ public class GvgCharacterDetailPopupWidget : GvgPopup
     public void PopupCharacter(BattleCharacter player)
     {
         var dolls = player.SlaveList;
-        foreach (var (i, slot) in mIconList.Index()) slot.IsVisible = i < dolls.Count;
+        foreach (var (i, slot) in mIconList.Index())
+            slot.IsVisible = i < dolls.Count;
         foreach (var (slot, doll) in mIconList.Zip(dolls))
         {
-            slot.Bind<FrameImage>("mcChaIcon_b_Position").ShowIcon(Icon.Item(GenericItemType.Cha_Icon_c, doll.GameObjectPrototypeId));
+            slot.Bind<FrameImage>("mcChaIcon_b_Position")
+                .ShowIcon(Icon.Item(GenericItemType.Cha_Icon_c, doll.GameObjectPrototypeId));
             slot.CurrentFrame = doll.GetComponent<DamageableComponent>().IsDead ? Fallen : Living;
         }
         mWindow.SetText("txtName", player.Name);

@@ -17,15 +17,18 @@ public class GvgPlayerListPopup : StatefulAnimationWidget
 
     public GvgPlayerListPopup() { }
 
-    public GvgPlayerListPopup(string path) : base(path) { }
+    public GvgPlayerListPopup(string path)
+        : base(path) { }
 
     /// <summary>Who comes too late is told at once.</summary>
     public event Action OnInitializedCallback
     {
         add
         {
-            if (IsInitialized) value();
-            else mOnInitializedCallback += value;
+            if (IsInitialized)
+                value();
+            else
+                mOnInitializedCallback += value;
         }
         remove => mOnInitializedCallback -= value;
     }
@@ -54,7 +57,8 @@ public class GvgPlayerListPopup : StatefulAnimationWidget
     public override bool IsVisibleInClosedState => true;
     public override int Keyframe_OpeningEnd => 1;
 
-    protected virtual GvgPlayerStatusRootWidget LoadPlayerStatusRootWidget(string path) => CreateWidget<GvgPlayerStatusRootWidget>(path);
+    protected virtual GvgPlayerStatusRootWidget LoadPlayerStatusRootWidget(string path) =>
+        CreateWidget<GvgPlayerStatusRootWidget>(path);
 
     protected virtual GvgRankingRootWidget LoadRankingRootWidget(string path) => CreateWidget<GvgRankingRootWidget>(path);
 
@@ -72,7 +76,8 @@ public class GvgPlayerListPopup : StatefulAnimationWidget
         base.OnInitialize();
         _StateMachine.OnEnterStateCallback += state =>
         {
-            if (state == State_Opening) TakeBackKey(TriggerExit);
+            if (state == State_Opening)
+                TakeBackKey(TriggerExit);
         };
         Bind<FrameImage>("mcWindow").MouseEnabled = true;
         Bind<FrameImage>("mcDummyArea").MouseEnabled = BattleManager.Instance == null;

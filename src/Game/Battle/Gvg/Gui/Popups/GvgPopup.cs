@@ -18,9 +18,14 @@ public abstract class GvgPopup : BattlePopup
     protected override void OnBackKey() => this.Close();
 
     /// <summary>A button that closes the popup, and so acts once however often it is tapped.</summary>
-    protected ButtonWidget BindChoice(string path, int soundId, Action? act = null) => BindAnswer(path, soundId, () =>
-    {
-        this.Close();
-        act?.Invoke();
-    });
+    protected ButtonWidget BindChoice(string path, int soundId, Action? act = null) =>
+        BindAnswer(
+            path,
+            soundId,
+            () =>
+            {
+                this.Close();
+                act?.Invoke();
+            }
+        );
 }

@@ -39,6 +39,7 @@ public class OptionPopupWidget : GvgPopup
 
     private void ShowSettings()
     {
-        foreach (var (button, setting) in mButtonList.Zip(sSettings)) button.IsOn = setting.IsOn(Option);
+        foreach (var (button, setting) in mButtonList.Zip(sSettings))
+            button.IsOn = setting.IsOn(Option);
     }
 }

@@ -22,7 +22,10 @@ public class RecoveryPanelWidget : GvgPopup
         _RecoveryButton = BindChoice("mcBPRecoveryBtn", SystemSound.Confirm, () => Actions.TriggerUseBpRecoveryItem());
         _HpRecoveryButton = BindChoice("mcHPRecoveryBtn", SystemSound.Confirm, RecoverHp);
         _MoveBackwardButton = BindChoice(
-            "mcMoveBtn", SystemSound.Confirm, () => Actions.TriggerChangeFormation(FormationId.Backward, isInvisibleBusyIcon: false));
+            "mcMoveBtn",
+            SystemSound.Confirm,
+            () => Actions.TriggerChangeFormation(FormationId.Backward, isInvisibleBusyIcon: false)
+        );
         SetText("txtHpCost", $"BP {Match.GvgHpRecoveryCost}");
 
         Means.OnRecoveryItemNumberChangedCallback += _ => Flush();

@@ -27,14 +27,18 @@ public class TacticsPopupWidget : GvgPopup
         mActiveTacticsList = LoadWidgetListByName<ActiveTacticsWidget>("mcTacticsIconPosition", 0, 2);
         mList = Bind<ListWidget<Skill_Tactics>>("mcList");
         mList.EmptyMessage = "使えるタクティクスがありません。";
-        mList.Rows.Add(() => new FrameImage(MainSymbol("mcTacticsPnl")) { MouseEnabled = true, MouseChildrenEnabled = false }, ShowItem);
+        mList.Rows.Add(
+            () => new FrameImage(MainSymbol("mcTacticsPnl")) { MouseEnabled = true, MouseChildrenEnabled = false },
+            ShowItem
+        );
         mList.Rows.OnClicked = Use;
 
         Means.OnTpChangedCallback += _ => Flush();
         Status.OnTpCostRateChangedCallback += _ => Flush();
         Status.OnCanNotUseTacticsChangedCallback += _ => Flush();
         Status.OnActiveTacticsChangedCallback += _ => FlushActiveTactics();
-        foreach (var skill in Skills) skill.OnUsageCountChangedCallback += _ => Flush();
+        foreach (var skill in Skills)
+            skill.OnUsageCountChangedCallback += _ => Flush();
         OwnLife.OnCharacterDeadCallback += _ => ClosePopup();
         FollowPlace(Own, Flush);
     }
@@ -63,14 +67,16 @@ public class TacticsPopupWidget : GvgPopup
 
     private void Use(Skill_Tactics skill)
     {
-        if (!IsOpen || !IsEnable(skill)) return;
+        if (!IsOpen || !IsEnable(skill))
+            return;
         ClosePopup();
         GvgBattleManager.Actions.TriggerTacticsSkill(LocalSide.Aim.Target, Skills.IndexOf(skill));
     }
 
     private void Flush()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         Bind<ProgressBar>("mcPopup00/mcTPBarBase/mcTPBar2").Show(Means.Tp, Means.MaxTp);
         SetText("mcPopup00/mcTPBarBase/txtCostCounts", $"{Means.Tp:D2}/{Means.MaxTp:D2}");
         mList.Rows.Redraw();
@@ -79,8 +85,10 @@ public class TacticsPopupWidget : GvgPopup
 
     private void FlushActiveTactics()
     {
-        if (!IsOpen) return;
-        foreach (var (i, slot) in mActiveTacticsList.Index()) slot.SetData(Status.ActiveTacticsInfoList.ElementAtOrDefault(i));
+        if (!IsOpen)
+            return;
+        foreach (var (i, slot) in mActiveTacticsList.Index())
+            slot.SetData(Status.ActiveTacticsInfoList.ElementAtOrDefault(i));
     }
 
     /// <summary>A tactic at work: what is left of it, and how many times over.</summary>
@@ -89,7 +97,8 @@ public class TacticsPopupWidget : GvgPopup
         public void SetData(GvgPlayerStatusComponent.ActiveTacticsInfo? info)
         {
             IsVisible = info != null;
-            if (info == null) return;
+            if (info == null)
+                return;
             Bind<FrameImage>("mcTacticsIconPosition").ShowIcon(BattlePictures.Tactics(info.SkillData.IconId));
             SetText("mcTime/txtTime", info.GetLeastLifeTimeString());
             SetNumber("mcBadge1/Txt", info.Count);

@@ -15,14 +15,19 @@ public static class WaveStartCutinPlayer
         set => sOnCutinFinished.Value = value;
     }
 
-    public static void Initlize() => sBanners.Value = (Create<NormalCutinWidget>("mcWaveCounts"), Create<SpecialCutinWidget>("mcWaveCountsBoss"));
+    public static void Initlize() =>
+        sBanners.Value = (Create<NormalCutinWidget>("mcWaveCounts"), Create<SpecialCutinWidget>("mcWaveCountsBoss"));
 
     /// <summary>Does nothing in a battle without a screen.</summary>
     public static void Play()
     {
-        if (sBanners.Value is not var (normal, special)) return;
+        if (sBanners.Value is not var (normal, special))
+            return;
         AnimationWidget banner = normal;
-        if (QuestBattleManager.Instance.HasSpecialEnemy(out var enemy) && enemy!.EnemyType != QuestBattleManager.EEnemyType.RareEnemy)
+        if (
+            QuestBattleManager.Instance.HasSpecialEnemy(out var enemy)
+            && enemy!.EnemyType != QuestBattleManager.EEnemyType.RareEnemy
+        )
         {
             special.SetReference(enemy.Name, BattleCharacter.EthnicTypeName[enemy.EthnicType]);
             banner = special;
@@ -30,7 +35,11 @@ public static class WaveStartCutinPlayer
         else
         {
             var store = ServiceLocator.Require<SharedDataManager>().RuntimeData;
-            normal.SetReference(store.Get(SharedDataKey.WaveCountEffectCount, 0), store.Get(SharedDataKey.WaveCountEffectMax, 0), LocalSide.Opponents);
+            normal.SetReference(
+                store.Get(SharedDataKey.WaveCountEffectCount, 0),
+                store.Get(SharedDataKey.WaveCountEffectMax, 0),
+                LocalSide.Opponents
+            );
         }
         ServiceLocator.Require<GuiManager>().Root_CutIn.AddChild(banner);
         banner.PlayAnimation(0, FrameImage.LastFrame);
@@ -38,7 +47,8 @@ public static class WaveStartCutinPlayer
 
     public static void Dispose()
     {
-        if (sBanners.Value is not var (normal, special)) return;
+        if (sBanners.Value is not var (normal, special))
+            return;
         sBanners.Value = null;
         foreach (var banner in (Widget[])[normal, special])
         {
@@ -47,7 +57,8 @@ public static class WaveStartCutinPlayer
         }
     }
 
-    private static T Create<T>(string symbol) where T : AnimationWidget, new()
+    private static T Create<T>(string symbol)
+        where T : AnimationWidget, new()
     {
         var banner = Widget.CreateWidget<T>(BattleGui.EffectSymbol(symbol));
         banner.OnAnimationFinishedCallback += _ =>
@@ -69,7 +80,8 @@ public static class WaveStartCutinPlayer
         {
             SetNumber("mcWaveCountNow", currentCount);
             SetNumber("mcWaveCountTotal", totalCount);
-            foreach (var (i, slot) in mCharacterList.Index()) slot.IsVisible = i < enemies.Count;
+            foreach (var (i, slot) in mCharacterList.Index())
+                slot.IsVisible = i < enemies.Count;
             foreach (var (slot, enemy) in mCharacterList.Zip(enemies))
             {
                 slot.SetText("txtName", enemy.Name);

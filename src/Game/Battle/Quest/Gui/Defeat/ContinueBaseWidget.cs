@@ -28,7 +28,8 @@ public abstract class ContinueBaseWidget : BattlePopup
 
     private void OnCancelButtonClicked()
     {
-        if (IsWaiting) return;
+        if (IsWaiting)
+            return;
         TriggerExit();
         QuestScenes.GameOver(LocalSide.Player).Play(QuestBattleManager.Instance.Retire);
         CreateWidget<EndAnimation>(QuestHud.Symbol("mcGameOver")).Show();

@@ -22,7 +22,8 @@ public class ContinuePopupWidget : ContinueBaseWidget
 
     private void OnReserve(QuestContinueData answer)
     {
-        if (answer.IsSuccess == 0) return;
+        if (answer.IsSuccess == 0)
+            return;
         TriggerExit();
         ServiceLocator.Require<BattleGui>()._Hud!.IsVisible = true;
         QuestBattleManager.Instance.Revive();

@@ -7,8 +7,12 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>Lets a player whose dolls have all fallen go on for gems, or give up.</summary>
 public sealed class ContinueUtility : IDisposable
 {
-    private readonly ContinueBaseWidget mContinuePopup = Widget.CreateWidget<ContinuePopupWidget>(QuestHud.Symbol("mcPopupContinue"));
-    private readonly ContinueBaseWidget mChargePopup = Widget.CreateWidget<ChargePopupWidget>(QuestHud.Symbol("mcPopupContinue2"));
+    private readonly ContinueBaseWidget mContinuePopup = Widget.CreateWidget<ContinuePopupWidget>(
+        QuestHud.Symbol("mcPopupContinue")
+    );
+    private readonly ContinueBaseWidget mChargePopup = Widget.CreateWidget<ChargePopupWidget>(
+        QuestHud.Symbol("mcPopupContinue2")
+    );
 
     public ContinueUtility() => mContinuePopup._Utility = mChargePopup._Utility = this;
 

@@ -14,7 +14,8 @@ public class ChainPanelWidget : AnimationWidget
 
     private void OnChainChanged(int count)
     {
-        if (count == 0) return;
+        if (count == 0)
+            return;
         SetNumber("mcChainCounts/mcText", count);
         PlayAnimation(0, LastFrame);
     }

@@ -13,6 +13,7 @@ public class DrivePanelWidget : DrivePanelWidgetBase
 
     private void ShowDrives()
     {
-        if (LocalSide.HasTheTurn) ResetAllIcon(LocalSide.Drives.ViewerDrives);
+        if (LocalSide.HasTheTurn)
+            ResetAllIcon(LocalSide.Drives.ViewerDrives);
     }
 }

@@ -17,12 +17,15 @@ public class DriveSettingPanelWidget : DriveSettingPanelWidgetBase
 
     private void OnStateChanged(BattleManager.EStateType state)
     {
-        if (LocalSide.IsChoosing && BattleManager.State_PhaseLoopBase.CheckActiveCharacter()) TriggerEnter();
-        else SetCurrentState(State_Closed);
+        if (LocalSide.IsChoosing && BattleManager.State_PhaseLoopBase.CheckActiveCharacter())
+            TriggerEnter();
+        else
+            SetCurrentState(State_Closed);
     }
 
     private void OnActionCommandEnter(Command command)
     {
-        if (command is Command_NormalAttack_List) TriggerExit();
+        if (command is Command_NormalAttack_List)
+            TriggerExit();
     }
 }

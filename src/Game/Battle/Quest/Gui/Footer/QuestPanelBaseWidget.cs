@@ -56,14 +56,16 @@ public class QuestPanelBaseWidget : PanelBaseWidget
 
     private void OnStateChanged(EStateType state)
     {
-        if (LocalSide.HasTheTurn) _SkillBurstPanelWidget!.RefreshPanel();
+        if (LocalSide.HasTheTurn)
+            _SkillBurstPanelWidget!.RefreshPanel();
         SetActiveItem(LocalSide.IsChoosing && State_PhaseLoopBase.CheckActiveCharacter() ? EPanelType.Drive : EPanelType.Disable);
         IsVisible = LocalSide.HasTheTurn;
     }
 
     private void OnActionCommandEnter(Command command)
     {
-        if (command is Command_NormalAttack_List) SetActiveItem(EPanelType.Disable);
+        if (command is Command_NormalAttack_List)
+            SetActiveItem(EPanelType.Disable);
     }
 }
 
@@ -84,5 +86,6 @@ public class QuestFooterSwitcherWidget : SwitcherWidget
 
     public void SetActiveItem(EFooterType type) => SetActiveItem((int)type);
 
-    public T? GetItem<T>(EFooterType type) where T : class => GetItem<T>((int)type);
+    public T? GetItem<T>(EFooterType type)
+        where T : class => GetItem<T>((int)type);
 }

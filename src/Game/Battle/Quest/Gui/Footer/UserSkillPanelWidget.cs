@@ -13,7 +13,8 @@ public class UserSkillPanelWidget : FooterPopup
         base.OnInitialize();
         _TriggerButton = BindButton("mcVantrellPnl/mcPopupVantrelBtn", SystemSound.Confirm);
         var own = LocalSide.OwnSkill;
-        if (own.GetSkillCount() == 0) return;
+        if (own.GetSkillCount() == 0)
+            return;
         SetText("mcVantrellPnl/txtVantrelName", own.GetSkill(0).Name);
         SetText("mcVantrellPnl/txtVantrelDetail", own.GetSkill(0).Description);
         _TriggerButton.OnButtonClickedCallback += _ => Order(to => to.TriggerSkillAttack(LocalSide.Player, null, 0));

@@ -13,7 +13,9 @@ public class BurstPanelWidget : BattlePanel
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        foreach (var (button, doll) in Bind<FrameImage>("mcPanel").LoadWidgetListByName<ButtonWidget>("mcButton").Zip(LocalSide.Dolls))
+        foreach (
+            var (button, doll) in Bind<FrameImage>("mcPanel").LoadWidgetListByName<ButtonWidget>("mcButton").Zip(LocalSide.Dolls)
+        )
         {
             button.ShowIcon(BattlePictures.SmallBust(doll));
             button.UserData = doll;
@@ -24,7 +26,8 @@ public class BurstPanelWidget : BattlePanel
     protected virtual void OnSubButtonTriggered(ButtonWidget button)
     {
         var doll = (BattleCharacter)button.UserData!;
-        if (doll.GetComponent<BurstComponent>().CanUseBurst) LocalSide.Actions?.TriggerBurstAttack(doll, null);
+        if (doll.GetComponent<BurstComponent>().CanUseBurst)
+            LocalSide.Actions?.TriggerBurstAttack(doll, null);
         OnSubButtonTriggeredCallback?.Invoke(button);
     }
 }

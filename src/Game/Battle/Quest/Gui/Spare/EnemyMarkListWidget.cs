@@ -25,8 +25,10 @@ public class EnemyMarkListWidget : FrameImage
     {
         var attacker = LocalSide.Player.GetComponent<LocalPlayerComponent>().GetNextAttacker(0)._BattleCharacter;
         ClearMarks();
-        foreach (var enemy in LocalSide.Opponents) MarkOf(enemy)?.CurrentFrame = (int)TypeOf(attacker, enemy);
-        if (TargetMark == null) return;
+        foreach (var enemy in LocalSide.Opponents)
+            MarkOf(enemy)?.CurrentFrame = (int)TypeOf(attacker, enemy);
+        if (TargetMark == null)
+            return;
         var aimedAt = LocalSide.Aim.UncheckedTarget is { } target && !IsDead(target) ? MarkOf(target) : null;
         TargetMark.IsVisible = aimedAt != null;
         aimedAt?.AddChild(TargetMark);
@@ -46,12 +48,14 @@ public class EnemyMarkListWidget : FrameImage
     private static bool IsDead(BattleCharacter enemy) => enemy.GetComponent<DamageableComponent>().IsDead;
 
     private static EMarkType TypeOf(BattleCharacter attacker, BattleCharacter enemy) =>
-        IsDead(enemy) ? EMarkType.Dead : DamageType.GetDamageType(attacker.ForceType, enemy.ForceType) switch
-        {
-            DamageType.Up or DamageType.HighUp => EMarkType.Good,
-            DamageType.Down or DamageType.HighDown => EMarkType.Bad,
-            _ => EMarkType.Normal,
-        };
+        IsDead(enemy)
+            ? EMarkType.Dead
+            : DamageType.GetDamageType(attacker.ForceType, enemy.ForceType) switch
+            {
+                DamageType.Up or DamageType.HighUp => EMarkType.Good,
+                DamageType.Down or DamageType.HighDown => EMarkType.Bad,
+                _ => EMarkType.Normal,
+            };
 
     private void ClearMarks() => mEnemyMarkList.ForEach(mark => mark.CurrentFrame = (int)EMarkType.NotExist);
 

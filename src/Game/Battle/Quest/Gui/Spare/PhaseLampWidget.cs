@@ -12,11 +12,13 @@ public class PhaseLampWidget : FrameImage
         var phases = PhaseProvider_Quest.Instance;
         phases.OnEnterPhaseCallback += phase =>
         {
-            if (phase is QuestBattleManager.EnemyPhase) CurrentFrame = LastFrame;
+            if (phase is QuestBattleManager.EnemyPhase)
+                CurrentFrame = LastFrame;
         };
         ServiceLocator.Require<ActionCommandManager>().OnEnterCommandCallback += _ =>
         {
-            if (phases.IsPlayerPhase) CurrentFrame = BattleConfig.Instance.PlayerPhaseCount - phases.CurrentPhase!.PhaseCount;
+            if (phases.IsPlayerPhase)
+                CurrentFrame = BattleConfig.Instance.PlayerPhaseCount - phases.CurrentPhase!.PhaseCount;
         };
     }
 }

@@ -22,7 +22,8 @@ public class SkillButtonPanelWidget : FrameImage
 
     public void FlushIsButtonEnabled()
     {
-        mButton.IsButtonEnabled = mButton.IsVisible && LocalSide.Battle.CanAcceptInput && !Drives.IsPlayingPrepareCutscene && IsOffered;
+        mButton.IsButtonEnabled =
+            mButton.IsVisible && LocalSide.Battle.CanAcceptInput && !Drives.IsPlayingPrepareCutscene && IsOffered;
         SetVisible("Btneffect00", mButton.IsButtonEnabled);
     }
 

@@ -14,7 +14,8 @@ public class MenuButtonWidget : ButtonWidget
 
     public void OpenMenu()
     {
-        if (IsButtonEnabled && !Battle.IsRetired) mPopup.Show();
+        if (IsButtonEnabled && !Battle.IsRetired)
+            mPopup.Show();
     }
 
     protected override void OnInitialize()
@@ -37,8 +38,10 @@ public class MenuButtonWidget : ButtonWidget
 
     private void OnStateChanged(EStateType state)
     {
-        if (state is EStateType.BattleFailed or EStateType.BattleClear) CloseMenu(isDecided: true);
-        else if (state == EStateType.BattleLoop) IsButtonEnabled = true;
+        if (state is EStateType.BattleFailed or EStateType.BattleClear)
+            CloseMenu(isDecided: true);
+        else if (state == EStateType.BattleLoop)
+            IsButtonEnabled = true;
     }
 
     private void CloseMenu(bool isDecided)
@@ -66,7 +69,11 @@ public class MenuButtonWidget : ButtonWidget
             BindAnswer("mcPopupMenu/mcCloseBtn", SystemSound.Cancel, TriggerExit);
             SetText("mcPopupMenu/mcWinTitle04/txtQuestTitle", Battle.Title);
             foreach (var (i, field) in Bind<FrameImage>("mcPopupMenu").LoadWidgetListByName<TextField>("txtMission0").Index())
-                ShowMission(Battle.MissionManager.MissionDataList.ElementAtOrDefault(i), field, Bind<FrameImage>($"mcPopupMenu/mcMissionMark0{i}"));
+                ShowMission(
+                    Battle.MissionManager.MissionDataList.ElementAtOrDefault(i),
+                    field,
+                    Bind<FrameImage>($"mcPopupMenu/mcMissionMark0{i}")
+                );
         }
 
         protected override void OnDestroy() => mRetirePopup.Discard();
@@ -76,7 +83,8 @@ public class MenuButtonWidget : ButtonWidget
         private static void ShowMission(QuestMissionData? mission, TextField field, FrameImage mark)
         {
             field.IsVisible = mark.IsVisible = mission != null;
-            if (mission == null) return;
+            if (mission == null)
+                return;
             field.Text = QuestMissionManager.GenerateMissionText(mission.Id, mission.ParamList);
             mark.CurrentFrame = mission.Status == MissionConst.MISSION_STATE_CLEARED ? 1 : 0;
         }

@@ -25,7 +25,8 @@ public class QuestBattleInfoWidget : FrameImage
 
     private void OnExitCommand(Command command)
     {
-        if (command is not Command_Dead { IsDropItem: true }) return;
+        if (command is not Command_Dead { IsDropItem: true })
+            return;
         SetNumber("mcTreasureCountAll", ++mCount);
         mChestEffect.PlayAnimation(0, LastFrame);
     }
@@ -53,7 +54,8 @@ public class QuestBattleInfoWidget : FrameImage
 
         private void OnEnterPhaseCallback(BattleManager.Phase phase)
         {
-            if (phase is QuestBattleManager.PlayerPhase) UpdateWidget();
+            if (phase is QuestBattleManager.PlayerPhase)
+                UpdateWidget();
         }
 
         private void UpdateWidget()
