@@ -10,10 +10,7 @@ namespace Vantrel.Desktop;
 /// </summary>
 internal sealed class ClipViewer(string wish) : Component
 {
-    public static readonly string Folder = Path.Combine(
-        Environment.GetEnvironmentVariable("VANTREL_CHECKOUT") ?? "",
-        "content/clips"
-    );
+    public static readonly string Folder = Path.Combine(Environment.GetEnvironmentVariable("VANTREL_CHECKOUT") ?? "", "content");
 
     private const int FramesBetweenLooks = 15;
 
@@ -27,7 +24,7 @@ internal sealed class ClipViewer(string wish) : Component
     public static void ListMissing()
     {
         var library = new ClipLibrary(Read, new Log(Console.Error.WriteLine));
-        foreach (var line in ClipCheck.Missing(library, File.ReadLines(Path.Combine(Folder, "wanted.txt"))))
+        foreach (var line in ClipCheck.Missing(library, File.ReadLines(Path.Combine(Folder, "Gui", "wanted.txt"))))
             Console.WriteLine(line);
     }
 
@@ -40,11 +37,7 @@ internal sealed class ClipViewer(string wish) : Component
     }
 
     /// <summary>The library texts as they are in the working folder, so that a change shows without a new build.</summary>
-    public static string? Read(string name)
-    {
-        var path = Path.Combine(Folder, name + ".mcl");
-        return File.Exists(path) ? File.ReadAllText(path) : null;
-    }
+    public static string? Read(string name) => WorkingFiles().Read(name);
 
     protected override void Start() => Show();
 
@@ -118,6 +111,7 @@ internal sealed class ClipViewer(string wish) : Component
         }
     }
 
-    private static DateTime LastChange() =>
-        Directory.Exists(Folder) ? Directory.GetFiles(Folder).Max(File.GetLastWriteTimeUtc) : default;
+    private static DateTime LastChange() => WorkingFiles().LastChange;
+
+    private static ClipFiles WorkingFiles() => Directory.Exists(Folder) ? new(Folder) : ClipFiles.Installed;
 }

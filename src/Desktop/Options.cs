@@ -17,7 +17,7 @@ internal sealed record Options
           --veteran                starts a new player who has much of everything
           --server-time TIME       starts the server's clock (UTC+9) there, as in 19:29 or "2027-01-04 19:29"
           --data FOLDER            keeps saves and downloads in this folder
-          --clip FILE:SYMBOL@FRAME shows one symbol of content/clips alone, as in CommonPopup:mcMain@4
+          --clip FILE:SYMBOL@FRAME shows one symbol of a clip library alone, as in CommonPopup:mcMain@4
           --widgets [PAGE]         shows the game's building blocks, a page for each kind, as in --widgets icons
           --view NAME              shows a scene or model of the content alone, as in Dol_1001 or Fie_1001+Dol_1001
           --quest ID               fights a quest with the first team, as in 109990101, or resumes the interrupted one

@@ -60,9 +60,5 @@ public sealed class Platform
     public bool SurvivesErrors { get; init; }
 
     /// <summary>Reads a clip library that lies beside the program.</summary>
-    public static string? ReadClipFile(string name)
-    {
-        var path = Path.Combine(AppContext.BaseDirectory, "content", "clips", name + ".mcl");
-        return File.Exists(path) ? File.ReadAllText(path) : null;
-    }
+    public static string? ReadClipFile(string name) => Clips.ClipFiles.Installed.Read(name);
 }

@@ -71,7 +71,7 @@ public sealed class SampleServer : IAsyncDisposable
     {
         try
         {
-            return World.Load(Path.Combine(options.ContentFolder, "world"));
+            return World.Load(options.ContentFolder);
         }
         catch (InvalidDataException findings)
         {

@@ -4,7 +4,7 @@ namespace Vantrel.Assets;
 public static class BuiltInContent
 {
     public const string StartScene = "SceneStart";
-    public const string Folder = "builtin";
+    public static readonly string Folder = Path.Combine("Assets", "BuiltIn");
 
     private static readonly Lazy<List<ContentPack>> sPacks = new(() =>
         ContentPack.ReadFolder(Path.Combine(AppContext.BaseDirectory, "content", Folder))

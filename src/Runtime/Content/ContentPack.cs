@@ -20,14 +20,23 @@ public sealed class ContentPack
 
     public static ContentPack Parse(string file, string text) => Parse(file, text, null);
 
-    /// <summary>Reads a file below a folder. It may use the phrases of the phrases.json beside it.</summary>
+    /// <summary>Reads a file below a folder. It may use the phrases of the nearest phrases.json beside or above it.</summary>
     public static ContentPack Read(string folder, string path)
     {
-        string beside = Path.Combine(Path.GetDirectoryName(path)!, PhrasesFile);
-        var phrases = System.IO.File.Exists(beside)
-            ? ContentNode.Parse(Path.GetRelativePath(folder, beside), System.IO.File.ReadAllText(beside))[Phrases]
-            : null;
-        return Parse(Path.GetRelativePath(folder, path), System.IO.File.ReadAllText(path), phrases);
+        string file = Path.GetRelativePath(folder, path);
+        return Parse(file, System.IO.File.ReadAllText(path), PhrasesFor(folder, file));
+    }
+
+    private static ContentNode? PhrasesFor(string folder, string file)
+    {
+        for (string? above = Path.GetDirectoryName(file); above != null; above = Path.GetDirectoryName(above))
+        {
+            string name = Path.Combine(above, PhrasesFile);
+            string path = Path.Combine(folder, name);
+            if (System.IO.File.Exists(path))
+                return ContentNode.Parse(name, System.IO.File.ReadAllText(path))[Phrases];
+        }
+        return null;
     }
 
     private static ContentPack Parse(string file, string text, ContentNode? phrases)

@@ -4,7 +4,7 @@ using Vantrel.Records;
 namespace Vantrel.Server;
 
 /// <summary>A top or a bottom. In a team it strengthens the dolls of its role.</summary>
-[Table("wardrobe/clothes")]
+[Table("World/wardrobe/clothes")]
 internal sealed record Clothes(
     [Range(30_000, 49_999)] int Id,
     string Name,
@@ -37,7 +37,7 @@ internal sealed class WornAsAttribute(EquipablePlaceType place) : ValidationAttr
 }
 
 /// <summary>How well a piece of clothing is made.</summary>
-[Table("wardrobe/qualities")]
+[Table("World/wardrobe/qualities")]
 internal sealed record Quality(char Letter, int Percent, int Chance = 0)
 {
     public int Of(int value) => value * Percent / 100;
@@ -52,7 +52,7 @@ internal interface IColouredPart
 }
 
 /// <summary>A hairstyle in one colour.</summary>
-[Table("wardrobe/hair")]
+[Table("World/wardrobe/hair")]
 internal sealed record Hair(
     int Id,
     [KeyOf(typeof(Hair))] int Style,
@@ -62,7 +62,7 @@ internal sealed record Hair(
 ) : IColouredPart;
 
 /// <summary>A face with eyes of one colour.</summary>
-[Table("wardrobe/faces")]
+[Table("World/wardrobe/faces")]
 internal sealed record Face(
     int Id,
     [KeyOf(typeof(Face))] int Style,
@@ -86,5 +86,5 @@ internal enum PartColour
 }
 
 /// <summary>A voice for the player's figure.</summary>
-[Table("wardrobe/voices")]
+[Table("World/wardrobe/voices")]
 internal sealed record Voice([Range(Ids.FirstVoice, Ids.LastVoice)] int Id, string Name, string Text, int Price);

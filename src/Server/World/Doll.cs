@@ -6,7 +6,7 @@ namespace Vantrel.Server;
 /// <summary>A doll, with the values of her first level.</summary>
 /// <param name="Line">What she says of herself.</param>
 /// <param name="BurstRate">How much stronger her burst is than its text says.</param>
-[Table("dolls")]
+[Table("World/dolls")]
 internal sealed record Doll(
     [Range(Ids.FirstDoll, Ids.LastDoll)] int Id,
     string Name,
@@ -59,7 +59,7 @@ internal sealed record Lane(string Digits)
 }
 
 /// <summary>One of the nine bonuses that the dolls of a role can awaken.</summary>
-[Table("awakenings")]
+[Table("World/awakenings")]
 internal sealed record Awakening(
     int Id,
     [Role] ERoleType Role,

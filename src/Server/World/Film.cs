@@ -6,7 +6,7 @@ namespace Vantrel.Server;
 /// <summary>A scene on film, which lends a doll its values and its skill.</summary>
 /// <param name="Exp">What it gives as material of another film.</param>
 /// <param name="Cost">The money that this takes.</param>
-[Table("films")]
+[Table("World/films")]
 internal sealed record Film(
     [Range(1, Ids.LastFilm)] int Id,
     string Title,

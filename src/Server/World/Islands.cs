@@ -4,7 +4,7 @@ namespace Vantrel.Server;
 
 /// <summary>An island, and where it lies on the world map.</summary>
 /// <param name="SearchAfter">The main quest that opens its search quests.</param>
-[Table("islands")]
+[Table("World/islands")]
 internal sealed record Island(
     int Id,
     string Name,
@@ -16,12 +16,12 @@ internal sealed record Island(
 );
 
 /// <summary>A place on an island's picture: one of the main story, or one with a search quest.</summary>
-[Table("places")]
+[Table("World/places")]
 internal sealed record Place(int Id, Island Island, string Name, short X, short Y, Quest? Search = null);
 
 /// <summary>A chapter of the main story.</summary>
 /// <param name="Notice">What is told when the story ends with it.</param>
-[Table("chapters")]
+[Table("World/chapters")]
 internal sealed record Chapter([Range(10101, 19999)] int Id, string Episode, string Title, string Notice = "")
 {
     public int EpisodeNumber => Id / 100 % 100;
@@ -30,7 +30,7 @@ internal sealed record Chapter([Range(10101, 19999)] int Id, string Episode, str
 
 /// <summary>A step of the main story: the battle of the same id, or a tale.</summary>
 /// <param name="Tale">The title of one that has no battle.</param>
-[Table("story")]
+[Table("World/story")]
 internal sealed record MainQuest(int Id, Place Place, string Tale = "")
 {
     public bool IsTale => Tale != "";

@@ -30,7 +30,7 @@ internal readonly record struct ItemInfo(string Name, string Text, int Price);
 
 /// <summary>A thing that is only counted. Tables name it by its code.</summary>
 /// <param name="Amount">What one gives when it is used: AP or experience.</param>
-[Table("items")]
+[Table("World/items")]
 internal sealed record Goods(
     string Code,
     GenericItemType Kind,

@@ -13,7 +13,7 @@ namespace Vantrel.Server;
 /// <param name="Power">The values of its enemies, in per cent.</param>
 /// <param name="Rewards">For the first clear, and for all missions.</param>
 /// <param name="Prize">What every clear drops, beside its chests.</param>
-[Table("quests")]
+[Table("World/quests")]
 internal sealed record Quest(
     int Id,
     string Title,
@@ -41,7 +41,7 @@ internal sealed record Quest(
 }
 
 /// <summary>How the missions of one code read; {0} stands for their value.</summary>
-[Table("quest-missions")]
+[Table("World/quest-missions")]
 internal sealed record QuestMission(MissionCode Code, string Text);
 
 /// <summary>A mission of a quest.</summary>
@@ -66,7 +66,7 @@ internal sealed record QuestGoal(QuestMission Mission, int Value = 0)
 
 /// <summary>An enemy of the quests.</summary>
 /// <param name="SubVoice">That of a user's doll.</param>
-[Table("enemies")]
+[Table("World/enemies")]
 internal sealed record Enemy(
     int Id,
     [Range(Ids.FirstEnemy * 100, Ids.LastEnemy * 100 + 99)] int Master,
@@ -116,7 +116,7 @@ internal sealed record Enemy(
 internal sealed record EnemyMove(EnemySkill Skill, float Start = 0, float Gain = 0, float Reset = 0, int Scene = 2000);
 
 /// <summary>The chests that an enemy may leave.</summary>
-[Table("drops")]
+[Table("World/drops")]
 internal sealed record Drop(short Id, Chest[] Chests)
 {
     public EChestType ChestOf(float draw) => Array.Find(Chests, chest => chest.Limit >= draw)?.Type ?? EChestType.None;

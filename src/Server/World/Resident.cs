@@ -7,7 +7,7 @@ namespace Vantrel.Server;
 /// <param name="Growth">How far his dolls and films have come, in per cent.</param>
 /// <param name="Habit">When he is about.</param>
 /// <param name="Away">For so many days he has not come at all.</param>
-[Table("residents")]
+[Table("World/residents")]
 internal sealed record Resident(
     int Id,
     [Length(1, 8)] string Name,

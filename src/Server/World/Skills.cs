@@ -4,7 +4,7 @@ namespace Vantrel.Server;
 
 /// <summary>One effect that skills can have.</summary>
 /// <param name="InGuild">What it does as a part of tactics, which the server works out.</param>
-[Table("arts")]
+[Table("World/arts")]
 internal sealed record Art(
     string Code,
     [Unique] int Id,
@@ -32,19 +32,19 @@ internal abstract record Skill(short Id, string Name, string Text, ArtUse[] Arts
 }
 
 /// <summary>What a film lets its doll do in a quest.</summary>
-[Table("skills/films")]
+[Table("World/skills/films")]
 internal sealed record FilmSkill(short Id, string Name, string Text, ArtUse[] Arts, short Recast) : Skill(Id, Name, Text, Arts);
 
 /// <summary>A doll's great attack.</summary>
-[Table("skills/bursts")]
+[Table("World/skills/bursts")]
 internal sealed record Burst(short Id, string Name, string Text, ArtUse[] Arts) : Skill(Id, Name, Text, Arts);
 
 /// <summary>What a doll can do by her nature.</summary>
-[Table("skills/passives")]
+[Table("World/skills/passives")]
 internal sealed record Passive(short Id, string Name, string Text, ArtUse[] Arts) : Skill(Id, Name, Text, Arts);
 
 /// <summary>A skill for guild battles. It gains a level from each doll and film of the team that has it.</summary>
-[Table("skills/tactics")]
+[Table("World/skills/tactics")]
 internal sealed record Tactics(short Id, string Name, string Text, ArtUse[] Arts, sbyte Tp, sbyte Uses, ELimitType Limit)
     : Skill(Id, Name, Text, Arts)
 {
@@ -54,15 +54,15 @@ internal sealed record Tactics(short Id, string Name, string Text, ArtUse[] Arts
 
 /// <summary>What an enemy may do instead of attacking.</summary>
 /// <param name="Message">The number of what it says meanwhile.</param>
-[Table("skills/enemies")]
+[Table("World/skills/enemies")]
 internal sealed record EnemySkill(short Id, string Name, string Text, ArtUse[] Arts, short Message = 0)
     : Skill(Id, Name, Text, Arts);
 
 /// <summary>What the player himself can do in a quest. Its arts have one value each and last no turns.</summary>
-[Table("skills/player")]
+[Table("World/skills/player")]
 internal sealed record PlayerSkill(short Id, string Name, string Text, ArtUse[] Arts, sbyte Uses, short Icon)
     : Skill(Id, Name, Text, Arts);
 
 /// <summary>What an enemy can do by its nature.</summary>
-[Table("skills/enemy-passives")]
+[Table("World/skills/enemy-passives")]
 internal sealed record EnemyPassive(short Id, string Name, string Text, ArtUse[] Arts) : Skill(Id, Name, Text, Arts);

@@ -93,7 +93,7 @@ public class ArchiveContentWalks
         Assert.Equal(13, sWorld.All<IslandNote>().DistinctBy(note => note.Heading).Count());
 
         var noted = Directory
-            .GetFiles(Path.Combine(SampleWorld.ContentFolder, "stories"), "*.story", SearchOption.AllDirectories)
+            .GetFiles(SampleWorld.ContentFolder, "*.story", SearchOption.AllDirectories)
             .SelectMany(file => Regex.Matches(File.ReadAllText(file), @"\[a 用語 (.+?)\]"), (_, found) => found.Groups[1].Value);
         Assert.Empty(noted.Except(sWorld.All<Word>().Select(word => word.Name)));
 

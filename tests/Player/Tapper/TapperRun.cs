@@ -31,8 +31,7 @@ internal sealed class TapperRun(TextWriter output)
     private static IEnumerable<string> AllSymbols()
     {
         var library = new ClipLibrary(Platform.ReadClipFile, new Log(_ => { }));
-        return from path in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "clips"), "*.mcl")
-            let name = Path.GetFileNameWithoutExtension(path)
+        return from name in ClipFiles.Installed.Names
             where !name.Contains("Gallery") && name != "Movies"
             from line in library.Load(name)!.Symbols
             where line.Words[1].StartsWith("mc", StringComparison.Ordinal)

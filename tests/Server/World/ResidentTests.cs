@@ -56,9 +56,9 @@ public class ResidentTests
     public void ANewRowMovesInAtTheNextStartAndTheOthersStayAsTheyAre()
     {
         var folder = Directory.CreateTempSubdirectory("vantrel-residents-");
-        string tables = Path.Combine(folder.FullName, "world"),
-            original = Path.Combine(SampleWorld.ContentFolder, "world");
-        foreach (string file in Directory.GetFiles(original, "*", SearchOption.AllDirectories))
+        string tables = Path.Combine(folder.FullName, "content");
+        string original = SampleWorld.ContentFolder;
+        foreach (string file in Directory.GetFiles(original, "*.tsv", SearchOption.AllDirectories))
         {
             string copy = Path.Combine(tables, Path.GetRelativePath(original, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
@@ -81,7 +81,7 @@ public class ResidentTests
             realm.Find<Club>(1)!.Members.RemoveAt(1);
         });
         File.AppendAllText(
-            Path.Combine(tables, "residents.tsv"),
+            Path.Combine(tables, "World", "residents.tsv"),
             "9001\t新顔\t3\t5\t1001\t10011\t20011\t30001\t40001\tsun\t1\tMASTER\t1\n"
         );
         Run(realm =>

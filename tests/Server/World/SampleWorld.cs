@@ -7,5 +7,5 @@ internal static class SampleWorld
 {
     public static string ContentFolder => Path.Combine(AppContext.BaseDirectory, "content");
 
-    public static World Tables { get; } = World.Load(Path.Combine(ContentFolder, "world"));
+    public static World Tables { get; } = World.Load(ContentFolder);
 }

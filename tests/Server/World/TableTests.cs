@@ -14,7 +14,7 @@ public sealed class TableTests : IDisposable
 
     public TableTests()
     {
-        Write("items", "code kind id name text price", "gems Ico_Main 1001 ジェム 宝石 0");
+        Write("World/items", "code kind id name text price", "gems Ico_Main 1001 ジェム 宝石 0");
         Write("stalls", "code sign", @"tea お茶\nあります");
     }
 
@@ -69,7 +69,7 @@ public sealed class TableTests : IDisposable
     public void AllFaultsAreReportedTogetherAndEachOnce()
     {
         Write(
-            "items/more",
+            "World/items/more",
             "code kind id name text price",
             "jewels Ico_Main 1001 宝石 宝石 0",
             "soda Ico_Main 1021 ソーダ 水 free"
@@ -79,8 +79,8 @@ public sealed class TableTests : IDisposable
 
         Assert.Equal(
             [
-                "items/more.tsv, line 2, column id",
-                "items/more.tsv, line 3, column price",
+                "World/items/more.tsv, line 2, column id",
+                "World/items/more.tsv, line 3, column price",
                 "prizes/a.tsv, line 3, column stall",
                 "prizes/a.tsv, line 3, column open",
                 "prizes/b.tsv, line 1, column pt",

@@ -88,7 +88,7 @@ public sealed class TutorialWalks
         var bundles = player.Fetched.Select(file => file.Path).Where(path => !path.EndsWith(".json"));
         var sounds = player.BuiltInReads.Where(path => !path.EndsWith(".txt") && !path.Contains("DownloadMovie"));
         string[] missing = [.. bundles.Union(sounds)];
-        Assert.True(missing is [], $"content/prologue.txt lacks {string.Join(' ', missing)}");
+        Assert.True(missing is [], $"content/Assets/prologue.txt lacks {string.Join(' ', missing)}");
     }
 
     [Theory]

@@ -126,7 +126,7 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
             .Order(StringComparer.Ordinal);
 
     private IEnumerable<string> Stories(string pattern) =>
-        Path.Combine(contentFolder, "stories") is var folder && Directory.Exists(folder)
+        Path.Combine(contentFolder, "Story", "Scripts") is var folder && Directory.Exists(folder)
             ? Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)
             : [];
 

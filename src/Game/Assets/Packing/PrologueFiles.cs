@@ -6,7 +6,7 @@ namespace Vantrel.Assets;
 internal sealed class PrologueFiles(string contentFolder)
 {
     private readonly string[] mPatterns =
-        Path.Combine(contentFolder, "prologue.txt") is var file && File.Exists(file)
+        Path.Combine(contentFolder, "Assets", "prologue.txt") is var file && File.Exists(file)
             ?
             [
                 .. File.ReadLines(file)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Adventure;
 
@@ -6,9 +7,10 @@ namespace Vantrel.Adventure;
 /// <param name="paths">Everything that is packed into bundles.</param>
 public sealed class StoryCatalogue(string contentFolder, string soundFolder, IEnumerable<string> paths)
 {
-    private const string NamesFile = "stories/names.txt";
-    private const string DollsFile = "world/dolls.tsv";
+    private const string NamesFile = "Story/Scripts/names.txt";
+    private const string DollsFile = "World/dolls.tsv";
 
+    private readonly ClipFiles mClips = new(contentFolder);
     private readonly HashSet<string> mPaths = [.. paths];
     private readonly Dictionary<string, HashSet<string>> mWordsOfFiles = [];
 
@@ -24,8 +26,8 @@ public sealed class StoryCatalogue(string contentFolder, string soundFolder, IEn
     /// <summary>Whether a library declares the symbol of a linkage path.</summary>
     public bool HasClip(string linkage) =>
         linkage.Split(".swf:") is [var library, var symbol]
-        && WordsOf(Path.Combine(contentFolder, "clips", library + ".mcl"), words => words is ["sym", var name, ..] ? name : null)
-            .Contains(symbol);
+        && mClips.PathOf(library) is { } file
+        && WordsOf(file, words => words is ["sym", var name, ..] ? name : null).Contains(symbol);
 
     public bool HasSheet(string sheet) => File.Exists(CuesOf(sheet));
 

@@ -40,7 +40,7 @@ public sealed partial class ClipSketch(string folder)
     // The line goes to the end of the symbol, or of the clip in it that the path names.
     private void Note(string library, string[] path, string text)
     {
-        var file = Path.Combine(folder, library + ".mcl");
+        var file = new ClipFiles(folder).PathOf(library) ?? Path.Combine(folder, library + ".mcl");
         var lines = File.Exists(file) ? File.ReadAllLines(file).ToList() : [];
         int at = lines.FindIndex(line => line.StartsWith($"sym {path[0]} ") || line == $"sym {path[0]}");
         if (at < 0)
