@@ -81,7 +81,7 @@ public class MiniCutin
         ReleaseCurrentCutin();
         var notice = mDataList[0];
         mDataList.RemoveAt(0);
-        if ((mWidget = MiniCutinWidget.Create(notice)) == null)
+        if ((mWidget = MiniCutinWidget.CreateCutinWidget(notice)) == null)
             return;
         mRoot.AddChild(mWidget);
         mWidget.Play();

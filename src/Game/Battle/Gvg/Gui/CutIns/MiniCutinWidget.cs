@@ -17,7 +17,7 @@ public class MiniCutinWidget : GvgCutin
     }
 
     /// <summary>None for an unknown kind.</summary>
-    public static MiniCutinWidget? Create(Downlink_Battle_GvgCutinData notice) =>
+    public static MiniCutinWidget? CreateCutinWidget(Downlink_Battle_GvgCutinData notice) =>
         (EMessageType)notice.MessageType switch
         {
             EMessageType.Attack => Of(notice._Content.As<GvgCutinContent_Attack>()),

@@ -1,0 +1,88 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Vantrel.Tests.Startup;
+
+/// <summary>The game as a stranger starts it, seen only from outside: <c>./play</c>, and what its window shows.</summary>
+[Collection("Window")]
+public sealed class PlayScriptTests
+{
+    private const int Columns = 9;
+    private const int Rows = 16;
+
+    /// <summary>Of 255. The title sways and sparkles by less; a splash or a title without its dolls differs by far more.</summary>
+    private const double MostDifference = 12;
+
+    /// <summary>The last splash waits for a tap, which on the title would start the game.</summary>
+    private const double PaleAsASplash = 200;
+
+    private static readonly TimeSpan sLongestWait = TimeSpan.FromMinutes(5);
+    private static readonly string sCheckout = Path.GetFullPath("../../../..", AppContext.BaseDirectory);
+
+    [Fact]
+    public void PlayShowsTheTitleOfTheReadmeAndEndsWell()
+    {
+        var data = Directory.CreateTempSubdirectory();
+        var complaints = new ConcurrentQueue<string?>();
+        var start = new ProcessStartInfo(Path.Combine(sCheckout, "play"), ["--skip-tutorial", "--data", data.FullName])
+        {
+            RedirectStandardError = true,
+        };
+        using var game = Process.Start(start)!;
+        game.ErrorDataReceived += (_, line) => complaints.Enqueue(line.Data);
+        game.BeginErrorReadLine();
+        try
+        {
+            double difference = WatchForTitle(game);
+            Assert.True(difference <= MostDifference, $"No title, by {difference:F0}. {string.Join('\n', complaints)}");
+
+            Process.Start("sh", ["-c", $"kill {game.Id}"]).WaitForExit();
+            Assert.True(game.WaitForExit(sLongestWait));
+            Assert.Equal(0, game.ExitCode);
+        }
+        finally
+        {
+            game.Kill(entireProcessTree: true);
+            game.WaitForExit();
+            data.Delete(recursive: true);
+        }
+    }
+
+    /// <summary>How near the window came to the picture of the title.</summary>
+    private static double WatchForTitle(Process game)
+    {
+        using var title = SKBitmap.Decode(Path.Combine(sCheckout, "docs", "title.jpg"));
+        double[] expected = CoarseColours(title);
+        double least = byte.MaxValue;
+        for (var clock = Stopwatch.StartNew(); least > MostDifference && clock.Elapsed < sLongestWait; )
+        {
+            if (game.WaitForExit(TimeSpan.FromSeconds(0.5)))
+                break;
+            if (OtherWindow.Of(game) is not { } window)
+                continue;
+            using var picture = window.Picture();
+            double[] shown = CoarseColours(picture);
+            least = Math.Min(least, shown.Zip(expected, (a, b) => Math.Abs(a - b)).Average());
+            if (shown.Average() > PaleAsASplash)
+                window.Tap();
+        }
+        return least;
+    }
+
+    /// <summary>The average red, green and blue in each cell of a grid over the picture.</summary>
+    private static double[] CoarseColours(SKBitmap picture)
+    {
+        var sums = new double[Rows * Columns * 3];
+        double pixelsOfCell = (double)picture.Width * picture.Height / (Rows * Columns);
+        foreach (var (index, colour) in picture.Pixels.Index())
+        {
+            var (y, x) = Math.DivRem(index, picture.Width);
+            int cell = (y * Rows / picture.Height * Columns + x * Columns / picture.Width) * 3;
+            sums[cell] += colour.Red / pixelsOfCell;
+            sums[cell + 1] += colour.Green / pixelsOfCell;
+            sums[cell + 2] += colour.Blue / pixelsOfCell;
+        }
+        return sums;
+    }
+}
