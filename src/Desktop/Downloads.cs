@@ -17,7 +17,9 @@ internal static class Downloads
             Directory.Delete(path, recursive: true);
     }
 
-    /// <summary>A downloaded sound hides the built-in one and is not fetched again, so an edit of it would never be heard.</summary>
+    /// <summary>
+    /// A downloaded sound hides the built-in one and is not fetched again, so an edit of it would never be heard.
+    /// </summary>
     public static void DropChangedSounds(string folder, string builtInFolder)
     {
         string sounds = Path.Combine(folder, Sounds);

@@ -4,7 +4,9 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Vantrel.Records.Generator;
 
-/// <summary>Turns the .records files of a project into the views and writers of its records, and into its calls and ops.</summary>
+/// <summary>
+/// Turns the .records files of a project into the views and writers of its records, and into its calls and ops.
+/// </summary>
 [Generator(LanguageNames.CSharp)]
 public sealed class RecordGenerator : IIncrementalGenerator
 {

@@ -1,6 +1,8 @@
 namespace Vantrel.Records.Generator;
 
-/// <summary>A type word of fixed size: its C# types in the bytes and in the properties, and the code that turns one into the other.</summary>
+/// <summary>
+/// A type word of fixed size: its C# types in the bytes and in the properties, and the code that turns one into the other.
+/// </summary>
 internal sealed class Scalar(string wire, int size, int alignment, string property, string read = "{0}", string write = "{0}")
 {
     // {0} stands for the value, {1} for the field's offset.

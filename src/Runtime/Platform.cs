@@ -51,7 +51,9 @@ public sealed class Platform
     /// <summary>What this game shares with others of the same process; none where it is the only one.</summary>
     public ContentMemo? Memo { get; init; }
 
-    /// <summary>After so long a frame leaves the models of a coming scene to the next; without it, one frame makes them all.</summary>
+    /// <summary>
+    /// After so long a frame leaves the models of a coming scene to the next; without it, one frame makes them all.
+    /// </summary>
     public TimeSpan? LoadingPerFrame { get; init; }
 
     public Action<string> LogOutput { get; init; } = _ => { };

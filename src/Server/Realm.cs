@@ -81,7 +81,9 @@ internal sealed class Realm : IDisposable
 
     public void Enter(Action work) => Enter(Returning(work));
 
-    /// <summary>Does something once the present work is on the disk, in a transaction of its own; not at all if the work throws.</summary>
+    /// <summary>
+    /// Does something once the present work is on the disk, in a transaction of its own; not at all if the work throws.
+    /// </summary>
     public void Afterwards(Action work)
     {
         CheckEntered();
@@ -129,7 +131,9 @@ internal sealed class Realm : IDisposable
     /// <summary>Counts from 1 for each type, across all accounts, and never gives a number twice.</summary>
     public int NextNumber<T>() => Get<Numbers>().Next(typeof(T).Name);
 
-    /// <summary>Has something done before the first call that comes after a delay, also if the server is stopped in between.</summary>
+    /// <summary>
+    /// Has something done before the first call that comes after a delay, also if the server is stopped in between.
+    /// </summary>
     public void Later(TimeSpan delay, IDue due) => Get<Agenda>().Add(Clock.Now + delay, due);
 
     /// <summary>For <see cref="Account.Get{T}"/>.</summary>

@@ -1,6 +1,8 @@
 namespace Vantrel.Server;
 
-/// <summary>The moment of a call, as clocks show it in the game's time zone. Days begin at midnight and weeks on Monday.</summary>
+/// <summary>
+/// The moment of a call, as clocks show it in the game's time zone. Days begin at midnight and weeks on Monday.
+/// </summary>
 internal readonly record struct ServerClock(DateTime Now)
 {
     public static readonly TimeSpan Zone = TimeSpan.FromHours(9);

@@ -24,7 +24,9 @@ public sealed record ServerOptions
     /// <summary>The kind of battle in the guild battles' practice room: "easy" or "hard".</summary>
     public string Practice { get; init; } = "easy";
 
-    /// <summary>Turns a code of the platform's sign-in into the identity that it stands for. Without one no code is good.</summary>
+    /// <summary>
+    /// Turns a code of the platform's sign-in into the identity that it stands for. Without one no code is good.
+    /// </summary>
     public Func<string, string?> VerifyLink { get; init; } = _ => null;
 
     public ServerCondition Condition { get; init; }

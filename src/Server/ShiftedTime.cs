@@ -17,7 +17,9 @@ public sealed class ShiftedTime(TimeProvider source) : TimeProvider
 
     public TimeSpan Shift { get; set; }
 
-    /// <summary>A clock that starts at a time of today or at a full date, in the game's time zone; none for other texts.</summary>
+    /// <summary>
+    /// A clock that starts at a time of today or at a full date, in the game's time zone; none for other texts.
+    /// </summary>
     public static ShiftedTime? StartingAt(string text, TimeProvider source)
     {
         var clock = ServerClock.Read(source);

@@ -8,7 +8,9 @@ public sealed class CutsceneGame : IDisposable
 {
     private readonly TestGame mGame;
 
-    /// <summary>One script a line: its id, a colon, and its commands without the outer brackets; beside them other content.</summary>
+    /// <summary>
+    /// One script a line: its id, a colon, and its commands without the outer brackets; beside them other content.
+    /// </summary>
     public CutsceneGame(string scripts, string more = "{}", bool survivesErrors = false, bool isInstant = false)
     {
         var content = new ContentLibrary(typeof(Manager).Assembly, typeof(CutsceneGame).Assembly);

@@ -27,7 +27,9 @@ internal sealed partial class Line(Playground ground, Watch watch) : HttpMessage
     /// <summary>The paths of the calls that have reached the server, in their order.</summary>
     public List<string> Calls { get; } = [];
 
-    /// <summary>The files that have reached him, below the folder of the assets; each with whether the game was waiting for it.</summary>
+    /// <summary>
+    /// The files that have reached him, below the folder of the assets; each with whether the game was waiting for it.
+    /// </summary>
     public List<(string Path, bool IsAwaited)> Files { get; } = [];
 
     /// <summary>The files of a download get no answer, not even when this ends.</summary>

@@ -71,7 +71,8 @@ internal sealed class Machine
         Watch.AfterFrame(Line.IsAwaiting);
         var jobs = ServiceLocator.Get<SimpleJobManager>();
         GameRuntime.Choose(null);
-        // Jobs are done between the frames, so that they always end in the same one. Their thread begins some frames after the launch.
+        // Jobs are done between the frames, so that they always end in the same one. Their thread begins some frames after the
+        // launch.
         jobs?.Stop();
         jobs?.RunWaitingJobs();
     }

@@ -9,7 +9,9 @@ internal sealed partial class Player
     /// <summary>What bobs or pulses for ever counts as being at rest after so many frames.</summary>
     private const int LongestUnrest = 45;
 
-    /// <summary>What is only to be seen may go on moving, once it has been there for longer than a popup takes to close.</summary>
+    /// <summary>
+    /// What is only to be seen may go on moving, once it has been there for longer than a popup takes to close.
+    /// </summary>
     private const int LongestGlimpse = 10;
     private const int QuietFrames = 3;
 

@@ -109,7 +109,9 @@ internal sealed partial class Player : IDisposable
         where TPage : GalleryPage =>
         Begin(new(beginning, 1), new(WidgetGallery.Scenes(typeof(TPage))), 1, player => player.Finds<TPage>());
 
-    /// <summary>A player who goes straight into a quest's battle, as with ./play --quest; after a restart he resumes it.</summary>
+    /// <summary>
+    /// A player who goes straight into a quest's battle, as with ./play --quest; after a restart he resumes it.
+    /// </summary>
     public static Player InQuest(int questId, string beginning = "ready", int seed = 1, string? clips = null) =>
         Begin(new(beginning, seed), new(QuestStarter.Scenes(questId), clips), seed, player => player.Reaches("SceneQuestBattle"));
 
@@ -131,7 +133,9 @@ internal sealed partial class Player : IDisposable
     public static Player Before(Func<Widget> screen, string? clips = null) =>
         Begin(new("ready", 1), Opening.Of(screen, clips), 1, player => player.Rest());
 
-    /// <summary>One more player, with an account of his own on the same server. Each game runs on while the other is played.</summary>
+    /// <summary>
+    /// One more player, with an account of his own on the same server. Each game runs on while the other is played.
+    /// </summary>
     public Player StartAnother() => Begin(mGround, Opening.Usual, seed: 1000 * mGround.Machines.Count, player => player.GoIn());
 
     /// <summary>Taps through splashes and title, until he is in the game or a window asks him something.</summary>

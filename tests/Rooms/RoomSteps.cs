@@ -105,7 +105,9 @@ internal static class RoomSteps
             return player.Server.Realm.Enter(() => work(player.Server.Realm.InMemory<Whereabouts>().RoomOf(id)!));
         }
 
-        /// <summary>Waits until his game shows those whom the server has, each with a name, in his clothes and at his place.</summary>
+        /// <summary>
+        /// Waits until his game shows those whom the server has, each with a name, in his clothes and at his place.
+        /// </summary>
         public void AgreesWithServer() =>
             player.WaitsUntil(() => Disagreement(player) == null, within: 30, words: "the room agrees with the server");
 

@@ -5,8 +5,8 @@ using Vantrel.Server.Accounts;
 namespace Vantrel.Tests.Server;
 
 /// <summary>
-/// The smallest venue, behind the door "Echo". It greets with <see cref="Greeting"/>; for a <see cref="Shout"/> it pays the number
-/// in gems and pushes an <see cref="Echo"/> with a text of that length. It refuses a negative one after all that.
+/// The smallest venue, behind the door "Echo". It greets with <see cref="Greeting"/>; for a <see cref="Shout"/> it pays the
+/// number in gems and pushes an <see cref="Echo"/> with a text of that length. It refuses a negative one after all that.
 /// </summary>
 internal sealed class EchoHall(Realm realm) : Venue(realm), IEnding
 {

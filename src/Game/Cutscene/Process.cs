@@ -116,7 +116,9 @@ public partial class Process
 
     public Script? GetScript(CutSceneScriptId id) => mScriptPrefabDictionary.GetValueOrDefault(id);
 
-    /// <summary>Whether a battle's scene plays without the actor of an id, as its controller names all that there can be.</summary>
+    /// <summary>
+    /// Whether a battle's scene plays without the actor of an id, as its controller names all that there can be.
+    /// </summary>
     public bool IsAbsent(CutSceneScriptId id) => Ledger != null && !mScriptPrefabDictionary.ContainsKey(id);
 
     /// <summary>An actor, or an object that a script has made and shared.</summary>

@@ -3,7 +3,9 @@ using Vantrel.Records;
 
 namespace Vantrel.DevTools;
 
-/// <summary>Lets a test scene start a quest battle without a server: it hands over a fixed one unless a battle waits already.</summary>
+/// <summary>
+/// Lets a test scene start a quest battle without a server: it hands over a fixed one unless a battle waits already.
+/// </summary>
 public class QuestBattleData : Component
 {
     private const int DropId = 101;

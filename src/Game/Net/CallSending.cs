@@ -42,7 +42,9 @@ public static class CallSending
         where TWriter : BinarizedDataGenerator =>
         HttpRequest_Vantrel.Put(call.Url(), request, (_, answer) => onAnswer(Read<TAnswer>(answer)), onRefused);
 
-    /// <summary>For a caller that deals with every outcome itself: the answer, the server's error, or neither when the line broke.</summary>
+    /// <summary>
+    /// For a caller that deals with every outcome itself: the answer, the server's error, or neither when the line broke.
+    /// </summary>
     public static void Attempt<TAnswer, TWriter>(
         this AskingCall<TAnswer, TWriter> call,
         Action<TAnswer?, HttpRequest.HttpErrorResponse?> onOutcome

@@ -95,7 +95,9 @@ public static partial class HttpRequest
         }
     }
 
-    /// <summary>Waits for the transfer, though no longer than the time-out. That is game time: a paused game waits for ever.</summary>
+    /// <summary>
+    /// Waits for the transfer, though no longer than the time-out. That is game time: a paused game waits for ever.
+    /// </summary>
     internal static IEnumerator ProcessRequest(Transfer request)
     {
         request.Start();

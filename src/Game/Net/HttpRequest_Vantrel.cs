@@ -41,7 +41,9 @@ public static partial class HttpRequest_Vantrel
         set => sAssetVersionCheckEnable.Value = value;
     }
 
-    /// <summary>Sends a record. The callback runs only when the server has done what was asked, after a retry if need be.</summary>
+    /// <summary>
+    /// Sends a record. The callback runs only when the server has done what was asked, after a retry if need be.
+    /// </summary>
     public static void Put(
         string url,
         BinarizedDataGenerator? data,

@@ -63,7 +63,9 @@ public partial class WebSocketClient
             mOnMessageEventList.Clear();
         }
 
-        /// <summary>Brings the events to the game's thread in their order, unless the attempt has been given up by then.</summary>
+        /// <summary>
+        /// Brings the events to the game's thread in their order, unless the attempt has been given up by then.
+        /// </summary>
         private sealed class Attempt(WebSocketNormal socket, GameRuntime game) : ISocketListener
         {
             public void Failed(string reason) => Post(() => socket.OnError?.Invoke(reason));

@@ -4,7 +4,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Rooms;
 
-/// <summary>The chat of a room, over the room's socket. While the player reads or writes in it, he is not taken for idle.</summary>
+/// <summary>
+/// The chat of a room, over the room's socket. While the player reads or writes in it, he is not taken for idle.
+/// </summary>
 public class FreeRunChatLogManager(FreeRunService room) : ChatlogManager
 {
     protected override int ReadChatlogCount { get; set; }

@@ -31,7 +31,9 @@ public class FreeRunFieldManager : FreeRunBaseManager
             string.Format(ExtractTransformPath, fieldId)
         );
 
-    /// <summary>Loads the field and makes it the active scene. One that comes after the visit has ended is let go without a word.</summary>
+    /// <summary>
+    /// Loads the field and makes it the active scene. One that comes after the visit has ended is let go without a word.
+    /// </summary>
     public void LoadFieldScene(string sceneName, Action<bool> onLoaded)
     {
         var resources = ResourceManager.Instance;

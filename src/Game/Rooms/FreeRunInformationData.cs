@@ -37,7 +37,9 @@ public class FreeRunInformationData
 
     public bool IsFirstMainLoop { get; set; } = true;
 
-    /// <summary>Everybody who is in the room, and where. It is true at all times; the avatars follow it as soon as they can.</summary>
+    /// <summary>
+    /// Everybody who is in the room, and where. It is true at all times; the avatars follow it as soon as they can.
+    /// </summary>
     public OrderedDictionary<int, FreeRunAvatarInfoData> AvatarInfoDataDictionary { get; } = [];
 
     public static void Grant(ConnectionType type, int roomId) => sGranted.Value = (type, roomId);

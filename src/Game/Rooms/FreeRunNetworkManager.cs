@@ -72,7 +72,9 @@ public class FreeRunNetworkManager : FreeRunBaseManager
         ServiceLocator.UnregisterService<WebSocketClient>();
     }
 
-    /// <summary>Names op codes that may come at any time, also while they have no handler. Others are faults of the server.</summary>
+    /// <summary>
+    /// Names op codes that may come at any time, also while they have no handler. Others are faults of the server.
+    /// </summary>
     public void RegisterDownlinkCallback(params Op[] ops)
     {
         foreach (var op in ops)

@@ -5,7 +5,9 @@ using Vantrel.Media;
 
 namespace Vantrel.Title;
 
-/// <summary>Shows a movie over the whole screen, with a button that skips it: its download, or the file that came with the game.</summary>
+/// <summary>
+/// Shows a movie over the whole screen, with a button that skips it: its download, or the file that came with the game.
+/// </summary>
 public class ScreenMovie<TSkip>(string file)
     where TSkip : MovieSkipWidget, new()
 {

@@ -8,7 +8,9 @@ public static class BinarizedGeneratorUtility
     /// <summary>The view or writer class of that name; other classes are not found.</summary>
     public static Type? GetType(string name) => RecordType.FindClass(name);
 
-    /// <summary>A writer with the values of a view. The converter names the real type of records that their owner leaves open.</summary>
+    /// <summary>
+    /// A writer with the values of a view. The converter names the real type of records that their owner leaves open.
+    /// </summary>
     public static BinarizedDataGenerator CreateFromData(
         BinarizedData data,
         Func<BinarizedData, Type>? customDataTypeConverter = null

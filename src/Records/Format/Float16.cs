@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Vantrel.Records;
 
-/// <summary>A half-precision number as the server writes it: fractions are cut off, and numbers near zero keep their mantissa.</summary>
+/// <summary>
+/// A half-precision number as the server writes it: fractions are cut off, and numbers near zero keep their mantissa.
+/// </summary>
 public readonly record struct Float16(short mHBits)
 {
     public Float16(float value)

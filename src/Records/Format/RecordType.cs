@@ -1,6 +1,9 @@
 namespace Vantrel.Records;
 
-/// <summary>What is known about one kind of record while the game runs: its view, its writer and its fields. No other types can be asked for by name.</summary>
+/// <summary>
+/// What is known about one kind of record while the game runs: its view, its writer and its fields. No other types can be asked
+/// for by name.
+/// </summary>
 public sealed partial class RecordType
 {
     private static readonly Dictionary<string, Type> sClasses = [];

@@ -1,6 +1,9 @@
 namespace Vantrel.Records;
 
-/// <summary>A walk through everything in a record. It fails once there is more than the bytes can hold, as when damaged slots share what they point to.</summary>
+/// <summary>
+/// A walk through everything in a record. It fails once there is more than the bytes can hold, as when damaged slots share what
+/// they point to.
+/// </summary>
 internal sealed class RecordWalk(BinarizedData record)
 {
     private long mBytesLeft = record.GetByteData().Length;

@@ -1,6 +1,8 @@
 namespace Vantrel.Records;
 
-/// <summary>Every call that the game makes of its server. The build adds one for each line "call" of the .records files.</summary>
+/// <summary>
+/// Every call that the game makes of its server. The build adds one for each line "call" of the .records files.
+/// </summary>
 public static partial class Calls;
 
 /// <summary>A call's path. Its class tells which records travel, each with its view and its writer.</summary>

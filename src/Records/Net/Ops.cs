@@ -1,6 +1,8 @@
 namespace Vantrel.Records;
 
-/// <summary>Every kind of package that travels over a socket. The build adds one for each line "op" of the .records files.</summary>
+/// <summary>
+/// Every kind of package that travels over a socket. The build adds one for each line "op" of the .records files.
+/// </summary>
 public static partial class Ops;
 
 /// <summary>An op code. Its class tells which way it goes and with which record.</summary>
@@ -26,7 +28,9 @@ public abstract class Op<TView, TWriter>(NetworkOpCode code) : Op(code)
         return package;
     }
 
-    /// <summary>The record of the package at this place of a message. A damaged one fails here, before anybody has acted on half of it.</summary>
+    /// <summary>
+    /// The record of the package at this place of a message. A damaged one fails here, before anybody has acted on half of it.
+    /// </summary>
     public TView Unpack(byte[] message, int offset = 0)
     {
         if (!WebSocketPackageUtility.TryParseHeader(message, offset, out _, out int size))

@@ -2,7 +2,9 @@ using System.Buffers.Binary;
 
 namespace Vantrel.Records;
 
-/// <summary>The 8 bytes in front of every record that travels over a WebSocket: operation, reserved, size of the whole package.</summary>
+/// <summary>
+/// The 8 bytes in front of every record that travels over a WebSocket: operation, reserved, size of the whole package.
+/// </summary>
 public static class WebSocketPackageUtility
 {
     public const int HeaderSize = 8;

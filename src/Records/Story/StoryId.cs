@@ -36,7 +36,9 @@ public readonly record struct StoryId(int Id)
 
     public static implicit operator int(StoryId id) => id.Id;
 
-    /// <summary>The tables write a story in decimal digits: one for its type, four for its number, two each for section and part.</summary>
+    /// <summary>
+    /// The tables write a story in decimal digits: one for its type, four for its number, two each for section and part.
+    /// </summary>
     public static StoryId FromMaster(int masterStoryId) =>
         FromMaster(masterStoryId, (EAdventureDataType)(masterStoryId / 100_000_000));
 

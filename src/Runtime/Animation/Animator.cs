@@ -120,7 +120,9 @@ public sealed class Animator : Component
         Pose(mTime, mFade <= 0 ? 1 : MathF.Min(mFaded / mFade, 1));
     }
 
-    /// <summary>Shows another moment of the present state, at a share of its length. The movement itself goes on undisturbed.</summary>
+    /// <summary>
+    /// Shows another moment of the present state, at a share of its length. The movement itself goes on undisturbed.
+    /// </summary>
     public void ShowPose(float normalizedTime)
     {
         Begin();

@@ -29,7 +29,9 @@ public sealed class AudioEngine
             .OrderBy(playing => playing.Number)
             .Select(playing => playing.Cue);
 
-    /// <summary>Loads a sheet under a name, from the first of its sources that is whole. Without one it is a sheet in error.</summary>
+    /// <summary>
+    /// Loads a sheet under a name, from the first of its sources that is whole. Without one it is a sheet in error.
+    /// </summary>
     public CueSheet AddSheet(string name, bool inBackground, params CueFiles[] sources)
     {
         // Without a listener nothing is worth a thread, and tests see the same order every time.

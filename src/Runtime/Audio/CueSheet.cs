@@ -72,5 +72,7 @@ public sealed class CueSheet
     }
 }
 
-/// <summary>Where the two files of a sheet come from: the table of cues and the bank of sounds. Any thread may read them.</summary>
+/// <summary>
+/// Where the two files of a sheet come from: the table of cues and the bank of sounds. Any thread may read them.
+/// </summary>
 public sealed record CueFiles(Func<byte[]> Cues, Func<byte[]> Bank);

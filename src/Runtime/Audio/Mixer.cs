@@ -19,7 +19,9 @@ public sealed class Mixer
     /// <summary>Holds every sound in its place.</summary>
     public bool IsPaused { get; set; }
 
-    /// <summary>Starts a voice. Where too many sound already, the least important one goes: false if that is the new one.</summary>
+    /// <summary>
+    /// Starts a voice. Where too many sound already, the least important one goes: false if that is the new one.
+    /// </summary>
     internal bool Add(Voice voice)
     {
         lock (mLock)

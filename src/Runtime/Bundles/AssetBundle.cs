@@ -36,7 +36,9 @@ public sealed class AssetBundle
 
     public string Name { get; }
 
-    /// <summary>Reads an archive; any thread may do it. Fails with <see cref="InvalidDataException"/> when it is damaged.</summary>
+    /// <summary>
+    /// Reads an archive; any thread may do it. Fails with <see cref="InvalidDataException"/> when it is damaged.
+    /// </summary>
     public static AssetBundle Open(string name, byte[] archive, ContentMemo? memo = null)
     {
         try

@@ -7,7 +7,9 @@ public partial class MovieClip
     /// <summary>Whether the clip stretches only its middle, so that its borders keep their size.</summary>
     public bool HasScale9 => mSymbol.Grid != null;
 
-    /// <summary>The stretchable middle as it was authored, in the parent's coordinates. It does not follow later changes.</summary>
+    /// <summary>
+    /// The stretchable middle as it was authored, in the parent's coordinates. It does not follow later changes.
+    /// </summary>
     public Area Scale9GridRect { get; private set; }
 
     /// <summary>What the borders take of the width and the height.</summary>

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Vantrel.Runtime;
 
-/// <summary>The short way to write the template of a cut-scene script: its name, and its commands or the name of one that it equals.</summary>
+/// <summary>
+/// The short way to write the template of a cut-scene script: its name, and its commands or the name of one that it equals.
+/// </summary>
 internal static class ContentScripts
 {
     private const string Folder = "CutSceneScript/";

@@ -53,7 +53,9 @@ internal static class ContentTable
         }
     }
 
-    /// <summary>A thing that is nothing but a group of named things, as a sheet of sprites is, takes those of every row.</summary>
+    /// <summary>
+    /// A thing that is nothing but a group of named things, as a sheet of sprites is, takes those of every row.
+    /// </summary>
     private static bool Gather(ContentNode thing, ContentNode more) =>
         more.Fields.Count == 1
         && more.Fields.First() is var (field, group)

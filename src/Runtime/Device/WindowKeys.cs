@@ -6,7 +6,8 @@ namespace Vantrel.Runtime.Device;
 
 /// <summary>
 /// Hands on the keys and characters of the window. The window library keeps only sixteen of each between two looks and forgets
-/// their order, while an input method sends a whole sentence at once; so they are heard at the layer below it where that can be found.
+/// their order, while an input method sends a whole sentence at once; so they are heard at the layer below it where that can be
+/// found.
 /// </summary>
 internal sealed unsafe class WindowKeys
 {

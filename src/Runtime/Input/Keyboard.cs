@@ -52,7 +52,9 @@ public sealed class Keyboard
         set => (field, IsAllSelected) = (Cut(mText, Math.Max(value, 0)).Length, false);
     }
 
-    /// <summary>The index so many lines below the caret, for a field that has lines. Otherwise up and down lead to the ends.</summary>
+    /// <summary>
+    /// The index so many lines below the caret, for a field that has lines. Otherwise up and down lead to the ends.
+    /// </summary>
     public Func<int, int>? IndexLinesAway { get; set; }
 
     private int Before => Cut(mText, Math.Max(Caret - 1, 0)).Length;

@@ -2,7 +2,9 @@ using Vantrel.Runtime.Device;
 
 namespace Vantrel.Runtime;
 
-/// <summary>Strokes of a brush that repeat without a seam. They give life to plain ground and walls, whose colour they keep.</summary>
+/// <summary>
+/// Strokes of a brush that repeat without a seam. They give life to plain ground and walls, whose colour they keep.
+/// </summary>
 public sealed class BrushPicture : IRecipe<Texture>
 {
     [Authored]

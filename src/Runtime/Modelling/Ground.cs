@@ -1,6 +1,8 @@
 namespace Vantrel.Runtime;
 
-/// <summary>Land around the origin: flat in the middle, with soft hills further out. What is scattered later stands on it.</summary>
+/// <summary>
+/// Land around the origin: flat in the middle, with soft hills further out. What is scattered later stands on it.
+/// </summary>
 public sealed class Ground : Shape
 {
     [Authored]

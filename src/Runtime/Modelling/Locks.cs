@@ -16,7 +16,9 @@ public sealed class Locks : Shape
     [Authored]
     public int Count { get; set; } = 5;
 
-    /// <summary>The height where the locks begin, and the heights where they end, spread evenly from the first lock to the last.</summary>
+    /// <summary>
+    /// The height where the locks begin, and the heights where they end, spread evenly from the first lock to the last.
+    /// </summary>
     [Authored]
     public float Top { get; set; } = 0.5f;
 

@@ -1,6 +1,8 @@
 namespace Vantrel.Runtime;
 
-/// <summary>Strews sets of shapes over the ground, each turned, sized and coloured a little differently, always the same way.</summary>
+/// <summary>
+/// Strews sets of shapes over the ground, each turned, sized and coloured a little differently, always the same way.
+/// </summary>
 public sealed class Scatter : Shape
 {
     [Authored]

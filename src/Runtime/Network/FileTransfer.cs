@@ -1,6 +1,8 @@
 namespace Vantrel.Runtime;
 
-/// <summary>Takes a file as it arrives, on any thread. It throws <see cref="InvalidDataException"/> at bytes that cannot be the file's.</summary>
+/// <summary>
+/// Takes a file as it arrives, on any thread. It throws <see cref="InvalidDataException"/> at bytes that cannot be the file's.
+/// </summary>
 public interface IDownloadHandler : IDisposable
 {
     void ReceiveData(ReadOnlySpan<byte> data);
@@ -9,7 +11,9 @@ public interface IDownloadHandler : IDisposable
     void CompleteContent();
 }
 
-/// <summary>The way of one file from the server into a handler. It needs no frames, except to notice that it has stalled.</summary>
+/// <summary>
+/// The way of one file from the server into a handler. It needs no frames, except to notice that it has stalled.
+/// </summary>
 public sealed class FileTransfer(string url, Func<IDownloadHandler> openHandler)
 {
     /// <summary>The header that tells a server that nobody waits for this file.</summary>

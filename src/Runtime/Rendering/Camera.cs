@@ -77,7 +77,9 @@ public sealed class Camera : Component
         set => mOwnAspect = value;
     }
 
-    /// <summary>From the world to the camera's own axes; set it to look from elsewhere, to none to look from the object.</summary>
+    /// <summary>
+    /// From the world to the camera's own axes; set it to look from elsewhere, to none to look from the object.
+    /// </summary>
     public Matrix4x4 View
     {
         get => mOwnView ?? ViewOf(Transform);

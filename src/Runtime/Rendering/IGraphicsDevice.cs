@@ -18,7 +18,9 @@ public interface IGraphicsDevice
     void Draw(DrawList clips, Texture target);
     void EndFrame();
 
-    /// <summary>Draws a texture over all of a render texture, or of the picture if there is none, with a material's shader.</summary>
+    /// <summary>
+    /// Draws a texture over all of a render texture, or of the picture if there is none, with a material's shader.
+    /// </summary>
     void Paint(Texture? source, Texture? target, Material material, int pass = 0);
 
     /// <summary>What a render texture or the game's picture shows now, as a texture that lasts until the next call.</summary>

@@ -1,6 +1,8 @@
 namespace Vantrel.Runtime;
 
-/// <summary>Finds fewer triangles between the same corners that give nearly the same shape, whatever its colours and light.</summary>
+/// <summary>
+/// Finds fewer triangles between the same corners that give nearly the same shape, whatever its colours and light.
+/// </summary>
 internal sealed class Simplifier
 {
     private const int Rounds = 8;

@@ -55,7 +55,9 @@ public sealed class SkinnedMeshRenderer : Renderer
         }
     }
 
-    /// <summary>Fills a mesh with the present pose, in the axes of this object; with fewer corners where there is a coarse mesh.</summary>
+    /// <summary>
+    /// Fills a mesh with the present pose, in the axes of this object; with fewer corners where there is a coarse mesh.
+    /// </summary>
     public void Bake(Mesh baked)
     {
         if (mMesh == null)

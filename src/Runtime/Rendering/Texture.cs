@@ -35,7 +35,9 @@ public sealed class Texture : IDisposable
         }
     }
 
-    /// <summary>Asking for the pixels now would hold up a frame that somebody waits for. Never where the time is stepped.</summary>
+    /// <summary>
+    /// Asking for the pixels now would hold up a frame that somebody waits for. Never where the time is stepped.
+    /// </summary>
     public bool IsBeingPainted =>
         mPainting is { IsCompleted: false, Status: not TaskStatus.Created }
         && GameRuntime.Current.Platform.Time == TimeProvider.System;
@@ -43,7 +45,9 @@ public sealed class Texture : IDisposable
     /// <summary>Smooth between pixels, or keep them sharp squares.</summary>
     public bool IsSmooth { get; init; } = true;
 
-    /// <summary>Whether a camera that draws into this render texture smooths edges, which costs the more the larger it is.</summary>
+    /// <summary>
+    /// Whether a camera that draws into this render texture smooths edges, which costs the more the larger it is.
+    /// </summary>
     public bool SmoothsEdges { get; init; } = true;
 
     public bool HasMipmaps { get; init; }
@@ -73,7 +77,9 @@ public sealed class Texture : IDisposable
         return kept = new Texture(width, height, isRenderTarget: true);
     }
 
-    /// <summary>Paints the first pixels on another thread, while the game goes on. Without a window only once they are asked for.</summary>
+    /// <summary>
+    /// Paints the first pixels on another thread, while the game goes on. Without a window only once they are asked for.
+    /// </summary>
     /// <param name="canRepeat">The painting may run again, so the pixels need not be kept beside the device's copy.</param>
     internal void PaintAside(Action<byte[]> paint, bool canRepeat = false)
     {

@@ -1,6 +1,8 @@
 namespace Vantrel.Runtime;
 
-/// <summary>How the pixels of a texture are stored. The device shows the first two; the others are only kept and copied.</summary>
+/// <summary>
+/// How the pixels of a texture are stored. The device shows the first two; the others are only kept and copied.
+/// </summary>
 public enum TextureFormat
 {
     /// <summary>Four bytes a pixel.</summary>

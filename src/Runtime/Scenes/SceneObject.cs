@@ -156,7 +156,9 @@ public sealed class SceneObject
                 App.Scenes.Lifecycle.Refresh(thing.mComponents[i]);
     }
 
-    /// <summary>Moves this object and all below it to another scene. A template comes to life when it is refreshed next.</summary>
+    /// <summary>
+    /// Moves this object and all below it to another scene. A template comes to life when it is refreshed next.
+    /// </summary>
     internal void MoveTo(Scene? scene)
     {
         if (Scene == scene)

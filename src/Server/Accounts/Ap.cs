@@ -1,6 +1,8 @@
 namespace Vantrel.Server.Accounts;
 
-/// <summary>The stamina that quests cost. One comes back each minute up to the level's maximum; items may lift it above.</summary>
+/// <summary>
+/// The stamina that quests cost. One comes back each minute up to the level's maximum; items may lift it above.
+/// </summary>
 internal sealed class Ap(Account account) : ISubject
 {
     private static readonly TimeSpan sStep = TimeSpan.FromMinutes(1);

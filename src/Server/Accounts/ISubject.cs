@@ -7,7 +7,9 @@ internal interface ISubject
     void Begin() { }
 }
 
-/// <summary>A thing of which all players share one, made on first use. Its constructor takes the <see cref="Realm"/> or nothing.</summary>
+/// <summary>
+/// A thing of which all players share one, made on first use. Its constructor takes the <see cref="Realm"/> or nothing.
+/// </summary>
 internal interface IShared
 {
     void Begin() { }

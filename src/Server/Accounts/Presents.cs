@@ -6,7 +6,9 @@ internal sealed record Present(int Number, Item Item, string Text, DateTime Date
     public DateTime Expiry => Date.AddDays(30);
 }
 
-/// <summary>The present box. It takes what it is given even when it is full; calls that a player starts ask for room first.</summary>
+/// <summary>
+/// The present box. It takes what it is given even when it is full; calls that a player starts ask for room first.
+/// </summary>
 internal sealed class Presents(Account account) : ISubject
 {
     public const int Limit = 500;
@@ -61,7 +63,9 @@ internal sealed class Presents(Account account) : ISubject
 
     public void Remove(Present present) => Kept.Remove(present);
 
-    /// <summary>Grants as much of a present as fits, and says how many that were. The rest keeps its place and its date.</summary>
+    /// <summary>
+    /// Grants as much of a present as fits, and says how many that were. The rest keeps its place and its date.
+    /// </summary>
     public int Receive(Present present)
     {
         var (item, count) = (present.Item, Math.Min(present.Item.Count, account.Room(present.Item)));

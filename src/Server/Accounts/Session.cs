@@ -27,7 +27,9 @@ internal sealed class Session(Account account) : ISubject
         account.Realm.Add(LoginHash, new Login(account.UserId));
     }
 
-    /// <summary>Takes the login of another account, which is left without one. Both sessions end, and whoever had this one is out.</summary>
+    /// <summary>
+    /// Takes the login of another account, which is left without one. Both sessions end, and whoever had this one is out.
+    /// </summary>
     public void TakeLoginOf(Account other)
     {
         var giver = other.Get<Session>();

@@ -6,7 +6,9 @@ internal sealed record PassPayment(string Name, int Gems, int FirstDay, int Last
 /// <summary>How the week has ended for the player's club, with the names of up to three rewards.</summary>
 internal sealed record RankChange(string Club, int Before, int After, int Wins, int Losses, string[] Rewards);
 
-/// <summary>What the home screen is to show when the player next comes to it. Grant a reward first; this only tells of it.</summary>
+/// <summary>
+/// What the home screen is to show when the player next comes to it. Grant a reward first; this only tells of it.
+/// </summary>
 internal sealed class Tidings : ISubject
 {
     /// <summary>Dolls and films for the news show.</summary>

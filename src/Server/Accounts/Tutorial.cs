@@ -12,7 +12,9 @@ internal static class Tutorial
 
     public static bool AsksForName(int progress) => progress is 1040 or 1050;
 
-    /// <summary>The game reports the next step only some seconds later. Killed in between, it would be a quest ahead of its lesson.</summary>
+    /// <summary>
+    /// The game reports the next step only some seconds later. Killed in between, it would be a quest ahead of its lesson.
+    /// </summary>
     public static int AfterClear(int progress) =>
         progress switch
         {

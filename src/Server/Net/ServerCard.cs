@@ -5,7 +5,9 @@ using Vantrel.Runtime;
 
 namespace Vantrel.Server;
 
-/// <summary>What a server leaves in its state folder so that a second game on this machine can come: where it listens, and whom to trust.</summary>
+/// <summary>
+/// What a server leaves in its state folder so that a second game on this machine can come: where it listens, and whom to trust.
+/// </summary>
 /// <param name="Certificate">Without its key.</param>
 public sealed record ServerCard(Uri Address, X509Certificate2 Certificate)
 {

@@ -5,7 +5,9 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
-/// <summary>The residents who keep a room alive while a player is in it. All their times are seconds, drawn between two.</summary>
+/// <summary>
+/// The residents who keep a room alive while a player is in it. All their times are seconds, drawn between two.
+/// </summary>
 internal sealed class Company(Room room)
 {
     /// <summary>Units that an avatar walks in a second.</summary>
@@ -101,7 +103,9 @@ internal sealed class Company(Room room)
         );
     }
 
-    /// <summary>Some come and stand in a ring with whoever has opened a round. It is open to his right, where the camera goes.</summary>
+    /// <summary>
+    /// Some come and stand in a ring with whoever has opened a round. It is open to his right, where the camera goes.
+    /// </summary>
     public void GatherRound(Occupant opener)
     {
         const float radius = 1.15f,

@@ -4,7 +4,9 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
-/// <summary>A field on which players and residents walk about. Both kinds act through the same members, and nothing here is stored.</summary>
+/// <summary>
+/// A field on which players and residents walk about. Both kinds act through the same members, and nothing here is stored.
+/// </summary>
 internal abstract partial class Room : Venue
 {
     /// <summary>Seconds of silence after which a game shows its player out.</summary>

@@ -1,6 +1,8 @@
 namespace Vantrel.Server.Accounts;
 
-/// <summary>Failed takeovers. An account's id is public, so guessing its password must be slow for one caller and for many.</summary>
+/// <summary>
+/// Failed takeovers. An account's id is public, so guessing its password must be slow for one caller and for many.
+/// </summary>
 internal sealed class TakeoverAttempts(Realm realm) : IShared
 {
     private const int MostFailures = 5;

@@ -1,6 +1,8 @@
 namespace Vantrel.Server.Accounts;
 
-/// <summary>Something that <see cref="Realm.Later"/> keeps until its time: a record of ids. A refusal drops it without a word.</summary>
+/// <summary>
+/// Something that <see cref="Realm.Later"/> keeps until its time: a record of ids. A refusal drops it without a word.
+/// </summary>
 internal interface IDue
 {
     void Do(Realm realm);

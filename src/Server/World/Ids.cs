@@ -1,6 +1,8 @@
 namespace Vantrel.Server;
 
-/// <summary>Dolls, enemies, avatar voices and persons of the story share icon paths and voice sheets, so their ids never meet.</summary>
+/// <summary>
+/// Dolls, enemies, avatar voices and persons of the story share icon paths and voice sheets, so their ids never meet.
+/// </summary>
 internal static class Ids
 {
     public const int FirstDoll = 1001,

@@ -27,7 +27,9 @@ internal sealed record Resident(
     [Range(0, 5)] int GuildDolls = 5
 )
 {
-    /// <summary>Now, while he is about. His days count from the calendar's first, so that he has a past in a new world too.</summary>
+    /// <summary>
+    /// Now, while he is about. His days count from the calendar's first, so that he has a past in a new world too.
+    /// </summary>
     public DateTime LastVisit(DateTime now) =>
         Habit.Max(period => period.LastMoment(now.AddDays(-Away), firstDay: DateTime.MinValue));
 }

@@ -3,7 +3,9 @@ using Vantrel.Assets;
 
 namespace Vantrel.Tests.Assets;
 
-/// <summary>Tiny figures: each part is one board of four corners, and each set of moves lifts the one bone to a height of its own.</summary>
+/// <summary>
+/// Tiny figures: each part is one board of four corners, and each set of moves lifts the one bone to a height of its own.
+/// </summary>
 internal static class FigureGame
 {
     public static readonly AvatarPartsInfo Dressed = new(10001, 20001, 30001, 40001, 0);

@@ -6,7 +6,9 @@ using Vantrel.Server.Growth;
 
 namespace Vantrel.Tests.Battle;
 
-/// <summary>Five dolls and two quests with numbers of their own, so that tuning the sample world breaks no test of the rules.</summary>
+/// <summary>
+/// Five dolls and two quests with numbers of their own, so that tuning the sample world breaks no test of the rules.
+/// </summary>
 internal static class BattleFixture
 {
     public const int Story = 101010101;

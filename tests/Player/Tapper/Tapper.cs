@@ -95,7 +95,8 @@ internal sealed partial class Tapper
     }
 
     /// <summary>
-    /// Makes taps in one menu without its bars, and counts each that leaves him there. Whenever he finds the way out, he is sent back.
+    /// Makes taps in one menu without its bars, and counts each that leaves him there. Whenever he finds the way out, he is sent
+    /// back.
     /// </summary>
     public IEnumerable<int> StaysIn(string scene, Action enter, int taps)
     {

@@ -8,7 +8,9 @@ internal sealed record TapperOptions(int Taps = 20000, int Seed = 1, string Begi
 {
     private const string Usage = "./test tapper [--taps N] [--seed N] [--as new|ready|veteran] [--after WALK]";
 
-    /// <summary>So many taps one player makes. It does not follow the number of cores, so a command is the same everywhere.</summary>
+    /// <summary>
+    /// So many taps one player makes. It does not follow the number of cores, so a command is the same everywhere.
+    /// </summary>
     private const int TapsOfRound = 2500;
     private const int SeedStep = 1000;
 

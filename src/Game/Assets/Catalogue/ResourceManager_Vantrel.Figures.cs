@@ -68,7 +68,9 @@ public static partial class ResourceManager_Vantrel
         int animatorIndex
     ) => FigureKind.Enemy.CreateAsync($"{enemyId:D4}", animatorType, animatorIndex, callback);
 
-    /// <summary>The weapons of a doll's burst, with a gap for each that is missing; none where nothing says how many there are.</summary>
+    /// <summary>
+    /// The weapons of a doll's burst, with a gap for each that is missing; none where nothing says how many there are.
+    /// </summary>
     public static void CreateWeaponAsync(
         this ResourceManager manager,
         int dollId,

@@ -5,7 +5,9 @@ using ErrorCode = GameEngine.Resource.AssetBundleManager.ErrorCode;
 
 namespace Vantrel.Download;
 
-/// <summary>Brings sounds and movies to this device, one after the other. A file of the listed length counts as being there.</summary>
+/// <summary>
+/// Brings sounds and movies to this device, one after the other. A file of the listed length counts as being there.
+/// </summary>
 public class CriAssetDownloader : Component
 {
     public const string CriDirectoryName = "cri";

@@ -2,7 +2,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.Download;
 
-/// <summary>An endless strip of pictures that turns by itself every four seconds. Its first and last pictures stand at both ends.</summary>
+/// <summary>
+/// An endless strip of pictures that turns by itself every four seconds. Its first and last pictures stand at both ends.
+/// </summary>
 public class TipsScrollWidget : ScrollWidget
 {
     /// <summary>In steps of ten frames.</summary>

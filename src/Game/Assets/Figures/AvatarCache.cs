@@ -2,7 +2,9 @@ using AnimatorType = Vantrel.Engine.GameConfig.AnimatorType;
 
 namespace Vantrel.Assets;
 
-/// <summary>The player's own figure, hidden until somebody shows it. Of requests that overlap, all get what the last one asked for.</summary>
+/// <summary>
+/// The player's own figure, hidden until somebody shows it. Of requests that overlap, all get what the last one asked for.
+/// </summary>
 public sealed class AvatarCache : IDisposable
 {
     private static readonly ResourceOwner sOwner = new(GameObjectCacheService.CacheTag, (int)EResourceCategory.ObjectCache);

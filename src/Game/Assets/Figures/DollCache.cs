@@ -1,6 +1,8 @@
 namespace Vantrel.Assets;
 
-/// <summary>The dolls of the chosen team and the borrowed one. Of requests that overlap, all get what the last one asked for.</summary>
+/// <summary>
+/// The dolls of the chosen team and the borrowed one. Of requests that overlap, all get what the last one asked for.
+/// </summary>
 public sealed class DollCache : IDisposable
 {
     public const string DollCacheTag = "DollCache";

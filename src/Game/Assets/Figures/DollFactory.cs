@@ -2,7 +2,9 @@ using Vantrel.Media;
 
 namespace Vantrel.Assets;
 
-/// <summary>Turns a doll that has a material for each of face, body, weapon and the rest into one that is drawn at once.</summary>
+/// <summary>
+/// Turns a doll that has a material for each of face, body, weapon and the rest into one that is drawn at once.
+/// </summary>
 public static class DollFactory
 {
     private const int AtlasTextureSize = AvatarAtlas.AtlasTextureSize;

@@ -2,7 +2,9 @@ using AnimatorType = Vantrel.Engine.GameConfig.AnimatorType;
 
 namespace Vantrel.Assets;
 
-/// <summary>Where the templates of one kind of figure lie, what stands in for a missing one, and how a copy gets its moves.</summary>
+/// <summary>
+/// Where the templates of one kind of figure lie, what stands in for a missing one, and how a copy gets its moves.
+/// </summary>
 /// <param name="Prefix">The path of a template without its id.</param>
 internal sealed record FigureKind(
     string Name,

@@ -3,7 +3,9 @@ using static Vantrel.Assets.PinoIconFactory;
 
 namespace Vantrel.Assets;
 
-/// <summary>Names the icon of a thing, for <c>ShowIcon</c>. It comes from the scene's cache of its kind, where there is one.</summary>
+/// <summary>
+/// Names the icon of a thing, for <c>ShowIcon</c>. It comes from the scene's cache of its kind, where there is one.
+/// </summary>
 public abstract record Icon
 {
     private const int DriveSize = 160;

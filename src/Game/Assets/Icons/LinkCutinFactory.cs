@@ -1,6 +1,8 @@
 namespace Vantrel.Assets;
 
-/// <summary>Makes the portraits of link cut-ins: a part of a doll's card between two layers that go with her place in the link.</summary>
+/// <summary>
+/// Makes the portraits of link cut-ins: a part of a doll's card between two layers that go with her place in the link.
+/// </summary>
 public static class LinkCutinFactory
 {
     private const string Shader_VantrelLinkCutin = "VantrelLinkCutin";

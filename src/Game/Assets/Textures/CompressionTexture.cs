@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Vantrel.Assets;
 
-/// <summary>Copies pictures into an atlas and fills it, on its raw bytes: nothing is decoded. Rows count from the bottom.</summary>
+/// <summary>
+/// Copies pictures into an atlas and fills it, on its raw bytes: nothing is decoded. Rows count from the bottom.
+/// </summary>
 public static class CompressionTexture
 {
     private const int PixelBytes = 4;

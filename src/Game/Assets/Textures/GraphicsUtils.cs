@@ -5,7 +5,9 @@ public static class GraphicsUtils
 {
     private const int Alpha = 3;
 
-    /// <summary>One colour with a clear hole: a rectangle, whose rows count from the bottom, or the shape of a texture stretched over it.</summary>
+    /// <summary>
+    /// One colour with a clear hole: a rectangle, whose rows count from the bottom, or the shape of a texture stretched over it.
+    /// </summary>
     public static Texture CreateMaskTexture(
         ResourceManager manager,
         int width,

@@ -21,7 +21,9 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
     /// <summary>What a cell shows from when a new key gets it; without one it keeps its old picture for so long.</summary>
     public void SetClearTexture(Texture? texture) => mClearTexture = texture;
 
-    /// <summary>A sprite over the key's cell. False when the key has only just got the cell, which waits for its picture.</summary>
+    /// <summary>
+    /// A sprite over the key's cell. False when the key has only just got the cell, which waits for its picture.
+    /// </summary>
     public bool TryGetSprite(T id, out Sprite sprite)
     {
         bool wasCached = Contains(id);

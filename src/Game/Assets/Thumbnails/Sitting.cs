@@ -1,6 +1,8 @@
 namespace Vantrel.Assets;
 
-/// <summary>What a model changes for the moment of its picture: only the thumbnail camera sees it, with open eyes and no outline.</summary>
+/// <summary>
+/// What a model changes for the moment of its picture: only the thumbnail camera sees it, with open eyes and no outline.
+/// </summary>
 internal sealed class Sitting(SceneObject model)
 {
     private static readonly int sOutlineWidth = ShaderValues.Id("_OutlineWidth");

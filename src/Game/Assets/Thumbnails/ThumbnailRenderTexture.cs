@@ -2,7 +2,9 @@ using Vantrel.Media;
 
 namespace Vantrel.Assets;
 
-/// <summary>Portraits of one size as cells of large pages; each id is drawn once. The pages go with the category that was current.</summary>
+/// <summary>
+/// Portraits of one size as cells of large pages; each id is drawn once. The pages go with the category that was current.
+/// </summary>
 public sealed class ThumbnailRenderTexture
 {
     // Keeps the smoothing of a picture's edge from reaching into its neighbours.
@@ -37,8 +39,12 @@ public sealed class ThumbnailRenderTexture
         return new Area(corner.X + Margin, corner.Y + Margin, mSpriteSize.X - 2 * Margin, mSpriteSize.Y - 2 * Margin);
     }
 
-    /// <summary>Counts one more use of an id and has its picture drawn, if that is still to do. The target is left inactive then.</summary>
-    /// <param name="onFinished">Comes once the picture is there, which may be at once; also where the target is gone before.</param>
+    /// <summary>
+    /// Counts one more use of an id and has its picture drawn, if that is still to do. The target is left inactive then.
+    /// </summary>
+    /// <param name="onFinished">
+    /// Comes once the picture is there, which may be at once; also where the target is gone before.
+    /// </param>
     /// <param name="customOnLateUpdateForTarget">Takes the place of activating the target.</param>
     /// <param name="customOnPostRenderForTarget">Takes the place of deactivating it.</param>
     public void AddResourceInfoAsync(

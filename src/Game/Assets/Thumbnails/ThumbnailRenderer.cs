@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Vantrel.Assets;
 
-/// <summary>Hands out the portraits of players for lists. A sprite is there at once and fills in later; all last for one scene.</summary>
+/// <summary>
+/// Hands out the portraits of players for lists. A sprite is there at once and fills in later; all last for one scene.
+/// </summary>
 public sealed class ThumbnailRenderer : IService
 {
     public const int Width = 100,
@@ -42,7 +44,9 @@ public sealed class ThumbnailRenderer : IService
     public Sprite? CreateSprite(int userId, int tops, int bottoms, int hair, int face, Type type) =>
         CreateSprite(userId, tops, bottoms, hair, face, 0, type);
 
-    /// <summary>The same for lists that scroll: the figure is fetched and built over several frames, and once however many ask.</summary>
+    /// <summary>
+    /// The same for lists that scroll: the figure is fetched and built over several frames, and once however many ask.
+    /// </summary>
     public void CreateSpriteAsync(int userId, AvatarPartsInfo parts, Action<Sprite?> done)
     {
         if (userId == OwnId)

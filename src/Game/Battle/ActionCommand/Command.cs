@@ -1,6 +1,8 @@
 namespace Vantrel.Battle.ActionCommand;
 
-/// <summary>Shows one action of a battle and applies its outcome. The queue calls the Do… operations; a kind fills the hooks.</summary>
+/// <summary>
+/// Shows one action of a battle and applies its outcome. The queue calls the Do… operations; a kind fills the hooks.
+/// </summary>
 public abstract class Command : ILinkedListNode<Command>
 {
     /// <summary>Stands for no command. It does nothing, so all battles share it.</summary>

@@ -2,7 +2,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle;
 
-/// <summary>The tuning values of battles: what a battle scene sets, and what only the game adds to <see cref="BattleFormulas"/>.</summary>
+/// <summary>
+/// The tuning values of battles: what a battle scene sets, and what only the game adds to <see cref="BattleFormulas"/>.
+/// </summary>
 public partial class BattleConfig : Component
 {
     private static readonly PerGame<BattleConfig?> sInstance = new();

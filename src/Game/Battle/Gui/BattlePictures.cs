@@ -3,7 +3,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.Battle;
 
-/// <summary>The pictures of a battle's screen, for <see cref="PictureSlots.ShowIcon"/>: one that a slot shows already is not loaded again.</summary>
+/// <summary>
+/// The pictures of a battle's screen, for <see cref="PictureSlots.ShowIcon"/>: one that a slot shows already is not loaded again.
+/// </summary>
 internal static class BattlePictures
 {
     public const int LockedSkillId = 9998,

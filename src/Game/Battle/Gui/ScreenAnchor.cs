@@ -17,7 +17,9 @@ public static class ScreenAnchor
     public static Transform Bone(this BattleCharacter character, int key) =>
         character.gameObject!.GetInChildren<SpecialBoneDictionary>(true)?[key] ?? character.transform!;
 
-    /// <summary>Moves a widget to where the main camera shows a point, or off the screen when that lies behind the camera.</summary>
+    /// <summary>
+    /// Moves a widget to where the main camera shows a point, or off the screen when that lies behind the camera.
+    /// </summary>
     /// <param name="offset">In pixels, upwards.</param>
     /// <returns>Whether the point is in front of the camera.</returns>
     public static bool PlaceOver(this Widget widget, Vector3 point, Vector2 offset = default)

@@ -19,7 +19,9 @@ public partial class BattleManager
         mIsInitializedStaticData = true;
     }
 
-    /// <summary>Takes up the state of a battle that had begun already, if there is one. Only the first call does anything.</summary>
+    /// <summary>
+    /// Takes up the state of a battle that had begun already, if there is one. Only the first call does anything.
+    /// </summary>
     public void InitializeDynamicData(object? data)
     {
         if (mIsInitializedDynamicData)

@@ -3,7 +3,9 @@ using Vantrel.Battle.Quest.ActionCommand;
 
 namespace Vantrel.Battle.Quest;
 
-/// <summary>Queues the command of each thing that happens in a quest battle: in turn, or beside the others on a character's list.</summary>
+/// <summary>
+/// Queues the command of each thing that happens in a quest battle: in turn, or beside the others on a character's list.
+/// </summary>
 internal static class QuestCommands
 {
     private static ActionCommandManager Queue => ServiceLocator.Require<ActionCommandManager>();

@@ -18,7 +18,9 @@ public partial class Team_Quest
             ? ChangeCharacterId(form, old)
             : null;
 
-    /// <summary>Replaces an enemy by an extra enemy of its wave. It always calls back, also when there is none to turn into.</summary>
+    /// <summary>
+    /// Replaces an enemy by an extra enemy of its wave. It always calls back, also when there is none to turn into.
+    /// </summary>
     public void ChangeEnemy(BattleCharacter old, WaveData wave, int enemyId, SceneObject? model, Action? onChanged)
     {
         if (FindChangedForm(((BattleCharacter_Enemy)old).StaticEnemyData, wave, enemyId) is not { } data)

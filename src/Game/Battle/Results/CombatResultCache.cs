@@ -3,7 +3,9 @@ namespace Vantrel.Battle;
 /// <summary>What a chain of attacks has done so far, while the characters still know nothing of it.</summary>
 public class CombatResultCache(int chainCount)
 {
-    /// <summary>For single actions, which judge everybody by what they are now. It remembers nothing, so all battles share it.</summary>
+    /// <summary>
+    /// For single actions, which judge everybody by what they are now. It remembers nothing, so all battles share it.
+    /// </summary>
     public static readonly CombatResultCache Dummy = new CombatResultCache_Dummy();
 
     private readonly List<DamageResultCache> mDamageResultCacheList = [];

@@ -44,7 +44,9 @@ public class DamageResultData_NormalAttack(BattleCharacter attacker, BattleChara
 
     public void AddStatusEffect(StatusEffectBase statusEffect) => StatusEffectList.Add(statusEffect);
 
-    /// <summary>Leaves the target with the ailments that the hit has inflicted, unless it fell: it would be revived with them.</summary>
+    /// <summary>
+    /// Leaves the target with the ailments that the hit has inflicted, unless it fell: it would be revived with them.
+    /// </summary>
     public void ApplyStatusEffects()
     {
         if (mStatusEffectList == null || Target.GetComponent<DamageableComponent>().IsDead)

@@ -31,7 +31,9 @@ public partial class StatusComponent
         public void ResetAttackCount() => AttackCount = 0;
     }
 
-    /// <summary>Watches the HP that a passive rule depends on, and takes back what the rule gave once it no longer holds.</summary>
+    /// <summary>
+    /// Watches the HP that a passive rule depends on, and takes back what the rule gave once it no longer holds.
+    /// </summary>
     public abstract class InvokeOnChangedHpInfo
     {
         private readonly List<TargetResultData> mTargetResultDataList = [];

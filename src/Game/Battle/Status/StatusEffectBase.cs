@@ -2,7 +2,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle;
 
-/// <summary>One buff, debuff or condition on a character. It changes nothing itself; it adds its share to a parameter set.</summary>
+/// <summary>
+/// One buff, debuff or condition on a character. It changes nothing itself; it adds its share to a parameter set.
+/// </summary>
 public abstract class StatusEffectBase(EArtEffectId artEffectId, EEnableType enableType, float enableTime)
 {
     private readonly ArtEffectInfo? mInfo = ArtEffectInfo.GetInfo(artEffectId);

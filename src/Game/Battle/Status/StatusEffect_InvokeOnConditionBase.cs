@@ -3,7 +3,9 @@ using Message = Vantrel.Battle.EMiniWindowMessageId;
 
 namespace Vantrel.Battle;
 
-/// <summary>A passive rule: while or when a condition holds, its targets get an effect. The status component watches over it.</summary>
+/// <summary>
+/// A passive rule: while or when a condition holds, its targets get an effect. The status component watches over it.
+/// </summary>
 public abstract class StatusEffect_InvokeOnConditionBase(
     EArtEffectId id,
     float[] values,

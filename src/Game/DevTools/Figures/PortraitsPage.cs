@@ -4,7 +4,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.DevTools;
 
-/// <summary>More portraits than one page of the atlas holds, and two pictures of a figure that stands in plain view meanwhile.</summary>
+/// <summary>
+/// More portraits than one page of the atlas holds, and two pictures of a figure that stands in plain view meanwhile.
+/// </summary>
 public class PortraitsPage() : ModelPage("顔写真", "FigureGallery.swf:mcPortraits")
 {
     public const int Count = 90;

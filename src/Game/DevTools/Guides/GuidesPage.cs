@@ -4,7 +4,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.DevTools;
 
-/// <summary>All that shows the player the way: a tutorial's layer, the highlight, overlays and guide pages. And a doll to turn.</summary>
+/// <summary>
+/// All that shows the player the way: a tutorial's layer, the highlight, overlays and guide pages. And a doll to turn.
+/// </summary>
 public class GuidesPage() : ModelPage("ガイド", "ListGallery.swf:mcGuides")
 {
     private const int Doll = 1007;

@@ -8,7 +8,9 @@ using static Vantrel.Records.GenericItemType;
 
 namespace Vantrel.DevTools;
 
-/// <summary>Icons and pictures of every kind. Its button shows other dolls and films in the same slots, as a list would.</summary>
+/// <summary>
+/// Icons and pictures of every kind. Its button shows other dolls and films in the same slots, as a list would.
+/// </summary>
 public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcons")
 {
     /// <summary>A rarity or quality without a badge of its own, which gets the grey one.</summary>

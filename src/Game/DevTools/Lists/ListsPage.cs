@@ -5,7 +5,9 @@ using Vantrel.Records;
 
 namespace Vantrel.DevTools;
 
-/// <summary>Every shape of list: a long one, a grid, a short and an empty one behind tabs, one that runs across, and pages.</summary>
+/// <summary>
+/// Every shape of list: a long one, a grid, a short and an empty one behind tabs, one that runs across, and pages.
+/// </summary>
 public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
 {
     private const string Library = "ListGallery.swf:";

@@ -6,7 +6,9 @@ using Vantrel.Records;
 
 namespace Vantrel.DevTools;
 
-/// <summary>Takes the place of the logo, signs in, and enters a quest with the first team or resumes the interrupted one.</summary>
+/// <summary>
+/// Takes the place of the logo, signs in, and enters a quest with the first team or resumes the interrupted one.
+/// </summary>
 public class QuestStarter : LogoManager
 {
     private const int FirstTeam = 1;

@@ -27,7 +27,9 @@ public static class ServiceLocator
     public static T Require<T>()
         where T : class => Get<T>() ?? throw new InvalidOperationException($"The service {typeof(T).Name} is not registered.");
 
-    /// <summary>For a service that a screen may have registered in a form of its own, and that anybody else makes on first use.</summary>
+    /// <summary>
+    /// For a service that a screen may have registered in a form of its own, and that anybody else makes on first use.
+    /// </summary>
     public static T GetOrRegister<T>(Func<T> create)
         where T : class, IService
     {

@@ -5,8 +5,8 @@ using System.Text;
 namespace GameEngine.SharedData;
 
 /// <summary>
-/// Keeps the texts in one file, a line each, and in a spare copy. The first line is a check of the others, so that damage is never
-/// taken for a missing entry: the spare serves then, and without a whole copy nothing is read or written.
+/// Keeps the texts in one file, a line each, and in a spare copy. The first line is a check of the others, so that damage is
+/// never taken for a missing entry: the spare serves then, and without a whole copy nothing is read or written.
 /// </summary>
 public class SharedData_ConstSaveData_Android : SharedData_ConstSaveData_PlatformBase
 {

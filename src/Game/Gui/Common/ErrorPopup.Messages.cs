@@ -170,7 +170,9 @@ public abstract partial class ErrorPopup
         );
     }
 
-    /// <summary>Starts the whole game again from its logo. Requests that wait for a retry belong to screens that end here.</summary>
+    /// <summary>
+    /// Starts the whole game again from its logo. Requests that wait for a retry belong to screens that end here.
+    /// </summary>
     public static void GotoTop()
     {
         mNetErrorRetry.Value = null;

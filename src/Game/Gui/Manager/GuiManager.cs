@@ -42,7 +42,9 @@ public partial class GuiManager : IService
         set => mCameraBehaviour.IsMouseEnabled = mCameraBehaviour.IsTouchEnabled = value;
     }
 
-    /// <summary>The angle of view with which a camera shows the scene as large beside the interface as on the reference screen.</summary>
+    /// <summary>
+    /// The angle of view with which a camera shows the scene as large beside the interface as on the reference screen.
+    /// </summary>
     public static float ConvertFieldOfViewForScreenFit(float fieldOfView)
     {
         var screen = GameConfig.ScreenSize;

@@ -26,7 +26,9 @@ public static class MovieClipOverlayCameraBehaviour
     /// <summary>The part of the interface's space that the screen shows.</summary>
     public static Area ScreenRectToUi() => instance.Mapping.ScreenRectToUi();
 
-    /// <summary>A point of the interface in pixels of the device, as they were before the game chose its own resolution.</summary>
+    /// <summary>
+    /// A point of the interface in pixels of the device, as they were before the game chose its own resolution.
+    /// </summary>
     public static Vector2 UiToScreenBeforeInitialize(Vector2 point)
     {
         var device = new Vector2(

@@ -37,7 +37,9 @@ public abstract partial class ScrollWidget
         /// <summary>A widget to measure, which stays in the pool.</summary>
         public Widget Peek(int itemType) => Stocked(itemType).Peek();
 
-        /// <summary>The middle of a widget before anything was drawn into it, so that a mark at its edge moves no row aside.</summary>
+        /// <summary>
+        /// The middle of a widget before anything was drawn into it, so that a mark at its edge moves no row aside.
+        /// </summary>
         public Vector2 MiddleOf(int itemType) => mMiddles[itemType];
 
         public void Destroy()

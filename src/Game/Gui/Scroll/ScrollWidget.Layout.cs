@@ -68,7 +68,9 @@ public abstract partial class ScrollWidget
             next.StartPosition_ScrollDirection - current.Size_ScrollDirection - Padding_ScrollDirection;
     }
 
-    /// <summary>Lays the widget's edge on the item's start and its middle on that of the column, wherever its origin is.</summary>
+    /// <summary>
+    /// Lays the widget's edge on the item's start and its middle on that of the column, wherever its origin is.
+    /// </summary>
     protected virtual void UpdateItemPositionOnScroll(Item item)
     {
         var widget = item.ReferenceItemWidget!;

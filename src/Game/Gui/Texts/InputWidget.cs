@@ -8,7 +8,9 @@ public enum EInputWidgetType
     Normal = 1,
 }
 
-/// <summary>A text that the player can write. Its owner opens it; a tap elsewhere confirms, Enter and Escape only close it.</summary>
+/// <summary>
+/// A text that the player can write. Its owner opens it; a tap elsewhere confirms, Enter and Escape only close it.
+/// </summary>
 public partial class InputWidget : TextField
 {
     public Action<Keyboard>? OnKeyboardOpenedCallback;

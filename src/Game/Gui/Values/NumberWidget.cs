@@ -12,7 +12,9 @@ public class NumberWidget : AnimationWidget
 
     public Vector2 InitialPosition { get; private set; }
 
-    /// <summary>Shows a value, with zeros before it or not, and moved so that a short number stands in the middle or not.</summary>
+    /// <summary>
+    /// Shows a value, with zeros before it or not, and moved so that a short number stands in the middle or not.
+    /// </summary>
     public virtual void SetNumber(int damage, bool isPadZero = false, bool initialPos = false)
     {
         long rest = Math.Abs((long)damage);

@@ -5,7 +5,9 @@ using ClipText = Vantrel.Runtime.Clips.TextField;
 
 namespace Vantrel.Gui;
 
-/// <summary>Sets the elements of a page one below the other. How each kind looks is drawn in the clip library of the pages.</summary>
+/// <summary>
+/// Sets the elements of a page one below the other. How each kind looks is drawn in the clip library of the pages.
+/// </summary>
 internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Action<string> follow)
 {
     private const string Library = "WebPage.swf:";

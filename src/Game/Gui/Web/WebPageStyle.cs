@@ -2,7 +2,9 @@ using AngleSharp.Dom;
 
 namespace Vantrel.Gui;
 
-/// <summary>The little that a page can say about its looks in the style of an element: the colour and the alignment of text.</summary>
+/// <summary>
+/// The little that a page can say about its looks in the style of an element: the colour and the alignment of text.
+/// </summary>
 internal static class WebPageStyle
 {
     public static Colour? ColourOf(IElement element) =>

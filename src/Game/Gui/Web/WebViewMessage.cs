@@ -1,6 +1,8 @@
 namespace Vantrel.Gui;
 
-/// <summary>What a page says to the game: a command with named texts, written as in app:PlaySoundEffect?soundEffectId=100.</summary>
+/// <summary>
+/// What a page says to the game: a command with named texts, written as in app:PlaySoundEffect?soundEffectId=100.
+/// </summary>
 public sealed record WebViewMessage(string RawMessage, string Scheme, string Path, IReadOnlyDictionary<string, string> Args)
 {
     private const string AppScheme = "app";

@@ -21,7 +21,9 @@ public class AnimationWidget : FrameImage
     public AnimationWidget(CustomMovieClip clip)
         : base(clip) { }
 
-    /// <summary>Plays from one frame to another, both counted from 0. The end of a range that this interrupts is never told.</summary>
+    /// <summary>
+    /// Plays from one frame to another, both counted from 0. The end of a range that this interrupts is never told.
+    /// </summary>
     public void PlayAnimation(int from, int to)
     {
         if (from == to)

@@ -11,8 +11,8 @@ public abstract partial class Widget
         ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey;
 
     /// <summary>
-    /// Gives the back key a meaning above all others. A widget has one entry however often it asks, and none while it is hidden or
-    /// off the screen. It loses the key when it is destroyed, and a panel when it begins to close.
+    /// Gives the back key a meaning above all others. A widget has one entry however often it asks, and none while it is hidden
+    /// or off the screen. It loses the key when it is destroyed, and a panel when it begins to close.
     /// </summary>
     public void TakeBackKey(Action onBackKey)
     {

@@ -5,7 +5,8 @@ using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Gui;
 
-// The parts that a screen cannot do without. A path is instance names with slashes between them; one that leads nowhere fails at once.
+// The parts that a screen cannot do without. A path is instance names with slashes between them; one that leads nowhere fails at
+// once.
 public abstract partial class Widget
 {
     /// <summary>The widget of a part. It is made the first time, so a screen need not keep what it seldom asks for.</summary>

@@ -1,6 +1,8 @@
 namespace Vantrel.Media;
 
-/// <summary>Gives a level surface of water two pictures for each camera that sees it: what it mirrors, and what lies under it.</summary>
+/// <summary>
+/// Gives a level surface of water two pictures for each camera that sees it: what it mirrors, and what lies under it.
+/// </summary>
 public sealed class WaterTest : DrawnComponent
 {
     // The two cameras may see water themselves.
@@ -82,7 +84,9 @@ public sealed class WaterTest : DrawnComponent
         helper.Render();
     }
 
-    /// <summary>The same projection with its near plane laid into another plane, so that nothing behind that one is drawn.</summary>
+    /// <summary>
+    /// The same projection with its near plane laid into another plane, so that nothing behind that one is drawn.
+    /// </summary>
     private static Matrix4x4 CutAt(Matrix4x4 projection, Vector4 plane)
     {
         Matrix4x4.Invert(projection, out var back);

@@ -2,7 +2,9 @@ using Vantrel.Runtime.Movies;
 
 namespace Vantrel.Media;
 
-/// <summary>Plays a movie into a texture that the interface can show, and tells when it has ended. Its owner updates it.</summary>
+/// <summary>
+/// Plays a movie into a texture that the interface can show, and tells when it has ended. Its owner updates it.
+/// </summary>
 public class MoviePlayer
 {
     private Movie? ManaPlayer;

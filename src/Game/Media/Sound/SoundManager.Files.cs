@@ -22,7 +22,9 @@ public partial class SoundManager
             ? downloaded
             : PlatformPath + StaticAssetsPath + file;
 
-    /// <summary>Loads a sheet from its downloaded files; where they are missing or damaged, from those that came with the game.</summary>
+    /// <summary>
+    /// Loads a sheet from its downloaded files; where they are missing or damaged, from those that came with the game.
+    /// </summary>
     private static CueSheet? Load(string name, string path, bool inBackground)
     {
         // Names of sounds also come from the server and from pages.

@@ -5,7 +5,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>A screen of the archive. It is opened, asks for what it shows, and appears with the answer unless the player has left.</summary>
+/// <summary>
+/// A screen of the archive. It is opened, asks for what it shows, and appears with the answer unless the player has left.
+/// </summary>
 public abstract class AbstractArchivePopup : FrontPopupBaseWidget
 {
     private const string DollPosition = "mc00Position_Pino",

@@ -4,7 +4,9 @@ using Vantrel.Net;
 
 namespace Menu;
 
-/// <summary>A menu before the stadium: it asks the server once, has services for as long as it lasts, and the back key leads home.</summary>
+/// <summary>
+/// A menu before the stadium: it asks the server once, has services for as long as it lasts, and the back key leads home.
+/// </summary>
 public abstract class StadiumScreen(EResourceCategory category) : FrontScreen, ISplitInitialize
 {
     private const string FieldSceneName = "Fie_8001";

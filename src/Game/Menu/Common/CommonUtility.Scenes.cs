@@ -74,7 +74,9 @@ public static partial class CommonUtility
 
     private sealed record SceneNeeds(string? Field, params string[] Libraries)
     {
-        /// <summary>Asks the server for what the scene shows first, so that the answer comes while the screen is being covered.</summary>
+        /// <summary>
+        /// Asks the server for what the scene shows first, so that the answer comes while the screen is being covered.
+        /// </summary>
         public Action? FirstRequest { get; init; }
     }
 }

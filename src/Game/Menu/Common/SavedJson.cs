@@ -3,7 +3,9 @@ using GameEngine.SharedData;
 
 namespace Menu;
 
-/// <summary>Keeps plain objects in the save store, as the JSON of their fields. What is missing or damaged reads as a new object.</summary>
+/// <summary>
+/// Keeps plain objects in the save store, as the JSON of their fields. What is missing or damaged reads as a new object.
+/// </summary>
 public static class SavedJson
 {
     private static readonly JsonSerializerOptions sFormat = new() { IncludeFields = true, RespectNullableAnnotations = true };

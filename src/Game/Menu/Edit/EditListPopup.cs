@@ -3,7 +3,9 @@ using Vantrel.Media;
 
 namespace Menu;
 
-/// <summary>The list from which one slot of a team is filled. An entry that empties the slot comes before the player's things.</summary>
+/// <summary>
+/// The list from which one slot of a team is filled. An entry that empties the slot comes before the player's things.
+/// </summary>
 public abstract class EditListPopup<T> : FrontPopupBaseWidget
     where T : notnull
 {

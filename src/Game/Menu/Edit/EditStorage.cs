@@ -35,7 +35,9 @@ public class EditStorage(EditType editType) : IService
     public Action? SetAvatarAction { get; set; }
     public Action? SetFilmAction { get; set; }
 
-    /// <summary>Has the current screen save the team. Given an action, the screen runs it in place of showing the answer.</summary>
+    /// <summary>
+    /// Has the current screen save the team. Given an action, the screen runs it in place of showing the answer.
+    /// </summary>
     public Action<Action?>? actionRequestForFixDeck { get; set; }
     public Action? actionDecision { get; set; }
     public TextField? TotalDeckField { get; set; }
@@ -77,7 +79,9 @@ public class EditStorage(EditType editType) : IService
             SetFilmLockInfo(film.UserFilmId, film.IsLocked == 1);
     }
 
-    /// <summary>Takes one of the server's teams in hand and shows it. A slot is empty where the answer lacks it or its thing.</summary>
+    /// <summary>
+    /// Takes one of the server's teams in hand and shows it. A slot is empty where the answer lacks it or its thing.
+    /// </summary>
     public void LoadDeck(int index)
     {
         var (deck, team) = (temporarySaveData, getData!.TeamListList.ElementAtOrDefault(index));

@@ -6,7 +6,9 @@ using Vantrel.Title;
 
 namespace Menu;
 
-/// <summary>The screen of a team, be it for quests, for guild battles or for lending. Popups change the team; it shows and saves it.</summary>
+/// <summary>
+/// The screen of a team, be it for quests, for guild battles or for lending. Popups change the team; it shows and saves it.
+/// </summary>
 public class EditTop : FrameImage, IService
 {
     private const int DeckShown = 9;

@@ -31,7 +31,9 @@ public class SaveDeckDataModel
 
     public void SetFilmData(int index, int userFilmId) => FilmList[index] = userFilmId;
 
-    /// <summary>Fills a slot with a doll, the helper or nothing. Neither it nor a slot that she has left keeps its films.</summary>
+    /// <summary>
+    /// Fills a slot with a doll, the helper or nothing. Neither it nor a slot that she has left keeps its films.
+    /// </summary>
     public void PutDoll(int index, int userDollId)
     {
         if (userDollId > 0 && DollList.IndexOf(userDollId) is >= 0 and var left)

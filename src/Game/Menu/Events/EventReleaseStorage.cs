@@ -38,7 +38,9 @@ public class EventReleaseStorage : IService
     public EventReleaseExchangePopup eventReleaseExchangePopup => field ??= new(this);
     public EventReleaseHelpPopup eventReleaseHelpPopup => field ??= new(this);
 
-    /// <summary>True when a date has passed since the top was drawn. The player is then told so and led on, and the caller does nothing.</summary>
+    /// <summary>
+    /// True when a date has passed since the top was drawn. The player is then told so and led on, and the caller does nothing.
+    /// </summary>
     public bool IsCheckUpdatePopup()
     {
         bool isOver = CommonFrontDateUtil.IsTimeOver(getData.EventEndingEndDate);

@@ -3,7 +3,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>The missions of a limited-time campaign, at home and on the island. After its end their rewards can still be taken.</summary>
+/// <summary>
+/// The missions of a limited-time campaign, at home and on the island. After its end their rewards can still be taken.
+/// </summary>
 public class LimitedMissionPopup() : MissionListPopup("PopupSpecialMission.swf:mcPopupMission")
 {
     /// <summary>The count of a badge while no campaign is on.</summary>

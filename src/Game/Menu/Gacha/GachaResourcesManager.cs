@@ -69,7 +69,9 @@ public class GachaResourcesManager : IService
             }
         );
 
-    /// <summary>Puts a doll on the stage in place of the last. One who comes after another was asked for, or none, is dropped.</summary>
+    /// <summary>
+    /// Puts a doll on the stage in place of the last. One who comes after another was asked for, or none, is dropped.
+    /// </summary>
     public void CreateGachaTopDoll(int dollId, Action<SceneObject> onShown)
     {
         int request = ++mTopDollRequest;

@@ -3,7 +3,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>Asks what one visit of the gacha shows and builds the first doll of its stage, usually before the scene is there.</summary>
+/// <summary>
+/// Asks what one visit of the gacha shows and builds the first doll of its stage, usually before the scene is there.
+/// </summary>
 internal sealed class GachaTopRequest
 {
     private bool mIsDropped;

@@ -8,7 +8,9 @@ using Vantrel.Title;
 
 namespace Menu;
 
-/// <summary>What lies over the partner in the home scene: the boxes with their badges, banners, campaigns and the way to the arena.</summary>
+/// <summary>
+/// What lies over the partner in the home scene: the boxes with their badges, banners, campaigns and the way to the arena.
+/// </summary>
 public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 {
     private const int Music = 2;

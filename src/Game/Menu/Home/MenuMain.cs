@@ -7,7 +7,9 @@ using Vantrel.Startup;
 
 namespace Menu;
 
-/// <summary>The home scene: it puts the partner into her field, the top screen over it, and tells what has happened meanwhile.</summary>
+/// <summary>
+/// The home scene: it puts the partner into her field, the top screen over it, and tells what has happened meanwhile.
+/// </summary>
 public class MenuMain : FrontScreen, ISplitInitialize
 {
     public const string FieldSceneName = "Fie_6001_B";

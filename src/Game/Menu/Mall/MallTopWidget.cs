@@ -45,7 +45,9 @@ public class MallTopWidget : FrameImage
     public void GoToSalon() =>
         OpenContentsController.ShowNaviOnce(OpenContentsType.MallSlon, () => FlyTo(Salon, CutScenes.cutSceneGoToSalon));
 
-    /// <summary>Arrives at the area that the mall was entered for. A popup opens once the area's top is there, as if by its button.</summary>
+    /// <summary>
+    /// Arrives at the area that the mall was entered for. A popup opens once the area's top is there, as if by its button.
+    /// </summary>
     public void RestorationMallScene()
     {
         var entry = ServiceLocator.Require<MallSceneDataService>().sceneData;

@@ -2,7 +2,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>Where the quest menu stands between scenes. It is saved under the names of its fields, as are its parameters.</summary>
+/// <summary>
+/// Where the quest menu stands between scenes. It is saved under the names of its fields, as are its parameters.
+/// </summary>
 public class QuestSceneData
 {
     /// <summary>The scene to come back to after a quest.</summary>

@@ -17,7 +17,8 @@ public partial class FreeRunAvatarManager
         FollowInformation();
         if (before == null || mInformation.FindAvatarInfoData(mInformation.LocalAvatarId) is not { } own)
             return;
-        // Nobody knows better than this game where its own avatar is: a move may have been lost, or the server have forgotten him.
+        // Nobody knows better than this game where its own avatar is: a move may have been lost, or the server have forgotten
+        // him.
         var position = mFieldManager.PlaceOf(before).position;
         if (Vector3.Distance(position, mFieldManager.PlaceOf(own).position) > SamePlace)
             RequestSendAvatarMovePosition(position);

@@ -4,7 +4,9 @@ using Vantrel.Media;
 
 namespace Vantrel.Rooms;
 
-/// <summary>The body of an avatar with its mug and shadow, below a root that is moved about. Its motions are cut scenes.</summary>
+/// <summary>
+/// The body of an avatar with its mug and shadow, below a root that is moved about. Its motions are cut scenes.
+/// </summary>
 public class FreeRunAvatarModel
 {
     private const string RightHandEff = "RightHandEff";
@@ -64,7 +66,9 @@ public class FreeRunAvatarModel
             ResourceManager.Instance.TryPreloadCutSceneScriptAsync(string.Format(CutSceneAnimationInName, (int)motion), 0);
     }
 
-    /// <summary>Builds the body, which stays missing if it cannot be built. One that comes too late is let go without a word.</summary>
+    /// <summary>
+    /// Builds the body, which stays missing if it cannot be built. One that comes too late is let go without a word.
+    /// </summary>
     internal void CreateModel(AvatarPartsInfo parts, BorrowedTemplate mug, BorrowedTemplate shadow, Action onCreated) =>
         ResourceManager.Instance.CreateAvatarUnionAsync(
             parts,

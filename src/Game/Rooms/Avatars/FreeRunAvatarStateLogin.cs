@@ -2,7 +2,9 @@ using Vantrel.Cutscene;
 
 namespace Vantrel.Rooms;
 
-/// <summary>An avatar that a cut scene brings or takes away: through the gateway, or through the air where there is none.</summary>
+/// <summary>
+/// An avatar that a cut scene brings or takes away: through the gateway, or through the air where there is none.
+/// </summary>
 internal abstract class FreeRunAvatarStatePassage(FreeRunAvatar avatar) : FreeRunAvatarState(avatar)
 {
     private Action? mStopCutScene;

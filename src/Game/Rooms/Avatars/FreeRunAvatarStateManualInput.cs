@@ -2,7 +2,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.Rooms;
 
-/// <summary>The player's own avatar: a tap walks, a drag turns it and tilts the camera that follows it, a pinch or the wheel zooms.</summary>
+/// <summary>
+/// The player's own avatar: a tap walks, a drag turns it and tilts the camera that follows it, a pinch or the wheel zooms.
+/// </summary>
 internal sealed class FreeRunAvatarStateManualInput(FreeRunAvatar avatar) : FreeRunAvatarState(avatar)
 {
     /// <summary>Pixels that a finger may slip in a tap.</summary>

@@ -2,7 +2,9 @@ using Vantrel.Chat;
 
 namespace Vantrel.Lobby;
 
-/// <summary>A chat with the lobby's channel on the socket and the club's two over HTTP. A room brings a chat of its own instead.</summary>
+/// <summary>
+/// A chat with the lobby's channel on the socket and the club's two over HTTP. A room brings a chat of its own instead.
+/// </summary>
 public class LobbyChatlogManager : ChatlogManager
 {
     public enum EChatType

@@ -3,7 +3,9 @@ using Vantrel.Rooms;
 
 namespace Vantrel.Lobby;
 
-/// <summary>What the lobby adds to the visit of a room. Its scene registers and initializes it; unregistering ends all that it has made.</summary>
+/// <summary>
+/// What the lobby adds to the visit of a room. Its scene registers and initializes it; unregistering ends all that it has made.
+/// </summary>
 public class LobbyService(FreeRunService room) : IService
 {
     private LobbyBaseManager[] mManagers = [];

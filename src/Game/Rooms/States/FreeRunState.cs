@@ -61,7 +61,10 @@ internal sealed class FreeRunStateLogin() : FreeRunState(StateType.Login)
     }
 }
 
-/// <summary>Starts the chat, and loads the field, the arrival and the player's own avatar side by side. The others come when they are ready.</summary>
+/// <summary>
+/// Starts the chat, and loads the field, the arrival and the player's own avatar side by side. The others come when they are
+/// ready.
+/// </summary>
 internal sealed class FreeRunStateLoad() : FreeRunState(StateType.Load)
 {
     private int mAwaited = 3;

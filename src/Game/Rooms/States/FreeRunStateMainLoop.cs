@@ -3,7 +3,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Rooms;
 
-/// <summary>The player is free in the room. New lines of the channel that was current at the entry show on those who say them.</summary>
+/// <summary>
+/// The player is free in the room. New lines of the channel that was current at the entry show on those who say them.
+/// </summary>
 internal sealed class FreeRunStateMainLoop() : FreeRunState(FreeRunStateManager.StateType.MainLoop)
 {
     private ChatBase mChat = null!;

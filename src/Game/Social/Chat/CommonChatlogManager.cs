@@ -2,7 +2,9 @@ using Vantrel.Account;
 
 namespace Vantrel.Chat;
 
-/// <summary>The chat of the home screen: the club's two channels over HTTP, in a footer that is there only while it is open.</summary>
+/// <summary>
+/// The chat of the home screen: the club's two channels over HTTP, in a footer that is there only while it is open.
+/// </summary>
 public class CommonChatlogManager : ChatlogManager
 {
     private readonly bool mIsCloseOnOpenButtonClosing;

@@ -15,7 +15,9 @@ public enum FriendPopupTabType
     Search = 3,
 }
 
-/// <summary>The player's yells, follows and followers, and the search for more. Every change is answered with the whole list.</summary>
+/// <summary>
+/// The player's yells, follows and followers, and the search for more. Every change is answered with the whole list.
+/// </summary>
 public partial class FriendPopup : FrontPopupBaseWidget
 {
     private const string Window = "mcFriendWin/";

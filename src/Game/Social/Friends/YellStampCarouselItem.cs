@@ -2,7 +2,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.Social;
 
-/// <summary>A page of <see cref="YellStampCarouselWidget"/>. It borrows the gacha's page, without a banner or a promise.</summary>
+/// <summary>
+/// A page of <see cref="YellStampCarouselWidget"/>. It borrows the gacha's page, without a banner or a promise.
+/// </summary>
 public class YellStampCarouselItem : FrameImage
 {
     private const string Inner = "mc02GachaInner_Normal/";

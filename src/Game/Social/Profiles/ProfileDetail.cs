@@ -5,7 +5,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Social;
 
-/// <summary>The page of the player's own profile: what others see, and with it his purse, his week and the buttons to change things.</summary>
+/// <summary>
+/// The page of the player's own profile: what others see, and with it his purse, his week and the buttons to change things.
+/// </summary>
 public class ProfileDetail : ProfilePage
 {
     private const string Purse = "mcProfileItem/";

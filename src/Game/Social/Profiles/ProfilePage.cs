@@ -5,7 +5,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Social;
 
-/// <summary>The page of a profile. It fills those blocks that its symbol has, and as it is it serves for any other player.</summary>
+/// <summary>
+/// The page of a profile. It fills those blocks that its symbol has, and as it is it serves for any other player.
+/// </summary>
 public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}")
 {
     public const int NoClub = -1;

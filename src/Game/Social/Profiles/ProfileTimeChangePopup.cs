@@ -6,7 +6,9 @@ using static Vantrel.Social.WeekPlanWidget;
 
 namespace Vantrel.Social;
 
-/// <summary>Lets the player plan in which of his club's battles he takes part. The plan is sent whenever the popup closes.</summary>
+/// <summary>
+/// Lets the player plan in which of his club's battles he takes part. The plan is sent whenever the popup closes.
+/// </summary>
 public class ProfileTimeChangePopup : ProfilePopupBase
 {
     private const string Planner = "mcPopupTimeChange/";

@@ -23,7 +23,9 @@ public class AccountChangePopup : FrontPopupBaseWidget
         BindButton("mcClubMember/mcBtnClose", SystemSound.Cancel, ClosePopup);
     }
 
-    /// <summary>Forgets the account that was played here and begins anew. The login stays: it now opens the other account.</summary>
+    /// <summary>
+    /// Forgets the account that was played here and begins anew. The login stays: it now opens the other account.
+    /// </summary>
     public static void Restart()
     {
         var stores = ServiceLocator.Require<SharedDataManager>();

@@ -7,7 +7,9 @@ using Vantrel.Startup;
 
 namespace Vantrel.Account;
 
-/// <summary>The panel that links the account with one of the platform, or takes over the account that is linked with it already.</summary>
+/// <summary>
+/// The panel that links the account with one of the platform, or takes over the account that is linked with it already.
+/// </summary>
 public class AccountCoordinationWidget : FrameImage
 {
     private const string Button = "mcGoogleBanner";

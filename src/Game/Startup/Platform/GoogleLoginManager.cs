@@ -16,7 +16,9 @@ public static class GoogleLoginManager
             RequestIdToken = true,
         };
 
-    /// <summary>Asks the player. The callback gets a sign-in that worked or failed, on any thread, and nothing when he gave up.</summary>
+    /// <summary>
+    /// Asks the player. The callback gets a sign-in that worked or failed, on any thread, and nothing when he gave up.
+    /// </summary>
     public static void OnSignIn(Action<Task<SignedInUser>> cbSignInUserInfo)
     {
         Configure().RequestAuthCode = true;

@@ -12,7 +12,9 @@ using static Vantrel.Startup.ETutorialProgress;
 
 namespace Vantrel.Prologue;
 
-/// <summary>Leads a new player from the first download to the opening movie. Each time it begins at the step that the server has kept.</summary>
+/// <summary>
+/// Leads a new player from the first download to the opening movie. Each time it begins at the step that the server has kept.
+/// </summary>
 public partial class PrologueScene : Component
 {
     public const string SceneName = "ScenePrologue";

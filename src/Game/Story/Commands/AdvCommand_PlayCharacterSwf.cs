@@ -3,7 +3,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Adventure;
 
-/// <summary>Plays the first pass of a clip on a character. Her slot holds it from the start of the turn to its end, and loops it.</summary>
+/// <summary>
+/// Plays the first pass of a clip on a character. Her slot holds it from the start of the turn to its end, and loops it.
+/// </summary>
 public sealed partial class AdvCommand_PlayCharacterSwf : AdvCommand_Animation
 {
     private static readonly Vector2 sDollsHead = new(100, -100),

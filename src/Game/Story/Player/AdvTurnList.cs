@@ -2,7 +2,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Adventure;
 
-/// <summary>Knows where a story stands. A change of turn takes two frames: one chooses the next turn, the other begins it.</summary>
+/// <summary>
+/// Knows where a story stands. A change of turn takes two frames: one chooses the next turn, the other begins it.
+/// </summary>
 public sealed class AdvTurnList(AdventureExecutor executor, AdventureData advData, AdvCharacterRootWidget characters)
 {
     /// <summary>Below 0 the story ends with this turn.</summary>

@@ -5,7 +5,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Adventure;
 
-/// <summary>Plays the story that was handed over in the runtime store. It is a service for as long as that story is on the screen.</summary>
+/// <summary>
+/// Plays the story that was handed over in the runtime store. It is a service for as long as that story is on the screen.
+/// </summary>
 public sealed partial class AdventureExecutor : Component, IService
 {
     private const int Category = (int)EResourceCategory.Adventure;

@@ -10,7 +10,9 @@ public enum FilterType
     GaussBlur = 0,
 }
 
-/// <summary>The background of a story over a plate of colour. Only its plain picture moves; the blurred copy keeps its size and place.</summary>
+/// <summary>
+/// The background of a story over a plate of colour. Only its plain picture moves; the blurred copy keeps its size and place.
+/// </summary>
 public sealed class AdvBackgroundRootWidget : AnimationWidget
 {
     private const int NoBackground = -1;

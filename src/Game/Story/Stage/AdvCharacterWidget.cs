@@ -5,7 +5,9 @@ using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Adventure;
 
-/// <summary>One place of the stage: the picture of whoever stands there, in or out of the light, and what is attached to her.</summary>
+/// <summary>
+/// One place of the stage: the picture of whoever stands there, in or out of the light, and what is attached to her.
+/// </summary>
 public sealed class AdvCharacterWidget : FrameImage
 {
     private const int CharacterImage_Side = 768;

@@ -3,7 +3,9 @@ using Vantrel.Assets;
 
 namespace Vantrel.Adventure;
 
-/// <summary>Puts the picture of a story's character together from a body and a face. Character 0 stands in for what is missing.</summary>
+/// <summary>
+/// Puts the picture of a story's character together from a body and a face. Character 0 stands in for what is missing.
+/// </summary>
 public static class AdventureCharacterFactory
 {
     private const int DummyCharacterId = 0;

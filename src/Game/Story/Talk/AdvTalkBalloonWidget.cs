@@ -2,7 +2,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.Adventure;
 
-/// <summary>The shape of a balloon with the field for its message: one of thirteen frames, pointing left, up, right or nowhere.</summary>
+/// <summary>
+/// The shape of a balloon with the field for its message: one of thirteen frames, pointing left, up, right or nowhere.
+/// </summary>
 public sealed class AdvTalkBalloonWidget : PooledWidget<AdvTalkBalloonWidget>
 {
     private const int Left = 16,

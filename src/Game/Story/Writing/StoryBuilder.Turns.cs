@@ -7,7 +7,9 @@ namespace Vantrel.Adventure;
 // The lines that somebody says.
 internal sealed partial class StoryBuilder
 {
-    /// <summary>The balloons in the order of their frames. Dark ones have light letters; the text of some stands in the middle.</summary>
+    /// <summary>
+    /// The balloons in the order of their frames. Dark ones have light letters; the text of some stands in the middle.
+    /// </summary>
     private static readonly (string Name, bool IsDark, bool IsCentred)[] sFrames =
     [
         ("talk", false, false),

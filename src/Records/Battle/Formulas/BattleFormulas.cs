@@ -65,7 +65,9 @@ public static partial class BattleFormulas
 
     public static int Planner_SkillAttack_RecoverHp(float maxHp, float hpRecoverRate) => (int)(maxHp * hpRecoverRate);
 
-    /// <summary>The entry of a table by drive types. Bursts, tributes and impacts have none of their own: they count as normal drives.</summary>
+    /// <summary>
+    /// The entry of a table by drive types. Bursts, tributes and impacts have none of their own: they count as normal drives.
+    /// </summary>
     public static T ByDrive<T>(T[] table, EDriveType driveType) => table[Math.Max((int)driveType, (int)EDriveType.Normal)];
 
     /// <summary>A chain can grow longer than its table; it then keeps the last entry.</summary>

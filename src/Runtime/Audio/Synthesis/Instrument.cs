@@ -36,7 +36,9 @@ internal sealed record Instrument(Generator Generator)
     /// <summary>How far the pitch sways, in half tones.</summary>
     public float Vibrato { get; init; }
 
-    /// <summary>Each sine: its frequency as a multiple of the note's, its level, and the seconds in which it fades (0: never).</summary>
+    /// <summary>
+    /// Each sine: its frequency as a multiple of the note's, its level, and the seconds in which it fades (0: never).
+    /// </summary>
     public (float Ratio, float Level, float Fade)[] Partials { get; init; } = [];
 
     /// <summary>How many saws, and by how many half tones they differ.</summary>

@@ -11,7 +11,9 @@ internal static class ClipPainter
     // These pictures are as sharp in a small window as in a large one, and take no room from what the screen shows.
     private static readonly PerGame<Atlas> sAtlas = new(() => new Atlas(usualPages: 8));
 
-    /// <summary>The shapes at the bottom of the symbol, which are most of the work, are painted aside while the game goes on.</summary>
+    /// <summary>
+    /// The shapes at the bottom of the symbol, which are most of the work, are painted aside while the game goes on.
+    /// </summary>
     public static Texture Paint(Symbol symbol, int width, int height)
     {
         var ground = symbol.Placements.TakeWhile(placement => symbol.Cut == null && IsStillArtwork(placement)).ToArray();

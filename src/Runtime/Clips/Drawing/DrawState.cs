@@ -1,6 +1,8 @@
 namespace Vantrel.Runtime.Clips;
 
-/// <summary>What the objects above a clip do to its picture: where it lies in the window, its tint, what may be seen of it.</summary>
+/// <summary>
+/// What the objects above a clip do to its picture: where it lies in the window, its tint, what may be seen of it.
+/// </summary>
 public readonly record struct DrawState(Matrix3x2 Matrix, Colour Tint, Area Clip)
 {
     // A turned picture is smooth only when it has more pixels than a small window shows.

@@ -1,6 +1,8 @@
 namespace Vantrel.Runtime.Clips;
 
-/// <summary>Collects shapes and unnamed drawings that lie directly above each other, so that they are drawn as one picture.</summary>
+/// <summary>
+/// Collects shapes and unnamed drawings that lie directly above each other, so that they are drawn as one picture.
+/// </summary>
 internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
 {
     // Large plain areas cost nothing alone but much memory as part of a picture.
@@ -70,7 +72,9 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
 
     private bool IsLargeAndPlain(Item item, ItemBox box) => box.Width * box.Height > LargeArea && ReadAlone(item, box, 0).IsPlain;
 
-    /// <summary>Makes one picture for each look of the shapes. Alone, a shape is placed and hidden by its placement instead.</summary>
+    /// <summary>
+    /// Makes one picture for each look of the shapes. Alone, a shape is placed and hidden by its placement instead.
+    /// </summary>
     private ShapePlacement Make((Item Item, ItemBox Box)[] items, bool isAlone, Pose[] poses, bool[]? presence)
     {
         bool changes = items.Any(entry => entry.Item.Variants > 1 || (!isAlone && entry.Box.Presence != null));

@@ -1,6 +1,8 @@
 namespace Vantrel.Runtime.Clips;
 
-/// <summary>The clip libraries in a folder and the folders below it. A library goes by its file's name, wherever that lies.</summary>
+/// <summary>
+/// The clip libraries in a folder and the folders below it. A library goes by its file's name, wherever that lies.
+/// </summary>
 public sealed class ClipFiles
 {
     private readonly SortedDictionary<string, string> mPaths = new(StringComparer.Ordinal);

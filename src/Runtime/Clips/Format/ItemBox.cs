@@ -5,7 +5,9 @@ internal sealed class ItemBox
 {
     private readonly Item mItem;
 
-    /// <param name="natural">The size of what is placed, where the line gives none; without it, all of the symbol around it.</param>
+    /// <param name="natural">
+    /// The size of what is placed, where the line gives none; without it, all of the symbol around it.
+    /// </param>
     /// <param name="copied">The area that the item takes over from another one.</param>
     public ItemBox(Item item, int index, Area? copied, (float Width, float Height)? natural)
     {

@@ -70,7 +70,9 @@ public class TextField : DisplayContainer
 
     internal TextLayout Layout => mLayout;
 
-    /// <summary>How far a character moves the pen at a font size; where it stands in the text, its neighbour counts too.</summary>
+    /// <summary>
+    /// How far a character moves the pen at a font size; where it stands in the text, its neighbour counts too.
+    /// </summary>
     public float Advance(char character, int index, float points)
     {
         if (char.IsLowSurrogate(character))

@@ -34,7 +34,9 @@ public sealed record TextStyle
     /// <summary>The colour towards the lower end of each letter; none where a letter has one colour.</summary>
     public Colour? Foot { get; init; }
 
-    /// <summary>Outlines and shadows, the lowest first, for each frame of the clip around the text, or the same for all.</summary>
+    /// <summary>
+    /// Outlines and shadows, the lowest first, for each frame of the clip around the text, or the same for all.
+    /// </summary>
     public TextEffect[][] Effects { get; init; } =
     [
         [],

@@ -13,7 +13,9 @@ internal sealed class FigureTriangles
     private readonly List<ushort> mFace = [],
         mBody = [];
 
-    /// <summary>All of them, the nearest first, so that what they hide is not coloured; those of the painted face apart.</summary>
+    /// <summary>
+    /// All of them, the nearest first, so that what they hide is not coloured; those of the painted face apart.
+    /// </summary>
     public (List<ushort> Face, List<ushort> Body) InOrder(in DrawItem item, Vector3 eye)
     {
         var (all, colours) = (item.Mesh.Parts[item.Part], item.Mesh.Colours);

@@ -184,7 +184,9 @@ internal sealed class SceneGraphics
 
     public bool TakesShadows(in DrawItem item) => Program(PassesOf(item)[0].Program, item).TakesShadows;
 
-    /// <summary>A number that stays the same for as long as an item would be drawn the same; 0 where that cannot be told.</summary>
+    /// <summary>
+    /// A number that stays the same for as long as an item would be drawn the same; 0 where that cannot be told.
+    /// </summary>
     public int Fingerprint(in DrawItem item, int setting)
     {
         var hash = new HashCode();

@@ -20,7 +20,9 @@ internal sealed class StillPicture(SceneGraphics graphics, TargetStore targets)
     private Texture? mPicture;
 
     /// <summary>Brings the picture up to date; false when nothing stands still.</summary>
-    /// <param name="setting">Stands for all that is common to the items: the size of the picture and what lies behind them.</param>
+    /// <param name="setting">
+    /// Stands for all that is common to the items: the size of the picture and what lies behind them.
+    /// </param>
     public bool Prepare(CameraView view, int setting, int width, int height)
     {
         NoteAges(view, setting);

@@ -3,7 +3,9 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server.Growth;
 
-/// <summary>Writes a doll for each screen that shows one. What only the call knows, such as who lends her, is the call's to add.</summary>
+/// <summary>
+/// Writes a doll for each screen that shows one. What only the call knows, such as who lends her, is the call's to add.
+/// </summary>
 internal static class DollRecords
 {
     private static readonly string[] sForceNames = ["", "赤", "青", "緑", "黄", "紫"];

@@ -23,7 +23,9 @@ internal sealed class OwnedDoll
     public int Closeness { get; set; }
     public DateTime Date { get; init; }
 
-    /// <summary>0 to 11: three slots, a final awakening, six slots and the other. Setting it takes the slots in their order.</summary>
+    /// <summary>
+    /// 0 to 11: three slots, a final awakening, six slots and the other. Setting it takes the slots in their order.
+    /// </summary>
     public int AwakeCount
     {
         get => Awakened.Count + Stage;

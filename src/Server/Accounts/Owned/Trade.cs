@@ -12,7 +12,9 @@ internal enum Outcome
     Boxed,
 }
 
-/// <summary>An item that was granted. A doll, a film or clothes have their owned number, unless they are in the present box.</summary>
+/// <summary>
+/// An item that was granted. A doll, a film or clothes have their owned number, unless they are in the present box.
+/// </summary>
 internal readonly record struct Granted(Item Item, Outcome Outcome, int Number = 0);
 
 /// <summary>Paying and granting: nothing else changes a count or adds an owned thing.</summary>

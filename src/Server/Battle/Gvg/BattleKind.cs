@@ -2,7 +2,9 @@ using System.ComponentModel.DataAnnotations;
 
 namespace Vantrel.Server.GuildBattles;
 
-/// <summary>The figures of one kind of guild battle. Times are whole seconds; the head of the table explains the columns.</summary>
+/// <summary>
+/// The figures of one kind of guild battle. Times are whole seconds; the head of the table explains the columns.
+/// </summary>
 [Table("Battle/Gvg/guild")]
 internal sealed record BattleKind(
     string Code,

@@ -3,7 +3,9 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server.GuildBattles;
 
-/// <summary>The tutorial's battle, which the game plays by itself. It is the same whenever it is asked for, and nothing keeps it.</summary>
+/// <summary>
+/// The tutorial's battle, which the game plays by itself. It is the same whenever it is asked for, and nothing keeps it.
+/// </summary>
 internal sealed class Lesson : ICalls
 {
     private const int Places = 5,

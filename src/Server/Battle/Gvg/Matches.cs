@@ -28,7 +28,9 @@ internal sealed class Matches : IEnding
             mAll.FindLast(match => match.Referee.Kind.IsPractice == isPractice && match.Battle.PlaceOf(account.UserId) != null)
         );
 
-    /// <summary>It waits for its first person, or for <see cref="Match.Start"/>, and leaves a <see cref="BattleRecord"/>.</summary>
+    /// <summary>
+    /// It waits for its first person, or for <see cref="Match.Start"/>, and leaves a <see cref="BattleRecord"/>.
+    /// </summary>
     public Match OpenLeague(Entry first, Entry second) =>
         Add(new Seating(mRealm, mRealm.World.Get<BattleKind>(BattleKind.League)).Make(first, second));
 
@@ -42,7 +44,9 @@ internal sealed class Matches : IEnding
         return goesOn ? last! : Add(PracticeRoom.Open(comer, mRealm.World.Get<BattleKind>(mRealm.Practice)));
     }
 
-    /// <summary>The one that he is in, or else the one that is open for his club. After its end he may still come for the result.</summary>
+    /// <summary>
+    /// The one that he is in, or else the one that is open for his club. After its end he may still come for the result.
+    /// </summary>
     public Match? League(Account comer)
     {
         var league = Arena.League.Of(mRealm);

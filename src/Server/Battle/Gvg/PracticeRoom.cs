@@ -3,7 +3,9 @@ using Vantrel.Server.Growth;
 
 namespace Vantrel.Server.GuildBattles;
 
-/// <summary>Seats everybody for a practice battle: the first comer's club on his side, other people and residents opposite.</summary>
+/// <summary>
+/// Seats everybody for a practice battle: the first comer's club on his side, other people and residents opposite.
+/// </summary>
 internal static class PracticeRoom
 {
     private const int OwnEmblem = 1,

@@ -3,7 +3,9 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server.GuildBattles;
 
-/// <summary>Where the guild battles' sockets lead: it finds each player's battle, and sees that every request gets one answer.</summary>
+/// <summary>
+/// Where the guild battles' sockets lead: it finds each player's battle, and sees that every request gets one answer.
+/// </summary>
 internal abstract class Stadium(Realm realm, bool isPractice) : Venue(realm)
 {
     public const int PracticeServer = 1,
@@ -89,7 +91,9 @@ internal abstract class Stadium(Realm realm, bool isPractice) : Venue(realm)
         watcher?.Match.SpreadNews(actor: watcher.Member);
     }
 
-    /// <summary>His place in a battle that has been caught up. A socket that did not <see cref="Enter"/> is a reconnection.</summary>
+    /// <summary>
+    /// His place in a battle that has been caught up. A socket that did not <see cref="Enter"/> is a reconnection.
+    /// </summary>
     private Watcher? WatcherOf(Peer peer)
     {
         if (mWatchers.TryGetValue(peer, out var known))

@@ -21,7 +21,9 @@ internal sealed class ArenaCalls : ICalls
         api.On(Calls.GetAstroResult, Result);
     }
 
-    /// <summary>For the home screen. The button of an open battle leads past the tutorial, so there is none before that is done.</summary>
+    /// <summary>
+    /// For the home screen. The button of an open battle leads past the tutorial, so there is none before that is done.
+    /// </summary>
     public static (GvgState State, TimeSpan Left) Countdown(Account account)
     {
         if (account.Club is not { } club || account.Get<Player>().GvgTutorialProgress != Player.GvgTutorialEnd)

@@ -26,7 +26,9 @@ internal sealed class Fixture
     public int Round { get; init; }
     public required Party[] Parties { get; init; }
 
-    /// <summary>The id of its <see cref="Match"/> and <see cref="BattleRecord"/>. None if it has not been entered, or was only drawn.</summary>
+    /// <summary>
+    /// The id of its <see cref="Match"/> and <see cref="BattleRecord"/>. None if it has not been entered, or was only drawn.
+    /// </summary>
     public int? BattleId { get; set; }
 
     /// <summary>None until its clock has started.</summary>

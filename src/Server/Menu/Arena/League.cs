@@ -34,7 +34,9 @@ internal sealed class League(Realm realm) : IShared
         return league;
     }
 
-    /// <summary>A new world finds the league under way: its last days are drawn, and its clubs keep the grades of their tables.</summary>
+    /// <summary>
+    /// A new world finds the league under way: its last days are drawn, and its clubs keep the grades of their tables.
+    /// </summary>
     public void Begin()
     {
         Dice.State = (ulong)realm.Random.NextInt64();

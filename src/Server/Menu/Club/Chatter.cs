@@ -8,7 +8,9 @@ internal sealed class Chatter
     public DateTime Week { get; private set; }
     public int Lines { get; private set; }
 
-    /// <summary>From 1 to 3. What residents say while nobody listens is not written down, so their habit counts instead.</summary>
+    /// <summary>
+    /// From 1 to 3. What residents say while nobody listens is not written down, so their habit counts instead.
+    /// </summary>
     public static int RankOf(Club club, ServerClock clock) =>
         Math.Max(club.ChatRank, sLinesForRank.Count(needed => club.Chatter.LinesIn(clock.ThisWeek) >= needed));
 

@@ -14,7 +14,9 @@ internal sealed class ClubMember
     public int Invested { get; set; }
 }
 
-/// <summary>A change of master that waits for its answer: the master's offer to the heir, or the heir's request to the master.</summary>
+/// <summary>
+/// A change of master that waits for its answer: the master's offer to the heir, or the heir's request to the master.
+/// </summary>
 /// <param name="Letter">The number of the letter that asks.</param>
 internal sealed record Succession(int Heir, int Asked, int Letter)
 {

@@ -4,7 +4,9 @@ using static Vantrel.Records.ClubPositionType;
 
 namespace Vantrel.Server;
 
-/// <summary>What residents do in clubs, a little while after its cause. They have only the operations that players have.</summary>
+/// <summary>
+/// What residents do in clubs, a little while after its cause. They have only the operations that players have.
+/// </summary>
 internal static class ClubLife
 {
     public static readonly TimeSpan Minute = TimeSpan.FromMinutes(1);
@@ -76,7 +78,9 @@ internal static class ClubLife
         seat.Realm.Later(Minute / 2, new Caller(seat.Club.Id));
     }
 
-    /// <summary>Two clubs of residents invite a free player: the liveliest of those that have room for him and a friend.</summary>
+    /// <summary>
+    /// Two clubs of residents invite a free player: the liveliest of those that have room for him and a friend.
+    /// </summary>
     public static void Court(Account account)
     {
         var (realm, letters) = (account.Realm, account.Get<Letters>());

@@ -4,7 +4,9 @@ using Vantrel.Server.Growth;
 
 namespace Vantrel.Server;
 
-/// <summary>A club's search for players, and its invitations. An invitation is kept in the letter box of the one invited.</summary>
+/// <summary>
+/// A club's search for players, and its invitations. An invitation is kept in the letter box of the one invited.
+/// </summary>
 internal static class Scouting
 {
     private const int MostFound = 30;

@@ -3,7 +3,9 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
-/// <summary>A member in his club. Whatever is done in a club begins here, so that nothing is done without the right to it.</summary>
+/// <summary>
+/// A member in his club. Whatever is done in a club begins here, so that nothing is done without the right to it.
+/// </summary>
 internal readonly record struct Seat(Account Account, Club Club, ClubMember Member)
 {
     public Realm Realm => Account.Realm;

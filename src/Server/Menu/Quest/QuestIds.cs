@@ -19,7 +19,9 @@ internal enum QuestKind
 /// <summary>A quest without a battle.</summary>
 internal sealed record Tale(int Id, string Title);
 
-/// <summary>Finds quests by their ids: a digit for the kind, four for its owner, two for the section and two for the part.</summary>
+/// <summary>
+/// Finds quests by their ids: a digit for the kind, four for its owner, two for the section and two for the part.
+/// </summary>
 internal static class QuestIds
 {
     private const int KindUnit = 100_000_000,

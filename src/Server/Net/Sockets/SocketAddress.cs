@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Vantrel.Server;
 
-/// <summary>What the path of a socket says: /vantrel/server01/DOOR/TOKEN, and for rooms /ROOM. It must never get into a log.</summary>
+/// <summary>
+/// What the path of a socket says: /vantrel/server01/DOOR/TOKEN, and for rooms /ROOM. It must never get into a log.
+/// </summary>
 internal sealed partial class SocketAddress
 {
     public const string Root = "/vantrel/server";

@@ -4,7 +4,9 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
-/// <summary>All open sockets, one for each account at most, and the venues that are awake. It knows nothing of the network.</summary>
+/// <summary>
+/// All open sockets, one for each account at most, and the venues that are awake. It knows nothing of the network.
+/// </summary>
 internal sealed class SocketHub(Realm realm, Action<string> log)
 {
     public static readonly TimeSpan Beat = TimeSpan.FromMilliseconds(200);

@@ -19,7 +19,9 @@ internal enum Parting
     SentAway,
 }
 
-/// <summary>What sockets lead into: a room or a battle. It lives in memory, and all its members are called inside the realm.</summary>
+/// <summary>
+/// What sockets lead into: a room or a battle. It lives in memory, and all its members are called inside the realm.
+/// </summary>
 internal abstract class Venue(Realm realm)
 {
     public Realm Realm { get; } = realm;

@@ -7,7 +7,9 @@ namespace Vantrel.Server;
 /// <summary>How a spin went for one player, and what each of its players has won.</summary>
 internal sealed record SpinResult(int Award, string Prize, Dictionary<int, int> Awards);
 
-/// <summary>The wheel of one room. Nothing is taken before a round ends, so one that is lost with the server costs nothing.</summary>
+/// <summary>
+/// The wheel of one room. Nothing is taken before a round ends, so one that is lost with the server costs nothing.
+/// </summary>
 internal sealed class MoneyWheel(LobbyRoom room)
 {
     public const int MostPlayers = 7;
@@ -38,7 +40,9 @@ internal sealed class MoneyWheel(LobbyRoom room)
     /// <summary>Those of the round who have asked for its result already.</summary>
     private readonly HashSet<int> mWaiting = [];
 
-    /// <summary>For each player who has not fetched his result, how many his round had. For him the wheel stays as it was.</summary>
+    /// <summary>
+    /// For each player who has not fetched his result, how many his round had. For him the wheel stays as it was.
+    /// </summary>
     private readonly Dictionary<int, int> mUntold = [];
     private DateTime mEnd;
 

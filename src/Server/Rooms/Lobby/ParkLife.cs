@@ -23,7 +23,9 @@ internal sealed class ParkLife(Park park, Realm realm)
 
     public void BeginVisit(Account player) => mRings[player.UserId] = Now.AddSeconds(realm.Random.Next(50, 71));
 
-    /// <summary>Gives the rooms that no player sees their usual crowd. His friends are seated first, where he can visit them.</summary>
+    /// <summary>
+    /// Gives the rooms that no player sees their usual crowd. His friends are seated first, where he can visit them.
+    /// </summary>
     public void Fill(Account player)
     {
         LobbyRoom[] seats =

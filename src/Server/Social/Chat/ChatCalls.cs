@@ -3,7 +3,9 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
-/// <summary>Chat: a club's two logs for those who are not in its room, and the stamps and phrases that a player may send.</summary>
+/// <summary>
+/// Chat: a club's two logs for those who are not in its room, and the stamps and phrases that a player may send.
+/// </summary>
 internal sealed class ChatCalls : ICalls
 {
     public void Register(Api api)

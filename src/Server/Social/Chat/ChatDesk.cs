@@ -2,7 +2,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Server;
 
-/// <summary>The chat in one venue: who follows which log, and how far he has been told. That outlasts a pause and a broken socket.</summary>
+/// <summary>
+/// The chat in one venue: who follows which log, and how far he has been told. That outlasts a pause and a broken socket.
+/// </summary>
 internal sealed class ChatDesk(Venue venue)
 {
     private readonly List<Reader> mReaders = [];

@@ -3,7 +3,9 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
-/// <summary>The last lines of one channel. Those of clubs are stored; a battle keeps its own. Every new line reaches all who listen.</summary>
+/// <summary>
+/// The last lines of one channel. Those of clubs are stored; a battle keeps its own. Every new line reaches all who listen.
+/// </summary>
 internal sealed class ChatLog
 {
     public const int MostLines = 300;

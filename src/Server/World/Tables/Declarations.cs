@@ -1,6 +1,8 @@
 namespace Vantrel.Server;
 
-/// <summary>Makes a record the row of a table: of NAME.tsv and of all files in the folder NAME. Its first parameter is the key.</summary>
+/// <summary>
+/// Makes a record the row of a table: of NAME.tsv and of all files in the folder NAME. Its first parameter is the key.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 internal sealed class TableAttribute(string name) : Attribute
 {

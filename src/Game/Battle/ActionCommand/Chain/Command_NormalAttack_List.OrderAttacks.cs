@@ -6,7 +6,9 @@ namespace Vantrel.Battle.ActionCommand;
 
 public abstract partial class Command_NormalAttack_List
 {
-    /// <summary>One attack of an ordinary chain. The next begins when this one's script says so, which may be before its end.</summary>
+    /// <summary>
+    /// One attack of an ordinary chain. The next begins when this one's script says so, which may be before its end.
+    /// </summary>
     /// <param name="count">The attacks shown before this one; later ones have shorter scripts.</param>
     public abstract class AttackState_OrderAttack(
         Command_NormalAttack_List owner,

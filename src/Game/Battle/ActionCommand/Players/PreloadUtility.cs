@@ -4,7 +4,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Common;
 
-/// <summary>Asks ahead for what the actions of a battle need. Nobody waits for it: what is late is loaded when it is used.</summary>
+/// <summary>
+/// Asks ahead for what the actions of a battle need. Nobody waits for it: what is late is loaded when it is used.
+/// </summary>
 public static class PreloadUtility
 {
     public const string SkillCutinImagePath = "Character/Image/Com_{0:D4}_Image_e";

@@ -1,6 +1,8 @@
 namespace Vantrel.Battle.BehaviourTrees;
 
-/// <summary>Runs several nodes in turn, as long as each gives the same answer. One that is not done yet goes on in the next run.</summary>
+/// <summary>
+/// Runs several nodes in turn, as long as each gives the same answer. One that is not done yet goes on in the next run.
+/// </summary>
 /// <param name="expected">The answer after which the next node follows.</param>
 public abstract class Composite(ENodeReturn expected) : Node
 {

@@ -10,7 +10,9 @@ public interface IEffectKind
     static abstract Widget LayerOf(GuiManager gui);
 }
 
-/// <summary>A short animation of a battle. Its user takes it with <see cref="Create"/> and plays it; it goes back to its pool by itself.</summary>
+/// <summary>
+/// A short animation of a battle. Its user takes it with <see cref="Create"/> and plays it; it goes back to its pool by itself.
+/// </summary>
 public abstract class PooledEffect<T> : PooledWidget<T>
     where T : PooledEffect<T>, IEffectKind, new()
 {

@@ -2,7 +2,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.Battle;
 
-/// <summary>The box over a character's head: name, force, HP, status icons and, where its symbol has one, the burst gauge.</summary>
+/// <summary>
+/// The box over a character's head: name, force, HP, status icons and, where its symbol has one, the burst gauge.
+/// </summary>
 public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
 {
     private static readonly int smBoneKey = HashCodeUtility.GetHashCode("HeadUp");

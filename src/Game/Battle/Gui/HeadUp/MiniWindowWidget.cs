@@ -2,7 +2,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.Battle;
 
-/// <summary>A few lines of text that stay where a character stood when they appeared, and go back to their pool by themselves.</summary>
+/// <summary>
+/// A few lines of text that stay where a character stood when they appeared, and go back to their pool by themselves.
+/// </summary>
 public class MiniWindowWidget(string path) : PooledWidget<MiniWindowWidget>(path)
 {
     public const int MessageMaxCount = 5;

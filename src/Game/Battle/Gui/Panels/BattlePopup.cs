@@ -2,7 +2,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.Battle;
 
-/// <summary>A popup of a battle. Its background keeps touches from what lies below, and it takes no answer while it closes.</summary>
+/// <summary>
+/// A popup of a battle. Its background keeps touches from what lies below, and it takes no answer while it closes.
+/// </summary>
 public abstract class BattlePopup : BattlePanel, IPopupWidget
 {
     public Action<IPopupWidget>? OnOpened { get; set; }

@@ -3,7 +3,9 @@ using Vantrel.Media;
 
 namespace Vantrel.Battle;
 
-/// <summary>The button that leads to skills and bursts, until the first drive is picked. It glows while any of them is ready.</summary>
+/// <summary>
+/// The button that leads to skills and bursts, until the first drive is picked. It glows while any of them is ready.
+/// </summary>
 public class ButtonPanelWidget : FrameImage
 {
     private PanelBaseWidget? mPanel;

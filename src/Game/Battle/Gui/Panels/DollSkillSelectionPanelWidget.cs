@@ -5,7 +5,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle;
 
-/// <summary>What one doll can do besides attacking: her burst and her skills. The enemies can still be aimed at above it.</summary>
+/// <summary>
+/// What one doll can do besides attacking: her burst and her skills. The enemies can still be aimed at above it.
+/// </summary>
 public class DollSkillSelectionPanelWidget : FooterPopup
 {
     private FrameImage mCharaImage = null!;

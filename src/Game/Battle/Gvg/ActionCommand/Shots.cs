@@ -64,7 +64,9 @@ public abstract class Command_ShootBase(Command_AttackBase.InitialData initialDa
             .Shares(Type_Camera, Type_Camera | ShootCallback, (SceneObject? _) => Battle.PlayLiveVoice(EGvgLiveVoiceName.Shoot));
 }
 
-/// <summary>The tenth link of a chain: a run with the ball, and a shot. The local player has to get past a keeper and two defenders.</summary>
+/// <summary>
+/// The tenth link of a chain: a run with the ball, and a shot. The local player has to get past a keeper and two defenders.
+/// </summary>
 public class Command_CoreAssault(Command_CoreAssault.InitialData initialData) : Command_ShootBase(initialData)
 {
     private const int DefenderSlaveVariationNumber = 3,

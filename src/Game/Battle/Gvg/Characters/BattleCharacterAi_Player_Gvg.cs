@@ -1,6 +1,8 @@
 namespace Vantrel.Battle.Gvg;
 
-/// <summary>A player who has nothing to do circles about his place with an eye on the ball, and runs back there from anywhere.</summary>
+/// <summary>
+/// A player who has nothing to do circles about his place with an eye on the ball, and runs back there from anywhere.
+/// </summary>
 public class BattleCharacterAi_Player_Gvg(BattleCharacter player) : Ai
 {
     private const float DistanceX = GvgConfig.IdleTimeCharacterMovingDistanceX,

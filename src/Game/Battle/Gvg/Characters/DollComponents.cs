@@ -71,7 +71,9 @@ public class NormalAttackComponent_Doll_Gvg(BattleCharacter_Doll doll, StaticBat
     public float RecastTimeDuration => data.RecastTime;
 }
 
-/// <summary>Starts the answer of a defending doll. The local player's dolls attack in his chain, and only tell of it here.</summary>
+/// <summary>
+/// Starts the answer of a defending doll. The local player's dolls attack in his chain, and only tell of it here.
+/// </summary>
 public class NormalAttackTriggerComponent_Doll_Gvg(BattleCharacter doll) : NormalAttackTriggerComponent(doll)
 {
     protected override void OnTriggered(TriggerParameter parameter)

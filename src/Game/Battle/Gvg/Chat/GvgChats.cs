@@ -58,7 +58,9 @@ public static class ChatSystemCategoryUtility
 {
     internal static string? OwnAccountId => (BattleManager.Instance?.LocalPlayer as BattleCharacter_Player_Gvg)?.AccountId;
 
-    /// <summary>The server sends one record of an action to all; whether it is one's own, an ally's or an enemy's is found here.</summary>
+    /// <summary>
+    /// The server sends one record of an action to all; whether it is one's own, an ally's or an enemy's is found here.
+    /// </summary>
     public static EChatSystemCategory CategoryOf(ChatMessageData message)
     {
         var category = (EChatSystemCategory)message.As<ChatSystemMessageData>().SystemCategory;
@@ -79,7 +81,9 @@ public static class ChatSystemCategoryUtility
             .Cast<BattleCharacter_Player_Gvg>()
             .FirstOrDefault(player => player.AccountId == accountId);
 
-    /// <summary>What stands above a message: the player whom it is about, if the battle knows him, or the battle itself.</summary>
+    /// <summary>
+    /// What stands above a message: the player whom it is about, if the battle knows him, or the battle itself.
+    /// </summary>
     public static string NameOf(ChatSystemMessageData message) =>
         message.SystemCategory < (int)Gvg_Action
             ? DisplayText.Of(ChatLocalizeKey.BattleInformationName)

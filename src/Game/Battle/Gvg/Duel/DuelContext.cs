@@ -1,6 +1,8 @@
 namespace Vantrel.Battle.Gvg;
 
-/// <summary>A duel that is being fought. While it is registered, its sides have their teams, their phases and their AIs.</summary>
+/// <summary>
+/// A duel that is being fought. While it is registered, its sides have their teams, their phases and their AIs.
+/// </summary>
 public class DuelContext : IService
 {
     private readonly Ai[] mAis = [new GvgEnemyTeamAi(), new PlayerAutoAi()];

@@ -5,7 +5,9 @@ using static Vantrel.Battle.Gvg.Gui.GvgSide;
 
 namespace Vantrel.Battle.Gvg.Gui;
 
-/// <summary>All that lies over a guild battle. It is built a step in each frame while the battle runs, so a widget is missing until then.</summary>
+/// <summary>
+/// All that lies over a guild battle. It is built a step in each frame while the battle runs, so a widget is missing until then.
+/// </summary>
 public partial class GvgHud(string path) : Hud(path)
 {
     private const EStateType EndStates =

@@ -2,7 +2,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.Battle.Gvg.Gui;
 
-/// <summary>The frame of a star or position plate: ten slots in front, ten in the back row, ten for the player himself in front.</summary>
+/// <summary>
+/// The frame of a star or position plate: ten slots in front, ten in the back row, ten for the player himself in front.
+/// </summary>
 public static class StarFrame
 {
     private const int Backward = 10,

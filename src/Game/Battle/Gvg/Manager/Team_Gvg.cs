@@ -3,7 +3,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle.Gvg;
 
-/// <summary>One club of a guild battle: its core, its players in their two rows, and the figures that the server keeps for it.</summary>
+/// <summary>
+/// One club of a guild battle: its core, its players in their two rows, and the figures that the server keeps for it.
+/// </summary>
 public class Team_Gvg : Team, ILockableDynamicData
 {
     private const int PlayersPerFrame = 3;

@@ -4,7 +4,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle.Gvg;
 
-/// <summary>What becomes of each message of the server: the state's hook first, then its session, then whoever else listens.</summary>
+/// <summary>
+/// What becomes of each message of the server: the state's hook first, then its session, then whoever else listens.
+/// </summary>
 internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient client)
 {
     private static NetworkEventBase_Gvg? Hooks => ServiceLocator.Get<NetworkEventBase_Gvg>();

@@ -2,7 +2,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle.Gvg;
 
-/// <summary>What a guild battle exchanges with its server. Each state registers a form of its own; this one does nothing.</summary>
+/// <summary>
+/// What a guild battle exchanges with its server. Each state registers a form of its own; this one does nothing.
+/// </summary>
 public class NetworkEventBase_Gvg : NetworkEventBase_Battle
 {
     public virtual void Downlink_PlayNormalAttack(Downlink_Battle_PlayNormalAttackData data) { }

@@ -4,7 +4,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle.Gvg;
 
-/// <summary>Loads the scripts of guild battles while the player is still in the arena, and keeps them while it is registered.</summary>
+/// <summary>
+/// Loads the scripts of guild battles while the player is still in the arena, and keeps them while it is registered.
+/// </summary>
 public sealed class GvgBattlePreloader : IService
 {
     public const string CacheTag = "GvgBattle";

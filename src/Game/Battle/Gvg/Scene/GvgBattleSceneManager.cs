@@ -12,7 +12,9 @@ public class GvgSharedData
     public int serverID { get; set; }
 }
 
-/// <summary>Runs the scene of a guild battle: it makes the battle, tells it of pauses, and tears it down when the scene is left.</summary>
+/// <summary>
+/// Runs the scene of a guild battle: it makes the battle, tells it of pauses, and tears it down when the scene is left.
+/// </summary>
 public class GvgBattleSceneManager : VantrelSceneManager
 {
     public const string SceneName = "SceneGvgBattle";

@@ -6,7 +6,9 @@ namespace Vantrel.Battle.Gvg;
 
 public partial class GvgBattleManager
 {
-    /// <summary>Plays the server's part in the tutorial's battle: it goes through the script, shows its pages and steers the clock.</summary>
+    /// <summary>
+    /// Plays the server's part in the tutorial's battle: it goes through the script, shows its pages and steers the clock.
+    /// </summary>
     private sealed partial class TutorialExecutor
     {
         private const string Pages = "Hud_GvgTutorial00.swf",
@@ -30,7 +32,9 @@ public partial class GvgBattleManager
             Layers.PreloadData(Masks);
         }
 
-        /// <summary>By how much the battle's end is put off in each frame of a step. With none the remaining time runs down.</summary>
+        /// <summary>
+        /// By how much the battle's end is put off in each frame of a step. With none the remaining time runs down.
+        /// </summary>
         private enum UpdateTimeType
         {
             None,
@@ -78,7 +82,8 @@ public partial class GvgBattleManager
                 Next();
         }
 
-        // A pause is what the frame's own length leaves out. The clock's anchor moves by it, since the messages' times have to stay.
+        // A pause is what the frame's own length leaves out. The clock's anchor moves by it, since the messages' times have to
+        // stay.
         private void KeepTime()
         {
             var clock = App.Clock;

@@ -5,7 +5,9 @@ using static Vantrel.Cutscene.CutSceneScriptId;
 
 namespace Vantrel.Battle.Quest.ActionCommand;
 
-/// <summary>A character falls, once nobody is hitting it any more: first what it leaves to others, then its end, then its chest.</summary>
+/// <summary>
+/// A character falls, once nobody is hitting it any more: first what it leaves to others, then its end, then its chest.
+/// </summary>
 public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<Command_Dead.InitialData>(initialData)
 {
     private bool mIsCutSceneScriptBegin;

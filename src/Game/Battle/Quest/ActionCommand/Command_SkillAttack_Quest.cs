@@ -2,7 +2,9 @@ using Vantrel.Battle.ActionCommand;
 
 namespace Vantrel.Battle.Quest.ActionCommand;
 
-/// <summary>A skill in a quest battle. An enemy's may turn out to be an escape or a change, which have commands of their own.</summary>
+/// <summary>
+/// A skill in a quest battle. An enemy's may turn out to be an escape or a change, which have commands of their own.
+/// </summary>
 public class Command_SkillAttack_Quest(Command_SkillAttack_Quest.InitialData initialData) : Command_SkillAttack(initialData)
 {
     private EQuestCameraState mCameraState;

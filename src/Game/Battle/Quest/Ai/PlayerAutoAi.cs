@@ -3,7 +3,9 @@ using static Vantrel.Battle.Quest.QuestBattleManager;
 
 namespace Vantrel.Battle.Quest;
 
-/// <summary>Plays for the player: up to three skills, then the best chain on offer. It uses no bursts and not his own skill.</summary>
+/// <summary>
+/// Plays for the player: up to three skills, then the best chain on offer. It uses no bursts and not his own skill.
+/// </summary>
 public class PlayerAutoAi : Ai
 {
     private readonly BehaviourTree mBehaviourTree = new() { RootNode = InitializeBehaviourTreeRootNode() };

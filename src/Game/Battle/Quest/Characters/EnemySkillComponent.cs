@@ -3,7 +3,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle.Quest;
 
-/// <summary>An enemy's active skills, each with its chance: that grows with every enemy phase and falls back when it is used.</summary>
+/// <summary>
+/// An enemy's active skills, each with its chance: that grows with every enemy phase and falls back when it is used.
+/// </summary>
 public class EnemySkillComponent : ActiveSkillComponent
 {
     private readonly List<Enemy_Skill> mMasterList;

@@ -6,7 +6,9 @@ using static Vantrel.Battle.BattleManager;
 
 namespace Vantrel.Battle.Quest.Gui;
 
-/// <summary>All that lies over a quest battle. It is built a step in each frame, so a widget is missing until its step has come.</summary>
+/// <summary>
+/// All that lies over a quest battle. It is built a step in each frame, so a widget is missing until its step has come.
+/// </summary>
 public class QuestHud(string path) : Hud(path)
 {
     private HeadUpBoxes? mHeadUpBoxes;

@@ -10,7 +10,9 @@ public abstract class MissionExecutorBase(MissionData mission)
     /// <summary>The parameters; a counter keeps its count among them.</summary>
     protected int[] DataList { get; } = [.. mission.DataList];
 
-    /// <summary>Whether the mission would be met by what has happened so far; false for those that only the end decides.</summary>
+    /// <summary>
+    /// Whether the mission would be met by what has happened so far; false for those that only the end decides.
+    /// </summary>
     protected bool Holds { get; set; }
 
     public virtual bool BattleClearCheck() => Holds;

@@ -5,7 +5,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle.Quest;
 
-/// <summary>What a quest battle keeps so that it can be resumed at the start of its last turn, and reported once it is won.</summary>
+/// <summary>
+/// What a quest battle keeps so that it can be resumed at the start of its last turn, and reported once it is won.
+/// </summary>
 public partial class BattleSaveData
 {
     private static readonly JsonSerializerOptions sForm = new() { IncludeFields = true };

@@ -7,7 +7,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle.Quest;
 
-/// <summary>Asks for what a quest battle begins with while the screen is still covered, and keeps it for as long as it is registered.</summary>
+/// <summary>
+/// Asks for what a quest battle begins with while the screen is still covered, and keeps it for as long as it is registered.
+/// </summary>
 public sealed class QuestBattlePreloader : IService
 {
     public const string ResourceTag = "QuestBattle";

@@ -47,7 +47,9 @@ public sealed class GetDefaultTransform : BattlePlaceCommand
     }
 }
 
-/// <summary>Where camera (0), player (1) and doll (2) wait for an attack on this wave, or the camera for one of its own (3).</summary>
+/// <summary>
+/// Where camera (0), player (1) and doll (2) wait for an attack on this wave, or the camera for one of its own (3).
+/// </summary>
 public sealed class GetQuestSpecialSpawnTransform : BattlePlaceCommand
 {
     public static readonly string StaticName = "Battle/Get Quest Special Spawn Transform";

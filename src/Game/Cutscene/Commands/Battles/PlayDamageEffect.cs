@@ -5,7 +5,9 @@ using Vantrel.Media;
 
 namespace Vantrel.Cutscene;
 
-/// <summary>Shows one of the results that its thread was given, and tells the battle of it: hit points change only by this.</summary>
+/// <summary>
+/// Shows one of the results that its thread was given, and tells the battle of it: hit points change only by this.
+/// </summary>
 [Unread("mRegisteredArtParticleEffectIdList", "mRegisteredArtSoundEffectIdList")]
 public class PlayDamageEffect : CommandBase
 {

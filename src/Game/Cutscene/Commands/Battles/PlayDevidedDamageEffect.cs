@@ -3,7 +3,9 @@ using Vantrel.Battle;
 
 namespace Vantrel.Cutscene;
 
-/// <summary>Shows a share of a result as several hits. The last hit of the thread's last such command makes the sum exact.</summary>
+/// <summary>
+/// Shows a share of a result as several hits. The last hit of the thread's last such command makes the sum exact.
+/// </summary>
 [Unread("mInterval")]
 public sealed class PlayDevidedDamageEffect : PlayDamageEffect
 {

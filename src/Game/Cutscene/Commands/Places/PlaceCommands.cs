@@ -52,7 +52,9 @@ public sealed class SetParent : InstantCommand
     }
 }
 
-/// <summary>Shares a place in the world beside a point of an actor, so that one script suits wherever that actor stands.</summary>
+/// <summary>
+/// Shares a place in the world beside a point of an actor, so that one script suits wherever that actor stands.
+/// </summary>
 public sealed class GetPlaceBeside : InstantCommand
 {
     public static readonly string StaticName = "Transform/Get Place Beside";

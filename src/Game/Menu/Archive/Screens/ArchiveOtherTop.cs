@@ -6,7 +6,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>A list of titles, each of which opens a popup with its text. It keeps its place while the player reads, also a story.</summary>
+/// <summary>
+/// A list of titles, each of which opens a popup with its text. It keeps its place while the player reads, also a story.
+/// </summary>
 public abstract class ArchiveOtherTop<TRow> : AbstractArchivePopup
     where TRow : notnull
 {

@@ -3,7 +3,9 @@ using Vantrel.Media;
 
 namespace Menu;
 
-/// <summary>A viewer that steps with two arrows through up to six things, with a mark for each and the name of the current one.</summary>
+/// <summary>
+/// A viewer that steps with two arrows through up to six things, with a mark for each and the name of the current one.
+/// </summary>
 public abstract class AbstractArchiveResourceTop : AbstractArchivePopup
 {
     protected const string TouchArea = "mc04Area_Touch00",

@@ -4,7 +4,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>A page of a result, with the three buttons that both have. It lies below the footer and leaves the back key to the scene.</summary>
+/// <summary>
+/// A page of a result, with the three buttons that both have. It lies below the footer and leaves the back key to the scene.
+/// </summary>
 public abstract class MenuPageBase : FrontPopupBaseWidget
 {
     protected MenuPageBase(string symbol, string set)

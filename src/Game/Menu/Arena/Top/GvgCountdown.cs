@@ -1,6 +1,8 @@
 namespace Menu;
 
-/// <summary>Counts down against the server's time, so that neither slow frames nor a pause make it late. It ends with the scene.</summary>
+/// <summary>
+/// Counts down against the server's time, so that neither slow frames nor a pause make it late. It ends with the scene.
+/// </summary>
 public sealed class GvgCountdown
 {
     private readonly DateTime mEnd;

@@ -4,7 +4,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>The arena's first screen: the club, its two battles, the announcer and the ways to the ranking and the mall.</summary>
+/// <summary>
+/// The arena's first screen: the club, its two battles, the announcer and the ways to the ranking and the mall.
+/// </summary>
 public class MenuArenaTop : FrameImage
 {
     private const int BalloonOpen = 5;

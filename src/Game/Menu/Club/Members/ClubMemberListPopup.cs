@@ -5,7 +5,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>The members of a club. Those of the player's own have buttons, and a second page that tells who fights when.</summary>
+/// <summary>
+/// The members of a club. Those of the player's own have buttons, and a second page that tells who fights when.
+/// </summary>
 public class ClubMemberListPopup : ClubPopup, IService
 {
     private readonly FrameImage mcMemberListArea;

@@ -4,7 +4,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>A change to a club as the player goes through it: asked, sent, refreshed and reported. What is not given is left out.</summary>
+/// <summary>
+/// A change to a club as the player goes through it: asked, sent, refreshed and reported. What is not given is left out.
+/// </summary>
 public sealed class ClubChange
 {
     private static readonly PerGame<RequestGuard> sGuard = new(() => new());

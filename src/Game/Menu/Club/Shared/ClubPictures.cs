@@ -4,7 +4,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>What several screens draw of clubs and their members. A picture that comes too late for its slot is dropped.</summary>
+/// <summary>
+/// What several screens draw of clubs and their members. A picture that comes too late for its slot is dropped.
+/// </summary>
 public static class ClubPictures
 {
     private const int RowEmblemSize = 92,

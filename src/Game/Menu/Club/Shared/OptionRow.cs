@@ -3,7 +3,9 @@ using Vantrel.Media;
 
 namespace Menu;
 
-/// <summary>Buttons of which at most one is marked: conditions, filters and tabs. Each is named by a prefix and its code.</summary>
+/// <summary>
+/// Buttons of which at most one is marked: conditions, filters and tabs. Each is named by a prefix and its code.
+/// </summary>
 public sealed class OptionRow
 {
     private readonly List<ConditionButtonWidget> mButtons = [];

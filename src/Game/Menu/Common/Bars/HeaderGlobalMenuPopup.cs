@@ -4,7 +4,9 @@ using Vantrel.Social;
 
 namespace Menu;
 
-/// <summary>The shortcuts behind the footer's last button. It has no back key, and stays open behind what its entries open.</summary>
+/// <summary>
+/// The shortcuts behind the footer's last button. It has no back key, and stays open behind what its entries open.
+/// </summary>
 public class HeaderGlobalMenuPopup(string path = "Header.swf:mcGlobalMenu") : FrontPopupBaseWidget(path)
 {
     private const string Window = "mcGlobalMenuWin/";

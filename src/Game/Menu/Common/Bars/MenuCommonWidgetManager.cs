@@ -5,7 +5,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>Keeps the header and the footer while one menu follows another. Screens reach it through <see cref="Bars"/>.</summary>
+/// <summary>
+/// Keeps the header and the footer while one menu follows another. Screens reach it through <see cref="Bars"/>.
+/// </summary>
 public class MenuCommonWidgetManager : IService
 {
     public static readonly string[] IgnoreSwfList =

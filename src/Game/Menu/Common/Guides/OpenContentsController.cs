@@ -25,7 +25,9 @@ public static partial class OpenContentsController
         [OpenContentsType.Quest_Pino] = new(20, flags => flags.EnteredQuestPino, flags => flags.EnteredQuestPino = 1),
     };
 
-    /// <summary>The flags as the server last sent them and the game has set them since. Before that, none is set or kept.</summary>
+    /// <summary>
+    /// The flags as the server last sent them and the game has set them since. Before that, none is set or kept.
+    /// </summary>
     public static OpenContentsInfoData SharedData => RuntimeData.Get(SharedDataKey.OpenContestInfo, new OpenContentsInfoData());
 
     /// <summary>Clubs and the arena are open to the player.</summary>

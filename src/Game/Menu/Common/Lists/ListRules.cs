@@ -3,7 +3,9 @@ using Vantrel.Media;
 
 namespace Menu;
 
-/// <summary>A filter as it is saved. Despite its name the first value is an attribute or a role; 0 lets everything pass.</summary>
+/// <summary>
+/// A filter as it is saved. Despite its name the first value is an attribute or a role; 0 lets everything pass.
+/// </summary>
 public record RefineValueBundle
 {
     public int AWAKE_VALUE;

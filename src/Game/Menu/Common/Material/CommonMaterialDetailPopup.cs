@@ -4,7 +4,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>A material and where to find it. It opens when the server has answered, with the header above it for the AP.</summary>
+/// <summary>
+/// A material and where to find it. It opens when the server has answered, with the header above it for the AP.
+/// </summary>
 public class CommonMaterialDetailPopup(string path = "MallPopup.swf:mcPopupMaterialDetails")
     : FrontPopupBaseWidget(path),
         IService

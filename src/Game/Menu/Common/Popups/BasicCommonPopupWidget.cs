@@ -3,7 +3,9 @@ using Vantrel.Media;
 
 namespace Menu;
 
-/// <summary>The message window of the menus: a title, a text and up to two answers. One window serves all callers in turn.</summary>
+/// <summary>
+/// The message window of the menus: a title, a text and up to two answers. One window serves all callers in turn.
+/// </summary>
 public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 {
     public static readonly int BUTTON_SET_ENTER_ONLY = 0;

@@ -4,7 +4,9 @@ using static Vantrel.Startup.ETutorialProgress;
 
 namespace Menu;
 
-/// <summary>A screen's share of the first tutorial: it shows numbered layers if the tutorial stands at that screen, and otherwise nothing.</summary>
+/// <summary>
+/// A screen's share of the first tutorial: it shows numbered layers if the tutorial stands at that screen, and otherwise nothing.
+/// </summary>
 public class TutorialBase : IService
 {
     private const string Library = "Tutorial.swf";

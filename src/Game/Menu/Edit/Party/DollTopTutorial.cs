@@ -8,7 +8,9 @@ public class DollTopTutorial() : TutorialBase(SceneType.MyPage)
 {
     public void TutorialStart() => SetLayer(6);
 
-    /// <summary>Goes on to the quest teams. During the tutorial that begins a lesson, and is possible only where one is due.</summary>
+    /// <summary>
+    /// Goes on to the quest teams. During the tutorial that begins a lesson, and is possible only where one is due.
+    /// </summary>
     public void Enter(Action goOn)
     {
         if (!IsPlayTutorial)

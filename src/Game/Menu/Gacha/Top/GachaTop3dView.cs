@@ -4,7 +4,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>What is above the carousel: the featured dolls and films of a rare set in turn, or the poster of another kind.</summary>
+/// <summary>
+/// What is above the carousel: the featured dolls and films of a rare set in turn, or the poster of another kind.
+/// </summary>
 public class GachaTop3dView : FrameImage
 {
     private const float MaxWaitTime = 6;

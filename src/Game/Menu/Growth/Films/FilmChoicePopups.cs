@@ -25,7 +25,9 @@ public class NewEnhanceFilmPopup : GrowthListPopup<EnhanceFilmInfo>
     }
 }
 
-/// <summary>Picks the films that feed another. Ticks that are left with the back key stay here, and count only once confirmed.</summary>
+/// <summary>
+/// Picks the films that feed another. Ticks that are left with the back key stay here, and count only once confirmed.
+/// </summary>
 public class NewEnhanceFilmMaterialPopup : FrontPopupBaseWidget
 {
     private readonly FilmTicks mTicks;

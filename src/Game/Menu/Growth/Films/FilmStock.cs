@@ -35,7 +35,9 @@ public sealed class FilmStock
 
     public bool IsSpare(EnhanceFilmInfo film) => !GetFilmLock(film) && film.IsEquipment != 1;
 
-    /// <param name="covered">What is hidden meanwhile, from the outside in, for each takes the back key anew as it appears.</param>
+    /// <param name="covered">
+    /// What is hidden meanwhile, from the outside in, for each takes the back key anew as it appears.
+    /// </param>
     public void ShowDetail(EnhanceFilmInfo film, params Widget[] covered)
     {
         foreach (var widget in covered)

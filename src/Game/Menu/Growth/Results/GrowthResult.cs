@@ -3,7 +3,9 @@ using Vantrel.Gui;
 
 namespace Menu;
 
-/// <summary>The new values before the staging. It takes the place of its screen, and cannot be closed before it has played.</summary>
+/// <summary>
+/// The new values before the staging. It takes the place of its screen, and cannot be closed before it has played.
+/// </summary>
 public abstract class GrowthResult : FrontPopupBaseWidget
 {
     private const string Values = "mc04Parts00_Anime/";

@@ -1,6 +1,8 @@
 namespace Menu;
 
-/// <summary>A notice or a question of the entry queue. The back key moves on, and a window that is closing answers no more.</summary>
+/// <summary>
+/// A notice or a question of the entry queue. The back key moves on, and a window that is closing answers no more.
+/// </summary>
 public abstract class InterruptPopup(string symbol) : FrontPopupBaseWidget($"{MenuMain.SwfName}:{symbol}"), IInterruptView
 {
     protected const string Window = "mcPopupEtcWin/";

@@ -5,7 +5,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>A list of missions whose rewards are taken one by one or all at once. Each kind brings its symbol and its calls.</summary>
+/// <summary>
+/// A list of missions whose rewards are taken one by one or all at once. Each kind brings its symbol and its calls.
+/// </summary>
 public abstract class MissionListPopup(string symbol) : FrontPopupBaseWidget(symbol)
 {
     protected const string Window = "mcMissionWin/";

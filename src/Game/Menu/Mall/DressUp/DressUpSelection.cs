@@ -35,7 +35,9 @@ public sealed class DressUpSelection(DressUpItemData data)
     public CommonViewFacePartsAvatarItem Face => selectedFaceIcon.CommonViewFacePartsAvatarItem;
     public int VoiceId => selectedVoice.CommonViewVoicePartsAvatarItem.VoicePartsId;
 
-    /// <summary>As other scenes build the avatar: a long top has legs of its own, and leaves no room for a bottom's picture.</summary>
+    /// <summary>
+    /// As other scenes build the avatar: a long top has legs of its own, and leaves no room for a bottom's picture.
+    /// </summary>
     public AvatarPartsInfo OutsideTheSalon =>
         new(
             selectedHairColor.ColorId,

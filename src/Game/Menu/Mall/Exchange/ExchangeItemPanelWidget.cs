@@ -4,7 +4,9 @@ using Vantrel.Media;
 
 namespace Menu;
 
-/// <summary>A prize in any scene. One that can be had opens the question of the registered <see cref="ExchangeManager"/>.</summary>
+/// <summary>
+/// A prize in any scene. One that can be had opens the question of the registered <see cref="ExchangeManager"/>.
+/// </summary>
 public class ExchangeItemPanelWidget(string path = OfferPanelWidget.InList) : OfferPanelWidget(path)
 {
     private ExchangeItemModel? mModel;

@@ -4,7 +4,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>The applause for a finished chapter or episode, and the name of the next. Nothing else can be touched meanwhile.</summary>
+/// <summary>
+/// The applause for a finished chapter or episode, and the name of the next. Nothing else can be touched meanwhile.
+/// </summary>
 public class ClearAnimationWidget(ClearInfoData clear) : FrameImage($"{MenuQuest.SwfName}:{Symbol(clear)}")
 {
     private const string Animation = "mcClearChapterAnim";

@@ -6,7 +6,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>The player's dolls with how far their stories have come, sorted and filtered. A card opens that doll's screen.</summary>
+/// <summary>
+/// The player's dolls with how far their stories have come, sorted and filtered. A card opens that doll's screen.
+/// </summary>
 public class PopupPinoQuestWidget : FrontPopupBaseWidget
 {
     private const string Window = "mcPopupPino/";

@@ -5,7 +5,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>What tells the panels of battles apart: their look, the list to come back to, and whether the story is left out.</summary>
+/// <summary>
+/// What tells the panels of battles apart: their look, the list to come back to, and whether the story is left out.
+/// </summary>
 public sealed record QuestPanelKind(string Symbol, QuestType Type, bool isSkipAdventure = false)
 {
     public static readonly QuestPanelKind Main = new("MenuQuest.swf:mcQuestPnl", QuestType.MAIN);

@@ -6,7 +6,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>The helpers who are offered for a quest, a tab for each attribute. With one of them chosen, the quest can start.</summary>
+/// <summary>
+/// The helpers who are offered for a quest, a tab for each attribute. With one of them chosen, the quest can start.
+/// </summary>
 public class PopupHelperWidget : FrontPopupBaseWidget
 {
     private const string Window = "mcPopupBase/";

@@ -5,7 +5,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>The popups between a quest's panel and its battle. Every scene that shows such a panel gets its own when it first asks.</summary>
+/// <summary>
+/// The popups between a quest's panel and its battle. Every scene that shows such a panel gets its own when it first asks.
+/// </summary>
 public class QuestHelper : IService
 {
     private readonly VantrelSceneManager? mScene = VantrelSceneManager.CurrentScene;

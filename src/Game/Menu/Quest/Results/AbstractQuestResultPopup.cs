@@ -6,7 +6,9 @@ namespace Menu;
 public abstract class AbstractQuestResultPopup(string symbol)
     : FrontPopupBaseWidget($"{MenuQuestResultPopupManager.SwfName}:{symbol}")
 {
-    /// <summary>A tap and the back key that come together are heard a frame apart, and were both meant for the popup before.</summary>
+    /// <summary>
+    /// A tap and the back key that come together are heard a frame apart, and were both meant for the popup before.
+    /// </summary>
     private const int DeafFrames = 3;
 
     private Action? mOnClosed;

@@ -43,7 +43,9 @@ public static class QuestResultService
             TutorialProgressUtility.UpdateProgress(next.Value);
     }
 
-    /// <summary>Leaves for where the quest was started. A first clear moves the story on, and may be followed by some of it.</summary>
+    /// <summary>
+    /// Leaves for where the quest was started. A first clear moves the story on, and may be followed by some of it.
+    /// </summary>
     public static void GotoNextScene(Downlink_Battle_QuestResultData result)
     {
         var routing = new QuestSceneDataService();

@@ -4,7 +4,9 @@ using Vantrel.Media;
 
 namespace Vantrel.Lobby.Gui;
 
-/// <summary>The lobby's bar: the room's name, the ways to the lists, the bell of those who call, and the time of a VIP room.</summary>
+/// <summary>
+/// The lobby's bar: the room's name, the ways to the lists, the bell of those who call, and the time of a VIP room.
+/// </summary>
 public class LobbyGuiFooterWidget : FrameImage
 {
     private const int AnimationCalledAvatarOpenStart = 0,

@@ -80,7 +80,9 @@ public class LobbyGuiMoneyWheelMenuWidget : FrameImage
     }
 }
 
-/// <summary>Says that more players make a better wheel. It opens and closes at once, and leaves the back key to the menu.</summary>
+/// <summary>
+/// Says that more players make a better wheel. It opens and closes at once, and leaves the back key to the menu.
+/// </summary>
 public class LobbyGuiMoneyWheelInfoWindowWidget : FreeRunGuiWindowWidget
 {
     private readonly RoundTexts mRound;

@@ -4,7 +4,9 @@ using Vantrel.Rooms;
 
 namespace Vantrel.Lobby;
 
-/// <summary>One stage of the lobby, its wheel or its station. What it plays and listens to ends with it. Each entry makes a new one.</summary>
+/// <summary>
+/// One stage of the lobby, its wheel or its station. What it plays and listens to ends with it. Each entry makes a new one.
+/// </summary>
 public abstract class LobbyState : StateMachine<LobbyService, LobbyState>.StateBase
 {
     protected LobbyService mLobbyService = null!;

@@ -5,7 +5,9 @@ using Vantrel.Rooms;
 
 namespace Vantrel.Lobby;
 
-/// <summary>Follows the room's visit, adds the wheel, the station and the change of rooms, and takes what the server says at any time.</summary>
+/// <summary>
+/// Follows the room's visit, adds the wheel, the station and the change of rooms, and takes what the server says at any time.
+/// </summary>
 public class LobbyStateManager : LobbyStagedManager<LobbyStateManager.StateType>
 {
     private const int Music = 3;
@@ -71,7 +73,9 @@ public class LobbyStateManager : LobbyStagedManager<LobbyStateManager.StateType>
         _FreeRunService.StateManager.ResponseLogin(login);
     }
 
-    /// <summary>Only a last notice or the next scene is left. A socket that the server closed now would bring another popup.</summary>
+    /// <summary>
+    /// Only a last notice or the next scene is left. A socket that the server closed now would bring another popup.
+    /// </summary>
     public void HangUp()
     {
         _FreeRunService.NetworkManager.CutConnect();

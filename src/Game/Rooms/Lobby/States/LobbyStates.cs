@@ -31,7 +31,9 @@ internal sealed class LobbyStateLoad : LobbyState
     }
 }
 
-/// <summary>The player walks about. Only here can he touch the wheel and the station, and is he told that the VIP time is up.</summary>
+/// <summary>
+/// The player walks about. Only here can he touch the wheel and the station, and is he told that the VIP time is up.
+/// </summary>
 internal sealed class LobbyStateMainLoop : LobbyState
 {
     private bool mHasAskedForTime;
@@ -97,7 +99,9 @@ internal sealed class LobbyStateMoneyWheel : LobbyState
     protected override void Exit() => mMoneyWheelManager.ChangeState(LobbyMoneyWheelManager.StateType.Null);
 }
 
-/// <summary>The avatar's trip to the station is a show: for the others it has never left its place, and it is put back there.</summary>
+/// <summary>
+/// The avatar's trip to the station is a show: for the others it has never left its place, and it is put back there.
+/// </summary>
 internal sealed class LobbyStateCollectionStation : LobbyState
 {
     private (Vector3, Quaternion) mPlace;

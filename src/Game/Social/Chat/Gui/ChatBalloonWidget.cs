@@ -3,7 +3,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Chat;
 
-/// <summary>Shows a line or a stamp over a place of the field for a few seconds. Its owner updates it and says whether it can be seen.</summary>
+/// <summary>
+/// Shows a line or a stamp over a place of the field for a few seconds. Its owner updates it and says whether it can be seen.
+/// </summary>
 public class ChatBalloonWidget(string path) : FrameImage(path)
 {
     public const int CharacterLimit = 18;

@@ -4,7 +4,9 @@ using Vantrel.Media;
 
 namespace Vantrel.Chat;
 
-/// <summary>The five pages for phrases of the player's own. The game has only the server's phrases, so no screen leads here.</summary>
+/// <summary>
+/// The five pages for phrases of the player's own. The game has only the server's phrases, so no screen leads here.
+/// </summary>
 public class ChatMacroSettringPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupFixedPhrase")
 {
     private List<FrameImage> mTabs = [];

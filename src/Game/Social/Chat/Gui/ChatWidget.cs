@@ -4,7 +4,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Chat;
 
-/// <summary>The chat's footer: the log that unfolds above it, the input, and the pickers. What the player sends goes to its callbacks.</summary>
+/// <summary>
+/// The chat's footer: the log that unfolds above it, the input, and the pickers. What the player sends goes to its callbacks.
+/// </summary>
 public partial class ChatWidget(string path) : AnimationWidget(path)
 {
     public const int Keyframe_Open = 0;

@@ -2,7 +2,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Server.GuildBattles;
 
-/// <summary>Plays residents, guests and absent people. It has only the referee's moves, and leaves people the best of them.</summary>
+/// <summary>
+/// Plays residents, guests and absent people. It has only the referee's moves, and leaves people the best of them.
+/// </summary>
 internal sealed class Computer(Referee referee)
 {
     private const int TenthLinkWait = 8;

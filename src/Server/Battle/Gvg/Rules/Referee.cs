@@ -37,7 +37,9 @@ internal sealed partial class Referee
     /// <summary>Starts the countdown, unless it has been started.</summary>
     public void Start(DateTime now) => Battle.Zero ??= now.AddSeconds(-Now);
 
-    /// <summary>What the battle's clock shows at a moment of the world's. It stands while the world's has been set back.</summary>
+    /// <summary>
+    /// What the battle's clock shows at a moment of the world's. It stands while the world's has been set back.
+    /// </summary>
     public double TimeAt(DateTime now) => Battle.Zero is { } zero ? Math.Max((now - zero).TotalSeconds, Now) : Now;
 
     /// <summary>Plays whole seconds only, so it does not matter how often this is called.</summary>

@@ -5,7 +5,9 @@ namespace Vantrel.Server.GuildBattles;
 /// <summary>Reads what a game says of its duel, and believes only what could have happened in the one that is open.</summary>
 internal static class DuelUpload
 {
-    /// <summary>The best bursts under the best tactics and the longest chain stay well below this many plain attacks' worth.</summary>
+    /// <summary>
+    /// The best bursts under the best tactics and the longest chain stay well below this many plain attacks' worth.
+    /// </summary>
     private const int MostAttacksWorth = 1000;
 
     public static void Settle(Referee referee, Member attacker, Uplink_Battle_NormalAttackResultData upload)

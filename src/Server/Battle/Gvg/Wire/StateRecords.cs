@@ -2,7 +2,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Server.GuildBattles;
 
-/// <summary>Writes how a battle stands. Every update is whole, because the game drops messages during duels and cut scenes.</summary>
+/// <summary>
+/// Writes how a battle stands. Every update is whole, because the game drops messages during duels and cut scenes.
+/// </summary>
 internal static class StateRecords
 {
     public static Downlink_Battle_DynamicInitializationDataGenerator First(GuildBattle battle, Member reader) =>

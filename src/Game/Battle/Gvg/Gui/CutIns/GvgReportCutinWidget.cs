@@ -5,7 +5,9 @@ using static Vantrel.Battle.Gvg.Gui.GvgSide;
 
 namespace Vantrel.Battle.Gvg.Gui;
 
-/// <summary>The interim report: both scores, the best of each club and the time until the bonus. One that falls into a duel waits.</summary>
+/// <summary>
+/// The interim report: both scores, the best of each club and the time until the bonus. One that falls into a duel waits.
+/// </summary>
 public class GvgReportCutinWidget : GvgCutin
 {
     public const float CompeteScoreRatio = 0.2f;

@@ -8,7 +8,9 @@ using static Vantrel.Battle.Gvg.Gui.GvgSide;
 
 namespace Vantrel.Battle.Gvg.Gui;
 
-/// <summary>Shows the server's notices one after the other, lowest priority value first, whenever nothing greater is going on.</summary>
+/// <summary>
+/// Shows the server's notices one after the other, lowest priority value first, whenever nothing greater is going on.
+/// </summary>
 public class MiniCutin
 {
     private const int Capacity = 10;

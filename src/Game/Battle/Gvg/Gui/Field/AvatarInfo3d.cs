@@ -79,7 +79,9 @@ public class AvatarInfo3dRoot : EmptyWidget
             marker.SetTargetMarkVisible(Option.IsManualTarget && marker.Target == target);
     }
 
-    /// <summary>Few change places from one frame to the next, so each is only moved down past those that have become larger.</summary>
+    /// <summary>
+    /// Few change places from one frame to the next, so each is only moved down past those that have become larger.
+    /// </summary>
     public void Update()
     {
         if (!IsVisible)

@@ -5,7 +5,9 @@ using static Vantrel.Battle.Gvg.Gui.GvgSide;
 
 namespace Vantrel.Battle.Gvg.Gui;
 
-/// <summary>The own club's chain: one look for a mate's link, one for the player's, and a red one when his next would be a shot.</summary>
+/// <summary>
+/// The own club's chain: one look for a mate's link, one for the player's, and a red one when his next would be a shot.
+/// </summary>
 public class ChainWidget : FrameImage
 {
     private const int LinksToShot = 10,

@@ -6,7 +6,9 @@ using static Vantrel.Battle.Gvg.Gui.GvgSide;
 
 namespace Vantrel.Battle.Gvg.Gui;
 
-/// <summary>The footer in the back row: it counts the wait down, asks the server to end it, and leads back to the front.</summary>
+/// <summary>
+/// The footer in the back row: it counts the wait down, asks the server to end it, and leads back to the front.
+/// </summary>
 public class GvgFooterStatusNormalBackwardPanelWidget : GvgFooterStatusPanelWidgetBase
 {
     private ButtonWidget mEnterButton = null!;

@@ -6,7 +6,9 @@ using static Vantrel.Battle.Gvg.Gui.GvgSide;
 
 namespace Vantrel.Battle.Gvg.Gui;
 
-/// <summary>The footer in the front row: the player picks up to three dolls, sees what they cost, and attacks his target with them.</summary>
+/// <summary>
+/// The footer in the front row: the player picks up to three dolls, sees what they cost, and attacks his target with them.
+/// </summary>
 public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPanelWidgetBase
 {
     private ProgressBar mAttackRecastBar = null!;

@@ -50,7 +50,9 @@ public class HeaderScoreGaugeWidget : ProgressBar
     }
 }
 
-/// <summary>Tells when new scores may be shown: a frame after they come, or for a shot once its points have been counted up.</summary>
+/// <summary>
+/// Tells when new scores may be shown: a frame after they come, or for a shot once its points have been counted up.
+/// </summary>
 internal sealed class ScoreWatch
 {
     private readonly Action mShow;

@@ -4,7 +4,8 @@ using static Vantrel.Battle.Gvg.Gui.GvgSide;
 namespace Vantrel.Battle.Gvg.Gui;
 
 /// <summary>
-/// Unfolds the log in the back row and folds it for a duel; afterwards it is again as it was, or as the player has put it meanwhile.
+/// Unfolds the log in the back row and folds it for a duel; afterwards it is again as it was, or as the player has put it
+/// meanwhile.
 /// </summary>
 internal sealed class LogViewFollower
 {

@@ -3,7 +3,9 @@ using static Vantrel.Battle.Gvg.Gui.GvgSide;
 
 namespace Vantrel.Battle.Gvg.Gui;
 
-/// <summary>How everybody stands, and the clubs' tactics. A tap aims at an opponent; holding an icon shows that player's dolls.</summary>
+/// <summary>
+/// How everybody stands, and the clubs' tactics. A tap aims at an opponent; holding an icon shows that player's dolls.
+/// </summary>
 public class BattleDetailsWidget_Status : GvgPlayerStatusRootWidget
 {
     protected override void OnInitialize()

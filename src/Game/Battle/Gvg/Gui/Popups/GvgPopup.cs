@@ -2,7 +2,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.Battle.Gvg.Gui;
 
-/// <summary>A popup over the running battle. It is there and gone at once, since the battle does not wait; the back key closes it.</summary>
+/// <summary>
+/// A popup over the running battle. It is there and gone at once, since the battle does not wait; the back key closes it.
+/// </summary>
 public abstract class GvgPopup : BattlePopup
 {
     public override int Keyframe_OpeningEnd => 1;
