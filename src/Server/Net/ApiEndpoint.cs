@@ -39,7 +39,7 @@ internal sealed class ApiEndpoint(Api api, string assetVersion, Action<string> l
                     )
             );
         if (api.Find(path) is not { } call)
-            return Failed(path, StatusCodes.Status501NotImplemented, "there is no such call yet");
+            return Failed(path, StatusCodes.Status501NotImplemented, "there is no such call");
         ulong? number = ulong.TryParse(request.Headers[ApiCall.NumberHeader], out ulong sent) ? sent : null;
         byte[] body = await Read(request).ConfigureAwait(false);
         return CarryOut(path, () => call.Answer(api.Realm, new HttpRequestPackage(body, 0), number));

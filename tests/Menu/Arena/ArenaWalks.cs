@@ -142,6 +142,17 @@ public class ArenaWalks
     }
 
     [Fact]
+    public void ABattleThatNobodyHasEnteredStaysOpenHoweverLongHeWaits()
+    {
+        using var player = InTheArena();
+        player.LetPass(TimeSpan.FromMinutes(21));
+        player.Idles(2);
+        player.SeesNo("集計中");
+        player.Tap("出場する");
+        player.Reaches("SceneGvgBattle");
+    }
+
+    [Fact]
     public void TwoPeopleFightEachOtherReadOneResultFromTheirSidesAndSpendTheirMedals()
     {
         using var anna = Player.Start("veteran");

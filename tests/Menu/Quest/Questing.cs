@@ -69,7 +69,7 @@ internal static class Questing
         List<RewardItemData> rewards = [.. result.RewardDropListList];
         if (result.IsFirstClear == 1)
             rewards.Add(result.RewardFirstClear);
-        if (result.MissionStatus == (int)MissionStatus.CompletedNow)
+        if (result.MissionStatus == (int)MissionStatus.MISSION_CLEARED_NOW)
             rewards.Add(result.RewardMissionClear);
         return rewards
             .Select(reward => new Item((GenericItemType)reward.Type, reward.Id, reward.Count))

@@ -188,6 +188,17 @@ public class LobbyWalks
             anna.Server.With(account => account.Realm.Get<Follows>().Between(account.UserId, bensId))
         );
 
+        // A call from the same room leads nowhere yet, and goes along with the caller.
+        anna.Tap(CallButton);
+        anna.Wheel("mc03_ScrollArea00", -20);
+        anna.Tap("mc00Btn_Ok01", beside: "ベン");
+        anna.ReadsNotice("呼び出しました");
+        anna.Escape();
+        ben.Tap(Bell);
+        ben.Tap("mc04_Popup/mc00Btn_Ok01", beside: "ヒューゴ");
+        ben.ReadsNotice("すでに同じルームにいます。");
+        ben.Escape();
+
         anna.Tap(RoomsButton);
         anna.Sees("VIPキー所持数:2");
         anna.Tap("mc00Btn00_Blue01");
@@ -197,11 +208,6 @@ public class LobbyWalks
         anna.Tap("mcAdvanceBtn");
         anna.MovesBy(() => anna.ReadsNotice("VIPルームを作成しました。"));
         anna.Sees("VIPルーム残り時間: 15分");
-        anna.Tap(CallButton);
-        anna.Wheel("mc03_ScrollArea00", -20);
-        anna.Tap("mc00Btn_Ok01", beside: "ベン");
-        anna.ReadsNotice("呼び出しました");
-        anna.Escape();
 
         ben.Tap(Bell);
         ben.Sees("mc00Pnl03_IconVip");

@@ -27,7 +27,7 @@ public class MallCutSceneManager : IService
         Seamstress = "Mall2",
         Shopkeeper = "Mall4",
         Clerk = "Mall5";
-    private const string Workshop = "Fie_6009_01";
+    private const string RESOURCE_PATH_CUT_SCENE_BACK_GROUND_MODEL = "Fie_6009_01";
     private const float OwnerScale = 1.5f;
 
     private static readonly string[] RESOURCE_PATH_OWNER = [Stylist, Seamstress, Shopkeeper, Clerk];
@@ -48,7 +48,7 @@ public class MallCutSceneManager : IService
 
     public MallCutSceneManager()
     {
-        foreach (string name in RESOURCE_PATH_OWNER.Append(Workshop))
+        foreach (string name in RESOURCE_PATH_OWNER.Append(RESOURCE_PATH_CUT_SCENE_BACK_GROUND_MODEL))
             SetActiveBackGroungModel(name, false);
         SetDefaultTransformForOwner();
 
@@ -131,12 +131,12 @@ public class MallCutSceneManager : IService
     {
         Scale(Seamstress, 0.95f);
         Scale(Stylist, 1);
-        SetActiveBackGroungModel(Workshop, true);
+        SetActiveBackGroungModel(RESOURCE_PATH_CUT_SCENE_BACK_GROUND_MODEL, true);
     }
 
     private void CloseWorkshop()
     {
-        SetActiveBackGroungModel(Workshop, false);
+        SetActiveBackGroungModel(RESOURCE_PATH_CUT_SCENE_BACK_GROUND_MODEL, false);
         SetActiveBackGroungModel("Fie_6010_01", false);
         SetDefaultTransformForOwner();
     }

@@ -13,7 +13,7 @@ public static class EnemyProfileId
 {
     public const int Race = 2,
         FullLength = 3,
-        Risk = 16;
+        ARCHIVE_PROFILE_DEBRI_RISK = 16;
 }
 
 /// <summary>The pictures of a character that the archive shows as illustrations.</summary>
@@ -27,11 +27,11 @@ public enum ArchiveIllustId
 /// <summary>The common voices that a doll's page lists.</summary>
 public enum ArchiveVoiceId
 {
-    LevelUp = 33,
-    EnhancementMax = 34,
-    Intimateness1 = 35,
-    Intimateness2 = 36,
-    Awakening = 39,
-    Gentotsu = 40,
-    Gentotsu4 = 41,
+    LEVELUP_VOICE_ID = 33,
+    ENHANCEMENT_MAX_VOICE_ID = 34,
+    INTIMATENESS_1_VOICE_ID = 35,
+    INTIMATENESS_2_VOICE_ID = 36,
+    AWAKENING_VOICE_ID = 39,
+    GENTOTSU_VOICE_ID = 40,
+    GENTOTSU_4_VOICE_ID = 41,
 }

@@ -12,7 +12,7 @@ public enum ClearType
 /// <summary>Whether all missions of a quest are met.</summary>
 public enum MissionStatus
 {
-    Open = 0,
-    CompletedNow = 1,
-    CompletedBefore = 2,
+    MISSION_NOT_CLEAR = 0,
+    MISSION_CLEARED_NOW = 1,
+    MISSION_CLEARED = 2,
 }

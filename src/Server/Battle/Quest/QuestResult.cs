@@ -17,16 +17,16 @@ internal static class QuestResult
         var (money, dollExp) = (account.Raised(Yield.QuestMoney, quest.Money), account.Raised(Yield.DollExp, quest.DollExp));
         var result = Clear(account, quest.Id, report.Met, account.Raised(Yield.PlayerExp, quest.Exp));
         var status =
-            wasComplete ? MissionStatus.CompletedBefore
-            : HasMetAll() ? MissionStatus.CompletedNow
-            : MissionStatus.Open;
+            wasComplete ? MissionStatus.MISSION_CLEARED
+            : HasMetAll() ? MissionStatus.MISSION_CLEARED_NOW
+            : MissionStatus.MISSION_NOT_CLEAR;
         var drops = report.Chests.Select(chest => (Chest: chest, Item: Open(account, quest, chest))).ToList();
         if (quest.Prize is { } prize)
             drops.Insert(0, (EChestType.Gold, prize));
         account.Grant([.. drops.Select(drop => drop.Item), Item.Money(money)]);
         if (result.IsFirstClear == 1)
             account.Grant(quest.FirstReward);
-        if (status == MissionStatus.CompletedNow)
+        if (status == MissionStatus.MISSION_CLEARED_NOW)
             account.Grant(quest.MissionReward);
         foreach (var foe in report.Fallen)
             account.Announce(Happened.EnemyBeaten, foe.EnemyId);

@@ -144,12 +144,12 @@ internal static class ArchivePages
     private static bool HasSaid(World world, OwnedDoll doll, ArchiveVoiceId voice) =>
         voice switch
         {
-            ArchiveVoiceId.LevelUp => doll.Level >= 2,
-            ArchiveVoiceId.EnhancementMax => doll.Level >= LevelCaps.Doll(world.Get<Doll>(doll.DollId).Grade, 0),
-            ArchiveVoiceId.Intimateness1 => Values.ClosenessLevel(doll) >= 1,
-            ArchiveVoiceId.Intimateness2 => Values.ClosenessLevel(doll) >= 2,
-            ArchiveVoiceId.Awakening => doll.AwakeCount == FullyAwakened,
-            ArchiveVoiceId.Gentotsu => doll.LimitBreaks >= 1,
+            ArchiveVoiceId.LEVELUP_VOICE_ID => doll.Level >= 2,
+            ArchiveVoiceId.ENHANCEMENT_MAX_VOICE_ID => doll.Level >= LevelCaps.Doll(world.Get<Doll>(doll.DollId).Grade, 0),
+            ArchiveVoiceId.INTIMATENESS_1_VOICE_ID => Values.ClosenessLevel(doll) >= 1,
+            ArchiveVoiceId.INTIMATENESS_2_VOICE_ID => Values.ClosenessLevel(doll) >= 2,
+            ArchiveVoiceId.AWAKENING_VOICE_ID => doll.AwakeCount == FullyAwakened,
+            ArchiveVoiceId.GENTOTSU_VOICE_ID => doll.LimitBreaks >= 1,
             _ => doll.LimitBreaks >= LevelCaps.MostLimitBreaks,
         };
 }

@@ -50,13 +50,13 @@ public sealed class ArchiveDetailVoicePanel() : ArchiveDetailPanel("mc00Pnl00_Vo
 {
     private static readonly Dictionary<ArchiveVoiceId, ArchiveLocalizeKey> sWords = new()
     {
-        [ArchiveVoiceId.LevelUp] = ArchiveLocalizeKey.ArchiveLevelup,
-        [ArchiveVoiceId.EnhancementMax] = ArchiveLocalizeKey.ArchiveEnhancementMax,
-        [ArchiveVoiceId.Intimateness1] = ArchiveLocalizeKey.ArchiveIntimateness1,
-        [ArchiveVoiceId.Intimateness2] = ArchiveLocalizeKey.ArchiveIntimateness2,
-        [ArchiveVoiceId.Awakening] = ArchiveLocalizeKey.ArchiveAwakening,
-        [ArchiveVoiceId.Gentotsu] = ArchiveLocalizeKey.ArchiveGentotsu,
-        [ArchiveVoiceId.Gentotsu4] = ArchiveLocalizeKey.ArchiveGentotsu4,
+        [ArchiveVoiceId.LEVELUP_VOICE_ID] = ArchiveLocalizeKey.ArchiveLevelup,
+        [ArchiveVoiceId.ENHANCEMENT_MAX_VOICE_ID] = ArchiveLocalizeKey.ArchiveEnhancementMax,
+        [ArchiveVoiceId.INTIMATENESS_1_VOICE_ID] = ArchiveLocalizeKey.ArchiveIntimateness1,
+        [ArchiveVoiceId.INTIMATENESS_2_VOICE_ID] = ArchiveLocalizeKey.ArchiveIntimateness2,
+        [ArchiveVoiceId.AWAKENING_VOICE_ID] = ArchiveLocalizeKey.ArchiveAwakening,
+        [ArchiveVoiceId.GENTOTSU_VOICE_ID] = ArchiveLocalizeKey.ArchiveGentotsu,
+        [ArchiveVoiceId.GENTOTSU_4_VOICE_ID] = ArchiveLocalizeKey.ArchiveGentotsu4,
     };
 
     private int mVoiceId;

@@ -7,6 +7,7 @@ namespace Menu;
 /// <summary>What the two clubs have scored, and the player's own part in it.</summary>
 public class MenuIndividualPage : MenuPageBase, IService
 {
+    private const string POINT_RANK = "{0}({1}位)";
     private const int EmblemSize = 140;
 
     public MenuIndividualPage()
@@ -25,7 +26,7 @@ public class MenuIndividualPage : MenuPageBase, IService
         ShowClub(result.OpponentTeamResultData, "Enemy", "Red", "mcEnemyTeamName");
         AstroScoreRankingDetailData[] own = [result.MyOverallData, result.MyBreakData, result.MyActionData, result.MySupportData];
         foreach (var (i, genre) in own.Index())
-            Set.SetText($"mcGvgWin/txtScore{i:D2}", $"{genre.Score}({genre.Ranking}位)");
+            Set.SetText($"mcGvgWin/txtScore{i:D2}", string.Format(POINT_RANK, genre.Score, ClubUtil.ConvertInitRank(genre.Ranking)));
         Set.SetFrame("mcChara_DJ", result.GameResult);
     }
 

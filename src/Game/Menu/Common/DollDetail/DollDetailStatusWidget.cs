@@ -8,7 +8,7 @@ public class DollDetailStatusWidget() : FrameImage("PopupPinoDetail.swf:mcdetail
 {
     private const int MAX_LIMIT_BREAK = 4;
     private const int ClosenessPerLevel = 100;
-    private const int FullyAwake = 2;
+    private const int MAX_AWAKE_STAGE = 2;
 
     /// <summary>The marks of each stage of awakening; one more step completes the stage.</summary>
     private static readonly int[] MAX_AWAKE = [3, 6];
@@ -34,11 +34,11 @@ public class DollDetailStatusWidget() : FrameImage("PopupPinoDetail.swf:mcdetail
     private void SetAwake(int count)
     {
         int stage = 0;
-        while (stage < FullyAwake && count > MAX_AWAKE[stage])
+        while (stage < MAX_AWAKE_STAGE && count > MAX_AWAKE[stage])
             count -= MAX_AWAKE[stage++] + 1;
-        for (int i = 0; i <= FullyAwake; i++)
+        for (int i = 0; i <= MAX_AWAKE_STAGE; i++)
             SetVisible($"mcAwakeMark/mcAwake{i:D2}", i == stage);
-        if (stage < FullyAwake)
+        if (stage < MAX_AWAKE_STAGE)
             Light($"mcAwakeMark/mcAwake{stage:D2}/mcAwakeMark", MAX_AWAKE[stage], count);
     }
 

@@ -51,7 +51,7 @@ public class PinoQuestWidget : AnimationWidget
         Bind<FrameImage>("mcDollImagePosition").ShowPicture(done => Resources.GetDollCardIllustNamePictureAsync(dollId, done));
         Bind<FrameImage>("mcPinoTitlePosition").ShowPicture(done => Resources.GetDollAnotherNameImgAsync(dollId, done));
         Bind<FrameImage>("mcPinoNamePosition").ShowPicture(done => Resources.GetStoryHelperAsync(dollId, done));
-        var (episode, quest) = story.Current;
+        var (episode, quest) = story.GetViewStoryData();
         episode.ShowIn(mTitlePanel);
         mQuestPanel.SetView(quest);
 

@@ -10,6 +10,8 @@ public class PopupUseWeekKey : FrontPopupBaseWidget
 {
     private const string Window = "mcPopupBase/";
 
+    private static readonly string[] WEEK_NAME = ["月曜日", "火曜日", "水曜日", "木曜日", "金曜日", "週末"];
+
     private readonly RequestGuard mRequest = new();
     private readonly ButtonWidget mcAdvanceBtn;
     private WeekType mWeekNumber;
@@ -33,7 +35,7 @@ public class PopupUseWeekKey : FrontPopupBaseWidget
     public void OpenPopup(WeekType day, Action onOpenedDay)
     {
         (mWeekNumber, mOnOpenedDay) = (day, onOpenedDay);
-        SetText(Window + "txtVerify00", PopupWeekWidet.WEEK_NAME[(int)day]);
+        SetText(Window + "txtVerify00", WEEK_NAME[(int)day]);
         OpenPopup();
     }
 

@@ -9,13 +9,12 @@ namespace Menu;
 /// <summary>The quests of each day of the week, and for how long they are open. A key opens a closed day.</summary>
 public class PopupWeekWidet : FrontPopupBaseWidget
 {
-    public static readonly string[] WEEK_NAME = ["月曜日", "火曜日", "水曜日", "木曜日", "金曜日", "週末"];
-
     private const string Week = "mcPopupBase/mcWeek/";
     private const int KeySeconds = 6 * 60 * 60;
     private const int OpenFrame = 0,
         LockedFrame = 2;
 
+    private static readonly string[] WEEK_QUEST_NAME = ["月曜日クエスト", "火曜日クエスト", "水曜日クエスト", "木曜日クエスト", "金曜日クエスト", "週末クエスト"];
     private static readonly string[] sButtons = ["mcMonday", "mcTuesday", "mcWednesday", "mcThursday", "mcFriday", "mcWeekend"];
 
     private readonly QuestSceneParamWeek mSaved;
@@ -102,14 +101,13 @@ public class PopupWeekWidet : FrontPopupBaseWidget
             SetWeekState(day);
         }
         else
-            mKeyPopup.OpenPopup(
-                day,
-                () =>
-                {
-                    remainingTimeList[(int)day] = elapsedTime + KeySeconds;
-                    SetWeekState(day);
-                }
-            );
+            mKeyPopup.OpenPopup(day, () => AddRemainingTime(day));
+    }
+
+    private void AddRemainingTime(WeekType day)
+    {
+        remainingTimeList[(int)day] = elapsedTime + KeySeconds;
+        SetWeekState(day);
     }
 
     private void SetWeekState(WeekType day)
@@ -122,7 +120,7 @@ public class PopupWeekWidet : FrontPopupBaseWidget
             SetVisible($"{Week}{name}/mcRock", !isOpen);
             SetVisible($"{Week}{name}/mcChosen", index == (int)day);
         }
-        SetText(Week + "txtWeekName", WEEK_NAME[(int)day] + "クエスト");
+        SetText(Week + "txtWeekName", WEEK_QUEST_NAME[(int)day]);
         ShowTime();
         mList.ShowTab((int)day, response!.GetWeeklyList((int)day).StoryListList);
     }

@@ -94,7 +94,7 @@ public class BattleQuestPanelWidget : QuestPanelBaseWidget
         else
         {
             helper.popupSelectDeck.OpenPopup(this);
-            tutorial?.PointAtDecision();
+            tutorial?.StartTutorial120_1();
         }
     }
 }

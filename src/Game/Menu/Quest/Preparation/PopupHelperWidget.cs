@@ -63,7 +63,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
     public override void OnOpenPopupAnimationFinished(AnimationWidget widget)
     {
         base.OnOpenPopupAnimationFinished(widget);
-        QuestPreparationTutorial.Playing?.PointAtHelper();
+        QuestPreparationTutorial.Playing?.StartTutorial120_2();
     }
 
     private FrameImage Tab(int attribute) => Bind<FrameImage>($"{Window}mcAttriTab/mcAttributeBtn{attribute:D2}");

@@ -25,26 +25,17 @@ public class QuestPreparationTutorial() : TutorialBase(SceneType.QuestPreparatio
 
     public void TutorialStart()
     {
-        if (!IsBeforeFirstBattle)
-        {
+        if (IsBeforeFirstBattle)
+            StartTutorial010_0();
+        else
             SetLayer(NextQuest);
-            return;
-        }
-        SystemSound.Play(ResultSound.GetItem);
-        SetLayer(
-            Welcome,
-            () =>
-            {
-                SystemSound.Play(SystemSound.Choose);
-                SetLayer(FirstQuest);
-            }
-        );
-        PlayLayer();
     }
 
-    public void PointAtDecision() => SetLayer(Decision);
+    /// <summary>The teams have opened.</summary>
+    public void StartTutorial120_1() => SetLayer(Decision);
 
-    public void PointAtHelper() => SetLayer(Helper);
+    /// <summary>The helpers have opened.</summary>
+    public void StartTutorial120_2() => SetLayer(Helper);
 
     public void PointAtAdvance() => SetLayer(Advance);
 
@@ -59,4 +50,17 @@ public class QuestPreparationTutorial() : TutorialBase(SceneType.QuestPreparatio
                 QuestHelper.Current.StartBattle(setUp, isSkipAdventure: false);
             }
         );
+
+    private void StartTutorial010_0()
+    {
+        SystemSound.Play(ResultSound.Get_Item);
+        SetLayer(Welcome, StartTutorial010_1);
+        PlayLayer();
+    }
+
+    private void StartTutorial010_1()
+    {
+        SystemSound.Play(SystemSound.Choose);
+        SetLayer(FirstQuest);
+    }
 }

@@ -31,7 +31,7 @@ public class GageAnimWidget : AnimationWidget
 
         void PassLevel(int level)
         {
-            SystemSound.Play(ResultSound.LevelPassed);
+            SystemSound.Play(ResultSound.GageSound);
             statusUp.PlayAnimation(0, LastFrame);
             Run(level, 0);
         }

@@ -17,7 +17,7 @@ public class QuestGageAnimPopup(Downlink_Battle_QuestResultData result) : Abstra
     protected override void SetView()
     {
         mcPopupWin.BindButton("Area_Touch", ClosePopup);
-        Sound?.PlaySoundEffect_Loop(ResultSound.GaugeFilling, 1);
+        Sound?.PlaySoundEffect_Loop(ResultSound.Mall_LevelUp, 1);
         mRunning = 1 + 2 * Math.Min(result.CardResultListListCount, DollSlots);
         ShowPlayer(mcPopupWin.Bind<FrameImage>("mcPlayerStatus"), result.UserResultData);
         for (int slot = 0; slot < DollSlots; slot++)
@@ -33,7 +33,7 @@ public class QuestGageAnimPopup(Downlink_Battle_QuestResultData result) : Abstra
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        Sound?.StopSoundEffect_Loop(ResultSound.GaugeFilling);
+        Sound?.StopSoundEffect_Loop(ResultSound.Mall_LevelUp);
     }
 
     private void ShowPlayer(Widget panel, UserResultData user)
@@ -84,6 +84,6 @@ public class QuestGageAnimPopup(Downlink_Battle_QuestResultData result) : Abstra
     private void CheckAnimProgress()
     {
         if (--mRunning == 0)
-            Sound?.StopSoundEffect_Loop(ResultSound.GaugeFilling);
+            Sound?.StopSoundEffect_Loop(ResultSound.Mall_LevelUp);
     }
 }

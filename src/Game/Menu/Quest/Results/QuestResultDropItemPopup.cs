@@ -29,7 +29,7 @@ public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : 
             WindowShown,
             () =>
             {
-                SystemSound.Play(ResultSound.DropsShown);
+                SystemSound.Play(ResultSound.Lobby_MediumHit);
                 window.PlayThen(WindowShown + 1, AllShown, () => Stamp(stamp));
             }
         );
@@ -42,7 +42,7 @@ public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : 
         var state = row.Bind<AnimationWidget>(isAchieved ? "mc01MissionOn_Anime" : "mc01MissionOff");
         state.SetText("txtMission", mission.Text);
         if (mission.Status == MissionConst.MISSION_STATE_CLEARED_NOW)
-            state.PlayThen(0, MissionShown, () => SystemSound.Play(ResultSound.MissionAchieved));
+            state.PlayThen(0, MissionShown, () => SystemSound.Play(ResultSound.Lobby_SmalHlit));
         else
             state.CurrentFrame = MissionShown;
     }
@@ -69,9 +69,9 @@ public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : 
     private void Stamp(AnimationWidget stamp)
     {
         var status = (MissionStatus)result.MissionStatus;
-        if (status == MissionStatus.CompletedNow)
-            stamp.PlayThen(0, Stamped, () => SystemSound.Play(ResultSound.MissionComplete));
-        else if (status == MissionStatus.CompletedBefore)
+        if (status == MissionStatus.MISSION_CLEARED_NOW)
+            stamp.PlayThen(0, Stamped, () => SystemSound.Play(ResultSound.Quest_Mission_Complete));
+        else if (status == MissionStatus.MISSION_CLEARED)
             stamp.CurrentFrame = Stamped;
     }
 }

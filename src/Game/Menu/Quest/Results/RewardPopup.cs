@@ -26,7 +26,7 @@ public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestRe
                     window.CurrentFrame = EndFrame;
             }
         );
-        SystemSound.Play(ResultSound.GetItem);
+        SystemSound.Play(ResultSound.Get_Item);
         window.PlayAnimation(0, EndFrame);
     }
 }

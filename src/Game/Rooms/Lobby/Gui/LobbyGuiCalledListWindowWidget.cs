@@ -44,7 +44,13 @@ public class LobbyGuiCalledListWindowWidget : LobbyGuiListWindowWidget<LobbyCall
         base.OnDestroy();
     }
 
-    private void MoveTo(int roomId) => mGuiManager.RoomWindow.RequestGotoRoom(roomId);
+    private void MoveTo(int roomId)
+    {
+        if (roomId == mInformation.CurrentRoomId)
+            mGuiManager.MessageWindow.Open("すでに同じルームにいます。");
+        else
+            mGuiManager.RoomWindow.RequestGotoRoom(roomId);
+    }
 
     private sealed class LobbyGuiCalledListButtonWidget : LobbyGuiAvatarRowWidget
     {
