@@ -44,6 +44,19 @@ public class SampleServerTests
     }
 
     [Fact]
+    public async Task EveryDeclaredCallIsAnswered()
+    {
+        await using var server = new TestServer();
+        Api api = null!;
+        server.MoreCalls = table => api = table;
+        await server.Restart();
+
+        var declared = typeof(Calls).GetFields().Select(field => field.GetValue(null)).OfType<ApiCall>();
+
+        Assert.DoesNotContain(declared.Select(call => call.Path), path => api.Find(path) == null);
+    }
+
+    [Fact]
     public async Task WhatTheServerCannotDoIsSaidAndChangesNothing()
     {
         await using var server = new TestServer("ready");

@@ -47,6 +47,9 @@ internal sealed class TestServer : IAsyncDisposable
     /// <summary>A Wednesday's noon on the server's clock, in UTC.</summary>
     public static DateTime Noon => new DateTime(2027, 1, 6, 12, 0, 0) - ServerClock.Zone;
 
+    /// <summary>Holds from the next start on.</summary>
+    public World Tables { get; set; } = SampleWorld.Tables;
+
     public string Beginning { get; }
     public string StateFolder => mState;
     public List<string> Log { get; } = [];
@@ -78,7 +81,7 @@ internal sealed class TestServer : IAsyncDisposable
             new ServerOptions
             {
                 ContentFolder = SampleWorld.ContentFolder,
-                World = SampleWorld.Tables,
+                World = Tables,
                 StateFolder = mState,
                 Beginning = Beginning,
                 Practice = Practice,

@@ -83,6 +83,22 @@ public class LeagueTests
     }
 
     [Fact]
+    public async Task BeforeTheSeasonTheAnnouncerCallsNobodyToABattle()
+    {
+        await using var server = new TestServer("veteran")
+        {
+            Tables = SampleWorld.With("guild.tsv", "league", "isComingSoon", "true"),
+        };
+        await server.Restart();
+        var anna = await server.Join();
+
+        var today = await anna.Call(Calls.GetAstroInfoData);
+
+        Assert.Equal(1, today.IsComingSoon);
+        Assert.StartsWith("開幕までもう少し", today.DjWord);
+    }
+
+    [Fact]
     public async Task SomebodyWhoJoinsAfterTheStartCannotTakePartAndReadsZeros()
     {
         await using var server = new TestServer("ready");

@@ -85,6 +85,23 @@ public class EventCallTests
     }
 
     [Fact]
+    public async Task TheGachaOnTheTopClosesByItsOwnDatesWhileTheEventGoesOn()
+    {
+        await using var server = new TestServer("ready")
+        {
+            Tables = SampleWorld.With("sets.tsv", "6", "open", "days 1-3 every 28"),
+        };
+        await server.Restart();
+        var anna = await server.Join();
+
+        GoTo(server, sFirstDay.AddDays(3).AddSeconds(-1));
+        Assert.Equal(0, (await anna.Call(Calls.GetEventTop, Current)).IsGachaClose);
+        server.Pass(TimeSpan.FromSeconds(1));
+        var top = await anna.Call(Calls.GetEventTop, Current);
+        Assert.Equal((1, 5), (top.IsGachaClose, top.QuestCount1));
+    }
+
+    [Fact]
     public async Task ANewRoundForgetsMedalsStockMissionsAndCalendarButNoStoryOrClear()
     {
         await using var server = new TestServer("ready");

@@ -190,12 +190,11 @@ public class LobbyWalks
 
         // A call from the same room leads nowhere yet, and goes along with the caller.
         anna.Tap(CallButton);
-        anna.Wheel("mc03_ScrollArea00", -20);
-        anna.Tap("mc00Btn_Ok01", beside: "ベン");
+        anna.Tap(ButtonOfLastRow(anna, "mc03", "mc00Btn_Ok01").Single());
         anna.ReadsNotice("呼び出しました");
         anna.Escape();
         ben.Tap(Bell);
-        ben.Tap("mc04_Popup/mc00Btn_Ok01", beside: "ヒューゴ");
+        ben.Tap("mc04_Popup/mc00Btn_Ok01");
         ben.ReadsNotice("すでに同じルームにいます。");
         ben.Escape();
 
@@ -312,13 +311,13 @@ public class LobbyWalks
     }
 
     /// <summary>None when it is closed. Who has come last is listed last.</summary>
-    private static List<Target> ButtonOfLastRow(Player player)
+    private static List<Target> ButtonOfLastRow(Player player, string list = "mc05", string button = "mc00BtnBlue02")
     {
-        player.Wheel("mc05_ScrollArea00", -20);
+        player.Wheel($"{list}_ScrollArea00", -20);
         player.Idles(0.6f);
         var targets = new Sight().Touchables().ToList();
-        var row = targets.Where(target => target.Thing.Path.EndsWith("mc05_Pnl")).MaxBy(target => target.Place.Y);
-        return targets.FindAll(target => target.Thing.Path.EndsWith("mc00BtnBlue02") && target.Thing.LiesIn(row.Thing.Object));
+        var row = targets.Where(target => target.Thing.Path.EndsWith($"{list}_Pnl")).MaxBy(target => target.Place.Y);
+        return targets.FindAll(target => target.Thing.Path.EndsWith(button) && target.Thing.LiesIn(row.Thing.Object));
     }
 
     private static IEnumerable<string> ShownFaces() =>

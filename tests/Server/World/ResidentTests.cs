@@ -57,13 +57,7 @@ public class ResidentTests
     {
         var folder = Directory.CreateTempSubdirectory("vantrel-residents-");
         string tables = Path.Combine(folder.FullName, "content");
-        string original = SampleWorld.ContentFolder;
-        foreach (string file in Directory.GetFiles(original, "*.tsv", SearchOption.AllDirectories))
-        {
-            string copy = Path.Combine(tables, Path.GetRelativePath(original, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
+        SampleWorld.CopyTo(tables);
         void Run(Action<Realm> work)
         {
             using var realm = new Realm(

@@ -40,7 +40,8 @@ public static class TeamStrength
             : 0;
     }
 
-    public static DeckRank CalcDeckRank(int deckStatus) => DeckRank.C + DECK_RANK_THRESHOLD.Count(threshold => deckStatus >= threshold);
+    public static DeckRank CalcDeckRank(int deckStatus) =>
+        DeckRank.C + DECK_RANK_THRESHOLD.Count(threshold => deckStatus >= threshold);
 
     private static bool IsWhole(DollStatusDataModel values) => values is { Hp: not 0, Atk: not 0, Def: not 0 };
 }

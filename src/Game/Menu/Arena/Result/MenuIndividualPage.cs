@@ -26,7 +26,10 @@ public class MenuIndividualPage : MenuPageBase, IService
         ShowClub(result.OpponentTeamResultData, "Enemy", "Red", "mcEnemyTeamName");
         AstroScoreRankingDetailData[] own = [result.MyOverallData, result.MyBreakData, result.MyActionData, result.MySupportData];
         foreach (var (i, genre) in own.Index())
-            Set.SetText($"mcGvgWin/txtScore{i:D2}", string.Format(POINT_RANK, genre.Score, ClubUtil.ConvertInitRank(genre.Ranking)));
+            Set.SetText(
+                $"mcGvgWin/txtScore{i:D2}",
+                string.Format(POINT_RANK, genre.Score, ClubUtil.ConvertInitRank(genre.Ranking))
+            );
         Set.SetFrame("mcChara_DJ", result.GameResult);
     }
 

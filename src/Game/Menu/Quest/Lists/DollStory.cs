@@ -29,11 +29,9 @@ public sealed class DollStory(DollQuestData data)
     /// <summary>The last open quest. Once that is cleared, a locked one that can say what it waits for.</summary>
     public (DollEpisode Episode, StoryData Quest) GetViewStoryData()
     {
-            int open = mQuests.TakeWhile(entry => entry.Quest.IsUnLock != 0).Count();
-            var last = mQuests[Math.Max(open - 1, 0)];
-            return open < mQuests.Count && last.Quest.IsCleared == 1 && mQuests[open].Quest.UnlockInfo != ""
-                ? mQuests[open]
-                : last;
+        int open = mQuests.TakeWhile(entry => entry.Quest.IsUnLock != 0).Count();
+        var last = mQuests[Math.Max(open - 1, 0)];
+        return open < mQuests.Count && last.Quest.IsCleared == 1 && mQuests[open].Quest.UnlockInfo != "" ? mQuests[open] : last;
     }
 
     /// <summary>The cleared quests below their episodes. Her very last quest stays on her screen instead.</summary>

@@ -14,7 +14,15 @@ public class PopupWeekWidet : FrontPopupBaseWidget
     private const int OpenFrame = 0,
         LockedFrame = 2;
 
-    private static readonly string[] WEEK_QUEST_NAME = ["月曜日クエスト", "火曜日クエスト", "水曜日クエスト", "木曜日クエスト", "金曜日クエスト", "週末クエスト"];
+    private static readonly string[] WEEK_QUEST_NAME =
+    [
+        "月曜日クエスト",
+        "火曜日クエスト",
+        "水曜日クエスト",
+        "木曜日クエスト",
+        "金曜日クエスト",
+        "週末クエスト",
+    ];
     private static readonly string[] sButtons = ["mcMonday", "mcTuesday", "mcWednesday", "mcThursday", "mcFriday", "mcWeekend"];
 
     private readonly QuestSceneParamWeek mSaved;
