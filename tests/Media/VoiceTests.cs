@@ -1,4 +1,6 @@
 using Vantrel.Media;
+using Vantrel.Server;
+using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Media;
 
@@ -30,6 +32,25 @@ public class VoiceTests
         App.Scenes.Load(RootScene.Name);
         game.Step(3);
         return game;
+    }
+
+    [Theory]
+    [InlineData(VoiceType.Battle, new[] { 3, 6, 7, 11, 20, 21, 22, 42 })]
+    [InlineData(VoiceType.Common, new[] { 0, 1, 2, 33, 34, 35, 36, 39, 40, 41 })]
+    [InlineData(VoiceType.Story, new[] { 0, 1, 2 })]
+    public void EveryDollHasAllHerLines(VoiceType type, int[] lines)
+    {
+        using var game = new TestGame(new Platform { Scenes = new SceneTable { [RootScene.Name] = RootScene.Build } });
+        App.Scenes.Load(RootScene.Name);
+        game.Step(3);
+        Assert.All(
+            SampleWorld.Tables.All<Doll>(),
+            doll =>
+            {
+                Sound.RegisterVoicePlayer($"{doll.Id}", 0, out var sheet, type);
+                Assert.Empty(lines.Except(sheet!.Cues.Select(cue => cue.Id)));
+            }
+        );
     }
 
     [Fact]

@@ -19,7 +19,9 @@ public sealed class AudioEngine
     /// <summary>What cues may ask for when they choose their sound.</summary>
     public Dictionary<string, float> Variables { get; } = [];
     internal Mixer Mixer { get; } = new();
-    internal uint LastPlayback { get; private set; }
+
+    /// <summary>The number of the sound that began last.</summary>
+    public uint LastPlayback { get; private set; }
 
     /// <summary>What sounds now, the oldest first.</summary>
     internal IEnumerable<Cue> Playing =>

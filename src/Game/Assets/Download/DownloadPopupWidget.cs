@@ -1,5 +1,6 @@
 using Vantrel.Common;
 using Vantrel.Gui;
+using Vantrel.Media;
 
 namespace Vantrel.Download;
 
@@ -53,7 +54,7 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
         BindArrow("mcArrowL", TipsScroll.FlickToPrev);
         BindArrow("mcArrowR", TipsScroll.FlickToNext);
         SetProgress(0, 1, 0, 1);
-        BindButton("mcDLend", Finish).IsVisible = false;
+        BindButton("mcDLend", SystemSound.Confirm, Finish).IsVisible = false;
     }
 
     protected override void OnDestroy() => Leave();
@@ -66,6 +67,7 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
         arrow.PlayAll();
         arrow.MouseEnabled = true;
         arrow.OnMouseClickCallback += _ => turn();
+        arrow.SetSoundEffect(SystemSound.Choose);
     }
 
     private void Show()

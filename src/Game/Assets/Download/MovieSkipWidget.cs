@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 
 namespace Vantrel.Download;
 
@@ -14,7 +15,7 @@ public abstract class MovieSkipWidget(string path) : FrameImage(path)
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        SkipButton = Bind<ButtonWidget>("mcSkipBtn");
+        SkipButton = BindButton("mcSkipBtn", SystemSound.Confirm);
         SkipButton.OnButtonClickedCallback += OnSkipButtonClicked;
     }
 }

@@ -1,3 +1,5 @@
+using Vantrel.Media;
+
 namespace Vantrel.Gui;
 
 /// <summary>A list in pages, each with the slots of its clip. A flick, the wheel or a dot turns to another.</summary>
@@ -139,6 +141,7 @@ public abstract class CarouselWidget : ScrollWidget
         var dot = CreateWidget<PagingButtonWidget>(path);
         dot.PageIndex = mPagingList.Count;
         dot.OnMouseClickCallback += OnPagingClicked;
+        dot.SetSoundEffect(SystemSound.Choose);
         AddChild(dot);
         mPagingList.Add(dot);
     }

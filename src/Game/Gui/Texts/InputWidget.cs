@@ -1,3 +1,5 @@
+using Vantrel.Media;
+
 namespace Vantrel.Gui;
 
 /// <summary>What a field does with an entry that was confirmed.</summary>
@@ -52,7 +54,7 @@ public partial class InputWidget : TextField
         input.LimitTextLenth = limit;
         input.mBox = screen.Bind<FrameImage>(box ?? path[..path.LastIndexOf('/')]);
         input.mBox.MouseEnabled = true;
-        input.mBox.OnMouseClickCallback += _ => input.OnTriggerOpen();
+        input.mBox.OnMouseClickCallback += _ => input.OnBoxTapped();
         return input;
     }
 
@@ -110,6 +112,13 @@ public partial class InputWidget : TextField
     {
         ReleaseKeyboard();
         base.OnDestroy();
+    }
+
+    private void OnBoxTapped()
+    {
+        if (!IsOpen)
+            SystemSound.Play(SystemSound.Tap);
+        OnTriggerOpen();
     }
 
     private void OnUpdate()

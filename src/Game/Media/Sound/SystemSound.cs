@@ -5,8 +5,20 @@ public static class SystemSound
 {
     public const int Confirm = 100;
     public const int Cancel = 101;
+    public const int Tap = 102;
     public const int Open = 103;
     public const int Choose = 126;
 
     public static void Play(int id) => ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(id, 0);
+
+    /// <summary>Does something, and sounds only if that made no sound of its own.</summary>
+    public static void PlayUnlessAnswered(int id, Action? action)
+    {
+        if (action == null)
+            return;
+        uint before = App.Audio.LastPlayback;
+        action();
+        if (App.Audio.LastPlayback == before)
+            Play(id);
+    }
 }

@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
 
@@ -38,7 +39,7 @@ public partial class FriendPopup
         friendPopupScrollWidget4Search.EmptyMessage = "";
         foreach (var tab in sSearchTabs)
             BindTab(PathOf(tab), () => SetSearchTab(tab));
-        BindButton(SearchPage + "mcSurchBtn", onClickSearch);
+        BindButton(SearchPage + "mcSurchBtn", SystemSound.Confirm, onClickSearch);
     }
 
     private void SetSearchTab(SearchTabType tab)

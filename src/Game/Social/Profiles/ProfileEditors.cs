@@ -1,5 +1,6 @@
 using Menu;
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
 
@@ -14,9 +15,10 @@ public abstract class ProfileEditor : ProfilePopupBase
         : base(symbol)
     {
         Field = InputWidget.BindBox(this, Window + field, limit, box: Window + "mcInputArea");
-        BindButton(Window + "mcCloseBtn", ClosePopup);
+        BindButton(Window + "mcCloseBtn", SystemSound.Cancel, ClosePopup);
         BindButton(
             Window + "mcEnterBtn",
+            SystemSound.Confirm,
             () =>
                 Send(
                     mRequest,

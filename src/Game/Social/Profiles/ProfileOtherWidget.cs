@@ -1,4 +1,5 @@
 using Menu;
+using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
 
@@ -12,8 +13,8 @@ public class ProfileOtherWidget : VisitedProfile
     public ProfileOtherWidget()
         : base("mcPopupProfile", Calls.GetOtherProfile)
     {
-        BindButton(Window + "mcBtnBlock", () => OnUserBlock(true));
-        BindButton(Window + "mcBtnBlockOff", () => OnUserBlock(false));
+        BindButton(Window + "mcBtnBlock", SystemSound.Open, () => OnUserBlock(true));
+        BindButton(Window + "mcBtnBlockOff", SystemSound.Open, () => OnUserBlock(false));
     }
 
     protected override string FollowedText => $"{UserName}さんをフォローしました。";

@@ -1,5 +1,6 @@
 using Menu;
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
 
@@ -29,7 +30,7 @@ public abstract class VisitedProfile : ProfileViewer
     {
         mCall = call;
         mcCommonMBtnGreen1 = BindButton(Window + "mcCommonMBtnGreen1", () => friendPopupYellInput.OpenPopup(userId, UserName));
-        mcCommonMBtnGreen2 = BindButton(Window + "mcCommonMBtnGreen2", OnFollowButtonClicked);
+        mcCommonMBtnGreen2 = BindButton(Window + "mcCommonMBtnGreen2", SystemSound.Confirm, OnFollowButtonClicked);
     }
 
     public Downlink_OtherProfile? response { get; private set; }

@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
 
@@ -18,7 +19,7 @@ public class AccountEnterWidget : FrameImage
     {
         txInputAccount = InputWidget.BindBox(this, "mcInputAreaT/txtcomment", LongestId);
         txInputPassword = InputWidget.BindBox(this, "mcInputAreaB/txtcomment", AccountRegisterWidget.LongestPassword);
-        BindButton("mcApplicationBtn", () => mRequest.Send(Calls.SendTakeover, Entered, onPutResult));
+        BindButton("mcApplicationBtn", SystemSound.Confirm, () => mRequest.Send(Calls.SendTakeover, Entered, onPutResult));
     }
 
     private AccountCommonResultPopup SuccessPopup => field ??= new AccountCommonResultPopup("Header.swf:mcPopupTakeover02");

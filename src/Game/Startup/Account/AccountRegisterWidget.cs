@@ -24,7 +24,7 @@ public class AccountRegisterWidget : FrameImage
         txinputPassword = InputWidget.BindBox(this, "mcInputArea/txtcomment", LongestPassword);
         txinputPassword.KeyboardType = KeyboardType.NamePhonePad;
         BindButton("mcApplicationBtn", SystemSound.Confirm, onClickCopy);
-        BindButton("mcSetPasswordBtn", onClickPasswordSetting);
+        BindButton("mcSetPasswordBtn", SystemSound.Confirm, onClickPasswordSetting);
     }
 
     private AccountCommonResultPopup FailurePopup => field ??= new AccountCommonResultPopup("Header.swf:mcPopupTakeover01");

@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 
 namespace Vantrel.Title;
 
@@ -18,6 +19,7 @@ public class GraphicQualityPopupWidget() : StartUpPopupWidget("GameTop.swf:mcIma
         var popup = new GraphicQualityPopupWidget();
         if (onClose != null)
             popup.CloseButton.OnButtonClickedCallback += _ => onClose();
+        SystemSound.Play(SystemSound.Open);
         popup.Open(false, false);
         return popup;
     }
@@ -31,6 +33,6 @@ public class GraphicQualityPopupWidget() : StartUpPopupWidget("GameTop.swf:mcIma
         MiddleQualityButton = Bind<ButtonWidget>($"{Window}/mcBtnMiddleQuality");
         LowQualityButton = Bind<ButtonWidget>($"{Window}/mcBtnLowQuality");
         this.Initialize();
-        CloseButton = BindButton($"{Window}/mcBtnOK", OnBackKey);
+        CloseButton = BindButton($"{Window}/mcBtnOK", SystemSound.Confirm, OnBackKey);
     }
 }

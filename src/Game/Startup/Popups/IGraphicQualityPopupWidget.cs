@@ -1,6 +1,7 @@
 using Vantrel.Assets;
 using Vantrel.Common;
 using Vantrel.Gui;
+using Vantrel.Media;
 using GraphicQualityType = Vantrel.Engine.GameConfig.GraphicQualityType;
 
 namespace Vantrel.Title;
@@ -25,6 +26,7 @@ public static class IGraphicQualityPopupWidgetExtention
         foreach (var (button, choice) in popup.Choices())
             button.OnButtonClickedCallback += _ =>
             {
+                SystemSound.Play(SystemSound.Confirm);
                 CommonUtility.Instance.SetGraphicQuality(choice, true, true);
                 CommonUtility.Instance.SaveGraphicQualitySettings();
                 popup.UpdateButtons();

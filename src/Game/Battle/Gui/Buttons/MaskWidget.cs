@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 
 namespace Vantrel.Battle;
 
@@ -17,6 +18,9 @@ public class MaskWidget(string path) : FrameImage(path)
         if (LoadWidgetByPath<FrameImage>("mcTapArea") is not { } tapArea)
             return;
         tapArea.MouseEnabled = true;
-        tapArea.OnMouseClickCallback += _ => mTapCallback?.Invoke();
+        tapArea.OnMouseClickCallback += _ => OnTapped();
     }
+
+    // A mask that hands the touch on to a button leaves the sound to that button.
+    private void OnTapped() => SystemSound.PlayUnlessAnswered(SystemSound.Tap, mTapCallback);
 }

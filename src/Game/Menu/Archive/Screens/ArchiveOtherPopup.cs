@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 
 namespace Menu;
 
@@ -30,7 +31,7 @@ public sealed class ArchiveOtherPopup : ArchivePopupBase
         Bind<FrameImage>(Frame + "mc00Area00").MouseEnabled = true;
         BindButton(GlossaryButton, ClosePopup);
         BindButton(StoryButtons + "/mc00CloseBtn00", ClosePopup);
-        BindButton(StoryButtons + "/mc00Btn_Blue00", () => mOnPlay?.Invoke());
+        BindButton(StoryButtons + "/mc00Btn_Blue00", SystemSound.Confirm, () => mOnPlay?.Invoke());
     }
 
     public void OpenPopUp(string title, string text, Action onBack, Action? onPlay = null)

@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 
 namespace Menu;
 
@@ -76,7 +77,7 @@ public class OpenContentsGuideCommonWidget : FrontPopupBaseWidget
             return;
         var area = Bind<FrameImage>(name);
         area.MouseEnabled = true;
-        area.OnMouseClickCallback += _ => action();
+        area.OnMouseClickCallback += _ => SystemSound.PlayUnlessAnswered(SystemSound.Tap, action);
     }
 
     private void onClickBackground() => cbCloseEvent?.Invoke();

@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
 
@@ -49,7 +50,7 @@ public class CommonMaterialDetailPopup(string path = "MallPopup.swf:mcPopupMater
         SetText(Window + "mcTitle/txtPopupTitle", "素材詳細");
         SetText(Window + "mcSubTitle00/txtCloseTime", "入手可能な場所");
         SetText(Window + "mcBackBtn/txtBtn", "もどる");
-        BindButton(Window + "mcBackBtn", ClosePopup);
+        BindButton(Window + "mcBackBtn", SystemSound.Cancel, ClosePopup);
         Bind<FrameImage>(Window + "mcPnl01Position").AddChild(titlePanel);
     }
 

@@ -83,8 +83,7 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 
     public void ClosePopup(Widget clicked)
     {
-        int sound = clicked == mcRedBtn || clicked == mcCancelBtn ? SystemSound.Cancel : SystemSound.Confirm;
-        SystemSound.Play(sound);
+        PlaySoundOf(clicked);
         ClosePopup();
     }
 
@@ -116,6 +115,9 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
         SetButton(BUTTON_SET_ENTER_ONLY);
     }
 
+    private void PlaySoundOf(Widget button) =>
+        SystemSound.Play(button == mcRedBtn || button == mcCancelBtn ? SystemSound.Cancel : SystemSound.Confirm);
+
     private void Answer(Action? action)
     {
         isClickedFlag = false;
@@ -129,7 +131,11 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
         {
             answer();
             if (isClickedFlag)
-                return; // the answer has filled the window anew, and the next message stays
+            {
+                // The answer has filled the window anew, and the next message stays.
+                PlaySoundOf(button);
+                return;
+            }
             ClosePopup(button);
             if (button == mcEnterBtn)
                 OnCloseAfterCallBack();

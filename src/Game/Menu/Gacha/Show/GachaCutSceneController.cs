@@ -37,7 +37,7 @@ public class GachaCutSceneController : IService, IGachaStage
             root.AddChild(effect);
         root.AddChild(skipBtnArea);
         skipBtnArea.BindButton("mcTouchArea", OnSkip);
-        skipBtnArea.BindButton("mcSkipBtn", OnAllSkip);
+        skipBtnArea.BindButton("mcSkipBtn", SystemSound.Confirm, OnAllSkip);
     }
 
     /// <summary>The scene that is on, and the result that it is about; none between shows.</summary>

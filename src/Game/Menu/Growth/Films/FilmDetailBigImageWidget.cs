@@ -1,5 +1,6 @@
 using Vantrel.Assets;
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Menu;
@@ -20,6 +21,7 @@ public class FilmDetailBigImageWidget : FrontPopupBaseWidget
         spriteIcon = Bind<FrameImage>("mc00Position");
         spriteIcon.MouseEnabled = true;
         OnMouseClickCallback += _ => ClosePopup();
+        SetSoundEffect(SystemSound.Cancel);
     }
 
     public void OpenPopup(EnhanceFilmInfo film)

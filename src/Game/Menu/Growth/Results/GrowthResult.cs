@@ -1,5 +1,6 @@
 using Vantrel.Common;
 using Vantrel.Gui;
+using Vantrel.Media;
 
 namespace Menu;
 
@@ -77,6 +78,7 @@ public abstract class GrowthResult : FrontPopupBaseWidget
     {
         if (!IsOpen || CurrentFrame != mLastFrame)
             return;
+        SystemSound.Play(SystemSound.Cancel);
         ReleaseBackKey();
         SetCurrentState(State_Closed);
         IsVisible = false;

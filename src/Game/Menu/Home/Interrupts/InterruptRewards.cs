@@ -24,7 +24,7 @@ public class InterruptGemPassView : InterruptPopup
         SetText($"{Stage}/mcEventTitle/txtEventTitle/txtGemName", pass.Name);
         Bind<ProgressBar>($"{Stage}/mcDays").Show(pass.EndDayCount, pass.MaxDayCount);
         Bind<FrameImage>(Stage).MouseEnabled = true;
-        OnMouseClickCallback += _ => ShowNext();
+        OnMouseClickCallback += _ => SystemSound.PlayUnlessAnswered(SystemSound.Tap, ShowNext);
     }
 
     public override void Show()

@@ -102,7 +102,8 @@ public class LetterBoxItem : FrameImage
     private LetterNoticeInfoData? itemInfo;
 
     public LetterBoxItem(Action<LetterNoticeInfoData> cbClick)
-        : base($"{MenuMain.SwfName}:mcPnlLetter") => BindButton("mcPnl", () => cbClick(itemInfo!));
+        : base($"{MenuMain.SwfName}:mcPnlLetter") =>
+        BindButton("mcPnl", () => SystemSound.PlayUnlessAnswered(SystemSound.Tap, () => cbClick(itemInfo!)));
 
     public void SetData(LetterNoticeInfoData letter)
     {

@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Menu;
@@ -16,7 +17,7 @@ public class PopupSalonProductionResultWidget : MallPopup
     {
         mSalon = salon;
         Bind<FrameImage>("mcSalonPnl00Position").AddChild(avatarResultPanel);
-        BindButton("mcProductionResultWin/mcBackBtn", ClosePopup);
+        BindButton("mcProductionResultWin/mcBackBtn", SystemSound.Cancel, ClosePopup);
         AddChild(qualityAnimPanel);
     }
 

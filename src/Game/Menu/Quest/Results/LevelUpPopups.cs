@@ -16,7 +16,7 @@ public abstract class LevelUpPopup(string symbol) : AbstractQuestResultPopup(sym
     {
         mcPopupWin.SetNumber("mcTitle/txtRankOld", before);
         mcPopupWin.SetNumber("mcTitle/txtRankNew", after);
-        mcPopupWin.BindButton("Area_Touch", ClosePopup);
+        mcPopupWin.BindButton("Area_Touch", SystemSound.Tap, ClosePopup);
         mcPopupWin.PlayAnimation(0, EndFrame);
     }
 

@@ -16,7 +16,7 @@ public class QuestGageAnimPopup(Downlink_Battle_QuestResultData result) : Abstra
 
     protected override void SetView()
     {
-        mcPopupWin.BindButton("Area_Touch", ClosePopup);
+        mcPopupWin.BindButton("Area_Touch", SystemSound.Tap, ClosePopup);
         Sound?.PlaySoundEffect_Loop(ResultSound.Mall_LevelUp, 1);
         mRunning = 1 + 2 * Math.Min(result.CardResultListListCount, DollSlots);
         ShowPlayer(mcPopupWin.Bind<FrameImage>("mcPlayerStatus"), result.UserResultData);

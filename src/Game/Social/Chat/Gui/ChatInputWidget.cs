@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Vantrel.Chat;
@@ -30,6 +31,7 @@ public class ChatInputWidget : FrameImage
     {
         if (Field.IsOpen)
             return;
+        SystemSound.Play(SystemSound.Tap);
         Field.OnTriggerOpen();
         Clear();
     }
