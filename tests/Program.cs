@@ -8,10 +8,15 @@ switch (args)
         string[] chosen = rest is [[not '-', ..] name, .. var more] ? ["-method", $"*{name}*", .. more] : rest;
         // There is one window at a time.
         return await ConsoleRunner.Run(["-parallelMode", "none", "-class", "*Walks", .. chosen]);
-    case ["tapper", .. var rest]:
+    case [("tapper" or "reach") and var command, .. var rest]:
         try
         {
-            return new TapperRun(Console.Out).Play(TapperOptions.Parse(rest)) == 0 ? 0 : 1;
+            var options = TapperOptions.Parse(rest);
+            Coverage.Begin();
+            int failures = command == "reach" ? await ConsoleRunner.Run(["-class", "*Walks", "-noColor"]) : 0;
+            failures += new TapperRun(Console.Out).Play(options);
+            Coverage.Tell(Console.Out);
+            return failures == 0 ? 0 : 1;
         }
         catch (FormatException error)
         {

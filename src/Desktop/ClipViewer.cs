@@ -20,14 +20,6 @@ internal sealed class ClipViewer(string wish) : Component
     private int[] mFrames = [];
     private DateTime mChanged;
 
-    /// <summary>Lists the symbols that are still to be drawn.</summary>
-    public static void ListMissing()
-    {
-        var library = new ClipLibrary(Read, new Log(Console.Error.WriteLine));
-        foreach (var line in ClipCheck.Missing(library, File.ReadLines(Path.Combine(Folder, "Gui", "wanted.txt"))))
-            Console.WriteLine(line);
-    }
-
     public static void Open(string wish)
     {
         var viewer = new SceneObject("Clip viewer");

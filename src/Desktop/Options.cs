@@ -22,7 +22,6 @@ internal sealed record Options
           --view NAME              shows a scene or model of the content alone, as in Dol_1001 or Fie_1001+Dol_1001
           --quest ID               fights a quest with the first team, as in 109990101, or resumes the interrupted one
           --guild-battle KIND      enters a guild battle for practice, easy or hard, or goes back into the club's running one
-          --sketch                 notes what screens miss down in content/clips, for writing new ones
           vantrel.NAME://?...      starts the game as a link with this address does
           --help                   shows this text
         """;
@@ -36,7 +35,6 @@ internal sealed record Options
     /// <summary>The link with which the game was started; empty without one.</summary>
     public string LaunchUrl { get; private init; } = "";
     public ServerCondition Condition { get; private init; }
-    public bool Sketches { get; private init; }
 
     /// <summary>Symbols to look at instead of playing.</summary>
     public string? Clip { get; private init; }
@@ -95,7 +93,6 @@ internal sealed record Options
                 "--server-is" => options with { Condition = ParseCondition(Value()) },
                 "--data" => options with { BaseFolder = Path.GetFullPath(Value()) },
                 "--widgets" => options with { GalleryPage = HasValue() ? ParsePage(Value()) : typeof(WidgetsPage) },
-                "--sketch" => options with { Sketches = true },
                 "--clip" => options with { Clip = Value() },
                 "--view" => options with { Scene = Value() },
                 "--quest" => options with { Quest = ParseQuest(Value()) },

@@ -17,10 +17,7 @@ try
         Console.WriteLine(Options.Help);
         return 0;
     }
-    if (options.Clip == "missing")
-        ClipViewer.ListMissing();
-    else
-        await Play(options);
+    await Play(options);
     return 0;
 }
 catch (UsageException error)
@@ -81,14 +78,12 @@ static void PlayIn(DesktopWindow window, Options options, SampleServer? server)
             Audio = new RaylibAudio(),
             Scenes = tools,
             Content = options.Scene == null ? BuiltInContent.Load() : SceneViewer.ReadContent(),
-            ReadClips = options.Clip == null && !options.Sketches ? Platform.ReadClipFile : ClipViewer.Read,
+            ReadClips = options.Clip == null ? Platform.ReadClipFile : ClipViewer.Read,
             LoadingPerFrame = DesktopWindow.LoadingPerFrame,
             LogOutput = Console.Error.WriteLine,
             SurvivesErrors = true,
         }
     );
-    if (options.Sketches)
-        game.Clips.Sketch = new ClipSketch(ClipViewer.Folder);
     game.Scenes.Load(tools.Count == 0 ? BuiltInContent.StartScene : RootScene.Name);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);

@@ -37,6 +37,7 @@ internal sealed partial class Line
         if (mToLose.Remove(code))
             return false;
         Packages.Add(code);
+        Coverage.Note(code);
         return true;
     }
 

@@ -67,7 +67,10 @@ internal sealed partial class Line(Playground ground, Watch watch) : HttpMessage
         int logged = ground.Server.Log.Count;
         var answer = await Ask(server, request, path);
         if (call != null)
+        {
             Calls.Add(call);
+            Coverage.Note(call);
+        }
         Check(answer.StatusCode, call, path, string.Join(' ', ground.Server.Log.Skip(logged)));
         if (mishap?.Body is { } body)
             answer.Content = new ByteArrayContent(body);

@@ -19,6 +19,7 @@ internal sealed class Machine
         (mGround, mOpening, mSeed) = (ground, opening, seed);
         mTime = new SteppedTime(ground.Time.GetUtcNow().UtcDateTime);
         Line = new Line(ground, Watch);
+        Watch.Looked += Coverage.Note;
     }
 
     public Watch Watch { get; } = new();

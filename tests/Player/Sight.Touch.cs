@@ -58,8 +58,8 @@ internal sealed partial class Sight
 
     private bool IsTouchOn => mGui != null && Stage.IsMouseEnabled && Stage.IsTouchEnabled;
 
-    private static ButtonWidget? ButtonAround(DisplayObject thing) =>
-        Thing.Upwards(thing).Select(at => at.UserData).OfType<ButtonWidget>().FirstOrDefault();
+    private static ButtonWidget? ButtonAround(DisplayObject? thing) =>
+        thing == null ? null : thing.UserData as ButtonWidget ?? ButtonAround(thing.Parent);
 
     private Target? Reach(Thing thing, Func<DisplayObject, bool> isWanted)
     {
@@ -81,7 +81,10 @@ internal sealed partial class Sight
         thing.IsShown && ButtonAround(thing.Object) == null && mThings.FindIndex(other => other.Object == hit) < thing.Order;
 
     private DisplayObject? Listener(DisplayObject hit) =>
-        ButtonAround(hit) is { IsButtonEnabled: false } ? null : Thing.Upwards(hit).FirstOrDefault(Listens);
+        ButtonAround(hit) is { IsButtonEnabled: false } ? null : ListenerAround(hit);
+
+    private DisplayObject? ListenerAround(DisplayObject? thing) =>
+        thing == null || Listens(thing) ? thing : ListenerAround(thing.Parent);
 
     private bool Listens(DisplayObject thing)
     {

@@ -6,7 +6,9 @@ namespace Vantrel.Tests;
 /// <summary>One look at the screen of the game that runs on this thread.</summary>
 internal sealed partial class Sight
 {
-    private readonly List<Thing> mThings = [];
+    private const int UsualThings = 512;
+
+    private readonly List<Thing> mThings = new(UsualThings);
     private readonly GuiManager? mGui = ServiceLocator.Get<GuiManager>();
 
     public Sight()
@@ -114,6 +116,6 @@ internal sealed partial class Sight
         if (thing is not DisplayContainer holder)
             return;
         for (int i = 0; i < holder.ChildCount; i++)
-            Add(holder.Children[i], matrix, cut, alpha);
+            Add(holder.Child(i)!, matrix, cut, alpha);
     }
 }

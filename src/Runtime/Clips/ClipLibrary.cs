@@ -22,9 +22,6 @@ public sealed class ClipLibrary
     /// <summary>The clips that are being updated; kept here so that no frame allocates memory for it.</summary>
     internal List<DisplayObject> Walk { get; } = [];
 
-    /// <summary>Notes down what screens miss, while somebody writes the libraries; none for players.</summary>
-    public ClipSketch? Sketch { get; set; }
-
     /// <summary>The artwork and letters that are drawn already.</summary>
     internal Atlas Atlas { get; private set; } = new();
 

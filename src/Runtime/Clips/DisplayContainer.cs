@@ -84,6 +84,14 @@ public abstract class DisplayContainer : DisplayObject
                 child.Draw(list, below);
     }
 
+    protected DisplayObject? FindTouchedChild(Vector2 point)
+    {
+        for (int i = mChildren.Count - 1; i >= 0; i--)
+            if (mChildren[i].FindTouched(point) is { } found)
+                return found;
+        return null;
+    }
+
     protected Area ChildrenBounds()
     {
         float left = float.MaxValue,

@@ -178,8 +178,13 @@ public abstract class DisplayObject
         catch (Exception error) when (App.Survives(error, $"A listener of {argument} failed")) { }
     }
 
-    internal Vector2 ToLocal(Vector2 point) =>
-        Matrix3x2.Invert(Matrix, out var inverse) ? Vector2.Transform(point, inverse) : new Vector2(float.NaN);
+    internal Vector2 ToLocal(Vector2 point)
+    {
+        // Most objects are only moved, and a touch asks all of them.
+        if (mRotation == 0 && mScaleX == 1 && mScaleY == 1)
+            return point - Position;
+        return Matrix3x2.Invert(Matrix, out var inverse) ? Vector2.Transform(point, inverse) : new Vector2(float.NaN);
+    }
 
     /// <summary>Takes over what the timeline says, except for what code has set.</summary>
     internal void Follow(in Pose pose)

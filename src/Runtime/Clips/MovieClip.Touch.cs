@@ -19,10 +19,8 @@ public partial class MovieClip
         point = ToLocal(point);
         if (ClipRect is { } clip && !clip.Contains(point))
             return null;
-        if (MouseChildrenEnabled)
-            for (int i = ChildCount - 1; i >= 0; i--)
-                if (Children[i].FindTouched(point) is { } found)
-                    return found;
+        if (MouseChildrenEnabled && FindTouchedChild(point) is { } found)
+            return found;
         return MouseEnabled && Bounds.Contains(point) ? this : null;
     }
 }

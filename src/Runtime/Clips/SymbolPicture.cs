@@ -15,7 +15,12 @@ public abstract class SymbolPicture
     [Authored]
     public List<string> With { get; set; } = [];
 
-    protected Texture Paint()
+    protected Texture Paint() =>
+        GameRuntime.Current.Platform.Memo is { } memo && !App.Graphics.IsVisible
+            ? memo.Paint($"{Symbol} {string.Join(' ', With)}", (int)Size.X, (int)Size.Y, PaintAnew)
+            : PaintAnew();
+
+    private Texture PaintAnew()
     {
         var arguments = With.Select(text => text.Split('=', 2))
             .DistinctBy(pair => pair[0])

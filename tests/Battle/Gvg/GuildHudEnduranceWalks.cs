@@ -28,6 +28,8 @@ public class GuildHudEnduranceWalks
     {
         using var player = Player.InGuildBattle(kind, "veteran", seed);
         var tapper = new Tapper(player, seed);
+        bool hasSeenOptions = false;
+        player.Watch.Looked += sight => hasSeenOptions |= sight.Named("mcPopupOption").Any();
         while (tapper.Taps < 300)
         {
             if (!Sight.IsLoading && Tapper.IsAtRest && !Sight.IsBusy && Sight.Scene.StartsWith("Menu"))
@@ -38,7 +40,7 @@ public class GuildHudEnduranceWalks
                 player.LetPass(TimeSpan.FromSeconds(15));
             tapper.Play(tapper.Taps + 1);
         }
-        Assert.Contains("Hud_GvgMain.swf:mcPopupOption", tapper.Symbols);
+        Assert.True(hasSeenOptions);
     }
 
     [Theory]

@@ -29,16 +29,16 @@ internal sealed partial class Tapper
 
     private const int StrayingAllowed = 10;
 
+    /// <summary>Every mishap leads back to the title, whose menu would take a quarter of all his taps.</summary>
+    private const int PatienceWithTheTitle = 6;
+
     private readonly Player mPlayer;
     private readonly Rng mRandom;
-    private readonly Dictionary<string, int> mTouched = [];
     private readonly (int Weight, Action<Target> Do)[] mMoves;
 
     public Tapper(Player player, int seed)
     {
         (mPlayer, mRandom) = (player, new Rng(seed));
-        player.Watch.Looked += sight =>
-            Symbols.UnionWith(sight.Things.Select(thing => (thing.Object as MovieClip)?.Linkage).OfType<string>());
         mMoves =
         [
             (740, player.Tap),
@@ -61,8 +61,7 @@ internal sealed partial class Tapper
 
     public int Taps { get; private set; }
 
-    /// <summary>The linkage paths of all that he has seen.</summary>
-    public HashSet<string> Symbols { get; } = [];
+    public Curiosity Curiosity { get; } = new();
 
     /// <summary>No scene is coming, and no error waits for an answer.</summary>
     public static bool IsAtRest =>
@@ -86,6 +85,8 @@ internal sealed partial class Tapper
                 mPlayer.KillAndRestart(goesIn: false);
             else if (targets.Count == 0)
                 continue;
+            else if (Sight.Scene == "SceneTitle" && mRandom.Int(0, PatienceWithTheTitle) == 0)
+                mPlayer.GoIn();
             else if (SafeOnes(sight, targets) is { Count: > 0 } safe)
                 Move(sight, safe);
             else
@@ -129,16 +130,16 @@ internal sealed partial class Tapper
         return targets;
     }
 
-    private static string KeyOf(Target target) => target.Thing.Path is { Length: > 0 } path ? path : Sight.Scene;
-
     private void Move(Sight sight, List<Target> targets)
     {
-        var target = OneOf(targets, target => MathF.Pow(1 + mTouched.GetValueOrDefault(KeyOf(target)), -2));
-        mTouched[KeyOf(target)] = mTouched.GetValueOrDefault(KeyOf(target)) + 1;
+        Curiosity.FindsHimselfIn(Sight.Scene);
+        var target = OneOf(targets, Curiosity.About);
+        var move = OneOf(mMoves, move => move.Weight);
+        Curiosity.Chooses(target, isTapped: move == mMoves[0]);
         // The field is one thing, and every place in it means something else.
         if (Anywhere() is var place && sight.IsFieldAt(target.Place) && sight.IsFieldAt(place))
             target = target with { Place = place };
-        OneOf(mMoves, move => move.Weight).Do(target);
+        move.Do(target);
     }
 
     private void TapTwice(Target target)
@@ -168,7 +169,8 @@ internal sealed partial class Tapper
 
     private T OneOf<T>(IReadOnlyList<T> choices, Func<T, float> weight)
     {
-        float lot = mRandom.Float(0, choices.Sum(weight));
-        return choices.FirstOrDefault(choice => (lot -= weight(choice)) <= 0, choices[^1]);
+        float[] weights = [.. choices.Select(weight)];
+        float lot = mRandom.Float(0, weights.Sum());
+        return choices.Where((_, index) => (lot -= weights[index]) <= 0).FirstOrDefault(choices[^1]);
     }
 }

@@ -4,15 +4,17 @@ namespace Vantrel.Tests;
 
 /// <summary>What ./test tapper was asked for.</summary>
 /// <param name="After">The walk at whose end he takes over; none to begin at the first splash.</param>
-internal sealed record TapperOptions(int Taps = 20000, int Seed = 1, string Beginning = "ready", MethodInfo? After = null)
+internal sealed record TapperOptions(int Taps = 30000, int Seed = 1, string Beginning = "all", MethodInfo? After = null)
 {
-    private const string Usage = "./test tapper [--taps N] [--seed N] [--as new|ready|veteran] [--after WALK]";
+    private const string Usage = "./test tapper [--taps N] [--seed N] [--as new|ready|veteran|all] [--after WALK]";
 
     /// <summary>
     /// So many taps one player makes. It does not follow the number of cores, so a command is the same everywhere.
     /// </summary>
-    private const int TapsOfRound = 2500;
+    private const int TapsOfRound = 10000;
     private const int SeedStep = 1000;
+
+    private static readonly string[] sBeginnings = ["new", "ready", "veteran"];
 
     public IEnumerable<TapperOptions> Rounds =>
         from round in Enumerable.Range(0, (Taps + TapsOfRound - 1) / TapsOfRound)
@@ -20,6 +22,7 @@ internal sealed record TapperOptions(int Taps = 20000, int Seed = 1, string Begi
         {
             Taps = Math.Min(TapsOfRound, Taps - round * TapsOfRound),
             Seed = Seed + round * SeedStep,
+            Beginning = Beginning == "all" ? sBeginnings[round % sBeginnings.Length] : Beginning,
         };
 
     public string Command =>
@@ -34,7 +37,7 @@ internal sealed record TapperOptions(int Taps = 20000, int Seed = 1, string Begi
         {
             ["--taps", var text] when int.TryParse(text, out int taps) && taps > 0 => options with { Taps = taps },
             ["--seed", var text] when int.TryParse(text, out int seed) => options with { Seed = seed },
-            ["--as", ("new" or "ready" or "veteran") and var beginning] => options with { Beginning = beginning },
+            ["--as", ("new" or "ready" or "veteran" or "all") and var beginning] => options with { Beginning = beginning },
             ["--after", var name] => options with { After = FindWalk(name) },
             _ => throw new FormatException($"'{string.Join(' ', pair)}' is not understood: {Usage}"),
         };

@@ -1,15 +1,12 @@
+using System.Collections.Concurrent;
 using System.Reflection;
-using Vantrel.Records;
-using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Tests;
 
-/// <summary>Lets a tapper loose on every core, and tells what they found and what they never reached.</summary>
+/// <summary>Lets a tapper loose on every core, and tells what they found.</summary>
 internal sealed class TapperRun(TextWriter output)
 {
     private readonly Lock mLock = new();
-    private readonly HashSet<string> mSymbols = [];
-    private readonly HashSet<string> mCalls = [];
     private int mTaps;
     private int mFaults;
     private TimeSpan mPlayed;
@@ -18,28 +15,12 @@ internal sealed class TapperRun(TextWriter output)
     public int Play(TapperOptions options)
     {
         var cores = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
-        Parallel.ForEach(options.Rounds.ToList(), cores, PlayRound);
+        Parallel.ForEach(Partitioner.Create(options.Rounds, EnumerablePartitionerOptions.NoBuffering), cores, PlayRound);
         var spent = Environment.CpuUsage.TotalTime;
         output.WriteLine($"{mPlayed.TotalSeconds:F0} seconds of game time in {spent.TotalSeconds:F1} of processor time");
-        string symbols = Tally("shown", AllSymbols(), mSymbols),
-            calls = Tally("made", AllCalls(), mCalls);
-        output.WriteLine($"{mTaps} taps, {mFaults} faults, {symbols} symbols shown, {calls} calls made");
+        output.WriteLine($"{mTaps} taps, {mFaults} faults");
         return mFaults;
     }
-
-    /// <summary>Those that the game asks for by name begin with mc. Movies are never on the stage, only their pictures.</summary>
-    private static IEnumerable<string> AllSymbols()
-    {
-        var library = new ClipLibrary(Platform.ReadClipFile, new Log(_ => { }));
-        return from name in ClipFiles.Installed.Names
-            where !name.Contains("Gallery") && name != "Movies"
-            from line in library.Load(name)!.Symbols
-            where line.Words[1].StartsWith("mc", StringComparison.Ordinal)
-            select $"{name}.swf:{line.Words[1]}";
-    }
-
-    private static IEnumerable<string> AllCalls() =>
-        typeof(Calls).GetFields().Select(field => field.GetValue(null)).OfType<ApiCall>().Select(call => call.Path);
 
     private static void Walk(MethodInfo walk, Action<Player> afterwards)
     {
@@ -91,18 +72,13 @@ internal sealed class TapperRun(TextWriter output)
             {
                 mTaps += tapper.Taps;
                 mPlayed += player.Played - before;
-                mSymbols.UnionWith(tapper.Symbols);
-                mCalls.UnionWith(player.Calls);
+                var scenes = tapper
+                    .Curiosity.TapsByScene.OrderByDescending(scene => scene.Value)
+                    .Select(scene => $"{scene.Key} {scene.Value}");
+                output.WriteLine(
+                    $"Seed {round.Seed} as {player.Server.Beginning}, {tapper.Taps} taps: {string.Join(", ", scenes)}"
+                );
             }
         }
-    }
-
-    private string Tally(string verb, IEnumerable<string> wanted, HashSet<string> reached)
-    {
-        string[] all = [.. wanted.Distinct().Order(StringComparer.Ordinal)],
-            never = [.. all.Except(reached)];
-        if (never.Length > 0)
-            output.WriteLine($"Never {verb}: {string.Join(' ', never)}");
-        return $"{all.Length - never.Length} of {all.Length}";
     }
 }

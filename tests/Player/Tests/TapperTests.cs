@@ -15,7 +15,7 @@ public sealed class TapperTests
         var report = new StringWriter();
         int faults = new TapperRun(report).Play(TapperOptions.Parse([.. arguments.Split(' '), "--taps", "250"]));
         Assert.True(faults == 0, $"{report}");
-        Assert.Matches(@"\n250 taps, 0 faults, [1-9]\d* of \d+ symbols shown, [1-9]\d* of \d+ calls made\n$", $"{report}");
+        Assert.EndsWith("\n250 taps, 0 faults\n", $"{report}");
     }
 
     [Theory]

@@ -13,7 +13,7 @@ public abstract partial class Widget
     public T Bind<T>(string path)
         where T : Widget, new()
     {
-        var part = RequirePart<T>(path);
+        var part = RequirePart(path);
         return part.UserData as T ?? LoadWidget<T>(part);
     }
 
@@ -40,7 +40,7 @@ public abstract partial class Widget
     /// <summary>Shows a number in a text or in a clip of digits.</summary>
     public void SetNumber(string path, int number)
     {
-        if (RequirePart<TextField>(path) is MovieClip)
+        if (RequirePart(path) is MovieClip)
             Bind<NumberWidget>(path).SetNumber(number);
         else
             SetText(path, number.ToString(CultureInfo.InvariantCulture));
@@ -51,15 +51,14 @@ public abstract partial class Widget
     public void SetVisible(string path, bool isVisible)
     {
         // Binding would stop a clip that plays by itself.
-        var part = RequirePart<FrameImage>(path);
+        var part = RequirePart(path);
         if (part.UserData is Widget widget)
             widget.IsVisible = isVisible;
         else
             part.Visible = isVisible;
     }
 
-    private DisplayObject RequirePart<T>(string path)
-        where T : Widget => FindPart(path) ?? Sketched<T>(path) ?? throw Missing(path);
+    private DisplayObject RequirePart(string path) => FindPart(path) ?? throw Missing(path);
 
     private DisplayObject? FindPart(ReadOnlySpan<char> path)
     {
@@ -67,14 +66,6 @@ public abstract partial class Widget
         foreach (var name in path.Split('/'))
             found = (found as DisplayContainer)?.Child(path[name]);
         return found;
-    }
-
-    private DisplayObject? Sketched<T>(string path)
-        where T : Widget
-    {
-        int slash = path.LastIndexOf('/');
-        var owner = slash < 0 ? mDisplayObject : RequirePart<FrameImage>(path[..slash]);
-        return WidgetSketch.Add<T>(owner, path[(slash + 1)..]);
     }
 
     private InvalidOperationException Missing(string path) =>

@@ -25,7 +25,7 @@ public abstract partial class Widget
         where T : Widget, new() => LoadWidget<T>(GetChildObjectAtIndex(index));
 
     public T? LoadWidgetByName<T>(string name)
-        where T : Widget, new() => LoadWidget<T>(GetChildObjectByName(name) ?? WidgetSketch.Add<T>(mDisplayObject, name));
+        where T : Widget, new() => LoadWidget<T>(GetChildObjectByName(name));
 
     public T? LoadWidgetByName<T>(string name, int soundId)
         where T : Widget, new() => WithSound(LoadWidgetByName<T>(name), soundId);

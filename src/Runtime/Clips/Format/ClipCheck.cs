@@ -17,23 +17,6 @@ public static class ClipCheck
         return file.Symbols.SelectMany(line => Check(library, file, line));
     }
 
-    /// <summary>The symbols of a list that nobody has drawn yet, one line a library.</summary>
-    public static IEnumerable<string> Missing(ClipLibrary library, IEnumerable<string> wanted)
-    {
-        foreach (var line in wanted)
-        {
-            if (line.StartsWith('#') || line.Split(':') is not [var name, var symbols])
-                continue;
-            var file = library.Load(name);
-            var missing = symbols
-                .Split(' ', StringSplitOptions.RemoveEmptyEntries)
-                .Where(symbol => file?.FindSymbol(symbol) == null)
-                .ToArray();
-            if (missing.Length > 0)
-                yield return $"{name}: {string.Join(' ', missing)}";
-        }
-    }
-
     private static IEnumerable<string> Check(ClipLibrary library, LibraryFile file, SourceLine line)
     {
         Symbol symbol;

@@ -12,6 +12,7 @@ internal sealed partial class LibraryFile(string name, Func<string, LibraryFile?
     public const string BaseName = "base";
 
     private readonly Dictionary<string, Colour> mColours = [];
+    private readonly Dictionary<string, Colour?> mColoursRead = [];
     private readonly Dictionary<string, SourceLine> mStyles = [];
     private readonly Dictionary<string, SourceLine> mSymbols = [];
     private readonly List<(string Name, SourceLine Line)> mUsed = [];
@@ -47,7 +48,10 @@ internal sealed partial class LibraryFile(string name, Func<string, LibraryFile?
     /// Reads a colour: #rrggbb or a name of the palette, then +20 or -20 for so many percent of white or black in it,
     /// and ~40 for so many percent of its opacity.
     /// </summary>
-    public Colour? FindColour(string text)
+    public Colour? FindColour(string text) =>
+        mColoursRead.TryGetValue(text, out var known) ? known : mColoursRead[text] = ReadColour(text);
+
+    private Colour? ReadColour(string text)
     {
         var match = ColourText().Match(text);
         if (!match.Success || FindPlainColour(match.Groups[1].Value) is not { } colour)
@@ -105,7 +109,7 @@ internal sealed partial class LibraryFile(string name, Func<string, LibraryFile?
                 break;
             case "colour":
                 mColours[words[1]] =
-                    (words.Count == 3 ? FindColour(words[2]) : null)
+                    (words.Count == 3 ? ReadColour(words[2]) : null)
                     ?? throw line.Error("expected a colour such as #ffcc00, gold or gold+20.");
                 break;
             case "style":

@@ -1,0 +1,42 @@
+namespace Vantrel.Tests;
+
+/// <summary>What draws the tapper: whatever he has touched least, and the ways into the scenes that he knows least.</summary>
+internal sealed class Curiosity
+{
+    private const float StrongestPull = 4;
+
+    private readonly Dictionary<string, int> mTouched = [];
+    private readonly Dictionary<(string Scene, string Key), string> mLeadsTo = [];
+    private (string Scene, string Key)? mLast;
+
+    public Dictionary<string, int> TapsByScene { get; } = [];
+
+    /// <summary>Learns where his last touch has led.</summary>
+    public void FindsHimselfIn(string scene)
+    {
+        TapsByScene[scene] = TapsByScene.GetValueOrDefault(scene) + 1;
+        if (mLast is { } last)
+            mLeadsTo[last] = scene;
+    }
+
+    public float About(Target target)
+    {
+        var (scene, key) = (Sight.Scene, KeyOf(target));
+        float novelty = MathF.Pow(1 + mTouched.GetValueOrDefault(key), -2);
+        if (!mLeadsTo.TryGetValue((scene, key), out string? next))
+            return novelty;
+        float pull = Math.Clamp((float)TapsByScene[scene] / TapsByScene[next], 1 / StrongestPull, StrongestPull);
+        // As novelty wears off with the square, only the cube makes him go that way so many times as often.
+        return novelty * MathF.Pow(pull, 3);
+    }
+
+    /// <param name="isTapped">Otherwise he does something else there, which tells nothing of where it leads.</param>
+    public void Chooses(Target target, bool isTapped)
+    {
+        string key = KeyOf(target);
+        mTouched[key] = mTouched.GetValueOrDefault(key) + 1;
+        mLast = isTapped ? (Sight.Scene, key) : null;
+    }
+
+    private static string KeyOf(Target target) => target.Thing.Path is { Length: > 0 } path ? path : Sight.Scene;
+}
