@@ -147,6 +147,7 @@ public class ArenaWalks
         using var player = InTheArena();
         player.LetPass(TimeSpan.FromMinutes(21));
         player.Idles(2);
+        Assert.Equal(2, player.Calls.Count(call => call.EndsWith("getAstroInfoData")));
         player.SeesNo("集計中");
         player.Tap("出場する");
         player.Reaches("SceneGvgBattle");
