@@ -17,6 +17,7 @@ internal sealed record Options
           --veteran                starts a new player who has much of everything
           --server-time TIME       starts the server's clock (UTC+9) there, as in 19:29 or "2027-01-04 19:29"
           --data FOLDER            keeps saves and downloads in this folder
+          --dev                    starts into the developers' menu of test scenes, with frame rate and traffic on the screen
           --clip FILE:SYMBOL@FRAME shows one symbol of a clip library alone, as in CommonPopup:mcMain@4
           --widgets [PAGE]         shows the game's building blocks, a page for each kind, as in --widgets icons
           --view NAME              shows a scene or model of the content alone, as in Dol_1001 or Fie_1001+Dol_1001
@@ -35,6 +36,9 @@ internal sealed record Options
     /// <summary>The link with which the game was started; empty without one.</summary>
     public string LaunchUrl { get; private init; } = "";
     public ServerCondition Condition { get; private init; }
+
+    /// <summary>Whether game and server have the developers' scenes and calls. Nothing else switches them on.</summary>
+    public bool HasDevTools { get; private init; }
 
     /// <summary>Symbols to look at instead of playing.</summary>
     public string? Clip { get; private init; }
@@ -93,6 +97,7 @@ internal sealed record Options
                 "--server-is" => options with { Condition = ParseCondition(Value()) },
                 "--data" => options with { BaseFolder = Path.GetFullPath(Value()) },
                 "--widgets" => options with { GalleryPage = HasValue() ? ParsePage(Value()) : typeof(WidgetsPage) },
+                "--dev" => options with { HasDevTools = true },
                 "--clip" => options with { Clip = Value() },
                 "--view" => options with { Scene = Value() },
                 "--quest" => options with { Quest = ParseQuest(Value()) },

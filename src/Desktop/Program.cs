@@ -105,6 +105,7 @@ static SceneTable Tools(Options options) =>
         { GalleryPage: { } page } => WidgetGallery.Scenes(page),
         { GuildBattle: not null } => GuildBattleStarter.Scenes(),
         { Quest: { } quest } => QuestStarter.Scenes(quest),
+        { HasDevTools: true } => DeveloperScenes.All(),
         _ => [],
     };
 
@@ -122,6 +123,7 @@ static SampleServer StartServer(Options options)
             Time = options.ServerTime,
             Seed = Random.Shared.Next(),
             Condition = options.Condition,
+            HasDevTools = options.HasDevTools,
             Log = Console.Error.WriteLine,
         }
     );

@@ -33,6 +33,8 @@ internal sealed class Realm : IDisposable
     /// <summary>What a player who comes for the first time starts with.</summary>
     public Beginning Beginning { get; }
 
+    public bool HasDevTools => mOptions.HasDevTools;
+
     /// <summary>The kind of guild battle that the practice room offers.</summary>
     public string Practice { get; set; }
 

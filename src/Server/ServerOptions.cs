@@ -29,6 +29,9 @@ public sealed record ServerOptions
     /// </summary>
     public Func<string, string?> VerifyLink { get; init; } = _ => null;
 
+    /// <summary>Whether the calls of the developers' scenes are answered.</summary>
+    public bool HasDevTools { get; init; }
+
     public ServerCondition Condition { get; init; }
 
     public Action<string> Log { get; init; } = _ => { };

@@ -64,6 +64,9 @@ internal sealed class TestServer : IAsyncDisposable
     } = "easy";
 
     /// <summary>Holds from the next start on.</summary>
+    public bool HasDevTools { get; set; }
+
+    /// <summary>Holds from the next start on.</summary>
     public TimeSpan Ping { get; set; } = SocketPump.Ping;
 
     /// <summary>Calls that only the tests know.</summary>
@@ -85,6 +88,7 @@ internal sealed class TestServer : IAsyncDisposable
                 StateFolder = mState,
                 Beginning = Beginning,
                 Practice = Practice,
+                HasDevTools = HasDevTools,
                 Time = mTime,
                 Seed = mSeed,
                 TicksByItself = false,

@@ -10,7 +10,7 @@ public static class TutorialProgressUtility
     public static ETutorialProgress GetProgress() => RuntimeData.Get(SharedDataKey.TutorialProgress, ETutorialProgress.OP0);
 
     /// <summary>Stores a step here at once and then on the server.</summary>
-    public static void UpdateProgress(ETutorialProgress progress, Action? onFinished = null)
+    public static void UpdateProgress(ETutorialProgress progress, Action? onFinished = null, Action? onRefused = null)
     {
         RuntimeData.Set(SharedDataKey.TutorialProgress, (int)progress);
         Calls.UpdateProgress.Send(
@@ -19,7 +19,8 @@ public static class TutorialProgressUtility
             {
                 UpdateSpecialKeyEnable(progress);
                 onFinished?.Invoke();
-            }
+            },
+            onRefused
         );
     }
 

@@ -43,6 +43,10 @@ internal sealed class Api(Realm realm)
 
     public Call On(PlainCall call, Action<Account> act) => Add(call, true, (account, _) => Nothing(() => act(account)));
 
+    /// <summary>A call that has its arguments in its address.</summary>
+    public Call On(PlainCall call, Action<Account, IQueryCollection> act) =>
+        Add(call, true, (account, _, query) => Nothing(() => act(account, query)));
+
     public Call On<TView, TAnswer>(AskingCall<TView, TAnswer> call, Func<Account, TAnswer> answer)
         where TView : BinarizedData, new()
         where TAnswer : BinarizedDataGenerator => Add(call, true, (account, _) => answer(account));
@@ -87,7 +91,10 @@ internal sealed class Api(Realm realm)
 
     public Func<Account, IQueryCollection, string>? FindQuery(string path) => mQueries.GetValueOrDefault(path);
 
-    private Call Add(ApiCall declared, bool needsLogin, Func<Account, HttpRequestPackage, BinarizedDataGenerator> answer)
+    private Call Add(ApiCall declared, bool needsLogin, Func<Account, HttpRequestPackage, BinarizedDataGenerator> answer) =>
+        Add(declared, needsLogin, (account, request, _) => answer(account, request));
+
+    private Call Add(ApiCall declared, bool needsLogin, Call.Answerer answer)
     {
         var call = new Call(declared.Path, needsLogin, answer);
         mCalls.Add(declared.Path, call);

@@ -42,7 +42,7 @@ internal sealed class ApiEndpoint(Api api, string assetVersion, Action<string> l
             return Failed(path, StatusCodes.Status501NotImplemented, "there is no such call");
         ulong? number = ulong.TryParse(request.Headers[ApiCall.NumberHeader], out ulong sent) ? sent : null;
         byte[] body = await Read(request).ConfigureAwait(false);
-        return CarryOut(path, () => call.Answer(api.Realm, new HttpRequestPackage(body, 0), number));
+        return CarryOut(path, () => call.Answer(api.Realm, new HttpRequestPackage(body, 0), request.Query, number));
     }
 
     private (int Status, byte[] Body) CarryOut(string path, Func<byte[]> answer)

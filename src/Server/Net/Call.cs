@@ -1,13 +1,16 @@
+using Microsoft.AspNetCore.Http;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
 /// <summary>What the server does for one path.</summary>
-internal sealed class Call(string path, bool needsLogin, Func<Account, HttpRequestPackage, BinarizedDataGenerator> answer)
+internal sealed class Call(string path, bool needsLogin, Call.Answerer answer)
 {
     private bool mIsOnce;
     private Guide mGuide;
+
+    public delegate BinarizedDataGenerator Answerer(Account account, HttpRequestPackage request, IQueryCollection query);
 
     /// <summary>
     /// For what must not happen twice, such as a purchase. A player whose connection broke sends the request again under the
@@ -27,16 +30,16 @@ internal sealed class Call(string path, bool needsLogin, Func<Account, HttpReque
     }
 
     /// <summary>Carries the call out and returns the answer's record.</summary>
-    public byte[] Answer(Realm realm, HttpRequestPackage request, ulong? number)
+    public byte[] Answer(Realm realm, HttpRequestPackage request, IQueryCollection query, ulong? number)
     {
         if (!needsLogin)
-            return Bytes(answer(null!, request));
+            return Bytes(answer(null!, request, query));
         var account = Session.ByToken(realm, request.Token);
         account.Get<Player>().Visit();
         account.Get<Player>().Seen |= mGuide;
         return mIsOnce && number != null ? account.Get<Answers>().Once(path, number.Value, CarryOut) : CarryOut();
 
-        byte[] CarryOut() => Bytes(answer(account, request));
+        byte[] CarryOut() => Bytes(answer(account, request, query));
     }
 
     public static byte[] Bytes(BinarizedDataGenerator record) =>

@@ -27,12 +27,12 @@ public static partial class ResourceManager_Vantrel
     /// <summary>The small sign of a battle effect by its display id.</summary>
     public static Sprite? GetArtEffectIcon(this ResourceManager manager, int id) =>
         manager.LoadPrototype<Sprite>(ArtIcons, ArtIcon(id))
-        ?? manager.LoadPrototype<Sprite>(ArtIcons, Missing(ArtIcon(id), ArtIcon(0)));
+        ?? manager.LoadPrototype<Sprite>(ArtIcons, MissingArt($"load art icon failed: {id}", ArtIcon(id), ArtIcon(0)));
 
     /// <summary>The picture with which a battle effect is announced.</summary>
     public static Sprite? GetArtEffectIcon_Apply(this ResourceManager manager, int id) =>
         manager.LoadPrototype<Sprite>(ArtEffects, ArtEffect(id))
-        ?? manager.LoadPrototype<Sprite>(ArtEffects, Missing(ArtEffect(id), ArtEffect(0)));
+        ?? manager.LoadPrototype<Sprite>(ArtEffects, MissingArt($"load art failed: {id}", ArtEffect(id), ArtEffect(0)));
 
     public static void TryPreloadArtEffectIcon(this ResourceManager manager, int id) =>
         manager.LoadPrototypeAsync<Sprite>(ArtIcons, ArtIcon(id), null);
@@ -114,6 +114,12 @@ public static partial class ResourceManager_Vantrel
     {
         GDebug.LogResourceMissing($"{path} is null");
         return placeholder;
+    }
+
+    private static string MissingArt(string line, string path, string placeholder)
+    {
+        ScreenLog.Log(line);
+        return Missing(path, placeholder);
     }
 
     private static string Particle(int id) => $"Effects/ef_{id:D4}";

@@ -82,7 +82,7 @@ public class BattleModels
     }
 
     private static AvatarPartsInfo PartsOf(StaticBattleCharacter_PlayerData player) =>
-        new(player.AvatarPartsId_Hair, player.AvatarPartsId_Face, player.AvatarPartsId_Upper, player.AvatarPartsId_Lower, 0);
+        new(player.AvatarPartsId_Hair, player.AvatarPartsId_Face, player.AvatarPartsId_Upper, player.AvatarPartsId_Lower, player.AvatarPartsId_Accessory);
 
     private static bool IsFree(SceneObject? model) =>
         model.Exists() && model.Get<BattleCharacterReferenceBehaviour>()?._BattleCharacter == null;

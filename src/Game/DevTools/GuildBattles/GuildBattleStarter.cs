@@ -6,7 +6,7 @@ namespace Vantrel.DevTools;
 /// <summary>Takes the place of the logo, signs in, and enters the club's battle for practice.</summary>
 public class GuildBattleStarter : LogoManager
 {
-    private const int PracticeServerId = 1;
+    public const int PracticeServerId = 1;
 
     /// <summary>The scenes with which a game starts into a guild battle.</summary>
     public static SceneTable Scenes() =>

@@ -144,6 +144,9 @@ public abstract partial class ErrorPopup
     public static void ShowGachaNotice(Action? onClose) =>
         ShowMessage(Text(Key.GachaNoticeMain), Text(Key.GachaNoticeExtent), Text(Key.GachaNoticeOKButtonText), null, onClose);
 
+    public static void ShowChargeLimitError(Action? onClose) =>
+        ShowSimpleError(Text(Key.ChargeLimitErrorMain), Text(Key.ChargeLimitErrorExtent), onClose);
+
     public static void ShowResumeQuest(Action? onResume, Action? onAbort) =>
         ShowYesNoPopup(
             Text(Key.ResumeQuestMain),

@@ -20,6 +20,13 @@ internal sealed class Matches : IEnding
             match.Referee.Leave(member);
     }
 
+    /// <summary>None when the next who comes to the practice room gets a new battle.</summary>
+    public Match? RunningPractice =>
+        CaughtUp(mAll.FindLast(match => match.Referee.Kind.IsPractice)) is { Battle.IsOver: false } last
+        && (last.IsWatched || last.Battle.Zero != null && last.Battle.Kind == mRealm.Practice)
+            ? last
+            : null;
+
     public Match? Find(int id) => CaughtUp(mAll.Find(match => match.Battle.Id == id));
 
     /// <summary>The newest in which a player has a place.</summary>
@@ -35,14 +42,8 @@ internal sealed class Matches : IEnding
         Add(new Seating(mRealm, mRealm.World.Get<BattleKind>(BattleKind.League)).Make(first, second));
 
     /// <summary>The battle in the practice room, which is a new one if the last is of no use to anybody.</summary>
-    public Match Practice(Account comer)
-    {
-        var last = CaughtUp(mAll.FindLast(match => match.Referee.Kind.IsPractice));
-        bool goesOn =
-            last is { Battle.IsOver: false }
-            && (last.IsWatched || last.Battle.Zero != null && last.Battle.Kind == mRealm.Practice);
-        return goesOn ? last! : Add(PracticeRoom.Open(comer, mRealm.World.Get<BattleKind>(mRealm.Practice)));
-    }
+    public Match Practice(Account comer) =>
+        RunningPractice ?? Add(PracticeRoom.Open(comer, mRealm.World.Get<BattleKind>(mRealm.Practice)));
 
     /// <summary>
     /// The one that he is in, or else the one that is open for his club. After its end he may still come for the result.

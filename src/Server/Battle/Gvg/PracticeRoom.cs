@@ -1,4 +1,5 @@
 using Vantrel.Server.Accounts;
+using Vantrel.Server.DevTools;
 using Vantrel.Server.Growth;
 
 namespace Vantrel.Server.GuildBattles;
@@ -23,8 +24,14 @@ internal static class PracticeRoom
             .Average(slot => own.Places.ElementAtOrDefault(slot) is { } mate ? Strength(mate) : ofGuest);
         var residents = others[true].OrderBy(resident => Math.Abs(Strength(resident) - usual * kind.RivalStrength));
         int emblem = own.Emblem == RivalEmblem ? OwnEmblem : RivalEmblem;
-        List<Account> rivals = [.. others[false].Concat(residents).Take(Seating.Places)];
-        return new Seating(realm, kind).Make(own, new Entry(0, "稽古場選抜", emblem, own.Rank, rivals));
+        var rivals = new Entry(0, "稽古場選抜", emblem, own.Rank, [.. others[false].Concat(residents)]);
+        if (!realm.HasDevTools)
+            return new Seating(realm, kind).Make(own, rivals);
+
+        var places = realm.InMemory<PracticePlaces>();
+        int team = places.TeamOf(first);
+        Entry Fixed(int side) => places.Fix(side == team ? own : rivals, side);
+        return new Seating(realm, kind) { RivalTeam = 1 - team }.Make(Fixed(0), Fixed(1));
     }
 
     private static Entry Alone(Account account) => new(0, $"{account.Get<Player>().Name}の一座", OwnEmblem, Rank: 1, [account]);

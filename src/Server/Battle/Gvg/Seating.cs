@@ -34,6 +34,9 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
     private readonly World mWorld = realm.World;
     private readonly Dice mDice = dice ?? new() { State = (ulong)realm.Random.NextInt64() };
 
+    /// <summary>The side that plays at the pace of the rivals.</summary>
+    public int RivalTeam { get; init; } = 1;
+
     public GuildBattle Make(Entry first, Entry second)
     {
         var guests = mDice.Shuffled(mWorld.All<Guest>());
@@ -62,7 +65,7 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
     /// <param name="account">None for the guest.</param>
     public Member Seat(Account? account, Guest guest, List<Fighter> fighters, int team, int slot)
     {
-        var pause = team == 0 ? kind.Pause : kind.RivalPause;
+        var pause = team == RivalTeam ? kind.RivalPause : kind.Pause;
         Duelist[] dolls =
         [
             .. fighters.Select(

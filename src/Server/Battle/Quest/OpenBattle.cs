@@ -25,6 +25,11 @@ internal sealed class OpenBattle : ISubject
 /// <param name="SupporterUserId">0 without a supporter, and for the doll that the quest lends.</param>
 internal sealed record QuestRun(int QuestId, int TeamId, int SupporterUserId, int SupporterDollId, QuestWave[] Waves)
 {
+    /// <summary>The quest id of a battle that a developer has put together. It costs, pays and clears nothing.</summary>
+    public const int Practice = 0;
+
+    public bool IsPractice => QuestId == Practice;
+
     /// <summary>What the start takes. It stays as it was offered, also when a campaign ends meanwhile.</summary>
     public int Ap { get; init; }
 

@@ -93,14 +93,16 @@ internal sealed class QuestBattleCalls : ICalls
     // The game asks for the gems after each defeat, which tells a new continue from one that is repeated.
     private static GemDataGenerator OfferContinue(Account account)
     {
-        account.Get<OpenBattle>().Run?.HasContinued = false;
-        return new() { GemNumber = account.Count(sContinuePrice) };
+        var run = account.Get<OpenBattle>().Run;
+        run?.HasContinued = false;
+        // The game offers no continue that it cannot pay, though that of a practice battle is free.
+        return new() { GemNumber = Math.Max(account.Count(sContinuePrice), run is { IsPractice: true } ? sContinuePrice.Count : 0) };
     }
 
     private static bool Continue(Account account)
     {
         var run = StartedRun(account);
-        if (run.HasContinued)
+        if (run.HasContinued || run.IsPractice)
             return true;
         if (account.Count(sContinuePrice) < sContinuePrice.Count)
             return false;
@@ -119,7 +121,10 @@ internal sealed class QuestBattleCalls : ICalls
         if (open.Answer != null && open.AnsweredStoryId == report.StoryId)
             return (Downlink_Battle_QuestResultDataGenerator)
                 BinarizedGeneratorUtility.CreateFromData(new Downlink_Battle_QuestResultData(open.Answer, 0));
-        var answer = QuestResult.Settle(account, QuestReport.Check(account, StartedRun(account), report));
+        var run = StartedRun(account);
+        var answer = run.IsPractice && report.StoryId == QuestRun.Practice
+            ? QuestResult.Empty(account)
+            : QuestResult.Settle(account, QuestReport.Check(account, run, report));
         open.Close(Call.Bytes(answer));
         return answer;
     }

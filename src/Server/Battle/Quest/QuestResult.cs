@@ -59,6 +59,24 @@ internal static class QuestResult
         return result;
     }
 
+    /// <summary>A result that clears nothing and brings nothing but the player's experience.</summary>
+    public static Downlink_Battle_QuestResultDataGenerator Empty(Account account, int exp = 0) =>
+        new()
+        {
+            UserResultData = QuestGrowth.RaisePlayer(account, exp),
+            CheatedStoryLocation = QuestRecords.Location(null),
+            NextStoryLocation = QuestRecords.Location(null),
+            FollowCount = account.Realm.Get<Follows>().OneWayCount(account.UserId),
+            FollowLimit = Follows.Limit,
+            QuestMissionList = [],
+            CardResultList = [],
+            RewardDropList = [],
+            RewardFirstClear = QuestRecords.Reward(account.World, null),
+            RewardMissionClear = QuestRecords.Reward(account.World, null),
+            SupporterData = new() { NpcFlag = 1, UserName = "" },
+            BoostList = [],
+        };
+
     private static Downlink_Battle_QuestResultDataGenerator Clear(
         Account account,
         int questId,
@@ -76,24 +94,13 @@ internal static class QuestResult
         if (isFirstClear && step != null)
             voyage.Pass(step);
         var next = step == null ? null : (voyage.Next ?? step).Place;
-        return new()
-        {
-            StoryId = questId,
-            IsFirstClear = isFirstClear ? 1 : 0,
-            UserResultData = QuestGrowth.RaisePlayer(account, exp),
-            CheatedStoryLocation = QuestRecords.Location(step?.Place),
-            NextStoryLocation = QuestRecords.Location(next),
-            IsNewLocationReleased = isFirstClear && next != null && voyage.IsNew(next.Island) ? 1 : 0,
-            FollowCount = account.Realm.Get<Follows>().OneWayCount(account.UserId),
-            FollowLimit = Follows.Limit,
-            QuestMissionList = [],
-            CardResultList = [],
-            RewardDropList = [],
-            RewardFirstClear = QuestRecords.Reward(account.World, null),
-            RewardMissionClear = QuestRecords.Reward(account.World, null),
-            SupporterData = new() { NpcFlag = 1, UserName = "" },
-            BoostList = [],
-        };
+        var result = Empty(account, exp);
+        result.StoryId = questId;
+        result.IsFirstClear = isFirstClear ? 1 : 0;
+        result.CheatedStoryLocation = QuestRecords.Location(step?.Place);
+        result.NextStoryLocation = QuestRecords.Location(next);
+        result.IsNewLocationReleased = isFirstClear && next != null && voyage.IsNew(next.Island) ? 1 : 0;
+        return result;
     }
 
     // A better chest reaches further into the quest's loot, and holds more of it.

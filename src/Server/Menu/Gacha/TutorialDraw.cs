@@ -13,7 +13,11 @@ internal sealed class TutorialDraw(Account account) : ISubject
     private const string Name = "はじめてのガチャ";
 
     public List<Item> Held { get; private set; } = [];
+
+    /// <summary>Whoever is set back to this step draws again, to get past it, and keeps nothing.</summary>
     public bool WasGranted { get; private set; }
+
+    public void Begin() => WasGranted = account.Beginning != Beginning.New;
 
     /// <summary>Ten results with which the lessons on teams and films can be taken.</summary>
     public static List<Lot> Lots(World world, Random random, Func<Item, bool> isOwned)
@@ -35,7 +39,7 @@ internal sealed class TutorialDraw(Account account) : ISubject
 
     public GachaResultDataGenerator Redraw()
     {
-        if (WasGranted || account.Get<Player>().Progress is not (Named or Drawing))
+        if (account.Get<Player>().Progress is not (Named or Drawing))
             throw new Refused("このガチャは引けません。");
         var lots = Lots(account.World, account.Random, item => account.Count(item) > 0);
         Held = [.. lots.Select(lot => lot.Item)];
@@ -50,7 +54,8 @@ internal sealed class TutorialDraw(Account account) : ISubject
     {
         if (Held.Count == 0)
             return;
-        account.Get<Draws>().Receive(Held, Name);
+        if (!WasGranted)
+            account.Get<Draws>().Receive(Held, Name);
         (Held, WasGranted) = ([], true);
     }
 

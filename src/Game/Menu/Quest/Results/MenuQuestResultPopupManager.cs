@@ -46,7 +46,9 @@ public class MenuQuestResultPopupManager : Component
         }
         ResourceManager.Instance.SetResourceCategory((int)EResourceCategory.MenuQuestResult);
         ShowNext(new(QuestResultService.Popups(result)), result);
-        QuestResultService.Tutorial();
+        // A practice battle is of no story, and no lesson.
+        if (result.StoryId != 0)
+            QuestResultService.Tutorial();
     }
 
     private void ShowNext(Queue<Func<AbstractQuestResultPopup>> popupQueue, Downlink_Battle_QuestResultData result)

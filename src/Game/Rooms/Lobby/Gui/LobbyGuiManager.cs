@@ -44,6 +44,8 @@ public class LobbyGuiManager : LobbyBaseManager
         foreach (var window in windows)
             gui.Root_Popup.AddChild(window);
         mWidgets = [.. overlays, .. windows];
+        if (DebugInfo.IsThere)
+            ShowDeveloperCounters();
     }
 
     /// <summary>Players never see them.</summary>

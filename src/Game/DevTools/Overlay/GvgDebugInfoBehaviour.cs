@@ -4,23 +4,26 @@ using Vantrel.Battle.Gvg;
 
 namespace Vantrel.DevTools;
 
-/// <summary>Writes how a guild battle stands into the display on its object.</summary>
+/// <summary>Writes how a guild battle stands into the display on its object, for as long as it lasts.</summary>
 public class GvgDebugInfoBehaviour : Component
 {
-    private readonly int[] mDisplayIndexList = new int[8];
+    private const int Lines = 8;
+
+    private int[] mDisplayIndexList = [];
     private ConstantDebugInfoDisplay mDebugInfoDisplay = null!;
 
-    protected override void Start()
-    {
-        mDebugInfoDisplay = Object.Get<ConstantDebugInfoDisplay>()!;
-        for (int line = mDisplayIndexList.Length - 1; line >= 0; line--)
-            mDisplayIndexList[line] = mDebugInfoDisplay.RegisterTextField();
-    }
+    protected override void Start() => mDebugInfoDisplay = Object.Get<ConstantDebugInfoDisplay>()!;
 
     protected override void Update()
     {
         if (GvgBattleManager.Instance is not { IsInitialized: true, LocalPlayer: { } own } battle)
+        {
+            FreeSlots();
             return;
+        }
+        // The display has its highest slot on top.
+        if (mDisplayIndexList is [])
+            mDisplayIndexList = [.. Enumerable.Range(0, Lines).Select(_ => mDebugInfoDisplay.RegisterTextField()).OrderDescending()];
         string[] lines =
         [
             $"State : {battle._StateMachine.CurrentState.GetType().Name}",
@@ -34,5 +37,12 @@ public class GvgDebugInfoBehaviour : Component
         ];
         foreach (var (index, line) in mDisplayIndexList.Zip(lines))
             mDebugInfoDisplay.SetText(index, line);
+    }
+
+    private void FreeSlots()
+    {
+        foreach (int index in mDisplayIndexList)
+            mDebugInfoDisplay.UnregisterTextField(index);
+        mDisplayIndexList = [];
     }
 }

@@ -1,0 +1,55 @@
+namespace Vantrel.DevTools;
+
+/// <summary>Shows each line that is logged for five seconds over the game, the newest on top.</summary>
+public class ScreenLog : Component
+{
+    private const float Seconds = 5;
+    private const float Top = 860;
+
+    private static readonly PerGame<ScreenLog?> smInstance = new();
+
+    private readonly Queue<LogData> mLogDataDisplayList = [];
+    private OverlayLines? mLines;
+
+    public IEnumerable<string> Lines => mLogDataDisplayList.Select(line => line.data).Reverse();
+
+    /// <summary>Does nothing in a game that has no screen log. Only from the game's thread.</summary>
+    public static void Log(object message)
+    {
+        if (smInstance.Value is not { } log)
+            return;
+        // A log whose object is off gets no frame in which to drop them.
+        log.UpdateDataDisplayList();
+        log.mLogDataDisplayList.Enqueue(new LogData($"{message}", App.Clock.Time));
+    }
+
+    protected override void Wake() => smInstance.Value = this;
+
+    protected override void LateUpdate()
+    {
+        UpdateDataDisplayList();
+        DrawLogList();
+    }
+
+    protected override void OnDestroy()
+    {
+        mLines?.RemoveFromParent();
+        if (smInstance.Value == this)
+            smInstance.Value = null;
+    }
+
+    private void UpdateDataDisplayList()
+    {
+        while (mLogDataDisplayList.TryPeek(out var oldest) && App.Clock.Time >= oldest.registerTime + Seconds)
+            mLogDataDisplayList.Dequeue();
+    }
+
+    private void DrawLogList()
+    {
+        if (mLogDataDisplayList.Count > 0)
+            mLines ??= new OverlayLines("DebugInfo.swf:mcLogLine", Top);
+        mLines?.Show(Lines);
+    }
+
+    private readonly record struct LogData(string data, float registerTime);
+}

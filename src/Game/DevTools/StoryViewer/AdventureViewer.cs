@@ -1,0 +1,60 @@
+using GameEngine.SharedData;
+using Vantrel.Adventure;
+using Vantrel.Common;
+using Vantrel.Gui;
+using Vantrel.Startup;
+
+namespace Vantrel.DevTools;
+
+/// <summary>Plays any story, and moves the account to any step of the tutorial.</summary>
+public class AdventureViewer : DeveloperScreen
+{
+    private static readonly ETutorialProgress[] mProgressValueList = Enum.GetValues<ETutorialProgress>();
+    private static readonly string[] mProgressNameList = Enum.GetNames<ETutorialProgress>();
+
+    private FrameImage mCanvas = null!;
+    private DropDown? mAdvNameDropdown;
+    private DropDown mProgressDropdown = null!;
+
+    /// <summary>Also after a story, which may have reset the interface.</summary>
+    public override void Show()
+    {
+        int step = Array.IndexOf(mProgressValueList, TutorialProgressUtility.GetProgress());
+        string[] stories = AdventureUtility.FindAdventureData();
+        mCanvas = AddCanvas("ViewerCanvas");
+        mAdvNameDropdown = DropDown.BindTo(mCanvas, "AdvNameDropdown", stories, mAdvNameDropdown?.Value ?? 0);
+        mProgressDropdown = DropDown.BindTo(mCanvas, "ProgressDropdown", mProgressNameList, step);
+        mCanvas.BindButton("mcStartBtn", OnStartClicked);
+        mCanvas.BindButton("mcProgressBtn", OnProgressCliocked);
+        mCanvas.BindButton("mcBackBtn", BackToMenu);
+    }
+
+    private void OnStartClicked()
+    {
+        if (mAdvNameDropdown!.Choice is not { } story)
+            return;
+        Gui.Root.RemoveChild(mCanvas, isDestroy: true);
+        AdventureUtility.StartAdventure(story, OnAdventureFinished);
+    }
+
+    private void OnAdventureFinished()
+    {
+        if (IsAlive)
+            Show();
+    }
+
+    private void OnProgressCliocked()
+    {
+        if (mProgressDropdown.Choice == null)
+            return;
+        var before = TutorialProgressUtility.GetProgress();
+        mCanvas.IsVisible = false;
+        TutorialProgressUtility.UpdateProgress(mProgressValueList[mProgressDropdown.Value], ErrorPopup.GotoTop, TakeBack);
+
+        void TakeBack()
+        {
+            ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.TutorialProgress, (int)before);
+            mCanvas.IsVisible = true;
+        }
+    }
+}

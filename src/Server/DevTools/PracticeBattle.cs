@@ -1,0 +1,84 @@
+using Vantrel.Records;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Battles;
+using Vantrel.Server.Growth;
+
+namespace Vantrel.Server.DevTools;
+
+/// <summary>Sets up the quest battle that a developer has put together, of things that he need not own.</summary>
+internal static class PracticeBattle
+{
+    private const int MostDolls = 5,
+        MostEnemies = 6,
+        FilmsOfDoll = 2;
+    private const int FirstAccessory = 50_000,
+        LastAccessory = 59_999;
+
+    private static readonly (MissionCode Code, int Value)[] sMissions =
+    [
+        (MissionCode.Dead, 0),
+        (MissionCode.Action, 10),
+        (MissionCode.NotContinue, 0),
+    ];
+
+    public static QuestBattleInitializeDataGenerator Open(Account account, BattleViewerRequestData asked)
+    {
+        var world = account.World;
+        if (asked.DollIdListCount is < 1 or > MostDolls || asked.EnemyIdListCount is < 1 or > MostEnemies)
+            throw new Refused($"A battle needs 1 to {MostDolls} dolls\nand 1 to {MostEnemies} enemies.");
+        if (asked.AvatarIdList.ToArray() is not [int hair, int face, int top, int bottom, int accessory])
+            throw new Refused("An avatar has five parts.");
+        Demand(asked.Field is > 0 and <= short.MaxValue, "field", asked.Field);
+        Demand(world.Find<Hair>(hair) != null, "hair", hair);
+        Demand(world.Find<Face>(face) != null, "face", face);
+        Demand(world.Find<Clothes>(top)?.Place == EquipablePlaceType.TOPS, "top", top);
+        Demand(world.Find<Clothes>(bottom)?.Place == EquipablePlaceType.BOTTOMS, "bottom", bottom);
+        Demand(accessory is >= FirstAccessory and <= LastAccessory, "accessory", accessory);
+
+        var quest = new Quest(
+            QuestRun.Practice,
+            "QuestViewer",
+            [(short)asked.Field],
+            [[.. asked.EnemyIdList.Select(model => EnemyOf(world, model))]],
+            [.. sMissions.Select(goal => new QuestGoal(world.Get<QuestMission>(goal.Code), goal.Value))],
+            world.All<Quest>().First().Music
+        );
+        var setUp = new QuestSetUp(world, account.Random).Write(
+            quest,
+            account.Get<Player>().Name,
+            account.Get<Wardrobe>().Worn with { Hair = hair, Face = face, Top = top, Bottom = bottom },
+            [.. asked.DollIdList.Select(id => Lend(world, id))],
+            [.. world.All<PlayerSkill>().Take(1)],
+            met: null
+        );
+        setUp._PlayerData![0].AvatarPartsId_Accessory = accessory;
+        // Started already, as there is nothing to take and a game in its prologue announces no start.
+        account.Get<OpenBattle>().Open(new(QuestRun.Practice, 0, 0, 0, []) { IsStarted = true });
+        return setUp;
+    }
+
+    // An enemy in a doll's shape has its bundle under the first digits of its master id.
+    private static Enemy EnemyOf(World world, int model) =>
+        world.All<Enemy>().FirstOrDefault(enemy => enemy.Model == model)
+        ?? world.All<Enemy>().FirstOrDefault(enemy => enemy.Master / 100 == model)
+        ?? throw Unknown("enemy", model);
+
+    private static Fighter Lend(World world, int dollId)
+    {
+        var doll = world.Find<Doll>(dollId) ?? throw Unknown("doll", dollId);
+        var films = world.All<Film>().Where(film => film.Role == doll.Role).DistinctBy(film => film.Skill).Take(FilmsOfDoll);
+        // At her level she would have one slot only.
+        return Fighter.Of(world, new OwnedDoll { DollId = dollId }, [], []) with
+        {
+            Films = [.. films.Select(film => new OwnedFilm { FilmId = film.Id })],
+        };
+    }
+
+    private static void Demand(bool isKnown, string kind, int id)
+    {
+        if (!isKnown)
+            throw Unknown(kind, id);
+    }
+
+    private static Refused Unknown(string kind, int id) => new($"There is no {kind} {id}.");
+}
