@@ -51,6 +51,7 @@ internal sealed class Machine
                 },
                 Content = BuiltInContent.Load(),
                 Memo = sMemo,
+                SurvivesErrors = mOpening.SurvivesErrors,
                 Scenes = mOpening.Scenes,
                 ReadClips = name => name == Opening.OwnLibrary ? mOpening.Clips : Platform.ReadClipFile(name),
                 ReadBuiltIn = ReadBuiltIn,

@@ -8,6 +8,9 @@ internal sealed record Opening(SceneTable Scenes, string? Clips = null)
 {
     public const string OwnLibrary = "Test";
 
+    /// <summary>As in the real window: an exception is logged, and the game goes on.</summary>
+    public bool SurvivesErrors { get; init; }
+
     public static Opening Usual => new([]);
 
     public static Opening Of(Func<Widget> screen, string? clips) =>

@@ -75,7 +75,7 @@ internal sealed partial class Sight
 
         void Add(DisplayObject thing)
         {
-            if (!thing.Visible)
+            if (!thing.Visible || thing.UserData is Vantrel.DevTools.OverlayLines)
                 return;
             hash.Add(
                 (thing.Position, thing.Scale, thing.Alpha, thing.ClipRect, (thing as Vantrel.Runtime.Clips.TextField)?.Text)

@@ -40,7 +40,7 @@ internal static class PracticeBattle
             "QuestViewer",
             [(short)asked.Field],
             [[.. asked.EnemyIdList.Select(model => EnemyOf(world, model))]],
-            [.. sMissions.Select(goal => new QuestGoal(world.Get<QuestMission>(goal.Code), goal.Value))],
+            [.. sMissions.Select(goal => new QuestGoal(world.All<QuestMission>().First(row => row.Code == goal.Code), goal.Value))],
             world.All<Quest>().First().Music
         );
         var setUp = new QuestSetUp(world, account.Random).Write(

@@ -244,9 +244,9 @@ public class GuildBattleWalks
         using var player = InStillBattle();
         GameManager.Instance.Object.Add<ConstantDebugInfoDisplay>().IsShown = true;
         GameManager.Instance.Object.Add<GvgDebugInfoBehaviour>();
-        player.Sees("txtLines");
+        player.Sees("Team Id : 0,");
         player.Picture("overlay");
-        Assert.Matches("^State : State_BattleLoop\\s+Team Id : 0,", player.Reads("txtLines"));
+        Assert.Equal("State : State_BattleLoop", player.Reads("txtLine"));
     }
 
     internal static Player InStillBattle(string kind = "easy", string beginning = "ready")

@@ -49,8 +49,9 @@ public class MenuGvgManager : DeveloperScreen
             return;
         Array.Clear(mCharacterIdList);
         mStartButton.IsVisible = false;
-        var places = (data as BinarizedData)?.As<ClientGvgRoomLoginListData>().LoginListList;
-        foreach (var (button, place) in mSelectButtonList.Zip(places ?? []))
+        if (data is not BinarizedData list)
+            return;
+        foreach (var (button, place) in mSelectButtonList.Zip(list.As<ClientGvgRoomLoginListData>().LoginListList))
             ShowPlace(button, place);
     }
 
