@@ -99,7 +99,7 @@ public sealed class BattleViewerWalks
         Starts(player);
         player.RestartsWithoutDev();
         string before = player.Server.With(account => account.Belongings());
-        player.Tap("mcGreenBtn");
+        player.Tap("再開する");
         player.WinsTheBattle();
         player.LeavesTheResult("MenuQuest");
         Assert.Contains(Calls.GetFinalizeData.Path, player.Calls);

@@ -58,7 +58,7 @@ public sealed class DevMenuWalks
     [InlineData("DataError", "Status 404", 3, ErrorPopups, "mcEnterBtn", "mcEnterBtn", "mcEnterBtn")]
     [InlineData("VersionError", "バージョン", 1, DebugMenu, "mcEnterBtn")]
     [InlineData("UserError", "mcSplashLogo", 1, DebugMenu)]
-    [InlineData("Maintenance", "メンテナンス", 1, DebugMenu, "mcRedBtn")]
+    [InlineData("Maintenance", "メンテナンス", 1, DebugMenu, "もう一度ためす")]
     [InlineData("ItemExpiredError", "期限", 1, ErrorPopups, "mcEnterBtn")]
     public void EveryStatusShowsItsErrorAndLeadsBack(string button, string seen, int requests, string scene, params string[] taps)
     {

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Vantrel.DevTools;
 using Vantrel.Server.Accounts;
 
@@ -44,6 +43,6 @@ internal static class DevSteps
                 account.Get<Missions>(),
                 account.Get<QuestProgress>(),
                 account.Get<Presents>(),
-            }.Select(subject => System.Text.Encoding.UTF8.GetString(StoredForm.Write(subject)))
+            }.Select(StoredForm.Write)
         ) + (account.Get<Ap>().Value, account.Player.Level, account.Player.Exp, account.Player.Progress);
 }

@@ -17,7 +17,7 @@ public sealed class StoryViewerWalks
         player.Chooses("AdvNameDropdown", stories[2]);
         player.Picture("viewer");
         player.Tap("Start");
-        player.Sees("SKIP");
+        player.Sees("mcSkipBtn");
         player.SeesNo("BackToMenu");
         player.Picture("story");
         player.SkipsStory();
@@ -48,7 +48,7 @@ public sealed class StoryViewerWalks
         player.GoIn();
         player.Reaches("MenuMain");
         Assert.Equal(ETutorialProgress.TU090, TutorialProgressUtility.GetProgress());
-        player.Finds<Menu.TutorialChild>();
+        player.Finds<global::Menu.TutorialChild>();
         player.Picture("step");
     }
 
