@@ -43,7 +43,7 @@ internal sealed class Newcomer(Player player)
     public int Progress =>
         player.Server.Realm.Enter(() =>
             player
-                .Server.Realm.Accounts.Find(account => account.Beginning == Vantrel.Server.Accounts.Beginning.New)
+                .Server.Realm.Accounts.Find(account => !account.IsResident)
                 ?.Get<Vantrel.Server.Accounts.Player>()
                 .Progress
             ?? 0
