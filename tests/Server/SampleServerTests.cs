@@ -46,7 +46,7 @@ public class SampleServerTests
     [Fact]
     public async Task EveryDeclaredCallIsAnswered()
     {
-        await using var server = new TestServer();
+        await using var server = new TestServer { HasDevTools = true };
         Api api = null!;
         server.MoreCalls = table => api = table;
         await server.Restart();

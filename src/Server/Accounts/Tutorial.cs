@@ -15,11 +15,11 @@ internal static class Tutorial
     /// <summary>
     /// The game reports the next step only some seconds later. Killed in between, it would be a quest ahead of its lesson.
     /// </summary>
-    public static int AfterClear(int progress) =>
+    public static int AfterClear(int progress, MainQuest step) =>
         progress switch
         {
             Beginning => 1010,
-            1010 or 1020 => 1030,
+            1010 or 1020 when !step.IsTale => 1030,
             1120 or 1130 => 1140,
             1140 or 1150 => 1160,
             1160 or 1170 => 1180,

@@ -33,7 +33,7 @@ internal sealed class Voyage(Account account) : ISubject
         if (ended != ClearType.None)
             Unreported = step.Id;
         var player = account.Get<Player>();
-        player.Progress = Tutorial.AfterClear(player.Progress);
+        player.Progress = Tutorial.AfterClear(player.Progress, step);
         if (ended is ClearType.Episode or ClearType.Story && player.OpenGvgContents > 0)
             player.OpenGvgContents--;
     }

@@ -159,6 +159,10 @@ public class GachaCallTests
             await Reach(progress);
 
         Assert.Equal(last.FilmResultListCount, Films());
+
+        await anna.Call(Calls.GetGachaResult, request);
+        await Reach(1080);
+        Assert.Equal(last.FilmResultListCount, Films());
         await anna.Refusal(Calls.GetGachaResult, request);
     }
 }

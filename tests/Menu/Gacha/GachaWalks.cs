@@ -331,6 +331,7 @@ public class GachaWalks
         var (dolls, films) = player.Server.With(account =>
         {
             account.Player.Progress = 1070;
+            account.Get<Vantrel.Server.Gacha.TutorialDraw>().WasGranted = false;
             return (account.Get<Dolls>().All.Count, account.Get<Films>().All.Count);
         });
         player.KillAndRestart();

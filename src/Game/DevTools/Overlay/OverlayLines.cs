@@ -23,11 +23,18 @@ public sealed class OverlayLines : EmptyWidget
             var (row, label) = count < mLines.Count ? mLines[count] : AddLine();
             row.IsVisible = true;
             if (label.Text != line)
-                label.Text = line;
+                Write(row, label, line);
             count++;
         }
         for (; count < mLines.Count; count++)
             mLines[count].Row.IsVisible = false;
+    }
+
+    private static void Write(FrameImage row, TextField label, string line)
+    {
+        label.Text = line;
+        float width = line == "" ? 0 : Enumerable.Range(0, line.Length).Sum(label.GetCharWidthAt) + 2 * label.Position.X;
+        row.Bind<FrameImage>("mcStrip").Scale = new Vector2(width / GameConfig.BASE_SCREEN_WIDTH, 1);
     }
 
     private (FrameImage, TextField) AddLine()
@@ -36,6 +43,7 @@ public sealed class OverlayLines : EmptyWidget
         row.Position = new Vector2(0, mLines.Count * row.BoundsRect.Height);
         AddChild(row);
         mLines.Add((row, row.Bind<TextField>("txtLine")));
+        Write(row, mLines[^1].Label, "");
         return mLines[^1];
     }
 }

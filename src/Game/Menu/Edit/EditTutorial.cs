@@ -79,7 +79,7 @@ public class EditTutorial() : TutorialBase(SceneType.Edit)
         var storage = ServiceLocator.Require<EditStorage>();
         var deck = storage.temporarySaveData;
         List<int> spare = [.. storage.dollList.Select(doll => doll.UserDollId).Except(deck.DollList)];
-        foreach (var (slot, doll) in sFilledSlots.Zip(spare))
+        foreach (var (slot, doll) in sFilledSlots.Where(slot => deck.DollList[slot] == EditConst.BLANK_ID).Zip(spare))
             deck.SetDollData(slot, doll);
         storage.Redraw();
         SetLayer(10, StartTutorial100_4);

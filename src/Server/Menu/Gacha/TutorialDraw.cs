@@ -15,7 +15,7 @@ internal sealed class TutorialDraw(Account account) : ISubject
     public List<Item> Held { get; private set; } = [];
 
     /// <summary>Whoever is set back to this step draws again, to get past it, and keeps nothing.</summary>
-    public bool WasGranted { get; private set; }
+    public bool WasGranted { get; set; }
 
     public void Begin() => WasGranted = account.Beginning != Beginning.New;
 

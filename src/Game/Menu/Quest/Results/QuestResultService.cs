@@ -32,11 +32,13 @@ public static class QuestResultService
 
     public static void Tutorial()
     {
+        // A grown account that was set back may meet a battle where a new player has a story, or one outside the main story.
         ETutorialProgress? next = TutorialProgressUtility.GetProgress() switch
         {
-            TU020 => TU030,
+            TU010 or TU020 => TU030,
             TU120 => TU140,
             TU140 => TU160,
+            TU160 => TU180,
             _ => null,
         };
         if (next != null)
@@ -52,7 +54,7 @@ public static class QuestResultService
         var (type, isFirstClear) = (routing.sceneData.questType, result.IsFirstClear == 1);
         if (isFirstClear && type == QuestType.MAIN)
             MoveOn(routing, result);
-        if (isFirstClear && TutorialScene() is { } scene)
+        if (TutorialScene() is { } scene)
         {
             routing.Clear();
             routing.sceneData.sceneName = scene;
@@ -75,7 +77,7 @@ public static class QuestResultService
     private static string? TutorialScene() =>
         TutorialProgressUtility.GetProgress() switch
         {
-            TU030 => "MenuMain",
+            TU030 or TU180 => "MenuMain",
             TU140 or TU160 => MenuQuest.SceneName,
             _ => null,
         };
