@@ -28,7 +28,15 @@ public sealed class BattleViewerWalks
         player.Escape();
         player.Chooses("BackgroundDropdown", "Fie_1003");
         player.Chooses("CameraDropDown", "1 Crescent");
-        foreach (string row in (string[])["DollNeedFlag3", "DollNeedFlag4", "DollNeedFlag5", .. Enumerable.Range(2, 5).Select(row => $"EnemyNeedFlag{row}")])
+        foreach (
+            string row in (string[])
+                [
+                    "DollNeedFlag3",
+                    "DollNeedFlag4",
+                    "DollNeedFlag5",
+                    .. Enumerable.Range(2, 5).Select(row => $"EnemyNeedFlag{row}"),
+                ]
+        )
             player.Tap(row);
         player.Chooses("DollModel3", "1020");
         player.Enters("DollHpBar1", "-1");
@@ -50,14 +58,28 @@ public sealed class BattleViewerWalks
                 (DefaultDollHp, 2345, DefaultDollDefence),
                 (DefaultDollHp, DefaultDollAttack, DefaultDollDefence),
             ],
-            SetUp.Get_PlayerData(0)._DollDataList.Select(doll => (doll.StaticDamageableComponentData.MaxHp, doll.StaticAttackableComponentData.AtkPoint, doll.StaticDamageableComponentData.DefPoint))
+            SetUp
+                .Get_PlayerData(0)
+                ._DollDataList.Select(doll =>
+                    (
+                        doll.StaticDamageableComponentData.MaxHp,
+                        doll.StaticAttackableComponentData.AtkPoint,
+                        doll.StaticDamageableComponentData.DefPoint
+                    )
+                )
         );
         Assert.Equal([1001, 1020, 1004, 1005], SetUp.Get_PlayerData(0)._DollDataList.Select(doll => doll.DollId));
-        Assert.Equal([.. Enumerable.Repeat(DefaultEnemyHp, 5), 4321], Hand.Fight.Enemies.Select(enemy => enemy.GetComponent<DamageableComponent>().Hp));
+        Assert.Equal(
+            [.. Enumerable.Repeat(DefaultEnemyHp, 5), 4321],
+            Hand.Fight.Enemies.Select(enemy => enemy.GetComponent<DamageableComponent>().Hp)
+        );
         Assert.Equal(1, Hand.Fight.Dolls[1].GetComponent<DamageableComponent>().Hp);
         Assert.Equal((1, 10003), (Hand.Fight.EnemyPositionPattern, SetUp.Get_PlayerData(0).AvatarPartsId_Hair));
         Assert.NotNull(App.Scenes.Get("Fie_1003"));
-        Assert.Equal(ViewerOffers.CameraPatterns.Length, VantrelSceneManager.CurrentScene!.Get<QuestSpawnPointList>()!._EnemySpawnPoint.Count);
+        Assert.Equal(
+            ViewerOffers.CameraPatterns.Length,
+            VantrelSceneManager.CurrentScene!.Get<QuestSpawnPointList>()!._EnemySpawnPoint.Count
+        );
 
         player.WinsTheBattle();
         player.Sees("ドロップアイテム", within: 600);
@@ -67,7 +89,6 @@ public sealed class BattleViewerWalks
         player.Picture("afterwards");
         Assert.Equal(before, player.Server.With(account => account.Belongings()));
     }
-
 
     [Fact]
     public void EveryTypeOfDollAndEnemyFights()
@@ -112,22 +133,42 @@ public sealed class BattleViewerWalks
         using var player = InViewer("ready");
         List<int>[] offers =
         [
-            .. Enumerable.Range(1, 5).Select(ViewerOffers.AvatarPartList).Prepend(ViewerOffers.EnemyIdList).Prepend(ViewerOffers.DollModelList).Select(ids => ids.ConvertAll(int.Parse)),
+            .. Enumerable
+                .Range(1, 5)
+                .Select(ViewerOffers.AvatarPartList)
+                .Prepend(ViewerOffers.EnemyIdList)
+                .Prepend(ViewerOffers.DollModelList)
+                .Select(ids => ids.ConvertAll(int.Parse)),
         ];
         var visitor = await player.Server.Join();
         for (int turn = 0; turn < offers.Max(ids => ids.Count); turn++)
         {
             int[] picked = [.. offers.Select(ids => ids[turn % ids.Count])];
-            var answer = await visitor.Call(Calls.RequestViewerBattle, new() { Field = 1001, DollId = [picked[0]], EnemyId = [picked[1], 2001], AvatarId = [.. picked[2..]] });
+            var answer = await visitor.Call(
+                Calls.RequestViewerBattle,
+                new()
+                {
+                    Field = 1001,
+                    DollId = [picked[0]],
+                    EnemyId = [picked[1], 2001],
+                    AvatarId = [.. picked[2..]],
+                }
+            );
             Assert.Equal(2, answer.Get_PlayerData(0).Get_DollData(0).StaticSkillComponentData._SkillParameterListCount);
 
             var wave = new ViewerBattle(0, [], [new(picked[1], 5, 5, 5, Type: 3)]).InitializeBattleData(answer).Get_WaveData(0);
             var (user, untouched) = (wave.Get_StaticEnemyData(0), wave.Get_StaticEnemyData(1));
             int voice = answer.Get_WaveData(0).Get_StaticEnemyData(0).VoiceComponent.As<NormalEnemyVoiceComponent>().VoiceId;
             Assert.Equal(voice, user.VoiceComponent.As<VantrelUserEnemyVoiceComponent>().MainVoiceId);
-            Assert.True(user.VoiceComponent.As<VantrelUserEnemyVoiceComponent>().SubVoiceId == voice || answer.Get_WaveData(0).Get_StaticEnemyData(0).Type == 3);
+            Assert.True(
+                user.VoiceComponent.As<VantrelUserEnemyVoiceComponent>().SubVoiceId == voice
+                    || answer.Get_WaveData(0).Get_StaticEnemyData(0).Type == 3
+            );
             Assert.All(wave.ExtraEnemyDataList, form => Assert.Equal(user._CharacterId, form._CharacterId));
-            Assert.Equal(SampleWorld.Tables.All<Vantrel.Server.Enemy>().First(enemy => enemy.Model == 2001).Hp, untouched.StaticDamageableComponentData.MaxHp);
+            Assert.Equal(
+                SampleWorld.Tables.All<Vantrel.Server.Enemy>().First(enemy => enemy.Model == 2001).Hp,
+                untouched.StaticDamageableComponentData.MaxHp
+            );
         }
     }
 

@@ -20,7 +20,9 @@ public sealed class DevMenuWalks
         string[] secrets = [AccountManager_Vantrel.GetToken(), AccountManager_Vantrel.GetServerId()];
         Assert.DoesNotContain(DevSteps.Overlay, line => secrets.Any(line.Contains));
 
-        foreach (var (button, scene, close) in new[] { ("WebViewTest", WebView, "Close"), ("WebviewPopup", WebViewPopup, "mcRedBtn") })
+        foreach (
+            var (button, scene, close) in new[] { ("WebViewTest", WebView, "Close"), ("WebviewPopup", WebViewPopup, "mcRedBtn") }
+        )
         {
             player.Opens(button, scene);
             player.Sees("お知らせ");
@@ -48,7 +50,10 @@ public sealed class DevMenuWalks
         foreach (string scene in All().Keys.Except([RootScene.Name, LoadingManager.SceneLogoName]))
         {
             Assert.Null(App.Scenes.LoadAsync(scene));
-            Assert.DoesNotContain(GameEngine.Resource.AssetBundleManager.Instance.BundleNames, name => name.Contains($"/{scene}.", StringComparison.OrdinalIgnoreCase));
+            Assert.DoesNotContain(
+                GameEngine.Resource.AssetBundleManager.Instance.BundleNames,
+                name => name.Contains($"/{scene}.", StringComparison.OrdinalIgnoreCase)
+            );
         }
     }
 

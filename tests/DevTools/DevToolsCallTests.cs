@@ -74,7 +74,13 @@ public sealed class DevToolsCallTests : IAsyncLifetime
         Assert.Equal((0, 0, 0), (result.IsFirstClear, result.RewardGold, result.RewardDropListListCount));
         Assert.Equal(before, mAnna.With(account => account.Belongings()));
 
-        static Uplink_QuestResultDataGenerator Report(int story) => new() { StoryId = story, QuestMissionData = [], WaveResult = [] };
+        static Uplink_QuestResultDataGenerator Report(int story) =>
+            new()
+            {
+                StoryId = story,
+                QuestMissionData = [],
+                WaveResult = [],
+            };
     }
 
     [Fact]
@@ -104,8 +110,19 @@ public sealed class DevToolsCallTests : IAsyncLifetime
     private static List<int> Ids(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 
     private static BattleViewerRequestDataGenerator Battle(string dolls, string enemies, string parts) =>
-        new() { Field = 1001, DollId = Ids(dolls), EnemyId = Ids(enemies), AvatarId = Ids(parts) };
+        new()
+        {
+            Field = 1001,
+            DollId = Ids(dolls),
+            EnemyId = Ids(enemies),
+            AvatarId = Ids(parts),
+        };
 
     private static ServerGvgRoomRegisterLoginGenerator Place(int team, int main, string named = "") =>
-        new() { _CharacterId = new CharacterId(team, main, 0, CharacterId.ECharacterType.Normal).Id, SnsUserId = "", SnsUserAccountId = named };
+        new()
+        {
+            _CharacterId = new CharacterId(team, main, 0, CharacterId.ECharacterType.Normal).Id,
+            SnsUserId = "",
+            SnsUserAccountId = named,
+        };
 }

@@ -24,7 +24,10 @@ public sealed class GvgLobbyWalks
         player.Opens("Start", GvgBattleSceneManager.SceneName);
         player.Awaits(EStateType.BattleLoop, within: 120);
 
-        Assert.Equal((1, 4), (GvgBattleManager.Instance.LocalPlayer!.TeamId, GvgBattleManager.Instance.LocalPlayer._CharacterId.MainId));
+        Assert.Equal(
+            (1, 4),
+            (GvgBattleManager.Instance.LocalPlayer!.TeamId, GvgBattleManager.Instance.LocalPlayer._CharacterId.MainId)
+        );
         player.LetsStandInPlay();
         player.WaitsUntil(() => DevSteps.Overlay.Any(line => line.StartsWith("ws ↑") && !line.Contains("↑0")));
         player.Picture("battle");
@@ -48,7 +51,9 @@ public sealed class GvgLobbyWalks
         player.Sees("(x)02.コスモス");
 
         // The first record is of no place, the others all of the last, and there is one too many.
-        var odd = Enumerable.Range(0, 21).Select(index => new ClientGvgRoomLoginDataGenerator
+        var odd = Enumerable
+            .Range(0, 21)
+            .Select(index => new ClientGvgRoomLoginDataGenerator
             {
                 _CharacterId = new CharacterId(1, index == 0 ? 15 : 9, 0, CharacterId.ECharacterType.Normal).Id,
                 SnsUserId = "",

@@ -13,7 +13,10 @@ internal sealed class DevToolsCalls : ICalls
         api.On(Calls.DebugHttpStatus, (account, query) => throw api.Realm.InMemory<AskedErrors>().Next(account, query["status"]));
         api.On(Calls.RequestViewerBattle, PracticeBattle.Open);
         api.Open(Calls.ListGvgRoomUsers, () => Places().Write());
-        api.On(Calls.UpdateGvgRoomUser, (Account account, ServerGvgRoomRegisterLogin asked) => Places().Take(account, asked._CharacterId));
+        api.On(
+            Calls.UpdateGvgRoomUser,
+            (Account account, ServerGvgRoomRegisterLogin asked) => Places().Take(account, asked._CharacterId)
+        );
 
         PracticePlaces Places() => api.Realm.InMemory<PracticePlaces>();
     }

@@ -39,14 +39,27 @@ internal static class PracticeBattle
             QuestRun.Practice,
             "QuestViewer",
             [(short)asked.Field],
-            [[.. asked.EnemyIdList.Select(model => EnemyOf(world, model))]],
-            [.. sMissions.Select(goal => new QuestGoal(world.All<QuestMission>().First(row => row.Code == goal.Code), goal.Value))],
+            [
+                [.. asked.EnemyIdList.Select(model => EnemyOf(world, model))],
+            ],
+            [
+                .. sMissions.Select(goal => new QuestGoal(
+                    world.All<QuestMission>().First(row => row.Code == goal.Code),
+                    goal.Value
+                )),
+            ],
             world.All<Quest>().First().Music
         );
         var setUp = new QuestSetUp(world, account.Random).Write(
             quest,
             account.Get<Player>().Name,
-            account.Get<Wardrobe>().Worn with { Hair = hair, Face = face, Top = top, Bottom = bottom },
+            account.Get<Wardrobe>().Worn with
+            {
+                Hair = hair,
+                Face = face,
+                Top = top,
+                Bottom = bottom,
+            },
             [.. asked.DollIdList.Select(id => Lend(world, id))],
             [.. world.All<PlayerSkill>().Take(1)],
             met: null

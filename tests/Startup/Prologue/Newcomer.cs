@@ -42,11 +42,7 @@ internal sealed class Newcomer(Player player)
 
     public int Progress =>
         player.Server.Realm.Enter(() =>
-            player
-                .Server.Realm.Accounts.Find(account => !account.IsResident)
-                ?.Get<Vantrel.Server.Accounts.Player>()
-                .Progress
-            ?? 0
+            player.Server.Realm.Accounts.Find(account => !account.IsResident)?.Get<Vantrel.Server.Accounts.Player>().Progress ?? 0
         );
 
     public void PlaysTo(int progress) => PlaysUntil(() => Progress >= progress);

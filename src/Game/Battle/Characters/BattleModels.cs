@@ -82,7 +82,13 @@ public class BattleModels
     }
 
     private static AvatarPartsInfo PartsOf(StaticBattleCharacter_PlayerData player) =>
-        new(player.AvatarPartsId_Hair, player.AvatarPartsId_Face, player.AvatarPartsId_Upper, player.AvatarPartsId_Lower, player.AvatarPartsId_Accessory);
+        new(
+            player.AvatarPartsId_Hair,
+            player.AvatarPartsId_Face,
+            player.AvatarPartsId_Upper,
+            player.AvatarPartsId_Lower,
+            player.AvatarPartsId_Accessory
+        );
 
     private static bool IsFree(SceneObject? model) =>
         model.Exists() && model.Get<BattleCharacterReferenceBehaviour>()?._BattleCharacter == null;

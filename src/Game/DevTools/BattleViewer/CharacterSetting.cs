@@ -10,10 +10,20 @@ public readonly record struct EnteredCharacter(int Id, int Hp, int Attack, int D
 public sealed class CharacterSetting
 {
     private readonly ButtonWidget_OnOff mSelected;
-    private readonly DropDown mModel, mType;
-    private readonly NumberInput mHp, mAttack, mDefence;
+    private readonly DropDown mModel,
+        mType;
+    private readonly NumberInput mHp,
+        mAttack,
+        mDefence;
 
-    private CharacterSetting(Widget canvas, string side, int row, List<string> models, string[] types, (int Hp, int Attack, int Defence) usual)
+    private CharacterSetting(
+        Widget canvas,
+        string side,
+        int row,
+        List<string> models,
+        string[] types,
+        (int Hp, int Attack, int Defence) usual
+    )
     {
         mSelected = canvas.Bind<ButtonWidget_OnOff>($"{side}NeedFlag{row}");
         mSelected.IsOn = row == 1;

@@ -30,7 +30,9 @@ public class QuestBattleViewer_Controller : DeveloperScreen
         mEnemySettingList = [.. Enumerable.Range(1, EnemyRows).Select(row => CharacterSetting.EnemySetting(canvas, row))];
         mAvatarSetting =
         [
-            .. sAvatarParts.Select((part, index) => DropDown.BindTo(canvas, $"{part}Dropdown", ViewerOffers.AvatarPartList(index + 1))),
+            .. sAvatarParts.Select(
+                (part, index) => DropDown.BindTo(canvas, $"{part}Dropdown", ViewerOffers.AvatarPartList(index + 1))
+            ),
         ];
         canvas.BindButton("BattleStart", OnBattleStartButtonClicked);
     }
@@ -59,7 +61,11 @@ public class QuestBattleViewer_Controller : DeveloperScreen
 
     private void GenerateQuestBattleData()
     {
-        var battle = new ViewerBattle(PatternList.Value, CharacterSetting.Read(mDollSettingList), CharacterSetting.Read(mEnemySettingList));
+        var battle = new ViewerBattle(
+            PatternList.Value,
+            CharacterSetting.Read(mDollSettingList),
+            CharacterSetting.Read(mEnemySettingList)
+        );
         var request = new BattleViewerRequestDataGenerator
         {
             Field = int.Parse(mBackgroundSetting.Choice?.Replace("Fie_", "") ?? ""),

@@ -50,9 +50,15 @@ public sealed record ViewerBattle(int Pattern, List<EnteredCharacter> Dolls, Lis
         enemy._CharacterId = WithType(enemy._CharacterId, type);
         enemy.VoiceComponent = (enemy.VoiceComponent, IsUser: type == (int)QuestBattleManager.EEnemyType.VantrelUser) switch
         {
-            (NormalEnemyVoiceComponentGenerator own, IsUser: true) =>
-                new VantrelUserEnemyVoiceComponentGenerator { MainVoiceId = own.VoiceId, SubVoiceId = own.VoiceId },
-            (VantrelUserEnemyVoiceComponentGenerator own, IsUser: false) => new NormalEnemyVoiceComponentGenerator { VoiceId = own.MainVoiceId },
+            (NormalEnemyVoiceComponentGenerator own, IsUser: true) => new VantrelUserEnemyVoiceComponentGenerator
+            {
+                MainVoiceId = own.VoiceId,
+                SubVoiceId = own.VoiceId,
+            },
+            (VantrelUserEnemyVoiceComponentGenerator own, IsUser: false) => new NormalEnemyVoiceComponentGenerator
+            {
+                VoiceId = own.MainVoiceId,
+            },
             _ => enemy.VoiceComponent,
         };
     }

@@ -31,7 +31,9 @@ public static class ViewerOffers
     public static List<string> FieldList =>
         [
             .. StaticFieldNameArray.Where(name =>
-                AssetBundleManager.Instance.BundleNames.Contains(AssetBundleManager.ConvertSceneFileNameToAssetBundleScenePath(name))
+                AssetBundleManager.Instance.BundleNames.Contains(
+                    AssetBundleManager.ConvertSceneFileNameToAssetBundleScenePath(name)
+                )
             ),
         ];
 
@@ -53,7 +55,11 @@ public static class ViewerOffers
     }
 
     private static List<string> Ids(string directory, string pattern) =>
-        [.. FindFileNames(directory, pattern).Select(name => name[(name.IndexOf('_') + 1)..]).Where(id => int.TryParse(id, out _))];
+        [
+            .. FindFileNames(directory, pattern)
+                .Select(name => name[(name.IndexOf('_') + 1)..])
+                .Where(id => int.TryParse(id, out _)),
+        ];
 
     private static IEnumerable<string> FieldNames(int first, int last) =>
         Enumerable.Range(first, last - first + 1).Select(number => $"Fie_{number}");

@@ -23,7 +23,10 @@ public class GvgDebugInfoBehaviour : Component
         }
         // The display has its highest slot on top.
         if (mDisplayIndexList is [])
-            mDisplayIndexList = [.. Enumerable.Range(0, Lines).Select(_ => mDebugInfoDisplay.RegisterTextField()).OrderDescending()];
+            mDisplayIndexList =
+            [
+                .. Enumerable.Range(0, Lines).Select(_ => mDebugInfoDisplay.RegisterTextField()).OrderDescending(),
+            ];
         string[] lines =
         [
             $"State : {battle._StateMachine.CurrentState.GetType().Name}",

@@ -13,8 +13,26 @@ public class MenuGvgManager : DeveloperScreen
 
     private static readonly string[] ButtonNameTable =
     [
-        "01.バラ", "02.コスモス", "03.チューリップ", "04.サクラ", "05.アジサイ", "06.アルストロメリア", "07.コチョウラン", "08.ダリア", "09.ジャスミン", "10.アネモネ",
-        "11.マーキュリー", "12.ヴィーナス", "13.サン", "14.ムーン", "15.アース", "16.マーズ", "17.ジュピター", "18.サターン", "19.ユラナス", "20.ネプチューン",
+        "01.バラ",
+        "02.コスモス",
+        "03.チューリップ",
+        "04.サクラ",
+        "05.アジサイ",
+        "06.アルストロメリア",
+        "07.コチョウラン",
+        "08.ダリア",
+        "09.ジャスミン",
+        "10.アネモネ",
+        "11.マーキュリー",
+        "12.ヴィーナス",
+        "13.サン",
+        "14.ムーン",
+        "15.アース",
+        "16.マーズ",
+        "17.ジュピター",
+        "18.サターン",
+        "19.ユラナス",
+        "20.ネプチューン",
     ];
 
     private readonly List<TestButton> mSelectButtonList = [];
@@ -61,7 +79,10 @@ public class MenuGvgManager : DeveloperScreen
         if (id.MainId >= PlacesOfTeam)
             return;
         bool isOwn = place.SnsUserAccountId == AccountId;
-        string mark = isOwn ? "(*)" : place.SnsUserAccountId == Free ? "" : "(x)";
+        string mark =
+            isOwn ? "(*)"
+            : place.SnsUserAccountId == Free ? ""
+            : "(x)";
         button.SetText(mark + ButtonNameTable[id.MainId + PlacesOfTeam * id.TeamId]);
         mCharacterIdList[button.Index] = place._CharacterId;
         mStartButton.IsVisible |= isOwn;
@@ -70,6 +91,14 @@ public class MenuGvgManager : DeveloperScreen
     private void RequestGvgRoomUserUpdate2(int index)
     {
         if (mCharacterIdList[index] is { } id)
-            Calls.UpdateGvgRoomUser.Send(new() { SnsUserId = "", SnsUserAccountId = AccountId, _CharacterId = id }, RequestUpdateLoginDataList);
+            Calls.UpdateGvgRoomUser.Send(
+                new()
+                {
+                    SnsUserId = "",
+                    SnsUserAccountId = AccountId,
+                    _CharacterId = id,
+                },
+                RequestUpdateLoginDataList
+            );
     }
 }

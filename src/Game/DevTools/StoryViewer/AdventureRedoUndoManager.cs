@@ -33,7 +33,11 @@ public sealed class AdventureRedoUndoManager
         redoStack.Clear();
     }
 
-    private void Move(Stack<AdventureRedoUndoCommand> from, Stack<AdventureRedoUndoCommand> to, Action<AdventureRedoUndoCommand> run)
+    private void Move(
+        Stack<AdventureRedoUndoCommand> from,
+        Stack<AdventureRedoUndoCommand> to,
+        Action<AdventureRedoUndoCommand> run
+    )
     {
         if (!from.TryPop(out var command))
             return;

@@ -54,7 +54,10 @@ public static class TitleRoute
 
     /// <summary>A player between two steps starts with the first quest, under the name that he has. The server offers it at its own step only.</summary>
     private static void BeginTutorial() =>
-        Calls.UpdateLoginName.Send(new() { RegisterUserName = "" }, _ => TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU010, Go));
+        Calls.UpdateLoginName.Send(
+            new() { RegisterUserName = "" },
+            _ => TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU010, Go)
+        );
 
     private static void Go(string scene, int progress)
     {

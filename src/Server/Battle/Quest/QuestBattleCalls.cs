@@ -96,7 +96,10 @@ internal sealed class QuestBattleCalls : ICalls
         var run = account.Get<OpenBattle>().Run;
         run?.HasContinued = false;
         // The game offers no continue that it cannot pay, though that of a practice battle is free.
-        return new() { GemNumber = Math.Max(account.Count(sContinuePrice), run is { IsPractice: true } ? sContinuePrice.Count : 0) };
+        return new()
+        {
+            GemNumber = Math.Max(account.Count(sContinuePrice), run is { IsPractice: true } ? sContinuePrice.Count : 0),
+        };
     }
 
     private static bool Continue(Account account)
@@ -122,9 +125,10 @@ internal sealed class QuestBattleCalls : ICalls
             return (Downlink_Battle_QuestResultDataGenerator)
                 BinarizedGeneratorUtility.CreateFromData(new Downlink_Battle_QuestResultData(open.Answer, 0));
         var run = StartedRun(account);
-        var answer = run.IsPractice && report.StoryId == QuestRun.Practice
-            ? QuestResult.Empty(account)
-            : QuestResult.Settle(account, QuestReport.Check(account, run, report));
+        var answer =
+            run.IsPractice && report.StoryId == QuestRun.Practice
+                ? QuestResult.Empty(account)
+                : QuestResult.Settle(account, QuestReport.Check(account, run, report));
         open.Close(Call.Bytes(answer));
         return answer;
     }
