@@ -1,4 +1,5 @@
 using Vantrel.Tests;
+using Vantrel.Tests.Journey;
 using Xunit.Runner.InProc.SystemConsole;
 
 switch (args)
@@ -7,13 +8,22 @@ switch (args)
         Album.Shelf = Path.GetFullPath("artifacts/pictures");
         string[] chosen = rest is [[not '-', ..] name, .. var more] ? ["-method", $"*{name}*", .. more] : rest;
         // There is one window at a time.
-        return await ConsoleRunner.Run(["-parallelMode", "none", "-class", "*Walks", .. chosen]);
+        return await ConsoleRunner.Run(["-parallelMode", "none", "-explicit", "on", "-class", "*Walks", .. chosen]);
+    case ["journey", .. var rest]:
+        if (rest is ["--seed", var text] && int.TryParse(text, out int seed))
+            JourneyWalks.Seed = seed;
+        else if (rest is not [])
+        {
+            Console.Error.WriteLine($"'{string.Join(' ', rest)}' is not understood: ./test journey [--seed N]");
+            return 2;
+        }
+        return await ConsoleRunner.Run(["-class", "*JourneyWalks", "-explicit", "on", "-noColor"]);
     case [("tapper" or "reach") and var command, .. var rest]:
         try
         {
             var options = TapperOptions.Parse(rest);
             Coverage.Begin();
-            int failures = command == "reach" ? await ConsoleRunner.Run(["-class", "*Walks", "-noColor"]) : 0;
+            int failures = command == "reach" ? await ConsoleRunner.Run(["-explicit", "on", "-class", "*Walks", "-noColor"]) : 0;
             failures += new TapperRun(Console.Out).Play(options);
             Coverage.Tell(Console.Out);
             return failures == 0 ? 0 : 1;

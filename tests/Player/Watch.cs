@@ -22,6 +22,7 @@ internal sealed class Watch
     ];
 
     private int mFrames;
+    private int mLastRead = -1;
     private int mStandstill;
 
     public TextCheck Texts { get; } = new();
@@ -61,6 +62,9 @@ internal sealed class Watch
         Looked?.Invoke(sight);
         // A screen that still waits for its data has not said its last word.
         if (Sight.IsLoading || Sight.IsBusy)
+            return;
+        // Looked at twice in one frame, a text that slides in would seem to rest at the edge.
+        if (mLastRead == (mLastRead = mFrames))
             return;
         foreach (string fault in Texts.Faults(sight))
             Notice(fault);

@@ -38,6 +38,14 @@ internal sealed record Quest(
 {
     public Item FirstReward => Rewards?[0] ?? Item.Money(100);
     public Item MissionReward => Rewards?[1] ?? Item.Money(100);
+
+    /// <summary>All that its enemies can leave.</summary>
+    public IEnumerable<Item> Findable =>
+        Waves.SelectMany(wave => wave).SelectMany(enemy => enemy.Drop.Chests).SelectMany(chest => LootIn(chest.Type)).Distinct();
+
+    /// <summary>A better chest reaches further into the loot.</summary>
+    public Item[] LootIn(EChestType chest) =>
+        Loot is { Length: > 0 } ? [.. Loot.Take(2 + (chest - EChestType.Broze))] : [Item.Money(100)];
 }
 
 /// <summary>How the missions of one code read; {0} stands for their value.</summary>

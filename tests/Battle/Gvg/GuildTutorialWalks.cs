@@ -102,7 +102,7 @@ public class GuildTutorialWalks
         using var player = Player.Start();
         player.ComesBackTo(account => (account.Player.GvgTutorialProgress, account.Player.OpenGvgContents) = (0, 0));
         player.Sees("アストロ解放！");
-        player.Escape();
+        player.Tap(new Vector2(320, 560));
         player.Tap("mcAreaArena2");
         BeginsTheBattle(player);
         PlaysTo(player, 29);

@@ -134,7 +134,7 @@ public class DollGrowthWalks
         player.Sees("mc03Pnl01/Txt_Pnl00", "\n--");
         player.Tap("mc03Pnl01");
         player.Sees("最大限界突破済みのため");
-        player.Tap("やめる");
+        player.Tap("閉じる");
         player.Tap("mc03Pnl00");
         player.Sees("限界突破できません。");
         player.Escape();

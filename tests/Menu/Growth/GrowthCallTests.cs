@@ -368,11 +368,7 @@ public class GrowthCallTests
         var found = world
             .All<Quest>()
             .Where(quest => world.KindOf(quest.Id) != QuestKind.Unlisted)
-            .SelectMany(quest =>
-            {
-                var best = quest.Waves.SelectMany(wave => wave).SelectMany(enemy => enemy.Drop.Chests).Max(chest => chest.Type);
-                return (quest.Loot ?? []).Take(2 + (best - EChestType.Broze));
-            })
+            .SelectMany(quest => quest.Findable)
             .ToList();
 
         var materials = world

@@ -12,6 +12,8 @@ internal static class HomeSteps
         Yes = "mcGreenBtn",
         No = "mcMain/mcRedBtn";
 
+    private const int MostOpenWindows = 6;
+
     private static MainTop? Top => ServiceLocator.Get<Vantrel.Assets.MyPageResourcesManager>()?.MainTopUi as MainTop;
 
     public static bool IsAwake =>
@@ -34,6 +36,20 @@ internal static class HomeSteps
         public int Owns(string item) => player.Server.With(account => account.Count(item));
 
         public void IsAtHome() => player.WaitsUntil(() => IsAwake);
+
+        /// <summary>Closes the lists and windows that are open, until he can reach one of these buttons, and tells which.</summary>
+        public string BacksOutTo(params string[] buttons)
+        {
+            for (int windows = 0; windows < MostOpenWindows; windows++)
+            {
+                player.Idles(1, isNoted: false);
+                player.WaitsUntil(() => !Sight.IsLoading && new Sight().Touchables().Any());
+                if (Array.Find(buttons, button => new Sight().ToTouch(button) != null) is { } reached)
+                    return reached;
+                player.Escape();
+            }
+            return buttons[0];
+        }
 
         /// <summary>Lets the server change something, and comes home anew.</summary>
         public void ComesBackTo(Action<ServerAccount> change)

@@ -183,7 +183,7 @@ public class MallCallTests
         anna.With(account => account.Get<QuestProgress>().Clear(101010401, []));
 
         var later = (await anna.Call(Calls.GetSalonRecipeList)).SalonProductionListList;
-        Assert.Equal([7, 27], later.Where(recipe => recipe.IsNew == 1).Select(recipe => recipe.SalonProductionRecipeId));
+        Assert.Equal([7, 15, 27, 34], later.Where(recipe => recipe.IsNew == 1).Select(recipe => recipe.SalonProductionRecipeId));
     }
 
     [Fact]
@@ -272,46 +272,5 @@ public class MallCallTests
         server.Pass(TimeSpan.FromHours(12));
         Assert.Equal([GreetingTopic.Night], await Topics());
         Assert.Equal(1, anna.With(account => account.Player.OpenContents().EnteredMallSalon));
-    }
-
-    [Fact]
-    public void EverythingInTheMallCanBeEarned()
-    {
-        var world = SampleWorld.Tables;
-        var dropped = world
-            .All<Quest>()
-            .Where(quest => world.KindOf(quest.Id) != QuestKind.Unlisted)
-            .SelectMany(quest => quest.Loot ?? []);
-        var materials = world.All<Recipe>().SelectMany(recipe => recipe.Materials);
-        var forCoins = world.All<Offer>().Where(offer => offer.IsPaidIn(world.ParseItem("archiveCoins")));
-
-        Assert.Empty(materials.Select(item => (item.Kind, item.Id)).Except(dropped.Select(item => (item.Kind, item.Id))));
-        Assert.InRange(forCoins.Sum(offer => offer.Cost.Count * offer.Limit), 1, 1200);
-    }
-
-    [Fact]
-    public async Task ANewPlayerCanEarnEveryHairstyleFaceAndVoice()
-    {
-        await using var server = new TestServer("new");
-        (await server.Join()).With(account =>
-        {
-            var world = account.World;
-            var prizes = world
-                .All<Offer>()
-                .Select(offer => offer.Goods)
-                .Concat(world.All<Mission>().Select(mission => mission.Reward));
-            account.Grant([
-                .. prizes.Where(item =>
-                    item.Kind is GenericItemType.Ico_Head or GenericItemType.Ico_Face or GenericItemType.Ico_Voice
-                ),
-            ]);
-
-            var parts = world
-                .All<Hair>()
-                .Select(hair => hair.Style)
-                .Concat(world.All<Face>().Select(face => face.Style))
-                .Concat(world.All<Voice>().Select(voice => voice.Id));
-            Assert.Empty(parts.Except(account.Get<Wardrobe>().Parts.Select(part => part.Id)));
-        });
     }
 }

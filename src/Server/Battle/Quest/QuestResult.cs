@@ -103,12 +103,12 @@ internal static class QuestResult
         return result;
     }
 
-    // A better chest reaches further into the quest's loot, and holds more of it.
+    // A better chest holds more.
     private static Item Open(Account account, Quest quest, EChestType chest)
     {
         int grade = chest - EChestType.Broze;
-        var loot = quest.Loot is { Length: > 0 } some ? some : [Item.Money(100)];
-        var item = loot[account.Random.Next(Math.Min(loot.Length, 2 + grade))];
+        var loot = quest.LootIn(chest);
+        var item = loot[account.Random.Next(loot.Length)];
         return item with { Count = account.Boosted(quest, BoostType.MoreDrops, item.Count * (1 + grade)) };
     }
 

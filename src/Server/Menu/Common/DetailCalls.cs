@@ -38,7 +38,7 @@ internal sealed class DetailCalls : ICalls
             ?? throw new Refused("この素材は見つかりませんでした。");
         var sources = account
             .World.All<Quest>()
-            .Where(quest => quest.Loot?.Any(material.Is) == true)
+            .Where(quest => quest.Findable.Any(material.Is))
             .Where(quest => account.World.KindOf(quest.Id) != QuestKind.Unlisted);
         return new()
         {

@@ -81,6 +81,15 @@ internal sealed class MissionCalls : ICalls
         }
     }
 
+    /// <summary>No go button leads round the locks of the home screen.</summary>
+    private static DestinationType WayTo(Account account, Mission row)
+    {
+        bool isLocked =
+            row.LeadsTo is DestinationType.MenuClub or DestinationType.MenuGvg
+            && account.Get<Player>().GvgTutorialProgress != Player.GvgTutorialEnd;
+        return isLocked ? 0 : row.LeadsTo ?? 0;
+    }
+
     private static List<MissionInfoGenerator> Write(Account account, List<Mission> rows) =>
         rows.ConvertAll(row => new MissionInfoGenerator
         {
@@ -89,7 +98,7 @@ internal sealed class MissionCalls : ICalls
             MissionType = row.Kind == MissionKind.Beginner ? (int)MissionTab.Daily : (int)row.Kind,
             MissionTitle = row.Title,
             MissionDesc = row.Text,
-            MissionArea = (int)(row.LeadsTo ?? 0),
+            MissionArea = (int)WayTo(account, row),
             IsClear = account.Get<Missions>().IsCleared(row) ? 1 : 0,
             MissionComplateCount = account.Get<Missions>().Progress(row),
             MissionComplateMaxCount = row.Goal,
