@@ -8,6 +8,9 @@ namespace Vantrel.Tests;
 /// <summary>Keeps what all players of this process have come across, and tells what none of them has.</summary>
 internal static partial class Coverage
 {
+    /// <summary>These are never on the stage themselves: they only lend their text fields to a list.</summary>
+    private static readonly string[] sLenders = ["AdvBase.swf:mcTxt", "Archive.swf:mc00PopupTxt_Island"];
+
     private static ConcurrentDictionary<string, bool>? sReached;
 
     public static void Begin() => sReached = [];
@@ -31,7 +34,7 @@ internal static partial class Coverage
 
     public static void Tell(TextWriter output)
     {
-        Tell(output, "symbols shown", Symbols());
+        Tell(output, "symbols shown", Symbols().Except(sLenders));
         Tell(output, "calls made", Declared<ApiCall>(typeof(Calls)).Select(call => call.Path));
         Tell(output, "packages sent", Declared<Op>(typeof(Ops)).Select(op => $"{op}"));
     }

@@ -92,6 +92,23 @@ public sealed class TitleWalks
     }
 
     [Fact]
+    public void AReturningPlayerGetsInOnlyOnceHeHasAgreedToNewTerms()
+    {
+        using var player = Player.Start();
+        player.Server.With(account => account.Player.HasAgreed = false);
+        player.KillAndRestart();
+        player.Sees("規約が新しくなりました");
+        player.Picture("terms");
+        player.Tap("同意しない");
+        player.GoIn();
+        player.Tap("同意する");
+        player.SeesNo("規約が新しくなりました");
+        player.GoIn();
+        player.Reaches("MenuMain");
+        Assert.True(player.Server.With(account => account.Player.HasAgreed));
+    }
+
+    [Fact]
     public void TheBackKeyMeansNoToTheTermsAndStartsAgain()
     {
         using var player = Player.Start("new");

@@ -1,6 +1,7 @@
 using Vantrel.Adventure;
 using Vantrel.Gui;
 using Vantrel.Records;
+using MovieClip = Vantrel.Runtime.Clips.MovieClip;
 
 namespace Vantrel.Tests.Story;
 
@@ -46,6 +47,47 @@ public sealed class TurnWalks : IDisposable
         reading.ReadOn(() => reading.Turn == 0);
         reading.Look(2);
         Assert.Equal(1, Reading.Stage.TalkRoot.TalkCount);
+    }
+
+    [Fact]
+    public void EveryBalloonPointsWhereverItMay()
+    {
+        string[] anywhere = ["スミレ", "アカネ", "アオイ", "ミドリ", "アカネ+ミドリ"];
+        (string Balloon, string[] Speakers)[] kinds =
+        [
+            ("talk", anywhere),
+            ("shout", anywhere),
+            ("think", anywhere),
+            ("more", anywhere[1..4]),
+            ("retort", anywhere[1..4]),
+            ("whisper", ["スミレ", "アオイ"]),
+        ];
+        var lines = kinds.SelectMany(kind => kind.Speakers.Select(speaker => $"{speaker} ({kind.Balloon}): あ")).ToList();
+        var reading = Play($"@enter アカネ left\n@enter アオイ centre\n@enter ミドリ right\n{string.Join('\n', lines)}");
+        HashSet<string> shapes = [];
+        foreach (int turn in Enumerable.Range(0, lines.Count))
+        {
+            reading.ReadOn(() => reading.Turn == turn);
+            mPlayer.Sees("あ");
+            shapes.Add(((MovieClip)mPlayer.Finds<AdvTalkBalloonWidget>().mDisplayObject).Linkage);
+        }
+        Assert.Equal(lines.Count, shapes.Count);
+    }
+
+    [Fact]
+    public void WhatAppearsBesideAHeadStaysOnTheScreen()
+    {
+        string[] effects = ["あせ", "びっくり", "はてな", "おんぷ", "いかり"];
+        var lines = effects.Select(effect => $"@effect アカネ {effect}\n@effect アオイ {effect}\nアオイ: あ");
+        var reading = Play($"@enter アカネ left\n@enter アオイ right\n{string.Join('\n', lines)}");
+        foreach (int turn in Enumerable.Range(0, effects.Length))
+        {
+            reading.ReadOn(() => reading.Turn == turn);
+            mPlayer.Picture("effect");
+            var shown = new Sight().Named($"mcEffect{1020 + turn}").ToList();
+            Assert.Equal(2, shown.Count);
+            Assert.All(shown, effect => Assert.True(effect.Seen.Width > 0.9f * effect.Whole.Width, effects[turn]));
+        }
     }
 
     [Fact]

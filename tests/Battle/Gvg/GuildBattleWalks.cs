@@ -173,6 +173,23 @@ public class GuildBattleWalks
     }
 
     [Fact]
+    public void WhoComesLateIsAnnouncedToEachSideInItsColour()
+    {
+        using var anna = Player.Start();
+        using var ben = anna.StartAnother();
+        using var bensMate = anna.StartAnother();
+        Enter(anna);
+        anna.StillsTheComputer();
+        Enter(ben);
+        ben.SkipsTo(0);
+        ben.Awaits(EStateType.BattleLoop);
+        bensMate.Reaches("MenuMain");
+        GvgBattleSceneManager.Enter(1);
+        ben.Sees("mcCutinAllyIn");
+        anna.Sees("mcCutinEnemyIn");
+    }
+
+    [Fact]
     public void WhoHasNoPlaceInTheBattleIsToldSoAndGoesHome()
     {
         using var anna = InStillBattle();

@@ -11,6 +11,17 @@ namespace Vantrel.Tests.Menu;
 public class QuestWalks
 {
     [Fact]
+    public void AtTheWeekendAQuestsPanelTellsThatItCostsLess()
+    {
+        using var player = Player.Start();
+        player.Server.Pass(TimeSpan.FromDays(3));
+        player.KillAndRestart();
+        player.ToTheIsland();
+        player.Sees("mcCPpanelPosition/mcCPmarkPanel00");
+        player.Picture("campaign");
+    }
+
+    [Fact]
     public void FromTheIslandThroughABattleToEveryPopupOfItsResult()
     {
         using var player = Player.Start("ready");

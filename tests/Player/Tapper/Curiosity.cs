@@ -3,7 +3,8 @@ namespace Vantrel.Tests;
 /// <summary>What draws the tapper: whatever he has touched least, and the ways into the scenes that he knows least.</summary>
 internal sealed class Curiosity
 {
-    private const float StrongestPull = 4;
+    private const float WeakestPull = 0.25f;
+    private const float StrongestPull = 10;
 
     private readonly Dictionary<string, int> mTouched = [];
     private readonly Dictionary<(string Scene, string Key), string> mLeadsTo = [];
@@ -15,7 +16,11 @@ internal sealed class Curiosity
     public void FindsHimselfIn(string scene)
     {
         TapsByScene[scene] = TapsByScene.GetValueOrDefault(scene) + 1;
-        if (mLast is { } last)
+        if (mLast is not { } last)
+            return;
+        // A banner leads somewhere else on each page: he remembers the way to the rarer place.
+        int toBeat = Math.Min(TapsByScene[last.Scene], TapsByScene[scene]);
+        if (!mLeadsTo.TryGetValue(last, out string? known) || TapsByScene[known] >= toBeat)
             mLeadsTo[last] = scene;
     }
 
@@ -25,7 +30,7 @@ internal sealed class Curiosity
         float novelty = MathF.Pow(1 + mTouched.GetValueOrDefault(key), -2);
         if (!mLeadsTo.TryGetValue((scene, key), out string? next))
             return novelty;
-        float pull = Math.Clamp((float)TapsByScene[scene] / TapsByScene[next], 1 / StrongestPull, StrongestPull);
+        float pull = Math.Clamp((float)TapsByScene[scene] / TapsByScene[next], WeakestPull, StrongestPull);
         // As novelty wears off with the square, only the cube makes him go that way so many times as often.
         return novelty * MathF.Pow(pull, 3);
     }

@@ -30,7 +30,7 @@ internal sealed partial class Tapper
     private const int StrayingAllowed = 10;
 
     /// <summary>Every mishap leads back to the title, whose menu would take a quarter of all his taps.</summary>
-    private const int PatienceWithTheTitle = 6;
+    private const float HasteAtTheTitle = 0.7f;
 
     private readonly Player mPlayer;
     private readonly Rng mRandom;
@@ -85,7 +85,7 @@ internal sealed partial class Tapper
                 mPlayer.KillAndRestart(goesIn: false);
             else if (targets.Count == 0)
                 continue;
-            else if (Sight.Scene == "SceneTitle" && mRandom.Int(0, PatienceWithTheTitle) == 0)
+            else if (Sight.Scene == "SceneTitle" && !sight.Popups.Any() && mRandom.Float(0, 1) < HasteAtTheTitle)
                 mPlayer.GoIn();
             else if (SafeOnes(sight, targets) is { Count: > 0 } safe)
                 Move(sight, safe);

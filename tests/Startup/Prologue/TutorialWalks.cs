@@ -70,6 +70,19 @@ public sealed class TutorialWalks
     }
 
     [Fact]
+    public void ABattleThatWasLeftBehindDoesNotBlockALessonAtHome()
+    {
+        using var player = Player.Start("new");
+        QuestSaves.IsEnabled = true;
+        RestartAt(player, 1090);
+        player.GoIn();
+        player.Reaches("MenuMain");
+        Assert.True(QuestEntry.CanResume);
+        player.SeesNo("バトルの再開");
+        player.Tap("mcFooter/mcPartyBtn");
+    }
+
+    [Fact]
     public void TheFirstDownloadHoldsAllThatThePrologueUses()
     {
         using var player = Player.Start("new");

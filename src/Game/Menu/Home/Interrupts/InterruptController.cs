@@ -1,6 +1,7 @@
 using Vantrel.Battle.Quest;
 using Vantrel.Net;
 using Vantrel.Records;
+using Vantrel.Startup;
 
 namespace Menu;
 
@@ -50,7 +51,8 @@ public class InterruptController : IService
             yield return new InterruptClubRankUpView(info.ClubRankingInfo);
         if (info.HelperBonusPoint != 0)
             yield return new InterruptHelperBonusView(info.HelperBonusPoint);
-        if (QuestEntry.CanResume)
+        // The tutorial sets its own battles up again, and its layers would lie over the question.
+        if (QuestEntry.CanResume && TutorialProgressUtility.GetProgress() >= ETutorialProgress.Finished)
             yield return new InterruptRetryQuestView();
         if (info.ReceivedGachaInfo == 1)
             yield return new InterruptReceiveGachaView();
