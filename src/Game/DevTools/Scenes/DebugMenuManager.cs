@@ -21,7 +21,9 @@ public class DebugMenuManager : DeveloperScreen
         ("Reset", RequestReset),
     ];
 
-    public override void Show()
+    public override void Show() => CraeteDebugMenu();
+
+    private void CraeteDebugMenu()
     {
         AddCanvas("mcMenu");
         AddButtons(CallbackTable);

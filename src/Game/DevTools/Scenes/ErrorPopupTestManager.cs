@@ -17,27 +17,43 @@ public class ErrorPopupTestManager : DeveloperScreen
     {
         AddCanvas("mcGround");
         AddButtons([
-            ("CommError", AsksFor(ServerError)),
-            ("DataError", AsksFor((int)StatusCode.DataError)),
-            ("VersionError", AsksFor((int)StatusCode.VersionError)),
-            ("UserError", AsksFor((int)StatusCode.UserError)),
-            ("Maintenance", AsksFor((int)StatusCode.Maintenance)),
-            ("ItemExpiredError", AsksFor((int)StatusCode.ItemExpired)),
+            ("CommError", OnCommErrorClick),
+            ("DataError", OnDataErrorClick),
+            ("VersionError", OnVersionErrorClick),
+            ("UserError", OnUserErrorClick),
+            ("Maintenance", OnMaintenanceClick),
+            ("ItemExpiredError", OnItemExpiredErrorClick),
             ("ResumeQuest", OnResumeQuestClick),
-            ("GachaNotice", () => ErrorPopup.ShowGachaNotice(null)),
-            ("ChargeLimitError", () => ErrorPopup.ShowChargeLimitError(null)),
+            ("GachaNotice", OnGachaNoticeClick),
+            ("ChargeLimitError", OnChargeLimitErrorClick),
             ("NullReference", OnNullReferenceClick),
             ("DummyDataTest", DummyDataTest),
             ("BackToMenu", BackToMenu),
         ]);
     }
 
-    private static Action AsksFor(int status) => () => Put(DebugStatusUrl(status), null, CommReceive);
+    private static void OnCommErrorClick() => AskFor(ServerError);
+
+    private static void OnDataErrorClick() => AskFor((int)StatusCode.DataError);
+
+    private static void OnVersionErrorClick() => AskFor((int)StatusCode.VersionError);
+
+    private static void OnUserErrorClick() => AskFor((int)StatusCode.UserError);
+
+    private static void OnMaintenanceClick() => AskFor((int)StatusCode.Maintenance);
+
+    private static void OnItemExpiredErrorClick() => AskFor((int)StatusCode.ItemExpired);
+
+    private static void AskFor(int status) => Put(DebugStatusUrl(status), null, CommReceive);
 
     private static void CommReceive(bool isOk, object? data) => ErrorPopup.ShowSystemError("Should not come here.");
 
     private static void OnResumeQuestClick() =>
         ErrorPopup.ShowResumeQuest(() => ErrorPopup.ShowMessage("Resume!"), () => ErrorPopup.ShowMessage("Abort!"));
+
+    private static void OnGachaNoticeClick() => ErrorPopup.ShowGachaNotice(null);
+
+    private static void OnChargeLimitErrorClick() => ErrorPopup.ShowChargeLimitError(null);
 
     private static void OnNullReferenceClick() => default(SceneObject)!.SetActive(true);
 
