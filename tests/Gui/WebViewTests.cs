@@ -27,9 +27,9 @@ public sealed class WebViewTests : IDisposable
         Pages.ShowUrl(Home + "/html/notice/noticeTop.html", default, () => mHeard.Add("closed"), true);
         Pages.OnCloseWebViewEvent += () => mHeard.Add("heard");
         mGame.WaitFor(() => Texts().Any());
-        Assert.Contains("ようこそ、座長。今夜も良い舞台を。", Texts());
+        Assert.Contains("ようこそ、支配人。今夜も良い舞台を。", Texts());
         Pages.ShowUrl(Home + "/html/notice/today.html", default, () => mHeard.Add("closed"), true);
-        mGame.WaitFor(() => Buttons().Any() && !Texts().Contains("ようこそ、座長。今夜も良い舞台を。"));
+        mGame.WaitFor(() => Buttons().Any() && !Texts().Contains("ようこそ、支配人。今夜も良い舞台を。"));
         mGame.Click(Buttons().Last());
         Assert.Equal(["closed", "heard"], mHeard);
         mGame.WaitFor(() => !Texts().Any());

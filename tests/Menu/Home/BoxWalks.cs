@@ -37,12 +37,12 @@ public class BoxWalks
         player.Tap("実績");
         player.Picture("performance");
         player.Server.With(account => account.Get<Missions>().Received.Add(301));
-        player.Tap("mcReceiptBtn", beside: "座長の風格 Ⅰ");
+        player.Tap("mcReceiptBtn", beside: "支配人の風格 Ⅰ");
         player.Sees("受け取れません");
         player.Tap(Enter);
         player.Tap("mcMissionWin/mcBtnClose");
         player.Tap("mcMission/mcMissionBtn");
-        player.Sees("座長の風格 Ⅱ");
+        player.Sees("支配人の風格 Ⅱ");
         player.SeesNo("獲得しました");
         player.SeesBadgesCountTheirLists();
         player.Tap("デイリー");
