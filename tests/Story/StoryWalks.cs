@@ -65,7 +65,7 @@ public class StoryWalks
         (string Place, string Who, string Face)[] views =
         [
             ("森", "ミドリ", "wink"),
-            ("灯台", "竜", "angry"),
+            ("灯台", "イグニ", "angry"),
             ("甲板", "カモメ", "normal"),
             ("市場", "ネネ", "sad"),
             ("時計塔", "ソラネ", "cry"),

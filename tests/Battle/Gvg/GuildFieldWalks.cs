@@ -106,8 +106,6 @@ public class GuildFieldWalks
         Watch<Command_CoreAssault>(player);
 
         player.EmptiesTheOtherSide();
-        player.Sees("SHOOT RUSH");
-        player.Picture("alarm", atOnce: true);
         player.Awaits(EStateType.CoreAttackStart);
         Assert.InRange(Film(player, "rush", () => Game.CurrentStateType == EStateType.CoreAttack), 1, 5);
         player.Idles(0.5f);

@@ -204,23 +204,23 @@ summary 灯台では、終わりを切られた物語の竜が、火をふきつ
 @scene 灯台
 @music 21
 @enter アオイ left
-@enter 竜 right angry
+@enter イグニ right angry
 @story_voice Stage 2
-竜 (angry shout as=イグニ): [shake_bg]勇者はまだかあっ！
+イグニ (angry shout): [shake_bg]勇者はまだかあっ！
 アオイ (wow): 絵本の火竜、イグニ！最後のページで倒されるはずの……。
-竜 (sad as=イグニ): その最後のページが、ないのだ。もう百晩も、火をふきっぱなしだ。
-竜 (worried as=イグニ): のどが、いたい。
+イグニ (sad): その最後のページが、ないのだ。もう百晩も、火をふきっぱなしだ。
+イグニ (worried): のどが、いたい。
 @enter アカネ left pose=1
 アカネ (angry): わかった。勇者の役、わたしたちがやる！
-竜 (smile as=イグニ): ありがたい。だが、手かげんはせんぞ。見せ場だからな！
+イグニ (smile): ありがたい。だが、手かげんはせんぞ。見せ場だからな！
 
 story Main_0101_04_01_20_00  灯台の火竜
 summary 火竜イグニが、最後の見せ場にのぞむ。
 
 @show_bg off
 @enter アカネ left pose=1
-@enter 竜 right angry
-竜 (angry shout as=イグニ): よく来た、勇者よ！……言えた！やっと言えたぞ！
+@enter イグニ right angry
+イグニ (angry shout): よく来た、勇者よ！……言えた！やっと言えたぞ！
 アカネ (smile): 泣くのは、やられてからだよ！
 
 story Main_0101_04_01_01_00  灯台の火竜
@@ -229,13 +229,13 @@ summary 物語を終えたイグニは星になる。一座は、カモメの船
 @scene 灯台
 @music 22
 @enter アカネ left
-@enter 竜 right calm
-竜 (calm as=イグニ): ぐわー、やられたー。……ああ、いい気持ちだ。
-竜 (as=イグニ): 仮面の子は、ぜんまい島へ渡った。わしのページを切るとき、あやまっておったよ。
+@enter イグニ right calm
+イグニ (calm): ぐわー、やられたー。……ああ、いい気持ちだ。
+イグニ: 仮面の子は、ぜんまい島へ渡った。わしのページを切るとき、あやまっておったよ。
 @sound 115
-@vanish 竜
+@vanish イグニ
 ---
-@leave 竜
+@leave イグニ
 : 竜は赤い星になった。こんどは、だれにも摘まれなかった。
 @enter カモメ right
 カモメ (smile): 星だ！ひとつあれば、船は出せる。あんたたちがやったのかい？

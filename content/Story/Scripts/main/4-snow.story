@@ -94,12 +94,13 @@ summary 別れの場面を切られた双子の竜は、けんかをやめられ
 
 @scene 雪原
 @music 21
+@enter 双竜の弟 left angry
+@enter 双竜の兄 right angry
+双竜の兄 (angry): 弟め！おまえが先にあやまれ！
+双竜の弟 (angry shout): 兄さんこそ！
 @enter コハク left
-@enter 竜 right angry
-竜 (angry as=双竜の兄): 弟め！おまえが先にあやまれ！
-竜 (angry shout as=双竜の弟): 兄さんこそ！
 コハク (worried): 仲直りの場面を、切られてしまったのね。
-竜 (sad as=双竜の兄): 仲直りしたら、旅に出る筋書きなのだ。けんかの間は、いっしょにいられる。
+双竜の兄 (sad): 仲直りしたら、旅に出る筋書きなのだ。けんかの間は、いっしょにいられる。
 コハク (calm): それは、いっしょにいるとは言わないわ。
 
 story Main_0204_02_02_20_00  オーロラの双竜
@@ -107,8 +108,8 @@ summary 湖の上で、双竜が声をそろえて一座にむかってくる。
 
 @show_bg off
 @enter ミドリ left pose=1
-@enter 竜 right angry
-竜 (angry shout as=双竜): 兄弟げんかに、口を出すな！
+@enter 双竜の兄 right angry
+双竜の兄 (angry shout as=双竜): 兄弟げんかに、口を出すな！
 ミドリ (wow): 息ぴったりじゃん！もう仲直りでいいよね？
 
 story Main_0204_02_02_01_00  オーロラの双竜
@@ -116,16 +117,17 @@ summary 仲直りした双竜は、ならんだ星になる。弟は、歌う洞
 
 @scene 雪原
 @music 22
+@enter 双竜の兄 left
+@enter 双竜の弟 right sad
+双竜の弟 (sad): ……兄さん。さっき、ぼくをかばっただろ。
+双竜の兄 (calm): 手がすべった。……悪かったな。百晩ぶん。
 @enter コハク left
-@enter 竜 right sad
-竜 (sad as=双竜の弟): ……兄さん。さっき、ぼくをかばっただろ。
-竜 (calm as=双竜の兄): 手がすべった。……悪かったな。百晩ぶん。
 コハク (smile): 旅に出ても、空ではおとなりよ。
-竜 (smile as=双竜の弟): お礼に教えるよ。仮面の子は毎晩、湖のむこうの洞くつで歌ってた。
+双竜の弟 (smile): お礼に教えるよ。仮面の子は毎晩、湖のむこうの洞くつで歌ってた。
 @sound 115
-@vanish 竜
+@vanish 双竜の弟
 ---
-@leave 竜
+@leave 双竜の弟
 : 緑と金の星がふたつ、オーロラの中を、競いながらのぼっていった。
 
 story Main_0204_03_01_00_00  水晶がおぼえていた歌
@@ -183,12 +185,12 @@ summary まぼろし島への道は、歌いやめられない氷竜がこおら
 @scene 闇の劇場
 @music 21
 @enter アカネ left
-@enter 竜 right sad
-竜 (sad as=グラシア): お帰りなさい。この先へは通さないと、あの子に約束したの。
+@enter グラシア right sad
+グラシア (sad): お帰りなさい。この先へは通さないと、あの子に約束したの。
 アカネ: あなたも、最後の音を切られたんでしょう？
-竜 (calm as=グラシア): 自分から差し出したのよ。歌い終えたあとの静けさが、こわくて。
+グラシア (calm): 自分から差し出したのよ。歌い終えたあとの静けさが、こわくて。
 アカネ (smile): 静かになんて、ならないよ。うちのお客さん、すごいんだから。
-竜 (angry as=グラシア): [play_story_voice Stage 2]ならば、歌い切らせてごらんなさい！
+グラシア (angry): [play_story_voice Stage 2]ならば、歌い切らせてごらんなさい！
 
 story Main_0204_04_01_20_00  歌劇場の氷竜
 summary 氷竜グラシアの歌が、最後の節にさしかかる。
@@ -205,12 +207,12 @@ summary 歌い終えた氷竜に、ネネが拍手を送る。スミレは何か
 @scene 雪原
 @music 22
 @enter ネネ left smile
-@enter 竜 right wow
+@enter グラシア right wow
 @sound 276
 ネネ (smile): ブラボー！アンコール！
-竜 (wow as=グラシア): ……忘れていたわ。終わったあとには、これがあるのね。
+グラシア (wow): ……忘れていたわ。終わったあとには、これがあるのね。
 @sound 115
-@vanish 竜
+@vanish グラシア
 ---
 @enter スミレ right
 スミレ (think): 旗あげの夜。六時の大時計。ねむりの森。「巻き方は、終演後に」……。
