@@ -62,10 +62,8 @@ internal sealed class Layout(Action<Location, string> report)
     {
         if (mRecords.TryGetValue(record.Name, out var other))
         {
-            report(
-                record.Place,
-                $"{record.Name} is declared twice, also in {other.File} line {other.Place.GetLineSpan().StartLinePosition.Line + 1}"
-            );
+            int line = other.Place.GetLineSpan().StartLinePosition.Line + 1;
+            report(record.Place, $"{record.Name} is declared twice, also in {other.File} line {line}");
             return false;
         }
 

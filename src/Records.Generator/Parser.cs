@@ -46,22 +46,15 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
             }
             else if (records.Count > 0 && sField.Match(words) is { Success: true, Groups: var field })
             {
-                records[records.Count - 1]
-                    .Fields.Add(
-                        new Field(
-                            field["name"].Value,
-                            field["type"].Value,
-                            field["array"].Success,
-                            field["secret"].Success,
-                            place
-                        )
-                    );
+                var (isArray, isSecret) = (field["array"].Success, field["secret"].Success);
+                records.Last().Fields.Add(new Field(field["name"].Value, field["type"].Value, isArray, isSecret, place));
             }
             else
             {
                 report(
                     place,
-                    "expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]', 'op CODE RECORD' or 'call NAME PATH([REQUEST]) [-> ANSWER]'"
+                    "expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]', "
+                        + "'op CODE RECORD' or 'call NAME PATH([REQUEST]) [-> ANSWER]'"
                 );
             }
         }

@@ -37,21 +37,18 @@ public class FreeRunFieldManager : FreeRunBaseManager
     public void LoadFieldScene(string sceneName, Action<bool> onLoaded)
     {
         var resources = ResourceManager.Instance;
-        resources.RunAsyncTask(
-            resources.LoadSceneOfBundle(
-                sceneName,
-                scene =>
-                {
-                    if (scene != null && mIsDestroyed)
-                        App.Scenes.UnloadAsync(scene);
-                    if (mIsDestroyed)
-                        return;
-                    if (scene != null)
-                        SetFieldScene(scene);
-                    onLoaded(FieldAreaObject != null);
-                }
-            )
-        );
+        resources.RunAsyncTask(resources.LoadSceneOfBundle(sceneName, Take));
+
+        void Take(Scene? scene)
+        {
+            if (scene != null && mIsDestroyed)
+                App.Scenes.UnloadAsync(scene);
+            if (mIsDestroyed)
+                return;
+            if (scene != null)
+                SetFieldScene(scene);
+            onLoaded(FieldAreaObject != null);
+        }
     }
 
     public override void Destroy()

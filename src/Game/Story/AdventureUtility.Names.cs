@@ -22,16 +22,14 @@ public static partial class AdventureUtility
     }
 
     /// <summary>The text of that list for the paths of all content, in playing order.</summary>
-    public static string NameListOf(IEnumerable<string> paths) =>
-        string.Join(
-            '\n',
-            paths
-                .Where(path =>
-                    path.StartsWith(Folder, StringComparison.Ordinal) && path.EndsWith(Ending, StringComparison.Ordinal)
-                )
-                .Select(path => path[Folder.Length..^Ending.Length])
-                .OrderBy(name => AfterTheResult.Replace(name, "_~"), StringComparer.Ordinal)
-        );
+    public static string NameListOf(IEnumerable<string> paths)
+    {
+        var names = paths
+            .Where(path => path.StartsWith(Folder, StringComparison.Ordinal) && path.EndsWith(Ending, StringComparison.Ordinal))
+            .Select(path => path[Folder.Length..^Ending.Length])
+            .OrderBy(name => AfterTheResult.Replace(name, "_~"), StringComparer.Ordinal);
+        return string.Join('\n', names);
+    }
 
     public static string PathOf(string advName) => Folder + advName + Ending;
 }

@@ -27,9 +27,10 @@ internal sealed class ValueReader(ContentLibrary library, ContentClasses classes
             if (AuthoredMember.Of(owner.GetType(), name) is { } member)
                 member.Set(owner, Read(value, member.Type, scope, owner, member));
             else if (!UnreadAttribute.Names(owner.GetType(), name))
-                throw value.Error(
-                    $"{owner.GetType().Name} has no field '{name}', only {string.Join(", ", AuthoredMember.NamesOf(owner.GetType()))}."
-                );
+            {
+                string known = string.Join(", ", AuthoredMember.NamesOf(owner.GetType()));
+                throw value.Error($"{owner.GetType().Name} has no field '{name}', only {known}.");
+            }
         }
     }
 

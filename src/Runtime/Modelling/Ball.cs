@@ -25,7 +25,6 @@ public sealed class Ball : Shape
 
     protected override void BuildOne(MeshBuilder builder, List<string> bones)
     {
-        var stops = new ColourStops(Colours, builder.Palette);
         var sheet = new Sheet(builder.Detailed(Columns, 5));
         int rows = builder.Detailed(Rows, 3);
         for (int row = 0; row <= rows; row++)
@@ -33,28 +32,11 @@ public sealed class Ball : Shape
             float angle = MathF.PI * row / rows;
             float height = Bent(-MathF.Cos(angle)),
                 width = row == 0 || row == rows ? 0 : Bent(MathF.Sin(angle));
-            sheet.Add(
-                (height + 1) / 2,
-                around =>
-                    At
-                    + Vector3.Transform(
-                        new Vector3(Bent(MathF.Sin(around)) * width, height, Bent(MathF.Cos(around)) * width) * Size,
-                        Rot
-                    )
-            );
+            sheet.Add((height + 1) / 2, around => At + Vector3.Transform(OnRing(around) * Size, Rot));
+
+            Vector3 OnRing(float around) => new(Bent(MathF.Sin(around)) * width, height, Bent(MathF.Cos(around)) * width);
         }
-        sheet.AddTo(
-            builder,
-            point =>
-                builder.Add(
-                    point.Position,
-                    point.Normal,
-                    NoPicture,
-                    Rgba.Of(stops.At(point.Along, false)),
-                    Surface(),
-                    place => builder.Skeleton!.Along(bones, place)
-                )
-        );
+        AddPlain(builder, sheet, bones);
     }
 
     private float Bent(float value) => Power == 2 ? value : MathF.CopySign(MathF.Pow(MathF.Abs(value), 2 / Power), value);

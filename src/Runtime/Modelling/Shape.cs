@@ -64,6 +64,26 @@ public abstract class Shape
 
     protected Rgba Surface(float light = 1) => Rgba.Of(Shine, Light * light, Outline * 0.5f, Glow);
 
+    /// <summary>Adds a sheet in the shape's colours, without a picture.</summary>
+    private protected void AddPlain(MeshBuilder builder, Sheet sheet, List<string> bones)
+    {
+        var stops = new ColourStops(Colours, builder.Palette);
+        sheet.AddTo(builder, AddCorner);
+
+        int AddCorner(SheetPoint point)
+        {
+            var colour = Rgba.Of(stops.At(point.Along, false));
+            return builder.Add(
+                point.Position,
+                point.Normal,
+                NoPicture,
+                colour,
+                Surface(),
+                place => builder.Skeleton!.Along(bones, place)
+            );
+        }
+    }
+
     private static string OtherSide(string bone) =>
         bone[^1] switch
         {

@@ -32,7 +32,6 @@ public sealed class Slab : Shape
 
     protected override void BuildOne(MeshBuilder builder, List<string> bones)
     {
-        var stops = new ColourStops(Colours, builder.Palette);
         var edge = Edge(IsSharp || builder.Detailed(2, 1) < 2 ? 1 : 2);
         var middle = edge.Aggregate(Vector2.Zero, (sum, point) => sum + point) / edge.Count;
         var sheet = new Sheet(edge.Count);
@@ -47,26 +46,12 @@ public sealed class Slab : Shape
                 around =>
                 {
                     var point = Vector2.Lerp(middle, edge[(int)MathF.Round(around / MathF.Tau * edge.Count) % edge.Count], reach);
-                    return At
-                        + Vector3.Transform(
-                            new Vector3(point * Size, height * Depth * Size - point.X * point.X * Bend * Size),
-                            Rot
-                        );
+                    float depth = height * Depth * Size - point.X * point.X * Bend * Size;
+                    return At + Vector3.Transform(new Vector3(point * Size, depth), Rot);
                 }
             );
         }
-        sheet.AddTo(
-            builder,
-            point =>
-                builder.Add(
-                    point.Position,
-                    point.Normal,
-                    NoPicture,
-                    Rgba.Of(stops.At(point.Along, false)),
-                    Surface(),
-                    place => builder.Skeleton!.Along(bones, place)
-                )
-        );
+        AddPlain(builder, sheet, bones);
     }
 
     private List<Vector2> Edge(int steps)

@@ -116,43 +116,41 @@ public sealed class Tube : Shape
 
     private void AddSheet(MeshBuilder builder, Sheet sheet, ColourStops stops, List<string> bones, bool isInside)
     {
-        sheet.AddTo(
-            builder,
-            point =>
+        sheet.AddTo(builder, AddCorner, isInside);
+
+        int AddCorner(SheetPoint point)
+        {
+            // The second of two rows at one place begins the next colour.
+            var colour = stops.At(point.Along, isAfterEdge: point.IsSecond);
+            if (isInside)
+                colour = new Colour(colour.R * 0.7f, colour.G * 0.66f, colour.B * 0.74f);
+            var uv = NoPicture;
+            if (Picture.Z > 0)
             {
-                // The second of two rows at one place begins the next colour.
-                var colour = stops.At(point.Along, isAfterEdge: point.IsSecond);
-                if (isInside)
-                    colour = new Colour(colour.R * 0.7f, colour.G * 0.66f, colour.B * 0.74f);
-                var uv = NoPicture;
-                if (Picture.Z > 0)
-                {
-                    // Seen from the front, the model's right is on the left.
-                    uv = new Vector2(
-                        0.5f - (point.Position.X - Picture.X) / Picture.Z,
-                        0.5f + (point.Position.Y - Picture.Y) / Picture.W
-                    );
-                    if (IsCovered)
-                        uv = Vector2.Clamp(
-                            point.Normal.Z > -0.1f ? uv : new Vector2(0.5f, 0.02f),
-                            new Vector2(0.02f),
-                            new Vector2(0.98f)
-                        );
-                    else if (point.Normal.Z > 0.05f)
-                        colour = colour with { A = 0 };
-                }
-                var surface = Surface(isInside ? 0.6f : FoldLight(point));
-                return builder.Add(
-                    point.Position,
-                    point.Normal,
-                    uv,
-                    Rgba.Of(colour),
-                    surface,
-                    place => Weigh(builder.Skeleton!, bones, place, point)
+                // Seen from the front, the model's right is on the left.
+                uv = new Vector2(
+                    0.5f - (point.Position.X - Picture.X) / Picture.Z,
+                    0.5f + (point.Position.Y - Picture.Y) / Picture.W
                 );
-            },
-            isInside
-        );
+                if (IsCovered)
+                    uv = Vector2.Clamp(
+                        point.Normal.Z > -0.1f ? uv : new Vector2(0.5f, 0.02f),
+                        new Vector2(0.02f),
+                        new Vector2(0.98f)
+                    );
+                else if (point.Normal.Z > 0.05f)
+                    colour = colour with { A = 0 };
+            }
+            var surface = Surface(isInside ? 0.6f : FoldLight(point));
+            return builder.Add(
+                point.Position,
+                point.Normal,
+                uv,
+                Rgba.Of(colour),
+                surface,
+                place => Weigh(builder.Skeleton!, bones, place, point)
+            );
+        }
     }
 
     // It is darker between folds.

@@ -82,35 +82,33 @@ public static partial class ResourceManager_Vantrel
     {
         var owner = manager.Owner;
         string path = $"Characters/Doll/Dol_{dollId:D4}_PreloadDesc";
-        manager.LoadPrototypeAsync<DollPreloadDescData>(
-            path,
-            description =>
+        manager.LoadPrototypeAsync<DollPreloadDescData>(path, CreateAll);
+
+        void CreateAll(DollPreloadDescData? description)
+        {
+            if (description == null)
             {
-                if (description == null)
-                {
-                    App.Log.Write($"{path} is missing, so the doll has no weapons.");
-                    callback?.Invoke(null);
-                    return;
-                }
-                var weapons = new SceneObject?[Math.Max(description.weaponCount, 0)];
-                var loads = new Countdown();
-                using (manager.For(owner))
-                    foreach (int index in Enumerable.Range(0, weapons.Length))
-                        manager.CreateWeaponAsyncSimpleSubstance(
-                            dollId,
-                            index,
-                            loads.Expect<SceneObject?>(weapon =>
-                            {
-                                weapons[index] = weapon;
-                                if (parentObject.Exists())
-                                    weapon?.Transform.SetParent(parentObject.Transform);
-                            }),
-                            animatorType,
-                            animatorIndex
-                        );
-                loads.Then(() => callback?.Invoke(weapons));
+                App.Log.Write($"{path} is missing, so the doll has no weapons.");
+                callback?.Invoke(null);
+                return;
             }
-        );
+            var weapons = new SceneObject?[Math.Max(description.weaponCount, 0)];
+            var loads = new Countdown();
+            using (manager.For(owner))
+                foreach (int index in Enumerable.Range(0, weapons.Length))
+                {
+                    var onCreated = loads.Expect<SceneObject?>(weapon => weapons[index] = Attach(weapon));
+                    manager.CreateWeaponAsyncSimpleSubstance(dollId, index, onCreated, animatorType, animatorIndex);
+                }
+            loads.Then(() => callback?.Invoke(weapons));
+        }
+
+        SceneObject? Attach(SceneObject? weapon)
+        {
+            if (parentObject.Exists())
+                weapon?.Transform.SetParent(parentObject.Transform);
+            return weapon;
+        }
     }
 
     public static void CreateWeaponAsyncSimpleSubstance(

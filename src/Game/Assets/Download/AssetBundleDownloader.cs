@@ -60,12 +60,15 @@ public class AssetBundleDownloader : Component
             return false;
         (mSidesAtWork, mIsEverything, mOnRetry, mIndicatorTemporaryHidden) = (2, dlList == DL_LIST_MAIN_AB, onRetry, false);
         mSides.Clear();
-        mSides.Add(
-            StartRoutine(
-                Bundles.StartDownloadAssetBundles(dlList, OnFinishAllDownloadCallback, OnDownloadingCallback, BundleWorkers)
-            )
+        var bundles = Bundles.StartDownloadAssetBundles(
+            dlList,
+            OnFinishAllDownloadCallback,
+            OnDownloadingCallback,
+            BundleWorkers
         );
-        mSides.Add(StartRoutine(Sounds.StartDownloadCriAsset(criDlList, OnFinishAllDownloadCallback, OnDownloadingCallback)));
+        mSides.Add(StartRoutine(bundles));
+        var sounds = Sounds.StartDownloadCriAsset(criDlList, OnFinishAllDownloadCallback, OnDownloadingCallback);
+        mSides.Add(StartRoutine(sounds));
         return true;
     }
 
@@ -82,18 +85,15 @@ public class AssetBundleDownloader : Component
         StartRoutine(RetrieveSize(DL_LIST_MAIN_AB, DL_LIST_MAIN_CRI, onRetrieve));
 
     /// <summary>Asks before the download without which the game cannot go on.</summary>
-    public void ShowForceAssetUpdateDialog() =>
-        RetrieveAllDownloadSize(size =>
-            ErrorPopup.ShowDownloadSizeNotice(
-                size,
-                () =>
-                    DownloadPopupWidget.ShowAssetBundleDownloadPopup(() =>
-                        Menu.CommonUtility.StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0)
-                    ),
-                ErrorPopup.GotoTop,
-                true
-            )
-        );
+    public void ShowForceAssetUpdateDialog()
+    {
+        RetrieveAllDownloadSize(size => ErrorPopup.ShowDownloadSizeNotice(size, Download, ErrorPopup.GotoTop, true));
+
+        static void Download() => DownloadPopupWidget.ShowAssetBundleDownloadPopup(StartAgain);
+
+        static void StartAgain() =>
+            Menu.CommonUtility.StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0);
+    }
 
     public void UpdateIndicator()
     {

@@ -69,18 +69,17 @@ public partial class ResourceManager
     }
 
     /// <summary>Loads a cut-scene script with what its commands need.</summary>
-    public void TryPreloadCutSceneScriptAsync(string path, int number) =>
-        RunAsyncTask(
-            CheckAndCreateResourceAsync<SceneObject>(
-                "CutSceneScript/" + path,
-                resource =>
-                {
-                    resource?.Reserve(number);
-                    if (resource?.Prototype.Get<Script>() is { } script)
-                        PreloadNeeds(script);
-                }
-            )
-        );
+    public void TryPreloadCutSceneScriptAsync(string path, int number)
+    {
+        RunAsyncTask(CheckAndCreateResourceAsync<SceneObject>("CutSceneScript/" + path, Prepare));
+
+        void Prepare(Resource<SceneObject>? resource)
+        {
+            resource?.Reserve(number);
+            if (resource?.Prototype.Get<Script>() is { } script)
+                PreloadNeeds(script);
+        }
+    }
 
     private void PreloadNeeds(Script script)
     {

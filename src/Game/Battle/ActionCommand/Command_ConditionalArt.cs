@@ -11,17 +11,17 @@ public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialDa
     private readonly List<TargetResultData> mResultList = [];
 
     /// <summary>One result for each target, in the order in which they were met. The given ones stay as they are.</summary>
-    public static List<TargetResultData> MergeResultData(List<TargetResultData> results) =>
-        [
-            .. results
-                .GroupBy(result => result.Target)
-                .Select(same =>
-                    same.Aggregate(
-                        new TargetResultData(same.First().Attacker, same.Key, same.First().BattleType),
-                        (sum, result) => sum.MergeWithTarget(result)
-                    )
-                ),
-        ];
+    public static List<TargetResultData> MergeResultData(List<TargetResultData> results)
+    {
+        return [.. results.GroupBy(result => result.Target).Select(Merge)];
+
+        static TargetResultData Merge(IEnumerable<TargetResultData> same)
+        {
+            var first = same.First();
+            var nothing = new TargetResultData(first.Attacker, first.Target, first.BattleType);
+            return same.Aggregate(nothing, (sum, result) => sum.MergeWithTarget(result));
+        }
+    }
 
     protected virtual List<BattleCharacter> GetTargets() =>
         [.. Battle.GetTeam(ETeamId.TeamSelf)!.CharacterList, .. Battle.GetTeam(ETeamId.TeamOpponent)!.CharacterList];

@@ -31,17 +31,18 @@ public class DriveEffectBase
 
     protected virtual float BurstRate(StatusEffectParameter effects) => effects.GoodBadParameter.BurstGaugeUpRate;
 
-    private void AddSmashPoint(DriveResultData result, int attackOrder, int chainCount) =>
-        result.AddSmashPoint(
-            BattleFormulas.Planner_Calculate_AttackerBurstPoint(
-                result.Attacker.GetComponent<BurstPointComponent>().BurstCorrection,
-                result.DriveType,
-                attackOrder,
-                result.IsFirstForce,
-                result.IsUseChainCount ? chainCount : 0,
-                BurstRate(result.Attacker.GetComponent<StatusComponent>().GetEffectedParameter())
-            )
+    private void AddSmashPoint(DriveResultData result, int attackOrder, int chainCount)
+    {
+        var points = BattleFormulas.Planner_Calculate_AttackerBurstPoint(
+            result.Attacker.GetComponent<BurstPointComponent>().BurstCorrection,
+            result.DriveType,
+            attackOrder,
+            result.IsFirstForce,
+            result.IsUseChainCount ? chainCount : 0,
+            BurstRate(result.Attacker.GetComponent<StatusComponent>().GetEffectedParameter())
         );
+        result.AddSmashPoint(points);
+    }
 }
 
 /// <summary>Fills the burst gauge quickly.</summary>
@@ -64,13 +65,8 @@ public class DriveEffect_Heal : DriveEffectBase
     {
         base.Apply(result, attackOrder, chainCount);
         float healRate = result.Attacker.GetComponent<StatusComponent>().GetEffectedParameter().UpDownParameter.HealRate;
-        result.AddHealHp(
-            (int)
-                BattleFormulas.Planner_Calculate_DriveHealPoint(
-                    result.Attacker.GetComponent<DamageableComponent>().MaxHp,
-                    healRate
-                )
-        );
+        int maxHp = result.Attacker.GetComponent<DamageableComponent>().MaxHp;
+        result.AddHealHp((int)BattleFormulas.Planner_Calculate_DriveHealPoint(maxHp, healRate));
     }
 }
 

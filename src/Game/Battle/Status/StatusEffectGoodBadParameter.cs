@@ -66,107 +66,35 @@ public partial class StatusEffectGoodBadParameter
         CanNotUseHealBp = 4096,
     }
 
-    public virtual float DamageUpRate
-    {
-        get => this[Rate.DamageUp];
-        set => this[Rate.DamageUp] = value;
-    }
+    // csharpier-ignore-start
+    public virtual float DamageUpRate { get => this[Rate.DamageUp]; set => this[Rate.DamageUp] = value; }
     public virtual float AttackRecastSpeedRate
-    {
-        get => this[Rate.AttackRecastSpeed];
-        set => this[Rate.AttackRecastSpeed] = value;
-    }
-    public virtual float GvgPointUpRate
-    {
-        get => this[Rate.GvgPointUp];
-        set => this[Rate.GvgPointUp] = value;
-    }
-    public virtual float AttackFailRate
-    {
-        get => this[Rate.AttackFail];
-        set => this[Rate.AttackFail] = value;
-    }
-    public virtual float BpCostRate
-    {
-        get => this[Rate.BpCost];
-        set => this[Rate.BpCost] = value;
-    }
-    public virtual float TpCostRate
-    {
-        get => this[Rate.TpCost];
-        set => this[Rate.TpCost] = value;
-    }
-    public virtual float KillPointRate
-    {
-        get => this[Rate.KillPoint];
-        set => this[Rate.KillPoint] = value;
-    }
-    public float DamageCutRate
-    {
-        get => this[Rate.DamageCut];
-        set => this[Rate.DamageCut] = value;
-    }
+        { get => this[Rate.AttackRecastSpeed]; set => this[Rate.AttackRecastSpeed] = value; }
+    public virtual float GvgPointUpRate { get => this[Rate.GvgPointUp]; set => this[Rate.GvgPointUp] = value; }
+    public virtual float AttackFailRate { get => this[Rate.AttackFail]; set => this[Rate.AttackFail] = value; }
+    public virtual float BpCostRate { get => this[Rate.BpCost]; set => this[Rate.BpCost] = value; }
+    public virtual float TpCostRate { get => this[Rate.TpCost]; set => this[Rate.TpCost] = value; }
+    public virtual float KillPointRate { get => this[Rate.KillPoint]; set => this[Rate.KillPoint] = value; }
+    public float DamageCutRate { get => this[Rate.DamageCut]; set => this[Rate.DamageCut] = value; }
     public float NormalAttackDamageUpRateToStrongForce
-    {
-        get => this[Rate.NormalAttackDamageUpToStrongForce];
-        set => this[Rate.NormalAttackDamageUpToStrongForce] = value;
-    }
+        { get => this[Rate.NormalAttackDamageUpToStrongForce]; set => this[Rate.NormalAttackDamageUpToStrongForce] = value; }
     public float NormalAttackDamageUpRateToStatusBad
-    {
-        get => this[Rate.NormalAttackDamageUpToStatusBad];
-        set => this[Rate.NormalAttackDamageUpToStatusBad] = value;
-    }
-    public float AutoHealHpRate
-    {
-        get => this[Rate.AutoHealHp];
-        set => this[Rate.AutoHealHp] = value;
-    }
+        { get => this[Rate.NormalAttackDamageUpToStatusBad]; set => this[Rate.NormalAttackDamageUpToStatusBad] = value; }
+    public float AutoHealHpRate { get => this[Rate.AutoHealHp]; set => this[Rate.AutoHealHp] = value; }
     public float IgnoreDefenseSuccessRate
-    {
-        get => this[Rate.IgnoreDefenseSuccess];
-        set => this[Rate.IgnoreDefenseSuccess] = value;
-    }
-    public float AvoidSuccessRate
-    {
-        get => this[Rate.AvoidSuccess];
-        set => this[Rate.AvoidSuccess] = value;
-    }
-    public float BurstGaugeUpRate
-    {
-        get => this[Rate.BurstGaugeUp];
-        set => this[Rate.BurstGaugeUp] = value;
-    }
+        { get => this[Rate.IgnoreDefenseSuccess]; set => this[Rate.IgnoreDefenseSuccess] = value; }
+    public float AvoidSuccessRate { get => this[Rate.AvoidSuccess]; set => this[Rate.AvoidSuccess] = value; }
+    public float BurstGaugeUpRate { get => this[Rate.BurstGaugeUp]; set => this[Rate.BurstGaugeUp] = value; }
     public float BurstGaugeUpRateWhenReceiptWeakForce
-    {
-        get => this[Rate.BurstGaugeUpWhenReceiptWeakForce];
-        set => this[Rate.BurstGaugeUpWhenReceiptWeakForce] = value;
-    }
-    public float SneakSuccessRate
-    {
-        get => this[Rate.SneakSuccess];
-        set => this[Rate.SneakSuccess] = value;
-    }
-    public float ComboBurstDamageUpRate
-    {
-        get => this[Rate.ComboBurstDamageUp];
-        set => this[Rate.ComboBurstDamageUp] = value;
-    }
-    public float ProtectSuccessRate
-    {
-        get => this[Rate.ProtectSuccess];
-        set => this[Rate.ProtectSuccess] = value;
-    }
-    public float DamageCutRateOnProtect
-    {
-        get => this[Rate.DamageCutOnProtect];
-        set => this[Rate.DamageCutOnProtect] = value;
-    }
-    public float PoisonDamageRate
-    {
-        get => this[Rate.PoisonDamage];
-        set => this[Rate.PoisonDamage] = value;
-    }
+        { get => this[Rate.BurstGaugeUpWhenReceiptWeakForce]; set => this[Rate.BurstGaugeUpWhenReceiptWeakForce] = value; }
+    public float SneakSuccessRate { get => this[Rate.SneakSuccess]; set => this[Rate.SneakSuccess] = value; }
+    public float ComboBurstDamageUpRate { get => this[Rate.ComboBurstDamageUp]; set => this[Rate.ComboBurstDamageUp] = value; }
+    public float ProtectSuccessRate { get => this[Rate.ProtectSuccess]; set => this[Rate.ProtectSuccess] = value; }
+    public float DamageCutRateOnProtect { get => this[Rate.DamageCutOnProtect]; set => this[Rate.DamageCutOnProtect] = value; }
+    public float PoisonDamageRate { get => this[Rate.PoisonDamage]; set => this[Rate.PoisonDamage] = value; }
+    // csharpier-ignore-end
 
+    // csharpier-ignore-start
     public bool IsIgnoreAvoid
     {
         get => this[Flag.IgnoreAvoid];
@@ -232,6 +160,7 @@ public partial class StatusEffectGoodBadParameter
         get => this[Flag.CanNotUseHealBp];
         set => this[Flag.CanNotUseHealBp] = value;
     }
+    // csharpier-ignore-end
 
     private float this[Rate rate]
     {

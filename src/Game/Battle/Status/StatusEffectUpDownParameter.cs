@@ -23,56 +23,18 @@ public class StatusEffectUpDownParameter
         Number,
     }
 
-    public virtual float AttackRate
-    {
-        get => this[Rate.Attack];
-        set => this[Rate.Attack] = value;
-    }
-    public virtual float DefenseRate
-    {
-        get => this[Rate.Defense];
-        set => this[Rate.Defense] = value;
-    }
-    public float SkillRate
-    {
-        get => this[Rate.Skill];
-        set => this[Rate.Skill] = value;
-    }
-    public virtual float BurstRate
-    {
-        get => this[Rate.Burst];
-        set => this[Rate.Burst] = value;
-    }
-    public virtual float ForceRate
-    {
-        get => this[Rate.Force];
-        set => this[Rate.Force] = value;
-    }
-    public virtual float ChainRate
-    {
-        get => this[Rate.Chain];
-        set => this[Rate.Chain] = value;
-    }
-    public virtual float HealRate
-    {
-        get => this[Rate.Heal];
-        set => this[Rate.Heal] = value;
-    }
-    public virtual float AttributeRate
-    {
-        get => this[Rate.Attribute];
-        set => this[Rate.Attribute] = value;
-    }
-    public virtual float GuardRate
-    {
-        get => this[Rate.Guard];
-        set => this[Rate.Guard] = value;
-    }
-    public float CriticalRate
-    {
-        get => this[Rate.Critical];
-        set => this[Rate.Critical] = value;
-    }
+    // csharpier-ignore-start
+    public virtual float AttackRate { get => this[Rate.Attack]; set => this[Rate.Attack] = value; }
+    public virtual float DefenseRate { get => this[Rate.Defense]; set => this[Rate.Defense] = value; }
+    public float SkillRate { get => this[Rate.Skill]; set => this[Rate.Skill] = value; }
+    public virtual float BurstRate { get => this[Rate.Burst]; set => this[Rate.Burst] = value; }
+    public virtual float ForceRate { get => this[Rate.Force]; set => this[Rate.Force] = value; }
+    public virtual float ChainRate { get => this[Rate.Chain]; set => this[Rate.Chain] = value; }
+    public virtual float HealRate { get => this[Rate.Heal]; set => this[Rate.Heal] = value; }
+    public virtual float AttributeRate { get => this[Rate.Attribute]; set => this[Rate.Attribute] = value; }
+    public virtual float GuardRate { get => this[Rate.Guard]; set => this[Rate.Guard] = value; }
+    public float CriticalRate { get => this[Rate.Critical]; set => this[Rate.Critical] = value; }
+    // csharpier-ignore-end
 
     private float this[Rate rate]
     {

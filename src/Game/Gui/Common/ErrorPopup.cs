@@ -74,7 +74,8 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
         if (LoadWidgetByName<FrameImage>("mcPopupBg") is { mDisplayObject: Runtime.Clips.MovieClip background })
         {
             background.MouseEnabled = true;
-            background.IsNeedCheckAlpha = false; // A finger already on its way must not reach the screen below a window that just opens.
+            // A finger already on its way must not reach the screen below a window that just opens.
+            background.IsNeedCheckAlpha = false;
         }
         TitleFrame = Bind<FrameImage>(Window + "mcPopTitle01");
         TitleText = Bind<TextField>(Window + "txtTitle");

@@ -1,5 +1,6 @@
 namespace Vantrel.Localize;
 
+// csharpier-ignore
 /// <summary>The battle messages by their id, as short lines over a character.</summary>
 public enum MiniWindowMessageLocalizeKey
 {

@@ -33,9 +33,7 @@ public abstract class StadiumScreen(EResourceCategory category) : FrontScreen, I
         base.MenuUnloadingFinished();
         TakeDown();
         Bars.Hide();
-        App.Scenes.SetActive(Object.Scene!);
-        if (mFieldScene != null)
-            App.Scenes.UnloadAsync(mFieldScene);
+        UnloadField();
     }
 
     protected override void MenuStart()

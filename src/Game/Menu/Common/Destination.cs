@@ -15,125 +15,8 @@ public static class Destination
     private static HeaderGlobalMenuPopup GlobalMenu => Bars.Footer.globalMenu;
 
     /// <summary>A number that names no destination leads nowhere. Without a banner, events and notices are number 0.</summary>
-    public static void To(DestinationType destination, BannerItem? banner = null)
-    {
-        int eventId = banner?.EventId ?? 0;
-        switch (destination)
-        {
-            case DestinationType.MenuQuest or PinoQuest:
-                CommonUtility.GoTo("MenuQuest");
-                break;
-            case DailyQuest:
-                ToWeeklyQuests();
-                break;
-            case DestinationType.MenuGacha:
-                CommonUtility.GoTo("MenuGacha");
-                break;
-            case MenuGacha_HistoryPopup:
-                ToGachaHistory();
-                break;
-            case MenuEnhance:
-                ToBehindGuide(OpenContentsType.EnhanceDoll, "MenuNewEnhance");
-                break;
-            case MenuFilm:
-                ToBehindGuide(OpenContentsType.EnhanceFilm, "MenuFilm");
-                break;
-            case DestinationType.MenuArchive:
-                CommonUtility.GoTo("MenuArchive");
-                break;
-            case MenuGvg:
-                ForClubMembers(() => CommonUtility.GoTo("MenuArena"));
-                break;
-            case DestinationType.MenuClub:
-                ForClubMembers(() => ToRoom(FreeRunInformationData.ConnectionType.Club));
-                break;
-            case MenuPark:
-                ToRoom(FreeRunInformationData.ConnectionType.Lobby);
-                break;
-            case ReleaseEvent_Top:
-                ToEvent(eventId);
-                break;
-
-            case MenuEdit_Quest:
-                MenuEdit.Open(EditType.Quest);
-                break;
-            case MenuEdit_Gvg:
-                MenuEdit.Open(EditType.Gvg);
-                break;
-            case MenuEdit_Support:
-                MenuEdit.Open(EditType.Support);
-                break;
-
-            case Header_FriendPopup:
-                GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Message);
-                break;
-            case Header_FriendPopup_Search:
-                GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Search);
-                break;
-            case Header_FriendPopup_Fllow:
-                GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Follow);
-                break;
-            case ProfilePopup:
-                GlobalMenu.commonProfilePopup.popupProfile.Request();
-                break;
-            case Header_EtcPopup:
-                GlobalMenu.menuPopup.OpenPopup();
-                break;
-            case Header_EtcPopup_AccountChangePopup:
-                GlobalMenu.menuPopup.AccountChangePopup.OpenPopup();
-                break;
-
-            case MenuMall_Top:
-                ToMall(MallType.top, MallActionType.mallTop);
-                break;
-            case MenuMall_ExchangeTop:
-                ToMall(MallType.exchange, MallActionType.exchangeTop);
-                break;
-            case exchangeAstroPopup:
-                ToMall(MallType.exchange, MallActionType.exchangeAstroPopup);
-                break;
-            case MenuMall_ExchangeArchivePopup:
-                ToMall(MallType.exchange, MallActionType.exchangeArchivePopup);
-                break;
-            case MenuMall_ShopTop:
-                ToMall(MallType.shop, MallActionType.shopTop);
-                break;
-            case MenuMall_ShopPurchasePopup:
-                ToMall(MallType.shop, MallActionType.shopPurchasePopup);
-                break;
-            case MenuMall_ShopItemPopup:
-                ToMall(MallType.shop, MallActionType.shopItemPopup);
-                break;
-            case MenuMall_SalonTop:
-                ToMall(MallType.salon, MallActionType.salonTop);
-                break;
-            case MenuMall_SalonTopsProductionPopup:
-                ToMall(MallType.salon, MallActionType.salonTopsProductionPopup);
-                break;
-            case MenuMall_SalonBottomsProductionPopup:
-                ToMall(MallType.salon, MallActionType.salonBottomsProductionPopup);
-                break;
-
-            case Kiveth_Offer:
-                ServiceLocator.Get<KivethOfferService>()?.onClickOffer();
-                break;
-            case Webview_Help:
-                ShowHelp();
-                break;
-            case Notice:
-                ShowNotice("noticeId", eventId);
-                break;
-            case Notice_Gacha:
-                ShowNotice("gachaId", eventId);
-                break;
-            case Notice_Event:
-                ShowEventNotice(eventId);
-                break;
-            case Notice_Error:
-                ShowNotice("errorId", eventId);
-                break;
-        }
-    }
+    public static void To(DestinationType destination, BannerItem? banner = null) =>
+        WayTo(destination, banner?.EventId ?? 0)?.Invoke();
 
     /// <summary>Keeps which event is open, so that its quests find back to it even after a restart.</summary>
     public static void SetEventCommonData(int eventId, string sceneName) =>
@@ -144,6 +27,52 @@ public static class Destination
     public static void ShowHelp() => WebViewClosePopupWidget.ShowWebViewClosePopup("/html/help/helpTop.html", null);
 
     public static void ShowEventNotice(int eventId) => ShowNotice("eventId", eventId);
+
+    private static Action? WayTo(DestinationType destination, int eventId) =>
+        destination switch
+        {
+            DestinationType.MenuQuest or PinoQuest => () => CommonUtility.GoTo("MenuQuest"),
+            DailyQuest => ToWeeklyQuests,
+            DestinationType.MenuGacha => () => CommonUtility.GoTo("MenuGacha"),
+            MenuGacha_HistoryPopup => ToGachaHistory,
+            MenuEnhance => () => ToBehindGuide(OpenContentsType.EnhanceDoll, "MenuNewEnhance"),
+            MenuFilm => () => ToBehindGuide(OpenContentsType.EnhanceFilm, "MenuFilm"),
+            DestinationType.MenuArchive => () => CommonUtility.GoTo("MenuArchive"),
+            MenuGvg => () => ForClubMembers(() => CommonUtility.GoTo("MenuArena")),
+            DestinationType.MenuClub => () => ForClubMembers(() => ToRoom(FreeRunInformationData.ConnectionType.Club)),
+            MenuPark => () => ToRoom(FreeRunInformationData.ConnectionType.Lobby),
+            ReleaseEvent_Top => () => ToEvent(eventId),
+
+            MenuEdit_Quest => () => MenuEdit.Open(EditType.Quest),
+            MenuEdit_Gvg => () => MenuEdit.Open(EditType.Gvg),
+            MenuEdit_Support => () => MenuEdit.Open(EditType.Support),
+
+            Header_FriendPopup => () => GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Message),
+            Header_FriendPopup_Search => () => GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Search),
+            Header_FriendPopup_Fllow => () => GlobalMenu.friendPopup.OpenPopup(FriendPopupTabType.Follow),
+            ProfilePopup => () => GlobalMenu.commonProfilePopup.popupProfile.Request(),
+            Header_EtcPopup => () => GlobalMenu.menuPopup.OpenPopup(),
+            Header_EtcPopup_AccountChangePopup => () => GlobalMenu.menuPopup.AccountChangePopup.OpenPopup(),
+
+            MenuMall_Top => () => ToMall(MallType.top, MallActionType.mallTop),
+            MenuMall_ExchangeTop => () => ToMall(MallType.exchange, MallActionType.exchangeTop),
+            exchangeAstroPopup => () => ToMall(MallType.exchange, MallActionType.exchangeAstroPopup),
+            MenuMall_ExchangeArchivePopup => () => ToMall(MallType.exchange, MallActionType.exchangeArchivePopup),
+            MenuMall_ShopTop => () => ToMall(MallType.shop, MallActionType.shopTop),
+            MenuMall_ShopPurchasePopup => () => ToMall(MallType.shop, MallActionType.shopPurchasePopup),
+            MenuMall_ShopItemPopup => () => ToMall(MallType.shop, MallActionType.shopItemPopup),
+            MenuMall_SalonTop => () => ToMall(MallType.salon, MallActionType.salonTop),
+            MenuMall_SalonTopsProductionPopup => () => ToMall(MallType.salon, MallActionType.salonTopsProductionPopup),
+            MenuMall_SalonBottomsProductionPopup => () => ToMall(MallType.salon, MallActionType.salonBottomsProductionPopup),
+
+            Kiveth_Offer => () => ServiceLocator.Get<KivethOfferService>()?.onClickOffer(),
+            Webview_Help => ShowHelp,
+            Notice => () => ShowNotice("noticeId", eventId),
+            Notice_Gacha => () => ShowNotice("gachaId", eventId),
+            Notice_Event => () => ShowEventNotice(eventId),
+            Notice_Error => () => ShowNotice("errorId", eventId),
+            _ => null,
+        };
 
     private static void ShowNotice(string parameter, int id) =>
         WebViewClosePopupWidget.ShowWebViewClosePopup(
@@ -190,11 +119,4 @@ public static class Destination
         mall.Save();
         CommonUtility.GoTo("MenuMall");
     }
-}
-
-/// <summary>The event that the player has opened, and the scene that shows it.</summary>
-public class EventCommonData
-{
-    public int eventId;
-    public string sceneName = "";
 }

@@ -94,6 +94,14 @@ public abstract class FrontScreen : Component
         ResourceManager.Instance.DestroyResourceCategory(mCategory);
     }
 
+    /// <summary>Lets go of the field that <see cref="StartFieldInitialize"/> has shown.</summary>
+    protected void UnloadField()
+    {
+        App.Scenes.SetActive(Object.Scene!);
+        if (mFieldScene != null)
+            App.Scenes.UnloadAsync(mFieldScene);
+    }
+
     private IEnumerator FieldInitialize(string sceneName, Action? onLoaded)
     {
         while (!CommonUtility.IsFieldReady(sceneName))

@@ -33,9 +33,7 @@ public class EventRelease : FrontScreen
         ServiceLocator.UnregisterService<QuestSceneDataService>();
         ServiceLocator.UnregisterService<QuestHelper>();
         ServiceLocator.UnregisterService<GenericItemIconCacheService>();
-        App.Scenes.SetActive(Object.Scene!);
-        if (mFieldScene != null)
-            App.Scenes.UnloadAsync(mFieldScene);
+        UnloadField();
     }
 
     protected override void MenuStart()

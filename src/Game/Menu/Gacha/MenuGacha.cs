@@ -47,9 +47,7 @@ public class MenuGacha : FrontScreen, ISplitInitialize
     {
         base.MenuUnloadingFinished();
         TakeDown();
-        App.Scenes.SetActive(Object.Scene!);
-        if (mFieldScene != null)
-            App.Scenes.UnloadAsync(mFieldScene);
+        UnloadField();
     }
 
     protected override void MenuStart()

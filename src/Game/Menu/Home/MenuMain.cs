@@ -81,9 +81,7 @@ public class MenuMain : FrontScreen, ISplitInitialize
     {
         base.MenuUnloadingFinished();
         TakeDown();
-        App.Scenes.SetActive(Object.Scene!);
-        if (mFieldScene != null)
-            App.Scenes.UnloadAsync(mFieldScene);
+        UnloadField();
     }
 
     protected override void MenuStart()

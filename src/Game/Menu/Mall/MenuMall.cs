@@ -67,9 +67,7 @@ public class MenuMall : FrontScreen, ISplitInitialize
         Bars.Hide();
         foreach (var unregister in mUnregistrations)
             unregister();
-        App.Scenes.SetActive(Object.Scene!);
-        if (mFieldScene != null)
-            App.Scenes.UnloadAsync(mFieldScene);
+        UnloadField();
     }
 
     // The cover stays until all services are there, so that nothing can be tapped that needs one of them.

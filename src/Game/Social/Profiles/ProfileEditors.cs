@@ -16,19 +16,13 @@ public abstract class ProfileEditor : ProfilePopupBase
     {
         Field = InputWidget.BindBox(this, Window + field, limit, box: Window + "mcInputArea");
         BindButton(Window + "mcCloseBtn", SystemSound.Cancel, ClosePopup);
-        BindButton(
-            Window + "mcEnterBtn",
-            SystemSound.Confirm,
-            () =>
-                Send(
-                    mRequest,
-                    () =>
-                    {
-                        onChanged();
-                        ClosePopup();
-                    }
-                )
-        );
+        BindButton(Window + "mcEnterBtn", () => Send(mRequest, Done));
+
+        void Done()
+        {
+            onChanged();
+            ClosePopup();
+        }
     }
 
     protected InputWidget Field { get; }

@@ -13,39 +13,3 @@ public abstract class ProfilePopupBase(string symbol) : FrontPopupBaseWidget($"P
 
     public override void ClosePopup() => HidePopup();
 }
-
-/// <summary>What every kind of profile tells of a player.</summary>
-/// <param name="UserId">0 for the player himself.</param>
-public sealed record ProfileReferenceModel(
-    int UserId,
-    ProfileUserData User,
-    ProfileClubData Club,
-    IReadOnlyList<ProfileDollData> Dolls,
-    int GvgTime1,
-    int GvgTime2
-);
-
-/// <summary>Scrolls the one page of a profile.</summary>
-public class ProfileScroll : ListWidget<ProfileReferenceModel>;
-
-/// <summary>A popup that shows a profile. It stays shut until the server has sent one.</summary>
-public abstract class ProfileViewer : ProfilePopupBase, IService
-{
-    private readonly ProfileScroll mcScrollParent;
-
-    protected ProfileViewer(string symbol)
-        : base(symbol)
-    {
-        mcScrollParent = Bind<ProfileScroll>(Window + "mcScrollParent");
-        mcScrollParent.Rows.Add(CreatePage, (page, profile) => page.SetView(profile));
-        BindButton(Window + "mcCommonMBtnRed", SystemSound.Cancel, ClosePopup);
-    }
-
-    protected abstract ProfilePage CreatePage();
-
-    protected void SetView(ProfileReferenceModel profile)
-    {
-        mcScrollParent.Show([profile]);
-        OpenPopup();
-    }
-}

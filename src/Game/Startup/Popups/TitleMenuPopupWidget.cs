@@ -114,17 +114,14 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
 
     private void AskForDownload() =>
         AssetBundleDownloader.Instance!.RetrieveAllDownloadSize(size =>
-            ErrorPopup.ShowDownloadSizeNotice(
-                size,
-                () =>
-                {
-                    Close();
-                    AssetRefreshing.StartDownloadAllAssets(ErrorPopup.GotoTop);
-                },
-                null,
-                true
-            )
+            ErrorPopup.ShowDownloadSizeNotice(size, DownloadAll, null, true)
         );
+
+    private void DownloadAll()
+    {
+        Close();
+        AssetRefreshing.StartDownloadAllAssets(ErrorPopup.GotoTop);
+    }
 
     private void PlayOpeningMovie()
     {

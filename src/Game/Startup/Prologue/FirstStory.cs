@@ -11,19 +11,19 @@ public static class FirstStory
     private const int Id = 101010101;
 
     /// <param name="onLeaving">Called as the way to the story's scene begins.</param>
-    public static void Begin(Action? onLeaving = null) =>
+    public static void Begin(Action? onLeaving = null)
+    {
         Calls.StartTutorialQuest.Send(
             new() { StoryId = Id },
-            _ =>
-                TutorialProgressUtility.UpdateProgress(
-                    ETutorialProgress.OP100,
-                    () =>
-                    {
-                        Play();
-                        onLeaving?.Invoke();
-                    }
-                )
+            _ => TutorialProgressUtility.UpdateProgress(ETutorialProgress.OP100, Leave)
         );
+
+        void Leave()
+        {
+            Play();
+            onLeaving?.Invoke();
+        }
+    }
 
     public static void Play() => AdventureUtility.PlayStoryQuest(StoryId.FromMaster(Id), "MenuQuest");
 }

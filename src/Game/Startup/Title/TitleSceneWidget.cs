@@ -22,7 +22,8 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
 
     /// <summary>An account that is closed, or none at all, has no number to show.</summary>
     public static string IdText =>
-        $"ID : {(StartUpData.GetStartUpData()?.Data == null ? "" : ServiceLocator.Require<AccountManager_Vantrel>().GetAccountID())}";
+        "ID : "
+        + (StartUpData.GetStartUpData()?.Data == null ? "" : ServiceLocator.Require<AccountManager_Vantrel>().GetAccountID());
 
     public AnimationWidget TitleLogo => this;
     public ButtonWidget MenuButton { get; private set; } = null!;

@@ -107,20 +107,15 @@ public class AdvArguments(IEnumerable<string> words)
 
     /// <summary>Keys as time:value or time:value:in:out, with commas between them.</summary>
     public AnimationCurveBinaryDataGenerator Curve() =>
-        AnimationCurveConverter.AnimationCurveToBinary(
-            new Curve(
-                Word()
-                    .Split(',')
-                    .Select(key =>
-                        Array.ConvertAll(key.Split(':'), Decimal) switch
-                        {
-                            [var time, var value] => new CurveKey(time, value),
-                            [var time, var value, var arriving, var leaving] => new CurveKey(time, value, arriving, leaving),
-                            _ => throw new FormatException($"'{key}' is no key of a curve; write time:value."),
-                        }
-                    )
-            )
-        );
+        AnimationCurveConverter.AnimationCurveToBinary(new Curve(Word().Split(',').Select(KeyOf)));
+
+    private static CurveKey KeyOf(string key) =>
+        Array.ConvertAll(key.Split(':'), Decimal) switch
+        {
+            [var time, var value] => new CurveKey(time, value),
+            [var time, var value, var arriving, var leaving] => new CurveKey(time, value, arriving, leaving),
+            _ => throw new FormatException($"'{key}' is no key of a curve; write time:value."),
+        };
 
     /// <summary>Takes a word from wherever it stands; 1 if it was there.</summary>
     public int Flag(string word) => mWords.Remove(word) ? 1 : 0;

@@ -14,22 +14,19 @@ public sealed class AdditiveScene
         Name = name;
         // Its actors take their roles as they wake: those must be free before, and again afterwards for the next scene.
         Manager.Instance.Reset();
-        ResourceManager.Instance.RunAsyncTask(
-            ResourceManager.Instance.LoadSceneOfBundle(
-                name,
-                scene =>
-                {
-                    Manager.Instance.Reset();
-                    (Scene, IsLoaded) = (scene, true);
-                    if (scene == null)
-                        App.Log.Write($"The scene {name} of the story is missing.");
-                    else if (mIsGivenUp)
-                        Unload();
-                    else
-                        onLoaded(this);
-                }
-            )
-        );
+        ResourceManager.Instance.RunAsyncTask(ResourceManager.Instance.LoadSceneOfBundle(name, Take));
+
+        void Take(Scene? scene)
+        {
+            Manager.Instance.Reset();
+            (Scene, IsLoaded) = (scene, true);
+            if (scene == null)
+                App.Log.Write($"The scene {name} of the story is missing.");
+            else if (mIsGivenUp)
+                Unload();
+            else
+                onLoaded(this);
+        }
     }
 
     public string Name { get; }

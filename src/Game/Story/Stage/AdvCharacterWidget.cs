@@ -69,15 +69,8 @@ public sealed class AdvCharacterWidget : FrameImage
         layer.AddChildAt(this, isFocus ? layer.GetChildCount() : 0);
         float inwards = IsFlip ? FocusStep : -FocusStep;
         _Widget.Color = isFocus ? FocusEnableColor : FocusDisableColor;
-        _Widget.MoveTo(
-            new Vector2(
-                !isFocus ? -inwards
-                    : IsCentre ? 0
-                    : inwards,
-                0
-            ),
-            isFocus == mIsEnable ? 0 : MoveTime
-        );
+        float focused = IsCentre ? 0 : inwards;
+        _Widget.MoveTo(new Vector2(isFocus ? focused : -inwards, 0), isFocus == mIsEnable ? 0 : MoveTime);
         _Widget.FinishScaleTo(Mirror(new Vector2(isFocus ? FocusEnableSize : FocusDisableSize)));
         mIsEnable = isFocus;
     }

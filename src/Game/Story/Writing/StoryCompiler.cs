@@ -57,19 +57,13 @@ public sealed partial class StoryCompiler(StoryCatalogue catalogue)
         string[] cells = row.Text.Trim('|').Split(" | ", StringSplitOptions.TrimEntries);
         if (cells.Length != columns.Length)
             throw row.Error($"This row has {cells.Length} values for {columns.Length} columns.");
-        return pattern.ConvertAll(line =>
-            !Column.IsMatch(line.Text)
-                ? line
-                : row with
-                {
-                    Text = Column.Replace(
-                        line.Text,
-                        column =>
-                            cells.ElementAtOrDefault(Array.IndexOf(columns, column.Value[1..]))
-                            ?? throw line.Error($"The table has no column for '{column}'.")
-                    ),
-                }
-        );
+        return pattern.ConvertAll(line => Column.IsMatch(line.Text) ? row with { Text = Fill(line) } : line);
+
+        string Fill(StoryLine line) => Column.Replace(line.Text, column => CellOf(column.Value, line));
+
+        string CellOf(string column, StoryLine line) =>
+            cells.ElementAtOrDefault(Array.IndexOf(columns, column[1..]))
+            ?? throw line.Error($"The table has no column for '{column}'.");
     }
 
     private void Compile(List<StoryLine> lines)

@@ -40,7 +40,8 @@ public static class ClipCheck
                 if (symbol.Frames < PopupFrames)
                     yield return $"a popup has at least {PopupFrames} frames, not {symbol.Frames}.";
                 if (placement.PoseAt(0).Alpha != 0)
-                    yield return $"{placement.Name} must be fully transparent on frame 0, or it catches touches while the popup is shut.";
+                    yield return $"{placement.Name} must be fully transparent on frame 0, "
+                        + "or it catches touches while the popup is shut.";
             }
             if (placement.Name is "mcScrollArea" && placement.Symbol.Bounds.IsEmpty)
                 yield return "mcScrollArea needs bounds, or a list cannot measure it.";

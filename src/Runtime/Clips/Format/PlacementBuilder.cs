@@ -162,7 +162,8 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
         var file = colon < 0 ? item.Scope.File : library.Load(item.Kind[..colon]);
         return file?.FindSymbol(item.Kind[(colon + 1)..])
             ?? throw item.Error(
-                $"there is no symbol {item.Kind}; expected text, clip, slot, area, a shape, or a symbol of this library or base.mcl."
+                $"there is no symbol {item.Kind}; "
+                    + "expected text, clip, slot, area, a shape, or a symbol of this library or base.mcl."
             );
     }
 }

@@ -212,17 +212,15 @@ internal static class DollRecords
 
     private static string ForceLine(EForceType force)
     {
-        string Those(int mild, int high) =>
-            string.Join(
-                "・",
-                Enumerable
-                    .Range(1, sForceNames.Length - 1)
-                    .Where(other =>
-                        DamageType.GetDamageType(force, (EForceType)other) is var type && (type == mild || type == high)
-                    )
-                    .Select(other => sForceNames[other])
-            );
         var (weaker, stronger) = (Those(DamageType.Up, DamageType.HighUp), Those(DamageType.Down, DamageType.HighDown));
         return $"{sForceNames[(int)force]}属性：{weaker}に強く、{stronger}に弱い";
+
+        string Those(params int[] damages)
+        {
+            var names = sForceNames.Where(
+                (_, other) => other > 0 && damages.Contains(DamageType.GetDamageType(force, (EForceType)other))
+            );
+            return string.Join("・", names);
+        }
     }
 }

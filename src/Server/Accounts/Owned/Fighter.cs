@@ -14,15 +14,15 @@ internal sealed record Fighter(OwnedDoll Doll, OwnedFilm[] Films, DollStatusData
     public static Fighter Of(World world, OwnedDoll doll, OwnedFilm?[] films, OwnedClothes?[] clothes)
     {
         OwnedFilm[] carried = [.. films.Take(Values.FilmSlots(doll)).OfType<OwnedFilm>()];
+        var ofClothes = clothes.Select(piece =>
+            piece == null ? default : (world.Get<Clothes>(piece.ClothesId).Role, Values.Of(world, piece))
+        );
+        var ofFilms = carried.Select(film => Values.Of(world, film));
         var values = TeamStrength.CalcDollStatus(
             Values.Of(world, doll),
             world.Get<Doll>(doll.DollId).Role,
-            [
-                .. clothes.Select(piece =>
-                    piece == null ? default : (world.Get<Clothes>(piece.ClothesId).Role, Values.Of(world, piece))
-                ),
-            ],
-            carried.Select(film => Values.Of(world, film))
+            [.. ofClothes],
+            ofFilms
         );
         return new(doll, carried, values);
     }

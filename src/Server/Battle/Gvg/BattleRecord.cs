@@ -11,18 +11,19 @@ internal sealed record BattleRecord(int Id, DateTime Ended, SideRecord[] Sides)
         new(
             battle.Id,
             battle.Zero!.Value.AddSeconds(battle.Second),
-            [
-                .. battle.Sides.Select(side => new SideRecord(
-                    side.ClubId,
-                    side.Name,
-                    side.Emblem,
-                    side.Score,
-                    side.Chain.Longest,
-                    side.Breaks,
-                    battle.HasWon(side.Team),
-                    [.. side.Members.Select(Of)]
-                )),
-            ]
+            [.. battle.Sides.Select(side => Of(side, battle.HasWon(side.Team)))]
+        );
+
+    private static SideRecord Of(Side side, bool hasWon) =>
+        new(
+            side.ClubId,
+            side.Name,
+            side.Emblem,
+            side.Score,
+            side.Chain.Longest,
+            side.Breaks,
+            hasWon,
+            [.. side.Members.Select(Of)]
         );
 
     private static MemberRecord Of(Member member) =>

@@ -44,35 +44,25 @@ internal static class ArchivePages
                 ShortSelfIntroduction = portrait?.Short ?? "",
                 LongSelfIntroduction = portrait?.Long ?? "",
             },
-            ArchiveDetailProfileList =
-                portrait == null
-                    ?
-                    [
-                        Row(ProfileType.Enemy, EnemyProfileId.Race, enemy!.Race),
-                        Row(ProfileType.Enemy, EnemyProfileId.FullLength, enemy.Length),
-                    ]
-                    :
-                    [
-                        .. portrait.Profile.Select(
-                            (text, id) => Row(doll == null ? ProfileType.Person : ProfileType.Doll, id, text)
-                        ),
-                    ],
+            ArchiveDetailProfileList = portrait == null ? ProfileOf(enemy!) : ProfileOf(portrait, isDoll: doll != null),
             ArchiveDetailRelationTagList = [.. portrait?.Relations.Select(relation => Tag(index, relation)) ?? []],
             ArchiveDetailStoryList = doll == null ? [] : [.. Stories(account, entry)],
             ArchiveDetailVoiceList =
-                doll == null
-                    ? []
-                    :
-                    [
-                        .. Enum.GetValues<ArchiveVoiceId>()
-                            .Select(voice => new ArchiveDetailVoiceGenerator
-                            {
-                                VoiceId = (int)voice,
-                                EnableFlg = Flag(HasSaid(world, doll, voice)),
-                            }),
-                    ],
+                doll == null ? [] : [.. Enum.GetValues<ArchiveVoiceId>().Select(voice => Voice(world, doll, voice))],
         };
     }
+
+    private static List<ArchiveDetailProfileGenerator> ProfileOf(EnemyPage enemy) =>
+        [
+            Row(ProfileType.Enemy, EnemyProfileId.Race, enemy.Race),
+            Row(ProfileType.Enemy, EnemyProfileId.FullLength, enemy.Length),
+        ];
+
+    private static List<ArchiveDetailProfileGenerator> ProfileOf(IPortrait portrait, bool isDoll) =>
+        [.. portrait.Profile.Select((text, id) => Row(isDoll ? ProfileType.Doll : ProfileType.Person, id, text))];
+
+    private static ArchiveDetailVoiceGenerator Voice(World world, OwnedDoll doll, ArchiveVoiceId voice) =>
+        new() { VoiceId = (int)voice, EnableFlg = Flag(HasSaid(world, doll, voice)) };
 
     public static List<ArchiveIllustGenerator> Illustrations(Account account, ArchiveEntry entry) =>
         account.Get<Dolls>().Find(entry.Id) is { } doll

@@ -3,16 +3,6 @@ using Vantrel.Server.GuildBattles;
 
 namespace Vantrel.Server.Arena;
 
-/// <summary>A club as the league sees it.</summary>
-internal interface IContender
-{
-    int Id { get; }
-    string Name { get; }
-    int Emblem { get; }
-    int Rank { get; set; }
-    Standing Standing { get; set; }
-}
-
 /// <summary>A club of the league that has no accounts behind it. Guests fight for it, and nobody can join it.</summary>
 internal sealed class FarClub : IContender
 {

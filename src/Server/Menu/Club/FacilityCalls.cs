@@ -39,20 +39,16 @@ internal sealed class FacilityCalls : ICalls
             LocalInvestmentMoney = seat.Member.Invested,
             SetObjectList =
             [
-                .. seat.Club.House.Slots.Select(
-                    (id, slot) =>
-                        id != ClubHouse.Empty
-                            ? Owned(seat, id)
-                            : new ObjectInfoDataGenerator
-                            {
-                                SlotStatus = (int)(
-                                    slot < seat.Club.House.OpenSlots ? ClubSlotStatusType.Empty : ClubSlotStatusType.Closing
-                                ),
-                                ObjectName = "",
-                                SkillText = "",
-                            }
-                ),
+                .. seat.Club.House.Slots.Select((id, slot) => id == ClubHouse.Empty ? EmptySlot(seat, slot) : Owned(seat, id)),
             ],
+        };
+
+    private static ObjectInfoDataGenerator EmptySlot(Seat seat, int slot) =>
+        new()
+        {
+            SlotStatus = (int)(slot < seat.Club.House.OpenSlots ? ClubSlotStatusType.Empty : ClubSlotStatusType.Closing),
+            ObjectName = "",
+            SkillText = "",
         };
 
     private static ObjectEquipmentInfoGenerator Unplaced(Seat seat) =>

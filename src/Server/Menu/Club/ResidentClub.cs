@@ -4,10 +4,6 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
-/// <summary>A picture for a club, from a rank on.</summary>
-[Table("Menu/Club/emblems")]
-internal sealed record Emblem(int Id, string Category, string Name, string Text, [Range(1, 6)] int Rank);
-
 /// <summary>What a club plans for a minute of its battles.</summary>
 internal sealed record Strategy(int Minute, string Text);
 

@@ -130,26 +130,21 @@ internal sealed class LobbyRoom : Room
         var (account, pass) = (peer.Account, peer.Account.Get<ParkPass>());
         var (players, seconds) = Wheel.StateFor(account.UserId);
         bool getsTicket = pass.TakeDaysTicket();
-        peer.Send(
-            Ops.Downlink_Lobby_Login,
-            Login(
-                peer,
-                new LobbyDownlinkLoginGenerator
-                {
-                    RoomName = Name,
-                    RoomType = (int)Kind,
-                    IsEnableCollectionStation = pass.IsGiftWaiting ? 1 : 0,
-                    IsGetMoneyWheelTicket = getsTicket ? 1 : 0,
-                    MoneyWheelTicket = account.Count(Item.WheelTicket),
-                    MoneyWheelJoin = players,
-                    MoneyWheelMaxJoin = MoneyWheel.MostPlayers,
-                    MoneyWheelStartTime = seconds,
-                    CalledAvatarCount = LobbyRecords.Small(Park.Calls.CallersOf(account.UserId).Count),
-                    VipRoomTicket = LobbyRecords.Small(account.Count(Item.VipKey)),
-                    RemainingTimeVipRoom = VipSecondsFor(account),
-                    VipRoomTime = (float)ParkPass.VipTime.TotalSeconds,
-                }
-            )
-        );
+        var login = new LobbyDownlinkLoginGenerator
+        {
+            RoomName = Name,
+            RoomType = (int)Kind,
+            IsEnableCollectionStation = pass.IsGiftWaiting ? 1 : 0,
+            IsGetMoneyWheelTicket = getsTicket ? 1 : 0,
+            MoneyWheelTicket = account.Count(Item.WheelTicket),
+            MoneyWheelJoin = players,
+            MoneyWheelMaxJoin = MoneyWheel.MostPlayers,
+            MoneyWheelStartTime = seconds,
+            CalledAvatarCount = LobbyRecords.Small(Park.Calls.CallersOf(account.UserId).Count),
+            VipRoomTicket = LobbyRecords.Small(account.Count(Item.VipKey)),
+            RemainingTimeVipRoom = VipSecondsFor(account),
+            VipRoomTime = (float)ParkPass.VipTime.TotalSeconds,
+        };
+        peer.Send(Ops.Downlink_Lobby_Login, Login(peer, login));
     }
 }

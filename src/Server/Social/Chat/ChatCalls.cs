@@ -45,37 +45,29 @@ internal sealed class ChatCalls : ICalls
     private static Downlink_Chat_UnlockStampSetListGenerator Stamps(Account account)
     {
         var sets = StampSets.Of(account);
+        var phrases = account.World.All<FixedPhrase>();
         return new()
         {
             Id = [.. sets.Select(set => set.Id)],
-            MasterData = new()
-            {
-                StampData =
-                [
-                    .. sets.SelectMany(set =>
-                        set.Codes.Select(
-                            (code, image) =>
-                                new ChatStampDataGenerator
-                                {
-                                    StampSetId = set.Id,
-                                    ImageNo = image,
-                                    Code = code,
-                                }
-                        )
-                    ),
-                ],
-                FixedPhraseData =
-                [
-                    .. account
-                        .World.All<FixedPhrase>()
-                        .Select(phrase => new ChatFixedPhraseDataGenerator
-                        {
-                            Id = phrase.Id,
-                            Comment = phrase.Text,
-                            CommentType = (int)phrase.Balloon,
-                        }),
-                ],
-            },
+            MasterData = new() { StampData = [.. sets.SelectMany(StampsOf)], FixedPhraseData = [.. phrases.Select(Phrase)] },
         };
     }
+
+    private static IEnumerable<ChatStampDataGenerator> StampsOf(StampSet set) =>
+        set
+            .Codes.Index()
+            .Select(stamp => new ChatStampDataGenerator
+            {
+                StampSetId = set.Id,
+                ImageNo = stamp.Index,
+                Code = stamp.Item,
+            });
+
+    private static ChatFixedPhraseDataGenerator Phrase(FixedPhrase phrase) =>
+        new()
+        {
+            Id = phrase.Id,
+            Comment = phrase.Text,
+            CommentType = (int)phrase.Balloon,
+        };
 }

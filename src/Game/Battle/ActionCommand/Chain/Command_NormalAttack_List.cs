@@ -87,16 +87,23 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
 
         public virtual AttackState CreateDriveEffect(Command_NormalAttack_List owner) => new AttackState_DriveEffect(owner);
 
-        public abstract AttackState CreateFirstAttack(Command_NormalAttack_List owner);
+        public virtual AttackState CreateFirstAttack(Command_NormalAttack_List owner) =>
+            new AttackState_FirstAttack(owner, AttackTrigger);
 
         /// <param name="count">The attacks shown so far.</param>
-        public abstract AttackState CreateSecondAttack(Command_NormalAttack_List owner, int count);
-        public abstract AttackState CreateThirdAttack(Command_NormalAttack_List owner, int count);
+        public virtual AttackState CreateSecondAttack(Command_NormalAttack_List owner, int count) =>
+            new AttackState_SecondAttack(owner, count, AttackTrigger);
+
+        public virtual AttackState CreateThirdAttack(Command_NormalAttack_List owner, int count) =>
+            new AttackState_ThirdAttack(owner, count, AttackTrigger);
 
         public virtual AttackState CreateSynchroAttack(Command_NormalAttack_List owner) => new AttackState_SynchroAttack(owner);
 
         public virtual AttackState CreateOverDrive(Command_NormalAttack_List owner) => new AttackState_OverDrive(owner);
 
         public abstract AttackState CreateReturn(Command_NormalAttack_List owner);
+
+        /// <summary>Tells a doll of her attack, for the passive rules that count them.</summary>
+        protected abstract void AttackTrigger(CombatResultData_Attack_List result, int attackOrder);
     }
 }

@@ -29,29 +29,31 @@ public class BurstCutSceneScriptPlayer(BurstCutSceneScriptPlayer.InitialData ini
             return;
         }
         // The doll and the camera man must begin in the same frame, so the scene waits for his moves too.
-        var resources = ResourceManager.Instance;
-        resources.GetCameramanAnimatorController(
+        ResourceManager.Instance.GetCameramanAnimatorController(Attacker.GameObjectPrototypeId, LoadWeapons);
+    }
+
+    private void LoadWeapons(AnimatorController? moves)
+    {
+        ResourceManager.Instance.CreateWeaponAsync(
             Attacker.GameObjectPrototypeId,
-            moves =>
-                resources.CreateWeaponAsync(
-                    Attacker.GameObjectPrototypeId,
-                    null,
-                    made =>
-                    {
-                        SceneObject[] weapons = [.. made?.OfType<SceneObject>() ?? []];
-                        if (mIsDropped)
-                        {
-                            Destroy(weapons);
-                            return;
-                        }
-                        if (moves != null)
-                            BattleManager.Instance.InitializeCameraMan(moves, (int)ECharacterAnimationState.BurstAttack);
-                        Run(weapons);
-                    },
-                    GameConfig.AnimatorType.Battle,
-                    0
-                )
+            null,
+            Begin,
+            GameConfig.AnimatorType.Battle,
+            0
         );
+
+        void Begin(SceneObject?[]? made)
+        {
+            SceneObject[] weapons = [.. made?.OfType<SceneObject>() ?? []];
+            if (mIsDropped)
+            {
+                Destroy(weapons);
+                return;
+            }
+            if (moves != null)
+                BattleManager.Instance.InitializeCameraMan(moves, (int)ECharacterAnimationState.BurstAttack);
+            Run(weapons);
+        }
     }
 
     /// <summary>A burst that has not begun yet never will.</summary>

@@ -21,14 +21,12 @@ public sealed class Bystanders
     }
 
     /// <summary>The team mates in the rows before a character.</summary>
-    public static IEnumerable<BattleCharacter> Before(BattleCharacter character) =>
-        TeamOf(character.TeamId)
-            .Where(mate =>
-                Vector3.Dot(
-                    mate.SpawnPosition - character.SpawnPosition,
-                    Vector3.Transform(Vector3.UnitZ, character.SpawnRotation)
-                ) > RowDepth
-            );
+    public static IEnumerable<BattleCharacter> Before(BattleCharacter character)
+    {
+        var forward = Vector3.Transform(Vector3.UnitZ, character.SpawnRotation);
+        return TeamOf(character.TeamId)
+            .Where(mate => Vector3.Dot(mate.SpawnPosition - character.SpawnPosition, forward) > RowDepth);
+    }
 
     /// <summary>All who are in the way of a camera that looks a character in the face.</summary>
     public static IEnumerable<BattleCharacter> Facing(BattleCharacter character) =>

@@ -94,20 +94,17 @@ public class SkillCutSceneScriptPlayer
             results.Values,
             others,
             result => result.IsMiss ? MissReactionId : _InitialData.Skill.DefenderReactionId,
-            () =>
-            {
-                foreach (var defender in results.Keys)
-                    defender.RunBackCutscene();
-                RunEffects(
-                    Result.AttackerResultDataList.Values,
-                    [],
-                    _ => _InitialData.Skill.AttackerReactionId,
-                    OnScriptCompleted
-                );
-            }
+            RunAttackerReactions
         );
         foreach (var defender in results.Keys)
             defender.RunSPReaction();
+    }
+
+    private void RunAttackerReactions()
+    {
+        foreach (var defender in Result.DefenderResultDataList.Keys)
+            defender.RunBackCutscene();
+        RunEffects(Result.AttackerResultDataList.Values, [], _ => _InitialData.Skill.AttackerReactionId, OnScriptCompleted);
     }
 
     /// <summary>A scene for each result, side by side.</summary>

@@ -111,22 +111,14 @@ public static class DriveCutinEffect
         {
             var resources = ResourceManager.Instance;
             int category = resources.GetResourceCategory();
-            resources.CreateLinkCutinTextureAsync(
-                dollId,
-                row,
-                texture =>
-                {
-                    using (resources.InCategory(category))
-                        show(
-                            resources.CreateSprite(
-                                texture,
-                                new Area(0, 0, texture.Width, texture.Height),
-                                Vector2.One,
-                                isCreateTexture: false
-                            )
-                        );
-                }
-            );
+            resources.CreateLinkCutinTextureAsync(dollId, row, Show);
+
+            void Show(Texture texture)
+            {
+                var whole = new Area(0, 0, texture.Width, texture.Height);
+                using (resources.InCategory(category))
+                    show(resources.CreateSprite(texture, whole, Vector2.One, isCreateTexture: false));
+            }
         }
 
         private void CleanupWidget()

@@ -105,16 +105,13 @@ public partial class BattleCharacter_Player_Gvg : BattleCharacter_Player
             yield break;
         AddOrReplaceComponent(new AnimatorComponent(this));
         ServiceLocator.Require<AiManager>().RegisterAi(new BattleCharacterAi_Player_Gvg(this));
-        AddOrReplaceComponent(
-            new Player3dThumbSpriteComponent(
-                this,
-                () =>
-                {
-                    mIsPlayer3dThumbSpriteComponentInitialized = true;
-                    if (mBattle == BattleManager.Instance)
-                        CheckInitialized();
-                }
-            )
-        );
+        AddOrReplaceComponent(new Player3dThumbSpriteComponent(this, OnPortraitDrawn));
+    }
+
+    private void OnPortraitDrawn()
+    {
+        mIsPlayer3dThumbSpriteComponentInitialized = true;
+        if (mBattle == BattleManager.Instance)
+            CheckInitialized();
     }
 }

@@ -104,8 +104,10 @@ public partial class GvgBattleManager
                 doll.CurrentAnimatorIdleState = ECharacterIdleAnimationState.Idle;
         }
 
-        private sealed class ActionTrigger_Private(AttackerPlayerPhase phase) : ActionTrigger
+        private sealed class ActionTrigger_Private(AttackerPlayerPhase phase) : ActionTrigger_Player
         {
+            protected override BattleCharacter Player => phase.Player;
+
             public override void TriggerNormalAttack(NormalAttackData data)
             {
                 phase
@@ -114,23 +116,7 @@ public partial class GvgBattleManager
                 phase.GotoNextPhase();
             }
 
-            public override void TriggerSkillAttack(BattleCharacter character, BattleCharacter? target, int index)
-            {
-                var skills = character.GetComponent<SkillComponent>();
-                if (skills.CanUseSkill && Instance.CanAcceptInput)
-                    skills.Trigger(target, index, Instance.RandomSeed);
-                if (Instance.IsLocalPlayerAutoEnabled)
-                    phase.AutoSkillCount--;
-            }
-
-            public override void TriggerBurstAttack(BattleCharacter character, BattleCharacter? target)
-            {
-                if (Instance.CanAcceptInput)
-                    character.GetComponent<BurstComponent>().Trigger(target, Instance.RandomSeed);
-            }
-
-            public override void SetTarget(BattleCharacter target) =>
-                phase.Player.GetComponent<TargetComponent>().Target = target;
+            protected override void CountAutoSkill() => phase.AutoSkillCount--;
         }
     }
 

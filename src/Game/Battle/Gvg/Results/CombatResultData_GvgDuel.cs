@@ -14,26 +14,23 @@ public class CombatResultData_GvgDuel(DuelContext context) : CombatResultDataBas
     public DuelResultData DefenderResultData => context.CoreInfo.DefenderResultData;
 
     /// <summary>What the server is told.</summary>
-    public AttackResultDataGenerator Generate() =>
-        new()
+    public AttackResultDataGenerator Generate()
+    {
+        var attackers = mDuel.AttackerDollList.Select(
+            (doll, i) => DollOf(doll, mDuel.AttackerHpList[i], DuelBeginInfo.BurstPointOf(doll) - mDuel.AttackerBurstPointList[i])
+        );
+        var defenders = mDuel.DefenderDollList.Select(
+            (doll, i) => DollOf(doll, mDuel.DefenderHpList[i], context.UnclampedChangeBurstPointDictionary[doll])
+        );
+        return new()
         {
             AttackerId = Attacker._CharacterId.Id,
             DefenderId = Defender._CharacterId.Id,
-            AttackerTeamResultData = SideOf(
-                AttackerResultData,
-                mDuel.AttackerDollList.Select(
-                    (doll, i) =>
-                        DollOf(doll, mDuel.AttackerHpList[i], DuelBeginInfo.BurstPointOf(doll) - mDuel.AttackerBurstPointList[i])
-                )
-            ),
-            DefenderTeamResultData = SideOf(
-                DefenderResultData,
-                mDuel.DefenderDollList.Select(
-                    (doll, i) => DollOf(doll, mDuel.DefenderHpList[i], context.UnclampedChangeBurstPointDictionary[doll])
-                )
-            ),
+            AttackerTeamResultData = SideOf(AttackerResultData, attackers),
+            DefenderTeamResultData = SideOf(DefenderResultData, defenders),
             DebugData = [""],
         };
+    }
 
     private static AttackTeamResultDataGenerator SideOf(
         DuelResultData side,

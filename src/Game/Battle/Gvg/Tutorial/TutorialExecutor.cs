@@ -17,7 +17,7 @@ public partial class GvgBattleManager
 
         private readonly GvgBattleManager mBattle;
         private readonly IEnumerator<Step> mScript;
-        private readonly List<Widget> mShown = [];
+        private readonly LessonOverlay mOverlay = new();
         private float? mLastUpdate;
         private bool mIsStopped;
 
@@ -48,7 +48,7 @@ public partial class GvgBattleManager
         public void Stop()
         {
             mIsStopped = true;
-            ClearPage();
+            mOverlay.Clear();
             mBattle.GlobalTimeScale = 1;
         }
 
@@ -101,7 +101,7 @@ public partial class GvgBattleManager
 
         private void Next()
         {
-            ClearPage();
+            mOverlay.Clear();
             if (!mScript.MoveNext())
                 mBattle.ExitTutorial();
         }
@@ -118,45 +118,32 @@ public partial class GvgBattleManager
         private Step Touch(int page, int mask, UpdateTimeType time, params Widget[] controls)
         {
             ShowPage(page);
-            ShowMask(mask)
-                .SetTapCallback(() =>
-                {
-                    foreach (var control in controls)
-                        control.OnMouseClickCallback?.Invoke(control);
-                    Next();
-                });
+            ShowMask(mask, HandOn);
             return new Step(time);
+
+            void HandOn()
+            {
+                foreach (var control in controls)
+                    control.OnMouseClickCallback?.Invoke(control);
+                Next();
+            }
         }
 
         private Step Tap(int? mask, UpdateTimeType time)
         {
-            ShowMask(mask).SetTapCallback(Next);
+            ShowMask(mask, Next);
             return new Step(time);
         }
 
         private FrameImage ShowPage(int number)
         {
-            var page = new AnimationWidget($"{Pages}:gvg_Tuto{number:D4}") { MouseEnabled = false };
-            Layers.Root_HighLight.AddChildAt(page, 0);
-            mShown.Add(page);
+            var page = mOverlay.ShowPage($"{Pages}:gvg_Tuto{number:D4}");
             page.PlayAll();
             return page;
         }
 
-        private MaskWidget ShowMask(int? number)
-        {
-            var mask = new MaskWidget(number == null ? BlockMask : $"{Masks}:TutoMask{number:D4}");
-            Layers.Mask.AddChild(mask);
-            mShown.Add(mask);
-            return mask;
-        }
-
-        private void ClearPage()
-        {
-            foreach (var widget in mShown)
-                widget.Parent?.RemoveChild(widget, isDestroy: true);
-            mShown.Clear();
-        }
+        private void ShowMask(int? number, Action onTap) =>
+            mOverlay.ShowMask(number == null ? BlockMask : $"{Masks}:TutoMask{number:D4}", onTap);
 
         /// <param name="IsOver">Asked in every frame. A step without it ends by a tap.</param>
         private sealed record Step(UpdateTimeType Time, Func<bool>? IsOver = null);

@@ -23,19 +23,9 @@ public class Command_NormalAttack_List_Quest(Command_NormalAttack_List_Quest.Ini
 
     private sealed class AttackStateFactory_Quest : AttackStateFactory
     {
-        public override AttackState CreateFirstAttack(Command_NormalAttack_List owner) =>
-            new AttackState_FirstAttack(owner, AttackTrigger);
-
-        public override AttackState CreateSecondAttack(Command_NormalAttack_List owner, int count) =>
-            new AttackState_SecondAttack(owner, count, AttackTrigger);
-
-        public override AttackState CreateThirdAttack(Command_NormalAttack_List owner, int count) =>
-            new AttackState_ThirdAttack(owner, count, AttackTrigger);
-
         public override AttackState CreateReturn(Command_NormalAttack_List owner) => new AttackState_Return_Quest(owner);
 
-        // Passive rules count a doll's attacks by this.
-        private static void AttackTrigger(CombatResultData_Attack_List result, int attackOrder)
+        protected override void AttackTrigger(CombatResultData_Attack_List result, int attackOrder)
         {
             var attack = result.AttackResultDataList[attackOrder];
             attack

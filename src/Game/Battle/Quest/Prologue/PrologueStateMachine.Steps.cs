@@ -101,22 +101,15 @@ public abstract partial class PrologueStateMachine
 
     private Step Show(int mask, int? page, int leastUpdates, Action onTap)
     {
-        List<Widget> shown = [];
+        var overlay = new LessonOverlay();
         bool isTapped = false;
-        return new(() => isTapped) { OnEnter = Open, OnExit = Close };
+        return new(() => isTapped) { OnEnter = Open, OnExit = overlay.Clear };
 
         void Open()
         {
-            var cover = new MaskWidget($"{Masks}:TutoMask{mask:D4}");
-            cover.SetTapCallback(OnTap);
-            shown.Add(cover);
-            Layers.Mask.AddChild(cover);
-            if (page == null)
-                return;
-            var card = new AnimationWidget($"{Pages}:Tuto{page:D4}") { MouseChildrenEnabled = false };
-            shown.Add(card);
-            Layers.Root_HighLight.AddChild(card);
-            card.PlayAnimation(0, FrameImage.LastFrame);
+            overlay.ShowMask($"{Masks}:TutoMask{mask:D4}", OnTap);
+            if (page != null)
+                overlay.ShowPage($"{Pages}:Tuto{page:D4}").PlayAnimation(0, FrameImage.LastFrame);
         }
 
         void OnTap()
@@ -126,7 +119,5 @@ public abstract partial class PrologueStateMachine
             isTapped = true;
             onTap();
         }
-
-        void Close() => shown.ForEach(widget => widget.Parent?.RemoveChild(widget, isDestroy: true));
     }
 }

@@ -54,18 +54,12 @@ public sealed class PrologueStateMachine1 : PrologueStateMachine
     }
 
     /// <summary>The first three drives, from the left. Their masks have their numbers.</summary>
-    private IEnumerable<Step> Pick(int[] pages) =>
-        pages.Select(
-            (page, drive) =>
-                Tap(
-                    drive,
-                    () =>
-                    {
-                        var icon = Panels._DrivePanelWidget!._DriveIconList[drive];
-                        Click(icon._TouchIcon);
-                        Click(icon);
-                    },
-                    page
-                )
-        );
+    private IEnumerable<Step> Pick(int[] pages) => pages.Select((page, drive) => Tap(drive, () => ClickDrive(drive), page));
+
+    private void ClickDrive(int drive)
+    {
+        var icon = Panels._DrivePanelWidget!._DriveIconList[drive];
+        Click(icon._TouchIcon);
+        Click(icon);
+    }
 }

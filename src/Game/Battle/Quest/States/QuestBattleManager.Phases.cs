@@ -44,31 +44,17 @@ public partial class QuestBattleManager
                 doll.OwnerOrSelf.GetComponent<PlayerDriveComponent>().ForceRollDrive();
         }
 
-        private sealed class ActionTriggerPrivate(PlayerPhase phase) : ActionTrigger
+        private sealed class ActionTriggerPrivate(PlayerPhase phase) : ActionTrigger_Player
         {
+            protected override BattleCharacter Player => Instance.LocalPlayer!;
+
             public override void TriggerNormalAttack(NormalAttackData data)
             {
                 Instance.LocalPlayer!.GetComponent<PlayerDriveComponent>().TriggerNormalAttack(data);
                 phase.GotoNextPhase();
             }
 
-            public override void TriggerSkillAttack(BattleCharacter character, BattleCharacter? target, int index)
-            {
-                var skills = character.GetComponent<SkillComponent>();
-                if (skills.CanUseSkill && Instance.CanAcceptInput)
-                    skills.Trigger(target, index, Instance.RandomSeed);
-                if (Instance.IsLocalPlayerAutoEnabled)
-                    phase.AutoSkillCount--;
-            }
-
-            public override void TriggerBurstAttack(BattleCharacter character, BattleCharacter? target)
-            {
-                if (Instance.CanAcceptInput)
-                    character.GetComponent<BurstComponent>().Trigger(target, Instance.RandomSeed);
-            }
-
-            public override void SetTarget(BattleCharacter target) =>
-                Instance.LocalPlayer!.GetComponent<TargetComponent>().Target = target;
+            protected override void CountAutoSkill() => phase.AutoSkillCount--;
         }
     }
 

@@ -107,9 +107,10 @@ public sealed class BattleLog
             if (!mKnown.TryGetValue(character, out var before))
                 mWrite($"    {NameOf(character)} has {now.Hp} HP");
             else if (now != before)
-                mWrite(
-                    $"    {NameOf(character)} {now.Hp - before.Hp:+0;-0} = {now.Hp} {(now.Hp == 0 ? "falls" : now.Effects)}".TrimEnd()
-                );
+            {
+                string state = now.Hp == 0 ? "falls" : now.Effects;
+                mWrite($"    {NameOf(character)} {now.Hp - before.Hp:+0;-0} = {now.Hp} {state}".TrimEnd());
+            }
             mKnown[character] = now;
         }
         var draws = (mRandom.Count, mBattle.RandomSeed.Seed);

@@ -74,22 +74,13 @@ public class MenuRankingPage : MenuPageBase, IService
     {
         var slot = Set.Bind<SpriteWidget>(path);
         slot.Scale = new Vector2(scale);
-        slot.SetSprite(
-            user == null
-                ? null
-                : ServiceLocator
-                    .Require<ThumbnailRenderer>()
-                    .CreateSprite(
-                        PortraitKey(user),
-                        user.TopsId,
-                        user.BottomsId,
-                        user.HairId,
-                        user.FaceId,
-                        ThumbnailRenderer.Type.Icon
-                    ),
-            false
-        );
+        slot.SetSprite(user == null ? null : PortraitOf(user), false);
     }
+
+    private Sprite? PortraitOf(AstroTeamUserData user) =>
+        ServiceLocator
+            .Require<ThumbnailRenderer>()
+            .CreateSprite(PortraitKey(user), user.TopsId, user.BottomsId, user.HairId, user.FaceId, ThumbnailRenderer.Type.Icon);
 
     private int PortraitKey(AstroTeamUserData user)
     {

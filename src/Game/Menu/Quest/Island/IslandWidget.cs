@@ -27,15 +27,9 @@ public class IslandWidget : SliderWidget
         (scrollMin, scrollMax) = (new Vector2(screen.Right - picture.Width, 0), new Vector2(screen.X, 0));
 
         bool hasStory = top.MainQuestPlaceListCount != 0;
+        var battleType = hasStory ? QuestType.MAIN : QuestType.SEARCH;
         foreach (var place in hasStory ? top.MainQuestPlaceList : top.SearchQuestPlaceListList)
-            AddIcon(
-                new(
-                    place.Story.BattleFlag == 0 ? QuestType.ADV
-                        : hasStory ? QuestType.MAIN
-                        : QuestType.SEARCH,
-                    place
-                )
-            );
+            AddIcon(new(place.Story.BattleFlag == 0 ? QuestType.ADV : battleType, place));
 
         var focus = mIcons.Find(icon => icon.placeDataModel.placeData.PlaceId == wantedPlaceId) ?? mIcons.FirstOrDefault();
         float middle = focus?.Position.X ?? picture.Width / 2;

@@ -88,18 +88,18 @@ public class GvgDuelSwitcherBaseWidget : PanelBaseWidget
         base.OnInitialize();
         RegisterItem(EPanelType.Drive, _DrivePanelWidget = Bind<DrivePanelWidget>("mcPinoIconAll"));
         BuildInSteps(
-            () => RegisterItem(EPanelType.Smash, CreatePopup<SkillBurstPanelWidget>(MainSymbol("mcPopupAll"))),
-            () =>
-                RegisterItem(
-                    EPanelType.DollSkillSelection,
-                    _DollSkillPanel = CreatePopup<DollSkillSelectionPanelWidget>(MainSymbol("mcPopupPino"))
-                ),
-            () =>
-                RegisterItem(
-                    EPanelType.TargetSelection,
-                    mSkillTargetPanel = CreatePopup<SkillTargetSlectionPanel>(MainSymbol("mcPopupSkillSelect"))
-                )
+            () => AddPopup<SkillBurstPanelWidget>(EPanelType.Smash, "mcPopupAll"),
+            () => _DollSkillPanel = AddPopup<DollSkillSelectionPanelWidget>(EPanelType.DollSkillSelection, "mcPopupPino"),
+            () => mSkillTargetPanel = AddPopup<SkillTargetSlectionPanel>(EPanelType.TargetSelection, "mcPopupSkillSelect")
         );
+    }
+
+    private T AddPopup<T>(EPanelType type, string symbol)
+        where T : FooterPopup, new()
+    {
+        var popup = CreatePopup<T>(MainSymbol(symbol));
+        RegisterItem(type, popup);
+        return popup;
     }
 }
 

@@ -38,17 +38,9 @@ public class GvgFooterStatusSwitcherWidget : SwitcherWidget
         BuildInSteps(
             CountAnimationWidget.InitializePool,
             () => CommonPanelWidget = Bind<GvgFooterCommonPanelWidget>("mcUIcommon"),
-            () =>
-                _NormalForwardWidget = BindPanel<GvgFooterStatusNormalForwardPanelWidget>(
-                    EWidgetType.NormalForward,
-                    "mcNormalForward"
-                ),
+            BindForwardPanel,
             CreateDuelPanel,
-            () =>
-                _NormalBackwardWidget = BindPanel<GvgFooterStatusNormalBackwardPanelWidget>(
-                    EWidgetType.NormalBackward,
-                    "mcNormalBackward"
-                ),
+            BindBackwardPanel,
             () => BindPanel<GvgFooterStatusCoreAttackedPanelWidget>(EWidgetType.CoreAttacked, "mcCoreAttacked"),
             () => Bind<ChainWidget>("mcChainPnlAll"),
             FollowBattle
@@ -58,6 +50,15 @@ public class GvgFooterStatusSwitcherWidget : SwitcherWidget
     protected override void OnDestroy() => CountAnimationWidget.DestroyPool();
 
     private static bool IsOwnAction(Command command) => command is IAttacker action && action.Attacker == Own;
+
+    private void BindForwardPanel() =>
+        _NormalForwardWidget = BindPanel<GvgFooterStatusNormalForwardPanelWidget>(EWidgetType.NormalForward, "mcNormalForward");
+
+    private void BindBackwardPanel() =>
+        _NormalBackwardWidget = BindPanel<GvgFooterStatusNormalBackwardPanelWidget>(
+            EWidgetType.NormalBackward,
+            "mcNormalBackward"
+        );
 
     private T BindPanel<T>(EWidgetType type, string name)
         where T : GvgFooterStatusPanelWidgetBase, new()

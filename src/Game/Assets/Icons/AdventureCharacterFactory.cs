@@ -84,16 +84,12 @@ public static class AdventureCharacterFactory
         int poseId,
         int facialId,
         Action<Sprite?>? onCreated
-    ) =>
-        manager.RunAsyncTask(
-            WhenLoaded(
-                manager,
-                characterId,
-                poseId,
-                () => CreateAdventureCharacter(manager, characterId, poseId, facialId),
-                onCreated
-            )
-        );
+    )
+    {
+        manager.RunAsyncTask(WhenLoaded(manager, characterId, poseId, Create, onCreated));
+
+        Sprite? Create() => CreateAdventureCharacter(manager, characterId, poseId, facialId);
+    }
 
     public static void SetAdventureCharacterAsync(
         ResourceManager manager,
@@ -102,21 +98,17 @@ public static class AdventureCharacterFactory
         int poseId,
         int facialId,
         Action? onCreated
-    ) =>
-        manager.RunAsyncTask(
-            WhenLoaded(
-                manager,
-                characterId,
-                poseId,
-                () =>
-                {
-                    if (!target.IsDisposed)
-                        SetAdventureCharacter(manager, target, characterId, poseId, facialId);
-                    return target;
-                },
-                _ => onCreated?.Invoke()
-            )
-        );
+    )
+    {
+        manager.RunAsyncTask(WhenLoaded(manager, characterId, poseId, Paint, _ => onCreated?.Invoke()));
+
+        Texture Paint()
+        {
+            if (!target.IsDisposed)
+                SetAdventureCharacter(manager, target, characterId, poseId, facialId);
+            return target;
+        }
+    }
 
     // All of a character lies in one bundle, so only the body is waited for.
     private static IEnumerator WhenLoaded<T>(

@@ -1,7 +1,8 @@
 using System.Globalization;
 using Vantrel.Assets;
+using Vantrel.Gui;
 
-namespace Vantrel.Gui;
+namespace Vantrel.DevTools;
 
 /// <summary>An "itemCell": the icon of a thing, how many there are, and whether it is new. Disabled, it is dimmed.</summary>
 public class ItemCellWidget : ButtonWidget

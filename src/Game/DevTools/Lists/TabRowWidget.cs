@@ -1,6 +1,7 @@
+using Vantrel.Gui;
 using Vantrel.Media;
 
-namespace Vantrel.Gui;
+namespace Vantrel.DevTools;
 
 /// <summary>The tabs of a "tabRow", of which one is chosen.</summary>
 public class TabRowWidget : FrameImage

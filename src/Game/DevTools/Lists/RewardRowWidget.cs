@@ -1,6 +1,7 @@
 using Vantrel.Assets;
+using Vantrel.Gui;
 
-namespace Vantrel.Gui;
+namespace Vantrel.DevTools;
 
 /// <summary>A "rewardRow": one thing that the player gets, by its name.</summary>
 public class RewardRowWidget : FrameImage

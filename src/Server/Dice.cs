@@ -1,6 +1,6 @@
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server;
 
-/// <summary>A battle's own chance. Unlike <see cref="Random"/> it can be stored, and goes on where it was.</summary>
+/// <summary>The chance of a battle or a league. Unlike <see cref="Random"/> it can be stored, and goes on where it was.</summary>
 internal sealed class Dice
 {
     public ulong State { get; set; }

@@ -18,14 +18,3 @@ internal sealed record PrologueBattle(
 /// <summary>A doll that is lent for one battle.</summary>
 /// <param name="Power">Her attack, in per cent.</param>
 internal sealed record CastDoll(Doll Doll, int Level, Film? Film = null, int Power = 100);
-
-/// <summary>What a partner's link brings, once for each account.</summary>
-[Table("Startup/link-rewards")]
-internal sealed record LinkReward(int Id, Partner Partner, string Code, Item Item, string Text);
-
-/// <summary>Who hands out links with rewards.</summary>
-internal enum Partner
-{
-    Atom,
-    PlayBit,
-}

@@ -1,0 +1,31 @@
+using Vantrel.Battle.ActionCommand;
+using static Vantrel.Cutscene.CutSceneScriptId;
+
+namespace Vantrel.Battle.Gvg.ActionCommand;
+
+/// <summary>The doll of the first drive gets ready while the player picks the others.</summary>
+public class Command_PrepareAttack_Gvg(Command_PrepareAttack_Gvg.InitialData initialData) : Command_PrepareAttack(initialData)
+{
+    private readonly BattleCharacter mAttackerMinion = initialData.AttackerMinion;
+
+    protected override void RunCutSceneScript()
+    {
+        var (script, player, target) = (GvgScripts.FirstDriveActors[0], _InitialData.Attacker, _InitialData.Defender!);
+        player.GetComponent<CutSceneProcessComponent>().PlayerCutSceneProcess = new BattleScene(GvgScripts.FirstDriveSelect[0])
+            .Cast(Type_AttackerOwner, script, player)
+            .Cast(Type_Attacker, script, mAttackerMinion)
+            .Cast(Type_Defender, script, target)
+            .Cast(Type_DefenderSlave, script, target.OwnerOrSelf)
+            .CastCamera(script)
+            .Play(Complete);
+    }
+
+    /// <summary>The player, the doll that was picked first, and the target.</summary>
+    public new class InitialData(BattleCharacter attacker, BattleCharacter attackerMinion, BattleCharacter defender)
+        : Command_PrepareAttack.InitialData(attacker, defender)
+    {
+        public BattleCharacter AttackerMinion => attackerMinion;
+
+        public override Command Create() => new Command_PrepareAttack_Gvg(this);
+    }
+}

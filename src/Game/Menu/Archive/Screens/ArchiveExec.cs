@@ -1,0 +1,41 @@
+using Vantrel.Gui;
+using Vantrel.Records;
+
+namespace Menu;
+
+/// <summary>Stacks sections, each a band with a heading above a text, around the middle of a page.</summary>
+public sealed class ArchiveExec
+{
+    private const float SPACE_Y = 40;
+    private const float BandX = 5,
+        HeadingX = -65,
+        HeadingLift = 15,
+        BelowHeading = 10,
+        BodyX = -260;
+
+    private float yPoint;
+
+    public EmptyWidget sWidget { get; } = new() { MouseChildrenEnabled = false };
+
+    public Area Extent => new(BodyX, 0, -2 * BodyX, Math.Max(yPoint, 1));
+
+    public void AddText(string? name, string text)
+    {
+        yPoint += SPACE_Y;
+        Add<FrameImage>("mc00Obi02_Img", BandX, yPoint);
+        var heading = Add<TextField>("TxtObi00", HeadingX, yPoint - HeadingLift);
+        heading.Text = name ?? "";
+        yPoint += heading.SrcSize.Y + BelowHeading;
+        yPoint += Add<RubyedTextField>("TxtIntro00", BodyX, yPoint).ShowProse(RubyedTextField.FONT_M, text) + SPACE_Y;
+    }
+
+    private T Add<T>(string name, float x, float y)
+        where T : Widget, new()
+    {
+        var part = new FrameImage("Archive.swf:mc00PopupTxt_Island").Bind<T>(name);
+        part.RemoveFromParent();
+        part.Position = new Vector2(x, y);
+        sWidget.AddChild(part);
+        return part;
+    }
+}

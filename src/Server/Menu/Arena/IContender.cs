@@ -1,0 +1,14 @@
+using Vantrel.Server.Accounts;
+using Vantrel.Server.GuildBattles;
+
+namespace Vantrel.Server.Arena;
+
+/// <summary>A club as the league sees it.</summary>
+internal interface IContender
+{
+    int Id { get; }
+    string Name { get; }
+    int Emblem { get; }
+    int Rank { get; set; }
+    Standing Standing { get; set; }
+}

@@ -1,0 +1,7 @@
+using System.ComponentModel.DataAnnotations;
+
+namespace Vantrel.Server;
+
+/// <summary>A picture for a club, from a rank on.</summary>
+[Table("Menu/Club/emblems")]
+internal sealed record Emblem(int Id, string Category, string Name, string Text, [Range(1, 6)] int Rank);

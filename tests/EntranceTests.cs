@@ -1,0 +1,122 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+
+namespace Vantrel.Tests;
+
+/// <summary>Holds the code to docs/entrances.md, which says by which types each feature may be used from outside.</summary>
+public class EntranceTests
+{
+    private const string Guide = "docs/entrances.md";
+
+    [Theory]
+    [InlineData("Game", 1)]
+    [InlineData("Server", 2)]
+    public void AFeatureIsReachedOnlyThroughItsEntrance(string project, int column)
+    {
+        var code = new Project(project, ReadEntrances(column));
+        string[] faults = [.. code.UnknownEntrances(), .. code.Trespasses().Distinct().Order()];
+        Assert.True(faults is [], $"Use an entrance of {Guide}, or move what is shared down:\n{string.Join('\n', faults)}");
+    }
+
+    private static string Checkout([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "..", ".."));
+
+    private static Dictionary<string, string[]> ReadEntrances(int column)
+    {
+        var rows = File.ReadLines(Path.Combine(Checkout(), Guide))
+            .Where(line => line.StartsWith("| `", StringComparison.Ordinal))
+            .Select(line => line[1..].Split('|'));
+        return rows.ToDictionary(cells => Names(cells[0])[0], cells => Names(cells[column]));
+
+        static string[] Names(string cell) => [.. Regex.Matches(cell, "`(.+?)`").Select(name => name.Groups[1].Value)];
+    }
+
+    /// <param name="entrances">By the folder of their feature.</param>
+    private sealed class Project(string name, Dictionary<string, string[]> entrances)
+    {
+        private readonly CSharpCompilation mCode = Compile(name);
+
+        public IEnumerable<string> UnknownEntrances()
+        {
+            var declared = Declarations().ToHashSet();
+            return from feature in entrances
+                from type in feature.Value
+                where !declared.Contains((feature.Key, type))
+                select $"{feature.Key} has no {type}";
+        }
+
+        public IEnumerable<string> Trespasses()
+        {
+            // Binding is slow, so only those words are looked up that might be a closed feature's.
+            var owners = Declarations().ToLookup(declared => declared.Name, declared => declared.Feature);
+            foreach (var file in mCode.SyntaxTrees)
+            {
+                var model = mCode.GetSemanticModel(file);
+                foreach (var word in file.GetRoot().DescendantNodes().OfType<SimpleNameSyntax>())
+                {
+                    if (owners[word.Identifier.Text].All(owner => MayUse(file, owner, word.Identifier.Text)))
+                        continue;
+                    if (TypeBehind(model.GetSymbolInfo(word).Symbol) is not { Locations: [{ SourceTree: { } home }, ..] } type)
+                        continue;
+                    if (FeatureOf(home) is { } feature && !MayUse(file, feature, type.Name))
+                        yield return $"{file.FilePath} uses {type.Name} of {feature}";
+                }
+            }
+        }
+
+        private static CSharpCompilation Compile(string name)
+        {
+            string folder = Path.Combine(Checkout(), "src", name);
+            string built = Path.Combine(Checkout(), "artifacts", "obj", name);
+            var paths = Directory
+                .GetFiles(folder, "*.cs", SearchOption.AllDirectories)
+                .Concat(Directory.GetFiles(built, "*.GlobalUsings.g.cs", SearchOption.AllDirectories));
+            var files = paths.Select(path => CSharpSyntaxTree.ParseText(File.ReadAllText(path), path: Shortened(path)));
+            var libraries = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
+                .Split(Path.PathSeparator)
+                .Where(path => Path.GetFileName(path) is not ("Vantrel.Game.dll" or "Vantrel.Server.dll"));
+            return CSharpCompilation.Create(name, files, libraries.Select(path => MetadataReference.CreateFromFile(path)));
+
+            string Shortened(string path) => Path.GetRelativePath(folder, path).Replace('\\', '/');
+        }
+
+        /// <summary>The outermost type around a type or an extension method.</summary>
+        private static ISymbol? TypeBehind(ISymbol? symbol)
+        {
+            if (symbol is not (INamedTypeSymbol or IMethodSymbol { IsExtensionMethod: true }))
+                return null;
+            while (symbol.ContainingType != null)
+                symbol = symbol.ContainingType;
+            return symbol;
+        }
+
+        private static string? NameOf(SyntaxNode node) =>
+            node switch
+            {
+                BaseTypeDeclarationSyntax type => type.Identifier.Text,
+                MethodDeclarationSyntax { ParameterList.Parameters: [{ Modifiers: [{ Text: "this" }] }, ..] } extension =>
+                    extension.Identifier.Text,
+                _ => null,
+            };
+
+        private static bool LiesIn(SyntaxTree file, string folder) =>
+            file.FilePath.StartsWith(folder + "/", StringComparison.Ordinal);
+
+        private IEnumerable<(string Feature, string Name)> Declarations() =>
+            from file in mCode.SyntaxTrees
+            let feature = FeatureOf(file)
+            where feature != null
+            from node in file.GetRoot().DescendantNodes(node => node is not BaseMethodDeclarationSyntax)
+            let declared = NameOf(node)
+            where declared != null
+            select (feature, declared);
+
+        private string? FeatureOf(SyntaxTree file) =>
+            entrances.Keys.Where(folder => LiesIn(file, folder)).MaxBy(folder => folder.Length);
+
+        private bool MayUse(SyntaxTree file, string feature, string type) =>
+            LiesIn(file, feature) || LiesIn(file, "DevTools") || entrances[feature].Contains(type);
+    }
+}
