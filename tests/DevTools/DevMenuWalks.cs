@@ -121,6 +121,8 @@ public sealed class DevMenuWalks
         DummyAssets.AskForAll(delivered.Add);
         player.WaitsUntil(() => delivered.Count == DummyAssets.Getters.Count());
         Assert.Empty(delivered.Where(getter => getter.Value == null).Select(getter => getter.Key));
+        player.Idles(0.1f);
+        Assert.DoesNotContain(delivered.Values.OfType<SceneObject>(), figure => figure.Exists() && figure.ActiveInHierarchy);
     }
 
     [Fact]

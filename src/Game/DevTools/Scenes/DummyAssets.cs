@@ -84,7 +84,19 @@ public static class DummyAssets
     public static void AskForAll(Action<string, object?> onDelivered)
     {
         foreach (var (name, ask) in sGetters)
-            ask(ResourceManager.Instance, asset => onDelivered(name, asset));
+            ask(ResourceManager.Instance, asset => Deliver(name, asset));
+
+        void Deliver(string name, object? asset)
+        {
+            onDelivered(name, asset);
+            // Figures outlive the scene, and would stand in the next battle.
+            if (asset is not SceneObject figure)
+                return;
+            if (name.StartsWith("CreateAvatar", StringComparison.Ordinal))
+                ResourceManager.Instance.DestroySimpleObject(figure);
+            else
+                ResourceManager.Instance.DestroyGameObject(figure);
+        }
     }
 
     private static Getter Now(string name, Func<ResourceManager, object?> get) => new(name, (from, done) => done(get(from)));
