@@ -10,6 +10,7 @@ public sealed class LibraryTests
     [InlineData("sym a\n  mcB clip\n  txtC text 0,0 sise=20", "Test.mcl:3: 'sise' means nothing for text")]
     [InlineData("sym a\n  - rect fill=gren", "Test.mcl:2: 'gren' is no colour")]
     [InlineData("sym a\n  mcB a", "Test.mcl:1: a contains itself")]
+    [InlineData("sym a : b\n  - rect\nsym b\n  - star", "Test.mcl:1: b has no line * to take the lines of a")]
     [InlineData("sym a\n  txtC text \"open", "Test.mcl:2: a quotation mark has no partner")]
     [InlineData("colour b\n", "Test.mcl:1: expected a colour")]
     public void AMistakeIsReportedOnceWithItsLineAndTheClipStaysEmpty(string text, string expected)

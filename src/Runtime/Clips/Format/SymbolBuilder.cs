@@ -68,6 +68,8 @@ internal sealed class SymbolBuilder(ClipLibrary library)
         if (header.Template is not { } name)
             return (header.Line.Children, own);
         var (file, line) = own.File.FindSymbol(name) ?? throw header.Line.Error($"there is no symbol {name} to build on.");
+        if (header.Line.Children.Count > 0 && !HasStar(line.Children))
+            throw header.Line.Error($"{name} has no line * to take the lines of {header.Name}.");
         var template = new SymbolHeader(line);
         var arguments = header.Arguments.ToDictionary(pair => pair.Key, pair => own.Fill(header.Line, pair.Value, 0));
         if (arguments.Keys.FirstOrDefault(given => !template.Parameters.ContainsKey(given)) is { } unknown)
@@ -77,6 +79,8 @@ internal sealed class SymbolBuilder(ClipLibrary library)
         var scope = own with { File = file, Parameters = Merge(template, arguments), Content = (header.Line.Children, own) };
         return FillTemplate(template, options, scope);
     }
+
+    private static bool HasStar(List<SourceLine> lines) => lines.Any(line => line.Words[0] == "*" || HasStar(line.Children));
 
     private static Dictionary<string, string> Merge(SymbolHeader header, IReadOnlyDictionary<string, string> arguments)
     {
