@@ -9,7 +9,8 @@ namespace Vantrel.Tests;
 /// </summary>
 internal sealed class SparingGraphics : IGraphicsDevice
 {
-    private readonly RaylibGraphics mReal = new();
+    // As a graphics card shows it, however busy this machine is.
+    private readonly RaylibGraphics mReal = new(Smoothing.Samples);
     private readonly List<Action> mPutOff = [];
     private bool mIsDrawn;
     private Action? mBeforeTheEnd;

@@ -38,17 +38,29 @@ internal sealed class TextLayout
 
     private bool IsTooLarge(TextField field) => Area.Width > field.SrcWidth + 0.5f || Area.Height > field.SrcHeight + 0.5f;
 
+    // Whole phrases read better, but are not worth a line for which the field has no room.
     private void Arrange(string text, float spacing, TextField field)
+    {
+        Arrange(text, spacing, field, keepsPhrases: true);
+        if (!field.Style.Wraps || mLines.Count < 2 || !IsTooLarge(field))
+            return;
+        int lines = mLines.Count;
+        Arrange(text, spacing, field, keepsPhrases: false);
+        if (mLines.Count == lines)
+            Arrange(text, spacing, field, keepsPhrases: true);
+    }
+
+    private void Arrange(string text, float spacing, TextField field, bool keepsPhrases)
     {
         LineHeight = Size * field.Style.LineHeight;
         mLetters.Clear();
         mLines.Clear();
         if (text.Length > 0)
-            Break(text, spacing, field.Style.Wraps ? field.SrcWidth : float.MaxValue);
+            Break(text, spacing, field.Style.Wraps ? field.SrcWidth : float.MaxValue, keepsPhrases);
         Align(field);
     }
 
-    private void Break(string text, float spacing, float width)
+    private void Break(string text, float spacing, float width, bool keepsPhrases)
     {
         int first = 0;
         float pen = 0;
@@ -68,15 +80,15 @@ internal sealed class TextLayout
             mLetters.Add(new Letter(rune, i, pen, 0));
             pen += Font.Advance(rune) * Size;
             if (pen > width && !LineBreaks.IsSpace(rune))
-                pen -= Wrap(ref first);
+                pen -= Wrap(ref first, keepsPhrases);
         }
         EndLine(first, mLetters.Count);
     }
 
     /// <summary>Begins a new line with the last word and returns how far that went to the left.</summary>
-    private float Wrap(ref int first)
+    private float Wrap(ref int first, bool keepsPhrases)
     {
-        int next = LineBreaks.Find(mLetters, first),
+        int next = LineBreaks.Find(mLetters, first, keepsPhrases),
             end = next;
         if (next == first)
             return 0;

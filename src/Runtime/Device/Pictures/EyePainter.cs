@@ -23,7 +23,7 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
                 PaintArc(-0.25f, -0.62f);
                 break;
             case EyeKind.Smiling:
-                PaintArc(-0.3f, 0.42f);
+                PaintArc(-0.42f, 0.16f);
                 break;
             case EyeKind.Squeezed:
                 PaintSqueezed();
@@ -182,7 +182,7 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
     {
         float w = mWidth,
             h = mHeight,
-            thick = h * 0.13f;
+            thick = h * 0.26f;
         using var arc = new SKPath();
         arc.MoveTo(-w * 1.0f, ends * h);
         arc.QuadTo(0, (middle * 2 - ends) * h + thick, w * 1.12f, ends * h + thick * 0.6f);
@@ -191,7 +191,7 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
         using var paint = new SKPaint { IsAntialias = true, Color = mLine };
         canvas.DrawPath(arc, paint);
         for (int i = 0; i < face.Lashes; i++)
-            PaintLash(w * (0.98f - i * 0.2f), h * (ends + (middle < ends ? -0.10f * i : 0.12f * i)), i);
+            PaintLash(w * (1.0f - i * 0.2f), h * (ends + 0.2f + (middle < ends ? -0.16f * i : 0.2f * i)), i);
     }
 
     private void PaintSqueezed()
@@ -207,7 +207,7 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
             IsAntialias = true,
             Color = mLine,
             IsStroke = true,
-            StrokeWidth = 0.017f,
+            StrokeWidth = 0.024f,
             StrokeCap = SKStrokeCap.Round,
             StrokeJoin = SKStrokeJoin.Round,
         };

@@ -72,13 +72,13 @@ internal static class FacePainter
         using var paint = new SKPaint { IsAntialias = true };
         paint.Shader = SKShader.CreateRadialGradient(
             centre,
-            0.085f,
+            0.105f,
             [face.Blush.ToSkia(0.75f * strength), face.Blush.ToSkia(0)],
             SKShaderTileMode.Clamp
         );
         canvas.Save();
         canvas.Scale(1, 0.6f, centre.X, centre.Y);
-        canvas.DrawCircle(centre, 0.085f, paint);
+        canvas.DrawCircle(centre, 0.105f, paint);
         canvas.Restore();
     }
 

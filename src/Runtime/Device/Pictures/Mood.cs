@@ -22,7 +22,7 @@ internal enum MouthKind
 /// <summary>One expression of a face.</summary>
 /// <param name="BrowTurn">Degrees by which the inner ends of the brows sink.</param>
 /// <param name="BrowLift">How much higher the brows are, as a share of the face.</param>
-internal sealed record Mood(EyeKind Eyes, MouthKind Mouth, float BrowTurn = 0, float BrowLift = 0, float Blush = 0.45f)
+internal sealed record Mood(EyeKind Eyes, MouthKind Mouth, float BrowTurn = 0, float BrowLift = 0, float Blush = 0.6f)
 {
     public static readonly Mood[] All =
     [

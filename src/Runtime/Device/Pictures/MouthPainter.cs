@@ -11,15 +11,15 @@ internal static class MouthPainter
     public static void Paint(SKCanvas canvas, FaceSheet face, MouthKind kind)
     {
         canvas.Save();
-        canvas.Translate(0, face.EyePlace.Y - face.EyeSize.Y * 0.5f - 0.098f);
-        var line = Palette.Tone(face.Skin, 0.42f).ToSkia();
+        canvas.Translate(0, face.EyePlace.Y - face.EyeSize.Y * 0.5f - 0.088f);
+        var line = Palette.Tone(face.Skin, 0.36f).ToSkia();
         switch (kind)
         {
             case MouthKind.Calm:
-                Curve(canvas, line, 0.038f, -0.014f);
+                Curve(canvas, line, 0.05f, -0.019f);
                 break;
             case MouthKind.Smile:
-                Curve(canvas, line, 0.052f, -0.030f);
+                Hole(canvas, line, 0.062f, -0.004f, 0.052f);
                 break;
             case MouthKind.Frown:
                 Curve(canvas, line, 0.030f, 0.012f);
@@ -28,7 +28,7 @@ internal static class MouthPainter
                 Hole(canvas, line, 0.026f, 0.022f, 0.030f);
                 break;
             case MouthKind.Laugh:
-                Hole(canvas, line, 0.056f, 0.004f, 0.058f);
+                Hole(canvas, line, 0.066f, 0.004f, 0.066f);
                 break;
             case MouthKind.Clenched:
                 Wave(canvas, line);
@@ -81,7 +81,7 @@ internal static class MouthPainter
             IsAntialias = true,
             Color = colour,
             IsStroke = true,
-            StrokeWidth = 0.0072f,
+            StrokeWidth = 0.0098f,
             StrokeCap = SKStrokeCap.Round,
             StrokeJoin = SKStrokeJoin.Round,
         };
