@@ -49,7 +49,7 @@ public sealed class TitleWalks
         player.Tap("ＯＫ");
         player.SeesNo("メニュー");
         player.Picture("opening");
-        player.Tap("SKIP");
+        player.Tap("スキップ");
 
         player.Tap("TAP TO START");
         player.Reaches("MenuMain");
@@ -124,7 +124,7 @@ public sealed class TitleWalks
         player.Tap("メニュー");
         player.Tap("オープニング");
         player.Tap("ＯＫ");
-        player.Sees("SKIP");
+        player.Sees("スキップ");
         var picture = player.Finds<TextureWidget>().TargetTexture!;
         ErrorPopup.GotoTop();
         player.Reaches("SceneLogo");

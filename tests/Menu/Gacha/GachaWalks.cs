@@ -299,7 +299,7 @@ public class GachaWalks
         player.Draws("mc1GachaBtn");
         player.Sees("ジェムが不足しています。");
         player.Tap(HomeSteps.Enter);
-        player.Tap("キャンセル");
+        player.Tap("やめる");
 
         player.Server.With(account => account.Holds("gems*500"));
         player.LetPass(TimeSpan.FromDays(7));

@@ -35,7 +35,7 @@ public class LotteryTests
         var told = Regex
             .Matches(
                 Page(query)!.Split("<h2>")[section + 1],
-                @"<li>(?<name>\S+)　(?<rate>[\d.]+)%|(?<rate>[\d.]+)%　(?<name>[^<　]+)"
+                @"<tr><td>(?<name>[^<]+).*<td>(?<rate>[\d.]+)%"
             )
             .ToDictionary(
                 line => line.Groups["name"].Value,

@@ -34,6 +34,7 @@ public sealed class TextTests
     [InlineData("あいうえおか", "あいうえお|か")]
     [InlineData("あいうえお。か", "あいうえ|お。か")] // no line begins with a full stop
     [InlineData("あいうえ「お」", "あいうえ|「お」")]
+    [InlineData("全体のダメージ", "全体の|ダメージ")] // between phrases
     [InlineData("ーーーーーーー", "ーーーーー|ーー")]
     [InlineData("所持 12,345", "所持 |12,345")]
     [InlineData("ABC DEFGHIJKLM", "ABC |DEFGHIJ|KLM")]

@@ -112,7 +112,7 @@ public sealed class DownloadWalks
         player.Server.With(account => account.Player.Progress = 90);
         player.DelayAnswer(40, "Music/020.awb");
         player.KillAndRestart();
-        player.Sees("SKIP");
+        player.Sees("スキップ");
         player.Picture("gauge", atOnce: true);
         player.Reaches(DownloadScene.SceneName);
         player.Tap("はじめる");

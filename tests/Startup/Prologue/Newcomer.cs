@@ -21,7 +21,7 @@ internal sealed class Newcomer(Player player)
         "確定",
         "次へ",
         "mcSkipBtn",
-        "SKIP",
+        "スキップ",
         "mcTapArea",
         "mcTouchEvent",
         "TAP TO START",

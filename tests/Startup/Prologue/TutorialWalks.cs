@@ -97,7 +97,7 @@ public sealed class TutorialWalks
             downloader.StopDownloadAllAssetBundles();
             return newcomer.Progress == 90;
         });
-        player.Sees("SKIP");
+        player.Sees("スキップ");
         var bundles = player.Fetched.Select(file => file.Path).Where(path => !path.EndsWith(".json"));
         var sounds = player.BuiltInReads.Where(path => !path.EndsWith(".txt") && !path.Contains("DownloadMovie"));
         string[] missing = [.. bundles.Union(sounds)];

@@ -22,7 +22,8 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
     private static readonly Dictionary<string, string> sSymbols = new (string Symbol, string Elements)[]
     {
         ("mcHeading", "h1"),
-        ("mcSubheading", "h2 h3 h4 h5 h6"),
+        ("mcSubheading", "h2"),
+        ("mcMinorHeading", "h3 h4 h5 h6"),
         ("mcListItem", "li"),
         ("mcSmall", "small"),
         ("mcButton", "button"),
@@ -60,6 +61,9 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
             case "button":
                 AddButton(element, symbol);
                 break;
+            case "tr" when element.Children.ToArray() is [var name, var value]:
+                AddPair(element, name, value);
+                break;
             default:
                 if (symbol != Nothing)
                     AddChildren(element, symbol);
@@ -92,13 +96,21 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
         AddText(text, element, symbol);
     }
 
-    private void AddText(InlineText text, IElement element, string symbol)
+    private void AddPair(IElement row, IElement name, IElement value)
+    {
+        var text = new InlineText();
+        text.Add(name);
+        if (AddText(text, row, "mcPair")?.Child("txtValue") is ClipText field)
+            field.Text = value.TextContent.Trim();
+    }
+
+    private MovieClip? AddText(InlineText text, IElement element, string symbol)
     {
         if (text.Text == "")
-            return;
+            return null;
         var clip = new CustomMovieClip(Library + symbol);
         if (clip.Child("txtMain") is not ClipText field)
-            return;
+            return null;
         field.Align = WebPageStyle.AlignOf(element) ?? field.Align;
         field.Text = text.Text;
         if (WebPageStyle.ColourOf(element) is { } own)
@@ -109,6 +121,7 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
         if (field.Style.Wraps)
             field.SrcHeight = field.Bounds.Height;
         Place(clip, room + field.Bounds.Height);
+        return clip;
     }
 
     private void AddSpan(MovieClip clip, ClipText field, InlineText.Span span)

@@ -51,17 +51,26 @@ internal sealed class RatesPage(World world, GachaSet set)
     {
         var lots = new Lottery(world, set, odds).Lots.OrderBy(lot => (!lot.IsDoll, -lot.Grade, -lot.Chance));
         var grades = lots.GroupBy(NameOfGrade).ToList();
-        mHtml.AppendLine($"<h2>{heading}</h2><ul>");
+        mHtml.AppendLine($"<h2>{heading}</h2>");
+        WriteTable(grades.Select(grade => (grade.Key, grade.Sum(lot => lot.Chance))));
         foreach (var grade in grades)
-            mHtml.AppendLine($"<li>{grade.Key}　{Percent(grade.Sum(lot => lot.Chance))}</li>");
-        mHtml.AppendLine("</ul>");
-        foreach (var grade in grades)
-            mHtml.AppendLine($"<h3>{grade.Key}の内訳</h3><p>{string.Join("<br>\n", grade.Select(Line))}</p>");
+        {
+            mHtml.AppendLine($"<h3>{grade.Key}の内訳</h3>");
+            WriteTable(grade.Select(lot => (NameOf(lot), lot.Chance)));
+        }
     }
 
-    private string Line(Lot lot)
+    private void WriteTable(IEnumerable<(string Name, double Chance)> rows)
     {
-        string line = $"{Percent(lot.Chance)}　{WebUtility.HtmlEncode(world.Describe(lot.Item).Name)}";
-        return set.IsFeatured && set.Featured.Contains(lot.Item) ? $"{Emphasis}{line}　ピックアップ</span>" : line;
+        mHtml.AppendLine("<table>");
+        foreach (var (name, chance) in rows)
+            mHtml.AppendLine($"<tr><td>{name}</td><td>{Percent(chance)}</td></tr>");
+        mHtml.AppendLine("</table>");
+    }
+
+    private string NameOf(Lot lot)
+    {
+        string name = WebUtility.HtmlEncode(world.Describe(lot.Item).Name);
+        return set.IsFeatured && set.Featured.Contains(lot.Item) ? $"{name}{Emphasis}　ピックアップ</span>" : name;
     }
 }
