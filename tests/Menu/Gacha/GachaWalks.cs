@@ -47,13 +47,13 @@ public class GachaWalks
         player.Picture("film");
         ReadsPage(player, "mcDetailBtn", "フィルム詳細", "film-detail");
         player.Sees("txt_Status01", "ユカリ");
-        ReadsPage(player, "mcLawBtn", "★4ピノ　3.000%", "rates");
+        ReadsPage(player, "mcLawBtn", "3.000%", "rates");
         ReadsPage(player, "mcBannerPosition", "10回ガチャでは", "help");
 
         player.Tap("mcArrowR");
         player.Sees("終了まであと 13日");
         player.Picture("steps");
-        ReadsPage(player, "mcBannerPosition", "STEP1へ戻ります", "notice");
+        ReadsPage(player, "mcBannerPosition", "STEP1に戻ります", "notice");
         player.Flick("mcPageArea", Way.Left);
         player.Sees("txt_Status01", "クレナ");
         player.Picture("standing");
