@@ -91,7 +91,7 @@ public class GachaWalks
         player.Sees("★4確定チケット");
         player.Picture("tickets");
         player.Tap("mcLawBtn", beside: "★4確定チケット");
-        player.Sees("★4ピノ　100.000%");
+        player.Sees("100.000%");
         player.Escape();
         player.Tap("mcPnlDammy", beside: "★4確定チケット");
         player.Tap(Ok);

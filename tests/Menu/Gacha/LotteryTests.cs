@@ -33,10 +33,7 @@ public class LotteryTests
             .ToDictionary();
 
         var told = Regex
-            .Matches(
-                Page(query)!.Split("<h2>")[section + 1],
-                @"<tr><td>(?<name>[^<]+).*<td>(?<rate>[\d.]+)%"
-            )
+            .Matches(Page(query)!.Split("<h2>")[section + 1], @"<tr><td>(?<name>[^<]+).*<td>(?<rate>[\d.]+)%")
             .ToDictionary(
                 line => line.Groups["name"].Value,
                 line => double.Parse(line.Groups["rate"].Value, CultureInfo.InvariantCulture) / 100
