@@ -153,7 +153,10 @@ internal sealed class Emitter
 
     private void ValueArrayGetters(Field field)
     {
-        var (name, type, offset, size) = (field.Name, ViewType(field), field.Offset, field.Scalar?.Size ?? 4);
+        var name = field.Name;
+        var type = ViewType(field);
+        var offset = field.Offset;
+        var size = field.Scalar?.Size ?? 4;
         string list = field.IsText ? $"TextsAt({offset})" : $"ValuesAt({offset}, {size}, Get{name})";
         Line($"    public int {name}ListCount => CountAt({offset}, {size});");
         Line($"    public int {name}BaseOffset => ValueAt<int>({offset + 4});");

@@ -130,7 +130,10 @@ public class ResourceTests
     public void ACopyIsLikeNewEvenWhereItsPartsShareAName()
     {
         using var game = new AssetGame(
-            """{"templates": {"Fish": {"kids": [{"name": "Fin", "comps": ["MeshRenderer"]}, {"name": "Fin", "comps": ["MeshRenderer"]}]}}}"""
+            """
+            {"templates": {"Fish": {"kids": [{"name": "Fin", "comps": ["MeshRenderer"]},
+              {"name": "Fin", "comps": ["MeshRenderer"]}]}}}
+            """
         );
         var fish = game.Resources.CreateGameObject("Fish")!;
         var fins = fish.GetAllInChildren<MeshRenderer>().ToArray();
@@ -169,9 +172,11 @@ public class ResourceTests
     {
         using var game = new AssetGame(
             """
-            {"SymbolSprite": {"Film/fil_0000_s": {"size": [1, 8]}, "Film/fil_0003_s": {"size": [3, 8]}, "Stamp/stamp_01_23": {"size": [23, 8]},
+            {"SymbolSprite": {"Film/fil_0000_s": {"size": [1, 8]}, "Film/fil_0003_s": {"size": [3, 8]},
+              "Stamp/stamp_01_23": {"size": [23, 8]},
                               "Character/Icon/Cha_0000_Icon_a": {"size": [9, 8]}},
-             "SpriteSheet": {"Art/Icon/ArtIcon": {"sprites": {"Art_000_Icon_a": {"size": [5, 8]}, "Art_100_Icon_a": {"size": [6, 8]}}}},
+             "SpriteSheet": {"Art/Icon/ArtIcon": {"sprites": {"Art_000_Icon_a": {"size": [5, 8]},
+               "Art_100_Icon_a": {"size": [6, 8]}}}},
              "templates": {"Effects/ef_0000": {"name": "Dummy"}}}
             """
         );

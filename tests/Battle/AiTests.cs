@@ -37,19 +37,15 @@ public class AiTests
         ];
         Assert.Equal(
             ["FFR", "FSR", "RFR", "SSR"],
-            kinds.Select(make =>
-                string.Concat(
-                    "SFR".Select(answer =>
-                    {
-                        var decorator = make();
-                        decorator.ChildNode = new Scripted(answer.ToString(), () => { });
-                        return new BehaviourTree { RootNode = decorator }
-                            .Run()
-                            .ToString()[0];
-                    })
-                )
-            )
+            kinds.Select(make => string.Concat("SFR".Select(answer => Run(make(), answer))))
         );
+
+        static char Run(Decorator decorator, char answer)
+        {
+            decorator.ChildNode = new Scripted(answer.ToString(), () => { });
+            var tree = new BehaviourTree { RootNode = decorator };
+            return tree.Run().ToString()[0];
+        }
     }
 
     /// <summary>Doll numbers in the eight places on offer, of which only the first four count.</summary>

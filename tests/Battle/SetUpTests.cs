@@ -100,7 +100,8 @@ public class SetUpTests
                     character.GetComponent<DamageableComponent>(),
                     character.GetComponent<AttackableComponent>().AtkPoint
                 );
-                return $"{character.Name} {character.GetComponent<FormationComponent>()._FormationId} {damageable.Hp}/{damageable.DefPoint}/{attack}";
+                var place = character.GetComponent<FormationComponent>()._FormationId;
+                return $"{character.Name} {place} {damageable.Hp}/{damageable.DefPoint}/{attack}";
             })
         );
 }

@@ -19,7 +19,10 @@ public class AnimationTests
     public void AParameterReachesThoseWhoAreMeant(string command, string reached, string more = "")
     {
         using var game = new CutsceneGame(
-            $$"""Controller: {"t": "{{command}}", "dynamicGameObjectId": "Attacker", "parameterId": "#State", "valueType": "Int", "value": {"intValue": 3}{{more}} }""",
+            $$"""
+            Controller: {"t": "{{command}}", "dynamicGameObjectId": "Attacker", "parameterId": "#State", "valueType": "Int",
+              "value": {"intValue": 3}{{more}} }
+            """,
             Controller
         );
         var actor = game.Actor(CutSceneScriptId.Type_Attacker);
@@ -48,7 +51,10 @@ public class AnimationTests
     public void AValueIsReadAsItsKindAsks(string kind, string field, string value, string parameter, float expected)
     {
         using var game = new CutsceneGame(
-            $$"""Controller: {"t": "Animation_SetParameter", "dynamicGameObjectId": "Attacker", "parameterId": "#{{parameter}}", "valueType": "{{kind}}", "value": {"{{field}}": {{value}} } }""",
+            $$"""
+            Controller: {"t": "Animation_SetParameter", "dynamicGameObjectId": "Attacker", "parameterId": "#{{parameter}}",
+              "valueType": "{{kind}}", "value": {"{{field}}": {{value}} } }
+            """,
             Controller
         );
         var part = Part("part", game.Actor(CutSceneScriptId.Type_Attacker));
@@ -62,7 +68,10 @@ public class AnimationTests
     public void ASpeedStaysOnlyWhenItIsSetForGood(string isInstant, float after)
     {
         using var game = new CutsceneGame(
-            $$"""Controller: {"t": "Animation_SetPlaySpeed", "dynamicGameObjectId": "Attacker", "speed": 2, "isInstantCommand": {{isInstant}}, "durationInFrames": 3}, {"t": "WaitForFrames", "durationInFrames": 5}""",
+            $$"""
+            Controller: {"t": "Animation_SetPlaySpeed", "dynamicGameObjectId": "Attacker", "speed": 2,
+              "isInstantCommand": {{isInstant}}, "durationInFrames": 3}, {"t": "WaitForFrames", "durationInFrames": 5}
+            """,
             Controller
         );
         var part = Part("part", game.Actor(CutSceneScriptId.Type_Attacker));

@@ -31,7 +31,10 @@ public class BattleCommandTests
         using var game = new CutsceneGame(
             """
             Controller: {"t": "RunSubScript", "id": "Attacker"}
-            Attacker: {"t": "GetDefaultTransform", "objectHash": "#Home"}, {"t": "Command.SetPosition", "cssPosition": {"hash": "#Home", "position": [5, 5, 5]}}, {"t": "ChangeField"}, {"t": "EnableAnimatorParameter"}, {"t": "Sound_PlayVoice"}, {"t": "Sound_PlayBattleSoundEffect"}, {"t": "SetRenderSetting", "fogIndex": 1}
+            Attacker: {"t": "GetDefaultTransform", "objectHash": "#Home"},
+              {"t": "Command.SetPosition", "cssPosition": {"hash": "#Home", "position": [5, 5, 5]}}, {"t": "ChangeField"},
+              {"t": "EnableAnimatorParameter"}, {"t": "Sound_PlayVoice"}, {"t": "Sound_PlayBattleSoundEffect"},
+              {"t": "SetRenderSetting", "fogIndex": 1}
             """
         );
         var actor = game.Actor(CutSceneScriptId.Type_Attacker, new Vector3(1, 2, 3));

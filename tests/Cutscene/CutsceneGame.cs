@@ -9,12 +9,16 @@ public sealed class CutsceneGame : IDisposable
     private readonly TestGame mGame;
 
     /// <summary>
-    /// One script a line: its id, a colon, and its commands without the outer brackets; beside them other content.
+    /// One script a line: its id, a colon, and its commands without the outer brackets, which may go on in indented lines. Beside
+    /// them other content.
     /// </summary>
     public CutsceneGame(string scripts, string more = "{}", bool survivesErrors = false, bool isInstant = false)
     {
         var content = new ContentLibrary(typeof(Manager).Assembly, typeof(CutsceneGame).Assembly);
-        var lines = scripts.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        var lines = scripts
+            .ReplaceLineEndings("\n")
+            .Replace("\n ", " ")
+            .Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         var named = lines.Select(line => line.Split(": ", 2)).ToArray();
         var templates = named.Select(script =>
             $"\"CutSceneScript/{script[0]}\": {{\"comps\": [{{\"t\": \"Script\", \"commands\": [{script[1]}]}}]}}"

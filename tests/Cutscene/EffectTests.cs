@@ -9,9 +9,11 @@ public class EffectTests
     private const string Things = """
         {"templates": {
           "Ghost": {"comps": [{"t": "Particles", "rate": 30, "loops": true}]},
-          "Barrier": {"comps": ["Particles", {"t": "SpecialBoneDictionary", "pairList": [["#barrier00", "@Inner"], ["#barrier01", "@Outer"]]}],
+          "Barrier": {"comps": ["Particles",
+            {"t": "SpecialBoneDictionary", "pairList": [["#barrier00", "@Inner"], ["#barrier01", "@Outer"]]}],
             "kids": [{"name": "Inner", "comps": ["Particles"]}, {"name": "Outer", "comps": ["Particles"]}]},
-          "CutIn": {"comps": [{"t": "ScreenEffect_CutIn_Data", "cutInShader": "ScreenCutIn", "characterScaleCurve": [[0, 1], [1, 1]]}]},
+          "CutIn": {"comps": [{"t": "ScreenEffect_CutIn_Data", "cutInShader": "ScreenCutIn",
+            "characterScaleCurve": [[0, 1], [1, 1]]}]},
           "Name_3": {"comps": [{"t": "Particles", "duration": 0.25}]}},
          "PostProcessingProfile": {"Soft": {"bloom": 1}, "Harsh": {"bloom": 2}}}
         """;

@@ -61,7 +61,10 @@ public class MoveTests
     {
         using var game = new CutsceneGame(
             """
-            Controller: {"t": "MoveBy", "mStateFlag": 5, "mEndLocalPosition": [9, 9, 9], "mVector": [1, 0, 0], "mDynamicGameObjectId": "Attacker"}, {"t": "Command.SetRotation", "mRotation": [0, 9, 0]}, {"t": "AnimationLookAt", "mLookAtTarget": {"TargetId": 3, "ChildIndexPath": [1], "ChildPath": "a"}}, {"t": "Animation_SetParameter", "mValue": {"mBuffer": 5}}
+            Controller: {"t": "MoveBy", "mStateFlag": 5, "mEndLocalPosition": [9, 9, 9], "mVector": [1, 0, 0],
+              "mDynamicGameObjectId": "Attacker"}, {"t": "Command.SetRotation", "mRotation": [0, 9, 0]},
+              {"t": "AnimationLookAt", "mLookAtTarget": {"TargetId": 3, "ChildIndexPath": [1], "ChildPath": "a"}},
+              {"t": "Animation_SetParameter", "mValue": {"mBuffer": 5}}
             """
         );
         var actor = game.Actor(CutSceneScriptId.Type_Attacker).Transform;

@@ -41,7 +41,10 @@ public class ObjectTests
     {
         using var game = new CutsceneGame(
             $$"""
-            Controller: {{Create}}, "isFadeIn": true, "fadeInTime": 10}, {"t": "MoveBy", "dynamicGameObjectId": "#Star", "vector": [0, 3, 0]}, {"t": "WaitForFinish"}, {"t": "MoveBy", "dynamicGameObjectId": "#Star", "vector": [0, 3, 0]}, {"t": "DestroyGameObject", "objectHash": "#Star", "isFadeOut": true, "fadeOutTime": 10}
+            Controller: {{Create}}, "isFadeIn": true, "fadeInTime": 10},
+              {"t": "MoveBy", "dynamicGameObjectId": "#Star", "vector": [0, 3, 0]}, {"t": "WaitForFinish"},
+              {"t": "MoveBy", "dynamicGameObjectId": "#Star", "vector": [0, 3, 0]},
+              {"t": "DestroyGameObject", "objectHash": "#Star", "isFadeOut": true, "fadeOutTime": 10}
             """,
             Star
         );
@@ -73,7 +76,8 @@ public class ObjectTests
     {
         using var game = new CutsceneGame(
             $$"""
-            Controller: {"t": "{{command}}", "prefab": "res:Star", "isFadeIn": true, "fadeInTime": 10}, {"t": "WaitForFrames", "durationInFrames": 20}
+            Controller: {"t": "{{command}}", "prefab": "res:Star", "isFadeIn": true, "fadeInTime": 10},
+              {"t": "WaitForFrames", "durationInFrames": 20}
             """,
             Star.Replace("3100", """2450, "keywords": ["_ALPHATEST_ON"]""")
         );
@@ -91,7 +95,9 @@ public class ObjectTests
     {
         using var game = new CutsceneGame(
             $$"""
-            Controller: {{Create}}}, {"t": "MoveBy", "dynamicGameObjectId": "#Star", "vector": [0, 3, 0]}, {"t": "DestroyGameObject", "objectHash": "#Star", "isFadeOut": true, "fadeOutTime": 2}, {"t": "WaitForFrames", "durationInFrames": 9}
+            Controller: {{Create}}}, {"t": "MoveBy", "dynamicGameObjectId": "#Star", "vector": [0, 3, 0]},
+              {"t": "DestroyGameObject", "objectHash": "#Star", "isFadeOut": true, "fadeOutTime": 2},
+              {"t": "WaitForFrames", "durationInFrames": 9}
             """,
             Star
         );
@@ -113,7 +119,9 @@ public class ObjectTests
     {
         using var game = new CutsceneGame(
             """
-            Controller: {"t": "SetVisible", "targetIdWithChildKey": ["Attacker"]}, {"t": "SetVisible", "targetIdWithChildKey": ["Attacker"], "isEnabled": true}, {"t": "SetVisible", "targetIdWithChildKey": ["Attacker"]}, {"t": "WaitForFrames", "durationInFrames": 2}
+            Controller: {"t": "SetVisible", "targetIdWithChildKey": ["Attacker"]},
+              {"t": "SetVisible", "targetIdWithChildKey": ["Attacker"], "isEnabled": true},
+              {"t": "SetVisible", "targetIdWithChildKey": ["Attacker"]}, {"t": "WaitForFrames", "durationInFrames": 2}
             """
         );
         var actor = game.Actor(CutSceneScriptId.Type_Attacker);

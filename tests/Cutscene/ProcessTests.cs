@@ -14,7 +14,8 @@ public class ProcessTests
         using var game = new CutsceneGame(
             """
             Controller: {"t": "RunSubScript", "id": "Attacker"}
-            Attacker: {"t": "SetParent"}, {"t": "MoveTo", "cssEndLocalPosition": {"position": [5, 0, 0]}}, {"t": "Command.SetRotation", "cssRotation": {"rotation": [0, 40, 0]}}, {"t": "MoveBy", "vector": [2, 0, 0]}
+            Attacker: {"t": "SetParent"}, {"t": "MoveTo", "cssEndLocalPosition": {"position": [5, 0, 0]}},
+              {"t": "Command.SetRotation", "cssRotation": {"rotation": [0, 40, 0]}}, {"t": "MoveBy", "vector": [2, 0, 0]}
             """
         );
         var parent = new SceneObject("Parent");
@@ -30,7 +31,8 @@ public class ProcessTests
         using var game = new CutsceneGame(
             """
             Controller: {"t": "RunSubScript", "id": "Attacker"}
-            Attacker: {"t": "Probe", "text": "a", "durationInFrames": 99}, {"t": "MoveBy", "vector": [2, 0, 0], "durationInFrames": 99}
+            Attacker: {"t": "Probe", "text": "a", "durationInFrames": 99},
+              {"t": "MoveBy", "vector": [2, 0, 0], "durationInFrames": 99}
             """
         );
         var actor = game.Actor(sActor).Transform;
@@ -138,7 +140,8 @@ public class ProcessTests
             {
                 using var game = new CutsceneGame(
                     """
-                    Controller: {"t": "Shake", "scale": 1, "durationInFrames": 9}, {"t": "RandomRunSubScript", "idList": ["Attacker", "Attacker|1", "Attacker|2"]}
+                    Controller: {"t": "Shake", "scale": 1, "durationInFrames": 9},
+                      {"t": "RandomRunSubScript", "idList": ["Attacker", "Attacker|1", "Attacker|2"]}
                     Attacker: {"t": "WaitForFrames"}
                     Attacker|1: {"t": "WaitForFrames"}
                     Attacker|2: {"t": "WaitForFrames"}
@@ -157,7 +160,10 @@ public class ProcessTests
     {
         using var game = new CutsceneGame(
             """
-            Controller: {"t": "Parameter", "parameter": {"FloatValue": 2.7, "mType": "Float"}}, {"t": "Math_Increase", "parameter": "@:Parameter"}, {"t": "Math_MathOperation", "result": "@:Parameter", "parameterA": "@:Parameter", "parameterB": "@:Parameter", "parameterType": "Int", "operatorIndex": 2}
+            Controller: {"t": "Parameter", "parameter": {"FloatValue": 2.7, "mType": "Float"}},
+              {"t": "Math_Increase", "parameter": "@:Parameter"},
+              {"t": "Math_MathOperation", "result": "@:Parameter", "parameterA": "@:Parameter", "parameterB": "@:Parameter",
+              "parameterType": "Int", "operatorIndex": 2}
             """
         );
         game.Play();

@@ -21,7 +21,8 @@ public class TimingTests
     [InlineData("Controller: " + A + """1, "isCommentOut": true}, """ + Now, "do now 1, finish 1")]
     [InlineData(
         """
-            Controller: {"t": "RunSubScript", "id": "Attacker"}, {"t": "RunSubScript", "id": "Camera"}, {"t": "WaitForFinish"}, {"t": "Probe", "text": "now", "isInstant": true}
+            Controller: {"t": "RunSubScript", "id": "Attacker"}, {"t": "RunSubScript", "id": "Camera"}, {"t": "WaitForFinish"},
+              {"t": "Probe", "text": "now", "isInstant": true}
             Attacker: {"t": "Probe", "text": "a", "durationInFrames": 3}
             Camera: {"t": "Probe", "text": "b", "durationInFrames": 1}
             """,
@@ -84,7 +85,8 @@ public class TimingTests
         using var game = new CutsceneGame(
             """
             Controller: {"t": "RunSubScript", "id": "Attacker"}, {"t": "WaitForFinish"}
-            Attacker: {"t": "MoveBy", "vector": [1, 0, 0], "durationInFrames": 999}, {"t": "RotateTo", "durationInFrames": 999}, {"t": "LookAtTarget", "durationInFrames": 999}
+            Attacker: {"t": "MoveBy", "vector": [1, 0, 0], "durationInFrames": 999}, {"t": "RotateTo", "durationInFrames": 999},
+              {"t": "LookAtTarget", "durationInFrames": 999}
             """
         );
         game.Actor(CutSceneScriptId.Type_Attacker);
@@ -106,7 +108,8 @@ public class TimingTests
         using var game = new CutsceneGame(
             """
             Controller: {"t": "RunSubScript", "id": "Camera"}, {"t": "WaitForFinish"}
-            Camera: {"t": "MoveBy", "vector": [0, 1, 0], "durationInFrames": 4}, {"t": "WaitForFrames", "durationInFrames": 4}, {"t": "Goto"}
+            Camera: {"t": "MoveBy", "vector": [0, 1, 0], "durationInFrames": 4}, {"t": "WaitForFrames", "durationInFrames": 4},
+              {"t": "Goto"}
             """
         );
         var camera = game.Actor(CutSceneScriptId.Type_Camera);
@@ -151,7 +154,8 @@ public class TimingTests
     {
         using var game = new CutsceneGame(
             $$"""
-            Controller: {{A}}9}, {"t": "WaitForFrames", "durationInFrames": 9}, {"t": "Probe", "text": "b", "isFlaginitialized": true}, {{Now}}, {"t": "Goto"}
+            Controller: {{A}}9}, {"t": "WaitForFrames", "durationInFrames": 9},
+              {"t": "Probe", "text": "b", "isFlaginitialized": true}, {{Now}}, {"t": "Goto"}
             """
         );
         game.Manager.GetScript(0)!.OnPrefabLoaded();

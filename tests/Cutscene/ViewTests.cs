@@ -52,7 +52,8 @@ public class ViewTests
     {
         using var game = new CutsceneGame(
             """
-            Controller: {"t": "Shake", "dynamicGameObjectId": "Attacker", "scale": 0.2, "durationInFrames": 5}, {"t": "MoveBy", "dynamicGameObjectId": "Attacker", "vector": [0, 0, 1], "durationInFrames": 5}
+            Controller: {"t": "Shake", "dynamicGameObjectId": "Attacker", "scale": 0.2, "durationInFrames": 5},
+              {"t": "MoveBy", "dynamicGameObjectId": "Attacker", "vector": [0, 0, 1], "durationInFrames": 5}
             """
         );
         var parent = new SceneObject("Parent");
@@ -75,7 +76,10 @@ public class ViewTests
     public void ACameraZoomsAndReturns()
     {
         using var game = new CutsceneGame(
-            """Controller: {"t": "Camera_FieldOfViewTo", "dynamicGameObjectId": "Camera", "targetFieldOfView": 20, "durationInFrames": 10}"""
+            """
+            Controller: {"t": "Camera_FieldOfViewTo", "dynamicGameObjectId": "Camera", "targetFieldOfView": 20,
+              "durationInFrames": 10}
+            """
         );
         var camera = game.Actor(CutSceneScriptId.Type_Camera).Add<Camera>();
         game.Run(recovers: true);

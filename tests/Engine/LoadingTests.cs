@@ -10,8 +10,10 @@ public class LoadingTests
     private const string Content = """
         {"scenes": {
           "SceneA": {"roots": [{"name": "SceneA", "tag": "SceneManager", "comps": ["SceneConfig", "PlainScene"]}]},
-          "SceneB": {"roots": [{"name": "SceneB", "tag": "SceneManager", "comps": [{"t": "SceneConfig", "cameraPosition": [1, 2, 3], "cameraFieldOfView": 40}, "PlainScene"]}]},
-          "SceneStuck": {"roots": [{"name": "SceneStuck", "tag": "SceneManager", "comps": [{"t": "PlainScene", "isStuck": true}]}]},
+          "SceneB": {"roots": [{"name": "SceneB", "tag": "SceneManager", "comps": [{"t": "SceneConfig",
+            "cameraPosition": [1, 2, 3], "cameraFieldOfView": 40}, "PlainScene"]}]},
+          "SceneStuck": {"roots": [{"name": "SceneStuck", "tag": "SceneManager", "comps": [{"t": "PlainScene",
+            "isStuck": true}]}]},
           "SceneEmpty": {"roots": [{"name": "Nothing"}]},
           "SceneNewer": {"roots": [{"name": "SceneNewer", "tag": "SceneManager", "comps": ["PlainScene", "NewerPart"]}]},
           "SceneLogo": {"roots": [{"name": "SceneLogo", "tag": "SceneManager", "comps": ["PlainScene"]}]},

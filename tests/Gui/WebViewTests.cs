@@ -48,7 +48,9 @@ public sealed class WebViewTests : IDisposable
         Answer(
             """
             <p id="token">none</p>
-            <script>location.href = "app:Greet?name=early"; function OnLoadedBase(a, token) { document.getElementById("token").textContent = token; location.href = "app:Greet?name=%E6%98%9F&n=1"; }</script>
+            <script>location.href = "app:Greet?name=early";
+              function OnLoadedBase(a, token) { document.getElementById("token").textContent = token;
+              location.href = "app:Greet?name=%E6%98%9F&n=1"; }</script>
             <button onclick="location.href = 'app:Greet?name=again'">go</button>
             """
         );
@@ -66,7 +68,8 @@ public sealed class WebViewTests : IDisposable
         Answer(
             """
             <p id="a">waiting</p>
-            <script>document.getElementById("a").textContent = typeof System + typeof importNamespace + typeof document.getElementById("a").GetType;</script>
+            <script>document.getElementById("a").textContent = typeof System + typeof importNamespace +
+              typeof document.getElementById("a").GetType;</script>
             """
         );
         Open(Home + "/page.html");

@@ -6,7 +6,9 @@ using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Journey;
 
-/// <summary>What missions ask for, each done once by the calls that the game makes. The player is first given what it takes.</summary>
+/// <summary>
+/// What missions ask for, each done once by the calls that the game makes. The player is first given what it takes.
+/// </summary>
 internal static class Deeds
 {
     private const int OpenClub = 6,

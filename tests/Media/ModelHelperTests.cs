@@ -52,7 +52,8 @@ public sealed class ModelHelperTests : IDisposable
             ContentPack.Parse(
                 "test.json",
                 $$"""
-                {"templates": {"Lights": {"comps": [{"t": "SendLightInformation", {{lights}}}], "kids": [{"name": "Light", "pos": [0, 0, 2], "comps": ["Light"]}]} } }
+                {"templates": {"Lights": {"comps": [{"t": "SendLightInformation",
+                  {{lights}}}], "kids": [{"name": "Light", "pos": [0, 0, 2], "comps": ["Light"]}]} } }
                 """
             )
         );

@@ -39,7 +39,9 @@ internal static partial class Coverage
         Tell(output, "packages sent", Declared<Op>(typeof(Ops)).Select(op => $"{op}"));
     }
 
-    /// <summary>The names of symbols that the game asks for. The pieces that these are drawn from have plain ones, as itemCell.</summary>
+    /// <summary>
+    /// The names of symbols that the game asks for. The pieces that these are drawn from have plain ones, as itemCell.
+    /// </summary>
     [GeneratedRegex("^(mc|gvg_|[A-Z])")]
     private static partial Regex AskedFor { get; }
 

@@ -42,7 +42,8 @@ internal sealed partial class TextCheck
         // What is entered scrolls in its box.
         if (!isTooLarge || field.UserData is InputWidget || field.SrcWidth <= 0 || field.SrcHeight <= 0)
             return null;
-        return $"is cut off by its box: it needs {text.Width:F0}x{text.Height:F0} and has {field.SrcWidth:F0}x{field.SrcHeight:F0}";
+        return $"is cut off by its box: it needs {text.Width:F0}x{text.Height:F0} "
+            + $"and has {field.SrcWidth:F0}x{field.SrcHeight:F0}";
     }
 
     // What lies in a list or follows a figure may well be half out of sight.

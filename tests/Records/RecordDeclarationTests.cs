@@ -21,7 +21,8 @@ public class RecordDeclarationTests
     [InlineData("record A : B 0\nrecord B : A 0", "a.records(1): A builds on itself")]
     [InlineData(
         "# records\nrecord A 4\n  X int32 public",
-        "a.records(3): expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]', 'op CODE RECORD' or 'call NAME PATH([REQUEST]) [-> ANSWER]'"
+        "a.records(3): expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]', "
+            + "'op CODE RECORD' or 'call NAME PATH([REQUEST]) [-> ANSWER]'"
     )]
     [InlineData("record A 0\ncall Ask area/ask(A) -> Missing", "a.records(2): Ask: there is no record Missing")]
     [InlineData("call Ask area/ask()\ncall Again area/ask()", "a.records(2): Again: there is a call Ask area/ask already")]

@@ -7,9 +7,11 @@ public class ContentTests
         {"templates": {
           "Characters/Doll/Dol_9001": {"layer": "Invisible", "comps": [
               {"t": "Bones", "mPairList": [{"Key": "#HeadUp", "Value": "@Hip/Head"}, ["#Damage", "@Hip"]]},
-              {"t": "Moves", "curve": [[0, 0, 0, 0], [1, 2, 0, 0]], "state": "running", "times": {"3": 0.5}, "next": "@Hip:Bones"}],
+              {"t": "Moves", "curve": [[0, 0, 0, 0], [1, 2, 0, 0]], "state": "running", "times": {"3": 0.5},
+                "next": "@Hip:Bones"}],
             "kids": [{"name": "Hip", "pos": [0, 0.9, 0], "comps": ["Bones"], "kids": [{"name": "Head", "pos": [0, 0.6, 0]}]}]},
-          "Characters/Doll/Dol_9002": {"use": "Characters/Doll/Dol_9001", "scale": 2, "comps": [{"t": "Moves", "colour": "#ff0000"}],
+          "Characters/Doll/Dol_9002": {"use": "Characters/Doll/Dol_9001", "scale": 2, "comps": [{"t": "Moves",
+            "colour": "#ff0000"}],
             "kids": [{"name": "Hip", "kids": [{"name": "Tail", "rot": [0, 90, 0]}]}]},
           "Hop": {"comps": [{"t": "Steps", "commands": [{"t": "Step", "length": 15}, {"t": "Step", "length": 3, "off": true}]}]},
         },
@@ -128,7 +130,8 @@ public class ContentTests
         using var game = new TestGame();
         var library = Library(
             """
-            {"tables": [{"columns": ["id", "idle", "tails"], "make": {"templates": {"Pet_$id": {"name": "Pet$idle", "scale": "$id", "kids": ["$tails"]}}},
+            {"tables": [{"columns": ["id", "idle", "tails"], "make": {"templates": {"Pet_$id": {"name": "Pet$idle",
+              "scale": "$id", "kids": ["$tails"]}}},
               "rows": [[1, "Sits", []], [2, "Runs", [{"name": "Left"}, {"name": "Right"}]]]}]}
             """
         );

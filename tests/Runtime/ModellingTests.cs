@@ -26,20 +26,33 @@ public class ModellingTests
         0.78f
     )]
     [InlineData(
-        """{"t": "Tube", "points": [[0, 2, 0, 0.5], [0, 0, 0, 0.5]], "around": [9, 0, 0], "columns": 32, "start": "flat", "end": "flat"}""",
+        """
+            {"t": "Tube", "points": [[0, 2, 0, 0.5], [0, 0, 0, 0.5]], "around": [9, 0, 0], "columns": 32, "start": "flat",
+              "end": "flat"}
+            """,
         1.56f
     )]
     [InlineData(
-        """{"t": "Tube", "rows": 24, "columns": 32, "points": [[2, 1, 0, 0.3], [1.3, 0.7, 0, 0.3], [1, 0, 0, 0.3], [1.3, -0.7, 0, 0.3], [2, -1, 0, 0.3], [2.7, -0.7, 0, 0.3], [3, 0, 0, 0.3]], "start": "flat", "end": "flat"}""",
+        """
+            {"t": "Tube", "rows": 24, "columns": 32,
+              "points": [[2, 1, 0, 0.3], [1.3, 0.7, 0, 0.3], [1, 0, 0, 0.3], [1.3, -0.7, 0, 0.3], [2, -1, 0, 0.3],
+              [2.7, -0.7, 0, 0.3], [3, 0, 0, 0.3]], "start": "flat", "end": "flat"}
+            """,
         1.33f
     )]
     [InlineData("""{"t": "Tube", "points": [[2, 0, 0, 2], [2, 1, 0, 0.01]], "columns": 32, "start": "flat"}""", 4.19f)]
     [InlineData(
-        """{"t": "Tube", "points": [[2, 0, 0, 1], [2, 1, 0, 1], [2, 1, 0, 0.8], [2, 0.2, 0, 0.8]], "rows": 30, "columns": 32, "start": "flat", "end": "flat"}""",
+        """
+            {"t": "Tube", "points": [[2, 0, 0, 1], [2, 1, 0, 1], [2, 1, 0, 0.8], [2, 0.2, 0, 0.8]], "rows": 30, "columns": 32,
+              "start": "flat", "end": "flat"}
+            """,
         1.7f
     )]
     [InlineData(
-        """{"t": "Slab", "at": [2, 0, 0], "depth": 0.5, "points": [[-1, -1], [1, -1], [1, 1], [-1, 1]], "isSharp": true, "rows": 16}""",
+        """
+            {"t": "Slab", "at": [2, 0, 0], "depth": 0.5, "points": [[-1, -1], [1, -1], [1, 1], [-1, 1]],
+              "isSharp": true, "rows": 16}
+            """,
         2.5f
     )]
     public void ShapesAreClosedAndShowTheirOutside(string shape, float volume)
@@ -68,7 +81,8 @@ public class ModellingTests
                 "test.json",
                 """
                 {"templates": {"Arm": {"kids": [{"name": "Upper", "kids": [{"name": "Lower", "pos": [0, -1, 0]}]}]}},
-                 "Figure": {"it": {"skeleton": "res:Arm", "shapes": [{"t": "Tube", "bones": ["Upper", "Lower"], "points": [[0, 0, 0, 0.1], [0, -2, 0, 0.1]]}]}}}
+                 "Figure": {"it": {"skeleton": "res:Arm", "shapes": [{"t": "Tube", "bones": ["Upper", "Lower"],
+                   "points": [[0, 0, 0, 0.1], [0, -2, 0, 0.1]]}]}}}
                 """
             )
         );
@@ -96,10 +110,13 @@ public class ModellingTests
                 "test.json",
                 """
                 {"ShapeSet": {"Hills": {"shapes": [{"t": "Ground", "flat": 2, "hills": 8}]},
-                    "Tall": {"shapes": [{"t": "Ball", "size": [0.1, 5, 0.1]}]}, "Flat": {"shapes": [{"t": "Ball", "size": [0.1, 0.01, 0.1]}]}},
+                    "Tall": {"shapes": [{"t": "Ball", "size": [0.1, 5, 0.1]}]}, "Flat": {"shapes": [{"t": "Ball",
+                      "size": [0.1, 0.01, 0.1]}]}},
                  "Figure": {"Land": {"sets": ["res:Hills"]},
-                    "Trees": {"standsOn": "res:Hills", "shapes": [{"t": "Scatter", "count": 1, "from": 20, "seed": 4, "variety": 0.5, "sets": ["res:Tall"]}]},
-                    "Shades": {"standsOn": "res:Hills", "shapes": [{"t": "Scatter", "count": 1, "from": 20, "seed": 4, "sets": ["res:Flat"]}]}}}
+                    "Trees": {"standsOn": "res:Hills", "shapes": [{"t": "Scatter", "count": 1, "from": 20, "seed": 4,
+                      "variety": 0.5, "sets": ["res:Tall"]}]},
+                    "Shades": {"standsOn": "res:Hills", "shapes": [{"t": "Scatter", "count": 1, "from": 20, "seed": 4,
+                      "sets": ["res:Flat"]}]}}}
                 """
             )
         );
@@ -119,7 +136,10 @@ public class ModellingTests
     {
         using var game = new TestGame();
         var mesh = Make(
-            """{"t": "Tube", "colours": ["#000000@0", "#ffffff@0.5", "#ff0000@0.5", "#ff0000@1"], "points": [[0, 0, 0, 0.1], [0, 1, 0, 0.1]], "rows": 4}"""
+            """
+            {"t": "Tube", "colours": ["#000000@0", "#ffffff@0.5", "#ff0000@0.5", "#ff0000@1"],
+              "points": [[0, 0, 0, 0.1], [0, 1, 0, 0.1]], "rows": 4}
+            """
         );
         var half = mesh
             .Positions.Zip(mesh.Colours)

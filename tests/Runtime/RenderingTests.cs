@@ -145,7 +145,8 @@ public class RenderingTests
                 """
                 {"Figure": {"Near": {"shapes": [{"t": "Ball"}]}, "Far": {"shapes": [{"t": "Ball"}]}},
                  "templates": {"Rock": {"comps": [{"t": "MeshRenderer", "mesh": "res:Far"}]}},
-                 "scenes": {"Field": {"roots": [{"comps": [{"t": "MeshRenderer", "mesh": "res:Near"}]}, {"use": "Rock"}]}, "Empty": {}}}
+                 "scenes": {"Field": {"roots": [{"comps": [{"t": "MeshRenderer", "mesh": "res:Near"}]},
+                   {"use": "Rock"}]}, "Empty": {}}}
                 """
             )
         );

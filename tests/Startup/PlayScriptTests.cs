@@ -11,7 +11,9 @@ public sealed class PlayScriptTests
     private const int Columns = 9;
     private const int Rows = 16;
 
-    /// <summary>Of 255. The title sways and sparkles by less; a splash or a title without its dolls differs by far more.</summary>
+    /// <summary>
+    /// Of 255. The title sways and sparkles by less; a splash or a title without its dolls differs by far more.
+    /// </summary>
     private const double MostDifference = 12;
 
     /// <summary>The last splash waits for a tap, which on the title would start the game.</summary>

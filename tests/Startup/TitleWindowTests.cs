@@ -59,7 +59,9 @@ public sealed class TitleWindowTests
         window.Run(game);
     }
 
-    /// <summary>Sees as a <see cref="Player"/> does, in a game that runs by the clock, and taps with the display's own pointer.</summary>
+    /// <summary>
+    /// Sees as a <see cref="Player"/> does, in a game that runs by the clock, and taps with the display's own pointer.
+    /// </summary>
     private sealed class DisplayPointer(GameRuntime game)
     {
         private readonly Stopwatch mClock = Stopwatch.StartNew();

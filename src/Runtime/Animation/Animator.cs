@@ -204,7 +204,11 @@ public sealed class Animator : Component
         if (mState != null && mController!.ClipOf(mState) is { Faces.Count: > 0 })
             ShowFace(0);
         mBones?.Leave();
-        (mName, mState, mTime, mFade, mFaded) = (name, state, 0, fade, 0);
+        mName = name;
+        mState = state;
+        mTime = 0;
+        mFade = fade;
+        mFaded = 0;
         foreach (var behaviour in BehavioursOf(state))
             behaviour.OnStateEnter(Info());
     }

@@ -92,7 +92,10 @@ internal sealed class CameraView
 
     public void FindEdges(in Matrix4x4 m)
     {
-        var (x, y, z, w) = (Column(m, 0), Column(m, 1), Column(m, 2), Column(m, 3));
+        var x = Column(m, 0);
+        var y = Column(m, 1);
+        var z = Column(m, 2);
+        var w = Column(m, 3);
         mEdges[0] = new Plane(w + x);
         mEdges[1] = new Plane(w - x);
         mEdges[2] = new Plane(w + y);

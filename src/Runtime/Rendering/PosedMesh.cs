@@ -25,7 +25,10 @@ internal sealed class PosedMesh(Mesh mesh) : IDisposable
     /// <summary>Places each corner by the bones that move it.</summary>
     public void Update(ReadOnlySpan<Matrix4x4> bones)
     {
-        var (positions, normals, weights, vertices) = (Mesh.Positions, Mesh.Normals, Mesh.Weights, Vertices);
+        var positions = Mesh.Positions;
+        var normals = Mesh.Normals;
+        var weights = Mesh.Weights;
+        var vertices = Vertices;
         for (int i = 0; i < vertices.Length; i++)
         {
             ref readonly var weight = ref weights[i];

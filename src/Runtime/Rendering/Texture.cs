@@ -13,7 +13,10 @@ public sealed class Texture : IDisposable
 
     public Texture(int width, int height, TextureFormat format = TextureFormat.Rgba32, bool isRenderTarget = false)
     {
-        (Width, Height, Format, IsRenderTarget) = (width, height, format, isRenderTarget);
+        Width = width;
+        Height = height;
+        Format = format;
+        IsRenderTarget = isRenderTarget;
         var block = TextureBlock.Of(format);
         mSize = isRenderTarget ? 0 : block.Covering(width) * block.Covering(height) * block.Bytes;
     }

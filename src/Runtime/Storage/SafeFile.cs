@@ -11,8 +11,6 @@ public sealed class SafeFile(IFiles files, string path)
     private string Damaged => path + ".damaged";
     private string Coming => path + ".new";
 
-    public string Path => path;
-
     /// <summary>True when there is something to load, be it damaged.</summary>
     public bool Exists => files.Exists(path) || files.Exists(Previous);
 

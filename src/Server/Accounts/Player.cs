@@ -57,7 +57,10 @@ internal sealed class Player(Account account) : ISubject
             OpenGvgContents = 1;
             return;
         }
-        (Progress, HasAgreed, GvgTutorialProgress, EnableButtonGvgEdit) = (TutorialEnd, true, GvgTutorialEnd, true);
+        Progress = TutorialEnd;
+        HasAgreed = true;
+        GvgTutorialProgress = GvgTutorialEnd;
+        EnableButtonGvgEdit = true;
         if (account.Beginning == Beginning.Ready)
             (Name, Level) = ("ヒューゴ", 5);
         if (account.Beginning == Beginning.Veteran)

@@ -35,7 +35,10 @@ internal sealed class Session(Account account) : ISubject
         var giver = other.Get<Session>();
         account.Realm.Remove<Login>(LoginHash);
         account.Realm.Remove<Login>(giver.LoginHash);
-        (LoginHash, TokenHash, giver.LoginHash, giver.TokenHash) = (giver.LoginHash, "", "", "");
+        LoginHash = giver.LoginHash;
+        TokenHash = "";
+        giver.LoginHash = "";
+        giver.TokenHash = "";
         account.Realm.Add(LoginHash, new Login(account.UserId));
     }
 

@@ -138,12 +138,10 @@ internal abstract partial class Room : Venue
     protected T Login<T>(Peer peer, T login)
         where T : FreeRunDownlinkLoginGenerator
     {
-        (login.LocalAvatarId, login.AvatarDataList, login.FieldId, login.TimeOut) = (
-            peer.Account.UserId,
-            [.. Everybody()],
-            Plan.Field,
-            TimeOut
-        );
+        login.LocalAvatarId = peer.Account.UserId;
+        login.AvatarDataList = [.. Everybody()];
+        login.FieldId = Plan.Field;
+        login.TimeOut = TimeOut;
         return login;
     }
 

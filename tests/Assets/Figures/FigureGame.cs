@@ -26,10 +26,13 @@ internal static class FigureGame
           "Characters/Enemy/Ene_2001": {"kids": [{"name": "Model", "use": "Body"}]}},
          "Figure": {"Board": {"skeleton": "res:Bones", "shapes": [{"t": "Board", "bone": "Hips"}]}},
          "Material": {"Plain": {}},
-         "DollPreloadDescData": {"Characters/Doll/Dol_1001_PreloadDesc": {"weaponCount": 3}, "Characters/Doll/Dol_1002_PreloadDesc": {}},
+         "DollPreloadDescData": {"Characters/Doll/Dol_1001_PreloadDesc": {"weaponCount": 3},
+           "Characters/Doll/Dol_1002_PreloadDesc": {}},
          "AnimatorPreloadDescData": {
-          "Characters/Doll/Dol_1001_GvG_000002_PreloadDesc": {"animatorDataList": [["Moves/Mypage", "", ["Clips/Mypage", "Clips/Lost"]]]},
-          "Characters/Enemy/Ene_2001_Battle_000000_PreloadDesc": {"animatorDataList": [["Moves/Mypage", "Nowhere"], ["Moves/Battle", "Model"]]}},
+          "Characters/Doll/Dol_1001_GvG_000002_PreloadDesc": {"animatorDataList": [["Moves/Mypage", "",
+            ["Clips/Mypage", "Clips/Lost"]]]},
+          "Characters/Enemy/Ene_2001_Battle_000000_PreloadDesc": {"animatorDataList": [["Moves/Mypage", "Nowhere"],
+            ["Moves/Battle", "Model"]]}},
          "tables": [
           {"columns": ["type", "height"], "make": {
             "AnimationClip": {"Clips/$type": {"move": {"Hips": [[0, 0, "$height", 0], [1, 1, "$height", 0]]}}},
@@ -43,7 +46,8 @@ internal static class FigureGame
             "Material": {"Look/$id": {"textures": {"_MainTex": "res:Look/$id"}}},
             "templates": {"Characters/Avatar/Ava_$id": {"use": "Body",
               "kids": [{"name": "Mesh", "comps": [{"t": "SkinnedMeshRenderer", "materials": ["res:Look/$id"]}]}]}}},
-           "rows": [[10000, 256], [10001, 256], [20000, [512, 1024]], [20001, [512, 1024]], [30000, 256], [30001, 256], [30009, [256, 512]],
+           "rows": [[10000, 256], [10001, 256], [20000, [512, 1024]], [20001, [512, 1024]], [30000, 256], [30001, 256], [30009,
+             [256, 512]],
              [40000, 256], [40001, 256]]}]}
         """;
 

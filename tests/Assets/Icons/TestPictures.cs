@@ -28,6 +28,7 @@ internal static class TestPictures
         );
 
     /// <summary>Content with a small picture at each of these paths.</summary>
-    public static string Content(params string[] paths) =>
-        $"{{\"SymbolSprite\": {{{string.Join(',', paths.Select(path => $"\"{path}\": {{\"symbol\": \"Pictures.swf:cloud\"}}"))}}}}}";
+    public static string Content(params string[] paths) => $"{{\"SymbolSprite\": {{{string.Join(',', paths.Select(Cloud))}}}}}";
+
+    private static string Cloud(string path) => $$""" "{{path}}": {"symbol": "Pictures.swf:cloud"} """;
 }

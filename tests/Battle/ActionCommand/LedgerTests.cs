@@ -54,7 +54,9 @@ public class LedgerTests
         using var game = new CutsceneGame(
             $$"""
             {{Controller}}
-            Defender: {"t": "PlayDevidedDamageEffect", "damageRate": 0.5, "count": 4, "durationInFrames": 8}, {{Wait}}, {"t": "PlayDevidedDamageEffect", "damageRate": 0.3, "count": 2, "isLastDamage": true, "durationInFrames": 4}, {{Wait}}, {{Call}}
+            Defender: {"t": "PlayDevidedDamageEffect", "damageRate": 0.5, "count": 4, "durationInFrames": 8}, {{Wait}},
+              {"t": "PlayDevidedDamageEffect", "damageRate": 0.3, "count": 2, "isLastDamage": true, "durationInFrames": 4},
+              {{Wait}}, {{Call}}
             """
         );
         Play(game, new Change(damage));

@@ -89,7 +89,8 @@ public class SkillAttackTests
             )
         );
         var hit = Assert.Single(result.DamageResultDataList);
-        Assert.Equal((1606, true, false), (hit.Damage, hit.IsDead, hit.IsGuts)); // (820 + 560 + 640 + 580 + 760 - 150) * .5 * 1.001
+        // (820 + 560 + 640 + 580 + 760 - 150) * .5 * 1.001
+        Assert.Equal((1606, true, false), (hit.Damage, hit.IsDead, hit.IsGuts));
     }
 
     [Fact]
@@ -98,7 +99,8 @@ public class SkillAttackTests
         using var battle = Battle((EVerbCode.Damage, EEffectCode.None, Common_OpponentAll, [.5f]));
         BattleCharacter player = battle.Manager.LocalPlayer!;
         player.AddOrReplaceComponent(new DuelStatus(player));
-        // After the damage: (3360 - 150) / 2 * .95, 1605 and (3360 - 170) / 2, each times 2.5 (at most) and 1.2; then all of it / 150.
+        // After the damage: (3360 - 150) / 2 * .95, 1605 and (3360 - 170) / 2, each times 2.5 (at most) and 1.2; then all of it /
+        // 150.
         var rolls = new ScriptedRandom(.1f, .2f, .3f, 0, .5f, .5f);
         var result = Execute(new CombatProcessSequence_PlayerSkill_GvgDuel(new(player, null, rolls, PlayerSkill(battle))));
         rolls.AssertUsedUp();
@@ -119,57 +121,50 @@ public class SkillAttackTests
         new(changes: setUp =>
         {
             int first = 50;
-            setUp._ArtData.AddRange(
-                arts.Select(
-                    (art, index) =>
-                        new ArtDataGenerator
-                        {
-                            Id = first + index,
-                            VerbCode = (int)art.Verb,
-                            EffectCode = (int)art.Effect,
-                            TargetTypeId =
-                                (int)art.Role | (int)ETargetPriorityType.GreaterHp << TargetTypeId.TargetPriorityTypeOffset,
-                        }
-                )
-            );
-            setUp._BurstSkillData.Add(
-                new()
-                {
-                    Id = Made,
-                    Name = "",
-                    Caption = "",
-                    Description = "",
-                    ArtParameterRawData =
-                    [
-                        .. arts.Select(
-                            (art, index) =>
-                                new ArtParameterRawData_BurstGenerator
-                                {
-                                    ArtId = first + index,
-                                    Effect = art.Values,
-                                    Grow = [],
-                                    Enable = 2,
-                                }
-                        ),
-                    ],
-                }
-            );
-            setUp._PlayerSkillData.Add(
-                new()
-                {
-                    Id = Made,
-                    Name = "",
-                    Caption = "",
-                    Description = "",
-                    ArtParameterRawData =
-                    [
-                        .. arts.Select(
-                            (art, index) =>
-                                new ArtParameterRawData_PlayerSkillGenerator { ArtId = first + index, Effect = art.Values[0] }
-                        ),
-                    ],
-                }
-            );
+            var burst = new SkillData_QuestBurstGenerator
+            {
+                Id = Made,
+                Name = "",
+                Caption = "",
+                Description = "",
+                ArtParameterRawData = [],
+            };
+            var skill = new SkillData_PlayerSkillGenerator
+            {
+                Id = Made,
+                Name = "",
+                Caption = "",
+                Description = "",
+                ArtParameterRawData = [],
+            };
+            foreach (var (index, art) in arts.Index())
+            {
+                int id = first + index;
+                int target = (int)art.Role | (int)ETargetPriorityType.GreaterHp << TargetTypeId.TargetPriorityTypeOffset;
+                setUp._ArtData.Add(
+                    new()
+                    {
+                        Id = id,
+                        VerbCode = (int)art.Verb,
+                        EffectCode = (int)art.Effect,
+                        TargetTypeId = target,
+                    }
+                );
+                burst.ArtParameterRawData.Add(
+                    new ArtParameterRawData_BurstGenerator
+                    {
+                        ArtId = id,
+                        Effect = art.Values,
+                        Grow = [],
+                        Enable = 2,
+                    }
+                );
+                skill.ArtParameterRawData.Add(
+                    new ArtParameterRawData_PlayerSkillGenerator { ArtId = id, Effect = art.Values[0] }
+                );
+            }
+            setUp._BurstSkillData.Add(burst);
+            setUp._PlayerSkillData.Add(skill);
         });
 
     /// <summary>The status of someone whose attacks earn more.</summary>

@@ -311,7 +311,9 @@ public class ArchiveWalks
         player.Tap(new Vector2(114 + place % 4 * 132, 296 + place / 4 * 132));
     }
 
-    /// <summary>Plays each to the right, and the first again after the last. No corner of the model ever leaves the picture.</summary>
+    /// <summary>
+    /// Plays each to the right, and the first again after the last. No corner of the model ever leaves the picture.
+    /// </summary>
     private static List<(string Caption, int State)> PlayAllMotions(Player player, int count)
     {
         var played = new List<(string Caption, int State)>();

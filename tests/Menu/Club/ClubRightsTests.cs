@@ -19,7 +19,9 @@ public class ClubRightsTests
         sUntouched = new(200, false),
         sChanged = new(200, true);
 
-    /// <summary>What each call asks, and who may. Some name no club and no member, so that another master makes them in his own.</summary>
+    /// <summary>
+    /// What each call asks, and who may. Some name no club and no member, so that another master makes them in his own.
+    /// </summary>
     private static readonly Dictionary<
         ApiCall,
         (Func<Scene, BinarizedDataGenerator> Request, ClubPositionType[] Allowed, bool IsForAnyClub)

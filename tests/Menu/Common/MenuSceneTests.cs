@@ -7,8 +7,10 @@ public class MenuSceneTests
 {
     private const string Content = """
         {"scenes": {
-          "MenuClub": {"roots": [{"name": "MenuClub", "tag": "SceneManager", "comps": ["MenuSceneManager", {"t": "PlainScreen", "field": "Fie_1"}]}]},
-          "MenuLobby": {"roots": [{"name": "MenuLobby", "tag": "SceneManager", "comps": ["MenuSceneManager", {"t": "PlainScreen", "field": "Fie_404"}]}]},
+          "MenuClub": {"roots": [{"name": "MenuClub", "tag": "SceneManager", "comps": ["MenuSceneManager",
+            {"t": "PlainScreen", "field": "Fie_1"}]}]},
+          "MenuLobby": {"roots": [{"name": "MenuLobby", "tag": "SceneManager", "comps": ["MenuSceneManager",
+            {"t": "PlainScreen", "field": "Fie_404"}]}]},
           "Empty": {"roots": [{"name": "Empty", "tag": "SceneManager", "comps": ["MenuSceneManager"]}]},
           "Fie_1": {"roots": [{"name": "Field"}, {"name": "Main Camera"}]}, "Fie_6002": {"roots": [{"name": "Field"}]}}}
         """;

@@ -3,7 +3,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Tests.Menu;
 
-/// <summary>Sorting, filtering, loading and recommending, on a few things whose attributes and roles do not go together.</summary>
+/// <summary>
+/// Sorting, filtering, loading and recommending, on a few things whose attributes and roles do not go together.
+/// </summary>
 public class EditRulesTests
 {
     private static readonly DateTime sDay = new(2027, 1, 1);
@@ -34,64 +36,14 @@ public class EditRulesTests
                     EquipAvatarIdList = [.. clothes ?? []],
                 },
             ],
+            // csharpier-ignore
             DollList =
             [
-                Doll(
-                    1,
-                    id: 1004,
-                    rarity: 30,
-                    attribute: 1,
-                    role: 2,
-                    level: 5,
-                    atk: 10,
-                    def: 40,
-                    hp: 200,
-                    limit: 0,
-                    awake: 3,
-                    day: 2
-                ),
-                Doll(
-                    2,
-                    id: 1003,
-                    rarity: 42,
-                    attribute: 2,
-                    role: 2,
-                    level: 9,
-                    atk: 30,
-                    def: 10,
-                    hp: 100,
-                    limit: 1,
-                    awake: 11,
-                    day: 1
-                ),
-                Doll(
-                    3,
-                    id: 1002,
-                    rarity: 31,
-                    attribute: 2,
-                    role: 1,
-                    level: 5,
-                    atk: 20,
-                    def: 30,
-                    hp: 400,
-                    limit: 1,
-                    awake: 4,
-                    day: 4
-                ),
-                Doll(
-                    4,
-                    id: 1001,
-                    rarity: 20,
-                    attribute: 3,
-                    role: 2,
-                    level: 1,
-                    atk: 40,
-                    def: 20,
-                    hp: 300,
-                    limit: 4,
-                    awake: 0,
-                    day: 3
-                ),
+                // number, id, rarity, attribute, role, level, atk, def, hp, limit, awake, day
+                Doll(1, 1004, 30, 1, 2, 5, 10, 40, 200, 0, 3, 2),
+                Doll(2, 1003, 42, 2, 2, 9, 30, 10, 100, 1, 11, 1),
+                Doll(3, 1002, 31, 2, 1, 5, 20, 30, 400, 1, 4, 4),
+                Doll(4, 1001, 20, 3, 2, 1, 40, 20, 300, 4, 0, 3),
             ],
             FilmList =
             [

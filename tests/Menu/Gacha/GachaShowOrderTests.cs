@@ -87,7 +87,9 @@ public class GachaShowOrderTests
     public void TimeLeftIsToldToTheMinute(string span, string text) =>
         Assert.Equal(text, GachaText.TimeLeft(TimeSpan.Parse(span)));
 
-    /// <summary>Each scene passes its skip point in its second frame, and from the third on keeps saying that it is over.</summary>
+    /// <summary>
+    /// Each scene passes its skip point in its second frame, and from the third on keeps saying that it is over.
+    /// </summary>
     private sealed class Stage : IGachaStage
     {
         private readonly List<Action> mQueued = [];

@@ -55,15 +55,5 @@ internal static class GachaSteps
             }
             player.Sees("mcHistoryBtn");
         }
-
-        /// <summary>From the gacha's guide until the story after it begins.</summary>
-        public void TakesTheTutorialDraw()
-        {
-            player.Tap("無料で10回ガチャ");
-            player.SkipsTheShow();
-            player.Tap("次へ");
-            player.Tap("確定");
-            player.Tap("本当に確定");
-        }
     }
 }

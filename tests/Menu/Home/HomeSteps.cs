@@ -37,7 +37,9 @@ internal static class HomeSteps
 
         public void IsAtHome() => player.WaitsUntil(() => IsAwake);
 
-        /// <summary>Closes the lists and windows that are open, until he can reach one of these buttons, and tells which.</summary>
+        /// <summary>
+        /// Closes the lists and windows that are open, until he can reach one of these buttons, and tells which.
+        /// </summary>
         public string BacksOutTo(params string[] buttons)
         {
             for (int windows = 0; windows < MostOpenWindows; windows++)

@@ -58,7 +58,10 @@ public class AssetBundleDownloader : Component
     {
         if (IsRunning)
             return false;
-        (mSidesAtWork, mIsEverything, mOnRetry, mIndicatorTemporaryHidden) = (2, dlList == DL_LIST_MAIN_AB, onRetry, false);
+        mSidesAtWork = 2;
+        mIsEverything = dlList == DL_LIST_MAIN_AB;
+        mOnRetry = onRetry;
+        mIndicatorTemporaryHidden = false;
         mSides.Clear();
         var bundles = Bundles.StartDownloadAssetBundles(
             dlList,

@@ -102,7 +102,10 @@ public sealed class AvatarCache : IDisposable
     private void Keep(SceneObject? avatar, AvatarPartsInfo info)
     {
         var waiting = mWaiting;
-        (_GameObject, PartsInfo, IsLoading, mWaiting) = (avatar, info, false, null);
+        _GameObject = avatar;
+        PartsInfo = info;
+        IsLoading = false;
+        mWaiting = null;
         mVisibleLayer = avatar?.Layer ?? Layers.Default;
         SetVisible(false);
         mCurrentAnimatorType = AnimatorType.None;

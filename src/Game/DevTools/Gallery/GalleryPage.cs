@@ -13,9 +13,6 @@ public abstract class GalleryPage(string title, string symbol) : FrameImage(symb
 
     public string Title => title;
 
-    /// <summary>What stands below this object goes with the page.</summary>
-    protected SceneObject Scenery => Keeper.Object;
-
     private Host Keeper => mHost ??= new SceneObject(GetType().Name).Add<Host>();
 
     /// <summary>Runs a routine for as long as the page is shown.</summary>

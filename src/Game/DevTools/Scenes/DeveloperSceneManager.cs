@@ -2,7 +2,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.DevTools;
 
-/// <summary>Runs any of the developers' scenes: it clears the interface, and then has the screen on its object show itself.</summary>
+/// <summary>
+/// Runs any of the developers' scenes: it clears the interface, and then has the screen on its object show itself.
+/// </summary>
 public class DeveloperSceneManager : VantrelSceneManager
 {
     private bool mIsLoaded;

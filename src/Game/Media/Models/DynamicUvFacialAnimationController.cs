@@ -32,7 +32,11 @@ public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
     {
         if (!mIsInitialize)
             return;
-        (mIsInitialize, mTargetMesh, mRange, Pattern, mAnimeId) = (false, Take(mesh), face, pattern, 0);
+        mIsInitialize = false;
+        mTargetMesh = Take(mesh);
+        mRange = face;
+        Pattern = pattern;
+        mAnimeId = 0;
         mBaseFacialUvList = Array.ConvertAll(mesh.Uvs[face.Start..face.End], uv => uv * UvRatio);
         mBaseCoarseUvList = Array.ConvertAll(mesh.Coarse?.Uvs[face.CoarseStart..face.CoarseEnd] ?? [], uv => uv * UvRatio);
         ShowCell(mAnimeId);

@@ -12,21 +12,11 @@ public abstract class StadiumScreen(EResourceCategory category) : FrontScreen, I
     private const string FieldSceneName = "Fie_8001";
     private const int Music = 11;
 
-    private readonly List<Action> mUnregistrations = [];
-
     protected RequestGuard Guard { get; } = new();
 
     private static SpecialKeyManager.KeyEventHandler? BackKey => ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey;
 
     public abstract IEnumerator SplitInitialize();
-
-    public T Register<T>(T service)
-        where T : class, IService
-    {
-        ServiceLocator.RegisterService(service);
-        mUnregistrations.Add(() => ServiceLocator.UnregisterService<T>());
-        return service;
-    }
 
     public override void MenuUnloadingFinished()
     {
@@ -57,8 +47,6 @@ public abstract class StadiumScreen(EResourceCategory category) : FrontScreen, I
     {
         Guard.Abandon();
         BackKey?.PopPressedCallback(GoHome);
-        foreach (var unregister in mUnregistrations)
-            unregister();
-        mUnregistrations.Clear();
+        UnregisterServices();
     }
 }

@@ -24,9 +24,9 @@ public class MenuClub : FrontScreen, ISplitInitialize
         RequestClubInfo(room);
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
         yield return null;
-        ServiceLocator.RegisterService(new ClubAssignmentPopup());
+        Register(new ClubAssignmentPopup());
         yield return null;
-        ServiceLocator.RegisterService(new ClubApprovalCheckPopup());
+        Register(new ClubApprovalCheckPopup());
         while (!IsReady(room.StateManager.CurrentState))
             yield return null;
 
@@ -53,20 +53,16 @@ public class MenuClub : FrontScreen, ISplitInitialize
     protected override void MenuStart()
     {
         mIsWaitLoading = MySelfOnLoadingSceneFinished = true;
-        ServiceLocator.RegisterService(new MenuClubStorage());
-        ServiceLocator.RegisterService(new ClubApplicantUserListPopup());
-        ServiceLocator.RegisterService(new ClubMemberListPopup());
+        Register(new MenuClubStorage());
+        Register(new ClubApplicantUserListPopup());
+        Register(new ClubMemberListPopup());
         SetCategory(EResourceCategory.MenuClub);
         RegisterSplitInitialize(this);
     }
 
     protected override void MenuOnDestroy()
     {
-        ServiceLocator.UnregisterService<MenuClubStorage>();
-        ServiceLocator.UnregisterService<ClubApplicantUserListPopup>();
-        ServiceLocator.UnregisterService<ClubMemberListPopup>();
-        ServiceLocator.UnregisterService<ClubApprovalCheckPopup>();
-        ServiceLocator.UnregisterService<ClubAssignmentPopup>();
+        UnregisterServices();
         EndRoom(); // a return to the logo may sweep the scene away without asking
     }
 

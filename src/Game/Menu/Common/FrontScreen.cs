@@ -7,6 +7,8 @@ public abstract class FrontScreen : Component
 {
     private const string FieldCamera = "Main Camera";
 
+    private readonly List<Type> mServices = [];
+
     protected int mCategory;
     protected Action? OnLoadingSceneFinished;
     protected Scene? mFieldScene;
@@ -92,6 +94,22 @@ public abstract class FrontScreen : Component
         MenuOnDestroy();
         gui?.Root.RemoveAllChildren();
         ResourceManager.Instance.DestroyResourceCategory(mCategory);
+    }
+
+    /// <summary>Enters a service that lasts until <see cref="UnregisterServices"/>.</summary>
+    protected T Register<T>(T service)
+        where T : class, IService
+    {
+        ServiceLocator.RegisterService(service);
+        mServices.Add(typeof(T));
+        return service;
+    }
+
+    /// <summary>Takes out the screen's services, in the order in which they came.</summary>
+    protected void UnregisterServices()
+    {
+        mServices.ForEach(ServiceLocator.UnregisterService);
+        mServices.Clear();
     }
 
     /// <summary>Lets go of the field that <see cref="StartFieldInitialize"/> has shown.</summary>

@@ -28,11 +28,8 @@ public class EventRelease : FrontScreen
     public override void MenuUnloadingFinished()
     {
         base.MenuUnloadingFinished();
-        ServiceLocator.UnregisterService<EventReleaseStorage>();
-        ServiceLocator.UnregisterService<EventExchangeManager>();
-        ServiceLocator.UnregisterService<QuestSceneDataService>();
         ServiceLocator.UnregisterService<QuestHelper>();
-        ServiceLocator.UnregisterService<GenericItemIconCacheService>();
+        UnregisterServices();
         UnloadField();
     }
 
@@ -40,10 +37,10 @@ public class EventRelease : FrontScreen
     {
         SetCategory(EResourceCategory.EventRelease);
         QuestSceneDataService.ResetQuestSceneData();
-        ServiceLocator.RegisterService(mStorage = new EventReleaseStorage());
-        ServiceLocator.RegisterService(new EventExchangeManager(mStorage));
-        ServiceLocator.RegisterService(new QuestSceneDataService());
-        ServiceLocator.RegisterService(new GenericItemIconCacheService());
+        mStorage = Register(new EventReleaseStorage());
+        Register(new EventExchangeManager(mStorage));
+        Register(new QuestSceneDataService());
+        Register(new GenericItemIconCacheService());
         // A quest's panel asks the header for the AP, so it is made although it stays away.
         Bars.Show(header: false, footer: false);
         PlayMusic();

@@ -11,8 +11,6 @@ internal sealed class GachaBoard(SceneObject? board)
     private Sprite? mSprite;
     private int mRequest;
 
-    public SceneObject? Object => board;
-
     public void Show(PictureLoad load)
     {
         Clear();

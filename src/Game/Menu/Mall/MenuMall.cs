@@ -12,7 +12,6 @@ public class MenuMall : FrontScreen, ISplitInitialize
     public const string SwfName = "MallTop.swf";
     public const int Music = 2;
 
-    private readonly List<Action> mUnregistrations = [];
     private MallSceneDataService mEntry = null!;
 
     /// <summary>The mall is entered at an area, without a flight.</summary>
@@ -65,8 +64,7 @@ public class MenuMall : FrontScreen, ISplitInitialize
     {
         base.MenuUnloadingFinished();
         Bars.Hide();
-        foreach (var unregister in mUnregistrations)
-            unregister();
+        UnregisterServices();
         UnloadField();
     }
 
@@ -88,13 +86,5 @@ public class MenuMall : FrontScreen, ISplitInitialize
         QuestSceneDataService.ResetQuestSceneData();
         Register(new QuestSceneDataService());
         Register(new QuestHelper());
-    }
-
-    private T Register<T>(T service)
-        where T : class, IService
-    {
-        ServiceLocator.RegisterService(service);
-        mUnregistrations.Add(() => ServiceLocator.UnregisterService<T>());
-        return service;
     }
 }

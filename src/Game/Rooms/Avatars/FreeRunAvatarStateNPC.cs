@@ -37,10 +37,8 @@ internal sealed class FreeRunAvatarStateNPC_TypeB(FreeRunAvatar avatar) : FreeRu
 
     protected override void Act()
     {
-        var (first, second) = (
-            Room.FieldManager.GetAvatarTransform(0).position,
-            Room.FieldManager.GetAvatarTransform(1).position
-        );
+        var first = Room.FieldManager.GetAvatarTransform(0).position;
+        var second = Room.FieldManager.GetAvatarTransform(1).position;
         mIsAtSecond = !mIsAtSecond;
         SetMovePosition(mIsAtSecond ? second : Scalars.MoveTowards(first, second, ElbowRoom), Rest);
     }

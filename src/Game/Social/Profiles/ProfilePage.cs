@@ -80,11 +80,9 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
 
     private void SetDollPanel(int index, ProfileDollData? doll)
     {
-        var (icon, plate, words) = (
-            $"{Astro}mcPinoIconPosition{index:D2}",
-            $"{Astro}mcPinoName{index:D2}",
-            $"{Astro}txtPinoName{index:D2}"
-        );
+        var icon = $"{Astro}mcPinoIconPosition{index:D2}";
+        var plate = $"{Astro}mcPinoName{index:D2}";
+        var words = $"{Astro}txtPinoName{index:D2}";
         foreach (string part in (string[])[icon, plate, words])
             SetVisible(part, doll != null);
         if (doll != null)

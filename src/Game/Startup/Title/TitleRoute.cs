@@ -52,7 +52,10 @@ public static class TitleRoute
             BeginTutorial();
     }
 
-    /// <summary>A player between two steps starts with the first quest, under the name that he has. The server offers it at its own step only.</summary>
+    /// <summary>
+    /// A player between two steps starts with the first quest, under the name that he has. The server offers it at its own step
+    /// only.
+    /// </summary>
     private static void BeginTutorial() =>
         Calls.UpdateLoginName.Send(
             new() { RegisterUserName = "" },

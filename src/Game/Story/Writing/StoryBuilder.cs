@@ -48,11 +48,9 @@ internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
         foreach (var line in lines)
             line.Read(() => Read(line));
         var glyphs = Array.ConvertAll(Glyphs, size => string.Concat(size));
-        (mScript.Title, mScript.PreloadFiles, mScript.PreloadStringName) = (
-            title,
-            string.Join(',', Files),
-            string.Concat(mNameGlyphs)
-        );
+        mScript.Title = title;
+        mScript.PreloadFiles = string.Join(',', Files);
+        mScript.PreloadStringName = string.Concat(mNameGlyphs);
         (mScript.PreloadStringS, mScript.PreloadStringM, mScript.PreloadStringL) = (glyphs[0], glyphs[1], glyphs[2]);
         (mScript.PreloadStringLL, mScript.PreloadStringXL) = (glyphs[3], glyphs[4]);
         return mScript;

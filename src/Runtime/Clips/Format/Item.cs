@@ -25,7 +25,11 @@ internal sealed partial class Item
 
     private Item(Item other, int frame)
     {
-        (mLine, mFile, Scope, Name, Kind) = (other.mLine, other.mFile, other.Scope, other.Name, other.Kind);
+        mLine = other.mLine;
+        mFile = other.mFile;
+        Scope = other.Scope;
+        Name = other.Name;
+        Kind = other.Kind;
         foreach (var (name, value) in other.mValues)
         {
             var variants = value.Split('|');

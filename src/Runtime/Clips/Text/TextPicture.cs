@@ -74,7 +74,10 @@ internal sealed class TextPicture
 
     private void Find(Atlas atlas, TextField field, float scale)
     {
-        (mGeneration, mLayoutVersion, mScale, mEffects) = (atlas.Generation, field.Layout.Version, scale, field.Effects);
+        mGeneration = atlas.Generation;
+        mLayoutVersion = field.Layout.Version;
+        mScale = scale;
+        mEffects = field.Effects;
         mLetters.Clear();
         foreach (var effect in mEffects)
             Find(atlas, field, scale, effect);

@@ -10,7 +10,10 @@ internal static class QuestResult
 
     public static Downlink_Battle_QuestResultDataGenerator Settle(Account account, QuestReport report)
     {
-        var (world, quest, run, progress) = (account.World, report.Quest, report.Run, account.Get<QuestProgress>());
+        var world = account.World;
+        var quest = report.Quest;
+        var run = report.Run;
+        var progress = account.Get<QuestProgress>();
         bool HasMetAll() => quest.Missions.All(goal => progress.MissionsOf(quest.Id).Contains(goal.Code));
 
         bool wasComplete = HasMetAll();
@@ -84,11 +87,9 @@ internal static class QuestResult
         int exp
     )
     {
-        var (progress, voyage, step) = (
-            account.Get<QuestProgress>(),
-            account.Get<Voyage>(),
-            account.World.Find<MainQuest>(questId)
-        );
+        var progress = account.Get<QuestProgress>();
+        var voyage = account.Get<Voyage>();
+        var step = account.World.Find<MainQuest>(questId);
         bool isFirstClear = !progress.HasCleared(questId);
         progress.Clear(questId, met);
         if (isFirstClear && step != null)

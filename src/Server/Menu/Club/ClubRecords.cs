@@ -36,11 +36,9 @@ internal static class ClubRecords
         (info.ClubId, info.ClubName, info.ClubEmblemId) = (club.Id, club.Name, club.Emblem);
         (info.ClubRank, info.ClubOrder) = (club.Rank, standing.Order);
         (info.TotalWinRecord, info.TotalLoseRecord, info.TotalGvgPoint) = (standing.Wins, standing.Losses, standing.Points);
-        (info.WeeklyWinRecord, info.WeeklyLoseRecord, info.WeeklyGvgPoint) = (
-            standing.WeeklyWins,
-            standing.WeeklyLosses,
-            standing.WeeklyPoints
-        );
+        info.WeeklyWinRecord = standing.WeeklyWins;
+        info.WeeklyLoseRecord = standing.WeeklyLosses;
+        info.WeeklyGvgPoint = standing.WeeklyPoints;
         return info;
     }
 

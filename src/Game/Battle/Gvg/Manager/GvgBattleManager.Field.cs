@@ -74,10 +74,8 @@ public partial class GvgBattleManager
     protected override void OnFieldInitialized()
     {
         var bones = Field!.Get<SpecialBoneDictionary>()!;
-        (FieldObject_BallAndLine, FieldObject_BallOnly) = (
-            bones[SpecialBone_BallAndLine]!.Object,
-            bones[SpecialBone_BallOnly]!.Object
-        );
+        FieldObject_BallAndLine = bones[SpecialBone_BallAndLine]!.Object;
+        FieldObject_BallOnly = bones[SpecialBone_BallOnly]!.Object;
     }
 
     private void LoadField(string name)

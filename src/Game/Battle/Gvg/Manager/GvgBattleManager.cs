@@ -31,10 +31,8 @@ public partial class GvgBattleManager : BattleManager
         _StateMachine.CurrentState = new State_InitializeSystem();
         PlayDamageEffect.OnPlayedDamageEffectCallback += DamageResultDataApplyer.Apply;
         var host = App.Scenes.FindTagged("SceneManager");
-        (mAnnouncementVoiceComponent, mLiveVoiceComponent) = (
-            host?.Get<GvgAnnouncementVoiceComponent>(),
-            host?.Get<GvgLiveVoiceComponent>()
-        );
+        mAnnouncementVoiceComponent = host?.Get<GvgAnnouncementVoiceComponent>();
+        mLiveVoiceComponent = host?.Get<GvgLiveVoiceComponent>();
         Sounds.PlaySoundEffect(EntrySound, 0);
     }
 

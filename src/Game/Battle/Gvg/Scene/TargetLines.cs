@@ -58,7 +58,11 @@ public abstract class TargetLine<T> : IPoolableObject<T>
 
     protected void Fly(float duration, Vector3 start, Vector3 control, Vector3 end)
     {
-        (mStart, mControllPoint, mEnd, mDuration, mTimeStart) = (start, control, end, duration, App.Clock.Unscaled);
+        mStart = start;
+        mControllPoint = control;
+        mEnd = end;
+        mDuration = duration;
+        mTimeStart = App.Clock.Unscaled;
         Update();
     }
 

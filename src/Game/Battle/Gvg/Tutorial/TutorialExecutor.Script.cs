@@ -43,10 +43,8 @@ public partial class GvgBattleManager
             yield return Until(() => Screen.FrontWidget.IsVisible && mBattle.CurrentStateType == EStateType.BattleLoop, Held);
 
             Screen.MouseChildrenEnabled = false;
-            (mBattle.LastDynamicUpdateTime, mBattle.LastUnscaledTime) = (
-                mBattle.TotalBattleTime - LastMinute,
-                App.Clock.Unscaled
-            );
+            mBattle.LastDynamicUpdateTime = mBattle.TotalBattleTime - LastMinute;
+            mBattle.LastUnscaledTime = App.Clock.Unscaled;
             (mBattle.OwnTeam.Score, mBattle.OpponentTeam.Score) = (OwnScore, OpponentScore);
             yield return Page(0);
             yield return Page(1);
@@ -119,10 +117,8 @@ public partial class GvgBattleManager
         private IEnumerable<Step> Result()
         {
             var states = mBattle._StateMachine;
-            (mBattle.mNetworkSequenceData, mBattle.CurrentNetworkSequence) = (
-                new TutorialMessages(mBattle).Victory(),
-                BattleNetworkSequence.Result
-            );
+            mBattle.mNetworkSequenceData = new TutorialMessages(mBattle).Victory();
+            mBattle.CurrentNetworkSequence = BattleNetworkSequence.Result;
             Sounds.PlayMusic(FinishMusic);
             (states.CurrentState as State_CoreAttack)?.ForceStopEffect();
             states.CurrentState = new State_BattleFinish();

@@ -22,12 +22,10 @@ public partial class QuestBattleManager
         mSaveData._DollDataList = [.. Dolls.Select(BattleSaveData.DollData.Of)];
         mSaveData._EnemyDataList = [.. Enemies.Select(BattleSaveData.EnemyData.Of)];
         var system = mSaveData._SystemData;
-        (system.TurnCount, system.WaveCount, system.ChestCount, system.ContinueCount) = (
-            Turn,
-            WaveCount,
-            ChestCount,
-            ContinueCount
-        );
+        system.TurnCount = Turn;
+        system.WaveCount = WaveCount;
+        system.ChestCount = ChestCount;
+        system.ContinueCount = ContinueCount;
         system.MissionData = MissionManager.GenerateSaveData();
         mSaveData.IsEnable = true;
         mSaveData.Save();
@@ -50,12 +48,10 @@ public partial class QuestBattleManager
     {
         (mSaveData, IsResumed) = (saved, true);
         var system = saved._SystemData;
-        (Turn, WaveCount, ChestCount, ContinueCount) = (
-            system.TurnCount,
-            system.WaveCount,
-            system.ChestCount,
-            system.ContinueCount
-        );
+        Turn = system.TurnCount;
+        WaveCount = system.WaveCount;
+        ChestCount = system.ChestCount;
+        ContinueCount = system.ContinueCount;
         MissionManager.DynamicInitialize(system.MissionData);
         OnCharacterCreatedCallback += ApplyEnemyDynamicData;
         InitializeWave([.. CurrentWaveData._StaticEnemyDataList.Select(SavedFormOf)]);

@@ -22,7 +22,10 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
     public void Begin(int rank, int offset, int ownClubId)
     {
         Clear();
-        (rankingStatus, mOffSet, mPagesLeft, mOwnClubId) = (rank, offset, SCROLL_LIMIT, ownClubId);
+        rankingStatus = rank;
+        mOffSet = offset;
+        mPagesLeft = SCROLL_LIMIT;
+        mOwnClubId = ownClubId;
         GetRanking();
     }
 

@@ -17,7 +17,10 @@ public sealed class ListControls<T>
     /// <param name="window">Holds mcSwitchingBtn, mcRefineBtn and, for as long as a filter is set, mcRefineBtn2.</param>
     public ListControls(Widget window, ListRules<T> rules, Action<List<T>> show)
     {
-        (mWindow, mRules, mShow, Key) = (window, rules, show, rules.Keys[0]);
+        mWindow = window;
+        mRules = rules;
+        mShow = show;
+        Key = rules.Keys[0];
         window.BindButton("mcSwitchingBtn", rules.SortSound, StatusChangeBtnSwitch);
         window.BindButton("mcRefineBtn", OpenFilter);
         window.BindButton("mcRefineBtn2", OpenFilter);

@@ -47,10 +47,8 @@ public class GachaCutSceneController : IService, IGachaStage
     {
         SetShowing(true);
         // What the scripts make goes with the results.
-        (mTagBefore, ResourceManager.Instance.CurrentTag) = (
-            ResourceManager.Instance.CurrentTag,
-            GachaResourcesManager.ResultDollTag
-        );
+        mTagBefore = ResourceManager.Instance.CurrentTag;
+        ResourceManager.Instance.CurrentTag = GachaResourcesManager.ResultDollTag;
         mPictures = new(mResources.ShowObjects, storage.Results);
         mOrder = new(storage.Results, this, ServiceLocator.Require<TimerManager>().RegisterOneTick);
         mOrder.Start();
@@ -135,6 +133,9 @@ public class GachaCutSceneController : IService, IGachaStage
         mPictures?.Release();
         if (mTagBefore != null)
             ResourceManager.Instance.CurrentTag = mTagBefore;
-        (mOrder, mPictures, mTagBefore, Playing) = (null, null, null, null);
+        mOrder = null;
+        mPictures = null;
+        mTagBefore = null;
+        Playing = null;
     }
 }

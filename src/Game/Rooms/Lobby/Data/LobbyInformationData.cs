@@ -26,11 +26,9 @@ public class LobbyInformationData
 
     public void SetData(LobbyDownlinkLogin login)
     {
-        (CurrentRoomName, CurrentRoomType, CalledAvatarCount) = (
-            login.RoomName,
-            (LobbyRoomType)login.RoomType,
-            login.CalledAvatarCount
-        );
+        CurrentRoomName = login.RoomName;
+        CurrentRoomType = (LobbyRoomType)login.RoomType;
+        CalledAvatarCount = login.CalledAvatarCount;
         MoneyWheelInfoData.SetData(login);
         CollectionStationInfoData.SetData(login);
         VipRoomData.SetData(login);

@@ -16,11 +16,9 @@ public class AvatarInfo3d(string path) : FrameImage(path)
 
     public void InitData(BattleCharacter player)
     {
-        (Target, mTargetTransform, mRenderer) = (
-            player,
-            player.Bone(smBoneKey),
-            player.gameObject!.GetInChildren<Renderer>(true)
-        );
+        Target = player;
+        mTargetTransform = player.Bone(smBoneKey);
+        mRenderer = player.gameObject!.GetInChildren<Renderer>(true);
         SetText("mcUserNameText/txtUserName", player.Name);
         Update();
     }
