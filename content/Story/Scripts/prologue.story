@@ -54,9 +54,9 @@ summary 切り取られた結末が、竜の姿になる。
 
 @scene 闇の劇場
 @music 21
-@enter 竜 centre
+@enter フィナーレ centre angry
 @shake_bg
-竜 (as=？？？ shout L): 幕ハ、下ロサセナイ。
+フィナーレ (angry as=？？？ shout L): 幕ハ、下ロサセナイ。
 @leave all
 @enter アオイ left angry
 @enter アカネ right angry

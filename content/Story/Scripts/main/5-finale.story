@@ -177,9 +177,9 @@ summary 客席には、旅で出会った人々が集まっている。
 
 @scene 星空
 @music 21
-@enter 竜 centre angry
+@enter フィナーレ centre angry
 @story_voice Stage 2
-竜 (angry shout L as=フィナーレ): [shake_bg]オワリ。スベテ、/オワリ。
+フィナーレ (angry shout L): [shake_bg]オワリ。スベテ、/オワリ。
 @leave all
 @enter ネネ right
 @enter アカネ left pose=1
