@@ -143,6 +143,17 @@ public class RoomMishapWalks
     }
 
     [Fact]
+    public void AvatarsWhoseChatIconsNeverComeAppearAllTheSame()
+    {
+        using var player = Player.Start("veteran");
+        player.IsAtHome();
+        Enter(player, RoomState.Load);
+        Vantrel.Assets.ThumbnailCameraBehaviour.ThumbCamera.Enabled = false;
+        player.IsFreeInRoom();
+        player.AgreesWithServer();
+    }
+
+    [Fact]
     public void AnIdlePlayerIsShownOut_ButNotWhileHeIsInAWindow()
     {
         using var player = Player.Start("veteran");

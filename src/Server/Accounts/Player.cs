@@ -28,6 +28,8 @@ internal sealed class Player(Account account) : ISubject
     public const int TutorialEnd = 1210;
     public const int GvgTutorialEnd = 999;
 
+    private static readonly string[] sVeteranNames = ["セシリア", "ベアトリス", "コーデリア", "ロザリンド"];
+
     public string Name { get; set; } = "";
     public string Comment { get; set; } = "よろしくお願いします。";
     public int Progress { get; set; }
@@ -64,7 +66,7 @@ internal sealed class Player(Account account) : ISubject
         if (account.Beginning == Beginning.Ready)
             (Name, Level) = ("ヒューゴ", 5);
         if (account.Beginning == Beginning.Veteran)
-            (Name, Level, Seen, Comment) = ("セシリア", 60, Guide.All & ~Guide.Club, "今夜も幕を上げましょう。");
+            (Name, Level, Seen, Comment) = (NextVeteranName(), 60, Guide.All & ~Guide.Club, "今夜も幕を上げましょう。");
         if (Level > 1)
             Exp = LevelRow.Exp * 3 / 4;
     }
@@ -120,4 +122,13 @@ internal sealed class Player(Account account) : ISubject
         };
 
     private int Entered(Guide guide) => Seen.HasFlag(guide) ? 1 : 0;
+
+    // Two windows on one server begin with the same looks, so only their names tell them apart.
+    private string NextVeteranName()
+    {
+        int earlier = account.Realm.Accounts.Count(other =>
+            other.Beginning == Beginning.Veteran && other.UserId < account.UserId
+        );
+        return sVeteranNames[earlier % sVeteranNames.Length];
+    }
 }

@@ -64,13 +64,86 @@ public class GuildBattleMishapWalks
         Assert.Equal(player.OnServer((_, me) => me.Bp), Game.LocalPlayer!.GetComponent<GvgLocalPlayerComponent>().Bp);
         int asked = player.Packages.Count(code => code == NetworkOpCode.Uplink_Battle_NormalAttack);
         Assert.InRange(player.OnServer((_, me) => me.Attacks + me.Shots), 1, asked);
-        foreach (var member in Game.TeamList.SelectMany(team => team.CharacterList))
+        SeesEverybodyAsTheServerHasHim(player);
+    }
+
+    public static MatrixTheoryData<bool, Mishap> Breaks { get; } = new([true, false], Enum.GetValues<Mishap>());
+
+    /// <summary>The duel is decided, and the server has not heard of it yet.</summary>
+    [Theory, MemberData(nameof(Breaks))]
+    public void AfterAMishapInADuelsBreakTheGameAndTheServerAgreeOnWhoStands(bool wins, Mishap mishap)
+    {
+        using var player = GuildBattleWalks.InStillBattle();
+        player.Learns(
+            (battle, me) =>
+            {
+                foreach (var loser in wins ? battle.Against(me).Members : [me])
+                foreach (var (index, doll) in loser.Dolls.Index())
+                    doll.Hp = index == 0 ? 1 : 0;
+            }
+        );
+        StandIn.Attack(StandIn.ChooseDolls());
+        player.Awaits(EStateType.DuelCore);
+        var counted = DuelData.DuelCoreInfo!.AttackerResultData;
+        Game.IsLocalPlayerAutoEnabled = true;
+        player.Awaits(EStateType.DuelBreak);
+
+        Suffer(player, mishap);
+        player.Awaits(EStateType.BattleLoop, within: 120);
+        player.Idles(6);
+
+        Assert.Equal(mishap == Mishap.Kill ? 0 : counted.TotalGvgPoint, player.OnServer((_, me) => me.Score));
+        player.HasTheServersScores();
+        SeesEverybodyAsTheServerHasHim(player);
+        player.LetsStandInPlay();
+        player.Awaits(EStateType.DuelCore, within: 120);
+    }
+
+    /// <param name="state">The loop is met in its last second; after it there is no socket any more.</param>
+    [Theory]
+    [InlineData(EStateType.BattleLoop, Mishap.BrokenSocket)]
+    [InlineData(EStateType.BattleLoop, Mishap.CutLine)]
+    [InlineData(EStateType.BattleLoop, Mishap.Pause)]
+    [InlineData(EStateType.BattleFinish, Mishap.CutLine)]
+    [InlineData(EStateType.BattleFinish, Mishap.Pause)]
+    public void AfterAMishapAtTheFinishHeStillGetsOutOfTheStadium(EStateType state, Mishap mishap)
+    {
+        using var player = GuildBattleWalks.InStillBattle(beginning: "veteran");
+        player.LetPass(TimeSpan.FromSeconds(Game.RemainBattleTime - 3));
+        player.WaitsUntil(() => Game.IsOutOfTime);
+        player.Awaits(state);
+
+        if (mishap == Mishap.CutLine && state == EStateType.BattleLoop)
         {
-            var (isInFront, hp) = player.OnServer(
-                (battle, _) => (battle.Find(member._CharacterId.Id)!.IsInFront, battle.Find(member._CharacterId.Id)!.Hp)
-            );
-            Assert.Equal((isInFront, isInFront, hp), (member.IsForward(), member.IsVisible, DuelBeginInfo.HpOf(member)));
+            player.CutConnection();
+            player.Sees("閉じる");
+            player.MendConnection();
         }
+        else
+            Suffer(player, mishap);
+
+        player.WaitsUntil(() => Game is null or { IsAbandoned: true }, within: 60);
+        if (Game != null)
+            player.Tap("閉じる");
+        player.Reaches("MenuClub");
+    }
+
+    [Fact]
+    public void WhoIsKilledAtTheFinishOfALeagueBattleFindsItsResultInTheArena()
+    {
+        using var player = Player.Start("veteran");
+        player.Tap("mcAreaArena");
+        player.Tap("出場する");
+        player.Sees("タクティクス");
+        player.LetPass(TimeSpan.FromSeconds(Game.RemainBattleTime - 3));
+        player.Awaits(EStateType.BattleFinish);
+        int score = Game.OwnTeam.Score;
+
+        player.KillAndRestart();
+        player.LetPass(TimeSpan.FromMinutes(5));
+        player.Tap("mcAreaArena");
+
+        player.Sees("mcScoreAlly/score", $"{score}");
     }
 
     public static MatrixTheoryData<string, Mishap> Beginnings { get; } =
@@ -167,6 +240,17 @@ public class GuildBattleMishapWalks
                 .OpponentTeam.CharacterList.Concat(DuelData.DuelTargetDollList)
                 .Select(one => new WeakReference(one.gameObject)),
         ];
+
+    private static void SeesEverybodyAsTheServerHasHim(Player player)
+    {
+        foreach (var member in Game.TeamList.SelectMany(team => team.CharacterList))
+        {
+            var (isInFront, hp) = player.OnServer(
+                (battle, _) => (battle.Find(member._CharacterId.Id)!.IsInFront, battle.Find(member._CharacterId.Id)!.Hp)
+            );
+            Assert.Equal((isInFront, isInFront, hp), (member.IsForward(), member.IsVisible, DuelBeginInfo.HpOf(member)));
+        }
+    }
 
     private static void Suffer(Player player, Mishap mishap)
     {

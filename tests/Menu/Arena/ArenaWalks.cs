@@ -159,6 +159,7 @@ public class ArenaWalks
         using var anna = Player.Start("veteran");
         using var ben = anna.StartAnother();
         Player[] both = [anna, ben];
+        Assert.NotEqual(anna.Reads("txtPlayerName"), ben.Reads("txtPlayerName"));
         anna.LetPass(TimeSpan.FromHours(13));
         foreach (var one in both)
         {

@@ -56,6 +56,37 @@ public class ClubCallTests
     }
 
     [Fact]
+    public async Task AnInvestmentThatIsOnlyPartlyOnTheDiskIsNotThereAtAll()
+    {
+        const int Amount = 1000,
+            Page = 4096;
+        await using var server = new TestServer("veteran");
+        var anna = await server.Join();
+        string log = Path.Combine(server.StateFolder, Realm.FileName + "-wal");
+        (int Purse, int Club) Money() => server.With(account => (account.Count("money"), account.Club!.House.Money));
+        var before = Money();
+        long begin = new FileInfo(log).Length;
+        await anna.Call(Calls.InvestmentClub, new() { InvestmentValue = Amount });
+        byte[] logged = File.ReadAllBytes(log);
+        server.Kill();
+        string store = Path.Combine(server.StateFolder, Realm.FileName);
+        byte[] stored = File.ReadAllBytes(store);
+
+        HashSet<(int, int)> found = [];
+        for (long end = begin + 1; end < logged.Length + Page; end += Page)
+        {
+            File.WriteAllBytes(store, stored);
+            File.WriteAllBytes(log, logged[..(int)Math.Min(end, logged.Length)]);
+            server.Start();
+            found.Add(Money());
+            await server.Stop();
+        }
+        server.Start();
+
+        Assert.Equal([before, (before.Purse - Amount, before.Club + Amount)], found);
+    }
+
+    [Fact]
     public async Task ResidentsFillAPlayersClubButForOnePlaceAndHandItBack()
     {
         await using var server = new TestServer("ready");
