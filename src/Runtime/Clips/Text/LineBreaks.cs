@@ -37,7 +37,8 @@ internal static class LineBreaks
         && !NeverLast.Contains((char)before)
         && !(IsLatin(before) && IsLatin(after));
 
-    // Particles and endings are written in hiragana, so what follows them in another script begins a word. お and ご go before theirs.
+    // Particles and endings are written in hiragana, so what follows them in another script begins a word. お and ご go before
+    // theirs.
     private static bool BeginsPhrase(int before, int after) =>
         Pauses.Contains((char)before)
         || NeverLast.Contains((char)after)
