@@ -6,9 +6,9 @@ switch (args)
 {
     case ["pictures", .. var rest]:
         Album.Shelf = Path.GetFullPath("artifacts/pictures");
-        string[] chosen = rest is [[not '-', ..] name, .. var more] ? ["-method", $"*{name}*", .. more] : rest;
+        string[] chosen = rest is [[not '-', ..] name, .. var more] ? ["-explicit", "on", "-method", $"*{name}*", .. more] : rest;
         // There is one window at a time.
-        return await ConsoleRunner.Run(["-parallelMode", "none", "-explicit", "on", "-class", "*Walks", .. chosen]);
+        return await ConsoleRunner.Run(["-parallelMode", "none", "-class", "*Walks", .. chosen]);
     case ["journey", .. var rest]:
         if (rest is ["--seed", var text] && int.TryParse(text, out int seed))
             JourneyWalks.Seed = seed;

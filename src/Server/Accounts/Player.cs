@@ -42,7 +42,7 @@ internal sealed class Player(Account account) : ISubject
 
     public Guide Seen { get; set; }
 
-    /// <summary>The episodes still to clear before guild battles open.</summary>
+    /// <summary>The main quests still to clear before guild battles open: those of the first episode.</summary>
     public int OpenGvgContents { get; set; }
     public int GvgTutorialProgress { get; set; }
     public bool ShowMessageMall { get; set; }
@@ -56,7 +56,7 @@ internal sealed class Player(Account account) : ISubject
     {
         if (account.Beginning == Beginning.New)
         {
-            OpenGvgContents = 1;
+            OpenGvgContents = account.World.All<MainQuest>().Count(step => step.IsOfFirstEpisode);
             return;
         }
         Progress = TutorialEnd;

@@ -34,8 +34,8 @@ internal sealed class Voyage(Account account) : ISubject
             Unreported = step.Id;
         var player = account.Get<Player>();
         player.Progress = Tutorial.AfterClear(player.Progress, step);
-        if (ended is ClearType.Episode or ClearType.Story && player.OpenGvgContents > 0)
-            player.OpenGvgContents--;
+        if (player.OpenGvgContents > 0)
+            player.OpenGvgContents = Steps.Except(Cleared).Count(left => left.IsOfFirstEpisode);
     }
 
     /// <summary>What has ended since the last report. Whoever is told of new quests has seen their guides.</summary>

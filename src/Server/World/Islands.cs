@@ -35,4 +35,6 @@ internal sealed record MainQuest(int Id, Place Place, string Tale = "")
 {
     public bool IsTale => Tale != "";
     public int ChapterId => Id / 10_000;
+
+    public bool IsOfFirstEpisode => ChapterId / 100 % 100 == 1;
 }

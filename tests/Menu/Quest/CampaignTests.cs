@@ -41,6 +41,7 @@ public class CampaignTests
                 expected[item with { Count = 1 }] += item.Count;
 
             top = await anna.Island();
+            Assert.Equal(Math.Max(0, 20 - played.Count), anna.With(account => account.Player.OpenGvgContents));
             var (clear, from, to) = (top.ClearInfo, result.CheatedStoryLocation, result.NextStoryLocation);
             var voyage = TransitionCutScene.After(
                 new()
