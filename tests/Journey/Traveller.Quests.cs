@@ -109,6 +109,9 @@ internal sealed partial class Traveller
             findsItsPanel();
             if (Fights(quest, panel))
                 return;
+            // Tomorrow brings presents and missions.
+            if (defeats > 0)
+                Sleeps();
             GrowsStronger();
         }
     }
