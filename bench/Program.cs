@@ -4,6 +4,7 @@ using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 using Vantrel.Bench.Battle;
 using Vantrel.Bench.Server;
+using Vantrel.Bench.Tour;
 using Vantrel.Bench.Walks;
 using Vantrel.Bench.Window;
 
@@ -14,6 +15,12 @@ switch (args)
         return 0;
     case [var name] when WindowFrames.Measures.TryGetValue(name, out var measure):
         return measure() ? 0 : 1;
+    case ["table"]:
+        return Table.Run();
+    case ["table", var folder, var started]:
+        return Table.Print(folder, long.Parse(started)) ? 0 : 1;
+    case ["memory", .. var options]:
+        return TapperMemory.Run(options is [var seed] ? int.Parse(seed) : 1) ? 0 : 1;
     case ["pictures", var folder]:
         SamplePictures.Save(folder);
         return 0;
@@ -42,6 +49,6 @@ switch (args)
 // In the same process, since the project has its outputs outside the source folders.
 var job = Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance);
 BenchmarkSwitcher
-    .FromAssembly(typeof(Program).Assembly)
+    .FromAssembly(typeof(ServerLoad).Assembly)
     .Run(args, DefaultConfig.Instance.AddJob(job).WithArtifactsPath("artifacts/bench"));
 return 0;

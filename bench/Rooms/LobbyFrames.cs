@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Vantrel.Engine;
 using Vantrel.Lobby;
 using Vantrel.Rooms;
-using Vantrel.Runtime.Device;
 
 namespace Vantrel.Bench.Window;
 
@@ -20,7 +19,7 @@ internal static class LobbyFrames
 
     public static bool Measure()
     {
-        using var game = new ShownGame(Smoothing.None, "veteran");
+        using var game = new ShownGame();
         game.PlayToTitle();
         game.Visit("MenuMain");
         FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Lobby);
@@ -28,7 +27,7 @@ internal static class LobbyFrames
 
         var (times, held) = (new List<(TimeSpan Took, TimeSpan Worked)>(), new List<(long Megabytes, int Cached)>());
         var worked = TimeSpan.Zero;
-        game.FrameShown += (_, work) => worked += work;
+        game.FrameShown += frame => worked += frame.Worked;
         for (int change = 0; change < Changes; change++)
         {
             var (before, clock) = (Lobby!, Stopwatch.StartNew());

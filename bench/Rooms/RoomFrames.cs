@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Vantrel.Engine;
 using Vantrel.Records;
 using Vantrel.Rooms;
-using Vantrel.Runtime.Device;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
 
@@ -21,7 +20,7 @@ internal static class RoomFrames
 
     public static bool Measure()
     {
-        using var game = new ShownGame(Smoothing.None, "veteran");
+        using var game = new ShownGame();
         game.PlayToTitle();
         game.Serve(account => account.Club!.Members.RemoveAll(member => member.UserId != account.UserId));
         game.Visit("MenuMain");

@@ -1,126 +1,102 @@
 using System.Diagnostics;
-using Vantrel.Assets;
 using Vantrel.Common;
+using Vantrel.Desktop;
 using Vantrel.Engine;
-using Vantrel.Gui;
-using Vantrel.Runtime.Device;
 using Vantrel.Server;
-using Vantrel.Startup;
-using Vantrel.Title;
+using Vantrel.Tests;
+using ServerAccount = Vantrel.Server.Accounts.Account;
 
 namespace Vantrel.Bench.Window;
 
-/// <summary>The whole game in the real window, with a sample server and a new data folder.</summary>
+/// <summary>How long a frame took, and how much of that the game's own thread was at work.</summary>
+/// <param name="IsCovered">It began under a loading screen.</param>
+internal readonly record struct Frame(TimeSpan Took, TimeSpan Worked, bool IsCovered);
+
+/// <summary>The whole game as ./play starts it, at its own pace.</summary>
 internal sealed class ShownGame : IDisposable
 {
-    private const int FramesBetweenTaps = 20;
+    /// <summary>A Wednesday on which an event runs and no league battle does.</summary>
+    private const string ServerTime = "2027-01-06 10:00";
+    private const int FramesOfTouch = 2;
 
     private static readonly TimeSpan sLongestWait = TimeSpan.FromMinutes(3);
-    private static readonly Vector2 sFreeSpot = new(320, 186);
 
-    private readonly DirectoryInfo mFolder = Directory.CreateTempSubdirectory("vantrel-bench-");
-    private readonly DesktopWindow mWindow = DesktopWindow.Open("Vantrel");
-    private readonly SampleServer mServer;
-    private readonly Network mNetwork;
+    private readonly DirectoryInfo? mOwnFolder;
+    private readonly Session mSession;
 
-    /// <param name="smoothing">Holds the smoothing of edges, which would otherwise follow the load of the machine.</param>
-    public ShownGame(Smoothing? smoothing = null, string beginning = "ready", SceneTable? scenes = null)
+    /// <summary>A new player in a folder that goes with him.</summary>
+    public ShownGame(string beginning = "--veteran")
+        : this(Directory.CreateTempSubdirectory("vantrel-bench-"), beginning, isKept: false) { }
+
+    /// <param name="beginning">The option of ./play; none for the player who is there.</param>
+    public ShownGame(DirectoryInfo folder, string? beginning, bool isKept = true)
     {
-        string content = Path.Combine(AppContext.BaseDirectory, "content");
-        mServer = SampleServer.Start(
-            new ServerOptions
-            {
-                ContentFolder = content,
-                StateFolder = Path.Combine(mFolder.FullName, "server"),
-                PackAssets = new ContentPacker(
-                    content,
-                    Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets"),
-                    Console.Error.WriteLine
-                ).Update,
-                Beginning = beginning,
-            }
-        );
-        mNetwork = new Network(mServer.Address, mServer.Certificate);
-        Runtime = new GameRuntime(
-            new Platform
-            {
-                Files = new DiskFiles(),
-                DataPath = mFolder.FullName,
-                ExternalStoragePath = mFolder.FullName,
-                Network = mNetwork,
-                Graphics = new RaylibGraphics(smoothing),
-                Content = BuiltInContent.Load(),
-                Scenes = scenes ?? [],
-                LoadingPerFrame = DesktopWindow.LoadingPerFrame,
-                LogOutput = Console.Error.WriteLine,
-            }
-        );
-        Runtime.Scenes.Load(BuiltInContent.StartScene);
+        string[] options = ["--data", folder.FullName, "--server-time", ServerTime];
+        mOwnFolder = isKept ? null : folder;
+        mSession = new Session(Options.Parse(beginning == null ? options : [.. options, beginning]));
     }
 
-    public GameRuntime Runtime { get; }
-    public Realm Realm => mServer.Realm;
+    public GameRuntime Runtime => mSession.Game;
+    public Realm Realm => mSession.Server!.Realm;
 
-    /// <summary>Hears of every frame: how long it took, and how much of that the game's own thread was at work.</summary>
-    public event Action<TimeSpan, TimeSpan>? FrameShown;
+    public event Action<Frame>? FrameShown;
 
-    public static bool ShowsSplash => Shows<SplashPopup>(_ => true);
-
-    public void PlayToTitle() => PlayUntil(() => Shows<TitleSceneWidget>(title => title.TapToStart.IsVisible), isTapping: true);
+    /// <summary>Taps the splashes away until the title is there and takes a tap. Returns how long they were seen.</summary>
+    public TimeSpan PlayToTitle()
+    {
+        var splashes = new Stopwatch();
+        PlayUntil(() =>
+        {
+            var sight = new Sight();
+            if (!sight.Popups.OfType<SplashPopup>().Any())
+            {
+                splashes.Stop();
+                return !Sight.IsLoading && Sight.Scene == "SceneTitle" && sight.Touchables().Any();
+            }
+            splashes.Start();
+            if (sight.Touchables().Any())
+                Touch(Sight.Middle(Sight.Screen));
+            return false;
+        });
+        return splashes.Elapsed;
+    }
 
     public void Visit(string scene)
     {
         Menu.CommonUtility.StartPreloadChangeScene(scene, true, ELoadingEffectType.Type0);
-        PlayUntil(() =>
-            VantrelSceneManager.CurrentScene?.Object.Name == scene && ServiceLocator.Get<LoadingManager>() is { IsLoading: false }
-        );
+        PlayUntil(() => Sight.Scene == scene && !Sight.IsLoading);
+    }
+
+    /// <summary>Ends as the finger leaves.</summary>
+    public void Touch(Vector2 point)
+    {
+        App.Input.Press(Sight.ToPixel(point));
+        Play(FramesOfTouch);
+        App.Input.Release(Sight.ToPixel(point));
     }
 
     /// <summary>Changes the player's account behind his back.</summary>
-    public void Serve(Action<Vantrel.Server.Accounts.Account> work) =>
-        mServer.Realm.Enter(() => work(mServer.Realm.Accounts.First(account => account.Beginning == mServer.Realm.Beginning)));
+    public void Serve(Action<ServerAccount> work) =>
+        Realm.Enter(() => work(Realm.Accounts.First(account => !account.IsResident)));
 
     public void Play(int frames) => PlayUntil(() => frames-- == 0);
 
-    public void Dispose()
-    {
-        Runtime.Dispose();
-        mNetwork.Dispose();
-        mWindow.Dispose();
-        mServer.DisposeAsync().AsTask().Wait();
-        mFolder.Delete(recursive: true);
-    }
-
-    public void PlayUntil(Func<bool> condition, bool isTapping = false)
+    public void PlayUntil(Func<bool> condition, TimeSpan? within = null)
     {
         var clock = Stopwatch.StartNew();
-        for (int frame = 0; !condition(); frame++)
+        while (!condition())
         {
-            if (clock.Elapsed > sLongestWait)
-                throw new TimeoutException($"The game stays in {App.Scenes.Active.Name}.");
-            if (isTapping && frame % FramesBetweenTaps == 0 && ShowsSplash)
-                App.Input.Press(sFreeSpot);
-            if (isTapping && frame % FramesBetweenTaps == 2)
-                App.Input.Release(sFreeSpot);
-            var (began, worked) = (clock.Elapsed, ThreadTime());
-            Runtime.Step();
-            var took = clock.Elapsed - began;
-            FrameShown?.Invoke(took, ThreadTime() - worked);
-            // The game's time must not run ahead of the server's answers.
-            if (BusyIcon.Instance is { IsVisible: true })
-                Thread.Sleep(TimeSpan.FromSeconds(Clock.FixedStep));
+            if (clock.Elapsed > (within ?? sLongestWait) || mSession.Window.AwaitFrame(Runtime) is not { } passed)
+                throw new TimeoutException($"{new Sight()}");
+            var (began, worked, isCovered) = (clock.Elapsed, ThreadTime.Worked, Sight.IsLoading);
+            Runtime.Step(passed);
+            FrameShown?.Invoke(new Frame(clock.Elapsed - began, ThreadTime.Worked - worked, isCovered));
         }
     }
 
-    public static TimeSpan ThreadTime() =>
-        OperatingSystem.IsLinux()
-            ? TimeSpan.FromMicroseconds(long.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0]) / 1000)
-            : TimeSpan.Zero;
-
-    private static bool Shows<T>(Func<T, bool> isReady)
-        where T : Widget =>
-        ServiceLocator.Get<GuiManager>() is { } gui
-        && new[] { gui.Root_Hud, gui.Root_Popup }
-            .SelectMany(layer => Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex))
-            .Any(widget => widget is T { IsVisible: true } found && isReady(found));
+    public void Dispose()
+    {
+        mSession.Dispose();
+        mOwnFolder?.Delete(recursive: true);
+    }
 }

@@ -11,37 +11,20 @@ internal static class WindowFrames
 {
     private const int Frames = 150,
         FirstFrames = 90;
-    private const int Changes = 50,
-        MostMegabytes = 450;
-    private const int LongestFrame = 100;
 
     public static readonly Dictionary<string, Func<bool>> Measures = new()
     {
         ["field"] = () => Field(() => BattleField.Fill()),
         ["pond"] = () => Field(FillPond),
-        ["battle"] = BattleFrames.Run,
-        ["battle-memory"] = BattleFrames.Memory,
-        ["guild"] = GuildBattleFrames.Run,
-        ["guild-memory"] = GuildBattleFrames.Memory,
-        ["title"] = () => Title(GameConfig.GraphicQualityType.Middle),
-        ["title-low"] = () => Title(GameConfig.GraphicQualityType.Low),
-        ["home"] = HomeFrames.Measure,
+        ["title-low"] = LowTitle,
         ["room"] = RoomFrames.Measure,
-        ["club"] = ClubFrames.Measure,
         ["lobby"] = LobbyFrames.Measure,
-        ["memory"] = Memory,
-        ["start"] = Start,
-        ["island"] = QuestFrames.Island,
-        ["quests"] = QuestFrames.Memory,
-        ["story"] = StoryFrames.Measure,
-        ["download"] = StoryFrames.BehindADownload,
-        ["films"] = FilmList.Run,
-        ["archive"] = ArchiveFrames.Measure,
-        ["archive-memory"] = ArchiveFrames.Memory,
-        ["gacha"] = GachaFrames.Show,
-        ["gacha-memory"] = GachaFrames.Memory,
-        ["mall"] = MallFrames.Run,
-        ["friends"] = FriendList.Run,
+        ["download"] = DownloadFrames.Measure,
+        ["archive-memory"] = ArchiveMemory.Measure,
+        ["battle-memory"] = BattleMemory.Measure,
+        ["gacha-memory"] = GachaMemory.Measure,
+        ["guild-memory"] = GuildBattleMemory.Measure,
+        ["quest-memory"] = QuestMemory.Measure,
     };
 
     private static bool Field(Action fill)
@@ -63,44 +46,12 @@ internal static class WindowFrames
         visitor.Transform.Child("Viewpoint")!.Object.Add<Camera>().ClearMode = ClearMode.Skybox;
     }
 
-    private static bool Title(GameConfig.GraphicQualityType quality)
+    private static bool LowTitle()
     {
-        using var game = new ShownGame(Smoothing.None);
+        using var game = new ShownGame("--skip-tutorial");
         game.PlayToTitle();
-        CommonUtility.Instance.SetGraphicQuality(quality, true, true);
+        CommonUtility.Instance.SetGraphicQuality(GameConfig.GraphicQualityType.Low, true, true);
         return Count(game.Runtime);
-    }
-
-    private static bool Memory()
-    {
-        using var game = new ShownGame();
-        game.PlayToTitle();
-        long first = Environment.WorkingSet >> 20;
-        for (int i = 0; i < Changes; i++)
-            game.Visit(i % 2 == 0 ? "MenuMain" : "SceneTitle");
-        long last = Environment.WorkingSet >> 20;
-        Console.WriteLine($"{first} MB on the title, {last} MB after {Changes} changes between title and home");
-        return last < MostMegabytes;
-    }
-
-    private static bool Start()
-    {
-        using var game = new ShownGame();
-        var frames = new List<(double Took, double Worked)>();
-        game.FrameShown += (took, worked) =>
-        {
-            if (frames.Count > 0)
-                frames.Add((took.TotalMilliseconds, worked.TotalMilliseconds));
-            else if (ShownGame.ShowsSplash)
-                frames.Add(default);
-        };
-        game.PlayToTitle();
-        string Longest(Func<(double Took, double Worked), double> time) =>
-            string.Join(", ", frames.Select(time).OrderDescending().Take(4).Select(found => (int)found));
-        Console.WriteLine(
-            $"longest frames {Longest(frame => frame.Took)} ms; most work of the game's thread {Longest(frame => frame.Worked)} ms"
-        );
-        return frames.All(frame => frame.Took <= LongestFrame);
     }
 
     public static bool Count(GameRuntime game)

@@ -55,17 +55,25 @@ public sealed class SampleServer : IAsyncDisposable
     /// <summary>Tests add calls of their own and faults on the way.</summary>
     internal static SampleServer Start(ServerOptions options, Action<Api> more, Func<HttpContext, RequestDelegate, Task>? faults)
     {
-        var realm = new Realm(options.World ?? LoadWorld(options), options);
+        DiskFiles.MakeFolder(options.StateFolder);
+        // Both take about as long as reading the world does.
+        var packing = Task.Run(() => options.PackAssets(AssetFolder(options)));
+        var listening = Task.Run(() => Listen(options));
+        Realm? realm = null;
         try
         {
-            return Serve(realm, options, more, faults);
+            realm = new Realm(options.World ?? LoadWorld(options), options);
+            return Serve(realm, options, packing, listening, more, faults);
         }
         catch
         {
-            realm.Dispose();
+            Task.WaitAny(Task.WhenAll(packing, listening));
+            realm?.Dispose();
             throw;
         }
     }
+
+    private static string AssetFolder(ServerOptions options) => Path.Combine(options.StateFolder, "assetbundle");
 
     private static World LoadWorld(ServerOptions options)
     {
@@ -82,13 +90,14 @@ public sealed class SampleServer : IAsyncDisposable
     private static SampleServer Serve(
         Realm realm,
         ServerOptions options,
+        Task packing,
+        Task<(WebApplication, X509Certificate2)> listening,
         Action<Api> more,
         Func<HttpContext, RequestDelegate, Task>? faults
     )
     {
         // In an empty folder this takes about as long as all the rest.
         var movingIn = Task.Run(() => realm.Enter(() => realm.Get<Residents>().MoveIn()));
-        var certificate = ServerCertificate.LoadOrMake(new DiskFiles(), Path.Combine(options.StateFolder, "certificate.pfx"));
         var api = new Api(realm);
         foreach (var feature in Found.All<ICalls>())
             feature.Register(api);
@@ -96,12 +105,12 @@ public sealed class SampleServer : IAsyncDisposable
             feature.Register(realm.Sockets.Table);
         more(api);
 
-        var host = Listen(certificate, ServerCard.Read(options.StateFolder)?.Address.Port ?? 0);
+        var (host, certificate) = listening.GetAwaiter().GetResult();
         if (faults != null)
             host.Use(faults);
         host.UseHostFiltering();
-        string assets = Path.Combine(options.StateFolder, "assetbundle");
-        options.PackAssets(assets);
+        string assets = AssetFolder(options);
+        packing.GetAwaiter().GetResult();
         var calls = new ApiEndpoint(api, ContentFiles.Version(assets), options.Log);
         var sockets = new SocketEndpoint(realm.Sockets, options.Ping);
         host.Map("/vantrel/api", branch => branch.Run(calls.Answer));
@@ -120,8 +129,10 @@ public sealed class SampleServer : IAsyncDisposable
         return server;
     }
 
-    private static WebApplication Listen(X509Certificate2 certificate, int lastPort)
+    private static (WebApplication, X509Certificate2) Listen(ServerOptions options)
     {
+        var certificate = ServerCertificate.LoadOrMake(new DiskFiles(), Path.Combine(options.StateFolder, "certificate.pfx"));
+        int lastPort = ServerCard.Read(options.StateFolder)?.Address.Port ?? 0;
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder
             .WebHost.UseKestrelCore()
@@ -135,7 +146,7 @@ public sealed class SampleServer : IAsyncDisposable
         builder.Services.AddSingleton<IHostLifetime, LifetimeOfTheGame>();
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(1));
         builder.Services.Configure<HostFilteringOptions>(filter => filter.AllowedHosts = ["localhost", "127.0.0.1"]);
-        return builder.Build();
+        return (builder.Build(), certificate);
     }
 
     // A guest who was there before the restart finds the server again only on its old port.

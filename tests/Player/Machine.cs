@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Vantrel.Assets;
+using Vantrel.Runtime.Audio;
 
 namespace Vantrel.Tests;
 
@@ -50,12 +51,14 @@ internal sealed class Machine
                     LaunchUrl = LaunchUrl,
                 },
                 Content = BuiltInContent.Load(),
-                Memo = sMemo,
+                Memo = mOpening.Devices == null ? sMemo : null,
                 SurvivesErrors = mOpening.SurvivesErrors,
                 Scenes = mOpening.Scenes,
                 ReadClips = name => name == Opening.OwnLibrary ? mOpening.Clips : Platform.ReadClipFile(name),
                 ReadBuiltIn = ReadBuiltIn,
-                Graphics = mGround.Album == null ? new NullGraphicsDevice() : new SparingGraphics(),
+                Graphics =
+                    mOpening.Devices?.Graphics ?? (mGround.Album == null ? new NullGraphicsDevice() : new SparingGraphics()),
+                Audio = mOpening.Devices?.Audio ?? new SilentOutput(),
                 LogOutput = line => Watch.Notice($"The log says: {line}"),
             }
         );

@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Runtime.Audio;
 
 namespace Vantrel.Tests;
 
@@ -10,6 +11,9 @@ internal sealed record Opening(SceneTable Scenes, string? Clips = null)
 
     /// <summary>As in the real window: an exception is logged, and the game goes on.</summary>
     public bool SurvivesErrors { get; init; }
+
+    /// <summary>The real devices of a game that is measured. Such a game shares nothing with others.</summary>
+    public (IGraphicsDevice Graphics, IAudioOutput Audio)? Devices { get; init; }
 
     public static Opening Usual => new([]);
 

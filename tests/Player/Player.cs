@@ -5,6 +5,7 @@ using Vantrel.Battle.Gvg;
 using Vantrel.Common;
 using Vantrel.DevTools;
 using Vantrel.Gui;
+using Vantrel.Runtime.Audio;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests;
@@ -90,6 +91,10 @@ internal sealed partial class Player : IDisposable
     /// <summary>A player whose game has not run its first frame yet.</summary>
     public static Player AtFirstSplash(string beginning = "ready", int seed = 1) =>
         Begin(new(beginning, seed), Opening.Usual, seed);
+
+    /// <summary>A player at the first splash, whose game draws and sounds.</summary>
+    public static Player InWindow(IGraphicsDevice graphics, IAudioOutput audio, string beginning, int seed) =>
+        Begin(new(beginning, seed), Opening.Usual with { Devices = (graphics, audio) }, seed);
 
     /// <summary>A player whom the title asks for his tap.</summary>
     public static Player AtTheTitle(string beginning = "ready") =>

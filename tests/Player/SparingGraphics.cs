@@ -7,15 +7,20 @@ namespace Vantrel.Tests;
 /// The real graphics, which draw into the window only when its picture is wanted: a walk has thousands of frames, and a
 /// machine without a graphics card draws few in a second. What goes into textures is always drawn.
 /// </summary>
-internal sealed class SparingGraphics : IGraphicsDevice
+/// <param name="showsEvery">One of so many frames is shown unasked.</param>
+internal sealed class SparingGraphics(int showsEvery = int.MaxValue) : IGraphicsDevice
 {
     // As a graphics card shows it, however busy this machine is.
     private readonly RaylibGraphics mReal = new(Smoothing.Samples);
     private readonly List<Action> mPutOff = [];
+    private int mFrames;
     private bool mIsDrawn;
     private Action? mBeforeTheEnd;
 
     public bool IsVisible => true;
+    public int TextureCount => mReal.TextureCount;
+
+    private bool IsShown => mFrames % showsEvery == 0;
 
     /// <summary>Draws the frame once more, with all its artwork, and reads it: the bottom row first.</summary>
     public (int Width, int Height, byte[] Pixels) Photograph()
@@ -37,7 +42,8 @@ internal sealed class SparingGraphics : IGraphicsDevice
     public void BeginFrame(Screen screen)
     {
         mPutOff.Clear();
-        mIsDrawn = false;
+        mFrames++;
+        mIsDrawn = IsShown;
         mReal.BeginFrame(screen);
     }
 
@@ -64,7 +70,7 @@ internal sealed class SparingGraphics : IGraphicsDevice
     public void EndFrame()
     {
         mBeforeTheEnd?.Invoke();
-        if (mBeforeTheEnd != null)
+        if (mBeforeTheEnd != null || IsShown)
             mReal.EndFrame();
         mPutOff.Clear();
     }

@@ -152,7 +152,7 @@ public class RenderingTests
         );
         using var game = new TestGame(new Platform { Content = content, LoadingPerFrame = TimeSpan.Zero });
         var (field, empty) = (App.Scenes.LoadAsync("Field")!, App.Scenes.LoadAsync("Empty")!);
-        game.Step(2);
+        game.Step(4);
         Assert.False(field.IsDone || empty.IsDone);
         game.Step();
         Assert.True(field.IsDone && empty.IsDone);

@@ -95,12 +95,15 @@ public sealed class ContentLibrary
         return scene == null ? null : () => new ObjectBuilder(this, mClasses).Scene(scene.Node, isLive: true);
     }
 
-    /// <summary>For each model that a scene names, an action that makes it ahead of the scene.</summary>
+    /// <summary>The steps that make the models of a scene ahead of it: all are begun, on other threads, before any is awaited.</summary>
     internal Queue<Action> ModelsOf(string scene)
     {
-        var (models, seen) = (new Queue<Action>(), new HashSet<string>());
+        var (models, seen) = (new List<Entry>(), new HashSet<string>());
         Visit(scene);
-        return models;
+        return new([
+            .. models.Select(Action (model) => () => BeginAside(model)),
+            .. models.Select(Action (model) => () => Find<Mesh>(model.Path)),
+        ]);
 
         void Visit(string path)
         {
@@ -108,7 +111,7 @@ public sealed class ContentLibrary
                 return;
             foreach (var entry in Entries(path))
                 if (entry.Product == typeof(Mesh))
-                    models.Enqueue(() => Find<Mesh>(path));
+                    models.Add(entry);
                 else if (entry.Section is ContentPack.Scenes or ContentPack.Templates)
                     foreach (var text in entry.Node.Texts())
                         Visit(text.Text.StartsWith("res:", StringComparison.Ordinal) ? text.Text[4..] : text.Text);
@@ -153,7 +156,7 @@ public sealed class ContentLibrary
             if (entry.Section == ContentPack.Templates)
                 builder.Template(entry.Path, entry.Node, made => entry.Value = made);
             else
-                entry.Value = builder.Asset(mClasses.Find(entry.Section, typeof(object), entry.Node), entry.Node);
+                entry.Value = TakeBegun(entry) ?? builder.Asset(ClassOf(entry), entry.Node);
             if (entry.Value is INamedAsset { Name: "" } asset)
                 asset.Name = entry.Path[(entry.Path.LastIndexOf('/') + 1)..];
             mOrigins.AddOrUpdate(entry.Value!, entry);
@@ -168,6 +171,27 @@ public sealed class ContentLibrary
         {
             entry.IsBusy = false;
         }
+    }
+
+    private Type ClassOf(Entry entry) => mClasses.Find(entry.Section, typeof(object), entry.Node);
+
+    // A skeleton is made of objects, which belong to the game's thread.
+    private void BeginAside(Entry model)
+    {
+        if (model is not { Value: null, Begun: null } || ClassOf(model) != typeof(Figure))
+            return;
+        if (new ObjectBuilder(this, mClasses).Read(typeof(Figure), model.Node) is Figure { Skeleton: null } figure)
+            model.Begun = Task.Run(figure.Make);
+    }
+
+    /// <summary>One that failed is made once more the usual way, which says where the mistake stands.</summary>
+    private static Mesh? TakeBegun(Entry model)
+    {
+        if (model.Begun is not { } begun)
+            return null;
+        model.Begun = null;
+        Task.WaitAny(begun);
+        return begun.IsCompletedSuccessfully ? begun.Result : null;
     }
 
     private Type? ProductOf(string section, ContentNode things)
@@ -185,6 +209,7 @@ public sealed class ContentLibrary
     private sealed record Entry(ContentPack Pack, string Section, string Path, ContentNode Node, Type? Product)
     {
         public object? Value { get; set; }
+        public Task<Mesh>? Begun { get; set; }
         public bool IsBusy { get; set; }
     }
 }

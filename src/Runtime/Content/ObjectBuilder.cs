@@ -46,8 +46,7 @@ internal sealed class ObjectBuilder
 
     public object Asset(Type type, ContentNode node)
     {
-        var made = ValueReader.Create(type, node);
-        mValues.Fill(made, node, ContentScope.None);
+        var made = Read(type, node);
         if (made is not IRecipe<object> recipe)
             return made;
         try
@@ -60,6 +59,14 @@ internal sealed class ObjectBuilder
         {
             throw node.Error(error.Message);
         }
+    }
+
+    /// <summary>The asset as it is written, which may be only its recipe.</summary>
+    public object Read(Type type, ContentNode node)
+    {
+        var made = ValueReader.Create(type, node);
+        mValues.Fill(made, node, ContentScope.None);
+        return made;
     }
 
     private void Fill()

@@ -8,6 +8,9 @@ public sealed class DesktopWindow : IDisposable
 {
     private const float ShareOfMonitor = 0.9f;
     private const double SecondsBetweenPolls = 0.004;
+
+    /// <summary>Loading goes a step a frame, and most steps are short.</summary>
+    private const int CoveredFps = 200;
     private const string NoOpenGl = "The window could not be opened: the display has no OpenGL 3.3.";
 
     /// <summary>What a frame can spend on loading while the loading screen still moves smoothly.</summary>
@@ -17,6 +20,7 @@ public sealed class DesktopWindow : IDisposable
     internal static readonly Color Night = new(26, 20, 64, 255);
 
     private readonly WindowInput mInput = new();
+    private long mLastFrame = Stopwatch.GetTimestamp();
     private bool mIsPaused;
     private bool mIsFocused = true;
 
@@ -48,26 +52,33 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Runs the game until it or the player ends it.</summary>
     public void Run(GameRuntime game)
     {
-        long last = Stopwatch.GetTimestamp();
+        while (AwaitFrame(game) is { } passed)
+            game.Step(passed);
+        if (!mIsPaused)
+            game.Pause(true);
+        game.Quit();
+    }
+
+    /// <summary>Waits until a frame is due and returns the seconds since the last one; none when the game is to end.</summary>
+    internal double? AwaitFrame(GameRuntime game)
+    {
         while (!game.QuitRequested && !Raylib.WindowShouldClose())
         {
             Poll(game);
             long now = Stopwatch.GetTimestamp();
-            double passed = Stopwatch.GetElapsedTime(last, now).TotalSeconds,
-                frame = 1.0 / game.Clock.TargetFps;
+            double passed = Stopwatch.GetElapsedTime(mLastFrame, now).TotalSeconds,
+                frame = 1.0 / (game.Screen.IsCovered && !mIsPaused ? CoveredFps : game.Clock.TargetFps);
             if (mIsPaused)
                 Raylib.WaitTime(frame);
             else if (passed < frame)
                 Raylib.WaitTime(Math.Min(frame - passed, SecondsBetweenPolls));
             else
             {
-                last = now;
-                game.Step(passed);
+                mLastFrame = now;
+                return passed;
             }
         }
-        if (!mIsPaused)
-            game.Pause(true);
-        game.Quit();
+        return null;
     }
 
     public void Dispose()

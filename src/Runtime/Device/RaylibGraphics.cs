@@ -6,6 +6,9 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Draws the game into the window.</summary>
 public sealed class RaylibGraphics : IGraphicsDevice
 {
+    /// <summary>A program that holds more gives back all it can between two scenes, although the next must then ask for it again.</summary>
+    private const long Plenty = 620L << 20;
+
     private readonly TextureStore mTextures = new();
     private readonly SceneGraphics mScenes;
     private readonly ClipRenderer mClips;
@@ -78,10 +81,17 @@ public sealed class RaylibGraphics : IGraphicsDevice
 
     public void ForgetUnused()
     {
+        bool holdsMuch = Environment.WorkingSet > Plenty;
         mScenes.ForgetUnused();
-        mTextures.ForgetUnused();
+        mTextures.ForgetUnused(evenToRepaint: holdsMuch);
         // The pictures' own bytes would pile up for many scenes until the collector comes by itself.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        if (!holdsMuch)
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            return;
+        }
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        mTextures.FreeCollected();
         Task.Run(NativeHeap.Trim);
     }
 

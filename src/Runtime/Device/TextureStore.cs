@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Raylib_cs;
 
 namespace Vantrel.Runtime.Device;
@@ -5,71 +6,91 @@ namespace Vantrel.Runtime.Device;
 /// <summary>The graphics card's copies of the game's textures.</summary>
 internal sealed class TextureStore
 {
-    private readonly Dictionary<Texture, Copy> mCopies = [];
+    private const int FramesBetweenSweeps = 8;
+
+    private readonly ConditionalWeakTable<Texture, Copy> mByTexture = [];
+    private readonly HashSet<Copy> mCopies = [];
     private int mFrame;
 
     public int Count => mCopies.Count;
 
     /// <summary>The number by which the graphics card knows a texture, with its latest pixels.</summary>
-    public unsafe uint Id(Texture texture)
+    public uint Id(Texture texture)
     {
-        if (!mCopies.TryGetValue(texture, out var copy))
-            mCopies[texture] = copy = Make(texture);
+        if (!mByTexture.TryGetValue(texture, out var copy))
+        {
+            mByTexture.Add(texture, copy = Make(texture));
+            mCopies.Add(copy);
+        }
         copy.LastFrame = mFrame;
-        if (copy.Version == texture.Version)
-            return copy.Id;
-        var (first, end) = texture.ChangedRows;
-        fixed (byte* pixels = texture.Pixels)
-            Rlgl.UpdateTexture(
-                copy.Id,
-                0,
-                first,
-                texture.Width,
-                end - first,
-                Format(texture),
-                pixels + first * texture.Width * texture.BytesPerPixel
-            );
-        if (texture.HasMipmaps)
-            MakeMipmaps(texture, copy.Id);
-        texture.ChangedRows = default;
-        copy.Version = texture.Version;
+        if (copy.Version != texture.Version)
+            Update(texture, copy);
         return copy.Id;
     }
 
     public void Forget(Texture texture)
     {
-        if (mCopies.Remove(texture, out var copy))
-            Rlgl.UnloadTexture(copy.Id);
+        if (texture is { IsOnlyShown: true, IsDisposed: false } || !mByTexture.Remove(texture, out var copy))
+            return;
+        Free(copy);
     }
 
-    public void BeginFrame() => mFrame++;
+    public void BeginFrame()
+    {
+        if (++mFrame % FramesBetweenSweeps == 0)
+            FreeCollected();
+    }
+
+    /// <summary>Frees the copies of textures that nobody knows any more.</summary>
+    public void FreeCollected()
+    {
+        foreach (var copy in mCopies)
+            if (!copy.Texture.TryGetTarget(out _))
+                Free(copy);
+    }
 
     /// <summary>Forgets what was not drawn in the last frame. The card itself fills render textures, so they stay.</summary>
-    public void ForgetUnused()
+    /// <param name="evenToRepaint">Also what only the card has, and would have to be painted again.</param>
+    public void ForgetUnused(bool evenToRepaint)
     {
-        foreach (var (texture, copy) in mCopies)
+        foreach (var copy in mCopies)
         {
-            if (copy.LastFrame >= mFrame - 1 || texture.IsRenderTarget)
+            if (copy.LastFrame >= mFrame - 1 || (copy.IsTheOnlyOne && !evenToRepaint))
                 continue;
-            if (texture.IsHandedOver)
-                GiveBack(texture, copy.Id);
-            Forget(texture);
+            if (copy.Texture.TryGetTarget(out var texture) && !texture.IsRenderTarget)
+                Forget(texture);
         }
     }
 
-    private static unsafe void GiveBack(Texture texture, uint id)
+    private void Free(Copy copy)
     {
-        void* pixels = Rlgl.ReadTexturePixels(id, texture.Width, texture.Height, Format(texture));
-        if (pixels != null)
-            texture.TakeBack(new ReadOnlySpan<byte>(pixels, texture.Width * texture.Height * texture.BytesPerPixel));
-        Raylib.MemFree(pixels);
+        mCopies.Remove(copy);
+        Rlgl.UnloadTexture(copy.Id);
+    }
+
+    private static unsafe void Update(Texture texture, Copy copy)
+    {
+        if (texture.ChangedRows is var (first, end) && first < end)
+            fixed (byte* rows = &texture.Pixels[first * texture.Width * texture.BytesPerPixel])
+                Rlgl.UpdateTexture(copy.Id, 0, first, texture.Width, end - first, Format(texture), rows);
+        SendPatches(texture, copy.Id);
+        if (texture.HasMipmaps)
+            MakeMipmaps(texture, copy.Id);
+        texture.ChangedRows = default;
+        copy.Version = texture.Version;
+    }
+
+    private static unsafe void SendPatches(Texture texture, uint id)
+    {
+        foreach (var patch in texture.TakePatches() ?? [])
+            fixed (byte* pixels = patch.Pixels)
+                Rlgl.UpdateTexture(id, patch.X, patch.Y, patch.Width, patch.Height, Format(texture), pixels);
     }
 
     private static unsafe Copy Make(Texture texture)
     {
-        uint id;
-        fixed (byte* pixels = texture.Pixels)
-            id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, Format(texture), 1);
+        // The card sets aside room for the smaller copies at once only if it knows of them before the pixels come.
+        uint id = Rlgl.LoadTexture(null, 1, 1, Format(texture), 1);
         int filter = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
         int far = texture.HasMipmaps ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : filter;
         int wrap = texture.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
@@ -77,11 +98,13 @@ internal sealed class TextureStore
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, far);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
+        fixed (byte* pixels = texture.HasPixels ? texture.Pixels : null)
+            Gl.Fill(id, texture.Width, texture.Height, Format(texture), pixels);
+        SendPatches(texture, id);
         if (texture.HasMipmaps)
             MakeMipmaps(texture, id);
         texture.ChangedRows = default;
-        texture.HandOver();
-        return new Copy { Id = id, Version = texture.Version };
+        return new Copy(id, new(texture), isTheOnlyOne: texture.HandOver()) { Version = texture.Version };
     }
 
     private static unsafe void MakeMipmaps(Texture texture, uint id)
@@ -98,9 +121,11 @@ internal sealed class TextureStore
             _ => throw new NotSupportedException($"A texture of the format {texture.Format} cannot be shown."),
         };
 
-    private sealed class Copy
+    private sealed class Copy(uint id, WeakReference<Texture> texture, bool isTheOnlyOne)
     {
-        public uint Id;
+        public readonly uint Id = id;
+        public readonly WeakReference<Texture> Texture = texture;
+        public readonly bool IsTheOnlyOne = isTheOnlyOne;
         public int Version;
         public int LastFrame;
     }

@@ -46,10 +46,12 @@ public sealed class Figure : IRecipe<Mesh>
 
     public Mesh Make()
     {
-        var skeleton = Skeleton == null ? null : new Skeleton(Skeleton);
+        if (Skeleton == null)
+            return Make(null, 1);
+        var skeleton = new Skeleton(Skeleton);
+        var coarse = Task.Run(() => Make(skeleton, CoarseDetail));
         var mesh = Make(skeleton, 1);
-        if (skeleton != null)
-            mesh.Coarse = Make(skeleton, CoarseDetail);
+        mesh.Coarse = coarse.GetAwaiter().GetResult();
         return mesh;
     }
 

@@ -4,16 +4,17 @@ namespace Vantrel.Runtime;
 public sealed class Skeleton
 {
     private readonly Dictionary<string, int> mIndices = [];
-    private readonly Transform[] mBones;
+    private readonly Vector3[] mJoints;
 
     /// <summary>Takes every object below the root of a template as a bone.</summary>
     public Skeleton(SceneObject root)
     {
-        mBones = [.. root.Subtree().Skip(1).Select(bone => bone.Transform)];
-        for (int i = 0; i < mBones.Length; i++)
-            mIndices.TryAdd(mBones[i].Object.Name, i);
-        BindPoses = Array.ConvertAll(mBones, bone => bone.ToLocal);
-        Names = Array.ConvertAll(mBones, bone => bone.Object.Name);
+        Transform[] bones = [.. root.Subtree().Skip(1).Select(bone => bone.Transform)];
+        for (int i = 0; i < bones.Length; i++)
+            mIndices.TryAdd(bones[i].Object.Name, i);
+        mJoints = Array.ConvertAll(bones, bone => bone.Position);
+        BindPoses = Array.ConvertAll(bones, bone => bone.ToLocal);
+        Names = Array.ConvertAll(bones, bone => bone.Object.Name);
     }
 
     public Matrix4x4[] BindPoses { get; }
@@ -37,8 +38,8 @@ public sealed class Skeleton
             bones[i] = (byte)index;
             if (i == 0)
                 continue;
-            var joint = mBones[index].Position;
-            var line = joint - mBones[Index(chain[i - 1])].Position;
+            var joint = mJoints[index];
+            var line = joint - mJoints[Index(chain[i - 1])];
             float length = line.Length();
             float share = Smooth(Vector3.Dot(point - joint, line / length) / (length * 0.6f) + 0.5f);
             weights *= 1 - share;

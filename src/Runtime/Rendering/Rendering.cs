@@ -25,16 +25,23 @@ internal sealed class Rendering(GameRuntime game)
         try
         {
             DrawnComponent.Tell(camera);
-            game.Platform.Graphics.Draw(camera);
+            if (camera.TargetTexture != null || !game.Screen.IsCovered)
+                DrawWithEffects(camera);
             var parts = camera.Object.Components;
-            for (int i = 0; i < parts.Count; i++)
-                if (parts[i] is IImageEffect effect && parts[i].IsActiveAndEnabled)
-                    effect.OnRenderImage(game.Platform.Graphics.Capture(camera.TargetTexture), camera.TargetTexture);
             for (int i = 0; i < parts.Count; i++)
                 if (parts[i] is IAfterRender listener && parts[i].IsActiveAndEnabled)
                     listener.OnPostRender(camera);
         }
         catch (Exception error) when (game.Survives(error, $"The camera {camera.Object} failed")) { }
+    }
+
+    private void DrawWithEffects(Camera camera)
+    {
+        game.Platform.Graphics.Draw(camera);
+        var parts = camera.Object.Components;
+        for (int i = 0; i < parts.Count; i++)
+            if (parts[i] is IImageEffect effect && parts[i].IsActiveAndEnabled)
+                effect.OnRenderImage(game.Platform.Graphics.Capture(camera.TargetTexture), camera.TargetTexture);
     }
 
     /// <summary>Draws the cameras below a depth, from one of them on; returns the first that is left.</summary>

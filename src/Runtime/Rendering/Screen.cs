@@ -22,5 +22,8 @@ public sealed class Screen
     /// <summary>Pixels of the window for one pixel of the game, for drawing that must stay crisp.</summary>
     public float WindowScale { get; set; } = 1;
 
+    /// <summary>A loading screen hides all else: the cameras need not draw, and frames need not keep their pace.</summary>
+    public bool IsCovered { get; set; }
+
     public void SetResolution(int width, int height) => (Width, Height) = (width, height);
 }

@@ -10,6 +10,7 @@ public sealed class Texture : IDisposable
     private byte[]? mPixels;
     private Task? mPainting;
     private Action<byte[]>? mPaint;
+    private List<TexturePatch>? mPatches;
 
     public Texture(int width, int height, TextureFormat format = TextureFormat.Rgba32, bool isRenderTarget = false)
     {
@@ -61,6 +62,9 @@ public sealed class Texture : IDisposable
     /// <summary>Whether the colours are multiplied by their opacity already.</summary>
     public bool IsPremultiplied { get; init; }
 
+    /// <summary>Nobody will ask for the pixels once they were shown, so the device alone keeps them from then on.</summary>
+    public bool IsOnlyShown { get; set; }
+
     /// <summary>Grows with every change of the pixels, so that the device knows when its copy is old.</summary>
     public int Version { get; private set; }
 
@@ -91,18 +95,28 @@ public sealed class Texture : IDisposable
             mPainting.Start(TaskScheduler.Default);
     }
 
-    /// <summary>Whether the pixels were let go of and must be painted again if somebody asks for them.</summary>
-    internal bool IsHandedOver => mPixels == null && mPaint != null;
+    /// <summary>Whether there are pixels to begin the device's copy with, apart from patches.</summary>
+    internal bool HasPixels => mPixels != null || mPainting != null || !(IsOnlyShown || IsRenderTarget);
 
-    /// <summary>The device has the pixels now; those that can be painted again need not be kept twice.</summary>
-    internal void HandOver()
+    /// <summary>The device has the pixels now; those that nobody needs or that can be painted again are not kept twice.</summary>
+    /// <returns>Whether they were let go of.</returns>
+    internal bool HandOver()
     {
-        if (mPaint is { } paint && Version == 0)
+        if (IsOnlyShown)
+            mPixels = null;
+        else if (mPaint is { } paint && Version == 0)
             (mPixels, mPainting) = (null, new Task(() => paint(Bytes)));
+        return mPixels == null;
     }
 
-    /// <summary>The device gives its copy up, and spares the painting.</summary>
-    internal void TakeBack(ReadOnlySpan<byte> pixels) => (mPixels, mPainting) = (pixels.ToArray(), null);
+    /// <summary>Replaces a rectangle of the device's copy.</summary>
+    internal void Add(TexturePatch patch)
+    {
+        (mPatches ??= []).Add(patch);
+        Version++;
+    }
+
+    internal List<TexturePatch>? TakePatches() => Interlocked.Exchange(ref mPatches, null);
 
     /// <summary>Makes changed pixels visible.</summary>
     public void Apply() => Apply(0, Height);
@@ -154,3 +168,6 @@ public sealed class Texture : IDisposable
         catch (Exception error) when (App.Survives(error, "A picture could not be painted")) { }
     }
 }
+
+/// <summary>New pixels of four bytes each for a rectangle of a texture.</summary>
+internal readonly record struct TexturePatch(int X, int Y, int Width, int Height, byte[] Pixels);

@@ -36,7 +36,7 @@ internal sealed partial class Tapper
     private readonly Rng mRandom;
     private readonly (int Weight, Action<Target> Do)[] mMoves;
 
-    public Tapper(Player player, int seed)
+    public Tapper(Player player, int seed, bool restarts = true)
     {
         (mPlayer, mRandom) = (player, new Rng(seed));
         mMoves =
@@ -53,8 +53,8 @@ internal sealed partial class Tapper
             (5, _ => player.LoseRequest()),
             (8, _ => player.LoseAnswer()),
             (6, _ => player.DelayAnswer(OneOf([0.5f, 3, GameConfig.HTTPTimeOutSeconds + 5]))),
-            (3, _ => player.KillAndRestart(goesIn: false)),
-            (1, _ => RestartServer()),
+            (restarts ? 3 : 0, _ => player.KillAndRestart(goesIn: false)),
+            (restarts ? 1 : 0, _ => RestartServer()),
             (2, _ => player.LetPass(TimeSpan.FromHours(mRandom.Float(0.1f, 30)))),
         ];
     }

@@ -18,6 +18,7 @@ internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestro
         using (Resources.For(Owner))
             atlas = AvatarAtlas.CreateAtlasTextureBefore(Resources);
         AvatarAtlas.CreateAtlasTextureAfter(atlas, parts);
+        atlas.IsOnlyShown = true;
         yield return null;
 
         TargetObject = BaseTemplate!.Clone();

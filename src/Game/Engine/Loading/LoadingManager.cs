@@ -191,6 +191,7 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         mUncovering?.Stop();
         yield return effect.OnBeginExitOldScene();
         mCover = effect;
+        App.Screen.IsCovered = true;
     }
 
     private IEnumerator Uncover()
@@ -198,6 +199,7 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         if (mCover == null)
             yield break;
         (mLeavingCover, mCover) = (mCover, null);
+        App.Screen.IsCovered = false;
         mUncovering = Run(mLeavingCover.OnBeginEnterNewScene());
         yield return mUncovering;
         mLeavingCover = null;

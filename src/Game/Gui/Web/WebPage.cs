@@ -36,6 +36,15 @@ internal sealed class WebPage : IDisposable
     /// <summary>Follows an address of the page, as a touched link does.</summary>
     public Action<string> Navigate { get; set; } = _ => { };
 
+    /// <summary>Reads a page that nobody sees, on any thread: the first of all takes as long as ten frames.</summary>
+    public static void Rehearse()
+    {
+        var document = Read("<h1 id=a>A</h1><p>B&amp;<a href=c>C</a><br><script>var d = e('f' + 1);</script>");
+        using var scripts = new WebPageScripts(document, new Uri("https://localhost"), _ => { });
+        scripts.Run("function e(id) { return document.getElementById(id); } var d = e('a');");
+        _ = document.QuerySelectorAll("script:not([src])");
+    }
+
     /// <summary>Runs the scripts that stand in the page. What they ask for must find the page in its place already.</summary>
     public void Start()
     {

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Vantrel.Runtime.Clips;
 
 /// <summary>Holds all drawn artwork and letters in a few large textures.</summary>
-internal sealed class Atlas
+internal class Atlas
 {
     // Turned and shrunken quads also catch a little of what lies beside their region.
     private const int Margin = 2;
@@ -11,7 +11,7 @@ internal sealed class Atlas
     // What somebody made larger by mistake is cut off, as no graphics card could hold it.
     private const int MostPixelsAcross = 8192;
 
-    // Each page is there twice, here and on the device, and a new one costs its frame the time to fill both.
+    // A new page costs its frame the time in which the device clears it.
     private const int PageSize = 1024;
 
     private static int sGenerations;
@@ -91,7 +91,7 @@ internal sealed class Atlas
         var size = new Vector4(page.Width, page.Height, page.Width, page.Height);
         var inner = new Vector4(x + Margin, y + Margin, x + Margin + width, y + Margin + height);
         var region = new Region(page, inner / size, width, height, Generation);
-        mPainters.Add(
+        Order(
             new PaintJob(
                 region,
                 x,
@@ -109,7 +109,7 @@ internal sealed class Atlas
         return region;
     }
 
-    public void Clear()
+    public virtual void Clear()
     {
         mPainters.Stop();
         Generation = Interlocked.Increment(ref sGenerations);
@@ -122,14 +122,18 @@ internal sealed class Atlas
         mPixels = 0;
     }
 
+    protected virtual void Order(PaintJob job) => mPainters.Add(job);
+
+    // A large picture would waste too much of a common page.
+    protected virtual bool NeedsOwnPage(int width, int height) => Math.Max(width, height) > PageSize * 2 / 3;
+
     private (AtlasPage, int X, int Y) Find(int width, int height)
     {
-        // A large picture would waste too much of a common page.
-        bool isLarge = Math.Max(width, height) > PageSize * 2 / 3;
-        foreach (var page in mPages)
-            if (!isLarge && page.TryPlace(width, height, out int x, out int y))
-                return (page, x, y);
-        var added = isLarge ? new AtlasPage(width, height) : new AtlasPage(PageSize, PageSize);
+        bool isAlone = NeedsOwnPage(width, height);
+        for (int i = 0; !isAlone && i < mPages.Count; i++)
+            if (mPages[i].TryPlace(width, height, out int x, out int y))
+                return (mPages[i], x, y);
+        var added = isAlone ? new AtlasPage(width, height) : new AtlasPage(PageSize, PageSize);
         mPages.Add(added);
         mPixels += (long)added.Width * added.Height;
         added.TryPlace(width, height, out int newX, out int newY);

@@ -7,7 +7,7 @@ internal sealed class AtlasPage(int pageWidth, int pageHeight) : IDisposable
 
     public int Width => pageWidth;
     public int Height => pageHeight;
-    public Texture Texture { get; private set; } = new(pageWidth, pageHeight) { IsPremultiplied = true };
+    public Texture Texture { get; private set; } = new(pageWidth, pageHeight) { IsPremultiplied = true, IsOnlyShown = true };
 
     /// <summary>Frees the texture. Hidden clips may go on knowing the page for long.</summary>
     public void Dispose()

@@ -9,18 +9,16 @@ internal static class ClipPainter
     private const int PixelsInBand = 1 << 18;
 
     // These pictures are as sharp in a small window as in a large one, and take no room from what the screen shows.
-    private static readonly PerGame<Atlas> sAtlas = new(() => new Atlas(usualPages: 8));
+    private static readonly PerGame<LooseAtlas> sAtlas = new(() => new LooseAtlas());
 
-    /// <summary>
-    /// The shapes at the bottom of the symbol, which are most of the work, are painted aside while the game goes on.
-    /// </summary>
+    /// <summary>The painting is done aside while the game goes on.</summary>
     public static Texture Paint(Symbol symbol, int width, int height)
     {
         var ground = symbol.Placements.TakeWhile(placement => symbol.Cut == null && IsStillArtwork(placement)).ToArray();
         var rest = symbol.Placements[ground.Length..];
         var above =
             rest.Length == 0
-                ? null
+                ? []
                 : Record(
                     new Symbol
                     {
@@ -37,13 +35,13 @@ internal static class ClipPainter
         var texture = new Texture(width, height) { IsPremultiplied = true };
         texture.PaintAside(pixels =>
         {
+            Parallel.ForEach(above, run => _ = run.Pixels.Value);
             int rows = Math.Max(PixelsInBand / width, 1);
             Parallel.For(
                 0,
                 (height + rows - 1) / rows,
                 band => PaintBand(pixels, width, height, band * rows, Math.Min(rows, height - band * rows), ground, above)
             );
-            above?.Dispose();
         });
         return texture;
     }
@@ -62,7 +60,7 @@ internal static class ClipPainter
         int firstRow,
         int rows,
         Placement[] ground,
-        SKImage? above
+        Run[] above
     )
     {
         fixed (byte* start = &pixels[firstRow * width * 4])
@@ -74,8 +72,8 @@ internal static class ClipPainter
             canvas.Scale(1, -1);
             foreach (var placement in ground)
                 PaintArtwork(canvas, placement);
-            if (above != null)
-                canvas.DrawImage(above, 0, 0);
+            foreach (var run in above)
+                Paint(canvas, run);
         }
     }
 
@@ -97,8 +95,8 @@ internal static class ClipPainter
         canvas.Restore();
     }
 
-    /// <summary>Texts and what moves need the atlas, and so the game's own thread.</summary>
-    private static SKImage Record(Symbol symbol, int width, int height)
+    /// <summary>Only the game's own thread can tell where texts and moving things lie.</summary>
+    private static Run[] Record(Symbol symbol, int width, int height)
     {
         var list = new DrawList();
         var clip = new MovieClip(symbol);
@@ -108,19 +106,20 @@ internal static class ClipPainter
             atlas,
             () => list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)), waits: true)
         );
-        using var surface = SKSurface.Create(Info(width, height));
-        foreach (var batch in list.Batches)
-            Paint(surface.Canvas, list, batch);
+        Run[] runs = [.. list.Batches.Select(RunOf)];
         atlas.Tidy();
-        return surface.Snapshot();
+        return runs;
+
+        Run RunOf(DrawBatch batch) =>
+            new(batch.Texture, atlas.PixelsOf(batch.Texture), [.. list.Vertices.Slice(batch.FirstQuad * 4, batch.Quads * 4)]);
     }
 
     private static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
-    private static void Paint(SKCanvas canvas, DrawList list, DrawBatch batch)
+    private static void Paint(SKCanvas canvas, Run run)
     {
-        var texture = batch.Texture;
-        var pin = GCHandle.Alloc(texture.Pixels, GCHandleType.Pinned);
+        var (texture, pixels, corners) = run;
+        var pin = GCHandle.Alloc(pixels.Value, GCHandleType.Pinned);
         using var image = Image(texture, pin.AddrOfPinnedObject());
         using var shader = image.ToShader(
             SKShaderTileMode.Clamp,
@@ -128,7 +127,6 @@ internal static class ClipPainter
             new SKSamplingOptions(SKFilterMode.Linear)
         );
         using var paint = new SKPaint { Shader = shader, IsAntialias = true };
-        var corners = list.Vertices.Slice(batch.FirstQuad * 4, batch.Quads * 4);
         for (int quad = 0; quad < corners.Length; quad += 4)
         {
             var (points, places, tints) = (new SKPoint[4], new SKPoint[4], new SKColor[4]);
@@ -145,7 +143,6 @@ internal static class ClipPainter
         pin.Free();
     }
 
-    // Without a copy, since a page of the atlas is large.
     private static SKImage Image(Texture texture, nint pixels) =>
         SKImage.FromPixels(
             new SKImageInfo(
@@ -163,4 +160,7 @@ internal static class ClipPainter
         byte Share(int shift) => alpha == 0 ? (byte)0 : (byte)Math.Min(255, (tint >> shift & 255) * 255 / alpha);
         return new SKColor(Share(0), Share(8), Share(16), (byte)alpha);
     }
+
+    /// <summary>Quads that show parts of one picture.</summary>
+    private sealed record Run(Texture Texture, Lazy<byte[]> Pixels, ClipVertex[] Corners);
 }

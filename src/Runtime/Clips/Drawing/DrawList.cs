@@ -9,6 +9,7 @@ public sealed class DrawList
     private ClipVertex[] mVertices = new ClipVertex[4096];
     private int mCount;
     private bool mSkipsUnpainted;
+    private bool mWaits;
 
     /// <summary>Four corners for each quad, clockwise from the top left.</summary>
     public ReadOnlySpan<ClipVertex> Vertices => mVertices.AsSpan(0, mCount);
@@ -29,7 +30,7 @@ public sealed class DrawList
     {
         App.Clips.Atlas.Prepare();
         Clear();
-        mSkipsUnpainted = false;
+        (mSkipsUnpainted, mWaits) = (false, waits);
         shown.Draw(this, state);
         if (App.Clips.Atlas.Finish(waits))
             return;
@@ -44,6 +45,9 @@ public sealed class DrawList
         if (region.IsPainted || !mSkipsUnpainted)
             Add(quad, clip, region.Texture);
     }
+
+    /// <summary>Whether a picture is left to a later frame, so that this one need not wait for its painter.</summary>
+    internal bool PutsOff(Texture picture) => !mWaits && picture.IsBeingPainted;
 
     /// <summary>Adds a part of a texture. The corners of the texture part are shares of its width and height.</summary>
     internal void Add(in Quad quad, in Area clip, Texture texture)

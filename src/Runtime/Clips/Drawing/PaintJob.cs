@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Runtime.Clips;
 
-/// <summary>A region that still has to be painted. Jobs run side by side, so each touches only its own pixels.</summary>
+/// <summary>A region that still has to be painted.</summary>
 internal readonly record struct PaintJob(Region Region, int X, int Y, int Width, int Height, int Top, Action<SKCanvas> Paint)
 {
     private const int PixelsAtOnce = 1 << 16;
@@ -20,25 +20,17 @@ internal readonly record struct PaintJob(Region Region, int X, int Y, int Width,
             };
     }
 
-    public unsafe void Run()
+    public unsafe TexturePatch Run()
     {
-        var texture = Region.Texture;
-        int row = texture.Width * texture.BytesPerPixel;
-        fixed (byte* pixels = texture.Pixels)
+        var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var patch = new TexturePatch(X, Y, Width, Height, new byte[info.BytesSize]);
+        fixed (byte* pixels = patch.Pixels)
         {
-            var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-            using var surface = SKSurface.Create(info, (nint)(pixels + Y * row + X * texture.BytesPerPixel), row);
-            surface.Canvas.Clear(SKColors.Transparent);
+            using var surface = SKSurface.Create(info, (nint)pixels, info.RowBytes);
             surface.Canvas.Translate(0, -Top);
             Paint(surface.Canvas);
             surface.Flush();
         }
-    }
-
-    /// <summary>Makes the finished picture visible.</summary>
-    public void Finish()
-    {
-        Region.Texture.Apply(Y, Height);
-        Region.IsPainted = true;
+        return patch;
     }
 }

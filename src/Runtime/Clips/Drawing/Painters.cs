@@ -1,6 +1,8 @@
+using System.Collections.Concurrent;
+
 namespace Vantrel.Runtime.Clips;
 
-/// <summary>Paints the regions of the atlas on all processors, beside the game.</summary>
+/// <summary>Paints the regions of the atlas on several processors, beside the game.</summary>
 internal sealed class Painters
 {
     // Small things, such as a new letter, are done within the frame that needs them.
@@ -12,7 +14,7 @@ internal sealed class Painters
         MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2),
     };
 
-    private readonly List<(Task Work, PaintJob[] Jobs)> mRunning = [];
+    private readonly List<Batch> mRunning = [];
     private readonly List<PaintJob> mWaiting = [];
     private bool mMustFinish = true;
 
@@ -21,51 +23,58 @@ internal sealed class Painters
     /// <summary>Starts what waits; true when all that was ever started is done.</summary>
     public bool Run(bool waits)
     {
-        if (mWaiting.Count > 0)
-        {
-            var jobs = mWaiting.ToArray();
-            mWaiting.Clear();
-            mRunning.Add((Task.Run(() => Parallel.ForEach(jobs.SelectMany(job => job.Split()), sHalf, job => job.Run())), jobs));
-        }
+        bool hasNew = mWaiting.Count > 0;
+        if (hasNew)
+            mRunning.Add(new Batch([.. mWaiting]));
+        mWaiting.Clear();
         if (mRunning.Count == 0)
             return true;
-        var patience = mMustFinish || waits ? Timeout.InfiniteTimeSpan : sPatience;
+        if (mMustFinish || waits)
+            mRunning.ForEach(batch => batch.Wait(Timeout.InfiniteTimeSpan));
+        else if (hasNew)
+            mRunning[^1].Wait(sPatience);
         mMustFinish = false;
-        foreach (var (work, _) in mRunning)
-            Wait(work, patience);
-        Collect();
+        mRunning.RemoveAll(batch => batch.TryFinish());
         return mRunning.Count == 0;
     }
 
-    /// <summary>Waits for what runs, since its textures are about to go. The next picture is then painted in one go.</summary>
+    /// <summary>Gives up what runs, since its textures are about to go. The next picture is then painted in one go.</summary>
     public void Stop()
     {
-        foreach (var (work, _) in mRunning)
-            Wait(work, Timeout.InfiniteTimeSpan);
         mRunning.Clear();
         mWaiting.Clear();
         mMustFinish = true;
     }
 
-    private void Collect()
+    /// <summary>What one frame has asked for. It appears all at once.</summary>
+    private sealed class Batch
     {
-        for (int i = mRunning.Count - 1; i >= 0; i--)
-        {
-            var (work, jobs) = mRunning[i];
-            if (!work.IsCompleted)
-                continue;
-            mRunning.RemoveAt(i);
-            foreach (var job in jobs)
-                job.Finish();
-        }
-    }
+        private readonly ConcurrentQueue<(Region Region, TexturePatch Patch)> mPainted = [];
+        private readonly Task mWork;
 
-    private static void Wait(Task work, TimeSpan patience)
-    {
-        try
+        public Batch(PaintJob[] jobs) =>
+            mWork = Task.Run(() =>
+                Parallel.ForEach(jobs.SelectMany(job => job.Split()), sHalf, job => mPainted.Enqueue((job.Region, job.Run())))
+            );
+
+        public void Wait(TimeSpan patience) => Task.WaitAny([mWork], patience);
+
+        /// <summary>Makes the pictures visible if they are all there.</summary>
+        public bool TryFinish()
         {
-            work.Wait(patience);
+            if (!mWork.IsCompleted)
+                return false;
+            try
+            {
+                mWork.Wait();
+            }
+            catch (AggregateException error) when (App.Survives(error.InnerException!, "Artwork could not be drawn")) { }
+            foreach (var (region, patch) in mPainted)
+            {
+                region.Texture.Add(patch);
+                region.IsPainted = true;
+            }
+            return true;
         }
-        catch (AggregateException error) when (App.Survives(error.InnerException!, "Artwork could not be drawn")) { }
     }
 }

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text;
+using Raylib_cs;
 
 namespace Vantrel.Runtime.Device;
 
@@ -10,6 +11,7 @@ internal static unsafe class Gl
         DrawFramebuffer = 0x8CA9;
     private const int Framebuffer = 0x8D40,
         Renderbuffer = 0x8D41,
+        Texture2D = 0x0DE1,
         RendererName = 0x1F01;
     private const int ColourBits = 0x4000,
         DepthBits = 0x100;
@@ -46,6 +48,7 @@ internal static unsafe class Gl
         void>)Find("glFramebufferRenderbuffer");
     private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> sBlit =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
+    private static readonly void* sFill = Find("glTexImage2D");
     private static readonly delegate* unmanaged<int, nint> sText = (delegate* unmanaged<int, nint>)Find("glGetString");
 
     /// <summary>Whether the processor draws, for want of a graphics card.</summary>
@@ -72,6 +75,19 @@ internal static unsafe class Gl
         Attach(made[0], Rgba8, Colour0, width, height, samples);
         Attach(made[1], Depth24, Depth, width, height, samples);
         return (made[0], made[1]);
+    }
+
+    /// <summary>Gives a texture its size and, if there are any, its pixels.</summary>
+    public static void Fill(uint texture, int width, int height, PixelFormat format, void* pixels)
+    {
+        var fill = (delegate* unmanaged<int, int, uint, int, int, int, uint, uint, void*, void>)sFill;
+        uint kept,
+            given,
+            type;
+        Rlgl.GetGlTextureFormats(format, &kept, &given, &type);
+        Rlgl.EnableTexture(texture);
+        fill(Texture2D, 0, kept, width, height, 0, given, type, pixels);
+        Rlgl.DisableTexture();
     }
 
     public static void Delete(uint renderbuffer) => sDelete(1, &renderbuffer);

@@ -1,6 +1,5 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
-using Vantrel.Battle.Gvg.Gui;
 using Vantrel.DevTools;
 using Vantrel.Engine;
 using Vantrel.Runtime.Device;
@@ -9,12 +8,10 @@ using static Vantrel.Battle.BattleManager;
 
 namespace Vantrel.Bench.Window;
 
-/// <summary>The stadium with twenty avatars, and what duels and battles leave behind.</summary>
-internal static class GuildBattleFrames
+/// <summary>What duels and guild battles leave behind.</summary>
+internal static class GuildBattleMemory
 {
-    private const int LeastRate = 25,
-        MeasuredFrames = 300,
-        SettlingFrames = 30;
+    private const int SettlingFrames = 30;
     private const int Battles = 4,
         DuelsInABattle = 10,
         MostGrowthInMegabytes = 4,
@@ -26,34 +23,10 @@ internal static class GuildBattleFrames
         Battle is { IsInitialized: true, CurrentStateType: EStateType.BattleLoop }
         && Battle.LocalPlayer!.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget == null;
 
-    public static bool Run()
-    {
-        using var game = new ShownGame(Smoothing.None, "veteran", GuildBattleStarter.Scenes());
-        game.PlayUntil(() => IsFree);
-        GvgHud.Current.FrontWidget.Bind<GvgLogView>("mcLog").TriggerEnter();
-        bool isFast = true;
-        foreach (var view in Enum.GetValues<ECameraViewIndex>())
-        {
-            Battle.Option.CameraViewIndex = (int)view;
-            isFast &= BattleFrames.Measure(game, $"{view} view", () => { }, frames => frames == MeasuredFrames, LeastRate);
-        }
-        game.PlayUntil(() => IsFree);
-        game.Serve(account => Refresh(BattleOf(account)));
-        void Attack() => StandIn.Attack(Battle.LocalPlayer!.SlaveList[..GvgConfig.DuelDollMaxCount]);
-        return isFast
-            & BattleFrames.Measure(
-                game,
-                "Start of a duel",
-                Attack,
-                _ => Battle.CurrentStateType == EStateType.DuelCore || IsFree,
-                LeastRate
-            );
-    }
-
     /// <summary>The first battle warms up; the thirty duels of the other three must leave nothing.</summary>
-    public static bool Memory()
+    public static bool Measure()
     {
-        using var game = new ShownGame(Smoothing.None, "veteran");
+        using var game = new ShownGame();
         game.PlayToTitle();
         List<(long Megabytes, int Textures, int Listeners)> left = [];
         for (int battle = 1; battle <= Battles; battle++)
@@ -85,7 +58,7 @@ internal static class GuildBattleFrames
     private static bool Duel(ShownGame game)
     {
         game.PlayUntil(() => IsFree);
-        game.Serve(account => Refresh(BattleOf(account)));
+        game.Serve(Refresh);
         StandIn.Attack(Battle.LocalPlayer!.SlaveList[..1]);
         game.PlayUntil(() => Battle.CurrentStateType == EStateType.DuelCore || IsFree);
         (Battle.IsLocalPlayerAutoEnabled, Battle.GlobalTimeScale) = (true, Haste);
@@ -95,10 +68,10 @@ internal static class GuildBattleFrames
     private static GuildBattle BattleOf(Vantrel.Server.Accounts.Account account) =>
         account.Realm.InMemory<Matches>().Of(account, isPractice: true)!.Battle;
 
-    // No core attack comes in between, and nobody runs out of anything.
-    private static void Refresh(GuildBattle battle)
+    /// <summary>No core attack comes in between, and nobody runs out of anything.</summary>
+    public static void Refresh(Vantrel.Server.Accounts.Account account)
     {
-        foreach (var member in battle.Members)
+        foreach (var member in BattleOf(account).Members)
         {
             (member.NextTurn, member.Bp, member.IsInFront, member.WaitsUntil) = (int.MaxValue, 100, true, null);
             foreach (var doll in member.Dolls)

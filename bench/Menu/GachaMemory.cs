@@ -2,14 +2,13 @@ using GameEngine.Resource;
 using Menu;
 using Vantrel.Engine;
 using Vantrel.Gui;
-using Vantrel.Runtime.Device;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
 
 namespace Vantrel.Bench.Window;
 
 /// <summary>Tenfold draws of a veteran who has every doll, so that no story comes between them.</summary>
-internal static class GachaFrames
+internal static class GachaMemory
 {
     private const int Draws = 20,
         Rest = 20;
@@ -24,31 +23,7 @@ internal static class GachaFrames
     private static (int Models, int Pictures) Held =>
         (ResourceManager.Instance.CachedNumber, ResourceManager.Instance.ReferencedNumber);
 
-    public static bool Show()
-    {
-        using var game = Enter();
-        Draw(game);
-        var frames = new List<(double Took, double Worked, GachaScene? Scene)>();
-        var processor = Environment.CpuUsage.TotalTime;
-        var worked = ThreadTime.Worked;
-        game.FrameShown += (took, _) =>
-        {
-            frames.Add((took.TotalMilliseconds, (ThreadTime.Worked - worked).TotalMilliseconds, Controller.Playing?.Scene));
-            worked = ThreadTime.Worked;
-        };
-        game.PlayUntil(() => Controller.Playing == null);
-        double rate = 1000 / frames.Average(frame => frame.Took);
-        double busy = (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / frames.Count;
-        Console.WriteLine($"{rate:0} frames a second, {busy:0.0} ms of processor time a frame");
-        foreach (var scene in frames.GroupBy(frame => frame.Scene))
-            Console.WriteLine(
-                $"  {scene.Key?.ToString() ?? "results"}: {scene.Average(frame => frame.Took):0} ms a frame, "
-                    + $"the game's thread works {scene.Average(frame => frame.Worked):0}, at most {scene.Max(frame => frame.Worked):0}"
-            );
-        return rate >= 30;
-    }
-
-    public static bool Memory()
+    public static bool Measure()
     {
         using var game = Enter();
         App.Clock.TimeScale = Haste;
@@ -92,7 +67,7 @@ internal static class GachaFrames
 
     private static ShownGame Enter()
     {
-        var game = new ShownGame(Smoothing.None, "veteran");
+        var game = new ShownGame();
         game.PlayToTitle();
         game.Serve(account => account.Grant([.. account.World.All<Doll>().Select(doll => Item.Doll(doll.Id))]));
         game.Visit("MenuGacha");

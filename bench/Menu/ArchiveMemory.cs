@@ -1,0 +1,63 @@
+using Menu;
+using Vantrel.Engine;
+using Vantrel.Gui;
+using Vantrel.Records;
+using Vantrel.Runtime.Device;
+using Vantrel.Server;
+
+namespace Vantrel.Bench.Window;
+
+/// <summary>What the pages of a veteran's archive leave behind.</summary>
+internal static class ArchiveMemory
+{
+    private const int Rest = 30;
+    private const int ReadPages = 50,
+        MostGrowthInMegabytes = 4;
+
+    /// <summary>The first pages make the screens, which stay, so only the second round is judged.</summary>
+    public static bool Measure()
+    {
+        using var game = new ShownGame();
+        game.PlayToTitle();
+        game.Visit(MenuArchive.SceneName);
+        var manager = ArchiveManeger.Instance;
+        List<ArchiveEntry> entries = [];
+        game.Serve(account =>
+            entries = new ArchiveIndex(account).Entries.FindAll(entry =>
+                entry is { IsUnlocked: true, Type: ArchiveType.DOLL or ArchiveType.DEBRI }
+            )
+        );
+        ArchiveEntry[] first = [entries[0], entries[^1]];
+        ArchiveEntry[] many = [.. entries.Skip(1).Take(ReadPages), .. first];
+        Read(first);
+        var (before, after) = (Read(many), Read(many));
+        return after.Megabytes - before.Megabytes <= MostGrowthInMegabytes && after.Textures <= before.Textures;
+
+        (long Megabytes, int Textures) Read(ArchiveEntry[] pages)
+        {
+            foreach (var entry in pages)
+            foreach (
+                var (screen, open) in new (Widget, Action)[]
+                {
+                    (manager.GetArchiveCharaDetailTop(), () => manager.OpenDetail(entry.Type, entry.Id, entry.Id)),
+                    (manager.GetArchive3DTop(), manager.GetArchive3DTop().OpenPopUp),
+                }
+            )
+            {
+                open();
+                game.PlayUntil(() => screen.IsVisible);
+                game.Play(4);
+            }
+            manager.GetArchiveTop().OpenPopUp();
+            game.Play(4 * Rest);
+            var left = (
+                Megabytes: GC.GetTotalMemory(forceFullCollection: true) >> 20,
+                Textures: ((RaylibGraphics)App.Graphics).TextureCount
+            );
+            Console.WriteLine(
+                $"after {pages.Length} pages and their models: {left.Megabytes} MB of objects, {left.Textures} textures"
+            );
+            return left;
+        }
+    }
+}
