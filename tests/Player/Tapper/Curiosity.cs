@@ -16,11 +16,7 @@ internal sealed class Curiosity
     public void FindsHimselfIn(string scene)
     {
         TapsByScene[scene] = TapsByScene.GetValueOrDefault(scene) + 1;
-        if (mLast is not { } last)
-            return;
-        // A banner leads somewhere else on each page: he remembers the way to the rarer place.
-        int toBeat = Math.Min(TapsByScene[last.Scene], TapsByScene[scene]);
-        if (!mLeadsTo.TryGetValue(last, out string? known) || TapsByScene[known] >= toBeat)
+        if (mLast is { } last)
             mLeadsTo[last] = scene;
     }
 

@@ -32,6 +32,9 @@ internal sealed partial class Tapper
     /// <summary>Every mishap leads back to the title, whose menu would take a quarter of all his taps.</summary>
     private const float HasteAtTheTitle = 0.7f;
 
+    /// <summary>The only way into the park is a banner behind the first, which he would hardly ever come by.</summary>
+    private const float TasteForBanners = 0.25f;
+
     private readonly Player mPlayer;
     private readonly Rng mRandom;
     private readonly (int Weight, Action<Target> Do)[] mMoves;
@@ -133,6 +136,13 @@ internal sealed partial class Tapper
     private void Move(Sight sight, List<Target> targets)
     {
         Curiosity.FindsHimselfIn(Sight.Scene);
+        if (targets.FindAll(IsBanner) is [_, ..] banners && mRandom.Float(0, 1) < TasteForBanners)
+        {
+            var banner = OneOf(banners);
+            Curiosity.Chooses(banner, isTapped: false);
+            LeafThroughAndTap(banner);
+            return;
+        }
         var target = OneOf(targets, Curiosity.About);
         var move = OneOf(mMoves, move => move.Weight);
         Curiosity.Chooses(target, isTapped: move == mMoves[0]);
@@ -140,6 +150,18 @@ internal sealed partial class Tapper
         if (Anywhere() is var place && sight.IsFieldAt(target.Place) && sight.IsFieldAt(place))
             target = target with { Place = place };
         move.Do(target);
+    }
+
+    private static bool IsBanner(Target target) => target.Thing.HasPath(["mcBannerPosition2"]);
+
+    private void LeafThroughAndTap(Target banner)
+    {
+        for (int pages = mRandom.Int(1, 4); pages > 0; pages--)
+        {
+            mPlayer.Flick(banner.Place, Way.Left);
+            mPlayer.Idles(0.5f, isNoted: false);
+        }
+        mPlayer.Tap(banner);
     }
 
     private void TapTwice(Target target)
