@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Raylib_cs;
+using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Runtime.Device;
 
@@ -7,10 +8,15 @@ namespace Vantrel.Runtime.Device;
 internal sealed class TextureStore
 {
     private const int FramesBetweenSweeps = 8;
+    private const int SparePages = 3;
 
     private readonly ConditionalWeakTable<Texture, Copy> mByTexture = [];
     private readonly HashSet<Copy> mCopies = [];
+
+    // A popup may need several new pages of the atlas at once, and each costs the card half a frame.
+    private readonly Stack<uint> mSparePages = [];
     private int mFrame;
+    private int mLastMade;
 
     public int Count => mCopies.Count;
 
@@ -21,6 +27,7 @@ internal sealed class TextureStore
         {
             mByTexture.Add(texture, copy = Make(texture));
             mCopies.Add(copy);
+            mLastMade = mFrame;
         }
         copy.LastFrame = mFrame;
         if (copy.Version != texture.Version)
@@ -37,8 +44,11 @@ internal sealed class TextureStore
 
     public void BeginFrame()
     {
-        if (++mFrame % FramesBetweenSweeps == 0)
-            FreeCollected();
+        if (++mFrame % FramesBetweenSweeps != 0)
+            return;
+        FreeCollected();
+        if (mSparePages.Count < SparePages && mFrame - mLastMade >= FramesBetweenSweeps / 2)
+            mSparePages.Push(Load(new Texture(Atlas.PageSize, Atlas.PageSize) { IsOnlyShown = true }));
     }
 
     /// <summary>Frees the copies of textures that nobody knows any more.</summary>
@@ -65,7 +75,10 @@ internal sealed class TextureStore
     private void Free(Copy copy)
     {
         mCopies.Remove(copy);
-        Rlgl.UnloadTexture(copy.Id);
+        if (copy.IsPage && mSparePages.Count < SparePages)
+            mSparePages.Push(copy.Id);
+        else
+            Rlgl.UnloadTexture(copy.Id);
     }
 
     private static unsafe void Update(Texture texture, Copy copy)
@@ -87,7 +100,18 @@ internal sealed class TextureStore
                 Rlgl.UpdateTexture(id, patch.X, patch.Y, patch.Width, patch.Height, Format(texture), pixels);
     }
 
-    private static unsafe Copy Make(Texture texture)
+    private Copy Make(Texture texture)
+    {
+        bool isPage = texture is { Width: Atlas.PageSize, Height: Atlas.PageSize, IsOnlyShown: true, HasPixels: false };
+        uint id = isPage && mSparePages.TryPop(out uint spare) ? spare : Load(texture);
+        SendPatches(texture, id);
+        if (texture.HasMipmaps)
+            MakeMipmaps(texture, id);
+        texture.ChangedRows = default;
+        return new Copy(id, new(texture), isTheOnlyOne: texture.HandOver(), isPage) { Version = texture.Version };
+    }
+
+    private static unsafe uint Load(Texture texture)
     {
         // The card sets aside room for the smaller copies at once only if it knows of them before the pixels come.
         uint id = Rlgl.LoadTexture(null, 1, 1, Format(texture), 1);
@@ -100,11 +124,7 @@ internal sealed class TextureStore
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
         fixed (byte* pixels = texture.HasPixels ? texture.Pixels : null)
             Gl.Fill(id, texture.Width, texture.Height, Format(texture), pixels);
-        SendPatches(texture, id);
-        if (texture.HasMipmaps)
-            MakeMipmaps(texture, id);
-        texture.ChangedRows = default;
-        return new Copy(id, new(texture), isTheOnlyOne: texture.HandOver()) { Version = texture.Version };
+        return id;
     }
 
     private static unsafe void MakeMipmaps(Texture texture, uint id)
@@ -121,11 +141,12 @@ internal sealed class TextureStore
             _ => throw new NotSupportedException($"A texture of the format {texture.Format} cannot be shown."),
         };
 
-    private sealed class Copy(uint id, WeakReference<Texture> texture, bool isTheOnlyOne)
+    private sealed class Copy(uint id, WeakReference<Texture> texture, bool isTheOnlyOne, bool isPage)
     {
         public readonly uint Id = id;
         public readonly WeakReference<Texture> Texture = texture;
         public readonly bool IsTheOnlyOne = isTheOnlyOne;
+        public readonly bool IsPage = isPage;
         public int Version;
         public int LastFrame;
     }

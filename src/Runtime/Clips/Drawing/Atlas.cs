@@ -12,7 +12,7 @@ internal class Atlas
     private const int MostPixelsAcross = 8192;
 
     // A new page costs its frame the time in which the device clears it.
-    private const int PageSize = 1024;
+    public const int PageSize = 1024;
 
     private static int sGenerations;
 
