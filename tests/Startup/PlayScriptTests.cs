@@ -20,14 +20,13 @@ public sealed class PlayScriptTests
     private const double PaleAsASplash = 200;
 
     private static readonly TimeSpan sLongestWait = TimeSpan.FromMinutes(5);
-    private static readonly string sCheckout = Path.GetFullPath("../../../..", AppContext.BaseDirectory);
 
     [Fact]
     public void PlayShowsTheTitleOfTheReadmeAndEndsWell()
     {
         var data = Directory.CreateTempSubdirectory();
         var complaints = new ConcurrentQueue<string?>();
-        var start = new ProcessStartInfo(Path.Combine(sCheckout, "play"), ["--skip-tutorial", "--data", data.FullName])
+        var start = new ProcessStartInfo(Checkout.PathOf("play"), ["--skip-tutorial", "--data", data.FullName])
         {
             RedirectStandardError = true,
         };
@@ -54,7 +53,7 @@ public sealed class PlayScriptTests
     /// <summary>How near the window came to the picture of the title.</summary>
     private static double WatchForTitle(Process game)
     {
-        using var title = SKBitmap.Decode(Path.Combine(sCheckout, "docs", "title.jpg"));
+        using var title = SKBitmap.Decode(Checkout.PathOf("docs/title.jpg"));
         double[] expected = CoarseColours(title);
         double least = byte.MaxValue;
         for (var clock = Stopwatch.StartNew(); least > MostDifference && clock.Elapsed < sLongestWait; )
