@@ -16,8 +16,10 @@ public sealed class PlayScriptTests
     /// </summary>
     private const double MostDifference = 12;
 
-    /// <summary>The last splash waits for a tap, which on the title would start the game.</summary>
-    private const double PaleAsASplash = 200;
+    private const double LeastMovement = 1;
+
+    /// <summary>A picture that stands still for so long is the splash that waits for a tap.</summary>
+    private static readonly TimeSpan sPatience = TimeSpan.FromSeconds(6);
 
     private static readonly TimeSpan sLongestWait = TimeSpan.FromMinutes(5);
 
@@ -53,23 +55,33 @@ public sealed class PlayScriptTests
     /// <summary>How near the window came to the picture of the title.</summary>
     private static double WatchForTitle(Process game)
     {
-        using var title = SKBitmap.Decode(Checkout.PathOf("docs/title.jpg"));
-        double[] expected = CoarseColours(title);
+        using var picture = SKBitmap.Decode(Checkout.PathOf("docs/title.jpg"));
+        double[] title = CoarseColours(picture);
+        double[] before = title;
         double least = byte.MaxValue;
+        var stillness = Stopwatch.StartNew();
         for (var clock = Stopwatch.StartNew(); least > MostDifference && clock.Elapsed < sLongestWait; )
         {
             if (game.WaitForExit(TimeSpan.FromSeconds(0.5)))
                 break;
             if (OtherWindow.Of(game) is not { } window)
                 continue;
-            using var picture = window.Picture();
-            double[] shown = CoarseColours(picture);
-            least = Math.Min(least, shown.Zip(expected, (a, b) => Math.Abs(a - b)).Average());
-            if (shown.Average() > PaleAsASplash)
+            using var seen = window.Picture();
+            double[] shown = CoarseColours(seen);
+            least = Math.Min(least, Difference(shown, title));
+            if (Difference(shown, before) > LeastMovement)
+                stillness.Restart();
+            if (stillness.Elapsed > sPatience)
+            {
                 window.Tap();
+                stillness.Restart();
+            }
+            before = shown;
         }
         return least;
     }
+
+    private static double Difference(double[] one, double[] other) => one.Zip(other, (a, b) => Math.Abs(a - b)).Average();
 
     /// <summary>The average red, green and blue in each cell of a grid over the picture.</summary>
     private static double[] CoarseColours(SKBitmap picture)
