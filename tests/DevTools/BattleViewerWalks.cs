@@ -140,6 +140,7 @@ public sealed class BattleViewerWalks
                 .Prepend(ViewerOffers.DollModelList)
                 .Select(ids => ids.ConvertAll(int.Parse)),
         ];
+        var fields = ViewerOffers.FieldList.ConvertAll(name => int.Parse(name["Fie_".Length..]));
         var visitor = await player.Server.Join();
         for (int turn = 0; turn < offers.Max(ids => ids.Count); turn++)
         {
@@ -148,7 +149,7 @@ public sealed class BattleViewerWalks
                 Calls.RequestViewerBattle,
                 new()
                 {
-                    Field = 1001,
+                    Field = fields[turn % fields.Count],
                     DollId = [picked[0]],
                     EnemyId = [picked[1], 2001],
                     AvatarId = [.. picked[2..]],

@@ -31,7 +31,8 @@ public sealed class DevToolsCallTests : IAsyncLifetime
 
     [Theory]
     [InlineData("400 401 503 410 599", "400 401 503 410 599")]
-    [InlineData("404 404 404 404 500 404", "404 404 403 404 500 404")]
+    [InlineData("404 404 404 404 500 404", "404 404 403 404 500 403")]
+    [InlineData("500 500 410 500", "500 500 410 500")]
     [InlineData("401 401 401", "401 401 401")]
     [InlineData("399 600 200 -404 x", "403 403 403 403 403")]
     public async Task AStatusIsAnsweredAndChangesNothing(string asked, string answered)
@@ -51,9 +52,12 @@ public sealed class DevToolsCallTests : IAsyncLifetime
     [InlineData("1001", "2999", Look)]
     [InlineData("1001", "2001", "10011 20011 30001 40001")]
     [InlineData("1001", "2001", "10011 20011 40001 30001 50000")]
-    public async Task AnOddBattleIsRefused(string dolls, string enemies, string parts)
+    [InlineData("1001", "2001", "10011 20011 30001 40001 50999")]
+    [InlineData("1001", "2001", Look, 1054)]
+    [InlineData("1001", "2001", Look, 1001 + 65536)]
+    public async Task AnOddBattleIsRefused(string dolls, string enemies, string parts, int field = 1001)
     {
-        await mAnna.Refusal(Calls.RequestViewerBattle, Battle(dolls, enemies, parts));
+        await mAnna.Refusal(Calls.RequestViewerBattle, Battle(dolls, enemies, parts, field));
         Assert.Null(mAnna.With(account => account.Get<OpenBattle>().Run));
     }
 
@@ -109,10 +113,10 @@ public sealed class DevToolsCallTests : IAsyncLifetime
 
     private static List<int> Ids(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 
-    private static BattleViewerRequestDataGenerator Battle(string dolls, string enemies, string parts) =>
+    private static BattleViewerRequestDataGenerator Battle(string dolls, string enemies, string parts, int field = 1001) =>
         new()
         {
-            Field = 1001,
+            Field = field,
             DollId = Ids(dolls),
             EnemyId = Ids(enemies),
             AvatarId = Ids(parts),

@@ -56,8 +56,8 @@ public class NewPlayerCallTests
     }
 
     [Theory]
-    [InlineData(1030, true), InlineData(1040, false), InlineData(1050, false)]
-    public async Task AnEmptyNamePassesUnlessTheNameIsAskedFor(int progress, bool passes)
+    [InlineData(1000, true, 1010), InlineData(1030, true, 1030), InlineData(1040, false, 1040), InlineData(1050, false, 1050)]
+    public async Task AnEmptyNamePassesUnlessTheNameIsAskedFor(int progress, bool passes, int after)
     {
         await using var server = new TestServer("new");
         var anna = await server.Join();
@@ -66,6 +66,7 @@ public class NewPlayerCallTests
             await anna.Call(Calls.UpdateLoginName, new() { RegisterUserName = "" });
         else
             await anna.Refusal(Calls.UpdateLoginName, new UpLink_RegisterInfoGenerator { RegisterUserName = "" });
+        Assert.Equal(after, (await anna.Call(Calls.GetProgress)).Progress);
     }
 
     [Theory]

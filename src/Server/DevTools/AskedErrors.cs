@@ -8,18 +8,20 @@ internal sealed class AskedErrors
 {
     private const int MostInARow = 2;
 
-    /// <summary>By user id, the status that he asked for last, and how often in a row.</summary>
-    private readonly Dictionary<int, (int Status, int Count)> mLast = [];
+    /// <summary>By user id, how many of his last requests in a row got an error whose window asks again.</summary>
+    private readonly Dictionary<int, int> mInARow = [];
 
     public Refused Next(Account account, string? asked)
     {
-        mLast.Remove(account.UserId, out var last);
+        mInARow.Remove(account.UserId, out int earlier);
         if (!int.TryParse(asked, out int status) || status is < 400 or > 599)
             return new Refused("The status must be from 400 to 599.");
-        int count = status == last.Status ? last.Count + 1 : 1;
-        if (count > MostInARow && IsRetried(status))
-            return new Refused($"That is enough of status {status}.");
-        mLast[account.UserId] = (status, count);
+        if (IsRetried(status))
+        {
+            if (earlier == MostInARow)
+                return new Refused($"That is enough of status {status}.");
+            mInARow[account.UserId] = earlier + 1;
+        }
         return new Refused($"Status {status}, as asked for.", status);
     }
 

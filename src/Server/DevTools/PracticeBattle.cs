@@ -11,8 +11,6 @@ internal static class PracticeBattle
     private const int MostDolls = 5,
         MostEnemies = 6,
         FilmsOfDoll = 2;
-    private const int FirstAccessory = 50_000,
-        LastAccessory = 59_999;
 
     private static readonly (MissionCode Code, int Value)[] sMissions =
     [
@@ -28,12 +26,12 @@ internal static class PracticeBattle
             throw new Refused($"A battle needs 1 to {MostDolls} dolls\nand 1 to {MostEnemies} enemies.");
         if (asked.AvatarIdList.ToArray() is not [int hair, int face, int top, int bottom, int accessory])
             throw new Refused("An avatar has five parts.");
-        Demand(asked.Field is > 0 and <= short.MaxValue, "field", asked.Field);
+        Demand(world.All<Quest>().SelectMany(quest => quest.Fields).Any(field => field == asked.Field), "field", asked.Field);
         Demand(world.Find<Hair>(hair) != null, "hair", hair);
         Demand(world.Find<Face>(face) != null, "face", face);
         Demand(world.Find<Clothes>(top)?.Place == EquipablePlaceType.TOPS, "top", top);
         Demand(world.Find<Clothes>(bottom)?.Place == EquipablePlaceType.BOTTOMS, "bottom", bottom);
-        Demand(accessory is >= FirstAccessory and <= LastAccessory, "accessory", accessory);
+        Demand(world.Find<Accessory>(accessory) != null, "accessory", accessory);
 
         var quest = new Quest(
             QuestRun.Practice,

@@ -19,12 +19,14 @@ internal sealed class TutorialCalls : ICalls
         account.Announce(Happened.TutorialAdvanced, progress);
     }
 
-    // The title screen sends no name when all it wants is to go on.
+    // The title screen sends no name when it leads a player who is between two steps to the first quest, and reports no step.
     private static DownLink_RegisterInfoGenerator Rename(Account account, string name)
     {
         var player = account.Get<Player>();
         if (name.Length > 0 || Tutorial.AsksForName(player.Progress))
             player.Name = PlayerText.Name(name);
+        else
+            player.Progress = Math.Max(player.Progress, Tutorial.FirstQuest);
         return new DownLink_RegisterInfoGenerator { QuerinGameUserId = "" };
     }
 }

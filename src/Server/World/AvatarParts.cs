@@ -71,6 +71,10 @@ internal sealed record Face(
     int Price
 ) : IColouredPart;
 
+/// <summary>A fifth part of a figure, which players cannot own.</summary>
+[Table("World/wardrobe/accessories")]
+internal sealed record Accessory(int Id);
+
 /// <summary>The colours of hair and eyes; each name is that of an icon.</summary>
 internal enum PartColour
 {

@@ -27,8 +27,8 @@ public class ErrorPopupTestManager : DeveloperScreen
             ("GachaNotice", OnGachaNoticeClick),
             ("ChargeLimitError", OnChargeLimitErrorClick),
             ("NullReference", OnNullReferenceClick),
-            ("DummyDataTest", DummyDataTest),
-            ("BackToMenu", BackToMenu),
+            ("DummyDataTest", OnDummyDataTest),
+            ("BackToMenu", OnBackToMenuClick),
         ]);
     }
 
@@ -57,6 +57,12 @@ public class ErrorPopupTestManager : DeveloperScreen
 
     private static void OnNullReferenceClick() => default(SceneObject)!.SetActive(true);
 
-    private static void DummyDataTest() =>
+    private static void OnBackToMenuClick()
+    {
+        Gui.Reset();
+        BackToMenu();
+    }
+
+    private static void OnDummyDataTest() =>
         DummyAssets.AskForAll((getter, asset) => GDebug.AssertResourceMissing(asset != null, $"{getter} dummy is null"));
 }

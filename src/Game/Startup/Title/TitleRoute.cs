@@ -52,15 +52,9 @@ public static class TitleRoute
             BeginTutorial();
     }
 
-    /// <summary>
-    /// A player between two steps starts with the first quest, under the name that he has. The server offers it at its own step
-    /// only.
-    /// </summary>
+    /// <summary>A player between two steps starts with the first quest, under the name that he has.</summary>
     private static void BeginTutorial() =>
-        Calls.UpdateLoginName.Send(
-            new() { RegisterUserName = "" },
-            _ => TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU010, Go)
-        );
+        Calls.UpdateLoginName.Send(new() { RegisterUserName = "" }, _ => Go("MenuQuest", (int)ETutorialProgress.TU010));
 
     private static void Go(string scene, int progress)
     {
