@@ -1,7 +1,7 @@
 using Vantrel.Battle.Quest;
 using Vantrel.Records;
 using Vantrel.Server;
-using Vantrel.Server.Growth;
+using Vantrel.Server.Accounts;
 using Vantrel.Tests.Battle;
 
 namespace Vantrel.Bench.Battle;

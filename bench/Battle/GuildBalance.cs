@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Bench.Server;

@@ -3,7 +3,7 @@ using Vantrel.Battle.Gvg;
 using Vantrel.DevTools;
 using Vantrel.Engine;
 using Vantrel.Runtime.Device;
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 using static Vantrel.Battle.BattleManager;
 
 namespace Vantrel.Bench.Window;

@@ -63,7 +63,7 @@ public class PlayerTests
         Assert.True(skill.CanUseSkill);
         skill.Trigger(null, 0, RandomValue.Create(1));
         Assert.Equal(0, skill.SkillGauge);
-        skill.ApplySaveData(new BattleSaveData.PlayerData { UsageCount = 1, SkillGauge = 1.3f });
+        skill.ApplySaveData(usageCount: 1, skillGauge: 1.3f);
         Assert.Equal((1, false), (skill.SkillGauge, skill.CanUseSkill));
     }
 

@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Journey;

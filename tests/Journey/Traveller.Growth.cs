@@ -2,7 +2,6 @@ using Menu;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Growth;
 using Vantrel.Tests.Menu;
 
 namespace Vantrel.Tests.Journey;

@@ -1,6 +1,5 @@
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Growth;
 using Vantrel.Tests.Battle;
 using Vantrel.Tests.Menu;
 

@@ -79,7 +79,8 @@ public class StoryWalks
             Reading.Compile(
                 string.Concat(
                     views.Select(view =>
-                        $"@leave all\n@background {view.Place}\n@enter {view.Who} centre\n{view.Who} ({view.Face}): {view.Place}です。\n"
+                        $"@leave all\n@background {view.Place}\n@enter {view.Who} centre\n"
+ + $"{view.Who} ({view.Face}): {view.Place}です。\n"
                     )
                 )
             )

@@ -1,5 +1,4 @@
 using Vantrel.Records;
-using Vantrel.Server.Growth;
 
 namespace Vantrel.Server.Accounts;
 

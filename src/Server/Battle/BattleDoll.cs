@@ -1,7 +1,7 @@
 using Vantrel.Records;
-using Vantrel.Server.Growth;
+using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Battles;
+namespace Vantrel.Server.Battle;
 
 /// <summary>Writes a doll as she enters a battle.</summary>
 internal static class BattleDoll

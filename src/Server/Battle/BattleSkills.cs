@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server.Battles;
+namespace Vantrel.Server.Battle;
 
 /// <summary>Writes arts and skills as a battle looks them up.</summary>
 internal static class BattleSkills

@@ -2,7 +2,6 @@ using System.Numerics;
 using Vantrel.Records;
 using Vantrel.Runtime;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Growth;
 
 namespace Vantrel.Server;
 

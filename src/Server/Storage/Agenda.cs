@@ -2,6 +2,7 @@ namespace Vantrel.Server.Accounts;
 
 /// <summary>
 /// Something that <see cref="Realm.Later"/> keeps until its time: a record of ids. A refusal drops it without a word.
+/// It is kept under its type's full name, so renaming that or its namespace drops those that wait.
 /// </summary>
 internal interface IDue
 {

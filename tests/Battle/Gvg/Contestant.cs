@@ -1,6 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server;
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 
 namespace Vantrel.Tests.Server;
 

@@ -1,7 +1,7 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.DevTools;
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 using static Vantrel.Battle.BattleManager;
 
 namespace Vantrel.Tests.Battle;

@@ -2,7 +2,7 @@ using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.Battle.Gvg.Gui;
 using Vantrel.Records;
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
 

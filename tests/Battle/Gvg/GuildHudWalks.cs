@@ -5,7 +5,7 @@ using Vantrel.Chat;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
 using static Vantrel.Tests.Battle.GuildBattleWalks;

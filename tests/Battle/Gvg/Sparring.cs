@@ -1,6 +1,6 @@
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 
 namespace Vantrel.Tests.Server;
 

@@ -6,7 +6,6 @@ using Vantrel.Net;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Growth;
 
 namespace Vantrel.Tests.Battle;
 

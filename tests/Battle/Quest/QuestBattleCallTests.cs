@@ -1,7 +1,6 @@
 using Vantrel.Battle.Quest;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Growth;
 using Vantrel.Tests.Battle;
 
 namespace Vantrel.Tests.Server;
@@ -147,7 +146,7 @@ public class QuestBattleCallTests
         Assert.Equal(
             outcome.Chests,
             anna.With(account =>
-                Vantrel.Server.Battles.QuestReport.Check(account, account.Get<OpenBattle>().Run!, honest).Chests.Count()
+                Vantrel.Server.Battle.QuestReport.Check(account, account.Get<OpenBattle>().Run!, honest).Chests.Count()
             )
         );
         await anna.Call(Calls.GetFinalizeData, outcome.Result!);

@@ -2,7 +2,7 @@ using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Arena;
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 
 namespace Vantrel.Tests.Server;
 

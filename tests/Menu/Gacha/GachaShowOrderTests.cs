@@ -1,6 +1,6 @@
 using Menu;
 using Vantrel.Records;
-using Vantrel.Server.Growth;
+using Vantrel.Server.Accounts;
 using Vantrel.Tests.Records;
 using Vantrel.Tests.Server;
 using static Menu.GachaScene;

@@ -3,7 +3,6 @@ using Menu;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Growth;
 
 namespace Vantrel.Tests.Server;
 

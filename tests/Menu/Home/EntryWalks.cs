@@ -140,8 +140,8 @@ public class EntryWalks
             new GachaNewsInfoBaseGenerator[]
             {
                 new() { Type = 9 },
-                Vantrel.Server.Growth.DollRecords.News(account.World, 1060),
-                Vantrel.Server.Growth.FilmRecords.News(account.World, 45),
+                Vantrel.Server.Accounts.DollRecords.News(account.World, 1060),
+                Vantrel.Server.Accounts.FilmRecords.News(account.World, 45),
             }
         );
         int ends = 0;

@@ -137,7 +137,7 @@ public class HomeWalks
 
         void FightsUntilTheEnd()
         {
-            Vantrel.Battle.Gvg.GvgBattleSceneManager.Enter(Vantrel.Server.GuildBattles.Stadium.LeagueServer);
+            Vantrel.Battle.Gvg.GvgBattleSceneManager.Enter(Vantrel.Server.Battle.Gvg.Stadium.LeagueServer);
             player.Reaches("SceneGvgBattle");
             player.LetPass(TimeSpan.FromSeconds(70 + 1200));
             player.KillAndRestart();

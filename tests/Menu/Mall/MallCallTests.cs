@@ -30,7 +30,7 @@ public class MallCallTests
         };
 
     private static UpLink_DressUpItemDataGenerator Outfit(Look look) =>
-        new() { CommonViewDressedAvatarItem = Vantrel.Server.Growth.AvatarRecords.Dressed(look) };
+        new() { CommonViewDressedAvatarItem = Vantrel.Server.Accounts.AvatarRecords.Dressed(look) };
 
     private static string Belongings(ServerAccount account) =>
         string.Concat(
@@ -212,7 +212,7 @@ public class MallCallTests
             account
                 .Get<Wardrobe>()
                 .Clothes.Skip(2)
-                .Select(piece => Vantrel.Server.Growth.AvatarRecords.Edit(account.World, piece))
+                .Select(piece => Vantrel.Server.Accounts.AvatarRecords.Edit(account.World, piece))
                 .Select(piece => (piece.Quality, piece.Atk, piece.Def))
                 .ToList()
         );

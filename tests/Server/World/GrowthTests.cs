@@ -1,8 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Battles;
-using Vantrel.Server.Growth;
+using Vantrel.Server.Battle;
 using static Vantrel.Records.DollActiveSkillStatus;
 
 namespace Vantrel.Tests.Server;

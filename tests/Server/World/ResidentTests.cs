@@ -2,8 +2,7 @@ using Vantrel.Battle;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Battles;
-using Vantrel.Server.Growth;
+using Vantrel.Server.Battle;
 using Vantrel.Tests.Battle;
 
 namespace Vantrel.Tests.Server;

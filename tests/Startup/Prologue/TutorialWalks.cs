@@ -5,7 +5,6 @@ using Vantrel.Battle.Quest;
 using Vantrel.Common;
 using Vantrel.Download;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Growth;
 using Vantrel.Tests.Battle;
 using Vantrel.Tests.Server;
 using Calls = Vantrel.Records.Calls;

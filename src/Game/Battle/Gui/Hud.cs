@@ -5,6 +5,9 @@ namespace Vantrel.Battle;
 /// <summary>What lies over a battle's scene.</summary>
 public abstract class Hud(string path) : FrameImage(path)
 {
+    /// <summary>Out of sight with all that marks the characters, while a story or the result has the screen.</summary>
+    public virtual bool IsPutAside { get; set; }
+
     /// <summary>Builds the widgets.</summary>
     public abstract void Initialize();
 

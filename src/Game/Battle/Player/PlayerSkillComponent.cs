@@ -1,4 +1,3 @@
-using Vantrel.Battle.Quest;
 using Vantrel.Records;
 
 namespace Vantrel.Battle;
@@ -41,10 +40,10 @@ public abstract class PlayerSkillComponent : SkillComponent
 
     public void ForceChangeSkillCounter() => ChangeGauge(MaxGaugePoint);
 
-    public void ApplySaveData(BattleSaveData.PlayerData data)
+    public void ApplySaveData(int usageCount, float skillGauge)
     {
-        UsageCount = data.UsageCount;
-        ChangeGauge(data.SkillGauge);
+        UsageCount = usageCount;
+        ChangeGauge(skillGauge);
     }
 
     protected override void OnTriggered(BattleCharacter? target, int index, RandomValue randomValue)

@@ -30,7 +30,7 @@ public class MenuArchive : FrontScreen, ISplitInitialize
         base.MenuUnloadingFinished();
         ServiceLocator.Require<SoundManager>().StopAllVoice();
         Bars.Hide();
-        ServiceLocator.UnregisterService<ArchiveManeger>();
+        UnregisterServices();
     }
 
     protected override void MenuStart()
@@ -45,7 +45,7 @@ public class MenuArchive : FrontScreen, ISplitInitialize
         var (fromDetail, fromChapter) = ArchiveStories.TakeSavedManagers();
         var manager = fromDetail ?? fromChapter ?? new ArchiveManeger();
         manager.Stand = mStand;
-        ServiceLocator.RegisterService(manager);
+        Register(manager);
         var header = manager.GetArchiveHeader();
         ServiceLocator.Require<GuiManager>().Root_CutIn.AddChild(header);
         // The header is always there, also while a screen still waits for its answer.

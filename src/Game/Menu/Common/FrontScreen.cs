@@ -105,7 +105,9 @@ public abstract class FrontScreen : Component
         return service;
     }
 
-    /// <summary>Takes out the screen's services, in the order in which they came.</summary>
+    /// <summary>
+    /// Takes out the screen's services, in the order in which they came. One that is made on first use is not among them.
+    /// </summary>
     protected void UnregisterServices()
     {
         mServices.ForEach(ServiceLocator.UnregisterService);

@@ -35,23 +35,19 @@ public class MenuEdit : FrontScreen
     {
         base.MenuUnloadingFinished();
         storage = null;
-        ServiceLocator.UnregisterService<EditStorage>();
-        ServiceLocator.UnregisterService<EditTop>();
-        ServiceLocator.UnregisterService<EditTutorial>();
         ServiceLocator.UnregisterService<DollDetailPopup>();
-        ServiceLocator.UnregisterService<GenericItemIconCacheService>();
-        ServiceLocator.UnregisterService<AvatarSmallIconCacheService>();
+        UnregisterServices();
     }
 
     protected override void MenuStart()
     {
         SetCategory(EResourceCategory.MenuEdit);
-        ServiceLocator.RegisterService(new GenericItemIconCacheService());
-        ServiceLocator.RegisterService(new AvatarSmallIconCacheService());
+        Register(new GenericItemIconCacheService());
+        Register(new AvatarSmallIconCacheService());
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
         var type = (EditType)RuntimeData.Get(SharedDataKey.EditTypeCode, (int)EditType.Quest);
-        ServiceLocator.RegisterService(storage = new EditStorage(Enum.IsDefined(type) ? type : EditType.Quest));
-        ServiceLocator.RegisterService(new EditTutorial());
+        storage = Register(new EditStorage(Enum.IsDefined(type) ? type : EditType.Quest));
+        Register(new EditTutorial());
         var call = type switch
         {
             EditType.Gvg => Calls.GetGvGTeamList,
@@ -66,8 +62,7 @@ public class MenuEdit : FrontScreen
         if (storage == null)
             return;
         storage.getData = teams;
-        var screen = new EditTop(storage);
-        ServiceLocator.RegisterService(screen);
+        var screen = Register(new EditTop(storage));
         ServiceLocator.Require<GuiManager>().Root.AddChild(screen);
         Bars.Show(header: false);
         StartTutorialWhenReady();

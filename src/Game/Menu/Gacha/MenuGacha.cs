@@ -30,17 +30,14 @@ public class MenuGacha : FrontScreen, ISplitInitialize
         while (mRequest!.Info == null || !IsLoadedFieldScene)
             yield return null;
 
-        ServiceLocator.RegisterService(new GachaResourcesManager { cbSetIsRunningCreateDoll = StateCheckRunningCreateDoll });
-        ServiceLocator.RegisterService(new MenuGachaStorage(mRequest.Info));
+        Register(new GachaResourcesManager { cbSetIsRunningCreateDoll = StateCheckRunningCreateDoll });
+        Register(new MenuGachaStorage(mRequest.Info));
         Bars.Show(header: false);
-        ServiceLocator.RegisterService(mMain = new GachaTop());
-        var show = new GachaCutSceneController();
-        ServiceLocator.RegisterService(show);
+        mMain = Register(new GachaTop());
+        var show = Register(new GachaCutSceneController());
         Bars.Footer.SetHoldingCallback(show.PreProcess);
         show.PlayCutSceneBg();
-        var tutorial = new GachaTutorial();
-        ServiceLocator.RegisterService(tutorial);
-        tutorial.TutorialStart();
+        Register(new GachaTutorial()).TutorialStart();
     }
 
     public override void MenuUnloadingFinished()
@@ -75,10 +72,8 @@ public class MenuGacha : FrontScreen, ISplitInitialize
         mMain = null;
         ServiceLocator.Get<MenuCommonWidgetManager>()?._FooterWidget.SetHoldingCallback(null);
         Bars.Hide();
+        // The show ends before the things on its stage go.
         ServiceLocator.UnregisterService<GachaCutSceneController>();
-        ServiceLocator.UnregisterService<MenuGachaStorage>();
-        ServiceLocator.UnregisterService<GachaTop>();
-        ServiceLocator.UnregisterService<GachaResourcesManager>();
-        ServiceLocator.UnregisterService<GachaTutorial>();
+        UnregisterServices();
     }
 }

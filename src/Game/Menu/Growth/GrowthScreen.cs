@@ -12,16 +12,15 @@ public abstract class GrowthScreen(EResourceCategory category) : FrontScreen
     {
         base.MenuUnloadingFinished();
         Requests.Forget();
-        ServiceLocator.UnregisterService<CutSceneEnhanceStaging>();
-        ServiceLocator.UnregisterService<GenericItemIconCacheService>();
+        UnregisterServices();
         ServiceLocator.UnregisterService<DollDetailPopup>();
     }
 
     protected override void MenuStart()
     {
         SetCategory(category);
-        ServiceLocator.RegisterService(new GenericItemIconCacheService());
-        ServiceLocator.RegisterService(new CutSceneEnhanceStaging());
+        Register(new CutSceneEnhanceStaging());
+        Register(new GenericItemIconCacheService());
     }
 
     protected static void Show(Widget screen) => ServiceLocator.Require<GuiManager>().Root.AddChild(screen);

@@ -3,7 +3,10 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>A screen's calls: one that spends goes out once, and an answer for what is no longer shown is dropped.</summary>
+/// <summary>
+/// A screen's calls: one that spends goes out once, and an answer for what is no longer shown is dropped. Unlike with a bare
+/// <see cref="RequestGuard"/>, questions go out side by side, and turning away does not free the way for a second spending.
+/// </summary>
 public sealed class ScreenCalls
 {
     private readonly RequestGuard mSpending = new();

@@ -48,14 +48,12 @@ public class MenuMain : FrontScreen, ISplitInitialize
     {
         Bars.Show();
         Bars.Lock();
-        var chat = new CommonChatlogManager(isCloseOnOpenButtonClosing: true);
-        ServiceLocator.RegisterService(chat);
+        var chat = Register(new CommonChatlogManager(isCloseOnOpenButtonClosing: true));
         while (mRequest!.Info == null)
             yield return null;
 
-        var resources = new MyPageResourcesManager();
-        ServiceLocator.RegisterService(resources);
-        ServiceLocator.RegisterService(new GenericItemIconCacheService());
+        var resources = Register(new MyPageResourcesManager());
+        Register(new GenericItemIconCacheService());
         mRequest.TakeDoll(doll => OnPreloadDollLoaded(resources, doll));
         resources.MainTopUi = mMain = new MainTop
         {
@@ -89,8 +87,8 @@ public class MenuMain : FrontScreen, ISplitInitialize
         SetCategory(EResourceCategory.MenuMain);
         mRequest = sEarlyRequest.Value ?? new HomeRequest();
         sEarlyRequest.Value = null;
-        ServiceLocator.RegisterService(new MenuMainTutorial());
-        ServiceLocator.RegisterService(new KivethOfferService());
+        Register(new MenuMainTutorial());
+        Register(new KivethOfferService());
         StartFieldInitialize(FieldSceneName, false, null);
         RegisterSplitInitialize(this);
     }
@@ -133,15 +131,12 @@ public class MenuMain : FrontScreen, ISplitInitialize
         mRequest.Drop();
         mRequest = null;
         StopAllRoutines();
+        // The tutorial may have begun the news too. They end before the screen under them goes.
         ServiceLocator.UnregisterService<InterruptController>();
         mMain?.Parent?.RemoveChild(mMain, isDestroy: true);
         mMain = null;
         ServiceLocator.Get<SoundManager>()?.StopAllVoice();
-        ServiceLocator.UnregisterService<CommonChatlogManager>();
-        ServiceLocator.UnregisterService<MenuMainTutorial>();
-        ServiceLocator.UnregisterService<GenericItemIconCacheService>();
-        ServiceLocator.UnregisterService<KivethOfferService>();
+        UnregisterServices();
         Bars.Hide();
-        ServiceLocator.UnregisterService<MyPageResourcesManager>();
     }
 }

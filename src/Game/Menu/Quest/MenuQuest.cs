@@ -34,11 +34,10 @@ public class MenuQuest : FrontScreen
     protected override void MenuStart()
     {
         SetCategory(EResourceCategory.MenuQuest);
-        var routing = new QuestSceneDataService();
-        ServiceLocator.RegisterService(routing);
-        ServiceLocator.RegisterService(new GenericItemIconCacheService());
-        ServiceLocator.RegisterService(new QuestPreparationTutorial());
-        ServiceLocator.RegisterService(mManager = new QuestManager(routing));
+        var routing = Register(new QuestSceneDataService());
+        Register(new GenericItemIconCacheService());
+        Register(new QuestPreparationTutorial());
+        mManager = Register(new QuestManager(routing));
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
         Bars.Show();
         mManager.Request();
@@ -46,10 +45,7 @@ public class MenuQuest : FrontScreen
 
     protected override void MenuOnDestroy()
     {
-        ServiceLocator.UnregisterService<QuestSceneDataService>();
-        ServiceLocator.UnregisterService<QuestManager>();
         ServiceLocator.UnregisterService<QuestHelper>();
-        ServiceLocator.UnregisterService<QuestPreparationTutorial>();
-        ServiceLocator.UnregisterService<GenericItemIconCacheService>();
+        UnregisterServices();
     }
 }

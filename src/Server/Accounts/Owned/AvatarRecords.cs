@@ -1,7 +1,6 @@
 using Vantrel.Records;
-using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Growth;
+namespace Vantrel.Server.Accounts;
 
 /// <summary>Writes a piece of clothing, and a player's look in each of its forms.</summary>
 internal static class AvatarRecords

@@ -1,7 +1,6 @@
 using Vantrel.Records;
-using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Growth;
+namespace Vantrel.Server.Accounts;
 
 /// <summary>
 /// Writes a doll for each screen that shows one. What only the call knows, such as who lends her, is the call's to add.

@@ -1,7 +1,6 @@
 using Vantrel.Records;
-using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Growth;
+namespace Vantrel.Server.Accounts;
 
 /// <summary>A doll as she stands in a team: with the films that she carries and the values that she fights with.</summary>
 internal sealed record Fighter(OwnedDoll Doll, OwnedFilm[] Films, DollStatusDataModel Status)

@@ -1,7 +1,6 @@
 using Vantrel.Records;
-using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Growth;
+namespace Vantrel.Server.Accounts;
 
 /// <summary>Writes a film for each screen that shows one.</summary>
 internal static class FilmRecords

@@ -1,7 +1,6 @@
 using Vantrel.Records;
-using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Growth;
+namespace Vantrel.Server.Accounts;
 
 /// <summary>The values of owned things. Every record and every battle takes them from here.</summary>
 internal static class Values

@@ -1,6 +1,6 @@
 using System.ComponentModel.DataAnnotations;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>
 /// The figures of one kind of guild battle. Times are whole seconds; the head of the table explains the columns.

@@ -1,6 +1,6 @@
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>What remains of a league battle, kept under its id.</summary>
 internal sealed record BattleRecord(int Id, DateTime Ended, SideRecord[] Sides)

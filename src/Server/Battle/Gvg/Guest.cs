@@ -1,9 +1,8 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Growth;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>Somebody without an account who fills a free place in a guild battle.</summary>
 [Table("Battle/Gvg/guests")]

@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>The requests of a guild battle: each is a move for the referee, and a record that answers it.</summary>
 internal sealed class GuildBattleSockets : ISockets

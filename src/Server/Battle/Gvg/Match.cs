@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>A battle and the logs of its two clubs, as they are written to the disk.</summary>
 internal sealed record SavedBattle(GuildBattle Battle, ChatLog[] Logs);

@@ -1,6 +1,6 @@
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>The guild battles that wait, run or have just ended. Each is caught up when somebody asks about it.</summary>
 internal sealed class Matches : IEnding

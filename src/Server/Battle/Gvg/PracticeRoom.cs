@@ -1,8 +1,7 @@
 using Vantrel.Server.Accounts;
 using Vantrel.Server.DevTools;
-using Vantrel.Server.Growth;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>
 /// Seats everybody for a practice battle: the first comer's club on his side, other people and residents opposite.

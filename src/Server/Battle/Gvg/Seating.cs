@@ -1,8 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Growth;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>Who is to stand on one side. Guests fill the places that are left.</summary>
 /// <param name="Rank">From 1 to 6; the guests' strength goes by it.</param>

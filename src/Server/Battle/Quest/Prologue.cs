@@ -1,8 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Growth;
 
-namespace Vantrel.Server.Battles;
+namespace Vantrel.Server.Battle;
 
 /// <summary>Sets up the battles of the prologue. The game ends them by itself, so nothing is opened, taken or paid.</summary>
 internal static class Prologue

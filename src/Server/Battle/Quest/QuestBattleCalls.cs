@@ -1,7 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Battles;
-using Vantrel.Server.Growth;
+using Vantrel.Server.Battle;
 
 namespace Vantrel.Server;
 

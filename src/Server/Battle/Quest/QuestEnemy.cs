@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server.Battles;
+namespace Vantrel.Server.Battle;
 
 /// <summary>Writes an enemy as it enters a quest battle.</summary>
 internal static class QuestEnemy

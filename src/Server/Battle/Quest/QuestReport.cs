@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Battles;
+namespace Vantrel.Server.Battle;
 
 /// <summary>What the game reports of a battle, as far as it agrees with what the server has handed out.</summary>
 /// <param name="Fallen">Each of them leaves its chest.</param>

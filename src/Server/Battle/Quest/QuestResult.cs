@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Battles;
+namespace Vantrel.Server.Battle;
 
 /// <summary>Books a cleared quest, pays for it and writes what the player is told of it.</summary>
 internal static class QuestResult

@@ -1,8 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Growth;
 
-namespace Vantrel.Server.Battles;
+namespace Vantrel.Server.Battle;
 
 /// <summary>Writes everything that the game needs to fight a quest's battle.</summary>
 internal sealed class QuestSetUp(World world, Random random)

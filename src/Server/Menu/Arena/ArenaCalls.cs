@@ -2,7 +2,7 @@ using System.Globalization;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Arena;
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 
 namespace Vantrel.Server;
 

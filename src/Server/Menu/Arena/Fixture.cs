@@ -1,5 +1,5 @@
 using Vantrel.Records;
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 
 namespace Vantrel.Server.Arena;
 

@@ -1,5 +1,5 @@
 using Vantrel.Server.Accounts;
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 
 namespace Vantrel.Server.Arena;
 

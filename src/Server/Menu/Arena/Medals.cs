@@ -1,4 +1,4 @@
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 
 namespace Vantrel.Server.Arena;
 

@@ -1,6 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.GuildBattles;
+using Vantrel.Server.Battle.Gvg;
 
 namespace Vantrel.Server.Arena;
 

@@ -1,7 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Arena;
-using Vantrel.Server.Growth;
 
 namespace Vantrel.Server;
 

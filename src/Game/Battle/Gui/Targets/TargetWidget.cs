@@ -1,5 +1,4 @@
 using Vantrel.Battle.ActionCommand;
-using Vantrel.Battle.Quest.Gui;
 using Vantrel.Gui;
 using Vantrel.Media;
 
@@ -50,7 +49,7 @@ public class TargetWidget : TargetIcon, IPoolableObject<TargetWidget>
     protected override bool CalculateVisibility() =>
         TargetCharacter != null
         && LocalSide.IsChoosing
-        && QuestHud.Current is not { IsPutAside: true }
+        && ServiceLocator.Get<BattleGui>()?._Hud is not { IsPutAside: true }
         && (ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty || !HasNoDrive);
 
     protected override void OnTargetChanged(TargetComponent aim) =>

@@ -25,8 +25,7 @@ public class QuestHud(string path) : Hud(path)
     /// <summary>That of the battle that runs, once it has a screen.</summary>
     public static QuestHud? Current => ServiceLocator.Get<BattleGui>()?._Hud as QuestHud;
 
-    /// <summary>Out of sight with the boxes over the characters, while a story or the result has the screen.</summary>
-    public bool IsPutAside
+    public override bool IsPutAside
     {
         get;
         set

@@ -78,7 +78,8 @@ public partial class QuestBattleManager
         foreach (var saved in mSaveData._DollDataList)
             if (FindBattleCharacter((CharacterId)saved.characterId) is { } doll)
                 saved.ApplyTo(doll);
-        LocalPlayer!.GetComponent<PlayerSkillComponent>().ApplySaveData(mSaveData._PlayerData);
+        var player = mSaveData._PlayerData;
+        LocalPlayer!.GetComponent<PlayerSkillComponent>().ApplySaveData(player.UsageCount, player.SkillGauge);
     }
 
     private void ApplyEnemyDynamicData(BattleCharacter character)

@@ -1,4 +1,4 @@
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>A club's run of attacks, each by another member than the one before.</summary>
 internal sealed class Chain

@@ -1,7 +1,7 @@
 using Vantrel.Records;
-using Vantrel.Server.Growth;
+using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>A doll in a guild battle.</summary>
 internal sealed class Duelist

@@ -1,4 +1,4 @@
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>All that there is to know of one battle, as plain data. The <see cref="Referee"/> moves it on.</summary>
 internal sealed class GuildBattle

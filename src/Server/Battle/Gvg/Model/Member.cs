@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>One of the twenty in a battle: a player, a resident or a guest.</summary>
 internal sealed class Member

@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using static Vantrel.Records.BattleFormulas;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>Works out what nobody's game plays: shots, and the computer's duels. It changes nothing but the dice.</summary>
 internal sealed class Blows(Referee referee)

@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>
 /// Plays residents, guests and absent people. It has only the referee's moves, and leaves people the best of them.

@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>Something that has happened in a battle, for those who watch.</summary>
 internal abstract record News

@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using static Vantrel.Records.EArtEffectId;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>Adds up the tactics that lie on a member and his club. The rules read the same record that his game gets.</summary>
 internal static class Rates

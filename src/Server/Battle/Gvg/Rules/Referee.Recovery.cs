@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 // The two rows, and all that brings HP and BP back.
 internal sealed partial class Referee

@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using static Vantrel.Records.ETargetRoleType;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 // Tactics, from their use to their end.
 internal sealed partial class Referee

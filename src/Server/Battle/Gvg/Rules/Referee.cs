@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Vantrel.Records;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>
 /// The rules of a guild battle, the same for people and the computer. He knows no socket and no timer: he is told a move, or

@@ -1,4 +1,4 @@
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>What a duel has come to for one of its two sides.</summary>
 internal sealed class Tally(DollTally[] dolls)

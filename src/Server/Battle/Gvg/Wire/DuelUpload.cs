@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>Reads what a game says of its duel, and believes only what could have happened in the one that is open.</summary>
 internal static class DuelUpload

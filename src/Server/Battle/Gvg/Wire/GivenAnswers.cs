@@ -1,4 +1,4 @@
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>The answers that a game has had, by request id, so that a request that comes twice is carried out once.</summary>
 internal sealed class GivenAnswers

@@ -1,8 +1,7 @@
 using Vantrel.Records;
-using Vantrel.Server.Battles;
-using Vantrel.Server.Growth;
+using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>Writes what stays the same during a battle.</summary>
 internal static class SetUpRecords

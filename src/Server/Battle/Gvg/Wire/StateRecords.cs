@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>
 /// Writes how a battle stands. Every update is whole, because the game drops messages during duels and cut scenes.

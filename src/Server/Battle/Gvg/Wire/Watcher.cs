@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server.GuildBattles;
+namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>What one person's game has been told of a battle. It outlasts his sockets.</summary>
 internal sealed class Watcher(Match match, Member member)
