@@ -14,6 +14,7 @@ namespace Vantrel.Tests.Journey;
 public class SignpostWalks
 {
     private const string NoticeList = "お知らせの一覧へ";
+    private const string FirstNotice = "【お知らせ】劇場、開幕！";
 
     /// <summary>What tells a place from all others.</summary>
     private static readonly Dictionary<DestinationType, string> sSigns = new()
@@ -50,10 +51,10 @@ public class SignpostWalks
         [MenuMall_SalonBottomsProductionPopup] = "ロングプリーツ",
         [ReleaseEvent_Top] = "mcTitleBtn03",
         [Webview_Help] = "ヘルプ",
-        [DestinationType.Notice] = "お知らせ",
-        [Notice_Gacha] = "お知らせ",
-        [Notice_Event] = "お知らせ",
-        [Notice_Error] = "お知らせ",
+        [DestinationType.Notice] = FirstNotice,
+        [Notice_Gacha] = FirstNotice,
+        [Notice_Event] = FirstNotice,
+        [Notice_Error] = FirstNotice,
     };
 
     private static World World => SampleWorld.Tables;
@@ -74,6 +75,7 @@ public class SignpostWalks
         using var player = Begin();
         foreach (var destination in Enum.GetValues<DestinationType>().Except([Kiveth_Offer]))
         {
+            player.SeesNo(sSigns[destination]);
             Destination.To(destination);
             player.Sees(sSigns[destination]);
             ComesHome(player);
@@ -138,6 +140,9 @@ public class SignpostWalks
         player.Tap("mcLetter");
         player.Tap("mcPnl", beside: title);
 
+        // These name their sender themselves, so his name tells the place only once they are gone.
+        if (kind is LetterKind.Follower or LetterKind.Message or LetterKind.ClubApplication)
+            player.SeesNo(title);
         player.Sees(sign);
         player.Picture("there");
     }

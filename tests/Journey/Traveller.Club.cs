@@ -1,11 +1,13 @@
 using Vantrel.Battle;
 using Vantrel.DevTools;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Battle.Gvg;
 using Vantrel.Tests.Battle;
 using Vantrel.Tests.Menu;
 using Vantrel.Tests.Rooms;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
+using Hand = Vantrel.Tests.Battle.Hand;
 
 namespace Vantrel.Tests.Journey;
 
@@ -85,6 +87,7 @@ internal sealed partial class Traveller
         player.Tap("出場する");
         player.Awaits(EStateType.BattleLoop, within: 100);
         player.Picture("league battle");
+        int battle = Knows(account => account.Realm.InMemory<Matches>().Of(account, isPractice: false)!.Battle.Id);
         while (Game.CurrentStateType is not (EStateType.BattleFinish or EStateType.BattleClear or EStateType.BattleFailed))
             TakesHisPart();
         player.Reaches("MenuClub", within: 120);
@@ -96,6 +99,7 @@ internal sealed partial class Traveller
         player.Tap(CanTouchOneOf("mcAreaArena", "mcAreaArena2"));
         player.Sees("あなたの成績");
         player.Picture("league result");
+        Assert.True(ResultOf(battle) is { Attacks: > 0, Points: > 0 }, "He has only watched.");
         Notes($"has fought for his club: {player.Reads("mcScoreAlly/score")} to {player.Reads("mcScoreEnemy/score")}");
         player.Tap("報酬");
         player.Sees("参加報酬");
@@ -103,6 +107,9 @@ internal sealed partial class Traveller
         player.Escape();
         player.Tap("アストロへ");
     }
+
+    private MemberRecord ResultOf(int battle) =>
+        Knows(account => account.Realm.Find<BattleRecord>(battle)!.Members.Single(member => member.UserId == account.UserId));
 
     private void TakesHisPart()
     {

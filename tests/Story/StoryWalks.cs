@@ -80,7 +80,7 @@ public class StoryWalks
                 string.Concat(
                     views.Select(view =>
                         $"@leave all\n@background {view.Place}\n@enter {view.Who} centre\n"
- + $"{view.Who} ({view.Face}): {view.Place}です。\n"
+                        + $"{view.Who} ({view.Face}): {view.Place}です。\n"
                     )
                 )
             )
