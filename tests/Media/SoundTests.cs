@@ -42,6 +42,18 @@ public class SoundTests
     private static string Playing => string.Join(' ', App.Audio.Playing.Select(cue => $"{cue.Category}{cue.Id}"));
 
     [Fact]
+    public void AnInterfaceSoundBeginsOnceInAFrame()
+    {
+        using var game = Start();
+        SystemSound.Play(SystemSound.Confirm);
+        SystemSound.Play(SystemSound.Confirm);
+        Assert.Equal("Sfx100", Playing);
+        game.Step();
+        SystemSound.Play(SystemSound.Confirm);
+        Assert.Equal("Sfx100 Sfx100", Playing);
+    }
+
+    [Fact]
     public void TheLastTrackThatWasAskedForPlaysAndTwoStayLoaded()
     {
         using var game = Start();

@@ -64,7 +64,7 @@ public static partial class ResourceManager_Vantrel
             ? new MiniWindowMessageMasterData(bytes, 0)
             : null;
 
-    /// <summary>Shaders come with the program and are ready when they are first used, so there is nothing to prepare.</summary>
+    /// <summary>Shaders come with the program and are compiled when they first draw, so there is nothing to load.</summary>
     public static void LoadShaderVariantCollectionAsync(
         this ResourceManager manager,
         EShaderVariantCollectionType svcType,

@@ -9,7 +9,16 @@ public static class SystemSound
     public const int Open = 103;
     public const int Choose = 126;
 
-    public static void Play(int id) => ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(id, 0);
+    private static readonly PerGame<Dictionary<int, int>> sLastFrames = new(() => []);
+
+    /// <summary>A button and the window that it opens may ask for the same sound, which together would be twice as loud.</summary>
+    public static void Play(int id)
+    {
+        if (sLastFrames.Value.TryGetValue(id, out int frame) && frame == App.Clock.Frame)
+            return;
+        sLastFrames.Value[id] = App.Clock.Frame;
+        ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(id, 0);
+    }
 
     /// <summary>Does something, and sounds only if that made no sound of its own.</summary>
     public static void PlayUnlessAnswered(int id, Action? action)

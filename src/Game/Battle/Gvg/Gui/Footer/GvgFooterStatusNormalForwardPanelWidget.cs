@@ -85,7 +85,10 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
             SystemSound.Play(SystemSound.Cancel);
         }
         else if (CommonPanelWidget.PreBp < icon.BpCost)
+        {
             CommonPanelWidget.PlayBpShakeAnimation();
+            SystemSound.Play(SystemSound.Cancel);
+        }
         else
         {
             Selection.SelecteDoll(icon.Reference);

@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 using static Vantrel.Battle.Gvg.Gui.GvgSide;
 
 namespace Vantrel.Battle.Gvg.Gui;
@@ -51,8 +52,10 @@ public class BattleDetailsWidget_Status : GvgPlayerStatusRootWidget
 
     private static void AimAt(BattleCharacter member)
     {
-        if (CanAimAt(member) && !Match.IsInDuel)
-            LocalSide.Aim.Target = member;
+        if (!CanAimAt(member) || Match.IsInDuel)
+            return;
+        LocalSide.Aim.Target = member;
+        SystemSound.Play(SystemSound.Choose);
     }
 
     private void MarkTarget(BattleCharacter? target)
