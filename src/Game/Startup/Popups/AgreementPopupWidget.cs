@@ -53,8 +53,8 @@ public class AgreementPopupWidget() : StartUpPopupWidget("GameTop.swf:mcAgreemen
         base.OnInitialize();
         PrivacyPolicyButton = BindButton($"{Window}/mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
         TermsOfServiceButton = BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
-        AgreeButton = BindButton($"{Window}/mcBtnYes", Close);
-        DisagreeButton = BindButton($"{Window}/mcBtnNo", Close);
+        AgreeButton = BindButton($"{Window}/mcBtnYes", SystemSound.Confirm, Close);
+        DisagreeButton = BindButton($"{Window}/mcBtnNo", SystemSound.Cancel, Close);
     }
 
     private void Close() => IPopupWidgetExtension.Close(this);

@@ -33,6 +33,6 @@ public class GraphicQualityPopupWidget() : StartUpPopupWidget("GameTop.swf:mcIma
         MiddleQualityButton = Bind<ButtonWidget>($"{Window}/mcBtnMiddleQuality");
         LowQualityButton = Bind<ButtonWidget>($"{Window}/mcBtnLowQuality");
         this.Initialize();
-        CloseButton = BindButton($"{Window}/mcBtnOK", SystemSound.Confirm, OnBackKey);
+        CloseButton = BindButton($"{Window}/mcBtnOK", OnBackKey);
     }
 }

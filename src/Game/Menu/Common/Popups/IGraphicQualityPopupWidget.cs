@@ -1,7 +1,6 @@
 using Vantrel.Assets;
 using Vantrel.Common;
 using Vantrel.Gui;
-using Vantrel.Media;
 using GraphicQualityType = Vantrel.Engine.GameConfig.GraphicQualityType;
 
 namespace Vantrel.Title;
@@ -26,7 +25,6 @@ public static class IGraphicQualityPopupWidgetExtention
         foreach (var (button, choice) in popup.Choices())
             button.OnButtonClickedCallback += _ =>
             {
-                SystemSound.Play(SystemSound.Confirm);
                 CommonUtility.Instance.SetGraphicQuality(choice, true, true);
                 CommonUtility.Instance.SaveGraphicQualitySettings();
                 popup.UpdateButtons();

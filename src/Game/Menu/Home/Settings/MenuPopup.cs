@@ -124,7 +124,11 @@ public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), 
     {
         this.Initialize();
         foreach (var button in new[] { HighQualityButton, MiddleQualityButton, LowQualityButton })
-            button.OnButtonClickedCallback += _ => ServiceLocator.Require<SharedDataManager>().SaveData.Flush();
+            button.OnButtonClickedCallback += _ =>
+            {
+                SystemSound.Play(SystemSound.Confirm);
+                ServiceLocator.Require<SharedDataManager>().SaveData.Flush();
+            };
     }
 
     private void BindSwitches()

@@ -1,5 +1,4 @@
 using Vantrel.Gui;
-using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Menu;
@@ -17,7 +16,7 @@ public class PopupSalonProductionResultWidget : MallPopup
     {
         mSalon = salon;
         Bind<FrameImage>("mcSalonPnl00Position").AddChild(avatarResultPanel);
-        BindButton("mcProductionResultWin/mcBackBtn", SystemSound.Cancel, ClosePopup);
+        BindButton("mcProductionResultWin/mcBackBtn", ClosePopup);
         AddChild(qualityAnimPanel);
     }
 

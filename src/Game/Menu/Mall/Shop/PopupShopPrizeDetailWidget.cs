@@ -20,7 +20,7 @@ public class PopupShopPrizeDetailWidget : MallPopup
         mShop = shop;
         Bind<FrameImage>(Window + "mcPnl01Position").AddChild(shopItemPanelWidget);
         ShowCurrency(Bind<FrameImage>(Window + "mcTotalMoney01/mc00IconMoney_Img"), ShopManager.GemItemId);
-        BindButton(Window + "Btn_Double00/mcRedBtn", SystemSound.Cancel, ClosePopup);
+        BindButton(Window + "Btn_Double00/mcRedBtn", ClosePopup);
         BindButton(Window + "Btn_Double00/mcGreenBtn", SystemSound.Confirm, Request);
     }
 
