@@ -6,9 +6,6 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Draws the game into the window.</summary>
 public sealed class RaylibGraphics : IGraphicsDevice
 {
-    /// <summary>A program that holds more gives back all it can between two scenes, although the next must then ask for it again.</summary>
-    private const long Plenty = 620L << 20;
-
     private readonly TextureStore mTextures = new();
     private readonly SceneGraphics mScenes;
     private readonly ClipRenderer mClips;
@@ -27,6 +24,9 @@ public sealed class RaylibGraphics : IGraphicsDevice
         );
         (mScenes, mClips) = (new SceneGraphics(mTextures, pace), new ClipRenderer(mTextures));
     }
+
+    /// <summary>A program that holds more bytes gives back all it can between two scenes, and paints it again later.</summary>
+    public long Plenty { get; init; } = 620L << 20;
 
     public bool IsVisible => true;
 

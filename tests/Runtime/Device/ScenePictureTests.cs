@@ -9,7 +9,9 @@ public sealed class ScenePictureTests : IDisposable
     private const int Size = 32;
 
     private readonly DesktopWindow mWindow = DesktopWindow.Open("test");
-    private readonly TestGame mGame = new(new Platform { Graphics = new RaylibGraphics() });
+
+    // The process of the tests is larger than any game.
+    private readonly TestGame mGame = new(new Platform { Graphics = new RaylibGraphics { Plenty = long.MaxValue } });
 
     public void Dispose()
     {
@@ -114,6 +116,28 @@ public sealed class ScenePictureTests : IDisposable
         }
         App.Graphics.Paint(picture, target, new Material());
         Assert.Equal(0x41, picture.Pixels[0]);
+    }
+
+    [Fact]
+    public void APictureThatWasGivenUpForWantOfMemoryIsPaintedAgain()
+    {
+        var graphics = new RaylibGraphics { Plenty = 0 };
+        int paintings = 0;
+        var (picture, target) = (new Texture(2, 2), new Texture(Size, Size, isRenderTarget: true));
+        picture.PaintAside(pixels => pixels.AsSpan().Fill((byte)(0x40 + paintings++)), canRepeat: true);
+        graphics.Paint(picture, target, new Material());
+        for (int frame = 0; frame < 3; frame++)
+        {
+            graphics.BeginFrame(App.Screen);
+            graphics.EndFrame();
+        }
+        graphics.ForgetUnused();
+
+        graphics.Paint(picture, target, new Material());
+
+        var pixel = new byte[4];
+        graphics.Read(target, 3, 3, 1, 1, pixel);
+        Assert.Equal("41414141", Convert.ToHexString(pixel));
     }
 
     [Fact]
