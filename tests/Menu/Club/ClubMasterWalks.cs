@@ -99,7 +99,7 @@ public class ClubMasterWalks
             if (mark != null)
                 player.Tap(mark);
             player.Writes("mcInputTouchArea", text);
-            player.Tap("OK");
+            player.Tap("決定");
         }
         Adds("最後は全員で。", "mcBtnTimeChange15");
         Adds("まずはあいさつ。", null);
@@ -109,11 +109,11 @@ public class ClubMasterWalks
         player.CannotTap("mcBtnTimeChange15");
         player.Tap("mcBtnTimeChange5");
         player.Picture("adding");
-        player.Tap("OK");
+        player.Tap("決定");
 
         player.Tap("変更", beside: "まずはあいさつ。");
         player.Tap("mcBtnTimeChange10");
-        player.Tap("OK");
+        player.Tap("決定");
         player.SeesNo("作戦変更");
         player.Picture("board");
         player.Tap("変更", beside: "最後は全員で。");

@@ -26,6 +26,7 @@ public sealed partial class AdvTalkWidget
         if (mChoiceList.Count == 0)
             return;
         ChoiceListContainer = new FrameImage("AdvEffect.swf:mcChoices4_1") { Position = sChoicesPlace };
+        ChoiceListContainer.CurrentFrame = mChoiceList.Count - 1;
         for (int i = 0; i < MaxChoiceCount; i++)
         {
             string button = $"mcChoicesBtn{i + 1}";

@@ -9,6 +9,9 @@ internal sealed class GlyphStore(Atlas atlas)
     /// <summary>Letters may begin at so many places within a pixel, which keeps their distances even.</summary>
     public const int PlacesInPixel = 4;
 
+    /// <summary>How far above the line the middle of a Japanese letter lies, in ems.</summary>
+    private const float MiddleOfSquare = 0.38f;
+
     private readonly Dictionary<GlyphKey, Glyph?> mGlyphs = [];
     private int mGeneration;
 
@@ -38,7 +41,9 @@ internal sealed class GlyphStore(Atlas atlas)
         int right = (int)MathF.Ceiling(bounds.Right + shift + reach),
             bottom = (int)MathF.Ceiling(bounds.Bottom + reach);
         var region = atlas.Draw(right - left, bottom - top, canvas => Paint(canvas, text, key, shift - left, -top));
-        return new Glyph(region, left, top);
+        // The font lays an ellipsis on the line, as Latin text wants it; Japanese has it halfway up the letters.
+        int lift = key.Rune == '…' ? (int)MathF.Round(bounds.MidY + key.Size * MiddleOfSquare) : 0;
+        return new Glyph(region, left, top - lift);
     }
 
     private static void Paint(SKCanvas canvas, string text, in GlyphKey key, float x, float y)

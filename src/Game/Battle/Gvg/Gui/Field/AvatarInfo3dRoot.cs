@@ -9,8 +9,12 @@ public class AvatarInfo3dRoot : EmptyWidget
 {
     private const float SameScale = 0.0001f;
 
+    private static readonly Area sPlate = new(-52, -28, 104, 22);
+
     /// <summary>As they are drawn.</summary>
     private readonly List<AvatarInfo3d> mMarkers = [];
+
+    private readonly NameStack mStack = new();
 
     public AvatarInfo3dRoot()
     {
@@ -21,6 +25,7 @@ public class AvatarInfo3dRoot : EmptyWidget
                 : new AvatarInfo3d(BattleGui.EffectSymbol(player.IsLocalPlayer() ? "mcHeadName02" : "mcHeadName00"));
             marker.InitData(player);
             mMarkers.Add(marker);
+            mStack.Add(marker, sPlate);
             AddChild(marker);
         }
         FollowTarget(ChangeTarget);
@@ -53,5 +58,6 @@ public class AvatarInfo3dRoot : EmptyWidget
             RemoveChild(marker);
             AddChildAt(marker, place);
         }
+        mStack.Arrange(App.Clock.UnscaledDelta);
     }
 }
