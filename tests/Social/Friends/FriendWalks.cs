@@ -117,7 +117,7 @@ public class FriendWalks
 
         // The popup outlives the scene with its tab, but not with its order.
         player.Escape();
-        player.Tap("とじる");
+        player.Tap("閉じる");
         player.Tap("mcFooter/mcPartyBtn");
         player.Reaches("MenuDoll");
         player.OpensFromMenu("フレンド");
@@ -175,7 +175,7 @@ public class FriendWalks
         player.Escape();
         player.SeesNo<ProfileOtherWidget>();
         player.Escape();
-        player.Tap("とじる");
+        player.Tap("閉じる");
 
         player.LetPass(TimeSpan.FromMinutes(1));
         player.Tap("mcLettertBox");

@@ -65,7 +65,7 @@ public class ProfileWalks
         // Each change has drawn it anew, and still one press closes it and the next reaches home.
         player.Escape();
         player.SeesNo<ProfileWidget>();
-        player.Tap("とじる");
+        player.Tap("閉じる");
         player.Sees("txtPlayerName", "ステラ{0}で");
         player.Escape();
         player.Sees("アプリ終了");
