@@ -28,6 +28,7 @@ public class JourneyWalks
         traveller.HasClothesMade();
         traveller.PlaysTheStoryToItsEnd();
         traveller.CelebratesTheFestival();
+        traveller.FinishesTheBeginnersMissions();
         traveller.ReadsInTheArchive();
         traveller.JoinsAClub();
         traveller.StrollsInThePark();

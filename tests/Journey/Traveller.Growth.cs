@@ -14,7 +14,20 @@ internal sealed partial class Traveller
     private const int TenDraws = 250;
     private const int MaterialsOfAColour = 3;
 
+    private bool IsBeginner => Knows(account => account.Get<Missions>().IsBeginner);
+
     private List<Fighter> Team => Knows(account => Lineup.Of(account, 1).ToList());
+
+    /// <summary>They ask for every kind of growth, of which a lucky player has needed little.</summary>
+    public void FinishesTheBeginnersMissions()
+    {
+        if (!IsBeginner)
+            return;
+        GrowsStronger();
+        GoesHome();
+        TakesHisRewards();
+        Assert.False(IsBeginner, $"He cannot finish {Knows(account => account.Get<Missions>().Listed[0].Title)}.");
+    }
 
     private void GrowsStronger()
     {

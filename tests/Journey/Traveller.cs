@@ -46,7 +46,6 @@ internal sealed partial class Traveller(Player player)
         GoesHome();
         TakesHisRewards();
         player.Picture("at the end");
-        Assert.False(Knows(account => account.Get<Missions>().IsBeginner), "He is still a beginner.");
         var (level, dolls) = Knows(account => (account.Player.Level, account.Get<Dolls>().All.Count));
         Notes(
             $"is done after {mBattles} quest battles ({mDefeats} lost) and {player.Played.TotalMinutes:F0} minutes of play: "
