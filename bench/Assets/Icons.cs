@@ -4,7 +4,9 @@ using Vantrel.Bench.Runtime;
 
 namespace Vantrel.Bench.Assets;
 
-/// <summary>An icon that has to be painted and copied into its cell, against one that is there; and the largest picture.</summary>
+/// <summary>
+/// An icon that has to be painted and copied into its cell, against one that is there; and the largest picture.
+/// </summary>
 [MemoryDiagnoser]
 public class Icons
 {

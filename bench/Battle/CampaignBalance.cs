@@ -6,7 +6,9 @@ using Vantrel.Tests.Battle;
 
 namespace Vantrel.Bench.Battle;
 
-/// <summary>Finds for each listed quest the weakest team that wins it on auto play; its strength is the one to recommend.</summary>
+/// <summary>
+/// Finds for each listed quest the weakest team that wins it on auto play; its strength is the one to recommend.
+/// </summary>
 internal static class CampaignBalance
 {
     private const int Fights = 20,

@@ -3,7 +3,9 @@ using Vantrel.Engine;
 
 namespace Vantrel.Bench.DevTools;
 
-/// <summary>A frame of the game without the overlays, and with all the lines of a guild battle, of which two change every time.</summary>
+/// <summary>
+/// A frame of the game without the overlays, and with all the lines of a guild battle, of which two change every time.
+/// </summary>
 [MemoryDiagnoser]
 public class OverlayFrame
 {

@@ -4,7 +4,9 @@ using Vantrel.Gui;
 
 namespace Vantrel.Bench.Gui;
 
-/// <summary>A frame of the whole game with a list in it, which must cost the same however long that is, and filling the list.</summary>
+/// <summary>
+/// A frame of the whole game with a list in it, which must cost the same however long that is, and filling the list.
+/// </summary>
 [MemoryDiagnoser]
 public class LongList
 {

@@ -7,7 +7,9 @@ using Vantrel.Tests.Server;
 
 namespace Vantrel.Bench.Server;
 
-/// <summary>Times the league's catching up and its rankings, and tells what a played battle scores for a drawn one to go by.</summary>
+/// <summary>
+/// Times the league's catching up and its rankings, and tells what a played battle scores for a drawn one to go by.
+/// </summary>
 internal static class LeagueSpeed
 {
     private const int Pages = 50;

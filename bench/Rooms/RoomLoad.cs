@@ -6,7 +6,9 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Bench.Server;
 
-/// <summary>Fifty real sockets in five rooms send four moves a second each. It times every move until each of the others has it.</summary>
+/// <summary>
+/// Fifty real sockets in five rooms send four moves a second each. It times every move until each of the others has it.
+/// </summary>
 internal static class RoomLoad
 {
     private const int Rooms = 5,

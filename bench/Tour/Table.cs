@@ -7,7 +7,9 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Bench.Tour;
 
-/// <summary>The table of the whole game, in Markdown: a veteran comes back and opens each screen for the first time since the start.</summary>
+/// <summary>
+/// The table of the whole game, in Markdown: a veteran comes back and opens each screen for the first time since the start.
+/// </summary>
 internal static class Table
 {
     /// <summary>Plays his first day here, and measures in a new process in which nothing has run yet.</summary>

@@ -3,12 +3,16 @@ using Vantrel.Tests;
 
 namespace Vantrel.Bench.Walks;
 
-/// <summary>What the program holds while the random tapper plays one game for two hours of game time, never restarting it.</summary>
+/// <summary>
+/// What the program holds while the random tapper plays one game for two hours of game time, never restarting it.
+/// </summary>
 internal static class TapperMemory
 {
     private const int MostMegabytes = 700;
 
-    /// <summary>Drawing every frame would take the two hours themselves. One a second brings the pictures to the device.</summary>
+    /// <summary>
+    /// Drawing every frame would take the two hours themselves. One a second brings the pictures to the device.
+    /// </summary>
     private const int ShowsEvery = 30;
 
     /// <summary>Screens differ in what they hold, so the mean of a stretch of play counts.</summary>

@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Vantrel.Bench.Window;
 
-/// <summary>Runs the measures of the window with an older build and with this one in turn, so that both meet the same machine.</summary>
+/// <summary>
+/// Runs the measures of the window with an older build and with this one in turn, so that both meet the same machine.
+/// </summary>
 internal static class BeforeAndAfter
 {
     /// <param name="older">The folder of the older build's benchmarks.</param>

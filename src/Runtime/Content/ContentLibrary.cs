@@ -95,7 +95,9 @@ public sealed class ContentLibrary
         return scene == null ? null : () => new ObjectBuilder(this, mClasses).Scene(scene.Node, isLive: true);
     }
 
-    /// <summary>The steps that make the models of a scene ahead of it: all are begun, on other threads, before any is awaited.</summary>
+    /// <summary>
+    /// The steps that make the models of a scene ahead of it: all are begun, on other threads, before any is awaited.
+    /// </summary>
     internal Queue<Action> ModelsOf(string scene)
     {
         var (models, seen) = (new List<Entry>(), new HashSet<string>());

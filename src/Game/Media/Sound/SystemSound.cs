@@ -11,7 +11,9 @@ public static class SystemSound
 
     private static readonly PerGame<Dictionary<int, int>> sLastFrames = new(() => []);
 
-    /// <summary>A button and the window that it opens may ask for the same sound, which together would be twice as loud.</summary>
+    /// <summary>
+    /// A button and the window that it opens may ask for the same sound, which together would be twice as loud.
+    /// </summary>
     public static void Play(int id)
     {
         if (sLastFrames.Value.TryGetValue(id, out int frame) && frame == App.Clock.Frame)

@@ -1,6 +1,8 @@
 namespace Vantrel.Runtime.Clips;
 
-/// <summary>An atlas for pictures that the processor puts together: each region is painted by the thread that first needs it.</summary>
+/// <summary>
+/// An atlas for pictures that the processor puts together: each region is painted by the thread that first needs it.
+/// </summary>
 internal sealed class LooseAtlas() : Atlas(usualPages: 2)
 {
     private readonly Dictionary<Texture, Lazy<byte[]>> mPixels = [];
