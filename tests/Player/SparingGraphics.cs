@@ -8,10 +8,10 @@ namespace Vantrel.Tests;
 /// machine without a graphics card draws few in a second. What goes into textures is always drawn.
 /// </summary>
 /// <param name="showsEvery">One of so many frames is shown unasked.</param>
-internal sealed class SparingGraphics(int showsEvery = int.MaxValue) : IGraphicsDevice
+/// <param name="smoothing">Usually as a graphics card shows it, however busy this machine is; null lets the game choose.</param>
+internal sealed class SparingGraphics(int showsEvery = int.MaxValue, Smoothing? smoothing = Smoothing.Samples) : IGraphicsDevice
 {
-    // As a graphics card shows it, however busy this machine is.
-    private readonly RaylibGraphics mReal = new(Smoothing.Samples);
+    private readonly RaylibGraphics mReal = new(smoothing);
     private readonly List<Action> mPutOff = [];
     private int mFrames;
     private bool mIsDrawn;
@@ -77,6 +77,8 @@ internal sealed class SparingGraphics(int showsEvery = int.MaxValue) : IGraphics
 
     public void Read(Texture source, int x, int y, int width, int height, Span<byte> pixels) =>
         mReal.Read(source, x, y, width, height, pixels);
+
+    public void Prepare(Texture texture) => mReal.Prepare(texture);
 
     public void Forget(object thing) => mReal.Forget(thing);
 

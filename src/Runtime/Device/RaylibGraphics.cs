@@ -6,10 +6,14 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Draws the game into the window.</summary>
 public sealed class RaylibGraphics : IGraphicsDevice
 {
+    /// <summary>The bytes by which only a scene full of avatars exceeds <see cref="Plenty"/>.</summary>
+    private const long Crowd = 100L << 20;
+
     private readonly TextureStore mTextures = new();
     private readonly SceneGraphics mScenes;
     private readonly ClipRenderer mClips;
     private WindowView mView;
+    private bool mWasCovered;
 
     public RaylibGraphics()
         : this(null) { }
@@ -32,6 +36,10 @@ public sealed class RaylibGraphics : IGraphicsDevice
 
     public void BeginFrame(Screen screen)
     {
+        // Building a crowd leaves much behind, and the last frame under the cover can still afford to clear it away.
+        if (mWasCovered && !screen.IsCovered && Environment.WorkingSet - Crowd > Plenty)
+            GiveMemoryBack();
+        mWasCovered = screen.IsCovered;
         mView = WindowView.Of(screen);
         screen.WindowScale = mView.Scale;
         Raylib.ClearBackground(DesktopWindow.Night);
@@ -85,14 +93,10 @@ public sealed class RaylibGraphics : IGraphicsDevice
         mScenes.ForgetUnused();
         mTextures.ForgetUnused(evenToRepaint: holdsMuch);
         // The pictures' own bytes would pile up for many scenes until the collector comes by itself.
-        if (!holdsMuch)
-        {
+        if (holdsMuch)
+            GiveMemoryBack();
+        else
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-            return;
-        }
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        mTextures.FreeCollected();
-        Task.Run(NativeHeap.Trim);
     }
 
     public void Forget(object thing)
@@ -100,5 +104,12 @@ public sealed class RaylibGraphics : IGraphicsDevice
         mScenes.Forget(thing);
         if (thing is Texture texture)
             mTextures.Forget(texture);
+    }
+
+    private void GiveMemoryBack()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        mTextures.FreeCollected();
+        Task.Run(NativeHeap.Trim);
     }
 }

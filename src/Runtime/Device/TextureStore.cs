@@ -9,6 +9,7 @@ internal sealed class TextureStore
 {
     private const int FramesBetweenSweeps = 8;
     private const int SparePages = 3;
+    private const long WorthCollecting = 16 << 20;
 
     private readonly ConditionalWeakTable<Texture, Copy> mByTexture = [];
     private readonly HashSet<Copy> mCopies = [];
@@ -17,6 +18,7 @@ internal sealed class TextureStore
     private readonly Stack<uint> mSparePages = [];
     private int mFrame;
     private int mLastMade;
+    private long mBytesLetGo;
 
     public int Count => mCopies.Count;
 
@@ -47,8 +49,12 @@ internal sealed class TextureStore
         if (++mFrame % FramesBetweenSweeps != 0)
             return;
         FreeCollected();
-        if (mSparePages.Count < SparePages && mFrame - mLastMade >= FramesBetweenSweeps / 2)
+        if (mFrame - mLastMade < FramesBetweenSweeps / 2)
+            return;
+        if (mSparePages.Count < SparePages)
             mSparePages.Push(Load(new Texture(Atlas.PageSize, Atlas.PageSize) { IsOnlyShown = true }));
+        else if (mBytesLetGo > WorthCollecting)
+            CollectAside();
     }
 
     /// <summary>Frees the copies of textures that nobody knows any more.</summary>
@@ -70,6 +76,14 @@ internal sealed class TextureStore
             if (copy.Texture.TryGetTarget(out var texture) && !texture.IsRenderTarget)
                 Forget(texture);
         }
+    }
+
+    // Pixels that have gone to the card would otherwise lie about until the scene ends.
+    private void CollectAside()
+    {
+        mBytesLetGo = 0;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        Task.Run(NativeHeap.Trim);
     }
 
     private void Free(Copy copy)
@@ -108,7 +122,10 @@ internal sealed class TextureStore
         if (texture.HasMipmaps)
             MakeMipmaps(texture, id);
         texture.ChangedRows = default;
-        return new Copy(id, new(texture), isTheOnlyOne: texture.HandOver(), isPage) { Version = texture.Version };
+        bool isTheOnlyOne = texture.HandOver();
+        if (isTheOnlyOne && !texture.IsRenderTarget)
+            mBytesLetGo += texture.Width * texture.Height * texture.BytesPerPixel;
+        return new Copy(id, new(texture), isTheOnlyOne, isPage) { Version = texture.Version };
     }
 
     private static unsafe uint Load(Texture texture)

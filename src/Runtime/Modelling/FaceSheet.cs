@@ -45,8 +45,9 @@ public sealed class FaceSheet : IRecipe<Texture>
     [Authored]
     public bool HasSkin { get; set; }
 
+    /// <summary>Pixels across one expression. Twice as many would take 11 MB a doll.</summary>
     [Authored]
-    public int CellSize { get; set; } = 512;
+    public int CellSize { get; set; } = 256;
 
     public Texture Make() => FacePainter.Paint(this);
 }

@@ -141,6 +141,34 @@ public sealed class ScenePictureTests : IDisposable
     }
 
     [Fact]
+    public void WhatOnlyTheDeviceHasOutlastsAWantOfMemory()
+    {
+        var graphics = new RaylibGraphics { Plenty = 0 };
+        var (avatar, page) = (Plain(0x402010FF), new Texture(2, 2) { IsOnlyShown = true });
+        avatar.IsOnlyShown = true;
+        page.Add(new TexturePatch(0, 0, 2, 2, Plain(0x102030FF).Pixels));
+        graphics.Prepare(avatar);
+        graphics.Prepare(page);
+
+        graphics.Forget(avatar);
+        foreach (bool isCovered in new[] { true, true, true, false })
+        {
+            graphics.BeginFrame(new Screen(Size, Size) { IsCovered = isCovered });
+            graphics.EndFrame();
+            graphics.ForgetUnused();
+        }
+
+        Assert.Equal(("402010FF", "102030FF"), (Shown(avatar), Shown(page)));
+
+        string Shown(Texture picture)
+        {
+            var pixel = new byte[4];
+            graphics.Read(picture, 1, 1, 1, 1, pixel);
+            return Convert.ToHexString(pixel);
+        }
+    }
+
+    [Fact]
     public void EveryShaderCompilesAndDrawsSomething()
     {
         var camera = new SceneObject("camera").Add<Camera>();

@@ -19,6 +19,8 @@ internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestro
             atlas = AvatarAtlas.CreateAtlasTextureBefore(Resources);
         AvatarAtlas.CreateAtlasTextureAfter(atlas, parts);
         atlas.IsOnlyShown = true;
+        // Or the pictures of a whole stadium would lie here together until its first frame.
+        App.Graphics.Prepare(atlas);
         yield return null;
 
         TargetObject = BaseTemplate!.Clone();
