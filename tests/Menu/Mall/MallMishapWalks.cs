@@ -329,17 +329,19 @@ public class MallMishapWalks
     [InlineData(MenuMall_SalonTop)]
     public void WhateverIsTappedEscapeLeadsHomeInTheEnd(DestinationType place)
     {
+        string[] waysOn = ["リトライ", "スキップする", "スキップ"];
         using var player = Player.Start("veteran");
         var tapper = new Tapper(player, seed: (int)place);
         for (int round = 1; round <= 6; round++)
         {
+            player.GoIn(); // a lost answer may have sent him to the title
             player.ToTheMall(place);
             Bars.Lock();
             tapper.Play(round * 25);
             for (int escapes = 0; escapes < 40 && Sight.Scene == "MenuMall"; escapes++)
             {
                 // A broken line and a doll's story are what Escape alone does not get past.
-                if ((new Sight().ToTouch("リトライ") ?? new Sight().ToTouch("スキップする")) is { } wayOn)
+                if (waysOn.Select(way => new Sight().ToTouch(way)).OfType<Target>().ToList() is [var wayOn, ..])
                     player.Tap(wayOn);
                 else
                     player.Escape();
