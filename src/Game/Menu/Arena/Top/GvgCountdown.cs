@@ -8,6 +8,7 @@ public sealed class GvgCountdown
     private readonly DateTime mEnd;
     private readonly Action<TimeSpan> mOnSecond;
     private readonly Action mOnEnd;
+    private readonly ArenaManeger mVisit = ServiceLocator.Require<ArenaManeger>();
     private int mShown = -1;
 
     private GvgCountdown(int seconds, Action<TimeSpan> onSecond, Action onEnd) =>
@@ -29,6 +30,12 @@ public sealed class GvgCountdown
 
     private void StartTimer()
     {
+        // The timers of a scene outlast its panels while it is left.
+        if (ServiceLocator.Get<ArenaManeger>() != mVisit)
+        {
+            Stop();
+            return;
+        }
         int left = (int)Math.Ceiling((mEnd - Now).TotalSeconds) - 1;
         if (left < 0)
         {
