@@ -142,6 +142,17 @@ public class ArenaWalks
     }
 
     [Fact]
+    public void ACountdownMayEndJustAsHeLeaves()
+    {
+        using var player = InTheArena();
+        player.Escape();
+        for (int frames = 0; frames < 100 && ServiceLocator.Get<ArenaManeger>() != null; frames++)
+            player.Idles(0.01f, isNoted: false);
+        player.LetPass(TimeSpan.FromMinutes(21));
+        player.Reaches("MenuMain");
+    }
+
+    [Fact]
     public void ABattleThatNobodyHasEnteredStaysOpenHoweverLongHeWaits()
     {
         using var player = InTheArena();
