@@ -13,7 +13,7 @@ namespace Vantrel.Tests.Journey;
 /// <summary>Every destination, banner, go button and letter leads where it says.</summary>
 public class SignpostWalks
 {
-    private const string NoticeList = "お知らせの一覧へ";
+    private const string OpeningNotice = "舞台の幕が上がりました";
     private const string FirstNotice = "【お知らせ】劇場、開幕！";
 
     /// <summary>What tells a place from all others.</summary>
@@ -118,7 +118,7 @@ public class SignpostWalks
 
         TapsTheBanner(player, id);
 
-        player.Sees(banner.LeadsTo >= DestinationType.Notice && banner.About != 0 ? NoticeList : sSigns[banner.LeadsTo]);
+        player.Sees(banner.LeadsTo >= DestinationType.Notice && banner.About != 0 ? OpeningNotice : sSigns[banner.LeadsTo]);
         if (banner is { LeadsTo: DestinationType.MenuGacha, IsPickUp: true })
             Assert.Equal(banner.Open, World.Get<GachaSet>(GachaSteps.Storage.gachaSetId).Open);
     }

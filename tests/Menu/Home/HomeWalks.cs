@@ -34,7 +34,7 @@ public class HomeWalks
         player.Tap("mcNoticeBtn");
         player.Picture("notices");
         player.Tap(new Vector2(320, 560));
-        player.Sees("ピックアップは週替わり");
+        player.Sees("「銀河劇場」の");
         player.SeesNo("サロンの新作衣装");
         player.Picture("notice");
         player.Tap(ClosePage);
