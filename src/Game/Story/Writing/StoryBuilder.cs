@@ -84,7 +84,7 @@ internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
             else if (!lines.Exists(IsTurn))
                 Add(line, $"@background {line.After(1)}");
             else
-                Add(line, "@fade_out", SilentTurn, "@leave all", $"@background {line.After(1)}", "@fade_in");
+                Add(line, "@fade_out", SilentTurn, "@leave all", "@reset_bg", $"@background {line.After(1)}", "@fade_in");
         }
         if (waiting != null)
             Add(waiting, SilentTurn);
