@@ -12,6 +12,7 @@ public class EveryStoryWalks
         using var player = Player.Start();
         var commands = new HashSet<int>();
         var tooLarge = new SortedSet<string>();
+        var dark = new SortedSet<string>();
         foreach (string name in AdventureUtility.FindAdventureData())
         {
             var script = new AdventureData(Reading.Packed(name), 0);
@@ -35,6 +36,8 @@ public class EveryStoryWalks
                     commands.UnionWith(turn.CommandList.Select(command => command.Id));
                     if (FieldsOf(reading.Story.TalkController.CurrentWidget!).Any(Overflows))
                         tooLarge.Add(turn.Comment);
+                    if (reading.Story.TurnList.CurrentTurn.IsFinished && IsFadedOut(Reading.Stage.BackgroundRoot))
+                        dark.Add(turn.Comment);
                     return false;
                 });
             }
@@ -43,6 +46,7 @@ public class EveryStoryWalks
             );
         }
         Assert.True(tooLarge.Count == 0, $"These texts do not fit:\n{string.Join('\n', tooLarge)}");
+        Assert.True(dark.Count == 0, $"These turns hide their background:\n{string.Join('\n', dark)}");
         Assert.Empty(AdvCommandList.CommandExecList.Where(row => !commands.Contains(row.Id)).Select(row => row.Word));
     }
 
@@ -80,6 +84,9 @@ public class EveryStoryWalks
             text => text.Contains("[u]")
         );
     }
+
+    private static bool IsFadedOut(AdvBackgroundRootWidget background) =>
+        background.CurrentBgSprite != null && background.FadeAnimation.CurrentFrame == background.FadeAnimation.TotalFrames - 1;
 
     private static bool IsAnAnswerLeft(AdventureData script, int[] taken) =>
         script.TurnList.Where((turn, index) => taken[index] < turn.CommandList.Count(Reading.IsChoice)).Any();
