@@ -100,7 +100,7 @@ public class PlayDamageEffect : CommandBase
         if (arts.ElementAtOrDefault(mKeyCode) is not IArtEffectResultData { ArtEffectDisplayIdList: { Count: > 0 } icons } art)
             return;
         var point = FindChildObject(thread, mParentIdWithChildKey);
-        BuffEffect3dIcon.TryCreate()?.Play(icons, point, index => PlayParticleAndSound(art, index, point));
+        BuffEffect3dIcon.TryCreate()?.Play(icons, point, index => PlayParticleAndSound(art, index, point), art.IsOneOfCrowd);
     }
 
     private static bool HasNumber(IDamageResultData result) =>

@@ -24,6 +24,9 @@ public interface IStatusEffectResultData : IResultData
 public interface IArtEffectResultData : IParticleEffectAndSoundEffectResultData
 {
     List<EArtEffectDisplayId> ArtEffectDisplayIdList { get; }
+
+    /// <summary>A whole crowd gets the same at once, so its icons come without their words.</summary>
+    bool IsOneOfCrowd => false;
 }
 
 /// <summary>All that arts do to one target.</summary>

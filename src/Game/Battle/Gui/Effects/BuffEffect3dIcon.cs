@@ -9,6 +9,8 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
     /// <summary>The frames between which the animation is played; the caller is told of each but the first.</summary>
     private static readonly int[] TriggerActionTimingList = [0, 10, 15, 20, 25, 30];
 
+    private const float IconScale = 0.7f;
+
     private AnimationWidget mAnimation = null!;
     private List<FrameImage> mContainerList = [];
     private Action<int>? mTriggerAction;
@@ -21,12 +23,8 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
 
     public static Widget LayerOf(GuiManager gui) => gui.Root_Background;
 
-    public void Play(List<EArtEffectDisplayId> effects, Transform? anchor, Action<int>? trigger) =>
-        Play(
-            effects.ConvertAll<Widget>(id => new SpriteWidget(ResourceManager.Instance.GetArtEffectIcon_Apply((int)id), false)),
-            anchor,
-            trigger
-        );
+    public void Play(List<EArtEffectDisplayId> effects, Transform? anchor, Action<int>? trigger, bool isWordless = false) =>
+        Play(effects.ConvertAll(id => isWordless ? Icon((int)id) : Words((int)id)), anchor, trigger);
 
     /// <param name="widgets">They stay the caller's; those for which there is no place are not shown.</param>
     /// <param name="trigger">Told the index of each place when its turn comes.</param>
@@ -53,6 +51,11 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
         mAnimation.OnAnimationFinishedCallback += OnTriggerTiming;
         mContainerList = mAnimation.LoadWidgetListByName<FrameImage>("mcEffectPosition");
     }
+
+    private static Widget Words(int id) => new SpriteWidget(ResourceManager.Instance.GetArtEffectIcon_Apply(id), false);
+
+    private static Widget Icon(int id) =>
+        new SpriteWidget(ResourceManager.Instance.GetArtEffectIcon(id), false) { Scale = new Vector2(IconScale) };
 
     private void PlaySegment() =>
         mAnimation.PlayAnimation(

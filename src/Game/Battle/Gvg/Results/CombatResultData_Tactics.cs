@@ -24,7 +24,9 @@ public class CombatResultData_Tactics(
             let target = battle.Known(record.TargetId)
             where target != null
             select new GvgTargetResultData(user, target, record);
-        return new(user, battle.FindBattleCharacter((CharacterId)data.DefenderId), [.. results]);
+        var targets = results.ToList();
+        targets.ForEach(target => target.IsOneOfCrowd = targets.Count > GvgConfig.DuelDollMaxCount);
+        return new(user, battle.FindBattleCharacter((CharacterId)data.DefenderId), targets);
     }
 }
 
@@ -38,6 +40,7 @@ public class GvgTargetResultData(BattleCharacter attacker, BattleCharacter targe
     public int Damage => 0;
     public IReadOnlyList<EArtParticleEffectId> ParticleEffectIdList { get; set; } = [];
     public IReadOnlyList<EArtSoundEffectId> SoundEffectIdList { get; set; } = [];
+    public bool IsOneOfCrowd { get; set; }
     public List<EArtEffectDisplayId> ArtEffectDisplayIdList { get; } =
     [.. record.ArtEffectIdList.Select(id => DisplayIdOf((EArtEffectId)id))];
 

@@ -37,11 +37,16 @@ public partial class GvgBattleManager
         private const int ChanceSound = 156,
             AlarmSound = 157;
 
+        /// <summary>The stage is usually clear at once, but the banner has to be read.</summary>
+        private const float ReadingTime = 1.2f;
+
+        private readonly float mReadUntil = App.Clock.Time + ReadingTime;
+
         public override EStateType StateType => EStateType.CoreAttackStartPrepare;
 
         public override void Update(BattleManager manager)
         {
-            if (ClearStage() && Battle.IsLocalPlayerDollsLoaded)
+            if (ClearStage() && Battle.IsLocalPlayerDollsLoaded && App.Clock.Time >= mReadUntil)
                 GoTo(new State_CoreAttackStart(Rush));
         }
 

@@ -14,6 +14,9 @@ public class AvatarInfo3d(string path) : FrameImage(path)
 
     public BattleCharacter Target { get; private set; } = null!;
 
+    /// <summary>A scene has the camera, and bystanders' names would lie over the faces that it shows.</summary>
+    private static bool IsCloseUp => Match.CurrentStateType == EStateType.BattleLoop && Match.GvgCamera.IsFree;
+
     public void InitData(BattleCharacter player)
     {
         Target = player;
@@ -27,6 +30,7 @@ public class AvatarInfo3d(string path) : FrameImage(path)
     {
         IsVisible =
             IsEnableForState(Match.CurrentStateType)
+            && !IsCloseUp
             && Target.gameObject is { ActiveSelf: true }
             && Target.IsVisible
             && mRenderer?.Enabled != false;

@@ -43,6 +43,10 @@ public class CoreAttackPrepareWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        FollowState(state => IsVisible = state == EStateType.CoreAttackStartPrepare);
+        FollowState(state =>
+        {
+            IsVisible = state == EStateType.CoreAttackStartPrepare;
+            CurrentFrame = Rush?.AttackerTeamId == Own.TeamId ? 0 : 1;
+        });
     }
 }

@@ -38,10 +38,12 @@ public class GvgLogView : StatefulAnimationWidget
             mTabs.Add((board.BindButton(sTabNames[index], SystemSound.Choose, () => Choose(index)), list));
         }
         Choose(0);
-        var emptyNote = board.Bind<FrameImage>("mcEmpty");
+        var (paper, emptyNote) = (board.Bind<FrameImage>("mcPaper"), board.Bind<FrameImage>("mcEmpty"));
         GvgSide.EachFrame(() =>
-            emptyNote.IsVisible = IsOpened && mTabs.Exists(tab => tab.List is { IsVisible: true, IsEmpty: true })
-        );
+        {
+            bool isEmpty = mTabs.Exists(tab => tab.List is { IsVisible: true, IsEmpty: true });
+            (paper.IsVisible, emptyNote.IsVisible) = (!isEmpty, isEmpty && IsOpened);
+        });
     }
 
     private void Choose(int chosen)
