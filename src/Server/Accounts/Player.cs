@@ -49,6 +49,10 @@ internal sealed class Player(Account account) : ISubject
     public bool ShowMessageGvgEdit { get; set; }
     public bool EnableButtonGvgEdit { get; set; }
 
+    /// <summary>Two windows on one server begin with names and hair of their own.</summary>
+    public int EarlierVeterans =>
+        account.Realm.Accounts.Count(other => other.Beginning == Beginning.Veteran && other.UserId < account.UserId);
+
     public PlayerLevel LevelRow => account.World.Get<PlayerLevel>(Level);
     public bool IsAtTopLevel => account.World.Find<PlayerLevel>(Level + 1) == null;
 
@@ -66,7 +70,7 @@ internal sealed class Player(Account account) : ISubject
         if (account.Beginning == Beginning.Ready)
             (Name, Level) = ("ヒューゴ", 5);
         if (account.Beginning == Beginning.Veteran)
-            (Name, Level, Seen, Comment) = (NextVeteranName(), 60, Guide.All & ~Guide.Club, "今夜も幕を上げましょう。");
+            (Name, Level, Seen, Comment) = (sVeteranNames[EarlierVeterans % sVeteranNames.Length], 60, Guide.All & ~Guide.Club, "今夜も幕を上げましょう。");
         if (Level > 1)
             Exp = LevelRow.Exp * 3 / 4;
     }
@@ -123,12 +127,4 @@ internal sealed class Player(Account account) : ISubject
 
     private int Entered(Guide guide) => Seen.HasFlag(guide) ? 1 : 0;
 
-    // Two windows on one server begin with the same looks, so only their names tell them apart.
-    private string NextVeteranName()
-    {
-        int earlier = account.Realm.Accounts.Count(other =>
-            other.Beginning == Beginning.Veteran && other.UserId < account.UserId
-        );
-        return sVeteranNames[earlier % sVeteranNames.Length];
-    }
 }

@@ -330,7 +330,9 @@ public class GuildHudWalks
         player.Awaits(EStateType.CoreAttack);
         player.Sees(shown);
         player.SeesNo(hidden);
-        Assert.Equal(player.OnServer((battle, me) => battle.SideOf(me).Score), Overlay.Header!.Teams[0].ScoreWidget.Score);
+        player.WaitsUntil(() =>
+            Overlay.Header!.Teams[0].ScoreWidget.Score == player.OnServer((battle, me) => battle.SideOf(me).Score)
+        );
         player.Picture("rush");
     }
 

@@ -174,13 +174,13 @@ public class LobbyWalks
         ben.EntersPark();
         int bensId = Own.Information.AvatarId;
         Player[] both = [anna, ben];
-        foreach (var one in both)
+        foreach (var (one, other) in both.Zip(["ベン", "ヒューゴ"]))
         {
             one.Tap("一覧");
-            one.Tap(ButtonOfLastRow(one).Single());
+            one.Tap("フォロー", beside: other);
             one.ReadsNotice("フォローしました");
             one.Tap("更新");
-            Assert.Empty(ButtonOfLastRow(one));
+            one.CannotTap("フォロー", beside: other);
             one.Escape();
         }
         Assert.Equal(
@@ -311,7 +311,7 @@ public class LobbyWalks
     }
 
     /// <summary>None when it is closed. Who has come last is listed last.</summary>
-    private static List<Target> ButtonOfLastRow(Player player, string list = "mc05", string button = "mc00BtnBlue02")
+    private static List<Target> ButtonOfLastRow(Player player, string list, string button)
     {
         player.Wheel($"{list}_ScrollArea00", -20);
         player.Idles(0.6f);

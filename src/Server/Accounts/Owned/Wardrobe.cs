@@ -20,6 +20,7 @@ internal sealed class Wardrobe(Account account) : ISubject
     public const int Limit = 300;
 
     private static readonly Look sPlain = new(Hair: 10011, Face: 20011, Top: 30001, Bottom: 40001, Voice: 3001, 0, 0);
+    private static readonly int[] sVeteranHair = [sPlain.Hair, 10112, 10154, 10133];
     private static readonly int[] sReadyTops = [30000, 30002, 39004, 30003, 30004, 30009, 30010, 30012];
     private static readonly int[] sReadyBottoms = [40000, 40002, 49004, 40003, 40004];
 
@@ -135,6 +136,7 @@ internal sealed class Wardrobe(Account account) : ISubject
                 Add(place[i % place.Count].Id, Qualities[i % Qualities.Length]);
         Wear(Clothes[2], Clothes[3]);
         StockParts(hairstyles: 7, faces: 4, voices: 7);
+        Worn = Worn with { Hair = sVeteranHair[account.Get<Player>().EarlierVeterans % sVeteranHair.Length] };
     }
 
     private void StockParts(int hairstyles, int faces, int voices)

@@ -120,12 +120,16 @@ internal sealed class LobbyCalls : ICalls, ISockets
             }
             : new() { AvatarDataList = [], RemainingTimeVipRoom = from.VipSecondsFor(player) };
 
+    // People find each other before they have scrolled through the residents.
     private static LobbyDownlinkGetRoomAvatarInfoListGenerator ListNeighbours(LobbyRoom room, Account player) =>
         new()
         {
             AvatarDetailDataList =
             [
-                .. room.Occupants.Select(one => one.Account).Except([player]).Select(new LobbyRecords(player).Neighbour),
+                .. room
+                    .Occupants.Where(one => one.Account != player)
+                    .OrderBy(one => one.IsResident)
+                    .Select(one => new LobbyRecords(player).Neighbour(one.Account)),
             ],
         };
 
