@@ -174,13 +174,13 @@ public class LobbyWalks
         ben.EntersPark();
         int bensId = Own.Information.AvatarId;
         Player[] both = [anna, ben];
-        foreach (var (one, other) in both.Zip(["ベン", "ヒューゴ"]))
+        foreach (var one in both)
         {
             one.Tap("一覧");
-            one.Tap("フォロー", beside: other);
+            one.Tap(ButtonsOfRows(one, "mc05", "mc00BtnBlue02")[0].Single());
             one.ReadsNotice("フォローしました");
             one.Tap("更新");
-            one.CannotTap("フォロー", beside: other);
+            Assert.Empty(ButtonsOfRows(one, "mc05", "mc00BtnBlue02")[0]);
             one.Escape();
         }
         Assert.Equal(
@@ -190,7 +190,8 @@ public class LobbyWalks
 
         // A call from the same room leads nowhere yet, and goes along with the caller.
         anna.Tap(CallButton);
-        anna.Tap(ButtonOfLastRow(anna, "mc03", "mc00Btn_Ok01").Single());
+        anna.Wheel("mc03_ScrollArea00", -20);
+        anna.Tap(ButtonsOfRows(anna, "mc03", "mc00Btn_Ok01")[^1].Single());
         anna.ReadsNotice("呼び出しました");
         anna.Escape();
         ben.Tap(Bell);
@@ -311,13 +312,18 @@ public class LobbyWalks
     }
 
     /// <summary>None when it is closed. Who has come last is listed last.</summary>
-    private static List<Target> ButtonOfLastRow(Player player, string list, string button)
+    /// <summary>From the top down.</summary>
+    private static List<Target>[] ButtonsOfRows(Player player, string list, string button)
     {
-        player.Wheel($"{list}_ScrollArea00", -20);
         player.Idles(0.6f);
         var targets = new Sight().Touchables().ToList();
-        var row = targets.Where(target => target.Thing.Path.EndsWith($"{list}_Pnl")).MaxBy(target => target.Place.Y);
-        return targets.FindAll(target => target.Thing.Path.EndsWith(button) && target.Thing.LiesIn(row.Thing.Object));
+        return
+        [
+            .. from row in targets
+            where row.Thing.Path.EndsWith($"{list}_Pnl")
+            orderby row.Place.Y
+            select targets.FindAll(target => target.Thing.Path.EndsWith(button) && target.Thing.LiesIn(row.Thing.Object)),
+        ];
     }
 
     private static IEnumerable<string> ShownFaces() =>

@@ -108,8 +108,8 @@ public partial class GvgBattleManager
             ConstantData._PassiveSkillDataList,
             ConstantData._TacticsSkillDataList
         );
-        LoadField($"Fie_{ConstantData.FieldId:D4}");
         LocalPlayerId = (CharacterId)mBattleInitialzeData.LocalPlayerCharacterId;
+        LoadField($"Fie_{ConstantData.FieldId:D4}");
         foreach (var team in mBattleInitialzeData._StaticTeamDataList)
             TeamList.Add(new Team_Gvg(TeamList.Count, team));
         Timers.RegisterUpdate(OnBattleTimeChanged, EUpdateFrequency.Frequency_10);

@@ -10,6 +10,7 @@ public partial class GvgBattleManager
 
     private static readonly int SpecialBone_BallAndLine = HashCodeUtility.GetHashCode("GvG_Ball");
     private static readonly int SpecialBone_BallOnly = HashCodeUtility.GetHashCode("Obj_1007");
+    private static readonly int SpecialBone_Stands = HashCodeUtility.GetHashCode("Stands");
 
     private GvgDuelSpawnPointList? mDuelSpawnPointList;
     private TRS mDuelCameraTRS = new();
@@ -76,6 +77,10 @@ public partial class GvgBattleManager
         var bones = Field!.Get<SpecialBoneDictionary>()!;
         FieldObject_BallAndLine = bones[SpecialBone_BallAndLine]!.Object;
         FieldObject_BallOnly = bones[SpecialBone_BallOnly]!.Object;
+
+        // The own club is the blue one, so its supporters are too.
+        if (LocalPlayerId.TeamId == 1)
+            bones[SpecialBone_Stands]!.LocalRotation = Rotations.Euler(0, 180, 0);
     }
 
     private void LoadField(string name)
