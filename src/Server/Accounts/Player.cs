@@ -70,7 +70,12 @@ internal sealed class Player(Account account) : ISubject
         if (account.Beginning == Beginning.Ready)
             (Name, Level) = ("ヒューゴ", 5);
         if (account.Beginning == Beginning.Veteran)
-            (Name, Level, Seen, Comment) = (sVeteranNames[EarlierVeterans % sVeteranNames.Length], 60, Guide.All & ~Guide.Club, "今夜も幕を上げましょう。");
+            (Name, Level, Seen, Comment) = (
+                sVeteranNames[EarlierVeterans % sVeteranNames.Length],
+                60,
+                Guide.All & ~Guide.Club,
+                "今夜も幕を上げましょう。"
+            );
         if (Level > 1)
             Exp = LevelRow.Exp * 3 / 4;
     }
@@ -126,5 +131,4 @@ internal sealed class Player(Account account) : ISubject
         };
 
     private int Entered(Guide guide) => Seen.HasFlag(guide) ? 1 : 0;
-
 }
