@@ -166,6 +166,8 @@ public class GuildFieldWalks
                 return App.Clock.Unscaled - began;
             Assert.True(next < began + Longest, $"{name} does not end.");
             player.Picture(name, atOnce: true);
+            if (Game.GvgCamera.IsFree)
+                Assert.Empty(new Sight().Showing("mcUserNameText"));
         }
     }
 }
