@@ -5,9 +5,8 @@ internal static class Found
 {
     /// <summary>One of every class that is a <typeparamref name="T"/>, in the order of their names.</summary>
     public static IEnumerable<T> All<T>() =>
-        typeof(Found)
-            .Assembly.GetTypes()
-            .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(T)))
-            .OrderBy(type => type.Name, StringComparer.Ordinal)
-            .Select(type => (T)Activator.CreateInstance(type)!);
+        Types<T>().OrderBy(type => type.Name, StringComparer.Ordinal).Select(type => (T)Activator.CreateInstance(type)!);
+
+    public static IEnumerable<Type> Types<T>() =>
+        typeof(Found).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(T)));
 }

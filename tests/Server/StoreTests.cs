@@ -1,6 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Yelling = Vantrel.Server.FriendLife.Yelling;
 
 namespace Vantrel.Tests.Server;
 
@@ -90,7 +91,7 @@ public class StoreTests
     {
         await using var server = new TestServer("ready");
         var visitor = await server.Join();
-        await Rewrite(server, visitor, damaged);
+        await Rewrite(server, "Player", visitor.UserId, damaged);
 
         var answer = await server.Send(Calls.UpdateProgress.Path, visitor.Token, new TutorialProgressDataGenerator());
 
@@ -104,7 +105,7 @@ public class StoreTests
     {
         await using var server = new TestServer("ready");
         var visitor = await server.Join();
-        await Rewrite(server, visitor, """{"Name":"Anna","Gone":3}""");
+        await Rewrite(server, "Player", visitor.UserId, """{"Name":"Anna","Gone":3}""");
 
         Assert.Equal(("Anna", 1), visitor.With(account => (account.Player.Name, account.Player.Level)));
     }
@@ -141,35 +142,37 @@ public class StoreTests
     {
         await using var server = new TestServer();
         var visitor = await server.Join();
-        foreach (var (minutes, text) in new[] { (5, "c"), (1, "a"), (2, "fault"), (2, "refused"), (1, "b"), (90, "d") })
-            visitor.With(account => account.Realm.Later(TimeSpan.FromMinutes(minutes), new Append(visitor.UserId, text)));
+        const int Nobody = 9999;
+        foreach (var (minutes, from) in new[] { (5, 3), (1, 1), (2, Nobody), (2, visitor.UserId), (1, 2), (90, 4) })
+            visitor.With(account => account.Realm.Later(TimeSpan.FromMinutes(minutes), new Yelling(from, visitor.UserId)));
         await server.Restart();
-        string NameAfter(int minutes)
+
+        Assert.Equal(["", "1 2 3", "1 2 3", "1 2 3 4"], [YellsAfter(0), YellsAfter(60), YellsAfter(-60), YellsAfter(90)]);
+        Assert.Contains(nameof(Yelling), Assert.Single(server.Log));
+
+        string YellsAfter(int minutes)
         {
             server.Pass(TimeSpan.FromMinutes(minutes));
-            return visitor.With(account => account.Player.Name);
+            return visitor.With(account => string.Join(' ', account.Get<Yells>().All.Select(yell => yell.From)));
         }
-
-        Assert.Equal(["", "abc", "abc", "abcd"], [NameAfter(0), NameAfter(60), NameAfter(-60), NameAfter(90)]);
-        Assert.Contains(nameof(Append), Assert.Single(server.Log));
     }
 
-    private static Task Rewrite(TestServer server, Visitor visitor, string json)
+    [Fact]
+    public async Task WhatIsDueIsKnownByItsClassWhereverThatLayWhenItWasStored()
     {
-        server.Realm.Database.Write([("Player", $"{visitor.UserId}", json)]);
+        await using var server = new TestServer();
+        var visitor = await server.Join();
+        string due = $$"""{\"From\":1,\"To\":{{visitor.UserId}}}""";
+        string entry = $$"""{"Time":"2027-01-01","Kind":"Before.Moving\u002BYelling","Assembly":"Old","Json":"{{due}}"}""";
+        await Rewrite(server, "Agenda", "", $$"""{"Entries":[{{entry}}]}""");
+
+        Assert.Equal(1, Assert.Single(visitor.With(account => account.Get<Yells>().All)).From);
+    }
+
+    private static Task Rewrite(TestServer server, string kind, object id, string json)
+    {
+        server.Realm.Database.Write([(kind, $"{id}", json)]);
         return server.Restart();
-    }
-
-    private sealed record Append(int UserId, string Text) : IDue
-    {
-        public void Do(Realm realm)
-        {
-            realm.FindAccount(UserId)!.Player.Name += Text;
-            if (Text == "fault")
-                throw new InvalidOperationException();
-            if (Text == "refused")
-                throw new Refused("No.");
-        }
     }
 
     private sealed class Heard : ISubject

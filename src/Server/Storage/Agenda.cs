@@ -1,8 +1,8 @@
 namespace Vantrel.Server.Accounts;
 
 /// <summary>
-/// Something that <see cref="Realm.Later"/> keeps until its time: a record of ids. A refusal drops it without a word.
-/// It is kept under its type's full name, so renaming that or its namespace drops those that wait.
+/// Something that <see cref="Realm.Later"/> keeps until its time, under the name of its class: a record of ids. A refusal drops
+/// it without a word.
 /// </summary>
 internal interface IDue
 {
@@ -15,10 +15,7 @@ internal sealed class Agenda : IShared
     public List<Entry> Entries { get; } = [];
 
     public void Add(DateTime time, IDue due) =>
-        Entries.Insert(
-            CountDue(time),
-            new Entry(time, due.GetType().FullName!, due.GetType().Assembly.GetName().Name!, StoredForm.Write(due))
-        );
+        Entries.Insert(CountDue(time), new Entry(time, due.GetType().Name, StoredForm.Write(due)));
 
     public int CountDue(DateTime now) => Entries.FindLastIndex(entry => entry.Time <= now) + 1;
 
@@ -29,10 +26,15 @@ internal sealed class Agenda : IShared
         return first;
     }
 
-    public sealed record Entry(DateTime Time, string Kind, string Assembly, string Json)
+    public sealed record Entry(DateTime Time, string Kind, string Json)
     {
+        private static readonly Dictionary<string, Type> sKinds = Found.Types<IDue>().ToDictionary(type => type.Name);
+
+        // Older stores hold names with the namespace and the class around them, as in Vantrel.Server.Friends.FriendLife+Yelling.
+        private string Name => Kind[(Kind.LastIndexOfAny(['.', '+']) + 1)..];
+
         public IDue Read() =>
-            Type.GetType($"{Kind}, {Assembly}") is { } type && type.IsAssignableTo(typeof(IDue))
+            sKinds.TryGetValue(Name, out var type)
                 ? (IDue)StoredForm.Read(Json, type)
                 : throw new InvalidDataException("There is no such thing to do.");
     }

@@ -5,7 +5,7 @@ namespace Vantrel.Account;
 /// <summary>The random name under which other services know this installation. It says nothing about the account.</summary>
 public static class InstallationId
 {
-    private static readonly int sKey = HashCodeUtility.GetHashCode(nameof(InstallationId));
+    private static readonly int sKey = HashCodeUtility.GetHashCode("InstallationId");
 
     public static string Get()
     {

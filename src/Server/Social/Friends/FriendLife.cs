@@ -53,17 +53,7 @@ internal sealed class FriendLife : IListener
 
     private static TimeSpan Within(Realm realm, int seconds) => TimeSpan.FromSeconds(realm.Random.Next(seconds / 3, seconds + 1));
 
-    private sealed record Following(int From, int To) : IDue
-    {
-        public void Do(Realm realm)
-        {
-            var resident = new Account(realm, From);
-            if (!Profile.IsBlockBetween(resident, new Account(realm, To)))
-                realm.Get<Follows>().Follow(resident, To);
-        }
-    }
-
-    private sealed record Yelling(int From, int To) : IDue
+    public sealed record Yelling(int From, int To) : IDue
     {
         public void Do(Realm realm) =>
             new Account(realm, To)
@@ -72,6 +62,16 @@ internal sealed class FriendLife : IListener
                     new Account(realm, From),
                     realm.Random.NextSingle() < WordlessShare ? "" : Words(realm, isAnswer: false)
                 );
+    }
+
+    private sealed record Following(int From, int To) : IDue
+    {
+        public void Do(Realm realm)
+        {
+            var resident = new Account(realm, From);
+            if (!Profile.IsBlockBetween(resident, new Account(realm, To)))
+                realm.Get<Follows>().Follow(resident, To);
+        }
     }
 
     private sealed record Answering(int UserId, int Yell) : IDue
