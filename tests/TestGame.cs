@@ -3,12 +3,7 @@ namespace Vantrel.Tests;
 /// <summary>A clean game without a window for one test; errors end the test.</summary>
 public sealed class TestGame : IDisposable
 {
-    public TestGame(Platform? platform = null)
-    {
-        // Tests share the pool's threads, and one must not fail for the game of another.
-        GameRuntime.Choose(null);
-        Runtime = new GameRuntime(platform ?? new Platform());
-    }
+    public TestGame(Platform? platform = null) => Runtime = new GameRuntime(platform ?? new Platform());
 
     public GameRuntime Runtime { get; }
 

@@ -17,7 +17,6 @@ public sealed class GameRuntime : IDisposable
     {
         if (sCurrent != null)
             throw new InvalidOperationException("This thread runs a game already.");
-        sCurrent = this;
         Platform = platform;
         Log = new Log(platform.LogOutput);
         Clock = new Clock(platform.Time);
@@ -31,6 +30,7 @@ public sealed class GameRuntime : IDisposable
         Bundles = new BundleCache(platform.Files, Path.Combine(platform.DataPath, "bundles"));
         Clips = new ClipLibrary(platform.ReadClips, Log, platform.Memo);
         Rendering = new Rendering(this);
+        sCurrent = this;
     }
 
     /// <summary>The game of the calling thread.</summary>
@@ -151,6 +151,7 @@ public sealed class GameRuntime : IDisposable
 
     public void Dispose()
     {
+        CheckThread();
         if (sCurrent != this)
             return;
         try
@@ -177,7 +178,7 @@ public sealed class GameRuntime : IDisposable
     private void CheckThread()
     {
         if (Environment.CurrentManagedThreadId != mThread)
-            throw new InvalidOperationException("A game runs only on the thread that created it.");
+            throw new InvalidOperationException("A game runs and ends only on the thread that created it.");
     }
 }
 

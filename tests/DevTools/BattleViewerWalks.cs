@@ -128,7 +128,7 @@ public sealed class BattleViewerWalks
     }
 
     [Fact]
-    public async Task TheServerKnowsAllThatIsOfferedAndEveryEnemyCanBeAUser()
+    public void TheServerKnowsAllThatIsOfferedAndEveryEnemyCanBeAUser()
     {
         using var player = InViewer("ready");
         List<int>[] offers =
@@ -141,20 +141,18 @@ public sealed class BattleViewerWalks
                 .Select(ids => ids.ConvertAll(int.Parse)),
         ];
         var fields = ViewerOffers.FieldList.ConvertAll(name => int.Parse(name["Fie_".Length..]));
-        var visitor = await player.Server.Join();
+        var visitor = Waits(player.Server.Join);
         for (int turn = 0; turn < offers.Max(ids => ids.Count); turn++)
         {
             int[] picked = [.. offers.Select(ids => ids[turn % ids.Count])];
-            var answer = await visitor.Call(
-                Calls.RequestViewerBattle,
-                new()
-                {
-                    Field = fields[turn % fields.Count],
-                    DollId = [picked[0]],
-                    EnemyId = [picked[1], 2001],
-                    AvatarId = [.. picked[2..]],
-                }
-            );
+            var asked = new BattleViewerRequestDataGenerator
+            {
+                Field = fields[turn % fields.Count],
+                DollId = [picked[0]],
+                EnemyId = [picked[1], 2001],
+                AvatarId = [.. picked[2..]],
+            };
+            var answer = Waits(() => visitor.Call(Calls.RequestViewerBattle, asked));
             Assert.Equal(2, answer.Get_PlayerData(0).Get_DollData(0).StaticSkillComponentData._SkillParameterListCount);
 
             var wave = new ViewerBattle(0, [], [new(picked[1], 5, 5, 5, Type: 3)]).InitializeBattleData(answer).Get_WaveData(0);
@@ -172,6 +170,9 @@ public sealed class BattleViewerWalks
             );
         }
     }
+
+    /// <summary>An await would go on on another thread than the game's.</summary>
+    private static T Waits<T>(Func<Task<T>> work) => Task.Run(work).Result;
 
     private static Player InViewer(string beginning)
     {

@@ -1,9 +1,11 @@
+using Vantrel.Battle;
 using Vantrel.Battle.ActionCommand;
+using Vantrel.Battle.Quest;
 using Vantrel.Battle.Quest.ActionCommand;
 using Vantrel.Records;
 using EStateType = Vantrel.Battle.BattleManager.EStateType;
 
-namespace Vantrel.Battle.Quest;
+namespace Vantrel.Tests.Battle;
 
 /// <summary>
 /// Writes down what the rules of a battle decide. Outcomes are read only when an action is over, so the log is the same however

@@ -1,8 +1,10 @@
+using Vantrel.Battle;
 using Vantrel.Battle.ActionCommand;
+using Vantrel.Battle.Quest;
 using static Vantrel.Battle.Quest.QuestBattleManager;
 using EStateType = Vantrel.Battle.BattleManager.EStateType;
 
-namespace Vantrel.Battle.Quest;
+namespace Vantrel.Tests.Battle;
 
 /// <summary>Stands in for the player of a battle that has not started yet: auto play, and what a policy adds to it.</summary>
 public sealed class Pilot : Ai

@@ -1,9 +1,11 @@
+using Vantrel.Battle;
+using Vantrel.Battle.Quest;
 using Vantrel.Cutscene;
 using Vantrel.Records;
 using Vantrel.Runtime.Clips;
 using EStateType = Vantrel.Battle.BattleManager.EStateType;
 
-namespace Vantrel.Battle.Quest;
+namespace Vantrel.Tests.Battle;
 
 /// <summary>How a battle without a player is played.</summary>
 /// <param name="IsEager">Bursts and the player's skill are used as soon as they are ready, which auto play never does.</param>
