@@ -25,10 +25,9 @@ public class MenuArchive : FrontScreen, ISplitInitialize
         CheckReturnADV();
     }
 
-    public override void MenuUnloadingFinished()
+    protected override void TakeDown()
     {
-        base.MenuUnloadingFinished();
-        ServiceLocator.Require<SoundManager>().StopAllVoice();
+        ServiceLocator.Get<SoundManager>()?.StopAllVoice();
         Bars.Hide();
         UnregisterServices();
     }

@@ -34,9 +34,9 @@ public class MenuGvgResult() : StadiumScreen(EResourceCategory.MenuGvgResult)
         });
     }
 
-    public override void MenuUnloadingFinished()
+    protected override void TakeDown()
     {
-        base.MenuUnloadingFinished();
+        base.TakeDown();
         ServiceLocator.UnregisterService<GvgResultTeamMemberListPopup>();
     }
 

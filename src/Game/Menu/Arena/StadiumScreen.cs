@@ -18,14 +18,6 @@ public abstract class StadiumScreen(EResourceCategory category) : FrontScreen, I
 
     public abstract IEnumerator SplitInitialize();
 
-    public override void MenuUnloadingFinished()
-    {
-        base.MenuUnloadingFinished();
-        TakeDown();
-        Bars.Hide();
-        UnloadField();
-    }
-
     protected override void MenuStart()
     {
         SetCategory(category);
@@ -34,19 +26,17 @@ public abstract class StadiumScreen(EResourceCategory category) : FrontScreen, I
         StartFieldInitialize(FieldSceneName, false, () => RegisterSplitInitialize(this));
     }
 
-    // A return to the logo may sweep the scene away without asking.
-    protected override void MenuOnDestroy() => TakeDown();
-
     protected void GoHome()
     {
         Guard.Abandon();
         CommonUtility.GoTo("MenuMain");
     }
 
-    private void TakeDown()
+    protected override void TakeDown()
     {
         Guard.Abandon();
         BackKey?.PopPressedCallback(GoHome);
         UnregisterServices();
+        Bars.Hide();
     }
 }

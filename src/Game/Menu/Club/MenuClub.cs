@@ -44,12 +44,6 @@ public class MenuClub : FrontScreen, ISplitInitialize
         mOwesWelcome = false;
     }
 
-    public override void MenuUnloadingFinished()
-    {
-        base.MenuUnloadingFinished();
-        EndRoom();
-    }
-
     protected override void MenuStart()
     {
         mIsWaitLoading = MySelfOnLoadingSceneFinished = true;
@@ -60,10 +54,12 @@ public class MenuClub : FrontScreen, ISplitInitialize
         RegisterSplitInitialize(this);
     }
 
-    protected override void MenuOnDestroy()
+    protected override void TakeDown()
     {
-        UnregisterServices();
-        EndRoom(); // a return to the logo may sweep the scene away without asking
+        if (mFreeRunService == null)
+            return;
+        mFreeRunService = null;
+        ServiceLocator.UnregisterService<FreeRunService>();
     }
 
     // One who is refused never gets a top screen, and the way home can only begin once this scene has loaded.
@@ -96,13 +92,5 @@ public class MenuClub : FrontScreen, ISplitInitialize
         mOwesWelcome = true;
         OpenContentsController.SharedData.EnteredClub = 1;
         ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.InGvgTutorialPractice, 0);
-    }
-
-    private void EndRoom()
-    {
-        if (mFreeRunService == null)
-            return;
-        mFreeRunService = null;
-        ServiceLocator.UnregisterService<FreeRunService>();
     }
 }

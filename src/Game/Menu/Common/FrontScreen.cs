@@ -22,6 +22,7 @@ public abstract class FrontScreen : Component
     /// <summary>Although there is a field, the screen itself says when it is ready.</summary>
     protected bool MySelfOnLoadingSceneFinished;
     protected IEnumerator? SplitInitializeRun;
+    private bool mIsBuilt;
 
     public bool ReadyFinishedProcess => IsReadyFinishedProcess;
 
@@ -33,6 +34,12 @@ public abstract class FrontScreen : Component
     /// <summary>The next scene is coming.</summary>
     public virtual void LoadingFadeInStarted() => GDebug.Log("LoadingFadeInStarted");
 
+    /// <summary>
+    /// Ends what the screen has begun. It comes once: before the scene is unloaded, or as it goes, since a return to the logo
+    /// sweeps it away without asking.
+    /// </summary>
+    protected virtual void TakeDown() { }
+
     protected virtual void MenuOnDestroy() { }
 
     /// <summary>The scene is about to be unloaded.</summary>
@@ -41,6 +48,8 @@ public abstract class FrontScreen : Component
         if (SplitInitializeRun != null)
             StopRoutine(SplitInitializeRun);
         SplitInitializeRun = null;
+        TakeDownOnce();
+        UnloadField();
     }
 
     /// <summary>Builds the screen.</summary>
@@ -52,6 +61,7 @@ public abstract class FrontScreen : Component
         OnLoadingSceneFinished = onLoadingSceneFinished;
         if (!CommonUtility.CheckIsGuiManagerInitialized(() => SceneStart(onLoadingSceneFinished)))
             return;
+        mIsBuilt = true;
         MenuStart();
         if (mIsWaitLoading)
             return;
@@ -91,12 +101,14 @@ public abstract class FrontScreen : Component
     {
         var gui = ServiceLocator.Get<Vantrel.Gui.GuiManager>();
         gui?.Reset();
+        TakeDownOnce();
         MenuOnDestroy();
+        UnregisterServices();
         gui?.Root.RemoveAllChildren();
         ResourceManager.Instance.DestroyResourceCategory(mCategory);
     }
 
-    /// <summary>Enters a service that lasts until <see cref="UnregisterServices"/>.</summary>
+    /// <summary>Enters a service that lasts as long as the screen, or until <see cref="UnregisterServices"/>.</summary>
     protected T Register<T>(T service)
         where T : class, IService
     {
@@ -114,12 +126,22 @@ public abstract class FrontScreen : Component
         mServices.Clear();
     }
 
-    /// <summary>Lets go of the field that <see cref="StartFieldInitialize"/> has shown.</summary>
-    protected void UnloadField()
+    private void TakeDownOnce()
     {
+        if (!mIsBuilt)
+            return;
+        mIsBuilt = false;
+        TakeDown();
+    }
+
+    /// <summary>Lets go of the field that <see cref="StartFieldInitialize"/> has shown.</summary>
+    private void UnloadField()
+    {
+        if (mFieldScene == null)
+            return;
         App.Scenes.SetActive(Object.Scene!);
-        if (mFieldScene != null)
-            App.Scenes.UnloadAsync(mFieldScene);
+        App.Scenes.UnloadAsync(mFieldScene);
+        mFieldScene = null;
     }
 
     private IEnumerator FieldInitialize(string sceneName, Action? onLoaded)

@@ -31,9 +31,8 @@ public class MenuEdit : FrontScreen
         StartTutorialWhenReady();
     }
 
-    public override void MenuUnloadingFinished()
+    protected override void TakeDown()
     {
-        base.MenuUnloadingFinished();
         storage = null;
         ServiceLocator.UnregisterService<DollDetailPopup>();
         UnregisterServices();

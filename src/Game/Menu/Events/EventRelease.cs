@@ -25,12 +25,10 @@ public class EventRelease : FrontScreen
 
     public override void LoadingFadeInStarted() => mRequest.Abandon();
 
-    public override void MenuUnloadingFinished()
+    protected override void TakeDown()
     {
-        base.MenuUnloadingFinished();
         ServiceLocator.UnregisterService<QuestHelper>();
         UnregisterServices();
-        UnloadField();
     }
 
     protected override void MenuStart()

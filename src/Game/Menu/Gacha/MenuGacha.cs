@@ -40,13 +40,6 @@ public class MenuGacha : FrontScreen, ISplitInitialize
         Register(new GachaTutorial()).TutorialStart();
     }
 
-    public override void MenuUnloadingFinished()
-    {
-        base.MenuUnloadingFinished();
-        TakeDown();
-        UnloadField();
-    }
-
     protected override void MenuStart()
     {
         SetCategory(EResourceCategory.MenuGacha);
@@ -57,16 +50,11 @@ public class MenuGacha : FrontScreen, ISplitInitialize
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
     }
 
-    // A return to the logo may sweep the scene away without asking.
-    protected override void MenuOnDestroy() => TakeDown();
-
     private void StateCheckRunningCreateDoll(bool isDone) => IsReadyFinishedProcess = isDone;
 
-    private void TakeDown()
+    protected override void TakeDown()
     {
-        if (mRequest == null)
-            return;
-        mRequest.Drop();
+        mRequest?.Drop();
         mRequest = null;
         mMain?.Parent?.RemoveChild(mMain, isDestroy: true);
         mMain = null;

@@ -8,9 +8,8 @@ public abstract class GrowthScreen(EResourceCategory category) : FrontScreen
 {
     protected ScreenCalls Requests { get; } = new();
 
-    public override void MenuUnloadingFinished()
+    protected override void TakeDown()
     {
-        base.MenuUnloadingFinished();
         Requests.Forget();
         UnregisterServices();
         ServiceLocator.UnregisterService<DollDetailPopup>();

@@ -75,13 +75,6 @@ public class MenuMain : FrontScreen, ISplitInitialize
 
     public override void LoadingFadeOutFinished() => ServiceLocator.Require<MenuMainTutorial>().TutorialStart();
 
-    public override void MenuUnloadingFinished()
-    {
-        base.MenuUnloadingFinished();
-        TakeDown();
-        UnloadField();
-    }
-
     protected override void MenuStart()
     {
         SetCategory(EResourceCategory.MenuMain);
@@ -92,9 +85,6 @@ public class MenuMain : FrontScreen, ISplitInitialize
         StartFieldInitialize(FieldSceneName, false, null);
         RegisterSplitInitialize(this);
     }
-
-    // A return to the logo may sweep the scene away without asking.
-    protected override void MenuOnDestroy() => TakeDown();
 
     private static bool ShowsPopup(Widget layer) =>
         Enumerable.Range(0, layer.GetChildCount()).Any(index => layer.GetChildAtIndex(index) is { IsVisible: true });
@@ -124,11 +114,9 @@ public class MenuMain : FrontScreen, ISplitInitialize
         mCountDown = isOn && mMain != null ? Every(mMain.CountDownMethod, 0, 1) : null;
     }
 
-    private void TakeDown()
+    protected override void TakeDown()
     {
-        if (mRequest == null)
-            return;
-        mRequest.Drop();
+        mRequest?.Drop();
         mRequest = null;
         StopAllRoutines();
         // The tutorial may have begun the news too. They end before the screen under them goes.

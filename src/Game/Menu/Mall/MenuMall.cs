@@ -60,12 +60,10 @@ public class MenuMall : FrontScreen, ISplitInitialize
         OnLoadingSceneFinished?.Invoke();
     }
 
-    public override void MenuUnloadingFinished()
+    protected override void TakeDown()
     {
-        base.MenuUnloadingFinished();
         Bars.Hide();
         UnregisterServices();
-        UnloadField();
     }
 
     // The cover stays until all services are there, so that nothing can be tapped that needs one of them.

@@ -43,9 +43,5 @@ public class MenuQuest : FrontScreen
         mManager.Request();
     }
 
-    protected override void MenuOnDestroy()
-    {
-        ServiceLocator.UnregisterService<QuestHelper>();
-        UnregisterServices();
-    }
+    protected override void MenuOnDestroy() => ServiceLocator.UnregisterService<QuestHelper>();
 }

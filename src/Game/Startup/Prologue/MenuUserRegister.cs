@@ -28,10 +28,4 @@ public class MenuUserRegister : FrontScreen
             }
         );
     }
-
-    protected override void MenuOnDestroy()
-    {
-        if (mFieldScene != null)
-            App.Scenes.UnloadAsync(mFieldScene);
-    }
 }
