@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
@@ -21,11 +20,9 @@ public class EntranceTests
         Assert.True(faults is [], $"Use an entrance of {Guide}, or move what is shared down:\n{string.Join('\n', faults)}");
     }
 
-    private static string Checkout([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "..", ".."));
-
     private static Dictionary<string, string[]> ReadEntrances(int column)
     {
-        var rows = File.ReadLines(Path.Combine(Checkout(), Guide))
+        var rows = File.ReadLines(Checkout.PathOf(Guide))
             .Where(line => line.StartsWith("| `", StringComparison.Ordinal))
             .Select(line => line[1..].Split('|'));
         return rows.ToDictionary(cells => Names(cells[0])[0], cells => Names(cells[column]));
@@ -68,8 +65,8 @@ public class EntranceTests
 
         private static CSharpCompilation Compile(string name)
         {
-            string folder = Path.Combine(Checkout(), "src", name);
-            string built = Path.Combine(Checkout(), "artifacts", "obj", name);
+            string folder = Checkout.PathOf($"src/{name}");
+            string built = Checkout.PathOf($"artifacts/obj/{name}");
             var paths = Directory
                 .GetFiles(folder, "*.cs", SearchOption.AllDirectories)
                 .Concat(Directory.GetFiles(built, "*.GlobalUsings.g.cs", SearchOption.AllDirectories));

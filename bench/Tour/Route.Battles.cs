@@ -2,12 +2,12 @@ using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.Battle.Quest;
 using Vantrel.Bench.Window;
-using Vantrel.Chat;
 using Vantrel.Engine;
 using Vantrel.Net;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Tests;
+using Vantrel.Tests.Battle;
 
 namespace Vantrel.Bench.Tour;
 
@@ -100,27 +100,11 @@ internal static partial class Route
 
     private static void ReadsALongLog(Visitor he)
     {
-        var connection = ServiceLocator.Require<GvgChatlogManager>()._GvgHistory.Connection;
-        connection.OnReceivedChatlogCallback!(EChatType.Gvg, [.. Enumerable.Range(100_000, LogLines).Select(Line)]);
+        GuildBattleSteps.AddsLogLines(firstId: 100_000, LogLines);
         he.Taps("mcOpenCloseBtn");
         he.Looks();
         var list = new Sight().Lists().First().Cut!.Value;
         he.Strokes(Sight.Spot(list, new(0.5f, 0.1f)), Sight.Spot(list, new(0.5f, 0.9f)));
         he.Taps("mcOpenCloseBtn");
-
-        static Chatlog Line(int id) =>
-            new(
-                new ChatLogMessageDataGenerator
-                {
-                    LogId = id,
-                    SentTime = new DateTime(2030, 1, 1),
-                    Message = new ChatSystemMessageDataGenerator
-                    {
-                        Type = (int)EChatMessageType.System,
-                        SystemCategory = (int)EChatSystemCategory.Gvg_Battle_Start,
-                        Message = $"{id}行目の記録です。",
-                    },
-                }.ToView<ChatLogMessageData>()
-            );
     }
 }

@@ -28,6 +28,8 @@ internal sealed class Realm : IDisposable
     public Random Random { get; }
     public Database Database { get; }
     public SocketHub Sockets { get; }
+
+    /// <summary>Holds from the next request on.</summary>
     public ServerCondition Condition { get; set; }
 
     /// <summary>What a player who comes for the first time starts with.</summary>

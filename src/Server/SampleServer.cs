@@ -33,13 +33,6 @@ public sealed class SampleServer : IAsyncDisposable
     /// <summary>What a client has to trust; it holds no private key.</summary>
     public X509Certificate2 Certificate { get; }
 
-    /// <summary>Changes from the next request on.</summary>
-    public ServerCondition Condition
-    {
-        get => Realm.Condition;
-        set => Realm.Condition = value;
-    }
-
     internal Realm Realm { get; }
 
     public static SampleServer Start(ServerOptions options) => Start(options, _ => { }, null);

@@ -34,7 +34,7 @@ public class WebSocketClientTests
 
         bool hasFailed = false;
         client.OnErrorCallback = () => hasFailed = true;
-        game.Server.Running.Condition = ServerCondition.Maintenance;
+        game.Server.Realm.Condition = ServerCondition.Maintenance;
         client.Connect();
         game.WaitFor(() => hasFailed);
         Assert.Equal(EStateType.Closed, client.CurrentStateType);

@@ -56,7 +56,7 @@ public class AnimatorTests
             animator.Step(seconds);
             Assert.Equal(expected, StateOf(animator));
         }
-        Assert.False(animator.GetBool(hit));
+        Assert.Equal(0, animator.GetInteger(hit));
         Assert.Equal(0, animator.GetInteger(Animator.Hash("unknown")));
     }
 
@@ -132,9 +132,9 @@ public class AnimatorTests
         var other = Model();
         game.Step();
         animator.Play("hit");
-        Assert.Equal(["in", "out"], animator.GetBehaviour<Diary>()!.Lines);
-        Assert.Equal(["in"], other.GetBehaviour<Diary>()!.Lines);
-        Assert.Same(other, other.GetBehaviour<Diary>()!.Animator);
+        Assert.Equal(["in", "out"], animator.GetBehaviours<Diary>().Single().Lines);
+        Assert.Equal(["in"], other.GetBehaviours<Diary>().Single().Lines);
+        Assert.Same(other, other.GetBehaviours<Diary>().Single().Animator);
     }
 
     private sealed class Diary : StateBehaviour

@@ -53,7 +53,7 @@ public class ContentTests
         var variant = library.Template("Characters/Doll/Dol_9002")!;
         Assert.Equal(new Vector3(0, 3, 0), variant.Transform.Child("Hip/Head")!.Position);
         Assert.NotNull(variant.Transform.Child("Hip/Tail"));
-        var moves = Assert.Single(variant.GetAll<Moves>());
+        var moves = Assert.Single(variant.GetAllInChildren<Moves>());
         Assert.Equal((State.Running, Colour.Parse("#f00")), (moves.State, moves.Colour));
         Assert.Same(variant.Transform.Child("Hip")!.Get<Bones>(), moves.Next);
         Assert.Null(library.Template("Characters/Doll/Dol_9001")!.Transform.Child("Hip/Tail"));
@@ -66,7 +66,7 @@ public class ContentTests
         var steps = Library(Doll).Find<Steps>("Hop")!;
         Assert.Equal([15, 3], steps.List.Select(step => step.Length));
         Assert.Equal([true, false], steps.List.Select(step => step.Enabled));
-        Assert.Equal(steps.List, steps.Object.GetAll<Step>());
+        Assert.Equal(steps.List, steps.Object.GetAllInChildren<Step>());
     }
 
     [Fact]

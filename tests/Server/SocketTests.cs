@@ -202,6 +202,6 @@ public sealed class SocketTests : IAsyncDisposable
         if (circumstance == "no right")
             mHall.Banned.Add(visitor.UserId);
         if (Enum.TryParse(circumstance, ignoreCase: true, out ServerCondition condition))
-            mServer.Running.Condition = condition;
+            mServer.Realm.Condition = condition;
     }
 }

@@ -105,7 +105,7 @@ public class NewPlayerCallTests
     {
         await using var server = new TestServer("new", hasAssets: true);
         var anna = await server.Join();
-        server.Running.Condition = Vantrel.Server.ServerCondition.Slow;
+        server.Realm.Condition = Vantrel.Server.ServerCondition.Slow;
         using var network = new Network(server.Running.Address, server.Running.Certificate);
         using var leaving = new CancellationTokenSource();
         byte[] sound = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Android/StaticAssets/Music/001.awb"));

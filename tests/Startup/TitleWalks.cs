@@ -187,12 +187,12 @@ public sealed class TitleWalks
     public void WhatForbidsTheGameIsShownAndLeadsOnOnceItIsOver(ServerCondition condition, string wayOn)
     {
         using var player = Player.AtFirstSplash();
-        player.Server.Running.Condition = condition;
+        player.Server.Realm.Condition = condition;
         player.GoIn();
         player.Sees(wayOn);
         player.Picture("obstacle");
         Assert.NotEqual("SceneTitle", Sight.Scene);
-        player.Server.Running.Condition = ServerCondition.Open;
+        player.Server.Realm.Condition = ServerCondition.Open;
         player.Tap(wayOn);
         player.Tap(Notice);
         player.Reaches("SceneTitle");
@@ -217,7 +217,7 @@ public sealed class TitleWalks
     public void MissingAssetsAreDownloadedBeforeTheTitle()
     {
         using var player = Player.AtFirstSplash();
-        player.Server.Running.Condition = ServerCondition.OldAssets;
+        player.Server.Realm.Condition = ServerCondition.OldAssets;
         player.Tap(Notice);
         Assert.Contains("MB", player.Reads("txtMain"), StringComparison.OrdinalIgnoreCase);
         player.Tap("mcGreenBtn");

@@ -10,7 +10,8 @@ namespace Vantrel.Tests.Startup;
 [Collection("Window")]
 public sealed class TitleWindowTests
 {
-    private static readonly TimeSpan sLongestWait = TimeSpan.FromMinutes(3);
+    /// <summary>In frames, of which a busy machine draws few.</summary>
+    private const int LongestWait = 5000;
 
     [Fact]
     public async Task APlayerTapsHisWayFromTheSplashesToTheTitleAndIntoTheGame()
@@ -64,14 +65,12 @@ public sealed class TitleWindowTests
     /// </summary>
     private sealed class DisplayPointer(GameRuntime game)
     {
-        private readonly Stopwatch mClock = Stopwatch.StartNew();
-
         /// <summary>Taps a thing whenever it can be touched, until something has happened.</summary>
         public async Task Tap(string name, Func<Sight, bool> until)
         {
             while (!await Ask(() => until(new Sight())))
             {
-                Assert.True(mClock.Elapsed < sLongestWait, "The game got stuck.");
+                Assert.True(await Ask(() => App.Clock.Frame) < LongestWait, "The game got stuck.");
                 if (await Ask(() => Place(name)) is not { } place)
                 {
                     await Task.Delay(50);
@@ -79,7 +78,7 @@ public sealed class TitleWindowTests
                 }
                 Point("mousemove", $"{place.X:F0}", $"{place.Y:F0}", "mousedown", "1");
                 // A slow machine draws few frames, and a tap must last for one.
-                while (!await Ask(() => App.Input.Pointer.IsHeld) && mClock.Elapsed < sLongestWait)
+                while (!await Ask(() => App.Input.Pointer.IsHeld || App.Clock.Frame > LongestWait))
                     await Task.Delay(20);
                 Point("mouseup", "1");
                 await Task.Delay(400);

@@ -70,12 +70,7 @@ public sealed class Animator : Component
 
     public float GetFloat(int parameter) => mValues.GetValueOrDefault(parameter);
 
-    public bool GetBool(int parameter) => mValues.GetValueOrDefault(parameter) != 0;
-
-    /// <summary>The first behaviour of a class among all states, this animator's own.</summary>
-    public T? GetBehaviour<T>()
-        where T : StateBehaviour => GetBehaviours<T>().FirstOrDefault();
-
+    /// <summary>The behaviours of a class among all states, this animator's own.</summary>
     public IEnumerable<T> GetBehaviours<T>()
         where T : StateBehaviour => mController == null ? [] : mController.States.Values.SelectMany(BehavioursOf).OfType<T>();
 
@@ -217,10 +212,8 @@ public sealed class Animator : Component
     {
         if (mState == null)
             return default;
-        int hash = Hash(mName),
-            tag = mState.Tag == "" ? 0 : Hash(mState.Tag);
-        bool loops = mController!.ClipOf(mState) is { Loops: true };
-        return new AnimatorStateInfo(hash, hash, tag, mTime / Length, Length, mState.Speed, SpeedParameter(mState), loops);
+        int tag = mState.Tag == "" ? 0 : Hash(mState.Tag);
+        return new AnimatorStateInfo(Hash(mName), tag, mTime / Length, Length);
     }
 
     private List<StateBehaviour> BehavioursOf(AnimatorState state)

@@ -20,16 +20,7 @@ public abstract class StateBehaviour
 }
 
 /// <summary>What an animator tells of one of its states; names are given by their hashes.</summary>
-public readonly record struct AnimatorStateInfo(
-    int NameHash,
-    int PathHash,
-    int TagHash,
-    float NormalizedTime,
-    float Length,
-    float Speed,
-    float SpeedMultiplier,
-    bool Loops
-)
+public readonly record struct AnimatorStateInfo(int NameHash, int TagHash, float NormalizedTime, float Length)
 {
     public bool IsName(string name) => NameHash == Animator.Hash(name);
 }

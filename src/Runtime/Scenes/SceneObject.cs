@@ -75,9 +75,6 @@ public sealed class SceneObject
         return null;
     }
 
-    public IEnumerable<T> GetAll<T>()
-        where T : class => mComponents.Where(IsVisible).OfType<T>();
-
     public T GetOrAdd<T>()
         where T : Component, new() => Get<T>() ?? Add<T>();
 

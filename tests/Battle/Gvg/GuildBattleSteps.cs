@@ -1,6 +1,8 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
+using Vantrel.Chat;
 using Vantrel.DevTools;
+using Vantrel.Records;
 using Vantrel.Server.Battle.Gvg;
 using static Vantrel.Battle.BattleManager;
 
@@ -29,6 +31,28 @@ internal static class GuildBattleSteps
                 return 0;
             }
         );
+
+    /// <summary>Lines of the battle's own log, as if they came from the server.</summary>
+    public static void AddsLogLines(int firstId, int count)
+    {
+        var connection = ServiceLocator.Require<GvgChatlogManager>()._GvgHistory.Connection;
+        connection.OnReceivedChatlogCallback!(EChatType.Gvg, [.. Enumerable.Range(firstId, count).Select(Line)]);
+
+        static Chatlog Line(int id) =>
+            new(
+                new ChatLogMessageDataGenerator
+                {
+                    LogId = id,
+                    SentTime = new DateTime(2030, 1, 1),
+                    Message = new ChatSystemMessageDataGenerator
+                    {
+                        Type = (int)EChatMessageType.System,
+                        SystemCategory = (int)EChatSystemCategory.Gvg_Battle_Start,
+                        Message = $"{id}行目",
+                    },
+                }.ToView<ChatLogMessageData>()
+            );
+    }
 
     public static void LetsStandInPlay(this Player player) => GameManager.Instance.Object.GetOrAdd<StandIn>();
 

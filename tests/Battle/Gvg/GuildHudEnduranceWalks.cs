@@ -1,7 +1,6 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.Battle.Gvg.Gui;
-using Vantrel.Chat;
 using Vantrel.Gui;
 using Vantrel.Records;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
@@ -92,7 +91,6 @@ public class GuildHudEnduranceWalks
     public void ChangingToALongLogBuildsNoMoreThanToAShortOne()
     {
         using var player = InStillBattle();
-        var connection = ServiceLocator.Require<GvgChatlogManager>()._GvgHistory.Connection;
         var board = Overlay.FrontWidget.Bind<FrameImage>("mcLog/mcLogBoard");
         player.Tap("mcOpenCloseBtn");
         long few = CostOfChangingTo(1000, 20),
@@ -103,27 +101,12 @@ public class GuildHudEnduranceWalks
         long CostOfChangingTo(int firstId, int moreLines)
         {
             player.Tap("mcBattleRecordButtonSelf");
-            connection.OnReceivedChatlogCallback!(EChatType.Gvg, [.. Enumerable.Range(firstId, moreLines).Select(Line)]);
+            AddsLogLines(firstId, moreLines);
             var tab = board.Bind<ButtonWidget>("mcBattleRecordButtonAll");
             long before = GC.GetAllocatedBytesForCurrentThread();
             tab.OnButtonClickedCallback!(tab);
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }
-
-        static Chatlog Line(int id) =>
-            new(
-                new ChatLogMessageDataGenerator
-                {
-                    LogId = id,
-                    SentTime = new DateTime(2030, 1, 1),
-                    Message = new ChatSystemMessageDataGenerator
-                    {
-                        Type = (int)EChatMessageType.System,
-                        SystemCategory = (int)EChatSystemCategory.Gvg_Battle_Start,
-                        Message = $"{id}行目",
-                    },
-                }.ToView<ChatLogMessageData>()
-            );
     }
 
     [Fact]

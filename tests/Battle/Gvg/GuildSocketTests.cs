@@ -179,7 +179,7 @@ public class GuildSocketTests
             [visitor.UserId],
             record.Sides.SelectMany(side => side.Members).Where(member => member.WasPresent).Select(member => member.UserId)
         );
-        Assert.Equal([false, true], record.Sides.Select(side => side.HasWon));
+        Assert.True(record.Sides[0].Score < record.Sides[1].Score);
         Assert.Contains(record.Sides[0].Members, member => member.UserId == Guest.UserId);
     }
 

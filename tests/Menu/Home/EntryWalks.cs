@@ -197,7 +197,7 @@ public class EntryWalks
         player.KillAndRestart();
         player.Sees("中断したクエスト");
         player.Escape();
-        player.ComesBackTo(account => account.Get<OpenBattle>().Open(new QuestRun(109990101, 1, 0, 0, [])));
+        player.ComesBackTo(account => account.Get<OpenBattle>().Open(new QuestRun(109990101, 0, 0, [])));
 
         player.Tap("あきらめる");
         player.Tap(No);

@@ -22,7 +22,7 @@ public class WorldPictureTests
         var films = Ids<Film>(row => row.Id);
         string[] icons =
         [
-            .. sWorld.All<Goods>().Select(row => ResourceManager_Vantrel.KindOf(row.Kind).Of(row.Id)),
+            .. sWorld.All<Goods>().Select(row => ResourceManager_Vantrel.KindOf(row.Kind)!.Of(row.Id)),
             .. Paths(dolls, AssetKind.DollIcon, AssetKind.AwakeDollIcon, AssetKind.StarIcon, AssetKind.PersonIcon),
             .. Paths([.. films, 9998, 9999], AssetKind.FilmSmall),
             .. Paths(Ids<Clothes>(row => row.Id), AssetKind.EquipIcon),

@@ -127,8 +127,8 @@ public static partial class ResourceManager_Vantrel
 
     /// <summary>The picture of anything that a list names by kind and id.</summary>
     public static Sprite? GetGenericItemIcon(this ResourceManager manager, int genericItemType, int itemId) =>
-        sGenericItems.TryGetValue((GenericItemType)genericItemType, out var kinds)
-            ? Get<Sprite>(manager, kinds.Kind, itemId, 0)
+        KindOf((GenericItemType)genericItemType) is { } kind
+            ? Get<Sprite>(manager, kind, itemId, 0)
             : manager.LoadSimpleObject<Sprite>(AssetKind.StoryHelper.Placeholder);
 
     public static void GetGenericItemIconAsync(
@@ -162,5 +162,5 @@ public static partial class ResourceManager_Vantrel
     public static void GetStampIconAsync(this ResourceManager manager, int setId, int stampId, Action<Sprite?>? callback) =>
         GetAsync(manager, AssetKind.Stamp, callback, setId, stampId);
 
-    internal static AssetKind KindOf(GenericItemType type) => sGenericItems[type].Kind;
+    internal static AssetKind? KindOf(GenericItemType type) => sGenericItems.GetValueOrDefault(type).Kind;
 }

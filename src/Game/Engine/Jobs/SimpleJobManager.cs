@@ -26,14 +26,14 @@ public class SimpleJobManager : IService
         mSignal.Set();
     }
 
-    /// <summary>Ends the thread after the job that it is running.</summary>
+    /// <summary>Ends the thread once it has nothing to do.</summary>
     public void Stop()
     {
         mIsStopped = true;
         mSignal.Set();
     }
 
-    /// <summary>For a test that has stopped the thread, to choose the moment itself.</summary>
+    /// <summary>Does all that is queued, on the calling thread.</summary>
     internal void RunWaitingJobs()
     {
         while (TakeJob() is { } job)
@@ -44,9 +44,8 @@ public class SimpleJobManager : IService
     {
         while (!mIsStopped)
         {
+            RunWaitingJobs();
             mSignal.WaitOne(LongestSleep);
-            while (!mIsStopped && TakeJob() is { } job)
-                Run(job);
         }
     }
 

@@ -3,28 +3,14 @@ using Vantrel.Server.Accounts;
 namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>What remains of a league battle, kept under its id.</summary>
-internal sealed record BattleRecord(int Id, DateTime Ended, SideRecord[] Sides)
+internal sealed record BattleRecord(int Id, SideRecord[] Sides)
 {
     public MemberRecord[] Members => [.. Sides.SelectMany(side => side.Members)];
 
-    public static BattleRecord Of(GuildBattle battle) =>
-        new(
-            battle.Id,
-            battle.Zero!.Value.AddSeconds(battle.Second),
-            [.. battle.Sides.Select(side => Of(side, battle.HasWon(side.Team)))]
-        );
+    public static BattleRecord Of(GuildBattle battle) => new(battle.Id, [.. battle.Sides.Select(Of)]);
 
-    private static SideRecord Of(Side side, bool hasWon) =>
-        new(
-            side.ClubId,
-            side.Name,
-            side.Emblem,
-            side.Score,
-            side.Chain.Longest,
-            side.Breaks,
-            hasWon,
-            [.. side.Members.Select(Of)]
-        );
+    private static SideRecord Of(Side side) =>
+        new(side.ClubId, side.Name, side.Emblem, side.Score, side.Chain.Longest, side.Breaks, [.. side.Members.Select(Of)]);
 
     private static MemberRecord Of(Member member) =>
         new(
@@ -48,7 +34,6 @@ internal sealed record SideRecord(
     int Score,
     int LongestChain,
     int Breaks,
-    bool HasWon,
     MemberRecord[] Members
 );
 

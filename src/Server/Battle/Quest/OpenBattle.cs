@@ -23,7 +23,7 @@ internal sealed class OpenBattle : ISubject
 
 /// <summary>One go at a quest.</summary>
 /// <param name="SupporterUserId">0 without a supporter, and for the doll that the quest lends.</param>
-internal sealed record QuestRun(int QuestId, int TeamId, int SupporterUserId, int SupporterDollId, QuestWave[] Waves)
+internal sealed record QuestRun(int QuestId, int SupporterUserId, int SupporterDollId, QuestWave[] Waves)
 {
     /// <summary>The quest id of a battle that a developer has put together. It costs, pays and clears nothing.</summary>
     public const int Practice = 0;

@@ -65,7 +65,7 @@ internal sealed class QuestBattleCalls : ICalls
         ));
         account
             .Get<OpenBattle>()
-            .Open(new(questId, teamId, helperUserId, helperDollId, [.. waves]) { Ap = account.ApOf(quest), Dolls = dolls });
+            .Open(new(questId, helperUserId, helperDollId, [.. waves]) { Ap = account.ApOf(quest), Dolls = dolls });
         return setUp;
     }
 

@@ -12,7 +12,6 @@ internal static class DrawnRecord
         var guests = dice.Shuffled(realm.World.All<Guest>()).Chunk(Seating.Places).ToList();
         return new(
             0,
-            fixture.Ends!.Value,
             [.. fixture.Parties.Select((party, team) => Side(realm, party, fixture.IsWonBy(team), guests[team], dice))]
         );
     }
@@ -47,7 +46,6 @@ internal static class DrawnRecord
             party.Score,
             dice.Between(60, 190),
             members.Sum(one => one.Breaks),
-            hasWon,
             members
         );
     }

@@ -171,17 +171,5 @@ internal sealed class ProfileCalls : ICalls
     }
 
     private static List<ProfileDollDataGenerator> Dolls(Account account) =>
-        [
-            .. Lineup
-                .Of(account, Teams.Guild)
-                .Select(fighter => fighter.Doll)
-                .Select(doll => new ProfileDollDataGenerator
-                {
-                    Id = doll.DollId,
-                    Name = account.World.Get<Doll>(doll.DollId).Name,
-                    Level = doll.Level,
-                    Rarity = Values.Rarity(account.World, doll),
-                    IsAwake = doll.Stage,
-                }),
-        ];
+        [.. Lineup.Of(account, Teams.Guild).Select(fighter => DollRecords.Profile(account.World, fighter.Doll))];
 }

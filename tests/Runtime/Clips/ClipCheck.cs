@@ -1,7 +1,9 @@
-namespace Vantrel.Runtime.Clips;
+using Vantrel.Runtime.Clips;
+
+namespace Vantrel.Tests;
 
 /// <summary>Looks through a clip library for mistakes that would only show when the game reaches them.</summary>
-public static class ClipCheck
+internal static class ClipCheck
 {
     private const int PopupFrames = 10;
 
