@@ -21,7 +21,7 @@ public class LoudnessTests
         using var game = new TestGame(new Platform { Audio = output });
         var read = game.Runtime.Platform.ReadBuiltIn;
         var sheet = App.Audio.AddSheet(path, false, new CueFiles(() => read(path + ".acb"), () => read(path + ".awb")));
-        Assert.False(sheet.IsError, sheet.Problem);
+        Assert.False(sheet.IsError, sheet.Name);
         foreach (var cue in sheet.Cues.DistinctBy(cue => cue.Name))
         {
             var player = App.Audio.CreatePlayer(1);

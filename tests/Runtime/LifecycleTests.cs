@@ -36,6 +36,17 @@ public class LifecycleTests
     }
 
     [Fact]
+    public void AGameDoesNotEndOnAForeignThreadWhichWouldLeaveItsOwnTaken()
+    {
+        using var game = new TestGame();
+        Exception? error = null;
+        var foreign = new Thread(() => error = Record.Exception(game.Dispose));
+        foreign.Start();
+        foreign.Join();
+        Assert.IsType<InvalidOperationException>(error);
+    }
+
+    [Fact]
     public void AComponentLivesThroughItsHooksInOrder()
     {
         using var game = new TestGame();

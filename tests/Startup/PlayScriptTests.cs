@@ -21,6 +21,7 @@ public sealed class PlayScriptTests
     /// <summary>A picture that stands still for so long is the splash that waits for a tap.</summary>
     private static readonly TimeSpan sPatience = TimeSpan.FromSeconds(6);
 
+    /// <summary>Once there is a window. How long it takes to build the game is no matter of this test.</summary>
     private static readonly TimeSpan sLongestWait = TimeSpan.FromMinutes(5);
 
     [Fact]
@@ -60,12 +61,14 @@ public sealed class PlayScriptTests
         double[] before = title;
         double least = byte.MaxValue;
         var stillness = Stopwatch.StartNew();
-        for (var clock = Stopwatch.StartNew(); least > MostDifference && clock.Elapsed < sLongestWait; )
+        var clock = new Stopwatch();
+        while (least > MostDifference && clock.Elapsed < sLongestWait)
         {
             if (game.WaitForExit(TimeSpan.FromSeconds(0.5)))
                 break;
             if (OtherWindow.Of(game) is not { } window)
                 continue;
+            clock.Start();
             using var seen = window.Picture();
             double[] shown = CoarseColours(seen);
             least = Math.Min(least, Difference(shown, title));

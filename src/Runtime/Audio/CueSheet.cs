@@ -19,9 +19,6 @@ public sealed class CueSheet
     /// <summary>Whether there will be no sound: the files are missing or damaged, or the sheet was removed.</summary>
     public bool IsError => mIsRemoved || mCues.IsFaulted;
 
-    /// <summary>Why the files could not be used.</summary>
-    internal string? Problem => mCues.Exception?.GetBaseException().Message;
-
     public bool IsLoaded => !IsLoading && !IsError;
 
     internal IReadOnlyList<Cue> Cues => IsLoaded ? mCues.Result : [];

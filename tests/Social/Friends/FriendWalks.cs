@@ -9,8 +9,7 @@ namespace Vantrel.Tests.Social;
 
 public class FriendWalks
 {
-    private const string Yells = "mcScoutTab00",
-        Follows = "mcScoutTab01",
+    private const string Follows = "mcScoutTab01",
         Followers = "mcScoutTab02",
         Search = "mcScoutTab03";
     private const string Follow = "mcApplicationBtn",

@@ -46,8 +46,12 @@ internal static class TeamRules
 
     private static void CheckOnce(params int[][] lists)
     {
-        if (lists.Any(slots => slots.Where(number => number > 0).CountBy(number => number).Any(uses => uses.Value > 1)))
-            throw new Refused("同じものをひとつの編成で2回は使えません。");
+        foreach (int[] slots in lists)
+        {
+            int[] filled = Array.FindAll(slots, number => number > 0);
+            if (filled.Distinct().Count() < filled.Length)
+                throw new Refused("同じものをひとつの編成で2回は使えません。");
+        }
     }
 
     private static void CheckSupport(World world, OwnedDoll?[] dolls)

@@ -11,8 +11,12 @@ internal sealed record BattleTally(int Wins = 0, int Losses = 0, int Recent = 0)
 
     public static BattleTally Of(int wins, int losses, int tookPart) => new(wins, losses, (1 << tookPart) - 1);
 
-    public BattleTally After(bool hasWon, bool tookPart) =>
-        new(Wins + (hasWon ? 1 : 0), Losses + (hasWon ? 0 : 1), (Recent << 1 | (tookPart ? 1 : 0)) % (1 << Counted));
+    public BattleTally After(bool hasWon, bool tookPart)
+    {
+        int recent = Recent << 1 | (tookPart ? 1 : 0);
+        recent %= 1 << Counted;
+        return hasWon ? new(Wins + 1, Losses, recent) : new(Wins, Losses + 1, recent);
+    }
 }
 
 /// <summary>What a player has settled about himself and others, beside his name and introduction.</summary>

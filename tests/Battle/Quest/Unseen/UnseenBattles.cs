@@ -16,13 +16,7 @@ public readonly record struct BattlePolicy(bool IsEager = false, int Continues =
 /// <param name="Turns">Of each wave that was reached.</param>
 /// <param name="HpLeft">The dolls' share of their HP, from 0 to 1.</param>
 /// <param name="Result">The report to the server; none after a defeat.</param>
-public sealed record BattleOutcome(
-    List<int> Turns,
-    float HpLeft,
-    int Chests,
-    int Continues,
-    Uplink_QuestResultDataGenerator? Result
-)
+public sealed record BattleOutcome(List<int> Turns, float HpLeft, int Chests, Uplink_QuestResultDataGenerator? Result)
 {
     public bool IsWon => Result != null;
 
@@ -80,7 +74,7 @@ public sealed class UnseenBattles : IDisposable
         var hp = battle.Dolls.ConvertAll(doll => doll.GetComponent<DamageableComponent>());
         float left = (float)hp.Sum(doll => doll.Hp) / hp.Sum(doll => doll.MaxHp);
         var result = battle.CurrentStateType == EStateType.BattleClear ? battle.GetResultData() : null;
-        return new(pilot.Turns, left, battle.ChestCount, battle.ContinueCount, result);
+        return new(pilot.Turns, left, battle.ChestCount, result);
     }
 
     public void RunUntil(Func<bool> condition)

@@ -43,7 +43,12 @@ public static partial class OpenContentsController
         }
     }
 
-    public static void ShowJoiningClubReward() => Overlay(2, () => Overlay(3, () => { }).Show(true)).ShowOpenWidget(0, 24, 24);
+    public static void ShowJoiningClubReward()
+    {
+        Overlay(2, Announce).ShowOpenWidget(0, 24, 24);
+
+        static void Announce() => Overlay(3, () => { }).Show(true);
+    }
 
     public static void RequestEndGvgTutorial()
     {
