@@ -4,6 +4,7 @@ namespace Vantrel.Gui;
 public class NumberWidget : AnimationWidget
 {
     private List<FrameImage> mDigits = [];
+    private int mFirstShown;
 
     public NumberWidget() { }
 
@@ -11,6 +12,17 @@ public class NumberWidget : AnimationWidget
         : base(path) { }
 
     public Vector2 InitialPosition { get; private set; }
+
+    /// <summary>What the digits in use cover now, in the coordinates around the number, with a little room around.</summary>
+    public Area DigitsArea
+    {
+        get
+        {
+            float width = mDigits.Count > 1 ? mDigits[0].Position.X - mDigits[1].Position.X : mDigits[0].BoundsRect.Width;
+            var (first, last) = (MiddleOf(mDigits[mFirstShown]), MiddleOf(mDigits[0]));
+            return new Area(first.X - 0.7f * width, first.Y - 1.3f * width, last.X - first.X + 1.4f * width, 2.1f * width);
+        }
+    }
 
     /// <summary>
     /// Shows a value, with zeros before it or not, and moved so that a short number stands in the middle or not.
@@ -26,6 +38,7 @@ public class NumberWidget : AnimationWidget
                 used = i;
             mDigits[i].CurrentFrame = isShown ? (int)(rest % 10) : LastFrame;
         }
+        mFirstShown = used;
         if (initialPos && mDigits.Count > 0)
             Position = InitialPosition + (mDigits[^1].Position - mDigits[used].Position) * Scale / 2;
     }
@@ -35,5 +48,11 @@ public class NumberWidget : AnimationWidget
         base.OnInitialize();
         InitialPosition = Position;
         mDigits = LoadWidgetListByName<FrameImage>("mcDigit");
+    }
+
+    private Vector2 MiddleOf(FrameImage digit)
+    {
+        var box = digit.BoundsRect;
+        return Position + digit.Position + digit.Scale * new Vector2(box.X + box.Width / 2, box.Y + box.Height / 2);
     }
 }

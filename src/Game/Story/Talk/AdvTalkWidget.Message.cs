@@ -92,7 +92,9 @@ public sealed partial class AdvTalkWidget
     {
         if (DisplayType == EDisplayType.Typewriter || mCurrentTime >= mWaitTime)
             return true;
-        Message.SetTextAlpha(0, mMessageElemList.Count - 1, 1 - mCurrentTime / mWaitTime);
+        float rest = 1 - mCurrentTime / mWaitTime;
+        Message.SetTextAlpha(0, mMessageElemList.Count - 1, rest);
+        mMovieClip!.Alpha = rest;
         return false;
     }
 

@@ -7,15 +7,32 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
 {
     private const int MostShown = 999999;
 
+    private static readonly Area sScreen = new(0, 0, 640, 1136),
+        sWord = new(-70, -25, 140, 50);
+
+    /// <summary>Where a number may move to, the nearest places first.</summary>
+    private static readonly Vector2[] sPlaces =
+    [
+        .. from x in Enumerable.Range(-4, 9)
+        from y in Enumerable.Range(-3, 7)
+        orderby x * x + y * y
+        select new Vector2(40 * x, 40 * y),
+    ];
+
+    private static readonly PerGame<List<DamageStatus3dIcon>> sRising = new(() => []);
+
     private List<NumberWidget> mNumberList = [];
     private AnimationWidget mAvoid = null!,
         mMiss = null!;
     private AnimationWidget[] mAnimations = [];
+    private AnimationWidget? mShown;
 
     public static string SWFPath => BattleGui.EffectSymbol("mcDamageStatus3D");
     public static int PoolSize => 20;
 
     public static Widget LayerOf(GuiManager gui) => gui.Root_Background;
+
+    private Area AreaOnScreen => Moved(mShown is NumberWidget number ? number.DigitsArea : sWord, Position);
 
     public void Play(int damage, Transform? anchor, EGuiDamageEffectType style) =>
         Play(damage, anchor, style, Vector3.Zero, Vector2.One);
@@ -34,6 +51,12 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
 
     public void PlayAvoid(Transform? anchor) => Show(mAvoid, anchor);
 
+    public override void OnRecycledByPool()
+    {
+        base.OnRecycledByPool();
+        sRising.Value.Remove(this);
+    }
+
     protected override void OnInitialize()
     {
         base.OnInitialize();
@@ -49,6 +72,26 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         foreach (var animation in mAnimations)
             animation.IsVisible = animation == shown;
         shown.PlayAnimation(0, LastFrame);
+        (mShown, Shift) = (shown, Vector2.Zero);
         Follow(anchor);
+        if (anchor.Exists())
+            KeepApart();
+        sRising.Value.Add(this);
     }
+
+    /// <summary>Moves aside from the numbers that are rising already, and in from the edge, so that all can be read.</summary>
+    private void KeepApart()
+    {
+        var (own, others) = (AreaOnScreen, sRising.Value.ConvertAll(other => other.AreaOnScreen));
+        Shift = sPlaces.MinBy(place =>
+        {
+            var there = Moved(own, place);
+            return others.Sum(other => Size(there.Intersect(other))) - Size(there.Intersect(sScreen));
+        });
+        Position += Shift;
+    }
+
+    private static Area Moved(Area area, Vector2 way) => area with { X = area.X + way.X, Y = area.Y + way.Y };
+
+    private static float Size(Area area) => area.Width * area.Height;
 }

@@ -24,6 +24,9 @@ public abstract class PooledEffect<T> : PooledWidget<T>
     /// <summary>From its anchor, in pixels upwards.</summary>
     protected Vector2 Offset { get; set; }
 
+    /// <summary>From there, in units of the interface.</summary>
+    protected Vector2 Shift { get; set; }
+
     public static void Initialize() => sPool.Value ??= new ObjectPool<T>(T.PoolSize, Make);
 
     public static T Create()
@@ -80,7 +83,7 @@ public abstract class PooledEffect<T> : PooledWidget<T>
 
     private void Update()
     {
-        if (mParent.Exists())
-            this.PlaceOver(mParent.Position, Offset);
+        if (mParent.Exists() && this.PlaceOver(mParent.Position, Offset))
+            Position += Shift;
     }
 }

@@ -43,8 +43,10 @@ public partial class HeaderWidget
     /// <summary>Opens or covers the plate by how far the player has come.</summary>
     public void UpdateClubGate()
     {
-        SetClubBtnEnabled(OpenContentsController.IsGvgTutorialFinished);
-        mcRereaceInfo.IsVisible = !OpenContentsController.IsGvgTutorialFinished;
+        // Who resumes a battle comes here before the home screen has told how far he is.
+        bool isOpen = IsClubMember || OpenContentsController.IsGvgTutorialFinished;
+        SetClubBtnEnabled(isOpen);
+        mcRereaceInfo.IsVisible = !isOpen;
     }
 
     public void UpdateClubButtonState()
