@@ -84,8 +84,10 @@ public sealed class BattleViewerWalks
         player.WinsTheBattle();
         player.Sees("ドロップアイテム", within: 600);
         Assert.InRange(Hand.Fight.Turn, 2, 10);
+        player.Sees("10ターン以内にクリアする");
         player.Picture("result");
         player.LeavesTheResult("MenuQuest");
+        player.SeesNo("mcRereaceInfo");
         player.Picture("afterwards");
         Assert.Equal(before, player.Server.With(account => account.Belongings()));
     }

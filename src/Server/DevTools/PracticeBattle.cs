@@ -11,13 +11,6 @@ internal static class PracticeBattle
         MostEnemies = 6,
         FilmsOfDoll = 2;
 
-    private static readonly (MissionCode Code, int Value)[] sMissions =
-    [
-        (MissionCode.Dead, 0),
-        (MissionCode.Action, 10),
-        (MissionCode.NotContinue, 0),
-    ];
-
     public static QuestBattleInitializeDataGenerator Open(Account account, BattleViewerRequestData asked)
     {
         var world = account.World;
@@ -39,7 +32,7 @@ internal static class PracticeBattle
             [
                 [.. asked.EnemyIdList.Select(model => EnemyOf(world, model))],
             ],
-            [.. MissionsIn(world)],
+            QuestSetUp.PracticeGoals(world),
             world.All<Quest>().First().Music
         );
         var setUp = new QuestSetUp(world, account.Random).Write(
@@ -61,24 +54,6 @@ internal static class PracticeBattle
         account.Get<OpenBattle>().Open(new(QuestRun.Practice, 0, 0, []) { IsStarted = true });
         return setUp;
     }
-
-    /// <summary>Shows which missions were met, and pays for none.</summary>
-    public static Downlink_Battle_QuestResultDataGenerator Settle(Account account, Uplink_QuestResultData report)
-    {
-        var met = report
-            .QuestMissionDataList.Where(mission => mission.Status == MissionConst.MISSION_STATE_CLEARED_NOW)
-            .Select(mission => (MissionCode)mission.Id)
-            .ToList();
-        var result = QuestResult.Empty(account);
-        result.QuestMissionList =
-        [
-            .. MissionsIn(account.World).Select(goal => QuestSetUp.Mission(account.World, goal, met.Contains(goal.Code))),
-        ];
-        return result;
-    }
-
-    private static IEnumerable<QuestGoal> MissionsIn(World world) =>
-        sMissions.Select(goal => new QuestGoal(world.All<QuestMission>().First(row => row.Code == goal.Code), goal.Value));
 
     // An enemy in a doll's shape has its bundle under the first digits of its master id.
     private static Enemy EnemyOf(World world, int model) =>

@@ -1,7 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle;
-using Vantrel.Server.DevTools;
 
 namespace Vantrel.Server;
 
@@ -127,7 +126,7 @@ internal sealed class QuestBattleCalls : ICalls
         var run = StartedRun(account);
         var answer =
             run.IsPractice && report.StoryId == QuestRun.Practice
-                ? PracticeBattle.Settle(account, report)
+                ? QuestResult.Practice(account, report)
                 : QuestResult.Settle(account, QuestReport.Check(account, run, report));
         open.Close(Call.Bytes(answer));
         return answer;

@@ -62,6 +62,23 @@ internal static class QuestResult
         return result;
     }
 
+    /// <summary>A practice battle shows its missions and pays nothing.</summary>
+    public static Downlink_Battle_QuestResultDataGenerator Practice(Account account, Uplink_QuestResultData report)
+    {
+        bool IsMet(QuestGoal goal) =>
+            report.QuestMissionDataList.Any(mission =>
+                mission.Id == (int)goal.Code && mission.Status == MissionConst.MISSION_STATE_CLEARED_NOW
+            );
+
+        var world = account.World;
+        var result = Empty(account);
+        result.QuestMissionList =
+        [
+            .. QuestSetUp.PracticeGoals(world).Select(goal => QuestSetUp.Mission(world, goal, IsMet(goal))),
+        ];
+        return result;
+    }
+
     /// <summary>A result that clears nothing and brings nothing but the player's experience.</summary>
     public static Downlink_Battle_QuestResultDataGenerator Empty(Account account, int exp = 0) =>
         new()

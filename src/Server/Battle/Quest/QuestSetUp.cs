@@ -107,6 +107,10 @@ internal sealed class QuestSetUp(World world, Random random)
             _PlayerSkillData = [],
         };
 
+    /// <summary>The missions of a practice battle, which is no quest of the world's tables.</summary>
+    public static QuestGoal[] PracticeGoals(World world) =>
+        [Goal(world, MissionCode.Dead, 0), Goal(world, MissionCode.Action, 10), Goal(world, MissionCode.NotContinue, 0)];
+
     /// <summary>The second parameter is where a mission that counts begins.</summary>
     public static QuestMissionDataGenerator Mission(World world, QuestGoal goal, bool isMet) =>
         new()
@@ -170,4 +174,7 @@ internal sealed class QuestSetUp(World world, Random random)
             Pattern = pattern,
         };
     }
+
+    private static QuestGoal Goal(World world, MissionCode code, int value) =>
+        new(world.All<QuestMission>().First(row => row.Code == code), value);
 }

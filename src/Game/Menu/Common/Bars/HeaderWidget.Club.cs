@@ -43,8 +43,7 @@ public partial class HeaderWidget
     /// <summary>Opens or covers the plate by how far the player has come.</summary>
     public void UpdateClubGate()
     {
-        // Who resumes a battle comes here before the home screen has told how far he is.
-        bool isOpen = IsClubMember || OpenContentsController.IsGvgTutorialFinished;
+        bool isOpen = OpenContentsController.HasSharedData ? OpenContentsController.IsGvgTutorialFinished : IsClubMember;
         SetClubBtnEnabled(isOpen);
         mcRereaceInfo.IsVisible = !isOpen;
     }

@@ -30,6 +30,9 @@ public static partial class OpenContentsController
     /// </summary>
     public static OpenContentsInfoData SharedData => RuntimeData.Get(SharedDataKey.OpenContestInfo, new OpenContentsInfoData());
 
+    /// <summary>Whether the server has sent them. Who resumes a battle comes to a menu before that.</summary>
+    public static bool HasSharedData => RuntimeData.Get<OpenContentsInfoData?>(SharedDataKey.OpenContestInfo, null) != null;
+
     /// <summary>Clubs and the arena are open to the player.</summary>
     public static bool IsGvgTutorialFinished => SharedData.GvgTutorialProgress == OpenContentsInfoData.GvgTutorialFinished;
 
