@@ -21,6 +21,7 @@ public class AccountChangePopup : FrontPopupBaseWidget
         mIsPrologue = isPrologue;
         scrollWidget = Bind<AccountChangeScrollWidget>("mcClubMember/mcScrollParent");
         BindButton("mcClubMember/mcBtnClose", SystemSound.Cancel, ClosePopup);
+        Bind<FrameImage>("mcClubMember/mcHint").IsVisible = isPrologue;
     }
 
     /// <summary>
