@@ -49,18 +49,15 @@ public static class LinkCutinFactory
 
     private static Texture CreateCombineTexture(Texture? main, Texture? background, Texture? effect)
     {
-        var portrait = new Texture(CombineTextureSize, CombineTextureSize);
+        var portrait = new Texture(CombineTextureSize, CombineTextureSize, isRenderTarget: true);
         if (!App.Graphics.IsVisible)
             return portrait;
-        using Texture canvas = new(CombineTextureSize, CombineTextureSize, isRenderTarget: true),
-            empty = new(1, 1);
+        using var empty = new Texture(1, 1);
         var material = new Material(Shader.Find(Shader_VantrelLinkCutin));
         material.Set("_BgTex", background);
         material.Set("_EffectTex", effect ?? empty);
         material.Set("_MaskRect", MaskRect);
-        App.Graphics.Paint(main ?? empty, canvas, material);
-        portrait.CopyFrom(canvas, 0, 0, CombineTextureSize, CombineTextureSize);
-        portrait.Apply();
+        App.Graphics.Paint(main ?? empty, portrait, material);
         return portrait;
     }
 }

@@ -28,6 +28,21 @@ public partial class BattleSaveData
         Escaped,
     }
 
+    /// <summary>Writes and reads a small one, since the very first would hold up its turn.</summary>
+    public static void Rehearse()
+    {
+        StatusBase[] status = [new() { EffectValueList = [0], ExtraDataList = [0] }];
+        SingleResultData[] enemies = [new()];
+        var snapshot = new BattleSaveData
+        {
+            _DollDataList = [new() { StatusList = status, SkillTurn = [0] }],
+            _EnemyDataList = [new() { StatusList = status, SkillRate = [0] }],
+            _SystemData = new() { MissionData = [new() { DataList = [0] }] },
+            _ResultData = new() { WaveResultData = [new() { StaticEnemyResult = enemies, ExtraEnemyResult = enemies }] },
+        };
+        JsonSerializer.Deserialize<BattleSaveData>(JsonSerializer.SerializeToUtf8Bytes(snapshot, sForm), sForm);
+    }
+
     /// <summary>The stored snapshot; none when there is none, or it is damaged.</summary>
     public static BattleSaveData? LoadSaveData()
     {

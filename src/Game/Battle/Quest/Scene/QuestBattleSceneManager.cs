@@ -43,6 +43,7 @@ public class QuestBattleSceneManager : VantrelSceneManager
         var surroundings = new SceneSurroundings(Object) { Models = new BattleModels(), KeepsSaves = true };
         QuestBattleManager.CreateInstance(surroundings).SpawnPointList = Get<QuestSpawnPointList>();
         PrologueStateMachine.RunIfDue();
+        Task.Run(BattleSaveData.Rehearse);
     }
 
     private IEnumerator TearDown()
