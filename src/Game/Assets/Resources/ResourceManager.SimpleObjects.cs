@@ -35,6 +35,8 @@ public partial class ResourceManager
         }
         string bundlePath = AssetBundleManager.ConvertResourcesPathToAssetBundlePath(resourcePath);
         AssetBundle? bundle = null;
+        while (IsFrameFull())
+            yield return null;
         yield return AssetBundleManager.Instance.LoadAssetBundleRecursivelyAsync(bundlePath, (loaded, _) => bundle = loaded);
         var loaded = Count<T>(category, resourcePath, bundlePath, bundle);
         while (loaded is Sprite { Texture.IsBeingPainted: true })

@@ -31,6 +31,9 @@ public sealed class ThumbnailRenderTexture
 
     public Texture? GetTexture(long userId) => mItemDataMap.GetValueOrDefault(userId)?.Page.Texture;
 
+    /// <summary>Where an id is going to be drawn, for those who show it before its target is there.</summary>
+    public Texture Reserve(long userId) => ItemOf(userId).Page.Texture;
+
     public Area GetTextureRect(long userId)
     {
         if (!mItemDataMap.TryGetValue(userId, out var item))
@@ -56,8 +59,7 @@ public sealed class ThumbnailRenderTexture
     )
     {
         target.Get<BaseUvFacialAnimation>()?.ChangeAnimeId(0);
-        if (!mItemDataMap.TryGetValue(userId, out var item))
-            mItemDataMap[userId] = item = NewItem();
+        var item = ItemOf(userId);
         item.CreateCount++;
         var portrait = new Portrait(target, onFinished, customOnLateUpdateForTarget, customOnPostRenderForTarget);
         if (item.IsDrawn)
@@ -88,6 +90,9 @@ public sealed class ThumbnailRenderTexture
     }
 
     private Vector2 GetUvIndex(ItemData item) => new(item.Index % Columns, item.Index / Columns);
+
+    private ItemData ItemOf(long userId) =>
+        mItemDataMap.TryGetValue(userId, out var known) ? known : mItemDataMap[userId] = NewItem();
 
     private ItemData NewItem()
     {

@@ -29,34 +29,47 @@ public abstract partial class ChatlogManager
     protected virtual Sprite? CreateThumbnailAsync(string accountId, AvatarPartsInfo parts, Action? callback)
     {
         var resources = ResourceManager.Instance;
-        var built = FindPlayer(accountId) == null ? resources.CreateAvatar(parts, GameConfig.AnimatorType.Battle, 0) : null;
-        built?.SetActive(false);
-        if ((built ?? FindPlayer(accountId)) is not { } player)
-        {
-            callback?.Invoke();
-            return null;
-        }
-        bool wasActive = false;
         var page = new ThumbnailRenderTexture(sIconSize) { mTextureSize = sIconSize, mCameraLocalPosition = sCameraPosition };
-        page.AddResourceInfoAsync(0, player, Finish, Wake, model => model.SetActive(wasActive));
+        var picture = page.Reserve(0);
+        if (FindPlayer(accountId) is { } player)
+            Photograph(player, callback);
+        else
+            resources.CreateAvatarAsync(parts, OnBuilt, GameConfig.AnimatorType.Battle, 0);
         return resources.CreateSprite(
-            page.GetTexture(0)!,
+            picture,
             new Area(0, 0, sIconSize.X, sIconSize.Y),
             new Vector2(0.5f),
             isCreateTexture: true
         );
 
-        void Wake(SceneObject model)
+        void OnBuilt(SceneObject? avatar)
         {
-            wasActive = model.ActiveSelf;
-            model.SetActive(true);
+            if (avatar == null)
+            {
+                callback?.Invoke();
+                return;
+            }
+            avatar.SetActive(false);
+            Photograph(
+                avatar,
+                () =>
+                {
+                    resources.DestroyObject(avatar);
+                    callback?.Invoke();
+                }
+            );
         }
 
-        void Finish()
+        void Photograph(SceneObject model, Action? onFinished)
         {
-            if (built.Exists())
-                resources.DestroyObject(built);
-            callback?.Invoke();
+            bool wasActive = false;
+            page.AddResourceInfoAsync(0, model, onFinished, Wake, shown => shown.SetActive(wasActive));
+
+            void Wake(SceneObject shown)
+            {
+                wasActive = shown.ActiveSelf;
+                shown.SetActive(true);
+            }
         }
     }
 
