@@ -17,8 +17,8 @@ switch (args)
         return measure() ? 0 : 1;
     case ["table"]:
         return Table.Run();
-    case ["table", var folder, var started]:
-        return Table.Print(folder, long.Parse(started)) ? 0 : 1;
+    case ["table", var who, var folder, var started]:
+        return Table.Print(who, folder, long.Parse(started));
     case ["memory", .. var options]:
         return TapperMemory.Run(options is [var seed] ? int.Parse(seed) : 1) ? 0 : 1;
     case ["pictures", var folder]:

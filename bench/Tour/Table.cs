@@ -8,20 +8,45 @@ using Vantrel.Server.Accounts;
 namespace Vantrel.Bench.Tour;
 
 /// <summary>
-/// The table of the whole game, in Markdown: a veteran comes back and opens each screen for the first time since the start.
+/// The table of the whole game, in Markdown: a new player finds his way in, and a veteran comes back and opens each screen
+/// for the first time since the start.
 /// </summary>
 internal static class Table
 {
-    /// <summary>Plays his first day here, and measures in a new process in which nothing has run yet.</summary>
     public static int Run()
+    {
+        Console.WriteLine(Row.Head);
+        int misses = Measure("newcomer", _ => { }) + Measure("veteran", PlayFirstDay);
+        Console.WriteLine($"\n{misses} rows miss a goal, on {Environment.ProcessorCount} processors.");
+        return misses == 0 ? 0 : 1;
+    }
+
+    /// <summary>Prints the rows of one of them, and returns how many miss a goal.</summary>
+    public static int Print(string who, string folder, long started)
+    {
+        using var game = new ShownGame(new DirectoryInfo(folder), beginning: null);
+        var visitor = new Visitor(game);
+        if (who == "newcomer")
+            visitor.Walks(Newcomer.Walks);
+        else
+        {
+            visitor.Starts(started);
+            foreach (var stretch in Route.Stretches)
+                visitor.Walks(stretch);
+        }
+        return visitor.Rows.Count(row => !row.MeetsGoals);
+    }
+
+    /// <summary>In a new process, in which nothing has run yet.</summary>
+    private static int Measure(string who, Action<DirectoryInfo> prepare)
     {
         var folder = Directory.CreateTempSubdirectory("vantrel-bench-");
         try
         {
-            PlayFirstDay(folder);
+            prepare(folder);
             using var process = Process.Start(
                 Environment.ProcessPath!,
-                [typeof(Table).Assembly.Location, "table", folder.FullName, $"{Stopwatch.GetTimestamp()}"]
+                [typeof(Table).Assembly.Location, "table", who, folder.FullName, $"{Stopwatch.GetTimestamp()}"]
             );
             process.WaitForExit();
             return process.ExitCode;
@@ -30,23 +55,6 @@ internal static class Table
         {
             folder.Delete(recursive: true);
         }
-    }
-
-    public static bool Print(string folder, long started)
-    {
-        using var game = new ShownGame(new DirectoryInfo(folder), beginning: null);
-        var visitor = new Visitor(game);
-        Console.WriteLine(Row.Head);
-        visitor.Starts(started);
-        foreach (var stretch in Route.Stretches)
-            visitor.Walks(stretch);
-        int misses = visitor.Rows.Count(row => !row.MeetsGoals);
-        Console.WriteLine();
-        Console.WriteLine(
-            $"{misses} of {visitor.Rows.Count} rows miss a goal, on {Environment.ProcessorCount} processors. "
-                + $"The program held {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB at most."
-        );
-        return misses == 0;
     }
 
     private static void PlayFirstDay(DirectoryInfo folder)

@@ -39,6 +39,9 @@ internal sealed class ShownGame : IDisposable
     public GameRuntime Runtime => mSession.Game;
     public Realm Realm => mSession.Server!.Realm;
 
+    /// <summary>Draws as many frames as it can, and lets each last as long as one that is shown.</summary>
+    public bool IsHurried { get; set; }
+
     public event Action<Frame>? FrameShown;
 
     /// <summary>Taps the splashes away until the title is there and takes a tap. Returns how long they were seen.</summary>
@@ -86,12 +89,23 @@ internal sealed class ShownGame : IDisposable
         var clock = Stopwatch.StartNew();
         while (!condition())
         {
-            if (clock.Elapsed > (within ?? sLongestWait) || mSession.Window.AwaitFrame(Runtime) is not { } passed)
+            if (clock.Elapsed > (within ?? sLongestWait) || AwaitFrame() is not { } passed)
                 throw new TimeoutException($"{new Sight()}");
             var (began, worked, isCovered) = (clock.Elapsed, ThreadTime.Worked, Sight.IsLoading);
             Runtime.Step(passed);
             FrameShown?.Invoke(new Frame(clock.Elapsed - began, ThreadTime.Worked - worked, isCovered));
         }
+    }
+
+    private double? AwaitFrame()
+    {
+        if (!IsHurried)
+            return mSession.Window.AwaitFrame(Runtime);
+        int usual = Runtime.Clock.TargetFps;
+        Runtime.Clock.TargetFps = int.MaxValue;
+        double? passed = mSession.Window.AwaitFrame(Runtime);
+        Runtime.Clock.TargetFps = usual;
+        return passed == null ? null : Math.Max(passed.Value, 1.0 / usual);
     }
 
     public void Dispose()

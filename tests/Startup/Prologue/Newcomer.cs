@@ -1,44 +1,17 @@
-using Vantrel.Adventure;
-using Vantrel.Battle.Quest;
-using Vantrel.Runtime.Clips;
-using Vantrel.Tests.Battle;
-
 namespace Vantrel.Tests.Startup;
 
-/// <summary>Somebody who knows nothing of the game: he agrees, skips, and taps whatever is left open to him.</summary>
+/// <summary>A new player on his way through the prologue and the tutorial, as a <see cref="Novice"/> takes it.</summary>
 internal sealed class Newcomer(Player player)
 {
     private const int MostMoves = 1500;
 
-    private static readonly string[] sWelcome =
-    [
-        "mcAdvanceBtn",
-        "mcGreenBtn",
-        "同意する",
-        "はい",
-        "はじめる",
-        "本当に確定",
-        "確定",
-        "次へ",
-        "mcSkipBtn",
-        "スキップ",
-        "mcTapArea",
-        "mcTouchEvent",
-        "TAP TO START",
-        "mcEnterBtn",
-        "装備する",
-        "決定",
-        "閉じる",
-    ];
-
-    private readonly Dictionary<string, int> mTaps = [];
-    private int mDrive;
+    private readonly Novice mNovice = new();
 
     /// <summary>The steps that the server has had, in their order.</summary>
     public List<int> Steps { get; } = [];
 
     /// <summary>The pages and layers that have told him what to do.</summary>
-    public List<string> Lessons { get; } = [];
+    public List<string> Lessons => mNovice.Lessons;
 
     public int Progress =>
         player.Server.Realm.Enter(() =>
@@ -62,41 +35,18 @@ internal sealed class Newcomer(Player player)
 
     private void Move(Sight sight)
     {
-        if (Sight.IsLoading || Choose(sight) is not { } target)
+        if (mNovice.Choose(sight, Progress) is not { } choice)
         {
             player.Idles(0.3f, isNoted: false);
             return;
         }
-        string? lesson = sight
-            .Texts.SelectMany(text => Thing.Upwards(text.Object))
-            .Select(holder => (holder as MovieClip)?.Linkage)
-            .LastOrDefault(name => name != null && (name.Contains("Tuto0") || name.Contains("mcTutorial")))
-            ?.Split(':')[^1]
-            .Split('/')[0];
-        if (lesson != null && Lessons.LastOrDefault() != lesson)
-            Lessons.Add(lesson);
-        // He looks twice at what is new to him, since it may still be moving.
-        if (mTaps.TryAdd(KeyOf(target), 0))
+        // He looks twice at what is new to him.
+        if (choice.IsNew)
         {
-            player.Picture($"{Progress} {lesson}");
+            player.Picture($"{Progress} {choice.Lesson}");
             return;
         }
-        mTaps[KeyOf(target)]++;
-        player.Tap(target);
+        player.Tap(choice.Target);
         player.Idles(0.2f, isNoted: false);
-    }
-
-    private string KeyOf(Target target) => $"{Progress} {Lessons.LastOrDefault()} {target.Thing.Path}";
-
-    private Target? Choose(Sight sight)
-    {
-        List<Target> open = [.. sight.Touchables()];
-        if (sWelcome.Select(name => sight.ToTouch(name)).FirstOrDefault(target => target != null) is { } welcome)
-            return welcome;
-        if (ServiceLocator.Get<AdventureExecutor>() is { IsFinished: false })
-            return null;
-        if (QuestBattleManager.Instance is { IsInitialized: true } && !Hand.IsOver)
-            return Hand.IsWaiting ? sight.ToTouch($"mcDrivePosition{mDrive++ % 3 + 1}") : null;
-        return open.Count == 0 ? null : open.MinBy(target => mTaps.GetValueOrDefault(KeyOf(target)));
     }
 }
