@@ -6,6 +6,12 @@ namespace Vantrel.Runtime;
 /// </summary>
 public sealed class Texture : IDisposable
 {
+    /// <summary>
+    /// The last pixels that only the device still needs. Of many pictures in a row, as of a room's avatars, each can take
+    /// over those of the one before, while fresh memory would cost more than the painting.
+    /// </summary>
+    private static WeakReference<byte[]>? sLetGo;
+
     private readonly int mSize;
     private byte[]? mPixels;
     private Task? mPainting;
@@ -73,7 +79,7 @@ public sealed class Texture : IDisposable
 
     public bool IsDisposed { get; private set; }
 
-    private byte[] Bytes => mPixels ?? Interlocked.CompareExchange(ref mPixels, new byte[mSize], null) ?? mPixels;
+    private byte[] Bytes => mPixels ?? Interlocked.CompareExchange(ref mPixels, Blank(mSize), null) ?? mPixels;
 
     /// <summary>A render texture that is made anew when it does not have this size.</summary>
     internal static Texture Sized(ref Texture? kept, int width, int height)
@@ -103,7 +109,11 @@ public sealed class Texture : IDisposable
     internal bool HandOver()
     {
         if (IsOnlyShown)
+        {
+            if (mPixels != null)
+                sLetGo = new WeakReference<byte[]>(mPixels);
             mPixels = null;
+        }
         else if (mPaint is { } paint && Version == 0)
             (mPixels, mPainting) = (null, new Task(() => paint(Bytes)));
         return mPixels == null;
@@ -153,6 +163,16 @@ public sealed class Texture : IDisposable
         IsDisposed = true;
         if (GameRuntime.IsRunning)
             App.Graphics.Forget(this);
+    }
+
+    private static byte[] Blank(int size)
+    {
+        if (size == 0 || Interlocked.Exchange(ref sLetGo, null) is not { } letGo)
+            return new byte[size];
+        if (!letGo.TryGetTarget(out var used) || used.Length != size)
+            return new byte[size];
+        Array.Clear(used);
+        return used;
     }
 
     private void FinishPainting()

@@ -1,15 +1,13 @@
-using System.Diagnostics;
-
 namespace GameEngine.Resource;
 
 // A list that opens asks for all of its pictures at once, which would hold up its first frame.
 public partial class ResourceManager
 {
-    /// <summary>So long after a frame's first request the others wait for the next one.</summary>
+    /// <summary>After so much work since a frame's first request the others wait for the next one.</summary>
     private static readonly TimeSpan sMostOfAFrame = TimeSpan.FromMilliseconds(8);
 
     private int mLastFrame;
-    private long mFirstRequest;
+    private TimeSpan mFirstRequest;
 
     /// <summary>Never under a loading screen, nor where the time is stepped.</summary>
     private bool IsFrameFull()
@@ -17,8 +15,8 @@ public partial class ResourceManager
         if (App.Screen.IsCovered || GameRuntime.Current.Platform.LoadingPerFrame == null)
             return false;
         if (mLastFrame == App.Clock.Frame)
-            return Stopwatch.GetElapsedTime(mFirstRequest) > sMostOfAFrame;
-        (mLastFrame, mFirstRequest) = (App.Clock.Frame, Stopwatch.GetTimestamp());
+            return ThreadTime.Worked - mFirstRequest > sMostOfAFrame;
+        (mLastFrame, mFirstRequest) = (App.Clock.Frame, ThreadTime.Worked);
         return false;
     }
 }

@@ -87,8 +87,6 @@ public partial class ResourceManager
         var bundles = AssetBundleManager.Instance;
         string bundlePath = AssetBundleManager.ConvertResourcesPathToAssetBundlePath(resourcePath);
         AssetBundle? bundle = null;
-        while (IsFrameFull())
-            yield return null;
         yield return bundles.LoadAssetBundleRecursivelyAsync(bundlePath, (loaded, _) => bundle = loaded);
         if (!mNameResourceDictionary.ContainsKey(resourcePath))
             Keep(Take<T>(bundle, resourcePath), resourcePath, tag);
