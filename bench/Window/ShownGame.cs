@@ -39,7 +39,7 @@ internal sealed class ShownGame : IDisposable
     public GameRuntime Runtime => mSession.Game;
     public Realm Realm => mSession.Server!.Realm;
 
-    /// <summary>Draws as many frames as it can, and lets each last as long as one that is shown.</summary>
+    /// <summary>Draws as many frames as it can, and lets each last as long as two that are shown.</summary>
     public bool IsHurried { get; set; }
 
     public event Action<Frame>? FrameShown;
@@ -105,7 +105,7 @@ internal sealed class ShownGame : IDisposable
         Runtime.Clock.TargetFps = int.MaxValue;
         double? passed = mSession.Window.AwaitFrame(Runtime);
         Runtime.Clock.TargetFps = usual;
-        return passed == null ? null : Math.Max(passed.Value, 1.0 / usual);
+        return passed == null ? null : Math.Max(passed.Value, 2.0 / usual);
     }
 
     public void Dispose()
