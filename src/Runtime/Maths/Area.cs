@@ -9,6 +9,12 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
 
     public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Bottom;
 
+    /// <summary>Whether all of another area lies in this one, give or take what rounding does.</summary>
+    public bool Covers(in Area other) =>
+        other.X > X - 0.5f && other.Y > Y - 0.5f && other.Right < Right + 0.5f && other.Bottom < Bottom + 0.5f;
+
+    public Area Widened(float margin) => new(X - margin, Y - margin, Width + 2 * margin, Height + 2 * margin);
+
     /// <summary>The part that both areas cover; empty where they do not meet.</summary>
     public Area Intersect(in Area other)
     {

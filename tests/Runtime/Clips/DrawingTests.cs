@@ -1,3 +1,5 @@
+using Vantrel.Runtime.Clips;
+
 namespace Vantrel.Tests;
 
 public sealed class DrawingTests
@@ -25,5 +27,54 @@ public sealed class DrawingTests
             })
         );
         Assert.Single(game.Stage.DrawPicture().Batches);
+    }
+
+    [Fact]
+    public void OfAGroundBeyondTheScreenOnlyWhatIsSeenIsPaintedAndTheRestOnceItMovesIn()
+    {
+        using var game = new ClipGame(
+            """
+            sym ground
+              - rect -640,-568 1920x2272 fill=#ffeecc/#ccaa88
+            """
+        );
+        var ground = game.Show("ground");
+        CoversTheScreen();
+        Assert.InRange(Texture().Width * Texture().Height, 1, 1000 * 1400);
+        (ground.X, ground.Y) = (-500, 400);
+        Assert.NotEmpty(game.Stage.DrawPicture().Batches);
+        App.Clips.Atlas.Finish(waits: true);
+        CoversTheScreen();
+
+        Texture Texture() => game.Stage.DrawPicture().Batches.Single().Texture;
+
+        void CoversTheScreen()
+        {
+            var corners = game.Stage.DrawPicture().Vertices.ToArray().Select(corner => corner.Position).ToList();
+            var (least, most) = (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+            var covered = new Area(least.X, least.Y, most.X - least.X, most.Y - least.Y);
+            Assert.True(covered.Covers(new Area(0, 0, App.Screen.Width, App.Screen.Height)), $"{covered}");
+        }
+    }
+
+    [Fact]
+    public void ArtworkThatNobodySeesGivesItsRoomBackAndIsThereAgainWhenItIsShown()
+    {
+        var windows = Enumerable
+            .Range(0, 12)
+            .Select(i =>
+                $"  clip\n    - rect 0,0 640x1100 fill=#0000{i:x2}/#ffffff\n    txtName text 0,0 600x90 \"窓{i}\" size={i + 20}\n"
+            );
+        using var game = new ClipGame("sym windows\n" + string.Concat(windows));
+        var shown = game.Show("windows");
+        var before = Textures();
+        shown.Visible = false;
+        for (int i = 0; i < 400; i++)
+            game.Stage.DrawPicture();
+        Assert.InRange(before.Count(texture => texture.IsDisposed), before.Count / 4, before.Count);
+        shown.Visible = true;
+        Assert.DoesNotContain(Textures(), texture => texture.IsDisposed);
+
+        List<Texture> Textures() => [.. game.Stage.DrawPicture().Batches.Select(batch => batch.Texture).Distinct()];
     }
 }

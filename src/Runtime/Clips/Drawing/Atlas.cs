@@ -14,6 +14,8 @@ internal class Atlas
     // A new page costs its frame the time in which the device clears it.
     public const int PageSize = 1024;
 
+    private const int FramesBetweenSweeps = 150;
+
     private static int sGenerations;
 
     private readonly List<AtlasPage> mPages = [];
@@ -21,6 +23,7 @@ internal class Atlas
     private long mPixels;
     private long mMostPixels;
     private int mWhiteGeneration;
+    private int mFrame;
     private float mLastScale;
 
     /// <param name="usualPages">As many may fill before all that is no longer needed goes.</param>
@@ -28,12 +31,16 @@ internal class Atlas
     {
         mMostPixels = (long)usualPages * PageSize * PageSize;
         Glyphs = new GlyphStore(this);
+        Version = Generation;
     }
 
     public GlyphStore Glyphs { get; }
 
     /// <summary>Changes when all regions become worthless. No two atlases ever share one.</summary>
     public int Generation { get; private set; } = Interlocked.Increment(ref sGenerations);
+
+    /// <summary>Changes when any regions become worthless.</summary>
+    public int Version { get; private set; }
 
     /// <summary>Pixels of the window for one unit of the interface.</summary>
     public float Scale { get; private set; }
@@ -52,6 +59,8 @@ internal class Atlas
         mLastScale = scale;
         if (isNewScale || mPixels > mMostPixels)
             Clear();
+        else if (++mFrame % FramesBetweenSweeps == 0)
+            Sweep();
         if (isNewScale)
             Scale = scale;
         if (mWhiteGeneration == Generation)
@@ -112,7 +121,7 @@ internal class Atlas
     public virtual void Clear()
     {
         mPainters.Stop();
-        Generation = Interlocked.Increment(ref sGenerations);
+        Generation = Version = Interlocked.Increment(ref sGenerations);
         // A screen that needs more than there is room for would otherwise be drawn anew in every frame.
         if (mPixels > mMostPixels)
             mMostPixels = mPixels * 3 / 2;
@@ -123,6 +132,24 @@ internal class Atlas
     }
 
     protected virtual void Order(PaintJob job) => mPainters.Add(job);
+
+    // Windows that were closed long ago would otherwise fill the pages until the next scene.
+    private void Sweep()
+    {
+        if (mPainters.IsBusy)
+            return;
+        foreach (var page in mPages)
+        {
+            bool isNeeded = page.IsSeen || page.Texture == White.Texture || mPixels <= mMostPixels / 4;
+            page.IsSeen = false;
+            if (isNeeded)
+                continue;
+            mPixels -= (long)page.Width * page.Height;
+            page.Dispose();
+        }
+        if (mPages.RemoveAll(page => page.IsGone) > 0)
+            Version = Interlocked.Increment(ref sGenerations);
+    }
 
     // A large picture would waste too much of a common page.
     protected virtual bool NeedsOwnPage(int width, int height) => Math.Max(width, height) > PageSize * 2 / 3;
@@ -148,7 +175,16 @@ internal sealed class Region(AtlasPage page, Vector4 uv, int width, int height, 
     public Vector4 Uv => uv;
     public int Width => width;
     public int Height => height;
-    public int Generation => generation;
+
+    /// <summary>Whether this atlas still holds it.</summary>
+    public bool IsIn(Atlas atlas) => generation == atlas.Generation && !page.IsGone;
+
+    /// <summary>Notes that it is drawn, which keeps its page.</summary>
+    public Texture Show()
+    {
+        page.IsSeen = true;
+        return page.Texture;
+    }
 
     /// <summary>Whether the picture is there yet.</summary>
     public bool IsPainted { get; set; }

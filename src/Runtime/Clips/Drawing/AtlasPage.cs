@@ -9,6 +9,11 @@ internal sealed class AtlasPage(int pageWidth, int pageHeight) : IDisposable
     public int Height => pageHeight;
     public Texture Texture { get; private set; } = new(pageWidth, pageHeight) { IsPremultiplied = true, IsOnlyShown = true };
 
+    public bool IsGone => Texture == null;
+
+    /// <summary>Whether something of it was drawn since this was last reset.</summary>
+    public bool IsSeen { get; set; } = true;
+
     /// <summary>Frees the texture. Hidden clips may go on knowing the page for long.</summary>
     public void Dispose()
     {

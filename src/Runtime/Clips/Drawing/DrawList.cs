@@ -42,9 +42,12 @@ public sealed class DrawList
     /// <summary>Adds artwork.</summary>
     internal void Add(in Quad quad, in Area clip, Region region)
     {
-        if (region.IsPainted || !mSkipsUnpainted)
-            Add(quad, clip, region.Texture);
+        if (!LeavesOut(region))
+            Add(quad, clip, region.Show());
     }
+
+    /// <summary>Whether artwork is missing in this picture, as its painter is still at work.</summary>
+    internal bool LeavesOut(Region region) => mSkipsUnpainted && !region.IsPainted;
 
     /// <summary>Whether a picture is left to a later frame, so that this one need not wait for its painter.</summary>
     internal bool PutsOff(Texture picture) => !mWaits && picture.IsBeingPainted;

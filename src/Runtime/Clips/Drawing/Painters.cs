@@ -18,6 +18,8 @@ internal sealed class Painters
     private readonly List<PaintJob> mWaiting = [];
     private bool mMustFinish = true;
 
+    public bool IsBusy => mRunning.Count + mWaiting.Count > 0;
+
     public void Add(PaintJob job) => mWaiting.Add(job);
 
     /// <summary>Starts what waits; true when all that was ever started is done.</summary>

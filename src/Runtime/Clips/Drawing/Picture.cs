@@ -7,15 +7,21 @@ internal sealed class Picture
     private const float EnoughDetail = 1.15f;
     private const float MostDetail = 4;
 
+    // Grounds reach far beyond the screen on all sides; these many units around what is seen of one leave it room to move.
+    private const float Margin = 24;
+    private const float MostUnitsInWhole = 1000 * 600;
+
     private readonly Area mExtent;
-    private Region? mRegion;
-    private float mDetail = 1;
+    private bool mIsWhole;
+    private Print? mPrint,
+        mLast;
 
     public Picture(ShapeSpec[] shapes)
     {
         Shapes = shapes;
         Box = Around(shapes, shape => shape.Box);
         mExtent = Around(shapes, shape => shape.Extent);
+        mIsWhole = mExtent.Width * mExtent.Height <= MostUnitsInWhole;
     }
 
     public ShapeSpec[] Shapes { get; }
@@ -35,16 +41,21 @@ internal sealed class Picture
             list.Add(new Quad(state.Matrix, Box, atlas.White.Uv, plain, plain), state.Clip, atlas.White.Texture);
             return;
         }
-        var region = RegionFor(atlas, state);
+        var seen = Seen(state);
+        if (seen.IsEmpty)
+            return;
+        var print = PrintFor(list, atlas, state, seen);
         uint tint = Quad.Pack(state.Tint);
-        list.Add(new Quad(Snap(atlas, state.Matrix), AreaOf(region, atlas), region.Uv, tint, tint), state.Clip, region);
+        var quad = new Quad(Snap(atlas, print, state.Matrix), AreaOf(print, atlas), print.Region.Uv, tint, tint);
+        list.Add(quad, state.Clip, print.Region);
     }
 
     /// <summary>Draws the picture so that only a middle part of it stretches.</summary>
     public void DrawSliced(DrawList list, Atlas atlas, in DrawState state, in Slices slices)
     {
-        var region = RegionFor(atlas, state);
-        var area = AreaOf(region, atlas);
+        var print = PrintFor(list, atlas, state, mExtent);
+        var region = print.Region;
+        var area = AreaOf(print, atlas);
         uint tint = Quad.Pack(state.Tint);
         Span<float> x = stackalloc float[4],
             y = stackalloc float[4];
@@ -68,23 +79,34 @@ internal sealed class Picture
         return new Vector4(left, top, left + part.Width * scale.X, top + part.Height * scale.Y);
     }
 
-    private Region RegionFor(Atlas atlas, in DrawState state)
+    private Area Seen(in DrawState state) =>
+        !mIsWhole && Matrix3x2.Invert(state.Matrix, out var toPicture)
+            ? state.Clip.Transform(toPicture).Intersect(mExtent)
+            : mExtent;
+
+    private Print PrintFor(DrawList list, Atlas atlas, in DrawState state, in Area seen)
     {
         float wanted = state.PixelsPerUnit / atlas.Scale;
-        bool isFineEnough = wanted <= mDetail * EnoughDetail || mDetail >= MostDetail;
-        if (isFineEnough && mRegion is { } known && known.Generation == atlas.Generation)
-            return known;
-        mDetail = wanted > EnoughDetail ? MathF.Min(wanted, MostDetail) : 1;
-        return mRegion = Paint(atlas);
+        var known = mPrint?.Region.IsIn(atlas) == true ? mPrint : null;
+        bool isFineEnough = known != null && (wanted <= known.Detail * EnoughDetail || known.Detail >= MostDetail);
+        if (!isFineEnough || !known!.Part.Covers(seen))
+        {
+            // What moves or is seen in several places is painted once more, and then as a whole.
+            mIsWhole |= isFineEnough;
+            var part = mIsWhole ? mExtent : seen.Widened(Margin).Intersect(mExtent);
+            (mLast, mPrint) = (known, Paint(atlas, part, wanted > EnoughDetail ? MathF.Min(wanted, MostDetail) : 1));
+        }
+        // Better a part of it than nothing while the rest is painted.
+        return list.LeavesOut(mPrint!.Region) && mLast?.Region.IsIn(atlas) == true ? mLast : mPrint;
     }
 
-    private Region Paint(Atlas atlas)
+    private Print Paint(Atlas atlas, in Area part, float detail)
     {
-        float scale = atlas.Scale * mDetail;
-        var (left, top) = Corner(scale);
-        int width = (int)MathF.Ceiling(mExtent.Right * scale) + 1 - left,
-            height = (int)MathF.Ceiling(mExtent.Bottom * scale) + 1 - top;
-        return atlas.Draw(
+        float scale = atlas.Scale * detail;
+        var (left, top) = Corner(part, scale);
+        int width = (int)MathF.Ceiling(part.Right * scale) + 1 - left,
+            height = (int)MathF.Ceiling(part.Bottom * scale) + 1 - top;
+        var region = atlas.Draw(
             width,
             height,
             canvas =>
@@ -95,22 +117,23 @@ internal sealed class Picture
                     ShapePainter.Paint(canvas, shape);
             }
         );
+        return new Print(region, part, detail);
     }
 
-    private Area AreaOf(Region region, Atlas atlas)
+    private static Area AreaOf(Print print, Atlas atlas)
     {
-        float scale = atlas.Scale * mDetail;
-        var (left, top) = Corner(scale);
-        return new Area(left / scale, top / scale, region.Width / scale, region.Height / scale);
+        float scale = atlas.Scale * print.Detail;
+        var (left, top) = Corner(print.Part, scale);
+        return new Area(left / scale, top / scale, print.Region.Width / scale, print.Region.Height / scale);
     }
 
-    private (int Left, int Top) Corner(float scale) =>
-        ((int)MathF.Floor(mExtent.X * scale) - 1, (int)MathF.Floor(mExtent.Y * scale) - 1);
+    private static (int Left, int Top) Corner(in Area part, float scale) =>
+        ((int)MathF.Floor(part.X * scale) - 1, (int)MathF.Floor(part.Y * scale) - 1);
 
     /// <summary>Moves artwork that stands upright in its own size onto whole pixels, where it is sharp.</summary>
-    private Matrix3x2 Snap(Atlas atlas, in Matrix3x2 matrix)
+    private static Matrix3x2 Snap(Atlas atlas, Print print, in Matrix3x2 matrix)
     {
-        float scale = atlas.Scale * mDetail;
+        float scale = atlas.Scale * print.Detail;
         float slack = scale * 0.005f;
         bool isOwnSize =
             matrix.M12 == 0 && matrix.M21 == 0 && MathF.Abs(matrix.M11 - scale) < slack && MathF.Abs(matrix.M22 - scale) < slack;
@@ -125,4 +148,7 @@ internal sealed class Picture
         var (left, top) = (areas.Min(area => area.X), areas.Min(area => area.Y));
         return new Area(left, top, areas.Max(area => area.Right) - left, areas.Max(area => area.Bottom) - top);
     }
+
+    /// <summary>A part of the picture as it was painted, with so many pixels for one of the screen.</summary>
+    private sealed record Print(Region Region, Area Part, float Detail);
 }

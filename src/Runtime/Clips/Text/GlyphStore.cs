@@ -21,7 +21,7 @@ internal sealed class GlyphStore(Atlas atlas)
         if (mGeneration != atlas.Generation)
             mGlyphs.Clear();
         mGeneration = atlas.Generation;
-        if (!mGlyphs.TryGetValue(key, out var glyph))
+        if (!mGlyphs.TryGetValue(key, out var glyph) || glyph?.Region.IsIn(atlas) == false)
             mGlyphs[key] = glyph = Draw(key);
         return glyph;
     }

@@ -11,7 +11,7 @@ internal sealed class TextPicture
     private const float MostDetail = 1.1f;
 
     private readonly List<Placed> mLetters = [];
-    private int mGeneration;
+    private int mAtlasVersion;
     private int mLayoutVersion = -1;
     private TextEffect[]? mEffects;
     private float mScale;
@@ -20,7 +20,7 @@ internal sealed class TextPicture
     {
         float scale = atlas.Scale * Detail(state.PixelsPerUnit / atlas.Scale);
         var layout = field.Layout;
-        if (mGeneration != atlas.Generation || mLayoutVersion != layout.Version || mScale != scale || mEffects != field.Effects)
+        if (mAtlasVersion != atlas.Version || mLayoutVersion != layout.Version || mScale != scale || mEffects != field.Effects)
             Find(atlas, field, scale);
 
         var place = Matrix3x2.CreateScale(1 / scale) * state.Matrix;
@@ -74,7 +74,7 @@ internal sealed class TextPicture
 
     private void Find(Atlas atlas, TextField field, float scale)
     {
-        mGeneration = atlas.Generation;
+        mAtlasVersion = atlas.Version;
         mLayoutVersion = field.Layout.Version;
         mScale = scale;
         mEffects = field.Effects;
