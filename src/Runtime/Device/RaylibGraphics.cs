@@ -110,6 +110,8 @@ public sealed class RaylibGraphics : IGraphicsDevice
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         mTextures.FreeCollected();
+        if (Gl.IsSoftware)
+            mScenes.ClearQueue();
         Task.Run(NativeHeap.Trim);
     }
 }

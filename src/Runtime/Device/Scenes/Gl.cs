@@ -49,6 +49,7 @@ internal static unsafe class Gl
     private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> sBlit =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
     private static readonly void* sFill = Find("glTexImage2D");
+    private static readonly void* sFlush = Find("glFlush");
     private static readonly delegate* unmanaged<int, nint> sText = (delegate* unmanaged<int, nint>)Find("glGetString");
 
     /// <summary>Whether the processor draws, for want of a graphics card.</summary>
@@ -89,6 +90,9 @@ internal static unsafe class Gl
         fill(Texture2D, 0, kept, width, height, 0, given, type, pixels);
         Rlgl.DisableTexture();
     }
+
+    /// <summary>Lets the renderer begin with what it was told so far.</summary>
+    public static void Flush() => ((delegate* unmanaged<void>)sFlush)();
 
     public static void Delete(uint renderbuffer) => sDelete(1, &renderbuffer);
 

@@ -8,6 +8,8 @@ internal sealed class SceneGraphics
 {
     private const int FrontFaces = 0,
         BackFaces = 1;
+    private const int PlacesInQueue = 24,
+        LongJob = 12;
 
     private static readonly int sModel = ShaderValues.Id("uModel"),
         sPicture = ShaderValues.Id("_MainTex");
@@ -136,6 +138,30 @@ internal sealed class SceneGraphics
     }
 
     public void ForgetUnused() => mMeshes.ForgetUnused();
+
+    /// <summary>
+    /// Frees what deleted textures still hold: a software renderer keeps all that went into a picture until it needs the
+    /// picture's place in its queue again. Behind one long job, short ones take all of these places.
+    /// </summary>
+    public void ClearQueue()
+    {
+        using var large = new Texture(Screen.ReferenceWidth, Screen.ReferenceHeight, isRenderTarget: true);
+        using var small = new Texture(8, 8, isRenderTarget: true);
+        Rlgl.DrawRenderBatchActive();
+        Enter(large);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        for (int i = 0; i < LongJob; i++)
+            DrawMesh("Edges", mWholePicture, null);
+        Gl.Flush();
+        for (int i = 0; i < PlacesInQueue; i++)
+        {
+            Enter(small);
+            Rlgl.ClearScreenBuffers();
+            Gl.Flush();
+        }
+        End();
+    }
 
     /// <summary>Sends what is drawn next into a render texture as it is.</summary>
     public void Enter(Texture target) => mTargets.Enter(target, isSmooth: false);
