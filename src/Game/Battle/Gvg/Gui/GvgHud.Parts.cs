@@ -1,5 +1,6 @@
 using Vantrel.Gui;
 using Vantrel.Media;
+using static Vantrel.Battle.BattleManager;
 using static Vantrel.Battle.Gvg.Gui.GvgSide;
 
 namespace Vantrel.Battle.Gvg.Gui;
@@ -99,6 +100,7 @@ public partial class GvgHud
         var confirmation = Keep(CreateWidget<SkipConfirmWidget>("Hud_GvgTutorial01.swf:mcPopupSkip"));
         var skip = Keep(new FrameImage("Hud_GvgTutorial01.swf:mcSkip"), GuiLayers.Root_HighLight);
         skip.BindButton("mcSkipButton", SystemSound.Confirm, confirmation.Ask);
+        FollowState(state => skip.CurrentFrame = state == EStateType.CoreAttack ? 1 : 0);
     }
 
     private void FollowBattle()
