@@ -25,6 +25,7 @@ public class GuildBattleMishapWalks
                 EStateType.DuelPrepare,
                 EStateType.DuelCore,
                 EStateType.DuelEnd,
+                EStateType.CoreAttackStartPrepare,
                 EStateType.CoreAttackStart,
                 EStateType.CoreAttack,
                 EStateType.CoreAttackEnd,
@@ -39,7 +40,7 @@ public class GuildBattleMishapWalks
         using var player = Player.InGuildBattle();
         player.StillsTheComputer();
         player.LetsStandInPlay();
-        if ((state & (EStateType.CoreAttackStart | EStateType.CoreAttack | EStateType.CoreAttackEnd)) != 0)
+        if ((state & EStateType.Core) != 0)
         {
             player.Awaits(EStateType.BattleLoop);
             player.EmptiesTheOtherSide();

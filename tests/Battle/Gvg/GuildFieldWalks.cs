@@ -82,6 +82,9 @@ public class GuildFieldWalks
                 battle.Against(me).Members[0].NextTurn = 0;
             }
         );
+        player.Awaits(EStateType.CoreAttackStartPrepare);
+        player.Idles(0.6f);
+        player.Picture("rush banner", atOnce: true);
         Assert.InRange(Watch<Command_CoreAttack>(player), 1, 2);
         Assert.True(Own.IsDead() && !Own.IsVisible);
 
@@ -106,6 +109,8 @@ public class GuildFieldWalks
         Watch<Command_CoreAssault>(player);
 
         player.EmptiesTheOtherSide();
+        player.Awaits(EStateType.CoreAttackStartPrepare);
+        player.Picture("rush banner", atOnce: true);
         player.Awaits(EStateType.CoreAttackStart);
         Assert.InRange(Film(player, "rush", () => Game.CurrentStateType == EStateType.CoreAttack), 1, 5);
         player.Idles(0.5f);

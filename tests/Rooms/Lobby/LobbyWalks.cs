@@ -311,8 +311,7 @@ public class LobbyWalks
         Assert.NotEqual("MenuLobby", Sight.Scene);
     }
 
-    /// <summary>None when it is closed. Who has come last is listed last.</summary>
-    /// <summary>From the top down.</summary>
+    /// <summary>Row by row from the top down, without those that are closed.</summary>
     private static List<Target>[] ButtonsOfRows(Player player, string list, string button)
     {
         player.Idles(0.6f);
