@@ -90,6 +90,8 @@ public sealed partial class AdventureExecutor : Component, IService
         spacers._SpacerType = SpacerType.Both;
         IsExecuting = true;
         TurnList.Update();
+        // The first turn begins at once too, or the empty stage would show for a frame.
+        TurnList.Update();
     }
 
     public void AddLogText(string speakerName, string text) => mAdvLogPopup.Add(speakerName, text);
