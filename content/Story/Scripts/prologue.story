@@ -53,7 +53,7 @@ story Prologue_0003_00_00_00_01  終幕の竜
 summary 切り取られた結末が、竜の姿になる。
 
 @scene 闇の劇場
-@music 21
+@music 23
 @enter フィナーレ centre angry
 @shake_bg
 フィナーレ (angry as=？？？ shout L): 幕ハ、下ロサセナイ。
@@ -87,7 +87,7 @@ story Prologue_0004_00_00_00_00  最後の星
 summary ひとつだけ残った星を守りに行く。
 
 @scene 最後の星
-@music 21
+@music 23
 @enter 先代支配人 right worried
 @enter アカネ left worried
 先代支配人 (worried): 残った星は、あとひとつ。この劇場で生まれた、最初の星だ。

@@ -106,7 +106,7 @@ summary 五人がそろい、たったひとりのお客、ネネの前で芝居
 summary 小さな星がひとつ生まれるが、仮面の人物に摘み取られてしまう。
 
 @scene 楽屋
-@music 20
+@music 25
 @enter ミドリ left
 @enter アオイ right
 ミドリ (smile): 衣装よーし、小道具よーし、おやつよーし！
@@ -144,7 +144,7 @@ summary 小さな星がひとつ生まれるが、仮面の人物に摘み取ら
 @scene 星空
 @sound 115
 : フィルムから光がこぼれ、小さな星になって、のぼっていく。
-@music 21
+@music 23
 @flash 0.6 #b8a8f4
 @enter 仮面の座長 right
 仮面の座長 (calm as=？？？): いけないね。勝手に終わらせては。
@@ -202,7 +202,7 @@ story Main_0101_04_01_00_00  灯台の火竜
 summary 灯台では、終わりを切られた物語の竜が、火をふきつづけていた。
 
 @scene 灯台
-@music 21
+@music 23
 @enter アオイ left
 @enter イグニ right angry
 @story_voice Stage 2

@@ -115,7 +115,7 @@ story Main_0102_03_02_00_00  大時計の番人
 summary 大時計の前で、仮面の座長が一座を待っていた。
 
 @scene 時計塔
-@music 21
+@music 23
 @enter アカネ left
 @enter 仮面の座長 right
 仮面の座長: いい町でしょう。だれも、さよならを言わなくていい。

@@ -4,7 +4,7 @@ story Main_0103_01_01_00_00  ふるさとの異変
 summary 帰ってきた島は、色をうしなっていた。
 
 @scene 草原
-@music 21
+@music 24
 @enter ミドリ left worried
 @enter ネネ right sad
 ミドリ (worried): 草の色、こんなにうすかったっけ。
@@ -78,7 +78,7 @@ summary 影が見せた初演の記憶には、主役のステラと、その代
 @flash 0.5 white
 (screen L): じょきん。
 @scene 森
-@music 21
+@music 24
 @enter アカネ left sad
 @enter 影法師 right
 アカネ (sad): ステラ。……どうして忘れてたんだろう。いちばんの友だちなのに。
@@ -125,7 +125,7 @@ story Main_0103_03_02_00_00  奪われた劇場
 summary アカネは、仮面の座長を本当の名前で呼ぶ。
 
 @scene 闇の劇場
-@music 21
+@music 23
 @enter アカネ left
 @enter 仮面の座長 right
 仮面の座長: ようこそ。ここでは幕は下りない。きみの席も、用意してあるよ。

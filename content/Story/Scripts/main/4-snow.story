@@ -35,7 +35,7 @@ summary その夜、アカネがたおれ、一座は親ぜんまいの秘密を
 @leave アカネ
 コハク (wow shout): アカネちゃん！
 @scene 楽屋
-@music 21
+@music 24
 @enter ゲンゾウ right sad
 @enter アオイ left worried
 ゲンゾウ (sad): 親ぜんまいが、あと数巻きしか残っとらん。
@@ -93,7 +93,7 @@ story Main_0204_02_02_00_00  オーロラの双竜
 summary 別れの場面を切られた双子の竜は、けんかをやめられずにいた。
 
 @scene 雪原
-@music 21
+@music 23
 @enter 双竜の弟 left angry
 @enter 双竜の兄 right angry
 双竜の兄 (angry): 弟め！おまえが先にあやまれ！
@@ -135,7 +135,7 @@ summary 洞くつの水晶は、ステラの独り言をおぼえていた。
 summary 彼女が終わりを切ったのは、アカネを止めないためだった。
 
 @scene 雪原
-@music 22
+@music 24
 @enter アカネ left
 @enter ゲンゾウ right
 ゲンゾウ: こだま水晶じゃ。[a 用語 こだま水晶]そばで聞いた声を、いつまでもおぼえとる。
@@ -183,7 +183,7 @@ story Main_0204_04_01_00_00  歌劇場の氷竜
 summary まぼろし島への道は、歌いやめられない氷竜がこおらせていた。
 
 @scene 闇の劇場
-@music 21
+@music 24
 @enter アカネ left
 @enter グラシア right sad
 グラシア (sad): お帰りなさい。この先へは通さないと、あの子に約束したの。

@@ -51,7 +51,7 @@ story Main_0205_02_02_00_00  仮面の座長
 summary 仮面の座長が、みずから舞台に立つ。
 
 @scene 闇の劇場
-@music 21
+@music 23
 @enter アカネ left pose=1
 @enter 仮面の座長 right
 アカネ: 水晶、ぜんぶ聞いたよ。
@@ -74,7 +74,7 @@ story Main_0205_02_02_01_00  仮面の座長
 summary 座長は、最後のひと太刀を振りおろせなかった。
 
 @scene 闇の劇場
-@music 21
+@music 24
 @enter アカネ left
 @enter 仮面の座長 right angry
 : 最後のひと太刀は、アカネの前髪の先で止まった。
@@ -93,7 +93,7 @@ summary そのとき、切られた終わりたちが目を覚ます。
 @sound 250
 @flash 0.5 white
 : 仮面が、ふたつに割れて落ちた。
-@music 22
+@music 24
 @enter ステラ right sad
 ステラ (sad): ……見ないで。泣き顔のけいこは、してないの。
 アカネ (smile): ひさしぶり、ステラ。
@@ -129,7 +129,7 @@ summary そのとき、切られた終わりたちが目を覚ます。
 アカネ: ステラ。最後の場面、相手役をやって。ふたりで終わらせよう。
 : 長い、長い間があった。それからステラは、にぎっていた手をひらいた。
 ステラ (calm): ……せりふ、とばさないでよ。
-@music 21
+@music 23
 @story_voice Stage 2
 @shake_bg
 @face アカネ wow
@@ -141,7 +141,7 @@ story Main_0205_03_02_00_00  星くずを守る冥竜
 summary 舞台への道を、星くずの番人、冥竜ノクスがふさぐ。
 
 @scene 星空
-@music 21
+@music 23
 @enter ステラ left
 @enter 竜 right
 竜 (as=ノクス): 命令は、だれも通すな、だったはずだ。あるじよ。
@@ -176,7 +176,7 @@ summary すべての終わりが、一頭の竜になった。
 summary 客席には、旅で出会った人々が集まっている。
 
 @scene 星空
-@music 21
+@music 23
 @enter フィナーレ centre angry
 @story_voice Stage 2
 フィナーレ (angry shout L): [shake_bg]オワリ。スベテ、/オワリ。
@@ -237,7 +237,7 @@ summary 鳴りやまない拍手が親ぜんまいを巻き、夜空に星がも
 @stop_sound
 @background 劇場
 @fade_in_bg
-@music 5
+@music 1
 @enter スミレ left
 @enter ゲンゾウ right wow
 ゲンゾウ (wow): 親ぜんまいが、巻けていく……！そうじゃ、思い出した！

@@ -4,7 +4,7 @@ namespace Vantrel.Runtime.Audio;
 
 /// <summary>
 /// Reads sounds from text. A line "sound NAME" begins one; each line below it is an instrument with its bars between |.
-/// A bar is divided evenly among its cells, and bars repeat until the sound ends.
+/// A bar is divided evenly among its cells, and bars repeat until the sound ends; % is the bar before it again.
 /// </summary>
 internal sealed class ScoreReader
 {
@@ -50,11 +50,11 @@ internal sealed class ScoreReader
             throw Error("A sound begins with: sound NAME");
         if (words.Length > 0)
             mParts.Add(new Part(words[0], new Options(words[1..]), mLine));
-        if (bars >= 0)
-            mParts[^1]
-                .Bars.AddRange(
-                    line[bars..].Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(Cells)
-                );
+        if (bars < 0)
+            return;
+        var written = mParts[^1].Bars;
+        foreach (string bar in line[bars..].Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            written.Add(bar == "%" && written.Count > 0 ? written[^1] : Cells(bar));
     }
 
     private static string[] Cells(string bar) =>
@@ -73,25 +73,36 @@ internal sealed class ScoreReader
         else if (mParts.Count == 0)
             throw Error($"The sound {mName} has no instruments.");
         int count = chords?.Bars.Count ?? mParts.Max(part => part.Bars.Count);
-        float bar = mSound.Number("beats", 4) * 60 / mSound.Number("tempo", 120);
+        float beat = 60 / mSound.Number("tempo", 120),
+            bar = mSound.Number("beats", 4) * beat;
         var notes = new List<ScoreNote>();
         foreach (var part in mParts)
         {
             mLine = part.Line;
-            Play(part, chords, count, bar, notes);
+            foreach (var (first, last) in part.Options.Ranges("bars", count))
+                Play(part, chords, first, last, bar, notes);
         }
+        if (mSound.Number("swing", 50) is not 50 and var swing)
+            notes = notes.ConvertAll(note => note with { Start = Swing(note.Start / beat, swing / 100) * beat });
         mScores[mName] = new Score(mName, count * bar, mSound.Number("vol", 100) / 100, notes);
         mParts.Clear();
         mName = "";
     }
 
-    private void Play(Part part, Part? chords, int count, float barLength, List<ScoreNote> notes)
+    /// <summary>Moves what lies between two beats, both counted in beats, towards the second one.</summary>
+    private static float Swing(float place, float half)
+    {
+        float beat = MathF.Floor(place + 0.001f),
+            within = place - beat;
+        return beat + (within < 0.5f ? within * 2 * half : half + (within - 0.5f) * 2 * (1 - half));
+    }
+
+    private void Play(Part part, Part? chords, int first, int last, float barLength, List<ScoreNote> notes)
     {
         if (!Instrument.All.TryGetValue(part.Name, out var instrument))
             throw Error($"There is no instrument '{part.Name}', only {string.Join(", ", Instrument.All.Keys)}.");
         if (part.Bars.Count == 0)
             throw Error($"The {part.Name} has no bars.");
-        var (first, last) = part.Options.Range("bars", 1, count);
         var writer = new PartWriter(instrument, part.Options, notes);
         for (int bar = first - 1; bar < last; bar++)
         {
@@ -174,16 +185,12 @@ internal sealed class ScoreReader
         public float Number(string name, float otherwise) =>
             Text(name) is { } text ? float.Parse(text, CultureInfo.InvariantCulture) : otherwise;
 
-        public (int First, int Last) Range(string name, int first, int last) =>
-            Text(name)?.Split('-') switch
-            {
-                [var from, var to] => (
-                    int.Parse(from, CultureInfo.InvariantCulture),
-                    int.Parse(to, CultureInfo.InvariantCulture)
-                ),
-                [var only] => (int.Parse(only, CultureInfo.InvariantCulture), last),
-                _ => (first, last),
-            };
+        /// <summary>Such as 1-16,33-48,57; without any it is everything.</summary>
+        public IEnumerable<(int First, int Last)> Ranges(string name, int last) =>
+            (Text(name) ?? $"1-{last}")
+                .Split(',')
+                .Select(range => Array.ConvertAll(range.Split('-'), end => int.Parse(end, CultureInfo.InvariantCulture)))
+                .Select(ends => (ends[0], ends[^1]));
 
         private string? Text(string name) =>
             Array.Find(words, word => word.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
