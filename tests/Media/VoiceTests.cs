@@ -38,17 +38,21 @@ public class VoiceTests
     [InlineData(VoiceType.Battle, new[] { 3, 6, 7, 11, 20, 21, 22, 42 })]
     [InlineData(VoiceType.Common, new[] { 0, 1, 2, 33, 34, 35, 36, 39, 40, 41 })]
     [InlineData(VoiceType.Story, new[] { 0, 1, 2 })]
-    public void EveryDollHasAllHerLines(VoiceType type, int[] lines)
+    public void EveryDollHasAllHerLinesInAVoiceOfHerOwn(VoiceType type, int[] lines)
     {
         using var game = new TestGame(new Platform { Scenes = new SceneTable { [RootScene.Name] = RootScene.Build } });
         App.Scenes.Load(RootScene.Name);
         game.Step(3);
+        var speakers = new Dictionary<string, string>();
         Assert.All(
             SampleWorld.Tables.All<Doll>(),
             doll =>
             {
                 Sound.RegisterVoicePlayer($"{doll.Id}", 0, out var sheet, type);
                 Assert.Empty(lines.Except(sheet!.Cues.Select(cue => cue.Id)));
+                var line = sheet.Cues[0].Variants[0].Sound;
+                string tune = string.Join(' ', line.Notes.Select(note => $"{note.Start:0.00} {note.Pitch}"));
+                Assert.True(speakers.TryAdd(tune, doll.Name), $"{doll.Name} sounds like {speakers[tune]}.");
             }
         );
     }

@@ -9,9 +9,11 @@ namespace Vantrel.Runtime.Audio;
 /// </summary>
 internal static class CueReader
 {
-    public static Cue[] Read(string file, byte[] cues, byte[] bank)
+    public static Cue[] Read(string file, byte[] cues, byte[] bank, Manner manner)
     {
-        var sounds = ScoreReader.Read(file, Encoding.UTF8.GetString(bank));
+        var sounds = ScoreReader
+            .Read(file, Encoding.UTF8.GetString(bank))
+            .ToDictionary(sound => sound.Key, sound => sound.Value.In(manner));
         var lines = Encoding.UTF8.GetString(cues).Split('\n', StringSplitOptions.TrimEntries);
         var read = new List<Cue>();
         for (int i = 0; i < lines.Length; i++)

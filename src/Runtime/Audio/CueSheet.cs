@@ -43,7 +43,7 @@ public sealed class CueSheet
         {
             try
             {
-                return CueReader.Read(Name, source.Cues(), source.Bank());
+                return CueReader.Read(Name, source.Cues(), source.Bank(), source.Manner);
             }
             catch (Exception error)
             {
@@ -72,4 +72,16 @@ public sealed class CueSheet
 /// <summary>
 /// Where the two files of a sheet come from: the table of cues and the bank of sounds. Any thread may read them.
 /// </summary>
-public sealed record CueFiles(Func<byte[]> Cues, Func<byte[]> Bank);
+public sealed record CueFiles(Func<byte[]> Cues, Func<byte[]> Bank)
+{
+    /// <summary>How this speaker differs from others who use the same files.</summary>
+    public Manner Manner { get; init; } = Manner.Plain;
+}
+
+/// <summary>What tells speakers apart who say the same.</summary>
+/// <param name="Pitch">In half tones above what is written.</param>
+/// <param name="Pace">How much faster than written.</param>
+public sealed record Manner(float Pitch, float Pace)
+{
+    public static readonly Manner Plain = new(0, 1);
+}

@@ -1,17 +1,24 @@
 using System.Globalization;
 using System.Text;
+using Vantrel.Runtime.Audio;
 
 namespace Vantrel.Media;
 
-/// <summary>Knows the speakers who have no sounds of their own, and whose sheets they use.</summary>
+/// <summary>
+/// Knows the speakers who have no sounds of their own, and whose sheets they use. Each uses them in a manner of her own.
+/// </summary>
 internal sealed class SharedSheets(string table)
 {
-    private readonly string[][] mRows =
+    // Seven pitches and three paces meet again only after 21 speakers.
+    private static readonly float[] sPitches = [0, 2, -3, 3, -5, 1, -2];
+    private static readonly float[] sPaces = [1, 1.15f, 0.87f];
+
+    private readonly Row[] mRows =
     [
         .. table
             .Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
             .Where(line => line[0] != '#')
-            .Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)),
+            .Select(line => new Row(line.Split(' ', StringSplitOptions.RemoveEmptyEntries))),
     ];
 
     public static SharedSheets Read(string file)
@@ -26,25 +33,44 @@ internal sealed class SharedSheets(string table)
         }
     }
 
-    /// <summary>The path of the sheet that serves for one that ends in an id.</summary>
-    public string Resolve(string path)
+    /// <summary>The path of the sheet that serves for one that ends in an id, and how its sounds are played for that id.</summary>
+    public (string Path, Manner Manner) Resolve(string path)
     {
         string start = path[..(path.LastIndexOfAny(['/', '_']) + 1)];
         if (!int.TryParse(path.AsSpan(start.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int id))
-            return path;
-        foreach (var row in mRows)
-            if (
-                row is [var places, var sheet, .. var users]
-                && places.Split('|').Contains(start)
-                && users.Any(user => Covers(user, id))
-            )
-                return start + sheet;
-        return path;
+            return (path, Manner.Plain);
+        int found = Array.FindIndex(mRows, row => row.Starts.Contains(start) && row.PlaceOf(id) >= 0);
+        if (found < 0)
+            return (path, Manner.Plain);
+        string sheet = mRows[found].Sheet;
+        int place = mRows.Take(found).Where(row => row.Sheet == sheet).Sum(row => row.Count) + mRows[found].PlaceOf(id);
+        return (start + sheet, new Manner(sPitches[place % sPitches.Length], sPaces[place % sPaces.Length]));
     }
 
-    private static bool Covers(string range, int id)
+    /// <summary>How the paths begin, the sheet, and its users, as single ids and as ranges.</summary>
+    private sealed class Row(string[] words)
     {
-        var ends = Array.ConvertAll(range.Split('-'), end => int.Parse(end, CultureInfo.InvariantCulture));
-        return ends[0] <= id && id <= ends[^1];
+        private readonly int[][] mUsers =
+        [
+            .. words[2..]
+                .Select(range => Array.ConvertAll(range.Split('-'), end => int.Parse(end, CultureInfo.InvariantCulture))),
+        ];
+
+        public string[] Starts { get; } = words[0].Split('|');
+        public string Sheet => words[1];
+        public int Count => mUsers.Sum(ends => ends[^1] - ends[0] + 1);
+
+        /// <summary>How many users come before this one; -1 for somebody else.</summary>
+        public int PlaceOf(int id)
+        {
+            int before = 0;
+            foreach (var ends in mUsers)
+            {
+                if (ends[0] <= id && id <= ends[^1])
+                    return before + id - ends[0];
+                before += ends[^1] - ends[0] + 1;
+            }
+            return -1;
+        }
     }
 }

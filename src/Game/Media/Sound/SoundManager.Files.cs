@@ -30,16 +30,17 @@ public partial class SoundManager
         // Names of sounds also come from the server and from pages.
         if (!path.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-' or '/'))
             return null;
-        path = sShared.Value.Resolve(path);
+        (path, var manner) = sShared.Value.Resolve(path);
+        var builtIn = BuiltIn(path) with { Manner = manner };
         string downloaded = Path.Combine(CriPersistentDataPath, path);
         if (!IsFileExist(downloaded + ".acb") || !IsFileExist(downloaded + ".awb"))
-            return App.Audio.AddSheet(name, inBackground, BuiltIn(path));
+            return App.Audio.AddSheet(name, inBackground, builtIn);
         var files = App.Files;
         return App.Audio.AddSheet(
             name,
             inBackground,
-            new CueFiles(() => files.Read(downloaded + ".acb"), () => files.Read(downloaded + ".awb")),
-            BuiltIn(path)
+            new CueFiles(() => files.Read(downloaded + ".acb"), () => files.Read(downloaded + ".awb")) { Manner = manner },
+            builtIn
         );
     }
 

@@ -84,8 +84,18 @@ internal sealed record Instrument(Generator Generator)
         },
         ["voice"] = new(Generator.Partials)
         {
-            Attack = 0.09f, Decay = 0.5f, Sustain = 0.8f, Release = 0.25f, Level = 0.105f, Wet = 0.45f, Vibrato = 0.18f,
+            Attack = 0.09f, Decay = 0.5f, Sustain = 0.8f, Release = 0.25f, Level = 0.14f, Wet = 0.45f, Vibrato = 0.18f,
             Partials = [(1, 0.8f, 0), (2, 1, 0), (3, 0.55f, 0), (4, 0.2f, 0), (5, 0.12f, 0), (6, 0.14f, 0), (7, 0.07f, 0)],
+        },
+        ["coo"] = new(Generator.Partials)
+        {
+            Attack = 0.06f, Decay = 0.5f, Sustain = 0.8f, Release = 0.22f, Level = 0.2f, Wet = 0.4f, Vibrato = 0.15f,
+            Partials = [(1, 1, 0), (2, 0.42f, 0), (3, 0.1f, 0), (4, 0.05f, 0), (5, 0.03f, 0)],
+        },
+        ["peep"] = new(Generator.Partials)
+        {
+            Attack = 0.03f, Decay = 0.4f, Sustain = 0.75f, Release = 0.14f, Level = 0.19f, Wet = 0.35f, Vibrato = 0.2f,
+            Partials = [(1, 1, 0), (2, 0.4f, 0), (3, 0.16f, 0), (4, 0.34f, 0), (5, 0.3f, 0), (6, 0.1f, 0)],
         },
         ["organ"] = new(Generator.Partials)
         {

@@ -23,6 +23,25 @@ public sealed class Score
 
     internal float Gain { get; }
     internal IReadOnlyList<ScoreNote> Notes { get; }
+
+    internal Score In(Manner manner) =>
+        manner == Manner.Plain
+            ? this
+            : new Score(
+                Name,
+                Length / manner.Pace,
+                Gain,
+                [
+                    .. Notes.Select(note =>
+                        note with
+                        {
+                            Start = note.Start / manner.Pace,
+                            Length = note.Length / manner.Pace,
+                            Pitch = note.Pitch + manner.Pitch,
+                        }
+                    ),
+                ]
+            );
 }
 
 /// <summary>One note. Start and length are in seconds.</summary>
