@@ -119,7 +119,7 @@ public class PlayDamageEffect : CommandBase
             Multicast.Raise(OnParticleEffectPlayedCallback, effect);
         }
         if (result.SoundEffectIdList.ElementAtOrDefault(index) is not EArtSoundEffectId.None and var sound)
-            ServiceLocator.Get<SoundManager>()?.PlaySoundEffect((int)sound, 0);
+            SystemSound.Play((int)sound);
     }
 
     private int ShowNumber(Thread thread, RuntimeData_CommandBase data, IDamageResultData result, Transform? point)

@@ -1,3 +1,5 @@
+using Vantrel.Runtime.Audio;
+
 namespace Vantrel.Media;
 
 /// <summary>The sounds of the interface, by their numbers in the sheet of system sounds.</summary>
@@ -9,17 +11,21 @@ public static class SystemSound
     public const int Open = 103;
     public const int Choose = 126;
 
+    /// <summary>The curtain rises.</summary>
+    public const int Begin = 128;
+
     private static readonly PerGame<Dictionary<int, int>> sLastFrames = new(() => []);
 
     /// <summary>
-    /// A button and the window that it opens may ask for the same sound, which together would be twice as loud.
+    /// A button and the window that it opens, or three enemies who land together, may ask for the same sound. Together they
+    /// would be no more than louder, so it begins once in a frame.
     /// </summary>
-    public static void Play(int id)
+    public static Playback Play(int id)
     {
         if (sLastFrames.Value.TryGetValue(id, out int frame) && frame == App.Clock.Frame)
-            return;
+            return default;
         sLastFrames.Value[id] = App.Clock.Frame;
-        ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(id, 0);
+        return ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(id, 0) ?? default;
     }
 
     /// <summary>Does something, and sounds only if that made no sound of its own.</summary>

@@ -85,6 +85,6 @@ public class EventReleaseCloseTop : EventTopBase
         : base("mcCloseTop", storage)
     {
         BindButton("mcTitleBtn03", WhileCurrent(OnEventExchange));
-        BindButton("mcHomeBtn", EventRelease.GoHome);
+        BindButton("mcHomeBtn", SystemSound.Confirm, EventRelease.GoHome);
     }
 }

@@ -112,10 +112,13 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
             () => AssetRefreshing.RefreshAssets(Close)
         );
 
-    private void AskForDownload() =>
+    private void AskForDownload()
+    {
+        SystemSound.Play(SystemSound.Confirm);
         AssetBundleDownloader.Instance!.RetrieveAllDownloadSize(size =>
             ErrorPopup.ShowDownloadSizeNotice(size, DownloadAll, null, true)
         );
+    }
 
     private void DownloadAll()
     {

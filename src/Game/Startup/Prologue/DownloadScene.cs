@@ -1,3 +1,4 @@
+using Vantrel.Media;
 using Vantrel.Prologue;
 using Vantrel.Title;
 
@@ -12,10 +13,13 @@ public class DownloadScene : Component
     {
         if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start))
             return;
-        if (AssetBundleDownloader.Instance!.IsRunning)
-            DownloadPopupWidget.ShowAssetBundleDownloadPopup(SetNextScene);
-        else
+        if (!AssetBundleDownloader.Instance!.IsRunning)
+        {
             SetNextScene();
+            return;
+        }
+        ServiceLocator.Require<SoundManager>().PlayMusic(TitleScene.TitleMusic);
+        DownloadPopupWidget.ShowAssetBundleDownloadPopup(SetNextScene);
     }
 
     private static void SetNextScene() => FirstStory.Begin();

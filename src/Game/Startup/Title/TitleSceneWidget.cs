@@ -1,5 +1,6 @@
 using Vantrel.Account;
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Startup;
 
 namespace Vantrel.Title;
@@ -105,6 +106,7 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
     private void OnTapToStart(Widget background)
     {
         Background.OnMouseClickCallback -= OnTapToStart;
+        SystemSound.Play(SystemSound.Begin);
         Multicast.Raise(OnTapToStartCallback);
     }
 }

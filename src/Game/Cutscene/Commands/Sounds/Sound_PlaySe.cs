@@ -23,8 +23,7 @@ public sealed class Sound_PlaySe : InstantCommand
 
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        if (ServiceLocator.Get<SoundManager>()?.PlaySoundEffect(mId, 0) is not { } sound)
-            return;
+        var sound = SystemSound.Play(mId);
         if (mStopOnFinished || mUseDuration)
             thread.Process.OnFinished += _ => sound.Stop();
         if (mUseDuration)

@@ -107,7 +107,8 @@ public sealed class AwakeTab : GrowthTab
     private void OnAwakened(EnhanceAwakeViewInfoData view)
     {
         Show(view);
-        Array.ForEach(sSounds, SystemSound.Play);
+        foreach (int sound in sSounds)
+            SystemSound.Play(sound);
     }
 
     private void onClickFinalAwake(int page)

@@ -35,13 +35,13 @@ public class TimeChangeBannerWidget : FrameImage
     /// <summary>Goes where the banner leads, unless its picture is out of date: then the home screen is drawn anew.</summary>
     public void Follow(BannerItem banner)
     {
+        SystemSound.Play(SystemSound.Confirm);
         var now = StateOf(banner);
         if (now == bannerState.close || now == bannerState.end && state != bannerState.end)
         {
             Messages.Show("確認", "更新があります。", () => CommonUtility.GoTo("MenuMain"));
             return;
         }
-        SystemSound.Play(SystemSound.Confirm);
         Destination.To((DestinationType)banner.MissionArea, banner);
     }
 

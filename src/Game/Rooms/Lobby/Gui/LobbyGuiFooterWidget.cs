@@ -109,6 +109,7 @@ public class LobbyGuiPlayButtonWidget : ButtonWidget
     public LobbyGuiPlayButtonWidget()
         : base(LobbyGuiWindowWidget.SwfPrefix + "mc12Btn_MHPlay")
     {
+        SetSoundEffect(SystemSound.Confirm);
         OnButtonClickedCallback += _ => mClickedAction?.Invoke();
         IsVisible = false;
     }

@@ -1,5 +1,6 @@
 using Vantrel.Gui;
 using Vantrel.Localize;
+using Vantrel.Media;
 using Vantrel.Records;
 using Vantrel.Rooms;
 using StateType = Vantrel.Lobby.LobbyStateManager.StateType;
@@ -65,9 +66,9 @@ internal sealed class LobbyStateMainLoop : LobbyState
         if (mFreeRunService.FieldManager.GetHitObject(App.Input.Pointer.Position) is not { } hit)
             return;
         if (hit == mCollectionStationManager.CollectionStationObject)
-            OnTouchStation();
+            SystemSound.PlayUnlessAnswered(SystemSound.Choose, OnTouchStation);
         else if (hit == mMoneyWheelManager.MoneyWheelObject)
-            mStateManager.ChangeState(StateType.MoneyWheel);
+            SystemSound.PlayUnlessAnswered(SystemSound.Choose, () => mStateManager.ChangeState(StateType.MoneyWheel));
     }
 
     private void OnTouchStation()
