@@ -5,7 +5,10 @@ namespace Vantrel.Tests.Media;
 public class LoudnessTests
 {
     private const float Seconds = 2.5f;
-    private const float Silence = 0.004f;
+
+    /// <summary>The music lies below all else. Short sounds seem louder than they measure.</summary>
+    private static readonly (double Least, double Most) sMusic = (-27, -17),
+        sOther = (-25, -8);
 
     public static TheoryData<string> Sheets =>
         [
@@ -15,7 +18,7 @@ public class LoudnessTests
         ];
 
     [Theory, MemberData(nameof(Sheets))]
-    public void EverySoundIsHeardAndNoneIsTooLoud(string path)
+    public void EverySoundIsHeardOverTheMusicAndNoneIsTooLoud(string path)
     {
         var output = new Listener();
         using var game = new TestGame(new Platform { Audio = output });
@@ -30,11 +33,12 @@ public class LoudnessTests
             var samples = new float[(int)(Math.Min(Seconds, cue.Variants[0].Sound.WholeLength) * Mixer.Rate) * 2];
             output.Mixer!.Read(samples);
             player.Stop(true);
-            float power = MathF.Sqrt(samples.Sum(sample => sample * sample) / samples.Length),
-                peak = samples.Max(MathF.Abs);
+            double loudness = Loudness.Of(samples);
+            float peak = samples.Max(MathF.Abs);
+            var (least, most) = cue.Category == "Music" ? sMusic : sOther;
             Assert.True(
-                power > Silence && peak < 0.97f && power < 0.25f,
-                $"{path} {cue.Id} {cue.Name}: {power:0.000} on average, {peak:0.00} at most"
+                loudness > least && loudness < most && peak < 0.97f,
+                $"{path} {cue.Id} {cue.Name}: {loudness:0.0} LUFS, but {least} to {most} are wanted; {peak:0.00} at most"
             );
             output.Mixer.Read(new float[Mixer.Rate / 2]);
         }

@@ -185,6 +185,17 @@ public class SoundTests
     }
 
     [Fact]
+    public void ATuneComesBackInSeveralBarsAndSwings()
+    {
+        var score = ScoreReader.Read(
+            "Mine",
+            "sound tune tempo=60 beats=2 swing=60\n  chords | C | % | G | % |\n  piano oct=4 bars=1,3-4 | 1 1 . . | % |"
+        )["tune"];
+        (float, float)[] notes = [(0, 60), (0.6f, 60), (4, 67), (4.6f, 67), (6, 67), (6.6f, 67)];
+        Assert.Equal(notes, score.Notes.Select(note => (MathF.Round(note.Start, 2), note.Pitch)));
+    }
+
+    [Fact]
     public void AMistakeInASoundIsReportedWithItsPlace()
     {
         var log = new List<string>();

@@ -21,6 +21,7 @@ internal sealed class Watch
         "Account Delete Executed",
     ];
 
+    private readonly Ears mEars = new();
     private int mFrames;
     private int mLastRead = -1;
     private int mStandstill;
@@ -50,6 +51,8 @@ internal sealed class Watch
             return;
         var sight = new Sight();
         Inspect(sight);
+        foreach (string fault in mEars.Faults(FramesBetweenLooks))
+            Notice(fault);
         mStandstill = isAwaiting || sight.Touchables().Any() ? 0 : mStandstill + FramesBetweenLooks;
         if (mStandstill == LongestStandstill)
             TryLastWayOut();
