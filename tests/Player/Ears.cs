@@ -13,7 +13,7 @@ internal sealed class Ears
 
     private int mSilence,
         mChange;
-    private Cue? mOldest;
+    private PlayingCue? mOldest;
 
     /// <summary>Not the splashes, the notice of maintenance or a page for developers.</summary>
     private static bool IsPartOfTheGame =>
@@ -29,7 +29,7 @@ internal sealed class Ears
     /// <param name="frames">How many have passed since the last look.</param>
     public IEnumerable<string> Faults(int frames)
     {
-        var music = App.Audio.Playing.Where(cue => cue.Category == "Music").ToList();
+        var music = App.Audio.Playing.Where(playing => playing.Cue.Category == "Music").ToList();
         mSilence = music.Count > 0 || Sight.IsLoading || !IsPartOfTheGame ? 0 : mSilence + frames;
         // Whoever skims a story may hear one piece after the other begin.
         mChange = music.Count < 2 || mOldest != music[0] ? 0 : mChange + frames;
@@ -42,7 +42,7 @@ internal sealed class Ears
         if (mChange >= LongestChange)
         {
             mChange = 0;
-            yield return $"Several pieces of music play at once: {string.Join(", ", music.Select(cue => cue.Name))}";
+            yield return $"Several pieces of music play at once: {string.Join(", ", music.Select(playing => playing.Cue.Name))}";
         }
     }
 }

@@ -24,12 +24,11 @@ public sealed class AudioEngine
     public uint LastPlayback { get; private set; }
 
     /// <summary>What sounds now, the oldest first.</summary>
-    internal IEnumerable<Cue> Playing =>
+    internal IEnumerable<PlayingCue> Playing =>
         mPlayers
             .SelectMany(player => player.Playing)
             .Where(playing => !playing.Voice.IsOver)
-            .OrderBy(playing => playing.Number)
-            .Select(playing => playing.Cue);
+            .OrderBy(playing => playing.Number);
 
     /// <summary>
     /// Loads a sheet under a name, from the first of its sources that is whole. Without one it is a sheet in error.

@@ -413,7 +413,7 @@ public class GuildHudWalks
                     battle.SideOf(me).Chain.Count = links;
                 }
             );
-            return App.Audio.Playing.Any(cue => cue.Id == RushSound);
+            return App.Audio.Playing.Any(playing => playing.Cue.Id == RushSound);
         }
     }
 

@@ -200,7 +200,7 @@ public class ArchiveWalks
         player.Tap("mcBtn3");
         player.CannotTap("mc00Pnl00_BtnVoice", beside: "親密度アップ②");
         player.Tap("mc00Pnl00_BtnVoice", beside: "親密度アップ①");
-        player.WaitsUntil(() => App.Audio.Playing.Any(cue => cue.Name == "fond"));
+        player.WaitsUntil(() => App.Audio.Playing.Any(playing => playing.Cue.Name == "fond"));
     }
 
     [Fact]
