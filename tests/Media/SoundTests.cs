@@ -39,7 +39,8 @@ public class SoundTests
 
     private static SoundManager Sound => ServiceLocator.Require<SoundManager>();
 
-    private static string Playing => string.Join(' ', App.Audio.Playing.Select(playing => $"{playing.Cue.Category}{playing.Cue.Id}"));
+    private static string Playing =>
+        string.Join(' ', App.Audio.Playing.Select(playing => $"{playing.Cue.Category}{playing.Cue.Id}"));
 
     [Fact]
     public void AnInterfaceSoundBeginsOnceInAFrame()

@@ -25,10 +25,7 @@ public sealed class AudioEngine
 
     /// <summary>What sounds now, the oldest first.</summary>
     internal IEnumerable<PlayingCue> Playing =>
-        mPlayers
-            .SelectMany(player => player.Playing)
-            .Where(playing => !playing.Voice.IsOver)
-            .OrderBy(playing => playing.Number);
+        mPlayers.SelectMany(player => player.Playing).Where(playing => !playing.Voice.IsOver).OrderBy(playing => playing.Number);
 
     /// <summary>
     /// Loads a sheet under a name, from the first of its sources that is whole. Without one it is a sheet in error.
