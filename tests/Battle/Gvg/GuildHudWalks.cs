@@ -21,10 +21,12 @@ public class GuildHudWalks
         using var player = Player.InGuildBattle("easy", "veteran");
         player.StillsTheComputer();
         player.Sees("txtBPCounts", "100/100");
+        player.Sees("開演まで");
         player.Picture("line-up");
         player.SkipsTo(0);
         Glimpse(player, "GO!", after: 0.2f);
         player.Awaits(EStateType.BattleLoop);
+        player.SeesNo("開演まで");
         player.SeesNo<CountAnimationWidget>();
 
         // Three dolls, and no fourth.

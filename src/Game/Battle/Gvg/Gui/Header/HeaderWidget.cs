@@ -34,6 +34,7 @@ public class HeaderWidget : FrameImage
         mTimer.MouseEnabled = true;
         mTimer.SetSoundEffect(SystemSound.Confirm);
         mTimer.SetTimer(SpanOf(mRemainSeconds = Remaining));
+        ShowTimeToStart(Match.BattleTimeSinceStartup);
         Match.OnBattleTimeChangedCallback += OnBattleTimeChanged;
 
         Bind<HeaderScoreGaugeWidget>("mcTopGage");
@@ -46,8 +47,17 @@ public class HeaderWidget : FrameImage
 
     private static TimeSpan SpanOf(float seconds) => TimeSpan.FromSeconds((int)seconds);
 
+    // Attacks do nothing before the start, which looks like a fault unless somebody says how long that lasts.
+    private void ShowTimeToStart(float time)
+    {
+        this.SetVisible("mcLineUp", time < 0);
+        if (time < 0)
+            this.SetText("mcLineUp/txtTimeToStart", $"開演まで あと{(int)MathF.Ceiling(-time)}秒");
+    }
+
     private void OnBattleTimeChanged(float time)
     {
+        ShowTimeToStart(time);
         float left = Remaining;
         mTimer.SetTimer(SpanOf(left));
         if (left >= mRemainSeconds)
