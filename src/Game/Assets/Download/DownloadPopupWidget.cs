@@ -65,9 +65,7 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
     {
         var arrow = Bind<AnimationWidget>("mcBG/mcArrowAll/" + name);
         arrow.PlayAll();
-        arrow.MouseEnabled = true;
-        arrow.OnMouseClickCallback += _ => turn();
-        arrow.SetSoundEffect(SystemSound.Choose);
+        arrow.OnTap(SystemSound.Choose, turn);
     }
 
     private void Show()

@@ -1,6 +1,7 @@
 using Menu;
 using Vantrel.Assets;
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Vantrel.DevTools;
@@ -25,7 +26,8 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
     ];
 
     private ListWidget<int> mList = null!;
-    private TabRowWidget mTabs = null!;
+    private TabRow<int> mTabs = null!;
+    private int mTab;
 
     protected override void OnInitialize()
     {
@@ -50,7 +52,6 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
     private void BindTabs()
     {
         mList = Bind<ListWidget<int>>("mcList");
-        mTabs = Bind<TabRowWidget>("mcTabs");
         mList.Rows.Add(
             () => new DollRow { OnAsked = number => Report($"No.{number} の詳細") },
             (row, number) => row.Show(number),
@@ -66,15 +67,18 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
             (row, number) => row.Show(Material(number), $"ごほうび その{number}", number * 1500, isNew: number == 1)
         );
         mList.Rows.OnClicked = number => Report($"No.{number} を選びました");
-        mTabs.SetLabels([.. sTabs.Select(tab => tab.Name)]);
-        mTabs.OnChosen = ShowTab;
-        mTabs.Choose(0);
+        mTabs = new(this, Enumerable.Range(0, sTabs.Length), tab => $"mcTabs/mcTab{tab}", SystemSound.Choose, ShowTab);
+        foreach (var (tab, (name, _)) in sTabs.Index())
+            mTabs[tab].SetText("txtTab", name);
+        ShowTab(0);
     }
 
-    private Predicate<int> InTab(int tab) => _ => mTabs.Current == tab;
+    private Predicate<int> InTab(int tab) => _ => mTab == tab;
 
     private void ShowTab(int tab)
     {
+        mTab = tab;
+        mTabs.Mark(tab);
         mList.ScrollArea.ItemNumberInOneLine = tab == 1 ? 5 : 1;
         mList.ShowTab(tab, Enumerable.Range(1, sTabs[tab].Count));
     }

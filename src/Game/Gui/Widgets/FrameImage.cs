@@ -59,15 +59,18 @@ public class FrameImage : Widget
     }
 
     /// <summary>Lets a clip answer taps whose frames, unlike a button's, tell something of their own.</summary>
-    public void OnTap(int soundId, Action onTap)
+    public void OnTap(Action onTap)
     {
         MouseEnabled = true;
-        OnMouseClickCallback += _ =>
+        OnMouseClickCallback += _ => onTap();
+    }
+
+    public void OnTap(int soundId, Action onTap) =>
+        OnTap(() =>
         {
             Media.SystemSound.Play(soundId);
             onTap();
-        };
-    }
+        });
 
     public void StopAll() => mMovieClip!.StopAll();
 

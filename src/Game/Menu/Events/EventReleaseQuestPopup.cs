@@ -10,11 +10,8 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
     private const string Window = "mcQuestListWin/";
     private const int FirstList = 1,
         SecondList = 2;
-    private const int ChosenTab = 0,
-        OtherTab = 1;
 
-    private readonly FrameImage mcQuestBtnA,
-        mcQuestBtnB;
+    private readonly TabRow<int> mTabs;
     private EventReleaseQuestInfo? getData;
 
     /// <summary>The list with which it opens.</summary>
@@ -24,9 +21,11 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
     public EventReleaseQuestPopup(EventReleaseStorage storage)
         : base(storage, "mcPopupQuestList", Window + "mcScrollParent", Window + "mcBtnClose")
     {
-        (mcQuestBtnA, mcQuestBtnB) = (BindTab("mcQuestBtnA", FirstList), BindTab("mcQuestBtnB", SecondList));
+        mTabs = new(this, [FirstList, SecondList], PathOf, SystemSound.Choose, SetTab) { ChosenFrame = 0, RestingFrame = 1 };
         mcScrollParent.Rows.Add(NewRow, (row, story) => row.SetView(story));
     }
+
+    private static string PathOf(int list) => Window + (list == FirstList ? "mcQuestBtnA" : "mcQuestBtnB");
 
     private int questPlayNum => EventQuestType == FirstList ? getData!.QuestCount1 : getData!.QuestCount2;
 
@@ -60,13 +59,6 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
         base.HidePopup();
     }
 
-    private FrameImage BindTab(string name, int list)
-    {
-        var tab = Bind<FrameImage>(Window + name);
-        tab.OnTap(SystemSound.Choose, () => SetTab(list));
-        return tab;
-    }
-
     private BattleQuestPanelWidget NewRow() =>
         new(QuestPanelKind.Event) { MayStart = HasChallenge, OnTapped = _ => QuestUtilty.SetEventQuest(EventQuestType) };
 
@@ -80,7 +72,7 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
     private void SetTab(int list)
     {
         EventQuestType = list;
-        (mcQuestBtnA.CurrentFrame, mcQuestBtnB.CurrentFrame) = list == FirstList ? (ChosenTab, OtherTab) : (OtherTab, ChosenTab);
+        mTabs.Mark(list);
         if (getData != null)
             mcScrollParent.Show(list == FirstList ? getData.QuestList1List : getData.QuestList2List);
     }

@@ -1,5 +1,4 @@
 using Vantrel.Gui;
-using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Menu;
@@ -7,20 +6,6 @@ namespace Menu;
 /// <summary>What the screens of dolls and films show in the same way.</summary>
 internal static class GrowthWidgets
 {
-    /// <summary>A clip that takes taps, but whose frames are not those of a button.</summary>
-    public static FrameImage BindTouch(this Widget parent, string path, Action onTap, bool isSilent = false)
-    {
-        var image = parent.Bind<FrameImage>(path);
-        image.MouseEnabled = true;
-        image.OnMouseClickCallback += _ =>
-        {
-            if (!isSilent)
-                SystemSound.Play(SystemSound.Choose);
-            onTap();
-        };
-        return image;
-    }
-
     public static void ShowLimitBreaks(this Widget parent, string row, int count)
     {
         for (int mark = 0; mark < LevelCaps.MostLimitBreaks; mark++)

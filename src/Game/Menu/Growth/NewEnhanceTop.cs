@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Records;
 using Vantrel.Title;
 
@@ -8,6 +9,7 @@ namespace Menu;
 public class NewEnhanceTop : FrameImage
 {
     private readonly NewEnhanceDollPopup mList;
+    private readonly TabRow<TabType> mTabRow;
     private readonly GrowthTab[] mTabs;
     private TabType tabType;
 
@@ -17,8 +19,7 @@ public class NewEnhanceTop : FrameImage
         (Requests, IsVisible) = (requests, false);
         Status = new(this);
         mTabs = [new LevelUpTab(this), new LimitBreakTab(this), new AwakeTab(this)];
-        foreach (var type in Enum.GetValues<TabType>())
-            this.BindTouch(TabButton(type), () => onClickTab(type));
+        mTabRow = new(this, Enum.GetValues<TabType>(), type => $"mc01Tab/mcTab{(int)type:D2}", SystemSound.Choose, onClickTab);
         BindButton("mc00BtnDetail", () => DollDetailPopup.Show(MainDollInfo.UserDollId));
         BindButton("mc00BtnHelp", () => WebViewClosePopupWidget.ShowWebViewClosePopup("/html/navi/navi_070.html", null));
         TakeBackKey(Close);
@@ -51,8 +52,6 @@ public class NewEnhanceTop : FrameImage
         Requests.Ask(Calls.GetDollList, new(), ShowDolls);
     }
 
-    private static string TabButton(TabType type) => $"mc01Tab/mcTab{(int)type:D2}";
-
     private void ShowDolls(EnhanceGetDollList dolls) => mList.Grid.Show([.. dolls.ListCommonInfoList]);
 
     private void SetTargetDoll(EnhanceCommonInfo doll)
@@ -68,11 +67,9 @@ public class NewEnhanceTop : FrameImage
         if (Requests.IsSpending)
             return;
         tabType = type;
+        mTabRow.Mark(type);
         foreach (var other in Enum.GetValues<TabType>())
-        {
-            SetFrame(TabButton(other), other == type ? 1 : 0);
             mTabs[(int)other].Body.IsVisible = other == type;
-        }
         Status.Show(MainDollInfo);
         Requests.Forget();
         mTabs[(int)type].Open();

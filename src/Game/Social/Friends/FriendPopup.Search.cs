@@ -10,11 +10,9 @@ public partial class FriendPopup
 {
     private const string SearchPage = Window + "mcChangePage01/";
     private const int LongestSearch = 10;
-    private const int ChosenSearchTabFrame = 2;
-
-    private static readonly SearchTabType[] sSearchTabs = [SearchTabType.Recommend, SearchTabType.PlayerName, SearchTabType.Id];
 
     private readonly FriendPopupScrollWidget friendPopupScrollWidget4Search;
+    private readonly TabRow<SearchTabType> mSearchTabs;
     private readonly InputWidget txtInput;
     private readonly RequestGuard mRecommending = new();
 
@@ -32,22 +30,11 @@ public partial class FriendPopup
         Id = 3,
     }
 
-    private static string PathOf(SearchTabType tab) => $"{SearchPage}mcStabAll/mcSTab{tab - SearchTabType.Recommend:D2}";
-
-    private void BindSearch()
-    {
-        friendPopupScrollWidget4Search.EmptyMessage = "";
-        foreach (var tab in sSearchTabs)
-            BindTab(PathOf(tab), () => SetSearchTab(tab));
-        BindButton(SearchPage + "mcSurchBtn", SystemSound.Confirm, onClickSearch);
-    }
-
     private void SetSearchTab(SearchTabType tab)
     {
         searchTabType = tab;
         bool isRecommend = tab == SearchTabType.Recommend;
-        foreach (var each in sSearchTabs)
-            SetFrame(PathOf(each), each == tab ? ChosenSearchTabFrame : 0);
+        mSearchTabs.Mark(tab);
         SetVisible(SearchPage + "mcInputArea", !isRecommend);
         SetVisible(SearchPage + "mcSurchBtn", !isRecommend);
         SetVisible(SearchPage + "mcRecommendNote", isRecommend);

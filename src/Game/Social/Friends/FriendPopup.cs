@@ -26,6 +26,7 @@ public partial class FriendPopup : FrontPopupBaseWidget
     private static readonly string[] sSortLabels = ["ログイン順", "50音順", "ランク順"];
 
     private readonly FriendPopupScrollWidget friendPopupScrollWidget1;
+    private readonly TabRow<FriendPopupTabType> mTabs;
     private readonly RequestGuard mChange = new();
 
     private FriendPopupTabType tabState;
@@ -40,9 +41,25 @@ public partial class FriendPopup : FrontPopupBaseWidget
         friendPopupScrollWidget1 = BindList("mcChangePage00", row => Follow(row, onFollowed: null));
         friendPopupScrollWidget4Search = BindList("mcChangePage01", row => Follow(row, listLocalFollow.Add));
         txtInput = InputWidget.BindBox(this, SearchPage + "mcInputArea/txtInput", LongestSearch);
-        foreach (var tab in Enum.GetValues<FriendPopupTabType>())
-            BindTab(PathOf(tab), () => SetTabState(tab));
-        BindSearch();
+        mTabs = new(
+            this,
+            Enum.GetValues<FriendPopupTabType>(),
+            tab => $"{Window}mcEtcTabAll/mcScoutTab{(int)tab:D2}",
+            SystemSound.Choose,
+            SetTabState
+        );
+        mSearchTabs = new(
+            this,
+            [SearchTabType.Recommend, SearchTabType.PlayerName, SearchTabType.Id],
+            tab => $"{SearchPage}mcStabAll/mcSTab{tab - SearchTabType.Recommend:D2}",
+            SystemSound.Choose,
+            SetSearchTab
+        )
+        {
+            ChosenFrame = 2,
+        };
+        friendPopupScrollWidget4Search.EmptyMessage = "";
+        BindButton(SearchPage + "mcSurchBtn", SystemSound.Confirm, onClickSearch);
         BindButton(SortButton, SystemSound.Choose, onClickSort);
         BindButton(Window + "mcBtnClose", ClosePopup);
     }
@@ -80,8 +97,6 @@ public partial class FriendPopup : FrontPopupBaseWidget
         SetSort(Sort.Login);
     }
 
-    private static string PathOf(FriendPopupTabType tab) => $"{Window}mcEtcTabAll/mcScoutTab{(int)tab:D2}";
-
     private FriendPopupScrollWidget BindList(string page, Action<FriendRow> follow)
     {
         var list = Bind<FriendPopupScrollWidget>($"{Window}{page}/mcScrollParent");
@@ -89,13 +104,10 @@ public partial class FriendPopup : FrontPopupBaseWidget
         return list;
     }
 
-    private void BindTab(string path, Action choose) => Bind<FrameImage>(path).OnTap(SystemSound.Choose, choose);
-
     private void SetTabState(FriendPopupTabType tab)
     {
         tabState = tab;
-        foreach (var each in Enum.GetValues<FriendPopupTabType>())
-            SetFrame(PathOf(each), each == tab ? 1 : 0);
+        mTabs.Mark(tab);
         SetVisible(Window + "mcChangePage00", tab != FriendPopupTabType.Search);
         SetVisible(Window + "mcChangePage01", tab == FriendPopupTabType.Search);
         SetVisible(Window + "mcCountFrame", tab is FriendPopupTabType.Follow or FriendPopupTabType.Follower);

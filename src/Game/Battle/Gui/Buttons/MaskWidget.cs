@@ -15,10 +15,7 @@ public class MaskWidget(string path) : FrameImage(path)
     {
         base.OnInitialize();
         LoadWidgetByPath<FrameImage>("mcBackground")?.MouseEnabled = true;
-        if (LoadWidgetByPath<FrameImage>("mcTapArea") is not { } tapArea)
-            return;
-        tapArea.MouseEnabled = true;
-        tapArea.OnMouseClickCallback += _ => OnTapped();
+        LoadWidgetByPath<FrameImage>("mcTapArea")?.OnTap(OnTapped);
     }
 
     // A mask that hands the touch on to a button leaves the sound to that button.

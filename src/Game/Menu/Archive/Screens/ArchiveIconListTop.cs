@@ -9,17 +9,14 @@ namespace Menu;
 /// <summary>The dolls, persons or enemies as icons among empty frames: all of them, or those that were never opened.</summary>
 public sealed class ArchiveIconListTop : AbstractArchivePopup
 {
-    /// <summary>The frames of a chosen and a resting tab, which also stand for the tab of all and that of the new.</summary>
-    private const int ON_FRAME = 1,
-        OFF_FRAME = 0;
-
-    private const string AllTab = "mc00Popup00_Tab00",
-        NewTab = "mc00Popup00_Tab01";
+    private const int NewTab = 0,
+        AllTab = 1;
     private const int IconsInALine = 4;
 
+    private readonly TabRow<int> mTabs;
     private readonly ListWidget<ArchiveIcon> listWidget;
     private IReadOnlyList<ArchiveIcon> mIcons = [];
-    private int frameNum;
+    private int mTab;
 
     public ArchiveIconListTop()
         : base("mc02IconSelect")
@@ -29,15 +26,14 @@ public sealed class ArchiveIconListTop : AbstractArchivePopup
         listWidget.EmptyMessage = "新しい項目はありません";
         listWidget.Rows.Add<ButtonWidget>("Archive.swf:mc02Icon", DrawIcon);
         listWidget.Rows.OnClicked = OnClickIcon;
-        BindTab(AllTab, ON_FRAME);
-        BindTab(NewTab, OFF_FRAME);
+        mTabs = new(this, [AllTab, NewTab], PathOf, SystemSound.Confirm, ChangeTabDisp);
     }
 
     private static SharedData Store => ServiceLocator.Require<SharedDataManager>().RuntimeData;
 
     protected override void Request()
     {
-        frameNum = Store.Get(SharedDataKey.ArchiveIconListTab, ON_FRAME);
+        mTab = Store.Get(SharedDataKey.ArchiveIconListTab, AllTab);
         Store.DeleteKey(SharedDataKey.ArchiveIconListTab);
         Calls.GetArchiveIconListInfo.Send(
             new() { ArchiveType = (int)Selection.archiveType },
@@ -45,6 +41,8 @@ public sealed class ArchiveIconListTop : AbstractArchivePopup
             OnRefused()
         );
     }
+
+    private static string PathOf(int tab) => tab == AllTab ? "mc00Popup00_Tab00" : "mc00Popup00_Tab01";
 
     private static void DrawIcon(ButtonWidget cell, ArchiveIcon icon)
     {
@@ -57,33 +55,24 @@ public sealed class ArchiveIconListTop : AbstractArchivePopup
             position.ClearPicture();
     }
 
-    private void BindTab(string name, int tab)
-    {
-        var button = Bind<FrameImage>(name);
-        button.MouseEnabled = true;
-        button.SetSoundEffect(SystemSound.Confirm);
-        button.OnMouseClickCallback += _ => ChangeTabDisp(tab);
-    }
-
     private void OnPutResult(ArchiveIconListInfo info)
     {
         mIcons = info.ArchiveIconListList;
         Appear(info.CommonArchiveTopHeader);
-        ChangeTabDisp(frameNum);
+        ChangeTabDisp(mTab);
     }
 
     private void ChangeTabDisp(int tab)
     {
-        frameNum = tab;
-        SetFrame(AllTab, tab == ON_FRAME ? ON_FRAME : OFF_FRAME);
-        SetFrame(NewTab, tab == ON_FRAME ? OFF_FRAME : ON_FRAME);
-        listWidget.Show(tab == ON_FRAME ? mIcons : ArchiveUtil.SearchNewIconList(mIcons));
+        mTab = tab;
+        mTabs.Mark(tab);
+        listWidget.Show(tab == AllTab ? mIcons : ArchiveUtil.SearchNewIconList(mIcons));
     }
 
     private void OnClickIcon(ArchiveIcon icon)
     {
         SystemSound.Play(SystemSound.Confirm);
-        Store.Set(SharedDataKey.ArchiveIconListTab, frameNum);
+        Store.Set(SharedDataKey.ArchiveIconListTab, mTab);
         Manager.OpenDetail(Selection.archiveType, icon.ModelId, icon.ArchiveId);
     }
 }

@@ -10,13 +10,9 @@ namespace Menu;
 /// <summary>The league's ranking and the club's history, on two tabs. It opens once the history has come.</summary>
 public class ArenaPopup : FrontPopupBaseWidget, IService
 {
-    private const int Resting = 0,
-        Chosen = 1;
-
     private readonly RequestGuard mRequest = new();
     private readonly FrameImage mcPresentPopupWin;
-    private readonly FrameImage mcRankingTab,
-        mcResultTab;
+    private readonly TabRow<bool> mTabs;
     private readonly ArenaRanking arenaRanking;
     private readonly ArenaResult arenaResult;
 
@@ -25,8 +21,9 @@ public class ArenaPopup : FrontPopupBaseWidget, IService
     {
         mcPresentPopupWin = Bind<FrameImage>("mcTeamMember");
         mcPresentPopupWin.BindButton("mcBtnClose", ClosePopup);
-        mcRankingTab = BindTab("mcScoutTab10", AreanaRankingTabTitle, ShowRankingTab);
-        mcResultTab = BindTab("mcScoutTab11", AreanaGameResultTabTitle, ShowResultTab);
+        mTabs = new(mcPresentPopupWin, [true, false], PathOf, SystemSound.Choose, ShowTab) { CanRepeat = false };
+        foreach (bool isRanking in (bool[])[true, false])
+            mTabs[isRanking].SetText("txt", TitleOf(isRanking));
         arenaRanking = mcPresentPopupWin.Bind<ArenaRanking>("mcPopupSet/mcPopupSetRanking");
         arenaResult = mcPresentPopupWin.Bind<ArenaResult>("mcPopupSet/mcPopupSetResult");
         IsVisible = false;
@@ -34,9 +31,9 @@ public class ArenaPopup : FrontPopupBaseWidget, IService
 
     public ClubInfoData ClubInfoData { get; set; } = null!;
 
-    public void OpenRankingPopup() => Request(ShowRankingTab);
+    public void OpenRankingPopup() => Request(showsRanking: true);
 
-    public void OpenResultPopup() => Request(ShowResultTab);
+    public void OpenResultPopup() => Request(showsRanking: false);
 
     public void OnUnregisteredByServiceLocator()
     {
@@ -44,11 +41,15 @@ public class ArenaPopup : FrontPopupBaseWidget, IService
         arenaRanking.ResetRanking();
     }
 
-    private void Request(Action showTab)
+    private static string PathOf(bool isRanking) => "mcShopTabAll/" + (isRanking ? "mcScoutTab10" : "mcScoutTab11");
+
+    private static DisplayText TitleOf(bool isRanking) => isRanking ? AreanaRankingTabTitle : AreanaGameResultTabTitle;
+
+    private void Request(bool showsRanking)
     {
         if (IsOpen)
             return;
-        showTab();
+        ShowTab(showsRanking);
         mRequest.Send(Calls.GetAstroResultWeeklyData, InitPopup);
     }
 
@@ -59,23 +60,11 @@ public class ArenaPopup : FrontPopupBaseWidget, IService
         ShowPopup();
     }
 
-    private void ShowRankingTab() => ShowTab(isRanking: true);
-
-    private void ShowResultTab() => ShowTab(isRanking: false);
-
     private void ShowTab(bool isRanking)
     {
-        (mcRankingTab.CurrentFrame, mcResultTab.CurrentFrame) = isRanking ? (Chosen, Resting) : (Resting, Chosen);
-        arenaRanking.IsVisible = mcResultTab.MouseEnabled = isRanking;
-        arenaResult.IsVisible = mcRankingTab.MouseEnabled = !isRanking;
-        mcPresentPopupWin.SetText("mcPopupTitle/txtTitle", isRanking ? AreanaRankingTabTitle : AreanaGameResultTabTitle);
-    }
-
-    private FrameImage BindTab(string name, DisplayText label, Action show)
-    {
-        var tab = mcPresentPopupWin.Bind<FrameImage>($"mcShopTabAll/{name}");
-        tab.SetText("txt", label);
-        tab.OnTap(SystemSound.Choose, show);
-        return tab;
+        mTabs.Mark(isRanking);
+        arenaRanking.IsVisible = isRanking;
+        arenaResult.IsVisible = !isRanking;
+        mcPresentPopupWin.SetText("mcPopupTitle/txtTitle", TitleOf(isRanking));
     }
 }

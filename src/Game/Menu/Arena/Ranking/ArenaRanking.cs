@@ -7,12 +7,10 @@ namespace Menu;
 /// <summary>The clubs of one grade in their order, with a tab for each grade and a way to the player's own club.</summary>
 public class ArenaRanking : FrameImage
 {
-    private const int OFF_FRAME = 0,
-        ON_FRAME = 2;
     private const int HighestRank = 6,
         PlacesAbove = 4;
 
-    private List<FrameImage> mTabs = [];
+    private TabRow<int> mTabs = null!;
     private ArenaRankingScroll scroll = null!;
     private ClubInfoData mOwnClub = null!;
 
@@ -22,21 +20,18 @@ public class ArenaRanking : FrameImage
         GetRankingPopUpView(HighestRank, 0);
     }
 
-    public void ResetRanking()
-    {
-        scroll.Clear();
-        foreach (var tab in mTabs)
-            tab.CurrentFrame = OFF_FRAME;
-    }
+    public void ResetRanking() => scroll.Clear();
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
         scroll = Bind<ArenaRankingScroll>("mcScrollParent");
         BindButton("mcMyClubBtn", SystemSound.Confirm, () => GetMyRankingPopUpView(mOwnClub.ClubRank, mOwnClub.ClubOrder - 1));
-        mTabs = LoadWidgetListByName<FrameImage>("mcPopupTab", firstIndex: 1);
-        foreach (var (i, tab) in mTabs.Index())
-            tab.OnTap(SystemSound.Confirm, () => GetRankingPopUpView(i + 1, 0));
+        var ranks = Enumerable.Range(1, HighestRank);
+        mTabs = new(this, ranks, rank => $"mcPopupTab{rank}", SystemSound.Confirm, rank => GetRankingPopUpView(rank, 0))
+        {
+            ChosenFrame = 2,
+        };
     }
 
     private void GetMyRankingPopUpView(int rankType, int ranking) =>
@@ -44,8 +39,7 @@ public class ArenaRanking : FrameImage
 
     private void GetRankingPopUpView(int rankType, int ranking)
     {
-        ResetRanking();
-        mTabs[rankType - 1].CurrentFrame = ON_FRAME;
+        mTabs.Mark(rankType);
         scroll.Begin(rankType, ranking, mOwnClub.ClubId);
     }
 }

@@ -7,25 +7,24 @@ namespace Menu;
 /// <summary>The club's last days, a tab for each, with the two battles of the chosen one.</summary>
 public class ArenaResult : FrameImage
 {
-    private const int Chosen = 0,
-        Resting = 1;
+    private const int MostDays = 6;
 
-    private List<FrameImage> resultTabList = [];
+    private TabRow<int> mTabs = null!;
     private List<AstroResultDayData> mDays = [];
     private GvgResultPanel dayEndPanel = null!,
         nightEndPanel = null!;
 
     public void Init(AstroResultWeeklyData resultData)
     {
-        mDays = [.. resultData.AstroResultDayDataList.Take(resultTabList.Count)];
+        mDays = [.. resultData.AstroResultDayDataList.Take(MostDays)];
         SetVisible("mcNoResult", mDays.Count == 0);
         SetVisible("mcPopupTitle", mDays.Count > 0);
         dayEndPanel.IsVisible = nightEndPanel.IsVisible = false;
-        foreach (var (i, tab) in resultTabList.Index())
+        for (int i = 0; i < MostDays; i++)
         {
-            tab.IsVisible = i < mDays.Count;
-            if (tab.IsVisible)
-                tab.SetNumber("TxtDay", mDays[i].Astro1stResultData.GameDate.Day);
+            mTabs[i].IsVisible = i < mDays.Count;
+            if (i < mDays.Count)
+                mTabs[i].SetNumber("TxtDay", mDays[i].Astro1stResultData.GameDate.Day);
         }
         if (mDays.Count > 0)
             ShowTab(0);
@@ -36,15 +35,17 @@ public class ArenaResult : FrameImage
         base.OnInitialize();
         dayEndPanel = Bind<GvgResultPanel>("mc1stGamePnl");
         nightEndPanel = Bind<GvgResultPanel>("mc2ndGamePnl");
-        resultTabList = LoadWidgetListByName<FrameImage>("mcPopupTab1");
-        foreach (var (i, tab) in resultTabList.Index())
-            tab.OnTap(SystemSound.Choose, () => ShowTab(i));
+        mTabs = new(this, Enumerable.Range(0, MostDays), day => $"mcPopupTab1{day}", SystemSound.Choose, ShowTab)
+        {
+            ChosenFrame = 0,
+            RestingFrame = 1,
+            CanRepeat = false,
+        };
     }
 
     private void ShowTab(int index)
     {
-        foreach (var (i, tab) in resultTabList.Index())
-            (tab.CurrentFrame, tab.MouseEnabled) = (i == index ? Chosen : Resting, i != index);
+        mTabs.Mark(index);
         var day = mDays[index];
         var date = day.Astro1stResultData.GameDate;
         SetText("mcPopupTitle/TxtTitle", $"{date.Month}/{date.Day}の結果");

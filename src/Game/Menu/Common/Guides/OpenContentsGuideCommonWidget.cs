@@ -71,14 +71,8 @@ public class OpenContentsGuideCommonWidget : FrontPopupBaseWidget
         );
     }
 
-    private void OnTap(string name, Action action)
-    {
-        if (GetChildObjectByName(name) == null)
-            return;
-        var area = Bind<FrameImage>(name);
-        area.MouseEnabled = true;
-        area.OnMouseClickCallback += _ => SystemSound.PlayUnlessAnswered(SystemSound.Tap, action);
-    }
+    private void OnTap(string name, Action action) =>
+        LoadWidgetByName<FrameImage>(name)?.OnTap(() => SystemSound.PlayUnlessAnswered(SystemSound.Tap, action));
 
     private void onClickBackground() => cbCloseEvent?.Invoke();
 

@@ -45,9 +45,7 @@ public class ListFilterPopup : FrontPopupBaseWidget
 
     private static FrameImage AddToggle(Dictionary<int, FrameImage> row, int value, FrameImage toggle, Action<int> choose)
     {
-        toggle.MouseEnabled = true;
-        toggle.OnMouseClickCallback += _ => choose(value);
-        toggle.SetSoundEffect(SystemSound.Choose);
+        toggle.OnTap(SystemSound.Choose, () => choose(value));
         return row[value] = toggle;
     }
 

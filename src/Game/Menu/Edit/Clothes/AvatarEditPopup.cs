@@ -22,10 +22,7 @@ public class AvatarEditPopup : FrontPopupBaseWidget
             .. mcWin.LoadWidgetListByName<AvatarEditSubPanelWidget>("mcAvaterPnl", digits: 2),
         ];
         foreach (var (slot, panel) in mSlots.Index())
-        {
-            panel.MouseEnabled = true;
-            panel.OnMouseClickCallback += _ => storage.AvatarListPopup.OpenPopup(slot);
-        }
+            panel.OnTap(() => storage.AvatarListPopup.OpenPopup(slot));
         mcWin.BindButton("mcCloseBtn", ClosePopup);
         mcWin.BindButton("mcRecommendBtn", () => (recommendPopup ??= new(storage)).OpenPopup(RecommendCategory.Avatar));
     }

@@ -26,12 +26,11 @@ public class FilmDetail : FrontPopupBaseWidget
         BindButton("mc00Btn_Cancel00", ClosePopup);
         BindButton("mc01BtnZoom", () => (filmDetailBigImageWidget ??= new()).OpenPopup(MainFilm));
         imgUnlock = Bind<FrameImage>("mc01Btnlock");
-        imgUnlock.MouseEnabled = true;
-        imgUnlock.OnMouseClickCallback += _ =>
+        imgUnlock.OnTap(() =>
         {
             if (IsOpen)
                 onClickLockButton(!isLocked);
-        };
+        });
     }
 
     /// <summary>As the player has left it.</summary>

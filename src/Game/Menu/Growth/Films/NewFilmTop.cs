@@ -16,6 +16,7 @@ public class NewFilmTop : FrameImage
     private readonly ScreenCalls mRequests;
     private readonly FilmStock mStock;
     private readonly FilmStatusPanel mStatus;
+    private readonly TabRow<TabType> mTabs;
     private readonly NewEnhanceFilmPopup newEnhanceFilmPopup;
     private readonly FrameImage imgEnhanceWidget,
         imgMemoryWidget;
@@ -36,12 +37,12 @@ public class NewFilmTop : FrameImage
     {
         (mRequests, mStock, IsVisible) = (requests, stock, false);
         mStatus = new(Bind<FrameImage>("mc01Status_Film00"));
-        imgEnhanceWidget = this.BindTouch("mc01Enhance00_Film", onClickEnhanceSlot, isSilent: true);
+        imgEnhanceWidget = Bind<FrameImage>("mc01Enhance00_Film");
+        imgEnhanceWidget.OnTap(onClickEnhanceSlot);
         imgMemoryWidget = Bind<FrameImage>("mc01Enhance01_Memory");
         mStepper = new(imgMemoryWidget, "mc01BtnMemory01", "mc01BtnMemory00", onClickMemorySet, repeats: false);
         btnEnhance = BindButton("mc00BtnEnhance", SystemSound.Confirm, onClickEnhanceFilm);
-        foreach (var type in Enum.GetValues<TabType>())
-            this.BindTouch($"Tab0{(int)type}", () => onClickTab(type));
+        mTabs = new(this, Enum.GetValues<TabType>(), type => $"Tab0{(int)type}", SystemSound.Choose, onClickTab);
         Bind<FrameImage>("EnhanceLockLayer").MouseEnabled = true;
         BindButton("mcBtnClose", SystemSound.Cancel, onClickClose);
         BindButton("mc00BtnDetail", () => stock.ShowDetail(mTarget, this));
@@ -159,8 +160,7 @@ public class NewFilmTop : FrameImage
         mStatus.Show(mTarget, estimate, mStock.Needed);
         SetNumber("mc00Header_Money/TxtMoney", mStock.Gold);
         SetNumber("mc00Header_Memory/TxtMoney", mStock.Memory);
-        foreach (var type in Enum.GetValues<TabType>())
-            SetFrame($"Tab0{(int)type}", type == tabType ? 1 : 0);
+        mTabs.Mark(tabType);
         imgEnhanceWidget.IsVisible = tabType == TabType.TabEnhance;
         imgMemoryWidget.IsVisible = tabType == TabType.TabMemory;
         SetVisible("EnhanceLockLayer", IsFullyGrown);

@@ -1,3 +1,4 @@
+using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
 
@@ -51,9 +52,9 @@ public sealed class AwakeTab : GrowthTab
         : base(screen, "mc04ConfigWin")
     {
         foreach (var (slot, (page, clip)) in sSlots.Index())
-            Body.BindTouch($"{Page(page)}/Star0{clip}", () => onClickAwakeSlot(slot), isSilent: true);
+            Body.Bind<FrameImage>($"{Page(page)}/Star0{clip}").OnTap(() => onClickAwakeSlot(slot));
         foreach (var (page, _) in sFinals.Index())
-            Body.BindTouch(FinalButton(page), () => onClickFinalAwake(page), isSilent: true);
+            Body.Bind<FrameImage>(FinalButton(page)).OnTap(() => onClickFinalAwake(page));
     }
 
     public override void Open()

@@ -13,6 +13,7 @@ public sealed class LevelUpTab : GrowthTab
         Slots = 3;
     private const int IconSize = 128;
 
+    private readonly TabRow<int> mColours;
     private readonly Stepper[] mSteppers;
     private readonly ButtonWidget btnEnhanceConfirm;
     private NewEnhanceResult? mResult;
@@ -24,15 +25,24 @@ public sealed class LevelUpTab : GrowthTab
         : base(screen, "mc02ConfigWin")
     {
         btnEnhanceConfirm = Body.BindButton("mc00Btn00_Ok00", SystemSound.Confirm, onClickEnhanceConfirm);
-        foreach (int colour in Enumerable.Range(0, Colours))
-            Body.BindTouch(ColourTab(colour), () => Select(colour, selectMaterialIndex));
+        mColours = new(
+            Body,
+            Enumerable.Range(0, Colours),
+            colour => Tabs + (colour == 0 ? "mc02AttriTabRainbow" : $"mcAttriBtn0{colour - 1}"),
+            SystemSound.Choose,
+            colour => Select(colour, selectMaterialIndex)
+        )
+        {
+            ChosenFrame = 0,
+            RestingFrame = 1,
+        };
         mSteppers =
         [
             .. Enumerable
                 .Range(0, Slots)
                 .Select(slot =>
                 {
-                    SlotAt(slot).BindTouch("TouchArea", () => Select(attributeType, slot));
+                    SlotAt(slot).Bind<FrameImage>("TouchArea").OnTap(SystemSound.Choose, () => Select(attributeType, slot));
                     return new Stepper(SlotAt(slot), "mc02Btn00_Minus", "mc02Btn00_Plus", OnClickPlusMinusButtons);
                 }),
         ];
@@ -44,8 +54,6 @@ public sealed class LevelUpTab : GrowthTab
         Select(colour: 0, slot: 0);
         mScreen.Requests.Ask(Calls.GetDollGrowth, new() { UserDollId = Doll.UserDollId }, OnPutResult);
     }
-
-    private static string ColourTab(int colour) => Tabs + (colour == 0 ? "mc02AttriTabRainbow" : $"mcAttriBtn0{colour - 1}");
 
     private FrameImage SlotAt(int slot) => Body.Bind<FrameImage>($"mc02Item0{slot}");
 
@@ -74,9 +82,9 @@ public sealed class LevelUpTab : GrowthTab
     private void Draw()
     {
         btnEnhanceConfirm.IsButtonEnabled = mChoice is { IsEmpty: false };
+        mColours.Mark(attributeType);
         for (int colour = 0; colour < Colours; colour++)
         {
-            Body.SetFrame(ColourTab(colour), colour == attributeType ? 0 : 1);
             bool isUsed = Enumerable.Range(colour * Slots, Slots).Any(index => Has(index) && mChoice![index] > 0);
             Body.SetVisible($"{Tabs}mc02Icon00_Img_0{colour}", isUsed);
         }

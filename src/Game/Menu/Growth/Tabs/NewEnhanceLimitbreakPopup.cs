@@ -32,7 +32,8 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
                     cbConfirm(mChoice);
             }
         );
-        imgDarkBg = mWindow.BindTouch("mc10PopBase_Img01", () => Select(null), isSilent: true);
+        imgDarkBg = mWindow.Bind<FrameImage>("mc10PopBase_Img01");
+        imgDarkBg.OnTap(() => Select(null));
         mList = mWindow.Bind<ListWidget<EnhanceLimitDollStoneData>>("mcScrollParent");
         mList.ScrollArea.ItemNumberInOneLine = Columns;
         // The list hears the touches of its stars too.
@@ -96,7 +97,7 @@ public class NewEnhanceLimitbreakItem : FrameImage
     public NewEnhanceLimitbreakItem(Action<EnhanceLimitDollStoneData> cbClick, Action<int> step)
         : base($"{MenuNewEnhance.SwfName}:mc10Icon_Star")
     {
-        this.BindTouch("TouchArea", () => cbClick(mStar));
+        Bind<FrameImage>("TouchArea").OnTap(SystemSound.Choose, () => cbClick(mStar));
         mStepper = new(this, "mc10IconParts00/mc10Btn00_Minus", "mc10IconParts00/mc10Btn00_Plus", step);
     }
 

@@ -17,6 +17,7 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
 {
     private static readonly MissionTab[] sTabs = Enum.GetValues<MissionTab>();
 
+    private TabRow<MissionTab> mTabs = null!;
     private MissionTab currentMissonTab = MissionTab.Daily;
     private MissionPopupType missionPopupType;
 
@@ -57,11 +58,11 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
     protected override void Draw()
     {
         base.Draw();
+        mTabs.Mark(currentMissonTab);
         foreach (var tab in sTabs)
         {
             var own = listMissionInfo.FindAll(mission => mission.MissionType == (int)tab);
-            Tab(tab).CurrentFrame = tab == currentMissonTab ? 1 : 0;
-            Tab(tab).IsVisible = tab != MissionTab.Event || own.Count > 0;
+            mTabs[tab].IsVisible = tab != MissionTab.Event || own.Count > 0;
             SetVisible(Badge(tab), HasTabs && own.Exists(mission => mission.IsClear == 1));
         }
     }
@@ -69,22 +70,15 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        foreach (var tab in sTabs)
-        {
-            Tab(tab).MouseEnabled = true;
-            Tab(tab).OnMouseClickCallback = _ => onClickTab(tab);
-        }
-        Tab(MissionTab.Daily).CurrentFrame = 1;
-        Tab(MissionTab.Event).IsVisible = false;
+        mTabs = new(this, sTabs, tab => $"{Window}mcEtcTabAll/mcScoutTab{(int)tab - 1:D2}", SystemSound.Choose, onClickTab);
+        mTabs.Mark(currentMissonTab);
+        mTabs[MissionTab.Event].IsVisible = false;
     }
 
     private static string Badge(MissionTab tab) => $"{Window}mcShatBadge{(int)tab}";
 
-    private FrameImage Tab(MissionTab tab) => Bind<FrameImage>($"{Window}mcEtcTabAll/mcScoutTab{(int)tab - 1:D2}");
-
     private void onClickTab(MissionTab tab)
     {
-        SystemSound.Play(SystemSound.Choose);
         currentMissonTab = tab;
         Draw();
     }

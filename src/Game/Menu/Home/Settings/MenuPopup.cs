@@ -19,13 +19,14 @@ public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), 
     private const int SampleSpeaker = 3001,
         SampleLine = 3;
 
-    /// <summary>From left to right.</summary>
-    private static readonly (MenuTabType Tab, string Page)[] sTabs =
-    [
-        (MenuTabType.Common, "mcConfigCommon"),
-        (MenuTabType.Chat, "mcConfigChat"),
-        (MenuTabType.Support, "mcEtcSupport"),
-    ];
+    private static readonly Dictionary<MenuTabType, (string Tab, string Page)> sTabs = new()
+    {
+        [MenuTabType.Common] = ("mcScoutTab00", "mcConfigCommon"),
+        [MenuTabType.Chat] = ("mcScoutTab01", "mcConfigChat"),
+        [MenuTabType.Support] = ("mcScoutTab02", "mcEtcSupport"),
+    };
+
+    private TabRow<MenuTabType> mTabs = null!;
 
     public enum MenuTabType
     {
@@ -47,11 +48,9 @@ public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), 
 
     public void SetTab(MenuTabType chosen)
     {
-        foreach (var (index, (tab, page)) in sTabs.Index())
-        {
-            Tab(index).CurrentFrame = tab == chosen ? 1 : 0;
+        mTabs.Mark(chosen);
+        foreach (var (tab, (_, page)) in sTabs)
             SetVisible(Window + page, tab == chosen);
-        }
     }
 
     protected override void OnInitialize()
@@ -59,8 +58,7 @@ public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), 
         base.OnInitialize();
         IsVisible = false;
         BindButton(Window + "mcBtnClose", ClosePopup);
-        foreach (var (index, (tab, _)) in sTabs.Index())
-            OnTap(Tab(index), SystemSound.Choose, () => SetTab(tab));
+        mTabs = new(this, sTabs.Keys, tab => $"{Window}mcEtcTabAll/{sTabs[tab].Tab}", SystemSound.Choose, SetTab);
         BindVolume(0, () => SoundConfig.MusicVolume, volume => SoundConfig.MusicVolume = volume);
         BindVolume(1, () => SoundConfig.SoundEffectVolume, SetSoundEffectVolume);
         BindVolume(2, () => SoundConfig.VoiceVolume, SetVoiceVolume);
@@ -83,18 +81,9 @@ public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), 
         sounds.PlayVoice(SampleSpeaker, SampleLine, VoiceType.Battle);
     }
 
-    private static void OnTap(FrameImage part, int sound, Action action)
-    {
-        part.MouseEnabled = true;
-        part.OnMouseClickCallback = _ => action();
-        part.SetSoundEffect(sound);
-    }
-
     private static void ShowPage(string path) => WebViewClosePopupWidget.ShowWebViewClosePopup(path, null);
 
     private static void ShowSite(string address) => WebViewClosePopupWidget.ShowWebViewClosePopupUrl(address, null, true);
-
-    private FrameImage Tab(int index) => Bind<FrameImage>($"{Window}mcEtcTabAll/mcScoutTab{index:D2}");
 
     private void BindVolume(int index, Func<float> get, Action<float> set)
     {
@@ -148,15 +137,15 @@ public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), 
     {
         void Draw() => SetFrame(path, get() ? 1 : 0);
         Draw();
-        OnTap(
-            Bind<FrameImage>(path),
-            SystemSound.Confirm,
-            () =>
-            {
-                set(!get());
-                Draw();
-            }
-        );
+        Bind<FrameImage>(path)
+            .OnTap(
+                SystemSound.Confirm,
+                () =>
+                {
+                    set(!get());
+                    Draw();
+                }
+            );
     }
 
     private void BindSupport()

@@ -11,6 +11,7 @@ public class PopupSalonProductionListWidget : MallPopup
     private const string Window = "mcPopupWin00/";
 
     private readonly SalonProductionManeger mSalon;
+    private readonly TabRow<TabState> mTabs;
     private readonly ListWidget<SalonProductionRecipeData> recipeScroller;
     private SalonProductionRecipeList response = null!;
 
@@ -24,11 +25,16 @@ public class PopupSalonProductionListWidget : MallPopup
             () => new SalonProductionAvatarPanelWidget("mcSalonPnl00", Choose),
             (cell, recipe) => cell.SetData(recipe)
         );
-        foreach (var tab in Enum.GetValues<TabState>())
+        mTabs = new(
+            this,
+            Enum.GetValues<TabState>(),
+            tab => $"{Window}mcTabs/mcTab{(int)tab:D2}",
+            SystemSound.Confirm,
+            ChangeTabState
+        )
         {
-            TabOf(tab).SetSoundEffect(SystemSound.Confirm);
-            TabOf(tab).OnMouseClickCallback += _ => ChangeTabState(tab);
-        }
+            CanRepeat = false,
+        };
         BindBackButton(Window + "mcCloseBtn");
     }
 
@@ -48,8 +54,7 @@ public class PopupSalonProductionListWidget : MallPopup
     public void ChangeTabState(TabState tab)
     {
         currentTabState = tab;
-        foreach (var one in Enum.GetValues<TabState>())
-            (TabOf(one).CurrentFrame, TabOf(one).MouseEnabled) = (one == tab ? 1 : 0, one != tab);
+        mTabs.Mark(tab);
         var place = tab == TabState.Tops ? EquipablePlaceType.TOPS : EquipablePlaceType.BOTTOMS;
         recipeScroller.ShowTab(
             (int)tab,
@@ -58,8 +63,6 @@ public class PopupSalonProductionListWidget : MallPopup
     }
 
     protected override void GoToPrePopup() => mSalon.salonTopWidget.Request();
-
-    private FrameImage TabOf(TabState tab) => Bind<FrameImage>($"{Window}mcTabs/mcTab{(int)tab:D2}");
 
     private void SetView(SalonProductionRecipeList recipes)
     {

@@ -19,6 +19,7 @@ public class PopupSellWidget : MallPopup
     ];
 
     private readonly MallSellManager mSale;
+    private readonly TabRow<int> mTabs;
     private readonly ListWidget<SellAvatarData> sellAvatarScroll;
     private readonly ListWidget<SellMaterialData> sellMaterialScroll;
     private readonly ButtonWidget mcResetBtn,
@@ -38,12 +39,13 @@ public class PopupSellWidget : MallPopup
             () => new SellMaterialPanelWidget(Count),
             (cell, material) => cell.SetData(material, Basket.CountOf(material), material == mCounted)
         );
-        foreach (int tab in (int[])[TAB_TYPE_AVATER, TAB_TYPE_MATERIAL])
-        {
-            TabOf(tab).MouseEnabled = true;
-            TabOf(tab).SetSoundEffect(SystemSound.Confirm);
-            TabOf(tab).OnMouseClickCallback += _ => ChangeTab(tab);
-        }
+        mTabs = new(
+            this,
+            [TAB_TYPE_AVATER, TAB_TYPE_MATERIAL],
+            tab => $"{Window}mcTabs/mcTab{tab:D2}",
+            SystemSound.Confirm,
+            ChangeTab
+        );
         BindButton(Window + "mcSortBtn", SystemSound.Confirm, OnSortButtonClickedCallback);
         BindBackButton(Window + "mcBackBtn");
         mcResetBtn = BindButton(Window + "mcResetBtn", SystemSound.Cancel, () => SetView(Basket.Stock));
@@ -78,8 +80,6 @@ public class PopupSellWidget : MallPopup
         return grid;
     }
 
-    private FrameImage TabOf(int tab) => Bind<FrameImage>($"{Window}mcTabs/mcTab{tab:D2}");
-
     private void SetView(UserSellItemDetails stock)
     {
         (Basket, mCounted) = (new SellBasket(stock), null);
@@ -91,8 +91,8 @@ public class PopupSellWidget : MallPopup
 
     private void ChangeTab(int tab)
     {
+        mTabs.Mark(tab);
         bool showsClothes = tab == TAB_TYPE_AVATER;
-        (TabOf(TAB_TYPE_AVATER).CurrentFrame, TabOf(TAB_TYPE_MATERIAL).CurrentFrame) = showsClothes ? (1, 0) : (0, 1);
         (sellAvatarScroll.IsVisible, sellMaterialScroll.IsVisible) = (showsClothes, !showsClothes);
         SetVisible(Window + "mcSortBtn", showsClothes);
     }

@@ -42,9 +42,7 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
         foreach (int attribute in Enumerable.Range(1, ATTRITAB_COUNT))
         {
             var tab = Bind<FrameImage>($"{Window}mcAttriTabAll/mcAttriBtn{attribute - 1:D2}");
-            tab.MouseEnabled = true;
-            tab.OnMouseClickCallback += _ => Toggle(tab, attribute);
-            tab.SetSoundEffect(SystemSound.Choose);
+            tab.OnTap(SystemSound.Choose, () => Toggle(tab, attribute));
         }
         BindButton(
             Window + "mcSwitchingBtn",

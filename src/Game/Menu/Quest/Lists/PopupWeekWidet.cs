@@ -50,11 +50,7 @@ public class PopupWeekWidet : FrontPopupBaseWidget
             autoRelease: false
         );
         foreach (var (day, name) in sButtons.Index())
-        {
-            var button = Bind<FrameImage>($"{Week}{name}/mcBtn");
-            button.MouseEnabled = true;
-            button.OnMouseClickCallback += _ => OnDayClicked((WeekType)day);
-        }
+            Bind<FrameImage>($"{Week}{name}/mcBtn").OnTap(() => OnDayClicked((WeekType)day));
         BindButton("mcPopupBase/mcCloseBtn", ClosePopup);
         BindButton(
             "mcPopupBase/mcHelpBtn",

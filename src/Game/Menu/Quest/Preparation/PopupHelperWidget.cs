@@ -13,10 +13,9 @@ public class PopupHelperWidget : FrontPopupBaseWidget
 {
     private const string Window = "mcPopupBase/";
     private const int ATTRIBUTE_COUNT = 6;
-    private const int ChosenTab = 0,
-        OtherTab = 1;
 
     private readonly RequestGuard mRequest = new();
+    private readonly TabRow<int> mTabs;
     private readonly ListWidget<SupporterData> mcScrollParent;
     private readonly ButtonWidget mcAdvanceBtn;
     private BattleQuestPanelWidget mQuest = null!;
@@ -33,13 +32,17 @@ public class PopupHelperWidget : FrontPopupBaseWidget
         mcScrollParent.Rows.OnClicked = OnHelperClicked;
         mcAdvanceBtn = BindButton(Window + "mcAdvanceBtn", SystemSound.Confirm, OnClickAdvanceButton);
         BindButton(Window + "mcCloseBtn", ClosePopup);
-        foreach (int attribute in Enumerable.Range(0, ATTRIBUTE_COUNT))
+        mTabs = new(
+            this,
+            Enumerable.Range(0, ATTRIBUTE_COUNT),
+            attribute => $"{Window}mcAttriTab/mcAttributeBtn{attribute:D2}",
+            SystemSound.Choose,
+            SetView
+        )
         {
-            var tab = Tab(attribute);
-            tab.MouseEnabled = true;
-            tab.OnMouseClickCallback += _ => SetView(attribute);
-            tab.SetSoundEffect(SystemSound.Choose);
-        }
+            ChosenFrame = 0,
+            RestingFrame = 1,
+        };
     }
 
     public void OpenPopup(BattleQuestPanelWidget quest, EditStorage team) =>
@@ -66,8 +69,6 @@ public class PopupHelperWidget : FrontPopupBaseWidget
         QuestPreparationTutorial.Playing?.StartTutorial120_2();
     }
 
-    private FrameImage Tab(int attribute) => Bind<FrameImage>($"{Window}mcAttriTab/mcAttributeBtn{attribute:D2}");
-
     private HelperPanelWidget NewRow() =>
         new($"{MenuQuest.SwfName}:mcSupportPnl")
         {
@@ -77,8 +78,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
     private void SetView(int attribute)
     {
         currentAttribute = attribute;
-        for (int tab = 0; tab < ATTRIBUTE_COUNT; tab++)
-            Tab(tab).CurrentFrame = tab == attribute ? ChosenTab : OtherTab;
+        mTabs.Mark(attribute);
         Choose(null);
         mcScrollParent.Show(response.GetAttributeHelperList(attribute).SupporterListList);
     }

@@ -13,7 +13,8 @@ public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget
     private static readonly Colour EnabledTabColor = new(0.36078432f, 0.2901961f, 0.1882353f),
         DisabledTabColor = Colour.White;
 
-    private readonly List<(FrameImage Image, string Label)> mTabs = [];
+    private TabRow<int> mTabs = null!;
+    private string[] mTabLabels = [];
 
     protected LobbyGuiListWindowWidget(LobbyService lobby, string symbol, string window, string list)
         : base(symbol, window)
@@ -52,35 +53,27 @@ public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget
         ResetListData();
     }
 
-    protected void BindTabs(params ReadOnlySpan<LobbyLocalizeKey> labels)
+    protected void BindTabs(params LobbyLocalizeKey[] labels)
     {
-        foreach (var label in labels)
-        {
-            int index = mTabs.Count;
-            var tab = Window.Bind<FrameImage>($"mc00Popup00_Tab{index:D2}");
-            mTabs.Add((tab, DisplayText.Of(label)));
-            tab.MouseEnabled = true;
-            tab.OnMouseClickCallback += _ => OnTab(index);
-        }
+        mTabLabels = Array.ConvertAll(labels, label => $"{(DisplayText)label}");
+        var tabs = Enumerable.Range(0, labels.Length);
+        mTabs = new(Window, tabs, tab => $"mc00Popup00_Tab{tab:D2}", SystemSound.Confirm, OnTab) { CanRepeat = false };
         ShowTabs();
     }
 
-    private void OnTab(int index)
+    private void OnTab(int tab)
     {
-        if (index == Tab)
-            return;
-        SystemSound.Play(SystemSound.Confirm);
-        Tab = index;
+        Tab = tab;
         ShowTabs();
         ResetListData();
     }
 
     private void ShowTabs()
     {
-        foreach (var (index, (image, label)) in mTabs.Index())
+        mTabs.Mark(Tab);
+        foreach (var (index, label) in mTabLabels.Index())
         {
-            image.CurrentFrame = index == Tab ? 1 : 0;
-            var text = image.Bind<TextField>("TxtTab00");
+            var text = mTabs[index].Bind<TextField>("TxtTab00");
             text.Text = label;
             text.ResetColor();
             text.AddCharColor(0, label.Length - 1, index == Tab ? EnabledTabColor : DisabledTabColor);

@@ -9,7 +9,9 @@ namespace Vantrel.Chat;
 /// </summary>
 public class ChatMacroSettringPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupFixedPhrase")
 {
-    private List<FrameImage> mTabs = [];
+    private const int Pages = 5;
+
+    private TabRow<int> mTabs = null!;
 
     public override void OpenPopup()
     {
@@ -18,23 +20,19 @@ public class ChatMacroSettringPopup() : FrontPopupBaseWidget("Header.swf:mcHeade
     }
 
     /// <param name="page">From 1.</param>
-    public void onClickPageButton(int page)
-    {
-        foreach (var (index, tab) in mTabs.Index())
-            tab.CurrentFrame = index + 1 == page ? 1 : 0;
-    }
+    public void onClickPageButton(int page) => mTabs.Mark(page);
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
         IsVisible = false;
         BindButton("mcClubMember/mcBtnClose", SystemSound.Cancel, HidePopup);
-        mTabs = Bind<FrameImage>("mcClubMember/mcStabAll").LoadWidgetListByName<FrameImage>("mcStab", digits: 2);
-        foreach (var (index, tab) in mTabs.Index())
-        {
-            tab.MouseEnabled = true;
-            tab.OnMouseClickCallback += _ => onClickPageButton(index + 1);
-            tab.SetSoundEffect(SystemSound.Choose);
-        }
+        mTabs = new(
+            this,
+            Enumerable.Range(1, Pages),
+            page => $"mcClubMember/mcStabAll/mcStab{page - 1:D2}",
+            SystemSound.Choose,
+            onClickPageButton
+        );
     }
 }

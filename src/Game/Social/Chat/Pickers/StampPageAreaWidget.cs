@@ -33,10 +33,7 @@ public class StampPageAreaWidget : FrameImage
         BindButton("mcPageChangeR", SystemSound.Choose, () => TurnTo(mPageIndex + 1));
         mPositionList = Bind<FrameImage>("mcPositionAll").LoadWidgetListByName<FrameImage>("mcThumbnailPosition", digits: 2);
         foreach (var (slot, thumbnail) in mPositionList.Index())
-        {
-            thumbnail.MouseEnabled = true;
-            thumbnail.OnMouseClickCallback += _ => OnThumbnailClicked(IndexAt(slot));
-        }
+            thumbnail.OnTap(() => OnThumbnailClicked(IndexAt(slot)));
     }
 
     private int IndexAt(int slot) => mPageIndex * mPositionList.Count + slot;
