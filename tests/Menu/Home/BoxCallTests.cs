@@ -31,8 +31,13 @@ public class BoxCallTests
         Assert.Equal((number, "ガチャチケット×6", 0), (left.PresentId, left.PresentName, left.IsNew));
         // The day's present, the festival's, and the tickets that fit.
         Assert.Equal(
-            ["3件のプレゼントを受け取りました。", "所持上限を超える分は残っています。", "期限の切れたものは削除されました。"],
-            answer.ResultMessage.Split('\n')
+            """
+            3件のプレゼントを受け取りました。
+            所持上限を超える分は残っています。
+            持ち物を使うか売ると、受け取れます。
+            期限の切れたものは削除されました。
+            """,
+            answer.ResultMessage
         );
         Assert.Equal((999, 0), anna.With(account => (account.Count("ticket"), account.Count("doll:1014"))));
     }

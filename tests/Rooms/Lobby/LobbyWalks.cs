@@ -22,10 +22,8 @@ public class LobbyWalks
     {
         using var player = Player.Start();
         player.IsAtHome();
-        for (int i = 0; i < 2; i++)
-            player.Flick("mcBannerPageArea", Way.Left);
         player.Picture("banner");
-        player.Tap(new Vector2(470, 938));
+        player.Tap(new Vector2(166, 938));
         player.WaitsUntil(() => ServiceLocator.Get<LobbyService>()?.GuiManager.TicketMessage.IsVisible == true);
         Assert.True(Own.Model.Position.Y > 10);
         player.Idles(0.4f);

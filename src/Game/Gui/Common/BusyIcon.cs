@@ -16,6 +16,12 @@ public class BusyIcon() : AbstractStatefulAnimationWidget<BusyIcon>("CommonPopup
     public override int Keyframe_OpeningEnd => 14;
     public override int Keyframe_ClosingEnd => 0;
 
+    /// <summary>Lets the wait go on unseen.</summary>
+    public bool IsHushed
+    {
+        set => mMovieClip!.Alpha = value ? 0 : 1;
+    }
+
     public void OnRegisteredByServiceLocator() => sInstance.Value = this;
 
     /// <summary>Hides the sign and puts it on the topmost layer.</summary>

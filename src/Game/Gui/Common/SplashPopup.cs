@@ -42,6 +42,8 @@ public class SplashPopup : StatefulAnimationWidget, IPopupWidget
     {
         _StateMachine.OnExitStateCallback += OnStateChanged;
         IsVisible = true;
+        if (mIsAutoClose)
+            BusyIcon.Instance?.IsHushed = true;
         this.Open(false, false);
         TriggerEnter();
     }
@@ -69,6 +71,8 @@ public class SplashPopup : StatefulAnimationWidget, IPopupWidget
             Close();
         if (left != State_Closing)
             return;
+        if (mIsAutoClose)
+            BusyIcon.Instance?.IsHushed = false;
         IPopupWidgetExtension.Close(this);
         mOnFinished?.Invoke();
     }

@@ -1,5 +1,3 @@
-using Vantrel.Assets;
-using Vantrel.Gui;
 using Vantrel.Records;
 
 namespace Menu;
@@ -13,7 +11,7 @@ public class EventReleaseExchangePopup : EventListPopup<ExchangeItemModel>
         : base(storage, "mcPopupExchangeList", Window + "mcScrollParent", Window + "mcBtnClose")
     {
         mcScrollParent.EmptyMessage = "交換できる景品はありません。";
-        mcScrollParent.Rows.Add(() => new EventExchangeItemPanelWidget(), (cell, prize) => cell.Show(prize));
+        mcScrollParent.Rows.Add(() => new ExchangeItemPanelWidget(), (cell, prize) => cell.SetData(prize));
         SetNumber(Window + "mcPayItemStatus/txtCount", storage.medalCount);
     }
 
@@ -26,22 +24,5 @@ public class EventReleaseExchangePopup : EventListPopup<ExchangeItemModel>
         SetNumber(Window + "mcPayItemStatus/txtCount", held);
         var prizes = exchange?.ExchangeItemListList.Select(prize => new ExchangeItemModel(prize, held, exchange.IconId, false));
         mcScrollParent.Show(prizes ?? []);
-    }
-}
-
-/// <summary>The mall's cell of a prize, with the medal beside its price.</summary>
-public class EventExchangeItemPanelWidget : ExchangeItemPanelWidget
-{
-    private const int SlotSize = 44,
-        MedalSize = 36;
-
-    private readonly SpriteWidget mMedal = new() { Position = new Vector2(SlotSize / 2f) };
-
-    public EventExchangeItemPanelWidget() => mcPnlBase.Bind<FrameImage>("mcItemIcon").AddChild(mMedal);
-
-    public void Show(ExchangeItemModel prize)
-    {
-        SetData(prize);
-        mMedal.ShowPicture(done => ResourceManager.Instance.GetExchangeItemIconAsync(prize.payItemId, done), size: MedalSize);
     }
 }

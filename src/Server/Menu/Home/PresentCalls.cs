@@ -39,7 +39,7 @@ internal sealed class PresentCalls : ICalls
 
         List<string> lines = [Summary(account, taken.FindAll(item => item.Count > 0))];
         if (wanted.Exists(present => box.Kept.Exists(left => left.Number == present.Number)))
-            lines.Add("所持上限を超える分は残っています。");
+            lines.Add("所持上限を超える分は残っています。\n持ち物を使うか売ると、受け取れます。");
         if (hasExpired)
             lines.Add("期限の切れたものは削除されました。");
         return List(account, string.Join('\n', lines));

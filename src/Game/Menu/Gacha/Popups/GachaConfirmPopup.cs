@@ -54,12 +54,16 @@ public class GachaConfirmPopup : GachaConfirmation
     private static (string, bool) ForPoints(GachaSetData set, GachaData draw) =>
         set.GachaPoint >= draw.UseValue
             ? ($"{GachaText.cosmo}を{draw.UseValue}{GachaText.confirmText}", true)
-            : (GachaText.cosmo + GachaText.missingText, false);
+            : (GachaText.cosmo + GachaText.missingText + GachaText.cosmoSource, false);
 
     private (string, bool) ForGems(GachaData draw) =>
         Storage.Gems >= draw.UseValue
             ? ($"{GachaText.apple}を{draw.UseValue}個{GachaText.confirmText}", true)
-            : (string.Format(GachaText.appleWallet, draw.UseValue, Storage.Gems, Storage.GetData.PayChargeItemNum), false);
+            : (
+                string.Format(GachaText.appleWallet, draw.UseValue, Storage.Gems, Storage.GetData.PayChargeItemNum)
+                    + GachaText.appleSource,
+                false
+            );
 
     private void Open((string Text, bool CanDraw) terms, Action request)
     {

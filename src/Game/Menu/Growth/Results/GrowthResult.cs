@@ -40,7 +40,9 @@ public abstract class GrowthResult : FrontPopupBaseWidget
         foreach (var (row, value) in after.Values.Index())
         {
             SetNumber($"{Values}Txt_Status0{row}", value);
-            SetText($"{Values}Txt_StatusUp0{row}", $"+{value - prev.Values[row]}");
+            int gain = value - prev.Values[row];
+            SetText($"{Values}Txt_StatusUp0{row}", gain == 0 ? "" : $"+{gain}");
+            SetVisible($"{Values}mcUp0{row}", gain != 0);
         }
         SetText(Values + "Txt_StatusUp03", note);
         mScreen.IsVisible = false;

@@ -23,6 +23,7 @@ public class ExchangeItemPanelWidget(string path = OfferPanelWidget.InList) : Of
             model.strCount,
             label: 0
         );
+        MallPopup.ShowCurrency(mcPnlBase.Bind<FrameImage>("mcItemIcon"), model.payItemId);
         ShowMask(model.isPnlMaskVisible, model.isSoldOutVisible);
     }
 
