@@ -6,14 +6,6 @@ namespace Vantrel.Tests.Gui;
 /// <summary>The error popup that the player sees.</summary>
 internal static class ShownPopup
 {
-    public static ErrorPopup? Find()
-    {
-        if (ServiceLocator.Get<GuiManager>()?.Root_ErrorPopup is not { } layer)
-            return null;
-        return Enumerable
-            .Range(0, layer.GetChildCount())
-            .Select(layer.GetChildAtIndex)
-            .OfType<ErrorPopup>()
-            .SingleOrDefault(popup => popup.IsVisible);
-    }
+    public static ErrorPopup? Find() =>
+        ServiceLocator.Get<GuiManager>()?.Root_ErrorPopup.VisibleChildren.OfType<ErrorPopup>().SingleOrDefault();
 }

@@ -2,7 +2,7 @@ using Vantrel.Runtime.Audio;
 
 namespace Vantrel.Tests;
 
-/// <summary>Hears a scene without music, and two pieces that go on together.</summary>
+/// <summary>Hears a scene without music, two pieces that go on together, and a tap that leads on in silence.</summary>
 internal sealed class Ears
 {
     /// <summary>Longer than any pause of a story and the preparations of a guild battle.</summary>
@@ -14,6 +14,8 @@ internal sealed class Ears
     private int mSilence,
         mChange;
     private PlayingCue? mOldest;
+    private (string Thing, uint Playback, HashSet<Type> Popups)? mTap;
+    private int mLooksAtTap;
 
     /// <summary>Not the splashes, the notice of maintenance or a page for developers.</summary>
     private static bool IsPartOfTheGame =>
@@ -24,10 +26,17 @@ internal sealed class Ears
                 or "SceneStoryAdventure"
                 or "SceneQuestBattle"
                 or "SceneGvgBattle"
-        || Sight.Scene.StartsWith("Menu", StringComparison.Ordinal) && Sight.Scene != "MenuQuestGvG";
+        || Sight.Scene.StartsWith("Menu", StringComparison.Ordinal) && Sight.Scene is not ("MenuQuestGvG" or "MenuGvg");
+
+    /// <summary>To be told before a tap's finger leaves the screen.</summary>
+    public void Expect(string thing)
+    {
+        mTap = IsPartOfTheGame && !Sight.IsLoading ? (thing, App.Audio.LastPlayback, Popups(new Sight())) : null;
+        mLooksAtTap = 0;
+    }
 
     /// <param name="frames">How many have passed since the last look.</param>
-    public IEnumerable<string> Faults(int frames)
+    public IEnumerable<string> Faults(Sight sight, int frames)
     {
         var music = App.Audio.Playing.Where(playing => playing.Cue.Category == "Music").ToList();
         mSilence = music.Count > 0 || Sight.IsLoading || !IsPartOfTheGame ? 0 : mSilence + frames;
@@ -44,5 +53,17 @@ internal sealed class Ears
             mChange = 0;
             yield return $"Several pieces of music play at once: {string.Join(", ", music.Select(playing => playing.Cue.Name))}";
         }
+        if (mTap is not { } tap)
+            yield break;
+        bool isAnswered = App.Audio.LastPlayback != tap.Playback;
+        string? opened = Sight.IsLoading ? "a scene" : Popups(sight).Except(tap.Popups).FirstOrDefault()?.Name;
+        // The first look may come before the game has taken the release in.
+        if (isAnswered || opened != null || ++mLooksAtTap == 2)
+            mTap = null;
+        if (!isAnswered && opened != null)
+            yield return $"Tapping {tap.Thing} opens {opened} without a sound.";
     }
+
+    private static HashSet<Type> Popups(Sight sight) =>
+        [.. sight.Popups.Where(popup => popup is not Common.BusyIcon).Select(popup => popup.GetType())];
 }

@@ -31,7 +31,7 @@ internal sealed partial class Player
     public void Tap(string name, string? beside = null, float within = Patience)
     {
         Note(name);
-        Touch(Reach(name, beside, within));
+        Touch(Reach(name, beside, within), beforeRelease: () => Watch.Ears.Expect(name));
     }
 
     /// <summary>Taps a point at once, whatever is there.</summary>
@@ -218,9 +218,10 @@ internal sealed partial class Player
         return point;
     }
 
-    private void Touch(Vector2 point, int frames = FramesOfTouch) => Stroke(point, point, 0, frames - FramesOfTouch);
+    private void Touch(Vector2 point, int frames = FramesOfTouch, Action? beforeRelease = null) =>
+        Stroke(point, point, 0, frames - FramesOfTouch, beforeRelease);
 
-    private void Stroke(Vector2 start, Vector2 end, int framesOnTheWay, int framesAtTheEnd)
+    private void Stroke(Vector2 start, Vector2 end, int framesOnTheWay, int framesAtTheEnd, Action? beforeRelease = null)
     {
         (start, end) = (Sight.ToPixel(start), Sight.ToPixel(end));
         App.Input.Press(start);
@@ -231,6 +232,7 @@ internal sealed partial class Player
             Play(1);
         }
         Play(framesAtTheEnd);
+        beforeRelease?.Invoke();
         App.Input.Release(end);
         mLastTouch = mGround.Frame;
         Play(FramesOfTouch);

@@ -21,12 +21,12 @@ internal sealed class Watch
         "Account Delete Executed",
     ];
 
-    private readonly Ears mEars = new();
     private int mFrames;
     private int mLastRead = -1;
     private int mStandstill;
 
     public TextCheck Texts { get; } = new();
+    public Ears Ears { get; } = new();
 
     /// <summary>Gets every look that is taken at the screen.</summary>
     public event Action<Sight>? Looked;
@@ -51,7 +51,7 @@ internal sealed class Watch
             return;
         var sight = new Sight();
         Inspect(sight);
-        foreach (string fault in mEars.Faults(FramesBetweenLooks))
+        foreach (string fault in Ears.Faults(sight, FramesBetweenLooks))
             Notice(fault);
         mStandstill = isAwaiting || sight.Touchables().Any() ? 0 : mStandstill + FramesBetweenLooks;
         if (mStandstill == LongestStandstill)

@@ -115,6 +115,7 @@ public class QuestBattleWalks
         player.Server.With(account => account.Get<OpenBattle>().Close());
         player.KillAndRestart(goesIn: false);
         player.Sees("進行中のバトルがありません。");
+        player.Idles(90);
         player.Tap("閉じる");
         player.Reaches("MenuQuest");
         Assert.False(QuestEntry.CanResume);

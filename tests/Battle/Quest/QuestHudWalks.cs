@@ -202,7 +202,7 @@ public class QuestHudWalks
         player.Tap("あきらめる");
         player.Idles(1.4f);
         player.Picture("game over", atOnce: true);
-        player.Tap("GAME OVER");
+        player.Tap(Sight.Middle(Sight.Screen));
         player.Reaches("MenuQuest");
         player.Sees("mcTxtApple", "4");
 

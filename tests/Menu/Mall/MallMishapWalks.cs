@@ -280,7 +280,8 @@ public class MallMishapWalks
         for (int i = 1; i <= 100; i++)
             Change(i);
 
-        Assert.Equal(first, Alive());
+        // The last one may still be on its way to the device.
+        player.WaitsUntil(() => Alive() == first);
         Assert.Same(salon.GetSceneObject(), Assert.Single(GrowthSteps.Staged()));
     }
 

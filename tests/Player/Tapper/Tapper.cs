@@ -68,9 +68,7 @@ internal sealed partial class Tapper
 
     /// <summary>No scene is coming, and no error waits for an answer.</summary>
     public static bool IsAtRest =>
-        !Sight.IsLoading
-        && ServiceLocator.Require<GuiManager>().Root_ErrorPopup is var errors
-        && !Enumerable.Range(0, errors.GetChildCount()).Any(index => errors.GetChildAtIndex(index) is Widget { IsVisible: true });
+        !Sight.IsLoading && !ServiceLocator.Require<GuiManager>().Root_ErrorPopup.VisibleChildren.Any();
 
     /// <summary>What asks about ending the game or the account.</summary>
     [GeneratedRegex("(オンブリヴァン|アプリ|ゲーム)を終了|アカウントを?削除")]

@@ -73,6 +73,15 @@ public sealed class NoticingTests
     }
 
     [Fact]
+    public void ATapThatLeadsOnInSilenceEndsTheWalk()
+    {
+        using var player = Player.Start();
+        player.Finds<ButtonWidget>("mcQuestBtn").OnButtonClickedCallback = _ => global::Menu.CommonUtility.GoTo("MenuQuest");
+        player.Tap("mcQuestBtn");
+        Assert.Contains("without a sound", Assert.Throws<WalkFailure>(() => player.Idles(1)).Fault);
+    }
+
+    [Fact]
     public void AFaultThatIsProvokedExcusesNoOther()
     {
         using var player = Before(_ => App.Log.Write("Wanted"));

@@ -82,7 +82,9 @@ public partial class LoadingManager
         float waited = 0;
         while (!manager.IsLoadingFinished())
         {
-            if ((waited += App.Clock.UnscaledDelta) <= LongestPreparation)
+            // The player may take his time over what he is asked.
+            waited = ErrorPopup.IsAnyOpen ? 0 : waited + App.Clock.UnscaledDelta;
+            if (waited <= LongestPreparation)
                 yield return null;
             else
             {

@@ -31,6 +31,9 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
         CancelOnly = 2,
     }
 
+    public static bool IsAnyOpen =>
+        ServiceLocator.Get<GuiManager>()?.Root_ErrorPopup.VisibleChildren.OfType<ErrorPopup>().Any() is true;
+
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
     public BackKeyButton _BackKeyButton { get; set; }

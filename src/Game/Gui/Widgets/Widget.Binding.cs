@@ -17,11 +17,11 @@ public abstract partial class Widget
         return part.UserData as T ?? LoadWidget<T>(part);
     }
 
-    /// <summary>A button that makes no sound of its own.</summary>
+    /// <summary>A button that sounds only if what it does makes no sound.</summary>
     public ButtonWidget BindButton(string path, Action onClick)
     {
         var button = Bind<ButtonWidget>(path);
-        button.OnButtonClickedCallback += _ => onClick();
+        button.OnButtonClickedCallback += _ => SystemSound.PlayUnlessAnswered(SystemSound.Tap, onClick);
         return button;
     }
 

@@ -57,6 +57,9 @@ public abstract partial class Widget
     /// <summary>Lets all widgets below this one release what they hold, the deepest first. They stay in place.</summary>
     public void DestroyAllChildren() => ReleaseAllBelow(mDisplayObject);
 
+    public IEnumerable<Widget> VisibleChildren =>
+        Enumerable.Range(0, GetChildCount()).Select(GetChildAtIndex).OfType<Widget>().Where(child => child.IsVisible);
+
     public int GetChildCount() => mContainer!.ChildCount;
 
     public Widget? GetChildAtIndex(int index) => GetChildObjectAtIndex(index)?.UserData as Widget;

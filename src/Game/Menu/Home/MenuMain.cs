@@ -86,14 +86,11 @@ public class MenuMain : FrontScreen, ISplitInitialize
         RegisterSplitInitialize(this);
     }
 
-    private static bool ShowsPopup(Widget layer) =>
-        Enumerable.Range(0, layer.GetChildCount()).Any(index => layer.GetChildAtIndex(index) is { IsVisible: true });
-
     // The layers of the first tutorial are popups too, but they need the buttons awake, and nothing is announced below them.
     private bool IsGuiding() =>
         mMain!.IsGuiding
         || TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished
-            && ShowsPopup(ServiceLocator.Require<GuiManager>().Root_Popup);
+            && ServiceLocator.Require<GuiManager>().Root_Popup.VisibleChildren.Any();
 
     private void OnPreloadDollLoaded(MyPageResourcesManager resources, SceneObject doll)
     {

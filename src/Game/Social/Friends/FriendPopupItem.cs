@@ -1,7 +1,6 @@
 using Menu;
 using Vantrel.Assets;
 using Vantrel.Gui;
-using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Vantrel.Social;
@@ -19,7 +18,7 @@ public class FriendPopupItem : FrameImage
     public FriendPopupItem(Action<FriendRow> cbOpen, Action<FriendRow> cbSendFollower, Action<FriendRow> cbDeleteFollow)
         : base("PopupFriend.swf:mcFriendPnl00")
     {
-        BindButton("base", () => SystemSound.PlayUnlessAnswered(SystemSound.Tap, () => cbOpen(mRow!)));
+        BindButton("base", () => cbOpen(mRow!));
         BindButton("mcApplicationBtn", () => cbSendFollower(mRow!));
         BindButton("mcApplicationReleaseBtn", () => cbDeleteFollow(mRow!));
     }

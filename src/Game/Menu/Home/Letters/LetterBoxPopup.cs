@@ -102,8 +102,7 @@ public class LetterBoxItem : FrameImage
     private LetterNoticeInfoData? itemInfo;
 
     public LetterBoxItem(Action<LetterNoticeInfoData> cbClick)
-        : base($"{MenuMain.SwfName}:mcPnlLetter") =>
-        BindButton("mcPnl", () => SystemSound.PlayUnlessAnswered(SystemSound.Tap, () => cbClick(itemInfo!)));
+        : base($"{MenuMain.SwfName}:mcPnlLetter") => BindButton("mcPnl", () => cbClick(itemInfo!));
 
     public void SetData(LetterNoticeInfoData letter)
     {

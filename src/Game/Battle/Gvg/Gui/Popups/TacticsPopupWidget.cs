@@ -69,6 +69,7 @@ public class TacticsPopupWidget : GvgPopup
     {
         if (!IsOpen || !IsEnable(skill))
             return;
+        SystemSound.Play(SystemSound.Confirm);
         ClosePopup();
         GvgBattleManager.Actions.TriggerTacticsSkill(LocalSide.Aim.Target, Skills.IndexOf(skill));
     }

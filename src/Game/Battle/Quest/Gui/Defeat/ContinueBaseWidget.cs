@@ -45,7 +45,7 @@ public abstract class ContinueBaseWidget : BattlePopup
         {
             base.OnInitialize();
             var battle = QuestBattleManager.Instance;
-            OnMouseClickCallback += _ => ServiceLocator.Require<TimerManager>().RegisterOneTick(battle.Retire);
+            OnTap(SystemSound.Tap, () => ServiceLocator.Require<TimerManager>().RegisterOneTick(battle.Retire));
         }
     }
 }
