@@ -21,5 +21,9 @@ public static class Scalars
         return rest >= length ? 0 : rest;
     }
 
+    /// <summary>The smooth way from b to c on a line that comes from a and goes on to d.</summary>
+    public static Vector3 Spline(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
+        b + (c - a) * (t / 2) + (a - 2.5f * b + 2 * c - d / 2) * (t * t) + (1.5f * (b - c) + (d - a) / 2) * (t * t * t);
+
     public static bool Same(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < SameDistanceSquared;
 }

@@ -57,13 +57,10 @@ public sealed class Slab : Shape
     private List<Vector2> Edge(int steps)
     {
         var edge = new List<Vector2>();
-        Vector2 Point(int i) => Points[(i + Points.Count) % Points.Count];
+        Vector3 Point(int i) => new(Points[(i + Points.Count) % Points.Count], 0);
         for (int i = 0; i < Points.Count; i++)
         for (int step = 0; step < steps; step++)
-            edge.Add(Between(Point(i - 1), Point(i), Point(i + 1), Point(i + 2), (float)step / steps));
+            edge.Add(Scalars.Spline(Point(i - 1), Point(i), Point(i + 1), Point(i + 2), (float)step / steps).AsVector2());
         return edge;
     }
-
-    private static Vector2 Between(Vector2 a, Vector2 b, Vector2 c, Vector2 d, float t) =>
-        b + (c - a) * (t / 2) + (a - 2.5f * b + 2 * c - d / 2) * (t * t) + (1.5f * (b - c) + (d - a) / 2) * (t * t * t);
 }

@@ -63,14 +63,14 @@ internal sealed class TubeLine(Tube tube)
     private Vector3 Place(float along)
     {
         var (index, t) = Segment(along);
-        return Between(Point(index - 1).Place, Point(index).Place, Point(index + 1).Place, Point(index + 2).Place, t);
+        return Scalars.Spline(Point(index - 1).Place, Point(index).Place, Point(index + 1).Place, Point(index + 2).Place, t);
     }
 
     private Vector2 Radii(float along)
     {
         var (index, t) = Segment(along);
         Vector3 Width(int i) => new(Point(i).Radii, 0);
-        var radii = Between(Width(index - 1), Width(index), Width(index + 1), Width(index + 2), t);
+        var radii = Scalars.Spline(Width(index - 1), Width(index), Width(index + 1), Width(index + 2), t);
         return new Vector2(MathF.Max(radii.X, 0), MathF.Max(radii.Y, 0));
     }
 
@@ -102,7 +102,4 @@ internal sealed class TubeLine(Tube tube)
             Depth = radii.Y,
         };
     }
-
-    private static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
-        b + (c - a) * (t / 2) + (a - 2.5f * b + 2 * c - d / 2) * (t * t) + (1.5f * (b - c) + (d - a) / 2) * (t * t * t);
 }

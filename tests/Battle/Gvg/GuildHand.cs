@@ -27,6 +27,14 @@ internal static class GuildHand
         player.WaitsUntil(() => Game.LastDynamicUpdateTime > last && !WebSocketClient_Vantrel.IsUpdateAskedFor);
     }
 
+    /// <summary>Waits for something that passes by, and takes its picture.</summary>
+    public static void Glimpses(this Player player, string name, float after = 0.3f)
+    {
+        player.WaitsUntil(() => new Sight().Showing(name).Any());
+        player.Idles(after, isNoted: false);
+        player.Picture(string.Concat(name.Where(char.IsLetter)), atOnce: true);
+    }
+
     /// <summary>Lets the battle's clock run on to a second.</summary>
     public static void SkipsTo(this Player player, float second) =>
         player.LetPass(TimeSpan.FromSeconds(second - Game.BattleTimeSinceStartup));

@@ -24,7 +24,7 @@ public class GuildHudWalks
         player.Sees("開演まで");
         player.Picture("line-up");
         player.SkipsTo(0);
-        Glimpse(player, "GO!", after: 0.2f);
+        player.Glimpses("GO!", after: 0.2f);
         player.Awaits(EStateType.BattleLoop);
         player.SeesNo("開演まで");
         player.SeesNo<CountAnimationWidget>();
@@ -43,9 +43,9 @@ public class GuildHudWalks
         player.Sees("txtBPCounts", $"{100 - Own.SlaveList[..3].Sum(GvgBattleConfigUtility.CalculateBpCost)}/100");
         player.Picture("picked");
         player.Tap("mcAttackBtn");
-        Glimpse(player, "CHAIN!", after: 0.6f);
+        player.Glimpses("CHAIN!", after: 0.6f);
         Assert.Equal(Own.Name, new Sight().Showing("mcChainPnl00/txtUserName").Single().Text);
-        Glimpse(player, "BATTLE START");
+        player.Glimpses("BATTLE START");
 
         player.WaitsUntil(() => Hand.IsWaiting);
         player.Picture("duel");
@@ -63,7 +63,7 @@ public class GuildHudWalks
         player.Idles(0.2f);
         if (Hand.IsWaiting)
             player.PicksDrives();
-        Glimpse(player, "GET POINT", after: 1.2f);
+        player.Glimpses("GET POINT", after: 1.2f);
         player.Awaits(EStateType.BattleLoop);
 
         // On a red nine the attack is a shot.
@@ -78,7 +78,7 @@ public class GuildHudWalks
         player.Picture("nine");
         player.WaitsUntil(() => Means.RecastTime_Attack <= 0);
         player.AttacksWith(3);
-        Glimpse(player, "SHOOT CHANCE!");
+        player.Glimpses("SHOOT CHANCE!");
 
         // The header's score waits for the shot's points.
         player.Sees("mcAttackBtn");
@@ -87,7 +87,7 @@ public class GuildHudWalks
         player.Sees("mcCoreCount/txtCount", "10/10");
         int before = Overlay.Header!.Teams[0].ScoreWidget.Score;
         player.AttacksWith(0, 1, 2);
-        Glimpse(player, "GOAL!", after: 0.6f);
+        player.Glimpses("GOAL!", after: 0.6f);
         Assert.Equal(before, Overlay.Header.Teams[0].ScoreWidget.Score);
         player.WaitsUntil(() => Overlay.Header.Teams[0].ScoreWidget.Score > before);
         Assert.Matches(@"^ \d/10$", player.Reads("mcCoreCount/txtCount"));
@@ -96,11 +96,11 @@ public class GuildHudWalks
 
         player.Tap("mcTcticsBtn");
         player.SkipsTo(300);
-        Glimpse(player, "GAME SET");
+        player.Glimpses("GAME SET");
         player.SeesNo<TacticsPopupWidget>();
-        Glimpse(player, "WIN!", after: 1);
+        player.Glimpses("WIN!", after: 1);
         Assert.Empty(new Sight().Showing("LOSE..."));
-        Glimpse(player, "MVP", after: 1);
+        player.Glimpses("MVP", after: 1);
         player.Reaches("MenuClub", within: 30);
     }
 
@@ -123,7 +123,7 @@ public class GuildHudWalks
         // The server's eyes are Anna's, so he is the first of her opponents.
         player.Learns((battle, annas) => (annas.Score, _) = (123456, Wound(battle.Find(Own._CharacterId.Id)!, hp: 1)));
         player.Sees("mcPlayerDamage");
-        Glimpse(player, "mcSCountRed");
+        player.Glimpses("mcSCountRed");
         player.Tap("mcTcticsBtn");
         player.Learns(
             (battle, _) =>
@@ -132,7 +132,7 @@ public class GuildHudWalks
                 (me.IsInFront, me.WaitsUntil) = (false, battle.Second + 60);
             }
         );
-        Glimpse(player, "BREAK...");
+        player.Glimpses("BREAK...");
         player.SeesNo<TacticsPopupWidget>();
         player.CannotTap("mcEnterBtn");
         Assert.InRange(int.Parse(player.Reads("mcTimeText/mcTime")), 40, 60);
@@ -144,7 +144,7 @@ public class GuildHudWalks
         player.Sees("mcCheerBtn");
         int bp = Means.Bp;
         player.Tap("mcCheerBtn");
-        Glimpse(player, "txtBalloon");
+        player.Glimpses("txtBalloon");
         player.CannotTap("mcCheerBtn");
         player.Tap("mcCheerBtn");
         player.WaitsUntil(() => Means.Bp == bp + 10);
@@ -157,7 +157,7 @@ public class GuildHudWalks
         );
         player.Picture("behind");
         player.SkipsTo(300);
-        Glimpse(player, "LOSE...", after: 1);
+        player.Glimpses("LOSE...", after: 1);
     }
 
     [Fact]
@@ -249,7 +249,7 @@ public class GuildHudWalks
         player.Tap("mcRecoveryBtn");
         player.CannotTap("mcBPRecoveryBtn");
         player.Tap("mcHPRecoveryBtn");
-        Glimpse(player, "回復完了！");
+        player.Glimpses("回復完了！");
         player.Sees("txtBPCounts", "70/100");
 
         // A pause drops the request that would end the rest.
@@ -270,48 +270,6 @@ public class GuildHudWalks
         player.Sees("mcAttackBtn");
         Assert.False(player.Finds<GvgLogView>().IsOpened);
         player.SeesWhatTheServerHas();
-    }
-
-    [Fact]
-    public void TheLogTheNoticesTheReportAndTheBonusTime()
-    {
-        using var player = Player.InGuildBattle("easy", "veteran");
-        player.SkipsTo(0);
-        player.Awaits(EStateType.BattleLoop);
-        Glimpse(player, "mcCutinPoints");
-        player.Tap("mcChatInput");
-        player.Type("いくぞ！");
-        player.Tap("送信");
-        player.Tap("mcOpenCloseBtn");
-        player.Sees("mcChatPlayer/txtMessage", "いくぞ！");
-        player.SeesNo("まだログがありません");
-        player.Tap("mcChatFooter/mcStampBtn");
-        player.Tap("スタンプ");
-        player.Tap("mcPicture");
-        player.Sees("mcChatPlayer/txtMessage", ServiceLocator.Require<GvgChatlogManager>().StampList[0].Code);
-        player.Picture("talk");
-        player.Tap("mcBattleRecordButtonAll");
-        player.CannotTap("mcBattleRecordButtonAll");
-        player.Sees("pt獲得");
-        player.Picture("history");
-        player.Tap("mcBattleRecordButtonSelf");
-        player.SeesNo("いくぞ！");
-
-        var log = player.Finds<GvgLogView>();
-        log.TriggerExit();
-        log.Trigger();
-        log.Trigger();
-        Assert.False(log.IsOpened);
-
-        player.StillsTheComputer();
-        player.SkipsTo(74);
-        Glimpse(player, "中間レポート", after: 1);
-        Assert.NotEmpty(new Sight().Showing("txtFantasistaTime"));
-        Assert.Equal(("1:05", "0:00"), (GvgReportCutinWidget.ClockOf(65.9f), GvgReportCutinWidget.ClockOf(-3)));
-        player.SkipsTo(Math.Max(Game.OwnTeam.BonusBeginTime, Game.BattleTimeSinceStartup));
-        player.Sees("ポイントUP");
-        player.Idles(5);
-        player.Picture("bonus");
     }
 
     [Theory]
@@ -339,100 +297,6 @@ public class GuildHudWalks
     }
 
     [Fact]
-    public void NoticesWaitByPriority_AndWhatIsUnknownIsLeftOut()
-    {
-        using var player = InStillBattle();
-        var queue = new MiniCutin(Overlay.MiniCutinRoot);
-        foreach (int priority in (int[])[.. Enumerable.Repeat(5, 10), 1, 9])
-            queue.OnReceive(
-                Notice(
-                    priority,
-                    0,
-                    new GvgCutinContent_AttackGenerator
-                    {
-                        AttackerId = Own._CharacterId.Id,
-                        DefenderId = 1234,
-                        KilledCount = 2,
-                        Point = 4321,
-                    }
-                )
-            );
-        Assert.Equal([.. Enumerable.Repeat(5, 9), 9], queue.Waiting.Select(notice => (int)notice.Priority));
-        Glimpse(player, "mcKillMark");
-        Assert.Equal(20, ((FrameImage)new Sight().Named("mcAllyPnl0000/mcStar").Single().Object.UserData!).CurrentFrame);
-
-        player.SwitchesOptions(1, 1);
-        Assert.Empty(queue.Waiting);
-        int enemy = Game.OpponentTeam.CharacterList[0]._CharacterId.Id,
-            tactic = Game.ConstantData._TacticsSkillDataList.First().Id;
-        queue.OnReceive(
-            Notice(
-                0,
-                1,
-                new GvgCutinContent_BreakGenerator
-                {
-                    AttackerId = enemy,
-                    DefenderId = Own._CharacterId.Id,
-                    Point = 123456,
-                }
-            )
-        );
-        queue.OnReceive(Notice(0, 2, new GvgCutinContent_JoinGenerator { CharacterId = enemy }));
-        queue.OnReceive(Notice(0, 7, new GvgCutinContent_JoinGenerator()));
-        queue.OnReceive(Notice(0, 3, new GvgCutinContent_ShootGenerator { AttackerId = enemy, Point = 9000 }));
-        queue.OnReceive(Notice(0, 4, new GvgCutinContent_TacticsGenerator { AttackerId = enemy, TacticsId = tactic }));
-        foreach (string word in (string[])["BREAK!", "参戦！", "SHOOT!", "TACTICS"])
-            Glimpse(player, word);
-
-        int reported = 0;
-        Overlay.PointCutinWidget.OnAnimationFinishedCallback += _ => reported++;
-        Overlay.PointCutinWidget.Play(
-            new AttackResultDataGenerator
-            {
-                AttackerId = 1234,
-                AttackerTeamResultData = new() { RobbedGvgPoint = 70, TargetResultData = [] },
-                DefenderTeamResultData = new() { TargetResultData = [] },
-                DebugData = [],
-            }.ToView<AttackResultData>()
-        );
-        Assert.Equal(1, reported);
-    }
-
-    [Fact]
-    public void TheRushSoundsOnceForEachNine()
-    {
-        const int RushSound = 143;
-        using var player = InStillBattle();
-        Assert.Equal([true, false, true], ((int[])[9, 9, 19]).Select(Sounds));
-
-        bool Sounds(int links)
-        {
-            ServiceLocator.Require<SoundManager>().StopAllSoundEffect();
-            player.Learns(
-                (battle, me) =>
-                {
-                    battle.SideOf(me).Chain.Link(battle.SideOf(me).Members[1], battle.Second);
-                    battle.SideOf(me).Chain.Count = links;
-                }
-            );
-            return App.Audio.Playing.Any(playing => playing.Cue.Id == RushSound);
-        }
-    }
-
-    [Fact]
-    public void WhoWaitsForTheStartCutinIsToldOnce()
-    {
-        using var player = InStillBattle();
-        List<int> told = [];
-        foreach (int duel in (int[])[1, 2])
-        {
-            Overlay.PlayBattleStartCutin(() => told.Add(duel));
-            player.WaitsUntil(() => told.Contains(duel));
-        }
-        Assert.Equal([1, 2], told);
-    }
-
-    [Fact]
     public void ARestThatEndsDuringTheFinishAsksForNothing()
     {
         using var player = InStillBattle();
@@ -443,49 +307,6 @@ public class GuildHudWalks
         Means.RestRecoveryTime = Game.BattleTimeSinceStartup;
         player.Idles(1);
         Assert.Equal(0, player.Sent(NetworkOpCode.Uplink_Battle_RecoverData));
-    }
-
-    [Fact]
-    public void TheLogShowsAnUnknownStampOrAccountWithoutIt()
-    {
-        using var player = InStillBattle();
-        player.Tap("mcOpenCloseBtn");
-        player.Provokes("Stamp/stamp_999_999");
-        Receive(
-            1000,
-            "スタンプの人",
-            new ChatStampMessageDataGenerator { Type = (int)EChatMessageType.Stamp, StampId = 999 << 16 | 999 }
-        );
-        player.Sees("mcChatAlly/txtName", "スタンプの人");
-        Receive(
-            1001,
-            "",
-            new GvgChatActionDataGenerator
-            {
-                Type = (int)EChatMessageType.System,
-                SystemCategory = (int)EChatSystemCategory.Gvg_Action,
-                TargetPlayerAccountId = "nobody",
-                Message = "誰かが得点",
-            }
-        );
-        player.Tap("mcBattleRecordButtonAll");
-        player.Sees("txtLogRed", "誰かが得点");
-
-        static void Receive(int id, string name, ChatMessageDataGenerator message)
-        {
-            var line = new ChatLogPersonMessageDataGenerator
-            {
-                LogId = id,
-                SentTime = new(2030, 1, 1),
-                Message = message,
-                SentPlayerAccountId = "nobody",
-                Name = name,
-                TeamName = "",
-                ModelData = new(),
-            };
-            var connection = ServiceLocator.Require<GvgChatlogManager>()._GvgHistory.Connection;
-            connection.OnReceivedChatlogCallback!(EChatType.Gvg, [new Chatlog(line.ToView<ChatLogMessageData>())]);
-        }
     }
 
     [Fact]
@@ -542,23 +363,6 @@ public class GuildHudWalks
         player.SeesNo("びりっけつ");
     }
 
-    [Theory]
-    [InlineData(0, 0, GvgReportCutinWidget.EBattleSituation.Disadvantage)]
-    [InlineData(100, 0, GvgReportCutinWidget.EBattleSituation.Advantage)]
-    [InlineData(100, 85, GvgReportCutinWidget.EBattleSituation.Compete)]
-    [InlineData(100, 80, GvgReportCutinWidget.EBattleSituation.Advantage)]
-    [InlineData(80, 100, GvgReportCutinWidget.EBattleSituation.Disadvantage)]
-    public void TheAnnouncerCallsAFifthApartClose(int own, int other, GvgReportCutinWidget.EBattleSituation situation) =>
-        Assert.Equal(situation, GvgReportCutinWidget.GetBattleSituation(own, other));
-
-    /// <summary>Waits for something that passes by, and takes its picture.</summary>
-    private static void Glimpse(Player player, string name, float after = 0.3f)
-    {
-        player.WaitsUntil(() => new Sight().Showing(name).Any());
-        player.Idles(after, isNoted: false);
-        player.Picture(string.Concat(name.Where(char.IsLetter)), atOnce: true);
-    }
-
     private static bool[] Settings(Player player)
     {
         player.Tap("mcTopHomeBtn");
@@ -582,12 +386,4 @@ public class GuildHudWalks
         foreach (var member in side.Members[..count])
             (member.IsInFront, member.WaitsUntil) = (false, 999);
     }
-
-    private static Downlink_Battle_GvgCutinData Notice(int priority, int type, GvgCutinContentGenerator content) =>
-        new Downlink_Battle_GvgCutinDataGenerator
-        {
-            _Content = content,
-            MessageType = type,
-            Priority = priority,
-        }.ToView<Downlink_Battle_GvgCutinData>();
 }

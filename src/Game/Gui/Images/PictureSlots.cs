@@ -13,8 +13,8 @@ public static class PictureSlots
         WidgetOf(slot).Load(load, onShown, size, null);
 
     /// <summary>An icon that the slot shows already stays, so a row may be drawn again without flickering.</summary>
-    public static void ShowIcon(this Widget slot, Icon icon, Action? onShown = null, float size = 0) =>
-        WidgetOf(slot).Load(icon.Load, onShown, size > 0 ? size : icon.Size, icon);
+    public static void ShowIcon(this Widget slot, Icon icon, float size = 0) =>
+        WidgetOf(slot).Load(icon.Load, null, size > 0 ? size : icon.Size, icon);
 
     public static void ClearPicture(this Widget slot) => WidgetOf(slot).SetSprite(null, false);
 

@@ -30,7 +30,7 @@ public class GachaResourcesManager : IService
     public SceneObject? ResultDollObject { get; private set; }
     public GachaShowObjects ShowObjects { get; } = new();
 
-    public DollDetailPopup DollDetailPopup => field ??= new($"{MenuGacha.SwfPopupPinoDetailName}:mcPinoDetail");
+    public DollDetailPopup DollDetailPopup => field ??= new();
     public GachaDollDetailPopup GachaDollDetailPopup => field ??= new();
     public GachaFilmDetailPopup GachaFilmDetailPopup => field ??= new();
     public GachaUseTicketPopup GachaUseTicketPopup => field ??= new();

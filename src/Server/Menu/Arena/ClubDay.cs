@@ -13,10 +13,12 @@ internal sealed record ClubDay(int ClubId, Fixture First, Fixture Second, DateTi
         get
         {
             var slot = Second.SlotOf(Second.Parties[Second.TeamOf(ClubId)], Fixture.Second);
-            return First.Ends is not { } ended ? slot
-                : slot < ended ? ended
-                : slot < ended + sInterval ? slot
-                : ended + sInterval;
+            if (First.Ends is not { } ended)
+                return slot;
+            var latest = ended + sInterval;
+            return slot < ended ? ended
+                : slot < latest ? slot
+                : latest;
         }
     }
 
@@ -32,18 +34,22 @@ internal sealed record ClubDay(int ClubId, Fixture First, Fixture Second, DateTi
     public Situation Situation =>
         (StatusOf(First), StatusOf(Second)) switch
         {
-            _ when Open is { } open => open.Ends != null ? Situation.Running
-            : open == First ? Situation.FirstIsOpen
-            : Situation.SecondIsOpen,
+            _ when Open?.Ends != null => Situation.Running,
+            (MenuGvgTimingType.OPEN, _) => Situation.FirstIsOpen,
+            (_, MenuGvgTimingType.OPEN) => Situation.SecondIsOpen,
             (MenuGvgTimingType.AGGREGATE, _) or (_, MenuGvgTimingType.AGGREGATE) => Situation.Totalling,
             (_, MenuGvgTimingType.PREPARATION) => First.IsWonBy(First.TeamOf(ClubId)) ? Situation.Won : Situation.Lost,
             _ => Situation.DayIsOver,
         };
 
     /// <summary>As for somebody who has not seen the results.</summary>
-    public MenuGvgTimingType StatusOf(Fixture fixture) =>
-        fixture.IsSettled ? MenuGvgTimingType.NON_OPEN_RESULT
-        : fixture.Ends <= Now ? MenuGvgTimingType.AGGREGATE
-        : fixture == Second && (First.Ends == null || Now < SecondOpens) ? MenuGvgTimingType.PREPARATION
-        : MenuGvgTimingType.OPEN;
+    public MenuGvgTimingType StatusOf(Fixture fixture)
+    {
+        if (fixture.IsSettled)
+            return MenuGvgTimingType.NON_OPEN_RESULT;
+        if (fixture.Ends <= Now)
+            return MenuGvgTimingType.AGGREGATE;
+        bool isTooEarly = fixture == Second && (First.Ends == null || Now < SecondOpens);
+        return isTooEarly ? MenuGvgTimingType.PREPARATION : MenuGvgTimingType.OPEN;
+    }
 }

@@ -64,10 +64,13 @@ public partial class GvgBattleManager
         protected override State GetNextState()
         {
             var duel = DuelData.DuelBeginInfo!;
-            return DuelPhases.CurrentPhase is AttackerPlayerPhase ? new State_DuelPhaseBegin()
-                : duel.Defender.IsDead() ? new State_DuelBreak(duel.Attacker, duel.Defender)
-                : duel.Attacker.IsDead() ? new State_DuelBreak(duel.Defender, duel.Attacker)
-                : new State_DuelEnd();
+            if (DuelPhases.CurrentPhase is AttackerPlayerPhase)
+                return new State_DuelPhaseBegin();
+            if (duel.Defender.IsDead())
+                return new State_DuelBreak(duel.Attacker, duel.Defender);
+            if (duel.Attacker.IsDead())
+                return new State_DuelBreak(duel.Defender, duel.Attacker);
+            return new State_DuelEnd();
         }
     }
 

@@ -30,14 +30,15 @@ public abstract partial class PrologueStateMachine
     /// <summary>Begins the lesson of the battle that has just been made, if it is one of the prologue's.</summary>
     public static void RunIfDue()
     {
+        if (TutorialProgressUtility.GetProgress() >= ETutorialProgress.OP100)
+            return;
         var story = SceneInitializationData.Get()?.As<QuestBattleInitializeData>().StoryId;
-        PrologueStateMachine? machine =
-            TutorialProgressUtility.GetProgress() >= ETutorialProgress.OP100 ? null
-            : story == StoryId.FromMaster(PrologueDataCreator.FirstBattle) ? new PrologueStateMachine1()
-            : story == StoryId.FromMaster(PrologueDataCreator.SecondBattle) ? new PrologueStateMachine2()
-            : story == StoryId.FromMaster(PrologueDataCreator.ThirdBattle) ? new PrologueStateMachine3()
-            : null;
-        machine?.Run();
+        if (story == StoryId.FromMaster(PrologueDataCreator.FirstBattle))
+            new PrologueStateMachine1().Run();
+        else if (story == StoryId.FromMaster(PrologueDataCreator.SecondBattle))
+            new PrologueStateMachine2().Run();
+        else if (story == StoryId.FromMaster(PrologueDataCreator.ThirdBattle))
+            new PrologueStateMachine3().Run();
     }
 
     protected abstract IEnumerable<Step> Steps();

@@ -4,7 +4,7 @@ using Vantrel.Media;
 namespace Menu;
 
 /// <summary>The buttons below every menu: five lead to a scene, the last opens the global menu.</summary>
-public class FooterWidget(string path = "Header.swf:mcFooter") : BarWidget(path)
+public class FooterWidget() : BarWidget("Header.swf:mcFooter")
 {
     private ButtonWidget[] mButtons = [];
     private HoldingCallback? callBack;

@@ -7,7 +7,7 @@ namespace Menu;
 /// <summary>
 /// The shortcuts behind the footer's last button. It has no back key, and stays open behind what its entries open.
 /// </summary>
-public class HeaderGlobalMenuPopup(string path = "Header.swf:mcGlobalMenu") : FrontPopupBaseWidget(path)
+public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobalMenu")
 {
     private const string Window = "mcGlobalMenuWin/";
 

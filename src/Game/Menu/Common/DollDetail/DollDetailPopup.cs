@@ -7,7 +7,7 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>All about one doll, on three tabs. It opens at once and is filled when the server answers.</summary>
-public class DollDetailPopup(string path = "PopupPinoDetail.swf:mcPinoDetail") : FrontPopupBaseWidget(path), IService
+public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPinoDetail"), IService
 {
     private const string Window = "mcNortsDetailWin/";
     private const string NamePlate = Window + "mcPinoNamePnl/";
@@ -39,11 +39,11 @@ public class DollDetailPopup(string path = "PopupPinoDetail.swf:mcPinoDetail") :
     }
 
     /// <summary>The same for the doll that a quest lends.</summary>
-    public static void ShowNpc(int storyId, int dollId, Action? onClose = null)
+    public static void ShowNpc(int storyId, int dollId)
     {
         var popup = ServiceLocator.GetOrRegister(() => new DollDetailPopup());
         popup.SetNpcData(storyId, dollId);
-        popup.OpenPopup(onClose);
+        popup.OpenPopup();
     }
 
     public void SetData(int userDollId) => Calls.GetPinoDetail.Send(new() { UserDollId = userDollId }, AwaitDoll());

@@ -8,9 +8,7 @@ namespace Menu;
 /// <summary>
 /// A material and where to find it. It opens when the server has answered, with the header above it for the AP.
 /// </summary>
-public class CommonMaterialDetailPopup(string path = "MallPopup.swf:mcPopupMaterialDetails")
-    : FrontPopupBaseWidget(path),
-        IService
+public class CommonMaterialDetailPopup() : FrontPopupBaseWidget("MallPopup.swf:mcPopupMaterialDetails"), IService
 {
     private const string Window = "mcPopupWin00/";
 

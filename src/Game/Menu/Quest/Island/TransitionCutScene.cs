@@ -21,12 +21,16 @@ public sealed record TransitionCutScene(string Field, string Scripts, params int
     private static ResourceManager Resources => ResourceManager.Instance;
 
     /// <summary>The one that follows a main quest, if any does.</summary>
-    public static TransitionCutScene? After(QuestSceneParamMain main) =>
-        main.clearedIslandId == -1 ? null
-        : main.clearedAreaId != main.nextAreaId ? Area
-        : main.clearedIslandId == main.nextIslandId ? null
-        : main.IsNewLocationReleased == 1 ? Island
-        : ShortIsland;
+    public static TransitionCutScene? After(QuestSceneParamMain main)
+    {
+        if (main.clearedIslandId == -1)
+            return null;
+        if (main.clearedAreaId != main.nextAreaId)
+            return Area;
+        if (main.clearedIslandId == main.nextIslandId)
+            return null;
+        return main.IsNewLocationReleased == 1 ? Island : ShortIsland;
+    }
 
     /// <param name="onShown">The field is there, and what covers it may go.</param>
     public void PlayCutScene(Action onShown)

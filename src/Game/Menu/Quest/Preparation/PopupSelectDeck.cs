@@ -21,8 +21,8 @@ public class PopupSelectDeck : FrontPopupBaseWidget
     private EditStorage? mStorage;
     private int deckCurrentIndex;
 
-    public PopupSelectDeck(string path = "MenuQuest.swf:mcTeamSelect")
-        : base(path)
+    public PopupSelectDeck()
+        : base("MenuQuest.swf:mcTeamSelect")
     {
         mcDeckAll = Bind<AnimationWidget>(Window + "mcDeckAll");
         for (int slot = 0; slot < EditConst.DECK_MAX_VIEW; slot++)
