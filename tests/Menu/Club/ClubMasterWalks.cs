@@ -1,3 +1,4 @@
+using Vantrel.Gui;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Tests.Rooms;
@@ -198,7 +199,7 @@ public class ClubMasterWalks
         player.OpensClubMenu();
         player.DelayAnswer(1, "clubInvitation");
         player.Tap("スカウト");
-        player.Finds<global::Menu.ConditionButtonWidget>("mcScoutTab01").OnMouseClickCallback!(null!);
+        player.Finds<FrameImage>("mcScoutTab01").OnMouseClickCallback!(null!);
         player.Sees(names[0]);
         player.Sees("txtMember", "6/9");
         player.CannotTap("一括スカウト");

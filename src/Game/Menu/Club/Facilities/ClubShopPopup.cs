@@ -1,3 +1,4 @@
+using Vantrel.Gui;
 using Vantrel.Localize;
 using Vantrel.Media;
 using Vantrel.Net;
@@ -12,7 +13,7 @@ public class ClubShopPopup : FacilityPopup
     private const int Active = 0,
         Passive = 1;
 
-    private readonly OptionRow mTabs;
+    private readonly TabRow<int> mTabs;
     private readonly ListWidget<Offer> activeObjectScroll,
         passiveObjectScroll;
 
@@ -23,7 +24,7 @@ public class ClubShopPopup : FacilityPopup
     {
         activeObjectScroll = BindList("mcActiveScrollParent", "MenuClub.swf:mcPnlFacilityShop00");
         passiveObjectScroll = BindList("mcPassiveScrollParent", "MenuClub.swf:mcPnlFacilityShop10");
-        mTabs = new OptionRow(Window, "mcEtcTabAll/mcScoutTab0", [Active, Passive]) { OnChosen = ShowTab };
+        mTabs = new(Window, [Active, Passive], tab => $"mcEtcTabAll/mcScoutTab0{tab}", SystemSound.Confirm, ShowTab);
     }
 
     public override void OpenPopup() => Calls.GetClubObjectShopInfo.Send(ThenOpen<ObjectShopViewInfoData>(Init));
@@ -39,7 +40,7 @@ public class ClubShopPopup : FacilityPopup
     private void Init(ObjectShopViewInfoData answer)
     {
         mCanBuy = ClubPositionUtil.CanBuyObject(Storage.Position);
-        mTabs.Choose(Active);
+        ShowTab(Active);
         activeObjectScroll.Show(
             answer.ActiveObjectListList.Select(row => new Offer(row.ObjectId, row.ObjectName, row.SkillText, row.Price))
         );
@@ -55,8 +56,12 @@ public class ClubShopPopup : FacilityPopup
         Window.SetNumber("txtMoney", answer.ClubMoney);
     }
 
-    private void ShowTab() =>
-        (activeObjectScroll.IsVisible, passiveObjectScroll.IsVisible) = (mTabs.Value == Active, mTabs.Value == Passive);
+    private void ShowTab(int tab)
+    {
+        mTabs.Mark(tab);
+        activeObjectScroll.IsVisible = tab == Active;
+        passiveObjectScroll.IsVisible = tab == Passive;
+    }
 
     private void Draw(FacilityPanel row, Offer offer)
     {

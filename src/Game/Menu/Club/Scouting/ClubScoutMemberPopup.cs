@@ -13,29 +13,28 @@ public class ClubScoutMemberPopup : ClubPopup
     private const int Recommended = 0,
         Scouting = 1;
 
-    private readonly OptionRow mTabs;
+    private readonly TabRow<int> mTabs;
     private readonly ButtonWidget mcBtnScout,
         mcBtnSearch;
     private readonly ListWidget<UserInfoDataModel> mList;
 
     private ClubInvitationData? clubInvitationData;
+    private bool mIsRecommending;
 
     public ClubScoutMemberPopup()
         : base("MenuClub.swf:mcPopupMemberScout", "mcTeamMember")
     {
-        mTabs = new OptionRow(Window, "mcScoutTabAll/mcScoutTab0", [Recommended, Scouting]) { OnChosen = ShowTab };
+        mTabs = new(Window, [Recommended, Scouting], tab => $"mcScoutTabAll/mcScoutTab0{tab}", SystemSound.Confirm, ShowTab);
         mcBtnScout = Window.BindButton("mcBtnScout", SystemSound.Choose, OnGreenButton);
         mcBtnSearch = Window.BindButton("mcBtnSearch", SystemSound.Choose, () => SearchOptionPopup.OpenPopup());
         mList = Window.Bind<ListWidget<UserInfoDataModel>>("mcScrollParent");
         mList.Rows.Add(() => new ClubScoutMemberPanel(Ticked, CheckScoutBtn), (row, player) => row.SetInformation(player));
-        mTabs.Choose(Recommended);
+        ShowTab(Recommended);
     }
 
     private static List<int> Ticked => Storage.ScoutIdList;
 
     private static bool AreTooMany => Storage.Club.ScoutNum + Ticked.Count > MAX_SCOUT_COUNT;
-
-    private bool IsRecommending => mTabs.Value == Recommended;
 
     private ClubScoutMemberSearchOptionPopup SearchOptionPopup => field ??= new(SetRecommendScroll);
 
@@ -52,33 +51,35 @@ public class ClubScoutMemberPopup : ClubPopup
             InThisScene<ClubInvitationData>(answer =>
             {
                 clubInvitationData = answer;
-                mTabs.Choose(Recommended);
+                ShowTab(Recommended);
             })
         );
 
-    private void ShowTab()
+    private void ShowTab(int tab)
     {
+        mTabs.Mark(tab);
+        mIsRecommending = tab == Recommended;
         Ticked.Clear();
         Window.SetText("mcMemberList2/txtMember", $"{Storage.Club.ScoutNum}/{MAX_SCOUT_COUNT}");
-        mcBtnScout.SetText("txtBtn", IsRecommending ? ScountStart : ScountStop);
-        mcBtnSearch.IsVisible = IsRecommending;
-        mList.EmptyMessage = IsRecommending ? "" : null;
+        mcBtnScout.SetText("txtBtn", mIsRecommending ? ScountStart : ScountStop);
+        mcBtnSearch.IsVisible = mIsRecommending;
+        mList.EmptyMessage = mIsRecommending ? "" : null;
         if (clubInvitationData is not { } lists)
             mList.Show([]);
         else
-            mList.Show(UserInfoDataModel.Of(IsRecommending ? lists.RecommendMemberList : lists.InviteMemberList));
+            mList.Show(UserInfoDataModel.Of(mIsRecommending ? lists.RecommendMemberList : lists.InviteMemberList));
         CheckScoutBtn();
     }
 
     private void CheckScoutBtn() =>
-        mcBtnScout.IsButtonEnabled = IsRecommending
+        mcBtnScout.IsButtonEnabled = mIsRecommending
             ? Ticked.Count > 0 && !AreTooMany
             : ClubPositionUtil.CanSentScoutRequest(Storage.Position);
 
     // The ticks stay, so that the finds of several searches can be invited at once.
     private void SetRecommendScroll(SearchClubMemberData found)
     {
-        if (!IsOpen || !IsRecommending)
+        if (!IsOpen || !mIsRecommending)
             return;
         mList.Show(UserInfoDataModel.Of(found.SearchClubMemberList));
         if (found.SearchClubMemberListCount == 0)
@@ -88,7 +89,7 @@ public class ClubScoutMemberPopup : ClubPopup
     private void OnGreenButton()
     {
         SystemSound.Play(SystemSound.Confirm);
-        if (IsRecommending)
+        if (mIsRecommending)
             Messages.Ask(Scount, ScountConfirmText, OnRequestScout);
         else
             RequestDeleteScout();

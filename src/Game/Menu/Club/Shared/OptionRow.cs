@@ -4,7 +4,7 @@ using Vantrel.Media;
 namespace Menu;
 
 /// <summary>
-/// Buttons of which at most one is marked: conditions, filters and tabs. Each is named by a prefix and its code.
+/// Buttons of which a tap marks one, as an answer that counts later. Each is named by a prefix and its code.
 /// </summary>
 public sealed class OptionRow
 {
