@@ -50,6 +50,15 @@ public sealed class TurnWalks : IDisposable
     }
 
     [Fact]
+    public void AMessageFadesAwayHoweverFastTheNextOnesAreRead()
+    {
+        var reading = Play("@fade_message\n: あ" + string.Concat(Enumerable.Repeat("\n: い", 20)));
+        reading.ReadOn(() => reading.Turn == 20);
+        reading.Look(2);
+        Assert.Equal(1, Reading.Stage.TalkRoot.TalkCount);
+    }
+
+    [Fact]
     public void EveryBalloonPointsWhereverItMay()
     {
         string[] anywhere = ["スミレ", "アカネ", "アオイ", "ミドリ", "アカネ+ミドリ"];

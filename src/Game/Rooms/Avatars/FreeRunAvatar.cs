@@ -36,7 +36,6 @@ public class FreeRunAvatar
     {
         if (IsEnableUpdate)
             StateManager.Update();
-        Model.UpdateShadow();
         IsDisplayRange = IsLocalAvatar || FreeRunCamera.CheckDispRange(Model.Position);
     }
 

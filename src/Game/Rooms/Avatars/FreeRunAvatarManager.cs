@@ -64,6 +64,10 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
             SetLoadedAvatar(mUnseenList[0].Avatar);
         foreach (var avatar in AvatarDictionaryForAvatarId.Values)
             avatar.Update();
+        foreach (var avatar in AvatarDictionaryForAvatarId.Values)
+            avatar.Model.UpdateBody(AvatarDictionaryForAvatarId.Values);
+        foreach (var avatar in mDepartingList)
+            avatar.Model.UpdateBody(AvatarDictionaryForAvatarId.Values);
     }
 
     /// <summary>Loads the mug and the shadow. The room goes on without one that is missing.</summary>
@@ -203,6 +207,7 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         bool isFresh = info.IsLocalAvatar && info.PositionId != FreeRunAvatarInfoData.NoLandingPoint;
         var place = isFresh ? mFieldManager.GetAvatarStartTransform(info.PositionId) : PlaceOf(avatar);
         (avatar.Model.Position, avatar.Model.Rotation) = (place.position, place.rotation);
+        avatar.Model.Footing.Reset();
     }
 
     private void OnFinishState(FreeRunAvatar avatar)

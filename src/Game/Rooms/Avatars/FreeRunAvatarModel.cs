@@ -23,6 +23,7 @@ public class FreeRunAvatarModel
     {
         BaseObject = new SceneObject($"avatar_{avatarId}");
         BaseObject.SetActive(false);
+        Footing = new FreeRunAvatarFooting(this);
     }
 
     /// <summary>Any other number is a motion too, if it has a script.</summary>
@@ -41,6 +42,7 @@ public class FreeRunAvatarModel
     }
 
     public SceneObject BaseObject { get; }
+    public FreeRunAvatarFooting Footing { get; }
     public SceneObject? ModelObject { get; private set; }
     public SceneObject? MugModelObject { get; private set; }
     public SceneObject? ShadowModelObject { get; private set; }
@@ -123,9 +125,10 @@ public class FreeRunAvatarModel
             MugModelObject.SetActive(false);
     }
 
-    /// <summary>The shadow hangs on the body, and would fly through the sky with an avatar that arrives or leaves.</summary>
-    public void UpdateShadow()
+    public void UpdateBody(Dictionary<int, FreeRunAvatar>.ValueCollection everybody)
     {
+        Footing.Update(everybody);
+        // The shadow hangs on the body, and would fly through the sky with an avatar that arrives or leaves.
         if (ShadowModelObject.Exists())
             ShadowModelObject.SetActive(Position.Y < HighestShadow);
     }

@@ -48,7 +48,7 @@ public class FreeRunAvatarNameListWidget(string swfPrefix) : EmptyWidget
                 continue;
             label.IsVisible = avatar.IsDisplayRange;
             if (label.IsVisible)
-                label.Position = FreeRunCamera.WorldToScreenPosition(avatar.Model.Position + OffsetPosition);
+                label.Position = FreeRunCamera.WorldToScreenPosition(avatar.Model.Footing.Position + OffsetPosition);
         }
         mStack.Arrange(App.Clock.UnscaledDelta);
     }

@@ -36,7 +36,8 @@ public class FreeRunChatBalloonListWidget(string swfPrefix) : EmptyWidget
         }
     }
 
-    private static Vector3 AnchorOf(FreeRunAvatar avatar) => avatar.Model.Position + FreeRunAvatarNameListWidget.OffsetPosition;
+    private static Vector3 AnchorOf(FreeRunAvatar avatar) =>
+        avatar.Model.Footing.Position + FreeRunAvatarNameListWidget.OffsetPosition;
 
     private ChatBalloonWidget Take(FreeRunAvatar avatar)
     {

@@ -124,7 +124,12 @@ public sealed partial class AdvTalkWidget : FrameImage
     public void MoveToBackward() => Balloon.CurrentFrame = mIsMoveToForward ? 0 : OpeningEndFrame;
 
     /// <summary>It goes with its next update, or once a message that faded in has faded out.</summary>
-    public void RemoveTalk(Action onFinish) => (mOnRemoveFinish, mCurrentTime) = (onFinish, 0);
+    public void RemoveTalk(Action onFinish)
+    {
+        // Every turn asks again, and one who reads fast would never see it go.
+        if (mOnRemoveFinish == null)
+            (mOnRemoveFinish, mCurrentTime) = (onFinish, 0);
+    }
 
     protected override void OnDestroy() => BalloonImage?.Destroy();
 
