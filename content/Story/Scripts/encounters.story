@@ -73,4 +73,5 @@ $name: $hello
 @effect $name きらきら
 $name (smile): $promise
 @sound 118
+@move_balloon 0,290
 (title L): $nameが仲間になった！

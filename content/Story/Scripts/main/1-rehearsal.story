@@ -125,7 +125,6 @@ summary ゲンゾウが回した古いフィルムには、だれも知らない
 @music 22
 @enter ステラ centre smile
 @monotone #ffd9a0 #ffe0b0
-@focus ステラ on
 @arrow off
 @fade_message
 (narrate bottom): 色あせた舞台のまんなかで、/知らないピノが、おじぎをしていた。

@@ -69,7 +69,6 @@ summary 影が見せた初演の記憶には、主役のステラと、その代
 @scene 劇場
 @enter アカネ centre smile
 @monotone #ffd9a0 #ffe0b0
-@focus アカネ on
 : その夜のアカネは、だれよりもかがやいていた。
 @leave all
 : 終幕まで、あとひとこと。袖のステラが、一枚の紙を拾った。

@@ -80,6 +80,9 @@ internal sealed partial class StoryBuilder
         if (AdvTalkBalloonWidget.SymbolOf(frame, turn.MessageFrameArrow) == null)
             throw new FormatException($"A balloon of the kind {sFrames[frame].Name} has no shape that points at these speakers.");
 
+        if (turn.MessageFrameArrow == 0)
+            LightEverybody();
+
         var message = new StoryMessage(this, turn.FontSize, isBalloon: true);
         turn.Message =
             (sFrames[frame].IsDark && text != "" ? $"[c {RubyedTextField.COLOR_BLACK_BG}]" : "") + message.Compile(text);
@@ -88,6 +91,22 @@ internal sealed partial class StoryBuilder
         mNameGlyphs.UnionWith(turn.CharacterName.EnumerateRunes());
         mScript.Turn.Add(turn);
         (mCommands, mLastLength, mHasJumped) = ([], message.Length, false);
+    }
+
+    /// <summary>Only speakers are in the light, so all would stand in the dark while the story is told.</summary>
+    private void LightEverybody()
+    {
+        if (mCommands.Exists(command => command is AdvCommandData_FocusCharacterGenerator))
+            return;
+        mCommands.InsertRange(
+            0,
+            Stage.Actors.Select(actor => new AdvCommandData_FocusCharacterGenerator
+            {
+                Id = sFocus.Id,
+                PositionId = actor.Place,
+                IsFocus = 1,
+            })
+        );
     }
 
     /// <summary>Gives a speaker her face, and returns the arrow to her; none to one who is off the stage.</summary>

@@ -11,7 +11,8 @@ internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
         EndLabel = "end",
         JumpSign = "->";
 
-    private static readonly AdvCommandExecInfo sJump = RowOf("jump");
+    private static readonly AdvCommandExecInfo sJump = RowOf("jump"),
+        sFocus = RowOf("focus");
 
     private readonly AdventureDataGenerator mScript = AdventureScript.Empty();
     private readonly Dictionary<string, int> mLabels = new() { [EndLabel] = 0 };
