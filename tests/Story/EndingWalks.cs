@@ -99,6 +99,7 @@ public class EndingWalks
                 "facial",
                 "RubyedTextField",
                 "glyph",
+                "is cut off",
             }
         )
             player.Provokes(complaint);
