@@ -15,9 +15,13 @@ internal static class Table
 {
     public static int Run()
     {
+        // What the games log would stand between the rows.
+        var (errors, log) = (Console.Error, new StringWriter());
+        Console.SetError(log);
         Console.WriteLine(Row.Head);
         int misses = Measure("newcomer", _ => { }) + Measure("veteran", PlayFirstDay);
         Console.WriteLine($"\n{misses} rows miss a goal, on {Environment.ProcessorCount} processors.");
+        errors.Write($"\nThe games' log:\n{log}");
         return misses == 0 ? 0 : 1;
     }
 
@@ -44,10 +48,11 @@ internal static class Table
         try
         {
             prepare(folder);
+            string[] arguments = [typeof(Table).Assembly.Location, "table", who, folder.FullName, $"{Stopwatch.GetTimestamp()}"];
             using var process = Process.Start(
-                Environment.ProcessPath!,
-                [typeof(Table).Assembly.Location, "table", who, folder.FullName, $"{Stopwatch.GetTimestamp()}"]
-            );
+                new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardError = true }
+            )!;
+            Console.Error.Write(process.StandardError.ReadToEnd());
             process.WaitForExit();
             return process.ExitCode;
         }

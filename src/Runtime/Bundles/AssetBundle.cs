@@ -59,6 +59,9 @@ public sealed class AssetBundle
     public T? Load<T>(string name)
         where T : class => (T?)Find(name, typeof(T));
 
+    /// <summary>Where the content of this name stands.</summary>
+    public IEnumerable<string> PathsOf(string name) => mPaths[name];
+
     /// <summary>Makes the assets known to the game that runs on this thread.</summary>
     internal void Mount() => (mLibrary = App.Content).Mount(mContent);
 

@@ -100,19 +100,36 @@ public sealed class ContentLibrary
     /// </summary>
     internal Queue<Action> ModelsOf(string scene)
     {
-        var (models, seen) = (new List<Entry>(), new HashSet<string>());
-        Visit(scene);
+        var models = ModelsUnder([scene]);
         return new([
             .. models.Select(Action (model) => () => BeginAside(model)),
             .. models.Select(Action (model) => () => Find<Mesh>(model.Path)),
         ]);
+    }
+
+    /// <summary>Begins to make the models of templates on other threads, and returns what to wait for.</summary>
+    public Task BeginModelsOf(IEnumerable<string> templates)
+    {
+        var models = ModelsUnder(templates);
+        models.ForEach(BeginAside);
+        return Task.WhenAll(models.Select(model => model.Begun).OfType<Task>());
+    }
+
+    private List<Entry> ModelsUnder(IEnumerable<string> paths)
+    {
+        var (models, seen) = (new List<Entry>(), new HashSet<string>());
+        foreach (string path in paths)
+            Visit(path);
+        return models;
 
         void Visit(string path)
         {
             if (!seen.Add(path))
                 return;
             foreach (var entry in Entries(path))
-                if (entry.Product == typeof(Mesh))
+                if (entry.Value != null)
+                    continue;
+                else if (entry.Product == typeof(Mesh))
                     models.Add(entry);
                 else if (entry.Section is ContentPack.Scenes or ContentPack.Templates)
                     foreach (var text in entry.Node.Texts())

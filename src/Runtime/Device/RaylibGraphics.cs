@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Raylib_cs;
 using Vantrel.Runtime.Clips;
 
@@ -12,8 +13,11 @@ public sealed class RaylibGraphics : IGraphicsDevice
     private readonly TextureStore mTextures = new();
     private readonly SceneGraphics mScenes;
     private readonly ClipRenderer mClips;
+    private readonly bool mIsSoftware = Gl.IsSoftware;
     private WindowView mView;
     private bool mWasCovered;
+    private long mBegan;
+    private Rehearsal? mRehearsal;
 
     public RaylibGraphics()
         : this(null) { }
@@ -23,7 +27,7 @@ public sealed class RaylibGraphics : IGraphicsDevice
     {
         // Several samples a pixel are beyond any processor, and trying costs the start long frames and much memory.
         var pace = new FramePace(
-            smoothing ?? (Gl.IsSoftware ? Smoothing.Softened : Smoothing.Samples),
+            smoothing ?? (mIsSoftware ? Smoothing.Softened : Smoothing.Samples),
             smoothing ?? Smoothing.None
         );
         (mScenes, mClips) = (new SceneGraphics(mTextures, pace), new ClipRenderer(mTextures));
@@ -36,6 +40,7 @@ public sealed class RaylibGraphics : IGraphicsDevice
 
     public void BeginFrame(Screen screen)
     {
+        mBegan = Stopwatch.GetTimestamp();
         // Building a crowd leaves much behind, and the last frame under the cover can still afford to clear it away.
         if (mWasCovered && !screen.IsCovered && Environment.WorkingSet - Crowd > Plenty)
             GiveMemoryBack();
@@ -80,6 +85,8 @@ public sealed class RaylibGraphics : IGraphicsDevice
         Rlgl.DrawRenderBatchActive();
         Raylib.SwapScreenBuffer();
         mScenes.EndFrame();
+        if (mIsSoftware)
+            (mRehearsal ??= new Rehearsal(mScenes)).Continue(mWasCovered, Stopwatch.GetElapsedTime(mBegan));
     }
 
     public void Prepare(Texture texture) => mTextures.Id(texture);
@@ -110,7 +117,7 @@ public sealed class RaylibGraphics : IGraphicsDevice
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         mTextures.FreeCollected();
-        if (Gl.IsSoftware)
+        if (mIsSoftware)
             mScenes.ClearQueue();
         Task.Run(NativeHeap.Trim);
     }

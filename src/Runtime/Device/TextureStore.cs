@@ -52,7 +52,7 @@ internal sealed class TextureStore
         if (mFrame - mLastMade < FramesBetweenSweeps / 2)
             return;
         if (mSparePages.Count < SparePages)
-            mSparePages.Push(Load(new Texture(Atlas.PageSize, Atlas.PageSize) { IsOnlyShown = true }));
+            mSparePages.Push(Load(new Texture(Atlas.PageWidth, Atlas.PageHeight) { IsOnlyShown = true }));
         else if (mBytesLetGo > WorthCollecting)
             CollectAside();
     }
@@ -116,7 +116,7 @@ internal sealed class TextureStore
 
     private Copy Make(Texture texture)
     {
-        bool isPage = texture is { Width: Atlas.PageSize, Height: Atlas.PageSize, IsOnlyShown: true, HasPixels: false };
+        bool isPage = texture is { Width: Atlas.PageWidth, Height: Atlas.PageHeight, IsOnlyShown: true, HasPixels: false };
         uint id = isPage && mSparePages.TryPop(out uint spare) ? spare : Load(texture);
         SendPatches(texture, id);
         if (texture.HasMipmaps)

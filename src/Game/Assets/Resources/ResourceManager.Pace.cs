@@ -1,6 +1,8 @@
+using System.Collections;
+
 namespace GameEngine.Resource;
 
-// A list that opens asks for all of its pictures at once, which would hold up its first frame.
+// A list that opens asks for all of its pictures at once, and a figure for many models, which would hold up a frame.
 public partial class ResourceManager
 {
     /// <summary>After so much work since a frame's first request the others wait for the next one.</summary>
@@ -8,6 +10,16 @@ public partial class ResourceManager
 
     private int mLastFrame;
     private TimeSpan mFirstRequest;
+
+    /// <summary>Lets other threads make the models of what is about to be taken.</summary>
+    private static IEnumerator MakeModels(AssetBundle? bundle, string resourcePath)
+    {
+        if (GameRuntime.Current.Platform.LoadingPerFrame == null)
+            yield break;
+        var making = App.Content.BeginModelsOf(bundle?.PathsOf(AssetBundle.AssetName(resourcePath)) ?? [resourcePath]);
+        while (!making.IsCompleted)
+            yield return null;
+    }
 
     /// <summary>Never under a loading screen, nor where the time is stepped.</summary>
     private bool IsFrameFull()

@@ -88,6 +88,7 @@ public partial class ResourceManager
         string bundlePath = AssetBundleManager.ConvertResourcesPathToAssetBundlePath(resourcePath);
         AssetBundle? bundle = null;
         yield return bundles.LoadAssetBundleRecursivelyAsync(bundlePath, (loaded, _) => bundle = loaded);
+        yield return MakeModels(bundle, resourcePath);
         if (!mNameResourceDictionary.ContainsKey(resourcePath))
             Keep(Take<T>(bundle, resourcePath), resourcePath, tag);
         if (bundle != null)

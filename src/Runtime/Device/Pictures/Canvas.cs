@@ -10,12 +10,20 @@ internal static class Canvas
     public static SKColor ToSkia(this Colour colour, float alpha = 1) =>
         new(Byte(colour.R), Byte(colour.G), Byte(colour.B), Byte(colour.A * alpha));
 
+    /// <param name="isNear">Never seen from so far that smaller copies would serve; those of a sky take 50 ms.</param>
     /// <param name="keepsPixels">They will be copied, and painting them again for that would hold up a frame.</param>
-    public static Texture Draw(int width, int height, bool repeats, Action<SKCanvas> draw, bool keepsPixels = false)
+    public static Texture Draw(
+        int width,
+        int height,
+        bool repeats,
+        Action<SKCanvas> draw,
+        bool keepsPixels = false,
+        bool isNear = false
+    )
     {
         var texture = new Texture(width, height)
         {
-            HasMipmaps = true,
+            HasMipmaps = !isNear,
             Repeats = repeats,
             IsPremultiplied = true,
         };

@@ -22,7 +22,8 @@ internal static class SkyPainter
                 PaintStars(canvas, sky, random);
                 PaintSun(canvas, sky);
                 PaintVeils(canvas, sky, random);
-            }
+            },
+            isNear: true
         );
 
     private static void PaintColours(SKCanvas canvas, SkyPicture sky)

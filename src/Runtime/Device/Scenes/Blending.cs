@@ -5,6 +5,7 @@ namespace Vantrel.Runtime.Device;
 /// <summary>The codes by which materials say how they mix with what lies behind them.</summary>
 internal static class Blending
 {
+    public const int One = 1;
     public const int SourceAlpha = 5;
     public const int OneMinusSourceAlpha = 10;
 

@@ -81,12 +81,21 @@ internal sealed unsafe partial class GlProgram
             if (picture != 0)
                 SetFlag(location, Find(picture, sources) is { IsPremultiplied: true });
             else if (type == "sampler2D")
-                SetTexture(textures, id, location, slot++, sources);
+                SetTexture(textures, Find(id, sources), location, slot++);
             else if (type == "mat4")
                 SetMatrix(id, location, sources);
             else
                 SetNumbers(id, location, sTypes[type], fallback, sources);
         }
+    }
+
+    /// <summary>Hands over only pictures, in the order in which the shader asks for them.</summary>
+    public void Set(TextureStore textures, ReadOnlySpan<Texture?> pictures)
+    {
+        int slot = 0;
+        foreach (var input in mInputs)
+            if (input.Type == "sampler2D" && slot < pictures.Length)
+                SetTexture(textures, pictures[slot], input.Location, slot++);
     }
 
     /// <summary>Adds all that the program would read; false if that is a render texture, whose changes nobody counts.</summary>
@@ -128,9 +137,8 @@ internal sealed unsafe partial class GlProgram
         return fallback;
     }
 
-    private static void SetTexture(TextureStore textures, int id, int location, int slot, ReadOnlySpan<ShaderValues?> sources)
+    private static void SetTexture(TextureStore textures, Texture? texture, int location, int slot)
     {
-        var texture = Find(id, sources);
         Rlgl.ActiveTextureSlot(slot);
         Rlgl.EnableTexture(texture is { IsDisposed: false } ? textures.Id(texture) : Rlgl.GetTextureIdDefault());
         Rlgl.SetUniform(location, &slot, (int)ShaderUniformDataType.Int, 1);

@@ -169,6 +169,27 @@ internal sealed class SceneGraphics
     /// <summary>Sends what is drawn next to the window again.</summary>
     public void Leave() => End();
 
+    /// <summary>Draws an item in one of the ways in which the game will, without any of its values.</summary>
+    public void Rehearse(in FirstUse use, in DrawItem item, ReadOnlySpan<Texture?> pictures, Texture target)
+    {
+        Rlgl.DrawRenderBatchActive();
+        if (use.Mixing == Mixing.Last)
+            mWindow.EnterWindow();
+        else
+            mTargets.Enter(target, use.IsSmooth);
+        BeginSolid();
+        SetBlending(item);
+        if (use.Mixing is Mixing.Flat or Mixing.Last)
+            Rlgl.DisableDepthTest();
+        var program = Program(use.Program, use.Omitted);
+        program.Use();
+        program.Set(mTextures, pictures);
+        mMeshes.Bind(item.Mesh, item.Pose);
+        mMeshes.Draw(item.Mesh, item.Part);
+        Rlgl.EnableDepthMask();
+        End();
+    }
+
     /// <summary>Draws one item with a program of its own shader or of the caller's choice.</summary>
     public void Draw(in DrawItem item, string program, List<ushort>? triangles = null, Omitted omitted = Omitted.Nothing)
     {
