@@ -47,6 +47,24 @@ public class LifecycleTests
     }
 
     [Fact]
+    public void WhoStillKnowsADestroyedModelKeepsNeitherItsMeshNorItsPictures()
+    {
+        using var game = new TestGame();
+        var model = new SceneObject("Model");
+        var still = new SceneObject("Still", model).Add<MeshRenderer>();
+        still.Mesh = new Mesh();
+        var moving = new SceneObject("Moving", model).Add<SkinnedMeshRenderer>();
+        moving.SharedMesh = still.Mesh;
+        moving.SetMaterials(new Material());
+        model.Destroy();
+        Assert.NotNull(still.Mesh);
+        game.Step();
+        Assert.Null(still.Mesh);
+        Assert.Null(moving.SharedMesh);
+        Assert.Empty(moving.Materials);
+    }
+
+    [Fact]
     public void AComponentLivesThroughItsHooksInOrder()
     {
         using var game = new TestGame();

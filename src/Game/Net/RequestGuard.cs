@@ -9,12 +9,16 @@ namespace Vantrel.Net;
 public sealed class RequestGuard
 {
     private bool mIsWaiting;
-    private VantrelSceneManager? mScene;
+
+    /// <summary>A guard that outlives its scene must not keep all that was in it.</summary>
+    private readonly WeakReference<VantrelSceneManager?> mScene = new(null);
 
     /// <summary>Grows when the request on its way is given up.</summary>
     private int mTurn;
 
-    public bool IsBusy => mIsWaiting && mScene == VantrelSceneManager.CurrentScene;
+    public bool IsBusy => mIsWaiting && Scene == VantrelSceneManager.CurrentScene;
+
+    private VantrelSceneManager? Scene => mScene.TryGetTarget(out var scene) ? scene : null;
 
     public void Send(PlainCall call, Action? onDone = null, Action? onRefused = null)
     {
@@ -65,7 +69,7 @@ public sealed class RequestGuard
     {
         if (IsBusy)
             return false;
-        mScene = VantrelSceneManager.CurrentScene;
+        mScene.SetTarget(VantrelSceneManager.CurrentScene);
         return mIsWaiting = true;
     }
 

@@ -62,6 +62,13 @@ public sealed class ContentLibrary
             App.Graphics.Forget(texture);
     }
 
+    /// <summary>Drops the pixels of pictures that were painted in advance and not shown so far.</summary>
+    internal void LetGoOfPixels()
+    {
+        foreach (var entry in mEntries.Values.SelectMany(entries => entries))
+            (entry.Value as Texture)?.LetGo();
+    }
+
     /// <summary>Forgets what a file brought, and frees the textures made from it.</summary>
     public void Remove(ContentPack pack)
     {

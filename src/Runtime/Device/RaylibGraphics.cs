@@ -101,7 +101,10 @@ public sealed class RaylibGraphics : IGraphicsDevice
         mTextures.ForgetUnused(evenToRepaint: holdsMuch);
         // The pictures' own bytes would pile up for many scenes until the collector comes by itself.
         if (holdsMuch)
+        {
+            App.Content.LetGoOfPixels();
             GiveMemoryBack();
+        }
         else
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }

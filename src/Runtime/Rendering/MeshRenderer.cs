@@ -9,6 +9,12 @@ public sealed class MeshRenderer : Renderer
     public override Bounds Bounds =>
         Mesh?.Bounds.Through(Transform.ToWorld) ?? new Bounds(Transform.Position, Transform.Position);
 
+    internal override void LetGo()
+    {
+        base.LetGo();
+        Mesh = null;
+    }
+
     internal override void Collect(CameraView view)
     {
         if (Mesh == null)

@@ -56,6 +56,8 @@ public abstract class Renderer : Component
         return materials.Count == 0 ? null : materials[Math.Min(part, materials.Count - 1)];
     }
 
+    internal override void LetGo() => SetMaterials();
+
     protected override void OnEnable() => sAll.Value.Add(this);
 
     protected override void OnDisable() => sAll.Value.Remove(this);

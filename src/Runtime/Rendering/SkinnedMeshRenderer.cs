@@ -102,7 +102,11 @@ public sealed class SkinnedMeshRenderer : Renderer
             view.Add(new DrawItem(this, MaterialOf(part), mesh, part, Matrix4x4.Identity, pose), isSeen, castsShadow);
     }
 
-    protected override void OnDestroy() => Drop();
+    internal override void LetGo()
+    {
+        base.LetGo();
+        SharedMesh = null;
+    }
 
     private PosedMesh Pose(Mesh mesh, ref PosedMesh? pose)
     {

@@ -114,9 +114,16 @@ public sealed class Texture : IDisposable
                 sLetGo = new WeakReference<byte[]>(mPixels);
             mPixels = null;
         }
-        else if (mPaint is { } paint && Version == 0)
-            (mPixels, mPainting) = (null, new Task(() => paint(Bytes)));
+        else
+            LetGo();
         return mPixels == null;
+    }
+
+    /// <summary>Drops pixels that can be painted again, until somebody asks for them.</summary>
+    internal void LetGo()
+    {
+        if (mPaint is { } paint && Version == 0 && mPainting is not { IsCompleted: false })
+            (mPixels, mPainting) = (null, new Task(() => paint(Bytes)));
     }
 
     /// <summary>Replaces a rectangle of the device's copy.</summary>

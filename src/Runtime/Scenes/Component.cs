@@ -57,6 +57,11 @@ public abstract class Component
     /// <summary>At the end of the frame in which the component was destroyed, if it ever woke.</summary>
     protected virtual void OnDestroy() { }
 
+    /// <summary>
+    /// Forgets what is large, once every component that went with this one has said goodbye: somebody may know it for long.
+    /// </summary>
+    internal virtual void LetGo() { }
+
     protected virtual void OnPause(bool paused) { }
 
     protected virtual void OnFocus(bool focused) { }

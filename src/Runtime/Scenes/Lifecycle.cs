@@ -127,15 +127,20 @@ internal sealed class Lifecycle(GameRuntime game)
     public void Remove(SceneObject thing)
     {
         if (thing.Scene != null)
-            foreach (var part in thing.Subtree().ToArray())
-            foreach (var component in part.Components)
+        {
+            Component[] components = [.. thing.Subtree().SelectMany(part => part.Components)];
+            foreach (var component in components)
                 SayGoodbye(component);
+            foreach (var component in components)
+                component.LetGo();
+        }
         thing.Transform.Detach();
     }
 
     private void Remove(Component component)
     {
         SayGoodbye(component);
+        component.LetGo();
         component.Object.Unlink(component);
     }
 

@@ -32,4 +32,10 @@ public partial class BattleConfig : Component
     public static BattleConfig Instance => sInstance.Value ??= new BattleConfig();
 
     protected override void Wake() => sInstance.Value = this;
+
+    protected override void OnDestroy()
+    {
+        if (sInstance.Value == this)
+            sInstance.Value = null;
+    }
 }

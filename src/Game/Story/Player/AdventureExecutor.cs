@@ -63,6 +63,7 @@ public sealed partial class AdventureExecutor : Component, IService
         ServiceLocator.Get<AdventureExecutor>()?.OnFinishUnregisterService();
         var runtimeData = ServiceLocator.Require<SharedDataManager>().RuntimeData;
         mInitializeData = runtimeData.Get<AdventureInitializeData?>(SharedDataKey.AdventureInitializeData, null) ?? new();
+        runtimeData.DeleteKey(SharedDataKey.AdventureInitializeData);
         mAdvData = AdventureScript.Open(mInitializeData.AdvbinData);
         mLastCategory = ResourceManager.Instance.GetResourceCategory();
         ResourceManager.Instance.SetResourceCategory(Category);

@@ -22,6 +22,7 @@ internal class Atlas
 
     private readonly List<AtlasPage> mPages = [];
     private readonly Painters mPainters = new();
+    private readonly long mUsualPixels;
     private long mPixels;
     private long mMostPixels;
     private int mWhiteGeneration;
@@ -31,7 +32,7 @@ internal class Atlas
     /// <param name="usualPages">As many may fill before all that is no longer needed goes.</param>
     public Atlas(int usualPages = 24)
     {
-        mMostPixels = (long)usualPages * PageWidth * PageHeight;
+        mMostPixels = mUsualPixels = (long)usualPages * PageWidth * PageHeight;
         Glyphs = new GlyphStore(this);
         Version = Generation;
     }
@@ -90,8 +91,9 @@ internal class Atlas
     /// <summary>Makes room between two scenes, when much of the artwork is no longer needed.</summary>
     public void Tidy()
     {
-        if (mPixels > mMostPixels / 2)
+        if (mPixels > mUsualPixels / 2)
             Clear();
+        mMostPixels = mUsualPixels;
     }
 
     /// <summary>Gives out a new region of so many pixels; it is painted at the end of the frame.</summary>
