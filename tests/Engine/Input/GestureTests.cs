@@ -28,6 +28,7 @@ public sealed class GestureTests : IDisposable
     [InlineData(16, 20, "second, first")]
     [InlineData(17, 20, "")]
     [InlineData(0, 12, "")]
+    [InlineData(0, 15, "")] // lifted in the very frame that ends the half second
     public void AFingerThatRestsForHalfASecondIsALongTouch(int drift, int framesHeld, string expected)
     {
         App.Clock.TimeScale = 0;

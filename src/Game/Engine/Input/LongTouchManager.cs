@@ -26,6 +26,9 @@ public class LongTouchManager
 
     private void Update(InputManager manager)
     {
+        // After a slow frame, the half second may end with a finger that has gone meanwhile.
+        if (App.Input.Pointer.IsUp)
+            return;
         for (int i = mTouchStateList.Count - 1; i >= 0; i--)
         {
             if (i >= mTouchStateList.Count)

@@ -109,10 +109,13 @@ public partial class LogoManager
 
     public static void DebugAccountDeleteExecute()
     {
+        // A new player has none, and would wonder at the line.
+        bool wasThere = AccountManager_Vantrel.GetServerId() != "";
         AccountManager_Vantrel.SetServerId("");
         AccountManager_Vantrel.SetLastLoginAccountID("");
         ClearSaveData();
-        App.Log.Write("Account Delete Executed.");
+        if (wasThere)
+            App.Log.Write("Account Delete Executed.");
     }
 
     /// <summary>Starts the services of others. They know this installation, but never the login.</summary>
