@@ -148,7 +148,7 @@ public class ArenaWalks
         player.Escape();
         for (int frames = 0; frames < 100 && ServiceLocator.Get<ArenaManeger>() != null; frames++)
             player.Idles(0.01f, isNoted: false);
-        player.LetPass(TimeSpan.FromMinutes(21));
+        player.LetPass(TimeSpan.FromHours(8));
         player.Reaches("MenuMain");
     }
 
@@ -156,10 +156,10 @@ public class ArenaWalks
     public void ABattleThatNobodyHasEnteredStaysOpenHoweverLongHeWaits()
     {
         using var player = InTheArena();
+        Assert.StartsWith("7:29:", player.Reads("txtGameTime"));
         player.LetPass(TimeSpan.FromMinutes(21));
         player.Idles(2);
-        Assert.Equal(2, player.Calls.Count(call => call.EndsWith("getAstroInfoData")));
-        player.SeesNo("集計中");
+        Assert.StartsWith("7:08:", player.Reads("txtGameTime"));
         player.Tap("出場する");
         player.Reaches("SceneGvgBattle");
     }

@@ -1,3 +1,4 @@
+using Menu;
 using Vantrel.Battle.Gvg;
 using Vantrel.Logo;
 
@@ -22,5 +23,6 @@ public class GuildBattleStarter : LogoManager
 
     protected override void ShowSplashes() => WaitStartFirstRun();
 
-    protected override void SendOn() => GvgBattleSceneManager.Enter(PracticeServerId);
+    protected override void SendOn() =>
+        OpenContentsController.RequestOpenContents(() => GvgBattleSceneManager.Enter(PracticeServerId));
 }

@@ -1,7 +1,6 @@
 using Menu;
 using Vantrel.Gui;
 using Vantrel.Media;
-using Vantrel.Net;
 using Vantrel.Records;
 using Vantrel.Social;
 
@@ -40,7 +39,7 @@ public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:
         );
         list.Rows.OnClicked = Go;
         list.Show(Enum.GetValues<DestinationType>());
-        Calls.GetMyPageInfo.Send(home => OpenContentsController.SetOpenContentsInfo(home.OpenContentsInfo));
+        OpenContentsController.RequestOpenContents();
     }
 
     private static void Go(DestinationType destination)

@@ -29,7 +29,9 @@ public class QuestStarter : LogoManager
 
     protected override void ShowSplashes() => WaitStartFirstRun();
 
-    protected override void SendOn()
+    protected override void SendOn() => OpenContentsController.RequestOpenContents(Enter);
+
+    private void Enter()
     {
         if (QuestEntry.CanResume)
             QuestEntry.Resume(QuestUtilty.GoToBeforeMenuQuest);

@@ -87,6 +87,7 @@ public partial class MainTop
         SetVisible(Running, state == GvgState.StartedGvg);
         if (state == GvgState.StartedGvg)
             return;
+        SetText($"{Counting}/txtUntil", state == GvgState.Ready ? "開演まで" : "予定なし");
         foreach (var (text, value) in new[] { ("Txt00", left.Hours), ("Txt03", left.Minutes), ("Txt05", left.Seconds) })
             SetText($"{Counting}/{text}", state == GvgState.Ready ? $"{value:D2}" : "--");
     }

@@ -75,9 +75,10 @@ internal sealed class ArenaCalls : ICalls
             StartTime = start,
             GameTime = start,
             RemainingGameStartTime = status == MenuGvgTimingType.PREPARATION ? Seconds(day.SecondOpens - day.Now) : 0,
-            RemainingGameTime = fixture.Ends is { } end
-                ? Seconds(end - day.Now)
-                : account.World.Get<BattleKind>(BattleKind.League).Length,
+            // Its clock starts with the first who enters; until then it is open until the next one is due.
+            RemainingGameTime = Seconds(
+                (fixture.Ends ?? fixture.Due) - (status == MenuGvgTimingType.PREPARATION ? day.SecondOpens : day.Now)
+            ),
             GameResult = fixture.IsSettled ? ResultRecords.Outcome(fixture, team) : NoOutcome,
             IsParticipatable = league.MatchOf(fixture) is { } match && match.Battle.PlaceOf(account.UserId)?.Team != team ? 0 : 1,
         };

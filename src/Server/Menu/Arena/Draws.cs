@@ -98,7 +98,9 @@ internal sealed class Draws(Realm realm, League league)
                 .Where(other =>
                     !HasPeople(other) && !league.Fixtures.Exists(fixture => fixture.Day == day && fixture.Has(other.Id))
                 )
-                .OrderBy(other => Math.Abs(other.Rank - club.Rank))
+                // Two equal emblems left and right of the VS would look like a mistake.
+                .OrderBy(other => other.Emblem == club.Emblem)
+                .ThenBy(other => Math.Abs(other.Rank - club.Rank))
                 .ThenBy(other => Math.Abs(other.Standing.WeeklyPoints - club.Standing.WeeklyPoints))
                 .Take(NearestCompared),
         ]);

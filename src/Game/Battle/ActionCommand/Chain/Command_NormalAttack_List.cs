@@ -14,6 +14,7 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
     private int mCameraVariationIndex;
     private float mCameraFov;
     private Bystanders? mRowsBefore;
+    private List<CharacterInfoComponent> mOnlookers = [];
 
     public CombatResultCache ResultCache { get; private set; } = null!;
 
@@ -49,7 +50,15 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
         mCurrentState = states.CreateNull(this);
         mCameraFov = Camera.Main?.FieldOfView ?? 0;
         if (_InitialData.AttackInformationList is [{ Defender: { } target }, ..])
+        {
             mRowsBefore = Bystanders.Hide(Bystanders.Before(target));
+            var struck = mResultData.AttackResultDataList.SelectMany(attack => attack.ResultDataList).Select(hit => hit.Defender);
+            mOnlookers =
+            [
+                .. Bystanders.Beside(target).Except(struck).Select(other => other.GetComponent<CharacterInfoComponent>()),
+            ];
+            mOnlookers.ForEach(other => other.IsOnlooker = true);
+        }
         CurrentState =
             cutin.IsSynchroDrive ? states.CreateSynchroAttack(this)
             : cutin.IsOverDrive ? states.CreateOverDrive(this)
@@ -70,6 +79,7 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
     {
         Camera.Main?.FieldOfView = mCameraFov;
         mRowsBefore?.Show();
+        mOnlookers.ForEach(other => other.IsOnlooker = false);
     }
 
     /// <summary>The planned attacks, and what they are together.</summary>

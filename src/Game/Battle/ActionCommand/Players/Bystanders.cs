@@ -32,6 +32,10 @@ public sealed class Bystanders
     public static IEnumerable<BattleCharacter> Facing(BattleCharacter character) =>
         SideOf(character.TeamId ^ 1).Concat(Before(character));
 
+    /// <summary>All other members of a character's team.</summary>
+    public static IEnumerable<BattleCharacter> Beside(BattleCharacter character) =>
+        TeamOf(character.TeamId).Where(mate => mate != character);
+
     /// <summary>A team with its players.</summary>
     public static IEnumerable<BattleCharacter> SideOf(int teamId) =>
         TeamOf(teamId).Concat(TeamOf(teamId).Select(member => member.OwnerOrSelf));

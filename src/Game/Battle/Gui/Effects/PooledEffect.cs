@@ -66,6 +66,9 @@ public abstract class PooledEffect<T> : PooledWidget<T>
         Pool.DestroyObject((T)this);
     }
 
+    /// <summary>The effect has just been laid over its point, as in every frame.</summary>
+    protected virtual void OnPlaced(Vector3 point) { }
+
     // Its layer is torn down, and the others go with it.
     protected override void OnDestroy()
     {
@@ -83,7 +86,9 @@ public abstract class PooledEffect<T> : PooledWidget<T>
 
     private void Update()
     {
-        if (mParent.Exists() && this.PlaceOver(mParent.Position, Offset))
-            Position += Shift;
+        if (!mParent.Exists() || !this.PlaceOver(mParent.Position, Offset))
+            return;
+        Position += Shift;
+        OnPlaced(mParent.Position);
     }
 }

@@ -1,6 +1,8 @@
 namespace Vantrel.Battle.Quest.Gui;
 
-/// <summary>The box of a doll or an enemy. That of a boss stays where its symbol has it, whatever the boss does.</summary>
+/// <summary>
+/// The box of a doll or an enemy. That of a boss stays where its symbol has it, whatever the boss does, until its fall is over.
+/// </summary>
 public class CharacterInfo3d_Quest(string path) : CharacterInfo3d(path)
 {
     /// <summary>A box that was hidden waits so many updates, or it would flicker between two scenes.</summary>
@@ -13,7 +15,7 @@ public class CharacterInfo3d_Quest(string path) : CharacterInfo3d(path)
     protected override bool UpdateGameObjectActiveState()
     {
         bool isActive =
-            IsBoss
+            IsBoss && QuestBattleManager.IsStanding(_Character!)
             || base.UpdateGameObjectActiveState()
                 && (
                     _Character is BattleCharacter_Enemy || _Character!.GetComponent<CharacterInfoComponent>().IsWidgetEnable.Value

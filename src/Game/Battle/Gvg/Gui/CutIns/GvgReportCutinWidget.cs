@@ -6,11 +6,13 @@ using static Vantrel.Battle.Gvg.Gui.GvgSide;
 namespace Vantrel.Battle.Gvg.Gui;
 
 /// <summary>
-/// The interim report: both scores, the best of each club and the time until the bonus. One that falls into a duel waits.
+/// The interim report: both scores, the best of each club and the time until the bonus. One that falls into a duel or a core attack waits.
 /// </summary>
 public class GvgReportCutinWidget : GvgCutin
 {
     public const float CompeteScoreRatio = 0.2f;
+
+    private const EStateType Busy = EStateType.Duel | EStateType.Core;
 
     private static readonly (GvgLocalizeKey Begin, GvgLocalizeKey End)[] MessageRangeList =
     [
@@ -64,7 +66,7 @@ public class GvgReportCutinWidget : GvgCutin
         EachFrame(Update);
         FollowState(state =>
         {
-            if (state.IsAnyOf(EStateType.Duel | EStateType.BattleFinish))
+            if (state.IsAnyOf(Busy | EStateType.BattleFinish))
                 Cancel();
         });
     }
@@ -76,7 +78,7 @@ public class GvgReportCutinWidget : GvgCutin
             mPlayTimeList.Dequeue();
             mIsReportTimeElapsed = true;
         }
-        if (!mIsReportTimeElapsed || Match.IsInDuel || GvgHud.Current.IsOver)
+        if (!mIsReportTimeElapsed || Match.CurrentStateType.IsAnyOf(Busy) || GvgHud.Current.IsOver)
             return;
         mIsReportTimeElapsed = false;
         PlayReportAnimation();

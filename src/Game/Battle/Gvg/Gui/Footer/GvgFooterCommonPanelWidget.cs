@@ -67,6 +67,8 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
     {
         foreach (var button in (ButtonWidget[])[_TacticsButton, _ListButton, _RecoveryButton])
             button.MouseEnabled = button.MouseChildrenEnabled = state == State_Opened;
+        if (state == State_Opened)
+            TellChanges();
     }
 
     private ButtonWidget BindKey(string name, Action open) => RootWidget.BindButton(name, SystemSound.Confirm, open);
@@ -75,9 +77,7 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
     {
         PreBp = means.Bp;
         _BackBpBar.Show(means.Bp, means.MaxBp);
-        if (means.Bp != mCachedBp)
-            CountAnimationWidget.Pop(this, RootWidget.Bind<FrameImage>("mcBPbar"), means.Bp - mCachedBp);
-        mCachedBp = means.Bp;
+        TellChanges();
     }
 
     private void OnTpChanged(GvgLocalPlayerComponent means)
@@ -85,8 +85,18 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
         var bar = RootWidget.Bind<ProgressBar>("mcTPbar");
         bar.Show(means.Tp, means.MaxTp);
         RootWidget.SetText("txtTPCounts", $"{means.Tp:D2}/{means.MaxTp:D2}");
-        if (means.Tp > mCachedTp)
-            CountAnimationWidget.Pop(this, bar, means.Tp - mCachedTp);
-        mCachedTp = means.Tp;
+        TellChanges();
+    }
+
+    // What changes while the panel is away pops up when it is back.
+    private void TellChanges()
+    {
+        if (!IsOpened)
+            return;
+        if (Means.Bp != mCachedBp)
+            CountAnimationWidget.Pop(RootWidget, RootWidget.Bind<FrameImage>("mcBPbar"), Means.Bp - mCachedBp);
+        if (Means.Tp > mCachedTp)
+            CountAnimationWidget.Pop(RootWidget, RootWidget.Bind<ProgressBar>("mcTPbar"), Means.Tp - mCachedTp);
+        (mCachedBp, mCachedTp) = (Means.Bp, Means.Tp);
     }
 }

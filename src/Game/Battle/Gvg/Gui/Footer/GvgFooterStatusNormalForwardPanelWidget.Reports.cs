@@ -68,9 +68,9 @@ public partial class GvgFooterStatusNormalForwardPanelWidget
         if (now.Hp < shown.Hp)
             icon.PlayAnimation(0, LastFrame);
         if (now.Hp != shown.Hp)
-            CountAnimationWidget.Pop(this, icon.HpPosition, now.Hp - shown.Hp);
+            CountAnimationWidget.Pop(RootWidget, icon.HpPosition, now.Hp - shown.Hp);
         if (now.BurstPoint != shown.BurstPoint)
-            CountAnimationWidget.Pop(this, icon.BurstPointPosition, now.BurstPoint - shown.BurstPoint);
+            CountAnimationWidget.Pop(RootWidget, icon.BurstPointPosition, now.BurstPoint - shown.BurstPoint);
     }
 
     // A gauge that fills while the panel is away sounds when it is back.
