@@ -1,4 +1,3 @@
-using Menu;
 using Vantrel.Battle.Gvg;
 using Vantrel.Logo;
 
@@ -23,6 +22,5 @@ public class GuildBattleStarter : LogoManager
 
     protected override void ShowSplashes() => WaitStartFirstRun();
 
-    protected override void SendOn() =>
-        OpenContentsController.RequestOpenContents(() => GvgBattleSceneManager.Enter(PracticeServerId));
+    protected override void SendOn() => GvgBattleSceneManager.Enter(PracticeServerId);
 }

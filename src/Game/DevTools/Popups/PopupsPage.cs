@@ -1,6 +1,7 @@
 using Menu;
 using Vantrel.Gui;
 using Vantrel.Media;
+using Vantrel.Net;
 using Vantrel.Records;
 using Vantrel.Social;
 
@@ -39,7 +40,7 @@ public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:
         );
         list.Rows.OnClicked = Go;
         list.Show(Enum.GetValues<DestinationType>());
-        OpenContentsController.RequestOpenContents();
+        Calls.GetMyPageInfo.Send(home => OpenContentsController.SetOpenContentsInfo(home.OpenContentsInfo));
     }
 
     private static void Go(DestinationType destination)

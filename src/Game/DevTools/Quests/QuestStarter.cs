@@ -29,9 +29,7 @@ public class QuestStarter : LogoManager
 
     protected override void ShowSplashes() => WaitStartFirstRun();
 
-    protected override void SendOn() => OpenContentsController.RequestOpenContents(Enter);
-
-    private void Enter()
+    protected override void SendOn()
     {
         if (QuestEntry.CanResume)
             QuestEntry.Resume(QuestUtilty.GoToBeforeMenuQuest);

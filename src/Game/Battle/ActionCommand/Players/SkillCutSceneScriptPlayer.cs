@@ -126,7 +126,11 @@ public class SkillCutSceneScriptPlayer
                 .CastCamera(new(EffectCutSceneScriptPrefix, side, results.Count == 1 ? 0 : 1))
                 .Cast(Type_Defender, new(EffectCutSceneScriptPrefix, side + reactionOf(result)), result.Target)
                 .Shows(Type_Defender, [result])
-                .Hides(results.Count == 1 ? Bystanders.Facing(result.Target).Concat(hidden) : [])
+                .Hides(
+                    results.Count == 1 ? Bystanders.Facing(result.Target).Concat(hidden)
+                    : side == ScriptName.Dolls ? Bystanders.SideOf(result.Target.TeamId ^ 1)
+                    : []
+                )
                 .Play(() =>
                 {
                     if (--running == 0)

@@ -25,7 +25,9 @@ public sealed class GvgCountdown
     }
 
     public static string Text(TimeSpan left) =>
-        left.TotalHours < 1 ? $"{left.Minutes:D2}:{left.Seconds:D2}" : $"{(int)left.TotalHours}:{left.Minutes:D2}:{left.Seconds:D2}";
+        left.TotalHours < 1
+            ? $"{left.Minutes:D2}:{left.Seconds:D2}"
+            : $"{(int)left.TotalHours}:{left.Minutes:D2}:{left.Seconds:D2}";
 
     public void Stop() => ServiceLocator.Require<TimerManager>().UnregisterUpdate(StartTimer);
 

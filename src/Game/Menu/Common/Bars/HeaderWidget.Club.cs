@@ -43,7 +43,7 @@ public partial class HeaderWidget
     /// <summary>Opens or covers the plate by how far the player has come.</summary>
     public void UpdateClubGate()
     {
-        bool isOpen = OpenContentsController.IsGvgTutorialFinished;
+        bool isOpen = OpenContentsController.HasSharedData ? OpenContentsController.IsGvgTutorialFinished : IsClubMember;
         SetClubBtnEnabled(isOpen);
         mcRereaceInfo.IsVisible = !isOpen;
     }

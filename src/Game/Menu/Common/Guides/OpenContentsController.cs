@@ -30,6 +30,9 @@ public static partial class OpenContentsController
     /// </summary>
     public static OpenContentsInfoData SharedData => RuntimeData.Get(SharedDataKey.OpenContestInfo, new OpenContentsInfoData());
 
+    /// <summary>Whether the server has sent them. Who resumes a battle comes to a menu before that.</summary>
+    public static bool HasSharedData => RuntimeData.Get<OpenContentsInfoData?>(SharedDataKey.OpenContestInfo, null) != null;
+
     /// <summary>Clubs and the arena are open to the player.</summary>
     public static bool IsGvgTutorialFinished => SharedData.GvgTutorialProgress == OpenContentsInfoData.GvgTutorialFinished;
 
@@ -37,14 +40,6 @@ public static partial class OpenContentsController
 
     public static void SetOpenContentsInfo(OpenContentsInfo info) =>
         RuntimeData.Set(SharedDataKey.OpenContestInfo, OpenContentsInfoData.Of(info));
-
-    /// <summary>The home screen brings the flags. Whoever begins elsewhere asks for them before he comes to a menu.</summary>
-    public static void RequestOpenContents(Action? onSet = null) =>
-        Calls.GetMyPageInfo.Send(home =>
-        {
-            SetOpenContentsInfo(home.OpenContentsInfo);
-            onSet?.Invoke();
-        });
 
     /// <summary>Goes on to a feature, by way of its guide page if the player has not seen that yet.</summary>
     public static void ShowNaviOnce(OpenContentsType type, Action enter)
