@@ -9,7 +9,9 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
     /// <summary>The frames between which the animation is played; the caller is told of each but the first.</summary>
     private static readonly int[] TriggerActionTimingList = [0, 10, 15, 20, 25, 30];
 
-    private const float IconScale = 0.7f;
+    private const float IconScale = 0.7f,
+        HalfAWord = 72,
+        ScreenWidth = 640;
 
     private AnimationWidget mAnimation = null!;
     private List<FrameImage> mContainerList = [];
@@ -50,6 +52,13 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
         mAnimation = Bind<AnimationWidget>("mcArtEffect");
         mAnimation.OnAnimationFinishedCallback += OnTriggerTiming;
         mContainerList = mAnimation.LoadWidgetListByName<FrameImage>("mcEffectPosition");
+    }
+
+    /// <summary>Who stands at the edge of the picture has his words inside it.</summary>
+    protected override void OnPlaced(Vector3 point)
+    {
+        if (Position.X is >= 0 and <= ScreenWidth)
+            Position = Position with { X = Math.Clamp(Position.X, HalfAWord, ScreenWidth - HalfAWord) };
     }
 
     private static Widget Words(int id) => new SpriteWidget(ResourceManager.Instance.GetArtEffectIcon_Apply(id), false);
