@@ -117,11 +117,19 @@ public class DressUpAvatarPopup : MallPopup
 
     private void Init(DressUpItemData data)
     {
-        mSelection = new DressUpSelection(data);
+        var worn = mSelection = new DressUpSelection(data);
         mFinishButton.IsButtonEnabled = true;
         SetVisible("mcDressUpIcons", true);
-        ShowOutfit(mSelection);
+        ShowSlots(worn);
         OpenCategory(DressUpPanelState.Tops);
+        // The icons are enough for one frame.
+        ServiceLocator
+            .Require<TimerManager>()
+            .RegisterOneTick(() =>
+            {
+                if (IsOpen && mSelection == worn)
+                    ShowOutfit(worn);
+            });
     }
 
     private void OpenCategory(DressUpPanelState category)
