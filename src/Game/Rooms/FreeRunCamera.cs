@@ -7,6 +7,7 @@ public static class FreeRunCamera
 {
     private const float MaxDispRange = 30;
     private const float AtTheEye = 0.001f;
+    private const float CloseRange = 5.2f;
 
     private static readonly PerGame<bool> sIsControl = new(() => true);
 
@@ -30,6 +31,10 @@ public static class FreeRunCamera
             return true;
         return Vector4.Abs(clip / clip.W) is { X: <= 1, Y: <= 1, Z: <= 1 };
     }
+
+    /// <summary>Whether somebody who stands there would fill the picture.</summary>
+    public static bool IsClose(Vector3 position) =>
+        Vector3.Distance(MainCamera.Transform.Position, position + Vector3.UnitY) < CloseRange;
 
     /// <summary>Where a widget must stand to lie over a place of the field.</summary>
     public static Vector2 WorldToScreenPosition(Vector3 position)

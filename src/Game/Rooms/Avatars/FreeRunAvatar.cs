@@ -1,9 +1,12 @@
+using Vantrel.Media;
+
 namespace Vantrel.Rooms;
 
 /// <summary>One figure in a room: who it is, its model, and what it is doing.</summary>
 public class FreeRunAvatar
 {
     private readonly FreeRunAvatarInfoData mFirstInformation;
+    private bool mIsInTheWay;
 
     public FreeRunAvatar(FreeRunService room, FreeRunAvatarInfoData information)
     {
@@ -36,7 +39,8 @@ public class FreeRunAvatar
     {
         if (IsEnableUpdate)
             StateManager.Update();
-        IsDisplayRange = IsLocalAvatar || FreeRunCamera.CheckDispRange(Model.Position);
+        MakeRoomForTheView();
+        IsDisplayRange = IsLocalAvatar || !mIsInTheWay && FreeRunCamera.CheckDispRange(Model.Position);
     }
 
     public void ChangeMotion(FreeRunAvatarModel.AnimationType motion) => Model.PlayEmotion(motion);
@@ -45,5 +49,18 @@ public class FreeRunAvatar
     {
         StateManager.Destroy();
         Model.Destroy();
+    }
+
+    /// <summary>
+    /// While the player watches something from a fixed place, nobody is seen who stands right before his eyes.
+    /// </summary>
+    private void MakeRoomForTheView()
+    {
+        bool isWatching = Room.AvatarManager.LocalAvatar is { IsEnableUpdate: false };
+        bool isInTheWay = isWatching && !IsLocalAvatar && StateManager.IsAtWork && FreeRunCamera.IsClose(Model.Position);
+        if (isInTheWay == mIsInTheWay)
+            return;
+        mIsInTheWay = isInTheWay;
+        GameObjectUtility.SetLayer(Model.BaseObject, isInTheWay ? GameObjectUtility.Layer.Invisible : Layers.Default, true);
     }
 }
