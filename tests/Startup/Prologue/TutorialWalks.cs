@@ -69,6 +69,28 @@ public sealed class TutorialWalks
     }
 
     [Fact]
+    public void ARefusalLeadsBackToTheStartAndOnFromThere()
+    {
+        using var player = Player.Start("new");
+        var newcomer = new Newcomer(player);
+        Refuse(Calls.AgreedTerms);
+        Refuse(Calls.GetProgress);
+        Refuse(Calls.UpdateProgress);
+        Refuse(Calls.GetInitializeData);
+        RestartAt(player, 90);
+        Refuse(Calls.StartTutorialQuest);
+        newcomer.PlaysTo(1010);
+
+        void Refuse(Vantrel.Records.ApiCall call)
+        {
+            player.IsRefusedOnce(call);
+            newcomer.PlaysUntil(() => new Sight().Showing(Player.Refusal).Any());
+            player.Tap("閉じる");
+            player.SeesNo(Player.Refusal);
+        }
+    }
+
+    [Fact]
     public void ABattleThatWasLeftBehindDoesNotBlockALessonAtHome()
     {
         using var player = Player.Start("new");

@@ -37,7 +37,8 @@ public class AgreementPopupWidget() : StartUpPopupWidget("GameTop.swf:mcAgreemen
                     StartUpData.SetStartUpData(data);
                 }
                 onAgree?.Invoke();
-            }
+            },
+            ErrorPopup.GotoTop
         );
 
     public static void OnDisagree() => ErrorPopup.GotoTop();

@@ -1,4 +1,5 @@
 using Vantrel.Adventure;
+using Vantrel.Common;
 using Vantrel.Net;
 using Vantrel.Records;
 using Vantrel.Startup;
@@ -15,7 +16,8 @@ public static class FirstStory
     {
         Calls.StartTutorialQuest.Send(
             new() { StoryId = Id },
-            _ => TutorialProgressUtility.UpdateProgress(ETutorialProgress.OP100, Leave)
+            _ => TutorialProgressUtility.UpdateProgress(ETutorialProgress.OP100, Leave),
+            ErrorPopup.GotoTop
         );
 
         void Leave()

@@ -3,6 +3,7 @@ using GameEngine.SharedData;
 using Vantrel.Assets;
 using Vantrel.Battle;
 using Vantrel.Battle.Quest;
+using Vantrel.Common;
 using Vantrel.Download;
 using Vantrel.Logo;
 using Vantrel.Net;
@@ -180,6 +181,9 @@ public partial class PrologueScene : Component
         public override EStateType StateType => EStateType.CheckProgress;
 
         public override void OnEnter(PrologueScene scene) =>
-            Calls.GetProgress.Send(answer => scene.WhileHere(() => scene.GotoNextScene((ETutorialProgress)answer.Progress))());
+            Calls.GetProgress.Send(
+                answer => scene.WhileHere(() => scene.GotoNextScene((ETutorialProgress)answer.Progress))(),
+                ErrorPopup.GotoTop
+            );
     }
 }

@@ -1,4 +1,5 @@
 using GameEngine.SharedData;
+using Vantrel.Common;
 using Vantrel.Net;
 using Vantrel.Prologue;
 using Vantrel.Records;
@@ -54,7 +55,11 @@ public static class TitleRoute
 
     /// <summary>A player between two steps starts with the first quest, under the name that he has.</summary>
     private static void BeginTutorial() =>
-        Calls.UpdateLoginName.Send(new() { RegisterUserName = "" }, _ => Go("MenuQuest", (int)ETutorialProgress.TU010));
+        Calls.UpdateLoginName.Send(
+            new() { RegisterUserName = "" },
+            _ => Go("MenuQuest", (int)ETutorialProgress.TU010),
+            ErrorPopup.GotoTop
+        );
 
     private static void Go(string scene, int progress)
     {

@@ -1,3 +1,4 @@
+using Vantrel.Common;
 using Vantrel.Net;
 using Vantrel.Records;
 
@@ -44,6 +45,7 @@ public static class PrologueDataCreator
             {
                 QuestEntry.Prepare(storyId == SecondBattle ? FlushQuestBattleInitializeData(setUp) : setUp);
                 finishCallback();
-            }
+            },
+            ErrorPopup.GotoTop
         );
 }

@@ -1,4 +1,5 @@
 using GameEngine.SharedData;
+using Vantrel.Common;
 using Vantrel.Net;
 using Vantrel.Records;
 
@@ -9,7 +10,7 @@ public static class TutorialProgressUtility
 {
     public static ETutorialProgress GetProgress() => RuntimeData.Get(SharedDataKey.TutorialProgress, ETutorialProgress.OP0);
 
-    /// <summary>Stores a step here at once and then on the server.</summary>
+    /// <summary>Stores a step here at once and then on the server. If that has another, the start leads to where it is.</summary>
     public static void UpdateProgress(ETutorialProgress progress, Action? onFinished = null, Action? onRefused = null)
     {
         RuntimeData.Set(SharedDataKey.TutorialProgress, (int)progress);
@@ -20,7 +21,7 @@ public static class TutorialProgressUtility
                 UpdateSpecialKeyEnable(progress);
                 onFinished?.Invoke();
             },
-            onRefused
+            onRefused ?? ErrorPopup.GotoTop
         );
     }
 
