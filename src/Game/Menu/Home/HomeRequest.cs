@@ -1,4 +1,5 @@
 using Vantrel.Assets;
+using Vantrel.Common;
 using Vantrel.Net;
 using Vantrel.Records;
 
@@ -11,7 +12,7 @@ internal sealed class HomeRequest
     private Action<SceneObject>? onPreloadDollLoadedCallback;
     private bool mIsDropped;
 
-    public HomeRequest() => Calls.GetMyPageInfo.Send(OnAnswer);
+    public HomeRequest() => Calls.GetMyPageInfo.Send(OnAnswer, OnRefused);
 
     public MyPageInfo? Info { get; private set; }
 
@@ -47,6 +48,13 @@ internal sealed class HomeRequest
         if (ServiceLocator.Get<GameObjectCacheService>()?.Avatar is { IsLoading: false } avatar && !avatar._GameObject.Exists())
             avatar.UpdateDefaultAsync(GameConfig.AnimatorType.Mypage);
         Build();
+    }
+
+    // Other screens lead home when they are refused.
+    private void OnRefused()
+    {
+        if (!mIsDropped)
+            ErrorPopup.GotoTop();
     }
 
     private void Build() => MyPageResourcesManager.CreateDollAsync(Info!.DollId, OnBuilt, invisibleLayer: true);
