@@ -34,9 +34,9 @@ public sealed class BattleScene(ScriptName controller)
     public BattleScene CastCamera(ScriptName script) =>
         IsShown ? Cast(CutSceneScriptId.Type_Camera, script, Camera.Main?.Object) : this;
 
-    /// <summary>Casts a camera that looks a character in the face, with nobody in between or cut off at the side.</summary>
+    /// <summary>Casts a camera that looks a character in the face, who has the picture alone.</summary>
     public BattleScene ClosesInOn(BattleCharacter character, ScriptName script) =>
-        IsShown ? CastCamera(script).Hides(Bystanders.Facing(character).Concat(Bystanders.Beside(character))) : this;
+        IsShown ? CastCamera(script).Hides(Bystanders.AllBut(character)) : this;
 
     /// <summary>Gives an actor's script the changes of HP to play, and with them the icons of their effects.</summary>
     public BattleScene Shows(

@@ -36,6 +36,9 @@ public sealed class Bystanders
     public static IEnumerable<BattleCharacter> Beside(BattleCharacter character) =>
         TeamOf(character.TeamId).Where(mate => mate != character);
 
+    public static IEnumerable<BattleCharacter> AllBut(BattleCharacter character) =>
+        SideOf(character.TeamId).Concat(SideOf(character.TeamId ^ 1)).Where(other => other != character);
+
     /// <summary>A team with its players.</summary>
     public static IEnumerable<BattleCharacter> SideOf(int teamId) =>
         TeamOf(teamId).Concat(TeamOf(teamId).Select(member => member.OwnerOrSelf));
