@@ -36,8 +36,6 @@ public class DollBenchmark
     public void Compare()
     {
         if (ReadFlatBuffer() != ReadRecord())
-        {
             throw new InvalidOperationException("The two formats hold different dolls.");
-        }
     }
 }

@@ -9,9 +9,7 @@ internal static class RecordTeam
     {
         var dolls = new List<StaticBattleCharacter_DollDataGenerator>(names.Length);
         for (int i = 0; i < names.Length; i++)
-        {
             dolls.Add(Doll(i, names[i], codes));
-        }
 
         var writer = new ByteBufferWriter();
         new StaticBattleCharacter_PlayerDataGenerator
@@ -76,9 +74,7 @@ internal static class RecordTeam
             + master.HitCount
             + master.CostBp;
         for (int i = 0, count = master.AwakeningCodeListCount; i < count; i++)
-        {
             sum += master.GetAwakeningCode(i);
-        }
 
         return sum;
     }

@@ -11,9 +11,7 @@ internal static class TableTeam
         var builder = new FlatBufferBuilder(256);
         var dolls = new Offset<Doll>[names.Length];
         for (int i = 0; i < names.Length; i++)
-        {
             dolls[i] = WriteDoll(builder, i, names[i], codes);
-        }
 
         builder.Finish(Team.CreateTeam(builder, builder.CreateString("team"), Team.CreateDollsVector(builder, dolls)).Value);
         return builder.SizedByteArray();
@@ -72,9 +70,7 @@ internal static class TableTeam
             + master.HitCount
             + master.CostBp;
         for (int i = 0, count = master.AwakeningCodeLength; i < count; i++)
-        {
             sum += master.AwakeningCode(i);
-        }
 
         return sum;
     }

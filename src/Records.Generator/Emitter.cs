@@ -75,9 +75,7 @@ internal sealed class Emitter
             """
         );
         foreach (string entry in entries)
-        {
             emitter.Line($"    public static readonly {entry};");
-        }
 
         emitter.Line("}");
         return emitter.mCode.ToString();
@@ -119,22 +117,16 @@ internal sealed class Emitter
         foreach (var field in record.Fields)
         {
             if (field is { IsArray: true, IsRecord: true })
-            {
                 RecordArrayGetters(field);
-            }
             else if (field.IsArray)
-            {
                 ValueArrayGetters(field);
-            }
             else if (field.IsRecord)
             {
                 Line($"    private {ViewType(field)}? m{field.Name};");
                 Line($"    public {ViewType(field)} {field.Name} => m{field.Name} ??= new(mBuffer, RecordAt({field.Offset}));");
             }
             else
-            {
                 Line($"    public {ViewType(field)} {field.Name} => {Read(field, $"{field.Offset}")};");
-            }
         }
 
         Line("}");
@@ -178,9 +170,7 @@ internal sealed class Emitter
         var fixedPart = record.Fields.Where(field => field.IsArray || field.Scalar != null).Select(PutFixed).ToList();
         int from = record.Base?.Size ?? 0;
         if (record.Size > from)
-        {
             fixedPart.Insert(0, $"{(fixedPart.Count > 0 ? "var part = " : "")}FixedPart(writer, {from}, {record.Size});");
-        }
 
         Step(record, "GenerateStaticField", fixedPart);
         Step(record, "GenerateArrayField", record.Fields.Where(field => field.IsArray).Select(PutBlock));
@@ -191,20 +181,14 @@ internal sealed class Emitter
     private void Step(Record record, string name, IEnumerable<string> statements)
     {
         if (!statements.Any())
-        {
             return;
-        }
 
         Line($"    public override void {name}(ByteBufferWriter writer)\n    {{");
         if (record.Base != null)
-        {
             Line($"        base.{name}(writer);");
-        }
 
         foreach (string statement in statements)
-        {
             Line($"        {statement}");
-        }
 
         Line("    }");
     }
@@ -217,9 +201,7 @@ internal sealed class Emitter
     private static string PutBlock(Field field)
     {
         if (field.Scalar is not { } scalar)
-        {
             return $"PutSlots(writer, {field.Offset}, {field.Name}.Count);";
-        }
 
         string convert = scalar.Wire == scalar.Property ? "" : $", static value => {scalar.Write("value")}";
         return $"PutBlock(writer, {field.Offset}, {scalar.Alignment}, {field.Name}{convert});";

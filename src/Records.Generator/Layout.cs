@@ -11,14 +11,10 @@ internal sealed class Layout(Action<Location, string> report)
     {
         var distinct = records.Where(Register).ToList();
         foreach (var record in distinct)
-        {
             record.Base = FindBase(record);
-        }
 
         foreach (var record in distinct)
-        {
             Place(record);
-        }
 
         return distinct;
     }
@@ -32,17 +28,11 @@ internal sealed class Layout(Action<Location, string> report)
             // The server can tell two calls on one path apart only when just one of them brings a record.
             bool IsLike(Call other) => other.Path == call.Path && (other.Request == null) == (call.Request == null);
             if (sound.Find(other => other.Name == call.Name || IsLike(other)) is { } first)
-            {
                 report(call.Place, $"{call.Name}: there is a call {first.Name} {first.Path} already");
-            }
             else if (call.RecordNames.FirstOrDefault(name => !mRecords.ContainsKey(name)) is { } unknown)
-            {
                 report(call.Place, $"{call.Name}: there is no record {unknown}");
-            }
             else
-            {
                 sound.Add(call);
-            }
         }
 
         return sound;
@@ -51,9 +41,7 @@ internal sealed class Layout(Action<Location, string> report)
     public List<Op> Check(List<Op> ops)
     {
         foreach (var op in ops.Where(op => !mRecords.ContainsKey(op.Record)))
-        {
             report(op.Place, $"{op.Name}: there is no record {op.Record}");
-        }
 
         return ops.FindAll(op => mRecords.ContainsKey(op.Record));
     }
@@ -74,9 +62,7 @@ internal sealed class Layout(Action<Location, string> report)
     private Record? FindBase(Record record)
     {
         if (record.BaseName == null)
-        {
             return null;
-        }
 
         var seen = new HashSet<string> { record.Name };
         for (string? name = record.BaseName; name != null; name = mRecords[name].BaseName)
@@ -104,9 +90,7 @@ internal sealed class Layout(Action<Location, string> report)
         foreach (var field in record.Fields)
         {
             if (!names.Add(field.Name))
-            {
                 report(field.Place, $"{record.Name} has two fields {field.Name}");
-            }
 
             // An array takes a count and a slot, a text or a record one slot.
             var (size, alignment) = field.IsArray ? (8, 4) : (field.Scalar?.Size ?? 4, field.Scalar?.Alignment ?? 4);
@@ -126,9 +110,7 @@ internal sealed class Layout(Action<Location, string> report)
     private bool IsKnown(Record record, Field field)
     {
         if (!field.IsRecord || field.Type == "any" || mRecords.ContainsKey(field.Type))
-        {
             return true;
-        }
 
         report(field.Place, $"{record.Name}.{field.Name}: there is no type {field.Type}");
         return false;

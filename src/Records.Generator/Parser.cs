@@ -23,40 +23,30 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
         {
             string words = line.ToString().Split('#')[0].Trim();
             if (words.Length == 0)
-            {
                 continue;
-            }
 
             var place = Location.Create(file, line.Span, text.Lines.GetLinePositionSpan(line.Span));
             if (sRecord.Match(words) is { Success: true, Groups: var record })
-            {
                 records.Add(
                     new Record(record["name"].Value, Optional(record["base"]), int.Parse(record["size"].Value), file, place)
                 );
-            }
             else if (sCall.Match(words) is { Success: true, Groups: var call })
-            {
                 calls.Add(
                     new Call(call["name"].Value, call["path"].Value, Optional(call["request"]), Optional(call["answer"]), place)
                 );
-            }
             else if (sOp.Match(words) is { Success: true, Groups: var op })
-            {
                 ops.Add(new Op(op["name"].Value, op["record"].Value, place));
-            }
             else if (records.Count > 0 && sField.Match(words) is { Success: true, Groups: var field })
             {
                 var (isArray, isSecret) = (field["array"].Success, field["secret"].Success);
                 records.Last().Fields.Add(new Field(field["name"].Value, field["type"].Value, isArray, isSecret, place));
             }
             else
-            {
                 report(
                     place,
                     "expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]', "
                         + "'op CODE RECORD' or 'call NAME PATH([REQUEST]) [-> ANSWER]'"
                 );
-            }
         }
 
         return (records, calls, ops);

@@ -48,9 +48,7 @@ public sealed class RecordGenerator : IIncrementalGenerator
         var layout = new Layout(Report);
         records = layout.Arrange(records);
         foreach (var area in records.GroupBy(record => record.File))
-        {
             output.AddSource(SourceName(area.Key), SourceText.From(Emitter.Classes(area), Encoding.UTF8));
-        }
 
         output.AddSource("RecordType.g.cs", SourceText.From(Emitter.Registry(records), Encoding.UTF8));
         output.AddSource("Calls.g.cs", SourceText.From(Emitter.Calls(layout.Check(calls)), Encoding.UTF8));

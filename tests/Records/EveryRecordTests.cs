@@ -30,9 +30,7 @@ public class EveryRecordTests
         {
             byte[] sound = SampleRecords.Bytes(SampleRecords.Fill(type));
             for (int i = 0; i < 20; i++)
-            {
                 found += ReadsOrFails(type, Damage(sound, random)) ? 0 : 1;
-            }
         }
 
         Assert.True(found > RecordType.All.Count, $"only {found} buffers were found damaged");
@@ -46,9 +44,7 @@ public class EveryRecordTests
             var record = SampleRecords.Fill(type);
             string dump = SampleRecords.View(type, SampleRecords.Bytes(record)).ToString();
             foreach (var field in type.Fields.Where(field => cSecretNames.Split(' ').Contains(field.Name)))
-            {
                 Assert.True(field.IsSecret, $"{type.Name}.{field.Name} is not declared secret");
-            }
 
             foreach (var field in type.Fields.Where(field => field.IsSecret))
             {
@@ -69,16 +65,12 @@ public class EveryRecordTests
             for (int i = 0; i < read.Length; i++)
             {
                 if (read[i] is BinarizedData nested)
-                {
                     AssertSame((BinarizedDataGenerator)written[i], nested.As(SampleRecords.OpenType(nested)));
-                }
                 else
-                {
                     Assert.True(
                         written[i].Equals(read[i]),
                         $"{view.GetType().Name}.{field.Name}: {written[i]} was written and {read[i]} read"
                     );
-                }
             }
         }
     }

@@ -70,9 +70,7 @@ public class RecordFormatTests
             new Downlink_Battle_LogMessageDataGenerator { Messages = [.. Enumerable.Repeat("", 1000), new string('x', 100_000)] }
         );
         for (int slot = 0; slot < 1000; slot++)
-        {
             bytes.AsSpan(8 + 4 * 1000, 4).CopyTo(bytes.AsSpan(8 + 4 * slot));
-        }
 
         var fault = Assert.Throws<RecordException>(() => new Downlink_Battle_LogMessageData(bytes, 0).MessagesList);
         Assert.Equal("Messages", fault.Field);

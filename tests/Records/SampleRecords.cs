@@ -29,9 +29,7 @@ internal static class SampleRecords
         {
             var writer = (BinarizedDataGenerator)Activator.CreateInstance(type.Writer)!;
             foreach (var field in type.Fields)
-            {
                 field.Set(writer, Enumerable.Range(0, field.IsArray ? 2 : 1).Select(_ => Value(field)).ToList());
-            }
 
             return writer;
         }

@@ -53,9 +53,7 @@ public static class DrivePattern
         int column = Math.Clamp(enemyCount, 1, 4) - 1;
         int pattern = 0;
         for (int sum = grid[0][column]; sum <= draw; sum += grid[pattern][column])
-        {
             pattern++;
-        }
         return pattern;
     }
 }

@@ -29,9 +29,7 @@ public partial class BinarizedData
     {
         int count = Load<int>(offset, offset);
         if (count > 0 && mBaseOffset + Follow(offset + 4, offset) + (long)count * size > mBuffer.Bytes.Length)
-        {
             Fail(offset);
-        }
 
         return Math.Max(0, count);
     }
@@ -40,9 +38,7 @@ public partial class BinarizedData
     {
         var values = new T[CountAt(offset, size)];
         for (int i = 0; i < values.Length; i++)
-        {
             values[i] = get(i);
-        }
 
         return values;
     }
@@ -58,9 +54,7 @@ public partial class BinarizedData
                 string text = TextAt(offset, index);
                 // Damaged slots that share one long text would fill the memory from a small buffer.
                 if ((charactersLeft -= text.Length) < 0)
-                {
                     Fail(offset);
-                }
 
                 return text;
             }
@@ -70,9 +64,7 @@ public partial class BinarizedData
     protected DateTime DateOf(long milliseconds, int offset)
     {
         if (milliseconds is < cFirstDate or > cLastDate)
-        {
             Fail(offset);
-        }
 
         return BinarizedDataBuffer.FromMillisecondsSinceUnixEpoch(milliseconds);
     }
@@ -92,9 +84,7 @@ public partial class BinarizedData
         where T : unmanaged
     {
         if (!mBuffer.TryRead(mBaseOffset + place, out T value))
-        {
             Fail(offset);
-        }
 
         return value;
     }
@@ -104,9 +94,7 @@ public partial class BinarizedData
     {
         int target = Load<int>(slot, offset);
         if (target < slot + 4 || target > mBuffer.Bytes.Length - mBaseOffset)
-        {
             Fail(offset);
-        }
 
         return target;
     }
@@ -114,9 +102,7 @@ public partial class BinarizedData
     private int ElementAt(int offset, int index, int size)
     {
         if ((uint)index >= (uint)CountAt(offset, size))
-        {
             Fail(offset);
-        }
 
         return Follow(offset + 4, offset) + index * size;
     }
@@ -124,9 +110,7 @@ public partial class BinarizedData
     private string Text(int place, int offset)
     {
         if (!mBuffer.TryReadText(mBaseOffset + place, out string text))
-        {
             Fail(offset);
-        }
 
         return text;
     }

@@ -25,13 +25,9 @@ public static class BinarizedGeneratorUtility
         {
             object? value = field.Get(src);
             if (value != null)
-            {
                 field.Set(clone, (field.IsArray ? ((IEnumerable)value).Cast<object>() : [value]).Select(CloneValue));
-            }
             else if (field.Type != "string" || field.IsArray)
-            {
                 throw new RecordException(type.Writer.Name, field.Name, "is not set");
-            }
         }
 
         return clone;
@@ -46,20 +42,16 @@ public static class BinarizedGeneratorUtility
     )
     {
         if (converter?.Invoke(data) is { } type && type != data.GetType())
-        {
             data = data.As(type);
-        }
 
         var record = RecordType.Of(data.GetType());
         var writer = record.NewWriter();
         foreach (var field in record.Fields)
-        {
             field.Set(
                 writer,
                 walk.Read(data, field)
                     .Select(value => value is BinarizedData nested ? CreateFromData(nested, converter, walk) : value)
             );
-        }
 
         return writer;
     }

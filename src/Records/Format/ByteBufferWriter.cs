@@ -23,9 +23,7 @@ public sealed class ByteBufferWriter
     {
         ArgumentOutOfRangeException.ThrowIfNegative(offset);
         if (offset > mLength)
-        {
             Grow(offset);
-        }
 
         mOffset = offset;
     }
@@ -82,9 +80,7 @@ public sealed class ByteBufferWriter
     private void Grow(int length)
     {
         if (length > mBuffer.Length)
-        {
             Array.Resize(ref mBuffer, Math.Max(length, (int)Math.Min(2L * mBuffer.Length, Array.MaxLength)));
-        }
 
         mLength = length;
     }

@@ -13,17 +13,11 @@ internal sealed class RecordDump(StringBuilder builder, RecordWalk walk)
         foreach (var field in RecordType.Find(view.GetType())?.Fields ?? [])
         {
             if (field.IsSecret)
-            {
                 Line(level, $"{field.Name}: ***");
-            }
             else if (field.IsArray)
-            {
                 AppendElements(field, walk.Read(view, field), level);
-            }
             else
-            {
                 AppendValue(field, walk.Read(view, field)[0], level);
-            }
         }
     }
 
@@ -35,9 +29,7 @@ internal sealed class RecordDump(StringBuilder builder, RecordWalk walk)
             Append(record, level + 1);
         }
         else
-        {
             Line(level, $"{field.Name}: {TextOf(field, value)}");
-        }
     }
 
     private void AppendElements(RecordField field, object[] values, int level)
@@ -47,13 +39,9 @@ internal sealed class RecordDump(StringBuilder builder, RecordWalk walk)
         {
             Line(level, $"{field.Name}: {i}");
             if (values[i] is BinarizedData record)
-            {
                 Append(record, level + 1);
-            }
             else
-            {
                 Line(level + 1, TextOf(field, values[i]));
-            }
         }
     }
 

@@ -47,9 +47,7 @@ public sealed class RecordField
 
         var list = (IList)Activator.CreateInstance(property.PropertyType)!;
         foreach (object value in values)
-        {
             list.Add(value);
-        }
 
         property.SetValue(writer, list);
     }

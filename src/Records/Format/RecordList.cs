@@ -15,9 +15,7 @@ public sealed class RecordList<T>(BinarizedData owner, int offset) : IReadOnlyLi
         get
         {
             if ((uint)index >= (uint)mViews.Length)
-            {
                 owner.Fail(offset);
-            }
 
             return mViews[index] ?? Create(index);
         }
@@ -26,9 +24,7 @@ public sealed class RecordList<T>(BinarizedData owner, int offset) : IReadOnlyLi
     public IEnumerator<T> GetEnumerator()
     {
         for (int i = 0; i < mViews.Length; i++)
-        {
             yield return this[i];
-        }
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

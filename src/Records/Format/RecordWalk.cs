@@ -14,9 +14,7 @@ internal sealed class RecordWalk(BinarizedData record)
         foreach (var field in RecordType.Find(view.GetType())?.Fields ?? [])
         {
             foreach (var inner in Read(view, field).OfType<BinarizedData>())
-            {
                 Check(inner);
-            }
         }
     }
 
@@ -25,9 +23,7 @@ internal sealed class RecordWalk(BinarizedData record)
         object[] values = field.Read(view);
         mBytesLeft -= values.Sum(value => 1L + ((value as string)?.Length ?? 0));
         if (mBytesLeft < 0)
-        {
             view.Fail(field.Offset);
-        }
 
         return values;
     }

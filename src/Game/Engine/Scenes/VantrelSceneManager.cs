@@ -56,12 +56,7 @@ public abstract class VantrelSceneManager : Component
     }
 
     /// <summary>The player may leave the scene before it is his to see.</summary>
-    private Action WhileAlive(Action action) =>
-        () =>
-        {
-            if (IsAlive)
-                action();
-        };
+    private Action WhileAlive(Action action) => Callback.While(() => IsAlive, action);
 
     protected override void Wake()
     {

@@ -59,24 +59,14 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
     protected virtual void OnBackBtn() => Manager.GetArchiveTop().OpenPopUp();
 
     /// <summary>A callback that does nothing once another screen, or this one anew, has been opened.</summary>
-    protected static Action WhileOpen(Action action)
-    {
-        var (manager, opening) = (Manager, Manager.Opening);
-        return () =>
-        {
-            if (manager.Opening == opening)
-                action();
-        };
-    }
+    protected static Action WhileOpen(Action action) => Callback.While(IsThisOpening(), action);
 
-    protected static Action<T> WhileOpen<T>(Action<T> action)
+    protected static Action<T> WhileOpen<T>(Action<T> action) => Callback.While(IsThisOpening(), action);
+
+    private static Func<bool> IsThisOpening()
     {
         var (manager, opening) = (Manager, Manager.Opening);
-        return answer =>
-        {
-            if (manager.Opening == opening)
-                action(answer);
-        };
+        return () => manager.Opening == opening;
     }
 
     protected static Action OnRefused() => WhileOpen(Manager.GoBack);

@@ -24,12 +24,7 @@ public abstract class EventTopBase : FrameImage
         TakeBackKey(EventRelease.GoHome);
     }
 
-    protected Action WhileCurrent(Action action) =>
-        () =>
-        {
-            if (!Storage.IsCheckUpdatePopup())
-                action();
-        };
+    protected Action WhileCurrent(Action action) => Callback.While(() => !Storage.IsCheckUpdatePopup(), action);
 
     protected void OnEventExchange() => Storage.eventReleaseExchangePopup.OpenPopup();
 }

@@ -41,10 +41,6 @@ public sealed class ScreenCalls
     private Action<T> IfStillShown<T>(Action<T> onAnswer)
     {
         int showing = mShowing;
-        return answer =>
-        {
-            if (showing == mShowing)
-                onAnswer(answer);
-        };
+        return Callback.While(() => showing == mShowing, onAnswer);
     }
 }

@@ -153,11 +153,7 @@ public partial class PrologueScene : Component
 
     /// <summary>An answer may come when the player has gone back to the logo.</summary>
     private Action WhileHere(Action action) =>
-        () =>
-        {
-            if (IsAlive && !Loading.IsComing(LoadingManager.SceneLogoName))
-                action();
-        };
+        Callback.While(() => IsAlive && !Loading.IsComing(LoadingManager.SceneLogoName), action);
 
     private void Advance(ETutorialProgress progress) =>
         TutorialProgressUtility.UpdateProgress(progress, WhileHere(() => GotoNextScene(progress)));

@@ -32,11 +32,7 @@ public abstract class ClubPopup : FrontPopupBaseWidget
     protected static Action<T> InThisScene<T>(Action<T> show)
     {
         var scene = VantrelSceneManager.CurrentScene;
-        return answer =>
-        {
-            if (scene == VantrelSceneManager.CurrentScene)
-                show(answer);
-        };
+        return Callback.While(() => scene == VantrelSceneManager.CurrentScene, show);
     }
 
     /// <summary>For a window that stays shut until it has something to show.</summary>

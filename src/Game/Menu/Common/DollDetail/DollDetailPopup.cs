@@ -130,11 +130,7 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
         spriteDollIcon.ClearPicture();
         ShowValues(false);
         int number = ++mLastAsked;
-        return doll =>
-        {
-            if (number == mLastAsked)
-                UpdateData(doll);
-        };
+        return Callback.While<DollDetailInfo>(() => number == mLastAsked, UpdateData);
     }
 
     private void ShowValues(bool isShown)

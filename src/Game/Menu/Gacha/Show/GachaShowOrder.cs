@@ -110,10 +110,6 @@ public sealed class GachaShowOrder(IReadOnlyList<GachaPrize> prizes, IGachaStage
     private Action InThisTurn(Action action)
     {
         int turn = mTurn;
-        return () =>
-        {
-            if (turn == mTurn && !mIsOver)
-                action();
-        };
+        return Callback.While(() => turn == mTurn && !mIsOver, action);
     }
 }
