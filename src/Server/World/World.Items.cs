@@ -53,6 +53,10 @@ internal sealed partial class World
             _ => throw Missing<Goods>($"{item.Kind} {item.Id}"),
         };
 
+    /// <summary>The name of an item, with the count of several.</summary>
+    public string NameOf(Item item) =>
+        Describe(item).Name + (item.Count > 1 ? string.Create(CultureInfo.InvariantCulture, $"×{item.Count:N0}") : "");
+
     /// <summary>The most that a purse holds of a counted item.</summary>
     public int Limit(Item item) => FindGoods(item.Kind, item.Id)?.Limit ?? Goods.UsualLimit;
 

@@ -100,7 +100,7 @@ internal sealed class Settling(Realm realm, League league)
     private void Reward(Club club, int rankBefore)
     {
         var rewards = realm.World.Get<Grade>(club.Rank).ForWeek;
-        string[] names = [.. rewards.Select(item => $"{realm.World.Describe(item).Name}×{item.Count}")];
+        string[] names = [.. rewards.Select(realm.World.NameOf)];
         foreach (
             var account in club.Members.Select(member => new Account(realm, member.UserId)).Where(account => !account.IsResident)
         )

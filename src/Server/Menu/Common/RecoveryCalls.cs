@@ -18,9 +18,9 @@ internal sealed class RecoveryCalls : ICalls
     }
 
     /// <summary>Gems give as much AP as the player's level holds.</summary>
-    private static List<Offer> Offers(Account account) =>
+    private static List<Remedy> Remedies(Account account) =>
         [
-            .. sPotions.Select(account.World.Get<Goods>).Select(potion => new Offer(potion.Times(1), potion.Amount)),
+            .. sPotions.Select(account.World.Get<Goods>).Select(potion => new Remedy(potion.Times(1), potion.Amount)),
             new(Item.Gems(GemPrice), account.Get<Ap>().Max),
         ];
 
@@ -31,27 +31,28 @@ internal sealed class RecoveryCalls : ICalls
             MaxAP = account.Get<Ap>().Max,
             RecoveryItemList =
             [
-                .. Offers(account)
-                    .Select(offer => new RecoveryItemDataGenerator
+                .. Remedies(account)
+                    .Select(remedy => new RecoveryItemDataGenerator
                     {
-                        Id = offer.Cost.Id,
-                        Name = account.World.Describe(offer.Cost).Name + (offer.Cost.Count > 1 ? $"{offer.Cost.Count}個" : ""),
-                        Count = account.Count(offer.Cost),
-                        ShortDescription = $"APを{offer.Ap}回復",
+                        Id = remedy.Cost.Id,
+                        Name = account.World.Describe(remedy.Cost).Name + (remedy.Cost.Count > 1 ? $"{remedy.Cost.Count}個" : ""),
+                        Count = account.Count(remedy.Cost),
+                        ShortDescription = $"APを{remedy.Ap}回復",
                     }),
             ],
         };
 
     private static UseRecoveryItemGenerator Use(Account account, int id)
     {
-        var offer = Offers(account).Find(offer => offer.Cost.Id == id) ?? throw new Refused("このアイテムは使用できません。");
+        var remedy =
+            Remedies(account).Find(remedy => remedy.Cost.Id == id) ?? throw new Refused("このアイテムは使用できません。");
         var ap = account.Get<Ap>();
         if (ap.Value >= ap.Max)
             throw new Refused("APはすでに最大です。");
-        account.Pay(offer.Cost);
-        ap.Add(offer.Ap);
+        account.Pay(remedy.Cost);
+        ap.Add(remedy.Ap);
         return new() { AfterAP = ap.Value };
     }
 
-    private sealed record Offer(Item Cost, int Ap);
+    private sealed record Remedy(Item Cost, int Ap);
 }

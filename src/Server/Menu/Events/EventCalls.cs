@@ -87,7 +87,7 @@ internal sealed class EventCalls : ICalls
                         {
                             ItemIId = (int)item.Kind,
                             ItemIconId = item.Id,
-                            ItemName = OfferRecords.NameOf(account.World, item),
+                            ItemName = account.World.NameOf(item),
                             ItemDetail = account.World.Describe(item).Text,
                             IsGet = day < account.Get<Festivities>().LoginDays(festival) ? 1 : 0,
                         }

@@ -49,12 +49,9 @@ internal sealed class PresentCalls : ICalls
         taken switch
         {
             [] => "受け取れるものはありませんでした。",
-            [var item] => $"{Name(account, item)}を受け取りました。",
+            [var item] => $"{account.World.NameOf(item)}を受け取りました。",
             _ => $"{taken.Count}件のプレゼントを受け取りました。",
         };
-
-    private static string Name(Account account, Item item) =>
-        account.World.Describe(item).Name + (item.Count > 1 ? $"×{item.Count}" : "");
 
     private static LetterPresentInfoDataGenerator Write(Account account, Present present) =>
         new()
@@ -62,7 +59,7 @@ internal sealed class PresentCalls : ICalls
             PresentId = present.Number,
             Type = (int)present.Item.Kind,
             LetterId = present.Item.Id,
-            PresentName = Name(account, present.Item),
+            PresentName = account.World.NameOf(present.Item),
             Detail = present.Text,
             ReceivedDate = present.Date,
             RemainTime = present.Expiry,

@@ -32,7 +32,7 @@ internal static class OfferRecords
             ShopItemType = (int)offer.Label,
             IconId = offer.Goods.Id,
             IconType = (int)offer.Goods.Kind,
-            Name = NameOf(account.World, offer.Goods),
+            Name = account.World.NameOf(offer.Goods),
             Price = offer.Cost.Count,
             Description = account.World.Describe(offer.Goods).Text,
             CurrentExchange = account.Get<OfferBook>().Left(offer),
@@ -48,7 +48,7 @@ internal static class OfferRecords
             ExchangeItemType = (int)offer.Label,
             IconId = offer.Goods.Id,
             IconType = (int)offer.Goods.Kind,
-            Name = NameOf(account.World, offer.Goods),
+            Name = account.World.NameOf(offer.Goods),
             Price = offer.Cost.Count,
             Description = account.World.Describe(offer.Goods).Text,
             CurrentExchange = account.Get<OfferBook>().Left(offer),
@@ -56,7 +56,4 @@ internal static class OfferRecords
             EndAt = account.Get<OfferBook>().EndOf(offer),
             PlayDollAdv = IsNewDoll(account, offer) ? 1 : 0,
         };
-
-    public static string NameOf(World world, Item goods) =>
-        world.Describe(goods).Name + (goods.Count > 1 ? $"×{goods.Count}" : "");
 }

@@ -163,6 +163,6 @@ internal sealed class LobbyCalls : ICalls, ISockets
 
     private static LobbyDownlinkRunCollectionStationGenerator FetchGift(Account player) =>
         player.Get<ParkPass>().TakeDaysGift() is { } gift
-            ? new() { IsSuccess = 1, Message = $"{LobbyRecords.Words(player.World, gift)}\nを回収しました。" }
+            ? new() { IsSuccess = 1, Message = $"{player.World.NameOf(gift)}\nを回収しました。" }
             : new() { Message = "" };
 }

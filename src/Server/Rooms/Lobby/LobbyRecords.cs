@@ -19,9 +19,6 @@ internal sealed class LobbyRecords(Account player)
     /// <summary>For a count that travels in one byte.</summary>
     public static int Small(int count) => Math.Min(count, sbyte.MaxValue);
 
-    public static string Words(World world, Item item) =>
-        FormattableString.Invariant($"{world.Describe(item).Name}×{item.Count:N0}");
-
     public LobbyRoomInfoDataGenerator Room(LobbyRoom room) =>
         new()
         {

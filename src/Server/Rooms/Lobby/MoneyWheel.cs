@@ -155,7 +155,7 @@ internal sealed class MoneyWheel(LobbyRoom room)
     private void Award(Account account, WheelFace face, Dictionary<int, int> awards)
     {
         int award = awards[account.UserId];
-        string prize = LobbyRecords.Words(Realm.World, face.Prizes[award]);
+        string prize = Realm.World.NameOf(face.Prizes[award]);
         if (award == Best)
             room.Log.Tell(
                 Realm,
