@@ -16,19 +16,15 @@ public class FreeRunGuiManager : FreeRunBaseManager
         var layer = ServiceLocator.Require<GuiManager>().Root_Untouchable3d;
         layer.AddChild(AvatarNameListWidget = new FreeRunAvatarNameListWidget(mInformation.SwfPrefix));
         layer.AddChild(BalloonListWidget = new FreeRunChatBalloonListWidget(mInformation.SwfPrefix));
+        ServiceLocator.Require<TimerManager>().RegisterLateUpdate(FollowAvatars, EUpdateFrequency.Frequency_1);
     }
 
     public override void Destroy()
     {
+        ServiceLocator.Get<TimerManager>()?.UnregisterLateUpdate(FollowAvatars);
         BalloonListWidget.Parent?.RemoveChild(BalloonListWidget, isDestroy: true);
         AvatarNameListWidget.Parent?.RemoveChild(AvatarNameListWidget, isDestroy: true);
         Bars.Hide();
-    }
-
-    public override void Update()
-    {
-        AvatarNameListWidget.Update();
-        BalloonListWidget.Update();
     }
 
     /// <summary>Takes away what is shown over an avatar that leaves.</summary>
@@ -36,5 +32,12 @@ public class FreeRunGuiManager : FreeRunBaseManager
     {
         AvatarNameListWidget.RemoveAvatarName(avatar);
         BalloonListWidget.RemoveBalloon(avatar);
+    }
+
+    // Once the cut scenes have moved camera and avatars, or the names would trail behind.
+    private void FollowAvatars()
+    {
+        AvatarNameListWidget.Update();
+        BalloonListWidget.Update();
     }
 }
