@@ -21,7 +21,7 @@ internal static class Table
         Console.WriteLine(Row.Head);
         int misses = Measure("newcomer", _ => { }) + Measure("veteran", PlayFirstDay);
         Console.WriteLine($"\n{misses} rows miss a goal, on {Environment.ProcessorCount} processors.");
-        errors.Write($"\nThe games' log:\n{log}");
+        errors.Write(log);
         return misses == 0 ? 0 : 1;
     }
 
