@@ -7,7 +7,7 @@ public static class FreeRunCamera
 {
     private const float MaxDispRange = 30;
     private const float AtTheEye = 0.001f;
-    private const float CloseRange = 5.2f;
+    private const float CloseRange = 6.5f;
 
     private static readonly PerGame<bool> sIsControl = new(() => true);
 

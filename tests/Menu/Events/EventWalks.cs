@@ -166,7 +166,7 @@ public class EventWalks
         player.LoseAnswer("exchange");
         player.Tap("交換");
         player.Tap("リトライ");
-        player.Sees("アイネを1人\n交換しました。");
+        player.Sees("アイネを1個\n交換しました。");
         player.Escape();
         player.ReadsOnTo("真夜中の鐘");
         player.Picture("encounter");

@@ -168,7 +168,7 @@ public class FilmGrowthWalks
         player.Tap(Ok);
         player.Tap(Enhance);
         player.Sees("ジェニーが不足しています。");
-        player.Tap("閉じる");
+        player.Tap("はい");
         Assert.Single(player.Calls, call => call.EndsWith("menuFilm/growth"));
     }
 

@@ -160,6 +160,7 @@ public class BoxWalks
         Assert.Equal(500, Badge("mcPresentBox"));
         player.Tap("mcPresent");
         player.Sees("ジェニー×600");
+        player.Picture("full");
 
         var button = player.Finds<PresentItem>().Bind<Vantrel.Gui.ButtonWidget>("mcApplicationBtn");
         button.OnButtonClickedCallback!(button);
@@ -212,8 +213,10 @@ public class BoxWalks
                 account.Get<Letters>().Post((LetterKind)kind, $"手紙{kind}");
         });
         player.Tap("mcLetter");
+        player.Picture("letters");
         player.Tap("mcPnl", beside: "手紙9");
         player.Tap("mcPnl", beside: "手紙1");
+        player.Picture("lead");
         player.Escape();
         Assert.Equal(0, player.Sent("receiveNotice"));
         player.Tap("mcPnl", beside: "手紙1");
@@ -222,6 +225,7 @@ public class BoxWalks
         foreach (string letter in new[] { "手紙7", "手紙8" })
         {
             player.Tap("mcPnl", beside: letter);
+            player.Picture("opened");
             player.Escape();
             player.SeesNo(letter);
         }

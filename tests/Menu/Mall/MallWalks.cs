@@ -33,7 +33,7 @@ public class MallWalks
         string left = player.Reads("txtCounts02");
         player.Picture("question");
         player.Tap("交換");
-        player.Sees($"{prize}を1");
+        player.Sees($"{prize}を1個");
         Assert.Equal(left, Holds(player, currency));
         player.Escape();
     }

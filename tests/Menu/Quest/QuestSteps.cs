@@ -67,6 +67,7 @@ internal static class QuestSteps
     public static void ReadsTheRefusal(this Player player, string text)
     {
         player.Sees(text, within: 600);
+        player.Picture("refusal");
         player.Tap("閉じる");
     }
 

@@ -256,6 +256,7 @@ public class QuestWalks
         Assert.False(QuestEntry.CanResume);
         player.Tap("紅の稽古場　初級");
         player.Finds<PopupRecoveryItemWidet>();
+        player.Picture("no AP");
     }
 
     [Fact]
@@ -324,9 +325,12 @@ public class QuestWalks
             player.Server.With(account => account.Get<Ap>().Spend(account.Get<Ap>().Value));
             Bars.Refresh();
             player.Tap("紅の稽古場　初級");
+            player.Picture("remedies");
             player.Tap("使う", beside: remedy);
+            player.Picture("question");
             player.Tap("はい");
             player.Sees("APを回復しました");
+            player.Picture("refilled");
             player.Tap("閉じる");
         }
 

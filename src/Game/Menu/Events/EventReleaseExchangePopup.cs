@@ -1,3 +1,5 @@
+using Vantrel.Assets;
+using Vantrel.Gui;
 using Vantrel.Records;
 
 namespace Menu;
@@ -11,7 +13,7 @@ public class EventReleaseExchangePopup : EventListPopup<ExchangeItemModel>
         : base(storage, "mcPopupExchangeList", Window + "mcScrollParent", Window + "mcBtnClose")
     {
         mcScrollParent.EmptyMessage = "交換できる景品はありません。";
-        mcScrollParent.Rows.Add(() => new ExchangeItemPanelWidget(), (cell, prize) => cell.SetData(prize));
+        mcScrollParent.Rows.Add(() => new EventExchangeItemPanelWidget(), (cell, prize) => cell.SetData(prize));
         SetNumber(Window + "mcPayItemStatus/txtCount", storage.medalCount);
     }
 
@@ -25,4 +27,17 @@ public class EventReleaseExchangePopup : EventListPopup<ExchangeItemModel>
         var prizes = exchange?.ExchangeItemListList.Select(prize => new ExchangeItemModel(prize, held, exchange.IconId, false));
         mcScrollParent.Show(prizes ?? []);
     }
+}
+
+/// <summary>The mall's cell of a prize. The medal beside its price is a picture, since each event may have one of its own.</summary>
+public class EventExchangeItemPanelWidget : ExchangeItemPanelWidget
+{
+    private const int SlotSize = 44,
+        MedalSize = 36;
+
+    public EventExchangeItemPanelWidget() =>
+        mcPnlBase.Bind<FrameImage>("mcItemIcon").AddChild(new SpriteWidget { Position = new Vector2(SlotSize / 2f) });
+
+    protected override void ShowCurrency(Widget holder, int itemId) =>
+        holder.ShowPicture(done => ResourceManager.Instance.GetExchangeItemIconAsync(itemId, done), size: MedalSize);
 }

@@ -38,7 +38,7 @@ internal static class QuestAccess
     public static void DemandOpen(this Account account, int questId)
     {
         if (account.BarrierOf(questId) is { } barrier)
-            throw new Refused($"このクエストには挑戦できません。\n{barrier}");
+            throw new Refused($"このクエストには挑戦できません。\n{barrier}。");
     }
 
     /// <summary>An event's battle needs the event to run, and one of the day's challenges.</summary>

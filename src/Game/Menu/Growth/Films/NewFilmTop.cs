@@ -196,9 +196,9 @@ public class NewFilmTop : FrameImage
         if (tabType == TabType.TabMemory)
             AskForLimitBreak();
         else if (mStock.Gold < Estimate.Cost)
-            Messages.Show(Title, "ジェニーが不足しています。\n\nクエストの報酬や、使わない\nフィルムの売却で集まります。");
+            Messages.Ask(Title, "ジェニーが不足しています。", () => { });
         else if (IsFullyGrown)
-            Messages.Show(Title, "上限を超えての強化はできません。");
+            Messages.Ask(Title, "上限を超えての強化はできません。", () => { });
         else
             Messages.Ask(Title, FilmTicks.Question(listEnhanceMaterials, usual), RequestGrowthLevel);
     }

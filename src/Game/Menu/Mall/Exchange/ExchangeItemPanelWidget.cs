@@ -23,12 +23,14 @@ public class ExchangeItemPanelWidget(string path = OfferPanelWidget.InList) : Of
             model.strCount,
             label: 0
         );
-        MallPopup.ShowCurrency(mcPnlBase.Bind<FrameImage>("mcItemIcon"), model.payItemId);
+        ShowCurrency(mcPnlBase.Bind<FrameImage>("mcItemIcon"), model.payItemId);
         ShowMask(model.isPnlMaskVisible, model.isSoldOutVisible);
     }
 
     public override void OnButtonClick() =>
         ServiceLocator.Require<ExchangeManager>().popupExchangePrizeDetailWidget.SetView(mModel!);
+
+    protected virtual void ShowCurrency(Widget holder, int itemId) => MallPopup.ShowCurrency(holder, itemId);
 }
 
 /// <summary>The same for a piece of clothing; its symbol has all of its look.</summary>

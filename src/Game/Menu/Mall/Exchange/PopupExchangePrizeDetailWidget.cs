@@ -22,20 +22,11 @@ public class PopupExchangePrizeDetailWidget : MallPopup
         BindButton(Window + "Btn_Double00/mcGreenBtn", SystemSound.Confirm, Request);
     }
 
-    private string OnePiece =>
-        (GenericItemType)exchangeItemData.IconType switch
-        {
-            GenericItemType.Cha_Icon_c => "1人",
-            GenericItemType.Fil_l or GenericItemType.Fil_s => "1枚",
-            GenericItemType.Ico_Avater => "1着",
-            _ => "1個",
-        };
-
     public void SetView(ExchangeItemModel prize)
     {
         exchangeItemData = prize.exchangeItemData;
         ShowCurrency(Bind<FrameImage>(Window + "mcTotalMoney01/mc00IconMoney_Img"), prize.payItemId);
-        SetText(Window + "txtCount", OnePiece);
+        SetText(Window + "txtCount", "1個");
         SetNumber(Window + "txtCounts01", exchangeItemData.Price);
         SetNumber(Window + "txtCounts02", prize.currentItemCount - exchangeItemData.Price);
         exchangeItemPanelWidget.SetData(prize);
@@ -48,7 +39,7 @@ public class PopupExchangePrizeDetailWidget : MallPopup
     private void OnExchanged()
     {
         HidePopup();
-        Messages.Show("交換確認", $"{exchangeItemData.Name}を{OnePiece}\n交換しました。", OnCommonPopupClosed);
+        Messages.Show("交換確認", $"{exchangeItemData.Name}を1個\n交換しました。", OnCommonPopupClosed);
     }
 
     private void OnRefused()
