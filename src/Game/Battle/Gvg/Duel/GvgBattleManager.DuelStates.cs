@@ -111,12 +111,13 @@ public partial class GvgBattleManager
             BattleCharacter_Doll_Gvg.LoadModels(mDefenderDollList, CacheTag, () => areDollsLoaded = true);
             Battle.GvgCamera.PushCameraState(EUserCameraState.Free);
             mAttackerDollList.ForEach(doll => doll.SetVisible(true));
+            HideClubMates();
             var isOver = WithAttackers(GvgScripts.WaveStartAttacker).PlayToEnd();
             yield return () => isOver() && areDollsLoaded && mIsPositionReached;
 
             Commands.ClearCommand();
-            foreach (var player in Both)
-                SetVisibleToTeamPlayers(player, false);
+            // Their own attacks may have shown some of them again.
+            HideClubMates();
             isOver = CastDefenders(
                     WithAttackers(GvgScripts.WaveStartDefender),
                     GvgScripts.WaveStartDefender,
@@ -127,6 +128,12 @@ public partial class GvgBattleManager
             GvgHud.Current.PlayBattleStartCutin(() => isCutinFinished = true);
             yield return isOver;
             yield return () => isCutinFinished;
+        }
+
+        private void HideClubMates()
+        {
+            foreach (var player in Both)
+                SetVisibleToTeamPlayers(player, false);
         }
 
         private BattleScene WithAttackers(ScriptSet scripts) =>

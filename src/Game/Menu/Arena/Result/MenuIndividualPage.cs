@@ -26,10 +26,7 @@ public class MenuIndividualPage : MenuPageBase, IService
         ShowClub(result.OpponentTeamResultData, "Enemy", "Red", "mcEnemyTeamName");
         AstroScoreRankingDetailData[] own = [result.MyOverallData, result.MyBreakData, result.MyActionData, result.MySupportData];
         foreach (var (i, genre) in own.Index())
-            Set.SetText(
-                $"mcGvgWin/txtScore{i:D2}",
-                string.Format(POINT_RANK, genre.Score, ClubUtil.ConvertInitRank(genre.Ranking))
-            );
+            Set.SetText($"mcGvgWin/txtScore{i:D2}", ScoreAndPlace(genre));
         Set.SetFrame("mcChara_DJ", result.GameResult);
     }
 
@@ -38,6 +35,10 @@ public class MenuIndividualPage : MenuPageBase, IService
         base.OpenPopup();
         Set.Bind<GvgOutcomeMark>("mcResult").Show(resultData.GameResult == 0);
     }
+
+    // Who was not in the line-up has neither.
+    private static string ScoreAndPlace(AstroScoreRankingDetailData genre) =>
+        genre.Ranking == 0 ? "-" : string.Format(POINT_RANK, genre.Score, genre.Ranking);
 
     private void ShowClub(AstroScoreData club, string side, string colour, string namePlate)
     {
