@@ -155,6 +155,8 @@ public partial class GvgBattleManager
             Layers.ResetPreloadSwfList();
             Battle.LoadLocalPlayerDolls(null);
             GoTo(nextState);
+            // Into a battle that is under way no scene leads the camera.
+            Battle.GvgCamera.ResetTransform();
         }
 
         protected override void Enter()
