@@ -214,6 +214,16 @@ public class QuestHudWalks
     }
 
     [Fact]
+    public void TwoBossesHaveTheirBoxesOneBelowTheOther()
+    {
+        using var player = Enter(Proving.TwinDrakes);
+        player.AwaitTurn();
+        player.Picture("bosses");
+        Area[] boxes = [.. new Sight().Showing("mcCharaIconBoss/mcBoss").Select(box => box.Whole)];
+        Assert.True(boxes[0].Intersect(boxes[1]).IsEmpty);
+    }
+
+    [Fact]
     public void AResumedBattleShowsWhatItIs()
     {
         using var player = Player.InQuest(Proving.SampleFight);

@@ -1,16 +1,25 @@
 namespace Vantrel.Battle.Quest.Gui;
 
 /// <summary>
-/// The box of a doll or an enemy. That of a boss stays where its symbol has it, whatever the boss does, until its fall is over.
+/// The box of a doll or an enemy. That of a boss stays in its place on the screen, whatever the boss does, until its fall is over.
 /// </summary>
 public class CharacterInfo3d_Quest(string path) : CharacterInfo3d(path)
 {
     /// <summary>A box that was hidden waits so many updates, or it would flicker between two scenes.</summary>
     private const int UpdatesToReturn = 3;
 
-    private int mActiveUpdates = UpdatesToReturn;
+    private const float BossRowHeight = 104;
 
-    private bool IsBoss => _Character is BattleCharacter_Enemy { IsBoss: true };
+    private int mActiveUpdates = UpdatesToReturn,
+        mBossRow;
+
+    private bool IsBoss => IsOfBoss(_Character);
+
+    public override void InitData(BattleCharacter character)
+    {
+        mBossRow = 0;
+        base.InitData(character);
+    }
 
     protected override bool UpdateGameObjectActiveState()
     {
@@ -27,7 +36,14 @@ public class CharacterInfo3d_Quest(string path) : CharacterInfo3d(path)
     protected override void SetIconPosition()
     {
         if (!IsBoss)
+        {
             base.SetIconPosition();
+            return;
+        }
+        // Who fights beside another boss keeps the place below that one's box, also when he is the last.
+        var before = QuestBattleManager.Instance.Enemies.TakeWhile(other => other != _Character);
+        mBossRow = Math.Max(mBossRow, before.Count(other => IsOfBoss(other) && QuestBattleManager.IsStanding(other)));
+        Position = new Vector2(0, BossRowHeight * mBossRow);
     }
 
     protected override void SetIconScale()
@@ -35,6 +51,8 @@ public class CharacterInfo3d_Quest(string path) : CharacterInfo3d(path)
         if (!IsBoss)
             base.SetIconScale();
     }
+
+    private static bool IsOfBoss(BattleCharacter? character) => character is BattleCharacter_Enemy { IsBoss: true };
 }
 
 /// <summary>The messages over the characters of a quest battle.</summary>
