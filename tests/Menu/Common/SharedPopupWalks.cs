@@ -65,7 +65,7 @@ public class SharedPopupWalks
         player.SeesNo("限界突破");
         player.Picture("skills");
         player.Drag("mcTabBtn00", Way.Down, 200);
-        Assert.Equal(2, player.Finds<ButtonWidget>("mcTabBtn00").CurrentFrame);
+        Assert.Equal(2, player.Finds<FrameImage>("mcTabBtn00").CurrentFrame);
         player.Tap("mcTabBtn03");
         player.Picture("lanes");
 

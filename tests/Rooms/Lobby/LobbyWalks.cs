@@ -79,10 +79,15 @@ public class LobbyWalks
         Assert.True(Own.Model.IsPlayingEmotion);
         player.Picture("reactions", atOnce: true);
 
+        // He steps before the balloon, and is only seen when he goes for his gift.
+        player.TapField(new Vector3(1.7f, 0, 0.8f));
+        player.Idles(2);
         player.TapField(Station);
         player.Picture("station");
+        Assert.NotEqual(Layers.Default, Own.Model.BaseObject.Layer);
         player.Tap(PlayStation);
         player.Idles(2.6f);
+        Assert.Equal(Layers.Default, Own.Model.BaseObject.Layer);
         player.Picture("parcel", atOnce: true);
         player.Sees("本日のお届け物");
         player.Picture("gift");

@@ -31,6 +31,9 @@ public class FreeRunAvatar
     /// <summary>While false it does nothing, and the player's own lets go of the camera.</summary>
     public bool IsEnableUpdate { get; set; } = true;
 
+    /// <summary>While a cut scene that the player watches shows what it does.</summary>
+    public bool IsOnStage { get; set; }
+
     /// <summary>Whether it is still in the room, in the clothes in which it was built.</summary>
     public bool IsUpToDate =>
         Room.InformationData.FindAvatarInfoData(mFirstInformation.AvatarId)?.LooksLike(mFirstInformation) == true;
@@ -40,7 +43,7 @@ public class FreeRunAvatar
         if (IsEnableUpdate)
             StateManager.Update();
         MakeRoomForTheView();
-        IsDisplayRange = IsLocalAvatar || !mIsInTheWay && FreeRunCamera.CheckDispRange(Model.Position);
+        IsDisplayRange = !mIsInTheWay && (IsLocalAvatar || FreeRunCamera.CheckDispRange(Model.Position));
     }
 
     public void ChangeMotion(FreeRunAvatarModel.AnimationType motion) => Model.PlayEmotion(motion);
@@ -57,7 +60,7 @@ public class FreeRunAvatar
     private void MakeRoomForTheView()
     {
         bool isWatching = Room.AvatarManager.LocalAvatar is { IsEnableUpdate: false };
-        bool isInTheWay = isWatching && !IsLocalAvatar && StateManager.IsAtWork && FreeRunCamera.IsClose(Model.Position);
+        bool isInTheWay = isWatching && !IsOnStage && StateManager.IsAtWork && FreeRunCamera.IsClose(Model.Position);
         if (isInTheWay == mIsInTheWay)
             return;
         mIsInTheWay = isInTheWay;

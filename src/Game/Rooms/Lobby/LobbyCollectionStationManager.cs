@@ -80,22 +80,28 @@ public class LobbyCollectionStationManager : LobbyStagedManager<LobbyCollectionS
     {
         private const string CutSceneAnimationName = "Lobby/LobbyLottery_0001_{0}_{1:D2}";
 
+        private FreeRunAvatar? mOwn;
+
         protected override void Enter()
         {
+            mOwn = mAvatarManager.LocalAvatar;
             // It is missing while it is built anew in other clothes.
-            if (mAvatarManager.LocalAvatar?.Model is not { } own)
+            if (mOwn == null)
             {
                 OnPlayLotteryFinishCallback();
                 return;
             }
-            own.StopEmotion();
+            mOwn.IsOnStage = true;
+            mOwn.Model.StopEmotion();
             var station = new Role(CutSceneScriptId.Type_Defender, mCollectionStationManager.CollectionStationObject!);
             Play(
                 CutSceneAnimationName,
-                [new(CutSceneScriptId.Type_AttackerOwner, own.BaseObject), station],
+                [new(CutSceneScriptId.Type_AttackerOwner, mOwn.Model.BaseObject), station],
                 OnPlayLotteryFinishCallback
             );
         }
+
+        protected override void Exit() => mOwn?.IsOnStage = false;
 
         private void OnPlayLotteryFinishCallback() => mCollectionStationManager.ChangeState(StateType.Result);
     }

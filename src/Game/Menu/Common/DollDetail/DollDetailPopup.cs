@@ -12,7 +12,6 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
     private const string Window = "mcNortsDetailWin/";
     private const string NamePlate = Window + "mcPinoNamePnl/";
     private const int PictureSize = 320;
-    private const int RestingTab = 2;
 
     private readonly Dictionary<TabState, IDollDetailWindow> mPanels = new()
     {
@@ -21,6 +20,7 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
         [TabState.Lane] = new DollDetailLaneWidget(),
     };
 
+    private TabRow<TabState> mTabs = null!;
     private DollDetailInfo? dollDetailInfo;
     private TabState tabState = TabState.None;
     private Action? cbHide;
@@ -76,7 +76,7 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
         tabState = state;
         foreach (var (tab, panel) in mPanels)
             panel.SwitchWindow(tab == state);
-        ShowTabs();
+        mTabs.Mark(state);
     }
 
     public void UpdateData(DollDetailInfo doll)
@@ -97,29 +97,15 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
     {
         base.OnInitialize();
         IsVisible = false;
-        foreach (var (tab, panel) in mPanels)
+        mTabs = new(this, mPanels.Keys, tab => $"{Window}mcTabBtn{(int)tab:D2}", SystemSound.Choose, SetTabState)
         {
+            ChosenFrame = 0,
+            RestingFrame = 2,
+        };
+        foreach (var panel in mPanels.Values)
             Bind<FrameImage>(Window + "mcItemPosition").AddChild((Widget)panel);
-            // A button that is let go shows its first frame, which here means chosen.
-            var button = BindButton(TabPath(tab), SystemSound.Choose, () => SetTabState(tab));
-            button.OnChangedFrameCallback += _ => KeepResting(button, tab);
-        }
         BindButton(Window + "mc04parts01", OnClickDollDetailView);
         BindButton(Window + "mcSbtnRed", SystemSound.Cancel, ClosePopup);
-    }
-
-    private static string TabPath(TabState tab) => $"{Window}mcTabBtn{(int)tab:D2}";
-
-    private void ShowTabs()
-    {
-        foreach (var tab in mPanels.Keys)
-            SetFrame(TabPath(tab), tab == tabState ? 0 : RestingTab);
-    }
-
-    private void KeepResting(ButtonWidget button, TabState tab)
-    {
-        if (tab != tabState && button.CurrentFrame == ButtonWidget.ButtonImageFrame.Up)
-            button.CurrentFrame = RestingTab;
     }
 
     /// <summary>Takes the last doll away. The action shows the next, unless yet another has been asked for by then.</summary>

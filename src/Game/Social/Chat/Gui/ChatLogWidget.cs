@@ -43,14 +43,13 @@ public class ChatLogWidget(string path) : StatefulAnimationWidget(path)
         mTabButtonWidgetList = LogListWidget.Bind<FrameImage>("mcTabAll").LoadWidgetListByName<FrameImage>("mcTabBtn");
         foreach (var (index, tab) in mTabButtonWidgetList.Index())
         {
-            (tab.MouseEnabled, tab.IsVisible) = (true, false);
-            tab.OnMouseClickCallback += _ => OnTabButtonMouseUpped(index);
+            tab.IsVisible = false;
+            tab.OnTap(SystemSound.Choose, () => OnTabButtonMouseUpped(index));
         }
     }
 
     private void OnTabButtonMouseUpped(int index)
     {
-        SystemSound.Play(SystemSound.Choose);
         Choose(index);
         mChatList[index].RequestUpdatelog();
     }

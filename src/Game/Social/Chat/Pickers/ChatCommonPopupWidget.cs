@@ -7,11 +7,11 @@ namespace Vantrel.Chat;
 /// <summary>The frame of a picker, with the tabs that lead to the other two.</summary>
 public abstract class ChatCommonPopupWidget(string path) : FrameImage(path), IPopupWidget
 {
-    private const int Resting = 0,
-        Chosen = 1,
-        Closed = 2;
+    private const int ClosedTab = 2;
 
     private static readonly string[] sTabs = ["mcTabFixedBtn", "mcTabStampBtn", "mcTabEmotionBtn"];
+
+    private TabRow<EButton> mTabs = null!;
 
     public enum EButton
     {
@@ -28,15 +28,10 @@ public abstract class ChatCommonPopupWidget(string path) : FrameImage(path), IPo
 
     public void ShowTabs(EButton own, IReadOnlySet<EButton> disabled)
     {
-        foreach (var kind in Enum.GetValues<EButton>())
-        {
-            var tab = Tab(kind);
-            tab.CurrentFrame =
-                kind == own ? Chosen
-                : disabled.Contains(kind) ? Closed
-                : Resting;
-            tab.MouseEnabled = tab.CurrentFrame == Resting;
-        }
+        mTabs.Mark(own);
+        foreach (var kind in disabled)
+            if (kind != own)
+                (mTabs[kind].CurrentFrame, mTabs[kind].MouseEnabled) = (ClosedTab, false);
     }
 
     protected override void OnInitialize()
@@ -44,15 +39,14 @@ public abstract class ChatCommonPopupWidget(string path) : FrameImage(path), IPo
         base.OnInitialize();
         Bind<FrameImage>("mcBG").MouseEnabled = true;
         BindButton("mcStampBtn", SystemSound.Cancel, this.Close);
-        foreach (var kind in Enum.GetValues<EButton>())
+        mTabs = new(this, Enum.GetValues<EButton>(), PathOf, SystemSound.Confirm, kind => OnTabClicked?.Invoke(kind))
         {
-            Tab(kind).OnMouseClickCallback += _ => OnTabClicked?.Invoke(kind);
-            Tab(kind).SetSoundEffect(SystemSound.Confirm);
-        }
+            CanRepeat = false,
+        };
         OnOpened += _ => TakeBackKey(this.Close);
     }
 
-    private FrameImage Tab(EButton kind) => Bind<FrameImage>("mcTabAll/" + sTabs[(int)kind]);
+    private static string PathOf(EButton kind) => "mcTabAll/" + sTabs[(int)kind];
 }
 
 /// <summary>A picker: pages of things, of which a tap sends one and closes it.</summary>
