@@ -206,8 +206,12 @@ public sealed class ContentLibrary
     {
         if (model is not { Value: null, Begun: null } || ClassOf(model) != typeof(Figure))
             return;
-        if (new ObjectBuilder(this, mClasses).Read(typeof(Figure), model.Node) is Figure { Skeleton: null } figure)
-            model.Begun = Task.Run(figure.Make);
+        try
+        {
+            if (new ObjectBuilder(this, mClasses).Read(typeof(Figure), model.Node) is Figure { Skeleton: null } figure)
+                model.Begun = Task.Run(figure.Make);
+        }
+        catch (ContentException) { } // whoever takes the model meets the mistake again, and can say what it spoils
     }
 
     /// <summary>One that failed is made once more the usual way, which says where the mistake stands.</summary>

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using Vantrel.Runtime.Clips;
 
@@ -13,6 +14,7 @@ internal sealed class TextureStore
 
     private readonly ConditionalWeakTable<Texture, Copy> mByTexture = [];
     private readonly HashSet<Copy> mCopies = [];
+    private readonly SmallerCopies mSmallerCopies = new();
 
     // A popup may need several new pages of the atlas at once, and each costs the card half a frame.
     private readonly Stack<uint> mSparePages = [];
@@ -119,7 +121,9 @@ internal sealed class TextureStore
         bool isPage = texture is { Width: Atlas.PageWidth, Height: Atlas.PageHeight, IsOnlyShown: true, HasPixels: false };
         uint id = isPage && mSparePages.TryPop(out uint spare) ? spare : Load(texture);
         SendPatches(texture, id);
-        if (texture.HasMipmaps)
+        if (texture is { HasMipmaps: true, HasPixels: true, Format: TextureFormat.Rgba32 })
+            mSmallerCopies.Add(id, MemoryMarshal.Cast<byte, uint>(texture.Pixels), texture.Width, texture.Height);
+        else if (texture.HasMipmaps)
             MakeMipmaps(texture, id);
         texture.ChangedRows = default;
         bool isTheOnlyOne = texture.HandOver();

@@ -49,7 +49,8 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
             while (Array.Exists(PartsObjectList, IsBeingPainted))
                 yield return null;
             for (var steps = Steps(); steps.MoveNext(); )
-                yield return null;
+                do yield return null;
+                while (Resources.IsFrameFull());
             if (TargetObject?.GetInChildren<Animator>() is { } animator)
             {
                 if (description == null)

@@ -21,8 +21,10 @@ public partial class ResourceManager
             yield return null;
     }
 
-    /// <summary>Never under a loading screen, nor where the time is stepped.</summary>
-    private bool IsFrameFull()
+    /// <summary>
+    /// Whether what can wait should wait for the next frame. Never under a loading screen, nor where the time is stepped.
+    /// </summary>
+    internal bool IsFrameFull()
     {
         if (App.Screen.IsCovered || GameRuntime.Current.Platform.LoadingPerFrame == null)
             return false;

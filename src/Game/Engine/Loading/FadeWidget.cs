@@ -6,10 +6,18 @@ namespace Vantrel.Engine;
 /// <summary>Covers the screen while the scene changes, and blocks all touches with it.</summary>
 public class FadeWidget(string path) : AnimationWidget(path), ILoadingEffect
 {
+    /// <summary>More would be seen as a jump.</summary>
+    private const int MostAtOnce = 3;
+
     private Widget? mParent;
     private int mFadeOutWaitFrames;
     private int mFadeOutFrames;
     private int mFadeInFrames;
+
+    /// <summary>
+    /// A late frame counts for those that it held up. A new scene's first frames are slow, and the fade would make a wait of each.
+    /// </summary>
+    private static int Passed => Math.Clamp((int)MathF.Round(App.Clock.UnscaledDelta * App.Clock.TargetFps), 1, MostAtOnce);
 
     /// <summary>Says where to appear and how many frames to wait, to uncover and to cover the screen.</summary>
     public void Setup(Widget parent, int fadeOutWaitFrames, int fadeOutFrames, int fadeInFrames)
@@ -23,7 +31,7 @@ public class FadeWidget(string path) : AnimationWidget(path), ILoadingEffect
 
     public IEnumerator OnBeginExitOldScene()
     {
-        for (int i = 0; i < mFadeInFrames; i++)
+        for (int i = 0; i < mFadeInFrames; i += Passed)
         {
             SetEnableWithAlpha((float)i / mFadeInFrames);
             yield return null;
@@ -34,9 +42,9 @@ public class FadeWidget(string path) : AnimationWidget(path), ILoadingEffect
     public IEnumerator OnBeginEnterNewScene()
     {
         SetEnableWithAlpha(1);
-        for (int i = 0; i < mFadeOutWaitFrames; i++)
+        for (int i = 0; i < mFadeOutWaitFrames; i += Passed)
             yield return null;
-        for (int i = 0; i < mFadeOutFrames; i++)
+        for (int i = 0; i < mFadeOutFrames; i += Passed)
         {
             SetEnableWithAlpha(1 - (float)i / mFadeOutFrames);
             yield return null;

@@ -84,7 +84,7 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         }
     }
 
-    /// <summary>Begins to build everybody, and tells when the player's own avatar is ready.</summary>
+    /// <summary>Begins to build the player's own avatar, then the others, and tells when his own is ready.</summary>
     public void ReloadAvatarAll(Action onLocalAvatarLoaded)
     {
         (mLoadedLocalAvatar, mCanBuild) = (onLocalAvatarLoaded, true);
@@ -126,8 +126,10 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
             .Select(avatar => avatar.Information.AvatarId)
             .Concat(AvatarDictionaryForAvatarId.Keys)
             .ToHashSet();
-        foreach (var info in mInformation.AvatarInfoDataDictionary.Values.OrderByDescending(info => info.IsLocalAvatar))
-            if (!known.Contains(info.AvatarId))
+        // The loading screen waits for him alone.
+        bool canBuildOthers = LocalAvatar != null;
+        foreach (var info in mInformation.AvatarInfoDataDictionary.Values)
+            if (!known.Contains(info.AvatarId) && (info.IsLocalAvatar || canBuildOthers))
                 AddAvatar(info);
         mFreeRunService.UpdateEnabledCheesBtn();
     }
@@ -181,6 +183,8 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
             info.ModelData,
             () => SetLoadedAvatar(avatar)
         );
+        if (avatar.IsLocalAvatar)
+            FollowInformation();
     }
 
     private void SetLoadedAvatar(FreeRunAvatar avatar)

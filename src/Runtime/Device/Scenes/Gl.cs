@@ -79,7 +79,7 @@ internal static unsafe class Gl
     }
 
     /// <summary>Gives a texture its size and, if there are any, its pixels.</summary>
-    public static void Fill(uint texture, int width, int height, PixelFormat format, void* pixels)
+    public static void Fill(uint texture, int width, int height, PixelFormat format, void* pixels, int level = 0)
     {
         var fill = (delegate* unmanaged<int, int, uint, int, int, int, uint, uint, void*, void>)sFill;
         uint kept,
@@ -87,7 +87,7 @@ internal static unsafe class Gl
             type;
         Rlgl.GetGlTextureFormats(format, &kept, &given, &type);
         Rlgl.EnableTexture(texture);
-        fill(Texture2D, 0, kept, width, height, 0, given, type, pixels);
+        fill(Texture2D, level, kept, width, height, 0, given, type, pixels);
         Rlgl.DisableTexture();
     }
 

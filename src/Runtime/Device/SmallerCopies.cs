@@ -1,0 +1,56 @@
+using Raylib_cs;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>
+/// The copies of a picture for seeing it from afar, each half as large as the last. A software renderer stands still for up
+/// to 50 ms when it has to make them.
+/// </summary>
+internal sealed class SmallerCopies
+{
+    private const uint EveryOtherByte = 0x00FF00FF,
+        Halves = 0x00020002;
+
+    private uint[] mPixels = [];
+
+    /// <summary>Adds them to a texture that has its own pixels already.</summary>
+    public unsafe void Add(uint texture, ReadOnlySpan<uint> pixels, int width, int height)
+    {
+        if (mPixels.Length < pixels.Length / 2)
+            mPixels = new uint[pixels.Length / 2];
+        for (int level = 1; width > 1 || height > 1; level++)
+        {
+            Halve(pixels, width, height, mPixels);
+            (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+            pixels = mPixels;
+            fixed (uint* first = mPixels)
+                Gl.Fill(texture, width, height, PixelFormat.UncompressedR8G8B8A8, first, level);
+        }
+    }
+
+    /// <summary>Both may be the same, as every pixel is read before its place is needed.</summary>
+    internal static void Halve(ReadOnlySpan<uint> from, int width, int height, Span<uint> to)
+    {
+        int right = width > 1 ? 1 : 0,
+            below = height > 1 ? width : 0,
+            made = 0;
+        for (int y = 0; y < Math.Max(height / 2, 1); y++)
+        for (int x = 0; x < Math.Max(width / 2, 1); x++)
+        {
+            int at = 2 * (y * width + x);
+            to[made++] = Mean(from[at], from[at + right], from[at + below], from[at + below + right]);
+        }
+    }
+
+    private static uint Mean(uint a, uint b, uint c, uint d)
+    {
+        uint even = (a & EveryOtherByte) + (b & EveryOtherByte) + (c & EveryOtherByte) + (d & EveryOtherByte) + Halves,
+            odd =
+                (a >> 8 & EveryOtherByte)
+                + (b >> 8 & EveryOtherByte)
+                + (c >> 8 & EveryOtherByte)
+                + (d >> 8 & EveryOtherByte)
+                + Halves;
+        return (even >> 2 & EveryOtherByte) | (odd >> 2 & EveryOtherByte) << 8;
+    }
+}
