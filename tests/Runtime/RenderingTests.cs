@@ -159,6 +159,15 @@ public class RenderingTests
     }
 
     [Fact]
+    public void AModelWithAMistakeStopsNobodyWhoOnlyPreparesIt()
+    {
+        var content = new ContentLibrary();
+        content.Add(ContentPack.Parse("test.json", """{"Figure": {"Odd": {"shapes": [{"t": "NoSuchShape"}]}}}"""));
+        Assert.True(content.BeginModelsOf(["Odd"]).IsCompletedSuccessfully);
+        Assert.Throws<ContentException>(() => content.Find<Mesh>("Odd"));
+    }
+
+    [Fact]
     public void ASlowCardIsSparedAndAFastOneIsNot()
     {
         var pace = new Vantrel.Runtime.Device.FramePace();
