@@ -23,8 +23,10 @@ switch (args)
         {
             var options = TapperOptions.Parse(rest);
             Coverage.Begin();
-            int failures = command == "reach" ? await ConsoleRunner.Run(["-explicit", "on", "-class", "*Walks", "-noColor"]) : 0;
-            failures += new TapperRun(Console.Out).Play(options);
+            int failures = new TapperRun(Console.Out).Play(options);
+            // The walks come last, as their runner ends the program ten seconds later.
+            if (command == "reach")
+                failures += await ConsoleRunner.Run(["-explicit", "on", "-class", "*Walks", "-noColor"]);
             Coverage.Tell(Console.Out);
             return failures == 0 ? 0 : 1;
         }
