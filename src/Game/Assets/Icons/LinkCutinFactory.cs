@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Vantrel.Assets;
 
 /// <summary>
@@ -31,14 +33,19 @@ public static class LinkCutinFactory
         manager.GetDollCardIllustNamePictureAsync(dollId, loads.Expect<Sprite?>(sprite => main = sprite));
         manager.LoadSimpleObjectAsync(LayerPath(effectId, "Bg"), loads.Expect<Sprite?>(sprite => background = sprite));
         manager.LoadSimpleObjectAsync(LayerPath(effectId, "Effect"), loads.Expect<Sprite?>(sprite => effect = sprite));
-        loads.Then(() =>
+        loads.Then(() => manager.RunAsyncTask(Combine()));
+
+        // The portraits of one link come together, and each is a large picture's first use.
+        IEnumerator Combine()
         {
+            while (manager.IsFrameFull())
+                yield return null;
             var portrait = CreateCombineTexture(main?.Texture, background?.Texture, effect?.Texture);
             using (manager.InCategory(category))
                 foreach (var source in (Sprite?[])[main, background, effect])
                     manager.UnloadSimpleObject(source);
             onCreated(portrait);
-        });
+        }
     }
 
     /// <summary>The paths of all layers, for a battle to load ahead.</summary>

@@ -89,6 +89,8 @@ public partial class ResourceManager
         AssetBundle? bundle = null;
         yield return bundles.LoadAssetBundleRecursivelyAsync(bundlePath, (loaded, _) => bundle = loaded);
         yield return MakeModels(bundle, resourcePath);
+        while (IsFrameFull())
+            yield return null;
         if (!mNameResourceDictionary.ContainsKey(resourcePath))
             Keep(Take<T>(bundle, resourcePath), resourcePath, tag);
         if (bundle != null)
