@@ -30,13 +30,21 @@ internal sealed class FigureTriangles
         return (mFace, mBody);
     }
 
-    /// <summary>Fewer triangles that cast the same shadow.</summary>
-    public List<ushort> OfShadow(in DrawItem item)
+    /// <summary>Fewer triangles that cast the same shadow; none while another thread still looks for them.</summary>
+    public List<ushort>? OfShadow(in DrawItem item)
     {
         var mesh = item.Mesh;
         if (!mShadows.TryGetValue(mesh, out var known) || known.Version != mesh.ShapeVersion)
-            mShadows.AddOrUpdate(mesh, known = new Simplified(mesh.ShapeVersion, new List<ushort>?[mesh.Parts.Count]));
-        return known.Parts[item.Part] ??= Simplifier.Simplify(mesh, item.Part, mesh.Bounds.Radius * ShadowTolerance);
+            mShadows.AddOrUpdate(mesh, known = new Simplified(mesh.ShapeVersion, new Task<List<ushort>>?[mesh.Parts.Count]));
+        var search = known.Parts[item.Part] ??= Simplify(mesh, item.Part);
+        return search.IsCompletedSuccessfully ? search.Result : null;
+    }
+
+    // A dozen figures who appear at once would hold up their first frame by as many times 4 ms.
+    private static Task<List<ushort>> Simplify(Mesh mesh, int part)
+    {
+        float tolerance = mesh.Bounds.Radius * ShadowTolerance;
+        return Task.Run(() => Simplifier.Simplify(mesh, part, tolerance));
     }
 
     private static ReadOnlySpan<ushort> Run(ushort[] all, int first) =>
@@ -59,5 +67,5 @@ internal sealed class FigureTriangles
         return false;
     }
 
-    private sealed record Simplified(int Version, List<ushort>?[] Parts);
+    private sealed record Simplified(int Version, Task<List<ushort>>?[] Parts);
 }
