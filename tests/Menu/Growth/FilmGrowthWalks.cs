@@ -119,6 +119,7 @@ public class FilmGrowthWalks
         player.Picture("question");
         player.ConfirmsOnABadLine("はい");
         player.WatchesTheStaging("limit-break");
+        player.Sees("Txt_StatusUp00", "+0");
         player.ClosesTheResult();
         player.Sees("mc00Header_Memory/TxtMoney", "15");
         player.Sees("Txt_Status12", "Lv:2");

@@ -41,7 +41,7 @@ public abstract class GrowthResult : FrontPopupBaseWidget
         {
             SetNumber($"{Values}Txt_Status0{row}", value);
             int gain = value - prev.Values[row];
-            SetText($"{Values}Txt_StatusUp0{row}", gain == 0 ? "" : $"+{gain}");
+            SetText($"{Values}Txt_StatusUp0{row}", $"+{gain}");
             SetVisible($"{Values}mcUp0{row}", gain != 0);
         }
         SetText(Values + "Txt_StatusUp03", note);
