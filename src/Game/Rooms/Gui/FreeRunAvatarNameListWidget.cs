@@ -9,7 +9,7 @@ public class FreeRunAvatarNameListWidget(string swfPrefix) : EmptyWidget
     public static readonly Vector3 OffsetPosition = new(0, 3, 0);
 
     private const float NameMargin = 10,
-        NameHeight = 24;
+        NameHeight = 28;
 
     private static readonly Colour sOfDummy = new(0.5f, 0.5f, 0.5f);
 

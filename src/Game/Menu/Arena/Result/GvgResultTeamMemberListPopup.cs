@@ -79,6 +79,8 @@ public class GvgResultTeamMemberListPopup : GvgPlayerListPopup, IService, IPopup
     {
         CurrentView = EViewType.Ranking;
         SetVisible("mcTab0", false);
+        // The tab that is left stands in the middle.
+        Bind<FrameImage>("mcTab1close").Position = new(175, 134);
         SetPlayer(RankingRootWidget.TeamList[0], result.MyTeamUserDataList, result.MyUserId);
         SetPlayer(RankingRootWidget.TeamList[1], result.OpponentTeamUserDataList, result.MyUserId);
     }
