@@ -214,13 +214,24 @@ public class QuestHudWalks
     }
 
     [Fact]
-    public void TwoBossesHaveTheirBoxesOneBelowTheOther()
+    public void TwoBossesKeepTheirBoxesOneBelowTheOther()
     {
         using var player = Enter(Proving.TwinDrakes);
         player.AwaitTurn();
         player.Picture("bosses");
-        Area[] boxes = [.. new Sight().Showing("mcCharaIconBoss/mcBoss").Select(box => box.Whole)];
+        var boxes = Places();
         Assert.True(boxes[0].Intersect(boxes[1]).IsEmpty);
+
+        var first = Fight.Enemies[0];
+        first.GetComponent<DamageableComponent>().Hp = 1;
+        player.Aim(first);
+        player.Attack();
+        player.AwaitTurn();
+        player.Picture("one has fallen");
+        Assert.False(QuestBattleManager.IsStanding(first));
+        Assert.Equal(boxes, Places());
+
+        static Area[] Places() => [.. new Sight().Showing("mcCharaIconBoss/mcBoss").Select(box => box.Whole)];
     }
 
     [Fact]

@@ -55,7 +55,7 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
     }
 
     /// <summary>Who stands at the edge of the picture has his words inside it.</summary>
-    protected override void OnPlaced(Vector3 point)
+    protected override void OnPlaced()
     {
         if (Position.X is >= 0 and <= ScreenWidth)
             Position = Position with { X = Math.Clamp(Position.X, HalfAWord, ScreenWidth - HalfAWord) };

@@ -7,9 +7,6 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
 {
     private const int MostShown = 999999;
 
-    /// <summary>What is this much further away than at first has been left by a close-up.</summary>
-    private const float LeftBehind = 0.6f;
-
     private static readonly Area sScreen = new(0, 0, 640, 1136),
         sWord = new(-70, -25, 140, 50);
 
@@ -29,7 +26,6 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         mMiss = null!;
     private AnimationWidget[] mAnimations = [];
     private AnimationWidget? mShown;
-    private float mFirstDistance;
 
     public static string SWFPath => BattleGui.EffectSymbol("mcDamageStatus3D");
     public static int PoolSize => 20;
@@ -76,7 +72,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         foreach (var animation in mAnimations)
             animation.IsVisible = animation == shown;
         shown.PlayAnimation(0, LastFrame);
-        (mShown, Shift, mFirstDistance) = (shown, Vector2.Zero, 0);
+        (mShown, Shift) = (shown, Vector2.Zero);
         Follow(anchor);
         if (anchor.Exists())
             KeepApart();
@@ -95,19 +91,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         Position += Shift;
     }
 
-    /// <summary>In the wide view after a close-up, a number of the old size would hang over somebody else.</summary>
-    protected override void OnPlaced(Vector3 point)
-    {
-        float distance = Vector3.Distance(point, Camera.Main!.Transform.Position);
-        if (mFirstDistance == 0)
-            mFirstDistance = distance;
-        float size = mFirstDistance / distance;
-        Scale = new Vector2(size < LeftBehind ? size : 1);
-        if (size < LeftBehind)
-            Position -= Shift * (1 - size);
-        else
-            Position += new Vector2(WayIn(AreaOnScreen), 0);
-    }
+    protected override void OnPlaced() => Position += new Vector2(WayIn(AreaOnScreen), 0);
 
     /// <summary>From beyond the left or right edge, where a blow may throw somebody.</summary>
     private static float WayIn(Area area) =>

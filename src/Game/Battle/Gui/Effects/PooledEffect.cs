@@ -67,7 +67,7 @@ public abstract class PooledEffect<T> : PooledWidget<T>
     }
 
     /// <summary>The effect has just been laid over its point, as in every frame.</summary>
-    protected virtual void OnPlaced(Vector3 point) { }
+    protected virtual void OnPlaced() { }
 
     // Its layer is torn down, and the others go with it.
     protected override void OnDestroy()
@@ -89,6 +89,6 @@ public abstract class PooledEffect<T> : PooledWidget<T>
         if (!mParent.Exists() || !this.PlaceOver(mParent.Position, Offset))
             return;
         Position += Shift;
-        OnPlaced(mParent.Position);
+        OnPlaced();
     }
 }

@@ -1,8 +1,6 @@
 namespace Vantrel.Battle.Quest.Gui;
 
-/// <summary>
-/// The box of a doll or an enemy. That of a boss stays in its place on the screen, whatever the boss does, until its fall is over.
-/// </summary>
+/// <summary>The box of a doll or an enemy. That of a boss stays in its place on the screen, whatever the boss does.</summary>
 public class CharacterInfo3d_Quest(string path) : CharacterInfo3d(path)
 {
     /// <summary>A box that was hidden waits so many updates, or it would flicker between two scenes.</summary>
@@ -24,7 +22,7 @@ public class CharacterInfo3d_Quest(string path) : CharacterInfo3d(path)
     protected override bool UpdateGameObjectActiveState()
     {
         bool isActive =
-            IsBoss && QuestBattleManager.IsStanding(_Character!)
+            IsBoss
             || base.UpdateGameObjectActiveState()
                 && (
                     _Character is BattleCharacter_Enemy || _Character!.GetComponent<CharacterInfoComponent>().IsWidgetEnable.Value
