@@ -127,8 +127,6 @@ public class TeamWalks
         player.Pick<EditDollListData>(_ => true);
         player.SeesNo("ピノ一覧(編成)");
         player.Escape();
-        player.Sees(Question);
-        player.Tap("はい");
         player.Reaches("MenuDoll");
         Assert.Equal(saved, Saved(player, 1).Dolls);
     }

@@ -44,7 +44,7 @@ public class EditTop : FrameImage, IService
         BindButton("mcBtnWhite00", () => filmEditPopup.OpenPopup());
         BindButton("mcHelpBtn", () => WebViewClosePopupWidget.ShowWebViewClosePopup($"/html/navi/{kind.HelpPage}.html", null));
         BindButton("mcBackBtn", kind.BackSound, () => storage.LeaveDeck(BackKeyTop));
-        TakeBackKey(() => storage.LeaveDeck(BackKeyTop));
+        TakeBackKey(BackKeyTop);
         if (kind.HasClothes)
             BindClothesAndTotal();
         if (kind.HasPager)
