@@ -39,7 +39,7 @@ public class ArenaWalks
 
         player.Reaches(MenuGvgResult.SceneName);
         player.Sees("mcEnemyTeamName/txtTeamName", opponent);
-        Assert.Equal("-", player.Reads("mcGvgWin/txtScore00"));
+        Assert.Equal("0(-位)", player.Reads("mcGvgWin/txtScore00"));
         player.Picture("result");
         player.Tap("mcEnemyEmblem");
         player.Sees("txtClubName", opponent);

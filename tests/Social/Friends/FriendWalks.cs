@@ -30,7 +30,7 @@ public class FriendWalks
         player.Sees("txtLogin", "1月5日", beside: wordless.Name);
 
         player.Tap("base", beside: wordless.Name);
-        player.Sees("txtYell", $"{wordless.Name}さんからエールがきました。");
+        player.Sees("txtYell", $"{wordless.Name}さんにエールがきました。");
         player.SeesNo("txTop");
         player.Picture("wordless");
         player.Tap("お返しする");
@@ -39,7 +39,7 @@ public class FriendWalks
         Assert.Equal((1, 0), (player.Sent("markAsRead"), player.Sent("reply")));
 
         player.Tap("base", beside: fresh.Name);
-        player.Sees("txTop", $"{fresh.Name}さんからエールがきました。");
+        player.Sees("txTop", $"{fresh.Name}さんにエールがきました。");
         player.Picture("yell");
         player.IsRefused("reply", () => Answer("どうも"));
         player.Tap("base", beside: reply.Name);
@@ -183,7 +183,7 @@ public class FriendWalks
         player.Escape();
         player.Tap("mcPnl", beside: $"{name}さんからエールが届きました");
         player.Tap("base", beside: name);
-        player.Sees("txTop", $"{name}さんからエールがきました。");
+        player.Sees("txTop", $"{name}さんにエールがきました。");
 
         void Find(string text)
         {

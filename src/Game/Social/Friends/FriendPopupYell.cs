@@ -31,7 +31,7 @@ public class FriendPopupYell : FrontPopupBaseWidget
     public void OpenPopup(FriendInfo yell, Action cbOk, Action cbClose)
     {
         (cbConfirm, cbPickYellClosePopup) = (cbOk, cbClose);
-        string news = $"{yell.Name}さんからエールがきました。";
+        string news = $"{yell.Name}さんにエールがきました。";
         bool hasWords = yell.FriendMessage != "";
         SetText(Window + "txTop", news);
         SetText(Window + "txtYell", hasWords ? yell.FriendMessage : news);

@@ -20,7 +20,11 @@ public class ArenaRanking : FrameImage
         GetRankingPopUpView(HighestRank, 0);
     }
 
-    public void ResetRanking() => scroll.Clear();
+    public void ResetRanking()
+    {
+        scroll.Clear();
+        mTabs.Mark(0);
+    }
 
     protected override void OnInitialize()
     {

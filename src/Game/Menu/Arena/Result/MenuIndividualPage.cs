@@ -36,9 +36,9 @@ public class MenuIndividualPage : MenuPageBase, IService
         Set.Bind<GvgOutcomeMark>("mcResult").Show(resultData.GameResult == 0);
     }
 
-    // Who was not in the line-up has neither.
+    // Who was not in the line-up has no place.
     private static string ScoreAndPlace(AstroScoreRankingDetailData genre) =>
-        genre.Ranking == 0 ? "-" : string.Format(POINT_RANK, genre.Score, genre.Ranking);
+        string.Format(POINT_RANK, genre.Score, ClubUtil.ConvertInitRank(genre.Ranking));
 
     private void ShowClub(AstroScoreData club, string side, string colour, string namePlate)
     {
