@@ -8,6 +8,9 @@ internal sealed class TextLayout
     private const float LeastShare = 0.6f;
     private const float SmallerStep = 0.95f;
 
+    /// <summary>A paragraph with more lines is prose, which looks best when it fills them.</summary>
+    private const int LinesOfPhrases = 3;
+
     private readonly List<Letter> mLetters = [];
     private readonly List<Line> mLines = [];
 
@@ -38,15 +41,16 @@ internal sealed class TextLayout
 
     private bool IsTooLarge(TextField field) => Area.Width > field.SrcWidth + 0.5f || Area.Height > field.SrcHeight + 0.5f;
 
-    // Whole phrases read better, but are not worth a line for which the field has no room.
+    // Whole phrases read better in a few lines, but are not worth one for which the field has no room.
     private void Arrange(string text, float spacing, TextField field)
     {
         Arrange(text, spacing, field, keepsPhrases: true);
-        if (!field.Style.Wraps || mLines.Count < 2 || !IsTooLarge(field))
+        bool isProse = mLines.Count > LinesOfPhrases && !text.Contains('\n');
+        if (!field.Style.Wraps || mLines.Count < 2 || !(isProse || IsTooLarge(field)))
             return;
         int lines = mLines.Count;
         Arrange(text, spacing, field, keepsPhrases: false);
-        if (mLines.Count == lines)
+        if (!isProse && mLines.Count == lines)
             Arrange(text, spacing, field, keepsPhrases: true);
     }
 

@@ -16,7 +16,7 @@ public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
     private const float PictureSize = 590,
         TabStep = 153;
 
-    private static readonly Vector3 sModelPlace = new(0, -0.7f, 2.8f);
+    private static readonly Vector3 sModelPlace = new(0, -0.58f, 2.8f);
     private static readonly Vector2 sBesideMotionButton = new(150, 1050);
 
     private readonly Vector2 mPlaceOfFourTabs;
