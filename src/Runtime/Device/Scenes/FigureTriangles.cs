@@ -30,14 +30,14 @@ internal sealed class FigureTriangles
         return (mFace, mBody);
     }
 
-    /// <summary>Fewer triangles that cast the same shadow; none while another thread still looks for them.</summary>
+    /// <summary>Fewer triangles that cast the same shadow; null, for all of them, while another thread still looks.</summary>
     public List<ushort>? OfShadow(in DrawItem item)
     {
         var mesh = item.Mesh;
         if (!mShadows.TryGetValue(mesh, out var known) || known.Version != mesh.ShapeVersion)
             mShadows.AddOrUpdate(mesh, known = new Simplified(mesh.ShapeVersion, new Task<List<ushort>>?[mesh.Parts.Count]));
         var search = known.Parts[item.Part] ??= Simplify(mesh, item.Part);
-        return search.IsCompletedSuccessfully ? search.Result : null;
+        return search.IsCompleted ? search.Result : null;
     }
 
     // A dozen figures who appear at once would hold up their first frame by as many times 4 ms.
