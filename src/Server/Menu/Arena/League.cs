@@ -41,10 +41,10 @@ internal sealed class League(Realm realm) : IShared
     {
         Dice.State = (ulong)realm.Random.NextInt64();
         FarClubs.AddRange(FarClub.MakeAll(realm.World, Dice));
-        var (draws, settling) = (new Draws(realm, this), new Settling(realm, this));
+        var (matchmaker, settling) = (new Matchmaker(realm, this), new Settling(realm, this));
         for (Day = realm.Clock.Today.AddDays(-DaysKept); Day < realm.Clock.Today; Day = Day.AddDays(1))
         {
-            draws.AmongTheRest(Day).ForEach(settling.Count);
+            matchmaker.AmongTheRest(Day).ForEach(settling.Count);
             if (Day.DayOfWeek == DayOfWeek.Sunday)
                 settling.BeginWeek();
         }
@@ -82,16 +82,16 @@ internal sealed class League(Realm realm) : IShared
 
     private void CatchUp()
     {
-        var (draws, settling) = (new Draws(realm, this), new Settling(realm, this));
+        var (matchmaker, settling) = (new Matchmaker(realm, this), new Settling(realm, this));
         for (; ; Day = Day.AddDays(1))
         {
             var night = Day.AddDays(1);
-            draws.ForPeople(Day);
+            matchmaker.ForPeople(Day);
             foreach (var fixture in Fixtures.FindAll(fixture => !fixture.IsSettled))
-                Advance(fixture, Now < night ? Now : night, draws, settling);
+                Advance(fixture, Now < night ? Now : night, matchmaker, settling);
             if (Now < night)
                 break;
-            draws.AmongTheRest(Day).ForEach(settling.Settle);
+            matchmaker.AmongTheRest(Day).ForEach(settling.Settle);
             if (Day.DayOfWeek == DayOfWeek.Sunday)
                 settling.EndWeek();
             Forget(before: night.AddDays(-DaysKept));
@@ -100,7 +100,7 @@ internal sealed class League(Realm realm) : IShared
         Schedule();
     }
 
-    private void Advance(Fixture fixture, DateTime until, Draws draws, Settling settling)
+    private void Advance(Fixture fixture, DateTime until, Matchmaker matchmaker, Settling settling)
     {
         if (fixture.Ends == null && MatchOf(fixture) is { } match)
         {
@@ -110,14 +110,14 @@ internal sealed class League(Realm realm) : IShared
             fixture.Ends = match.Battle.Zero?.AddSeconds(match.Referee.Kind.Length);
         }
         if (fixture.Ends == null && until >= fixture.Due)
-            PlayOut(fixture, draws);
+            PlayOut(fixture, matchmaker);
         if (!(fixture.Ends + Fixture.Totalling <= until))
             return;
         MatchOf(fixture);
         settling.Settle(fixture);
     }
 
-    private void PlayOut(Fixture fixture, Draws draws)
+    private void PlayOut(Fixture fixture, Matchmaker matchmaker)
     {
         if (fixture.BattleId is { } waiting)
             realm.InMemory<Matches>().Drop(waiting);
@@ -125,7 +125,7 @@ internal sealed class League(Realm realm) : IShared
         // Nobody will see more than the outcome of one that is forgotten at once.
         if (fixture.Day < realm.Clock.Today.AddDays(-DaysKept))
         {
-            draws.Decide(fixture);
+            matchmaker.Decide(fixture);
             return;
         }
         var kind = realm.World.Get<BattleKind>(BattleKind.League);

@@ -3,8 +3,8 @@ using Vantrel.Server.Battle.Gvg;
 
 namespace Vantrel.Server.Arena;
 
-/// <summary>Draws who meets whom, and the outcome of the battles that are not played.</summary>
-internal sealed class Draws(Realm realm, League league)
+/// <summary>Decides who meets whom, and how the battles end that are not played.</summary>
+internal sealed class Matchmaker(Realm realm, League league)
 {
     /// <summary>What played battles come to, for each point of the ten teams' strength.</summary>
     public const float PointsPerStrength = 0.44f;
