@@ -1,5 +1,4 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Battle.Gvg;
 
 namespace Vantrel.Tests.Server;

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.DevTools;
 using Vantrel.Records;
@@ -74,7 +73,7 @@ public class GuildBattleMishapWalks
     [Theory, MemberData(nameof(Breaks))]
     public void AfterAMishapInADuelsBreakTheGameAndTheServerAgreeOnWhoStands(bool wins, Mishap mishap)
     {
-        using var player = GuildBattleWalks.InStillBattle();
+        using var player = InStillBattle();
         player.Learns(
             (battle, me) =>
             {
@@ -109,7 +108,7 @@ public class GuildBattleMishapWalks
     [InlineData(EStateType.BattleFinish, Mishap.Pause)]
     public void AfterAMishapAtTheFinishHeStillGetsOutOfTheStadium(EStateType state, Mishap mishap)
     {
-        using var player = GuildBattleWalks.InStillBattle(beginning: "veteran");
+        using var player = InStillBattle(beginning: "veteran");
         player.LetPass(TimeSpan.FromSeconds(Game.RemainBattleTime - 3));
         player.WaitsUntil(() => Game.IsOutOfTime);
         player.Awaits(state);
@@ -182,7 +181,7 @@ public class GuildBattleMishapWalks
     [Fact]
     public void AfterAPauseInADuelItsUploadIsAnsweredAtOnce()
     {
-        using var player = GuildBattleWalks.InStillBattle();
+        using var player = InStillBattle();
         StandIn.Attack(StandIn.ChooseDolls());
         player.Awaits(EStateType.DuelCore);
         Suffer(player, Mishap.Pause);
@@ -194,7 +193,7 @@ public class GuildBattleMishapWalks
     [Fact]
     public void AnAttackWhoseAnswerIsLostIsPaidOnceAndStillFought()
     {
-        using var player = GuildBattleWalks.InStillBattle();
+        using var player = InStillBattle();
         var dolls = StandIn.ChooseDolls();
         player.LosePackage(Ops.Downlink_Battle_PlayNormalAttack);
         StandIn.Attack(dolls);
@@ -205,7 +204,7 @@ public class GuildBattleMishapWalks
     [Fact]
     public void ABattleThatIsLeftWhileItAsksForAnUpdateDoesNotSilenceTheNext()
     {
-        using var player = GuildBattleWalks.InStillBattle();
+        using var player = InStillBattle();
         GvgBattleManager.Server!.Uplink_RequestDynamicData(UpdateReason.Resumed);
         global::Menu.CommonUtility.GoTo("MenuMain");
         player.Reaches("MenuMain");
@@ -220,7 +219,7 @@ public class GuildBattleMishapWalks
     [Fact]
     public void ABattleThatIsLeftInADuelIsForgottenWithItsModels()
     {
-        using var player = GuildBattleWalks.InStillBattle();
+        using var player = InStillBattle();
         StandIn.Attack(StandIn.ChooseDolls());
         player.Awaits(EStateType.DuelCore);
         var watched = WatchBattle();

@@ -1,4 +1,3 @@
-using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.Chat;
 using Vantrel.DevTools;
@@ -9,11 +8,22 @@ using static Vantrel.Battle.BattleManager;
 namespace Vantrel.Tests.Battle;
 
 /// <summary>What walks do in a guild battle, on the screen's side and behind the server's back.</summary>
-internal static class GuildBattleSteps
+internal static partial class GuildBattleSteps
 {
     public const float WholeBattle = 420;
 
     public static GvgBattleManager Game => GvgBattleManager.Instance;
+
+    /// <summary>A battle in which only the player moves.</summary>
+    public static Player InStillBattle(string kind = "easy", string beginning = "ready")
+    {
+        var player = Player.InGuildBattle(kind, beginning);
+        player.StillsTheComputer();
+        player.LetPass(TimeSpan.FromSeconds(-Game.BattleTimeSinceStartup));
+        player.Awaits(EStateType.BattleLoop);
+        player.Idles(1);
+        return player;
+    }
 
     /// <summary>Looks into the battle as the server has it, with the first player's place in it.</summary>
     public static T OnServer<T>(this Player player, Func<GuildBattle, Member, T> look) =>

@@ -12,8 +12,6 @@ namespace Vantrel.Tests.Battle;
 
 public class GuildBattleWalks
 {
-    private static BattleCharacter Own => Game.LocalPlayer!;
-
     [Fact]
     public void AnEasyBattleIsWonAndLeadsIntoTheClubRoom()
     {
@@ -264,16 +262,6 @@ public class GuildBattleWalks
         player.Sees("Team Id : 0,");
         player.Picture("overlay");
         Assert.Equal("State : State_BattleLoop", player.Reads("txtLine"));
-    }
-
-    internal static Player InStillBattle(string kind = "easy", string beginning = "ready")
-    {
-        var player = Player.InGuildBattle(kind, beginning);
-        player.StillsTheComputer();
-        player.LetPass(TimeSpan.FromSeconds(-Game.BattleTimeSinceStartup));
-        player.Awaits(EStateType.BattleLoop);
-        player.Idles(1);
-        return player;
     }
 
     private static void Enter(Player player)

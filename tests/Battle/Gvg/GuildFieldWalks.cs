@@ -14,14 +14,12 @@ public class GuildFieldWalks
 {
     private const int DownOnAllOpponents = 513;
 
-    private static BattleCharacter Own => Game.LocalPlayer!;
-    private static GvgLocalPlayerComponent Means => Own.GetComponent<GvgLocalPlayerComponent>();
     private static ActionTrigger_Gvg Actions => GvgBattleManager.Actions;
 
     [Fact]
     public void HeUsesATactic_ShootsPastAKeeper_Drinks_Heals_RestsAndReturns()
     {
-        using var player = GuildBattleWalks.InStillBattle();
+        using var player = InStillBattle();
         player.Arranges(
             (_, me) =>
                 (me.Tp, me.Tactics[0]) = (
@@ -71,7 +69,7 @@ public class GuildFieldWalks
     [Fact]
     public void HeIsBroken_CheersWhileHisCoreIsShotAt_AndIsRevived()
     {
-        using var player = GuildBattleWalks.InStillBattle();
+        using var player = InStillBattle();
         player.Arranges(
             (battle, me) =>
             {
@@ -101,7 +99,7 @@ public class GuildFieldWalks
     [Fact]
     public void HisMatesAttackAndShoot_AndARushBeginsBeforeItsFirstShot()
     {
-        using var player = GuildBattleWalks.InStillBattle();
+        using var player = InStillBattle();
         player.Arranges((battle, me) => battle.SideOf(me).Members[^1].NextTurn = 0);
         Watch<Command_NormalAttack>(player);
         MakeNineLinks(player);
@@ -124,7 +122,7 @@ public class GuildFieldWalks
     [Fact]
     public void TheBestOfAllIsPraisedByHisClub()
     {
-        using var player = GuildBattleWalks.InStillBattle();
+        using var player = InStillBattle();
         player.Arranges((_, me) => me.Score = 1_000_000);
         player.LetPass(TimeSpan.FromSeconds(300));
         player.Awaits(EStateType.BattleClear);

@@ -4,8 +4,6 @@ using Vantrel.Battle.Gvg.Gui;
 using Vantrel.Gui;
 using Vantrel.Records;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
-using static Vantrel.Tests.Battle.GuildBattleWalks;
-using static Vantrel.Tests.Battle.GuildHand;
 
 namespace Vantrel.Tests.Battle;
 

@@ -1,15 +1,11 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.Battle.Gvg.Gui;
-using Vantrel.Chat;
 using Vantrel.Gui;
-using Vantrel.Media;
 using Vantrel.Records;
 using Vantrel.Server.Battle.Gvg;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
-using static Vantrel.Tests.Battle.GuildBattleWalks;
-using static Vantrel.Tests.Battle.GuildHand;
 
 namespace Vantrel.Tests.Battle;
 

@@ -4,12 +4,11 @@ using Vantrel.Battle.Gvg.Gui;
 using Vantrel.Records;
 using Vantrel.Server.Battle.Gvg;
 using static Vantrel.Battle.BattleManager;
-using static Vantrel.Tests.Battle.GuildBattleSteps;
 
 namespace Vantrel.Tests.Battle;
 
-/// <summary>What a player does again and again on the screen of a guild battle.</summary>
-internal static class GuildHand
+// What a player does again and again on the screen.
+internal static partial class GuildBattleSteps
 {
     public static GvgHud Overlay => GvgHud.Current;
     public static GvgFooterStatusSwitcherWidget Footer => Overlay._GvgFooterStatusSwitcherWidget;
