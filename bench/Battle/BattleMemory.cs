@@ -4,7 +4,6 @@ using Vantrel.Battle.Quest;
 using Vantrel.Engine;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Runtime.Device;
 
 namespace Vantrel.Bench.Window;
 
@@ -28,25 +27,18 @@ internal static class BattleMemory
     {
         using var game = new ShownGame();
         game.PlayToTitle();
-        List<(long Megabytes, int Textures, int Listeners)> left = [];
+        List<Leftovers> left = [];
         for (int battle = 1; battle <= Battles; battle++)
         {
             Fight(game);
-            int textures = ((RaylibGraphics)App.Graphics).TextureCount;
-            left.Add(
-                (GC.GetTotalMemory(forceFullCollection: true) >> 20, textures, GameManager.Instance._EventSystem.ListenerCount)
-            );
-            Console.WriteLine(
-                $"after battle {battle}: {left[^1].Megabytes} MB of objects, {textures} textures, {left[^1].Listeners} listeners"
-            );
+            left.Add(Leftovers.After($"battle {battle}"));
         }
         return Growth(after => after.Megabytes) <= MostGrowthInMegabytes
             && Growth(after => after.Textures) <= 0
             && Growth(after => after.Listeners) <= 0;
 
         // What the home screen has painted by then varies, so the least of several battles counts.
-        long Growth(Func<(long Megabytes, int Textures, int Listeners), long> of) =>
-            left.TakeLast(ComparedBattles).Min(of) - left.Take(ComparedBattles).Min(of);
+        long Growth(Func<Leftovers, long> of) => left.TakeLast(ComparedBattles).Min(of) - left.Take(ComparedBattles).Min(of);
     }
 
     private static void Fight(ShownGame game)

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Vantrel.Battle.Quest;
 using Vantrel.Records;
 using Vantrel.Tests.Battle;
 

@@ -1,8 +1,5 @@
-using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.DevTools;
-using Vantrel.Engine;
-using Vantrel.Runtime.Device;
 using Vantrel.Server.Battle.Gvg;
 using static Vantrel.Battle.BattleManager;
 
@@ -28,7 +25,7 @@ internal static class GuildBattleMemory
     {
         using var game = new ShownGame();
         game.PlayToTitle();
-        List<(long Megabytes, int Textures, int Listeners)> left = [];
+        List<Leftovers> left = [];
         for (int battle = 1; battle <= Battles; battle++)
         {
             GvgBattleSceneManager.Enter(1);
@@ -41,13 +38,7 @@ internal static class GuildBattleMemory
             // Drawn artwork is a cache that fills from scene to scene and is emptied at its limit, whatever the battle leaves.
             App.Clips.Atlas.Clear();
             game.Play(SettlingFrames);
-            int textures = ((RaylibGraphics)App.Graphics).TextureCount;
-            left.Add(
-                (GC.GetTotalMemory(forceFullCollection: true) >> 20, textures, GameManager.Instance._EventSystem.ListenerCount)
-            );
-            Console.WriteLine(
-                $"after battle {battle}: {left[^1].Megabytes} MB of objects, {textures} textures, {left[^1].Listeners} listeners"
-            );
+            left.Add(Leftovers.After($"battle {battle}"));
         }
         var (warm, last) = (left[0], left[^1]);
         return last.Megabytes <= warm.Megabytes + MostGrowthInMegabytes

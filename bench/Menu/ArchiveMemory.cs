@@ -1,8 +1,6 @@
 using Menu;
-using Vantrel.Engine;
 using Vantrel.Gui;
 using Vantrel.Records;
-using Vantrel.Runtime.Device;
 using Vantrel.Server;
 
 namespace Vantrel.Bench.Window;
@@ -33,7 +31,7 @@ internal static class ArchiveMemory
         var (before, after) = (Read(many), Read(many));
         return after.Megabytes - before.Megabytes <= MostGrowthInMegabytes && after.Textures <= before.Textures;
 
-        (long Megabytes, int Textures) Read(ArchiveEntry[] pages)
+        Leftovers Read(ArchiveEntry[] pages)
         {
             foreach (var entry in pages)
             foreach (
@@ -50,14 +48,7 @@ internal static class ArchiveMemory
             }
             manager.GetArchiveTop().OpenPopUp();
             game.Play(4 * Rest);
-            var left = (
-                Megabytes: GC.GetTotalMemory(forceFullCollection: true) >> 20,
-                Textures: ((RaylibGraphics)App.Graphics).TextureCount
-            );
-            Console.WriteLine(
-                $"after {pages.Length} pages and their models: {left.Megabytes} MB of objects, {left.Textures} textures"
-            );
-            return left;
+            return Leftovers.After($"{pages.Length} pages and their models");
         }
     }
 }

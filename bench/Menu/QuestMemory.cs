@@ -4,7 +4,6 @@ using Vantrel.Engine;
 using Vantrel.Gui;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Runtime.Device;
 using Vantrel.Server.Accounts;
 
 namespace Vantrel.Bench.Window;
@@ -25,17 +24,14 @@ internal static class QuestMemory
         using var game = new ShownGame();
         game.PlayToTitle();
         game.Visit(MenuQuest.SceneName);
-        List<(long Megabytes, int Textures)> held = [];
+        List<Leftovers> left = [];
         for (int quest = 1; quest <= Quests; quest++)
         {
             Play(game);
-            held.Add((GC.GetTotalMemory(forceFullCollection: true) >> 20, ((RaylibGraphics)App.Graphics).TextureCount));
-            Console.WriteLine(
-                $"after quest {quest}: {held[^1].Megabytes} MB of objects, {held[^1].Textures} textures, {Environment.WorkingSet >> 20} MB in all"
-            );
+            left.Add(Leftovers.After($"quest {quest}"));
         }
         // Now and then the last battle is still held when the island is there, so the least of several counts.
-        long Least(Range quests) => held[quests].Min(figures => figures.Megabytes);
+        long Least(Range quests) => left[quests].Min(figures => figures.Megabytes);
         return Least(^(2 * WarmingQuests)..) - Least(..(2 * WarmingQuests)) <= MostGrowthInMegabytes;
     }
 

@@ -2,7 +2,6 @@ using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.Battle.Quest;
 using Vantrel.Bench.Window;
-using Vantrel.Engine;
 using Vantrel.Net;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
