@@ -1,4 +1,3 @@
-using Vantrel.Battle;
 using Vantrel.Records;
 using static Vantrel.Battle.BattleConfig;
 using static Vantrel.Records.BattleFormulas;

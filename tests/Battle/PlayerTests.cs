@@ -1,5 +1,4 @@
 using Vantrel.Battle;
-using Vantrel.Battle.Quest;
 using Vantrel.Records;
 
 namespace Vantrel.Tests.Battle;

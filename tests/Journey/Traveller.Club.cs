@@ -1,4 +1,3 @@
-using Vantrel.Battle;
 using Vantrel.DevTools;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle.Gvg;

@@ -1,5 +1,4 @@
 using Vantrel.Net;
-using Vantrel.Tests.Gui;
 
 namespace Vantrel.Tests.Net;
 

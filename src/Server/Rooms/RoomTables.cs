@@ -1,6 +1,5 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
-using Vantrel.Records;
 
 namespace Vantrel.Server;
 

@@ -1,5 +1,4 @@
 using Vantrel.Battle;
-using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Quest;
 using Vantrel.Cutscene;
 using Vantrel.Records;

@@ -2,7 +2,6 @@ using GameEngine.Resource;
 using Vantrel.Assets;
 using Vantrel.Battle;
 using Vantrel.DevTools;
-using Vantrel.Engine;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;

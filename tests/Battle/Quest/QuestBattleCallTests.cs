@@ -1,4 +1,3 @@
-using Vantrel.Battle.Quest;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Tests.Battle;

@@ -1,5 +1,4 @@
 using Menu;
-using Vantrel.Gui;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
 

@@ -1,5 +1,4 @@
 using Vantrel.Gui;
-using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Tests.Rooms;
 using static Vantrel.Records.ClubPositionType;

@@ -1,7 +1,6 @@
 using GameEngine.SharedData;
 using Menu;
 using Vantrel.DevTools;
-using Vantrel.Gui;
 using Vantrel.Records;
 using Vantrel.Tests.Rooms;
 using Vantrel.Title;

@@ -1,10 +1,8 @@
 using GameEngine.Resource;
 using Menu;
-using Vantrel.Engine;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Gacha;
-using Vantrel.Tests.Server;
 using static Vantrel.Tests.Menu.GachaSteps;
 using Granted = Vantrel.Server.Accounts.Granted;
 using Outcome = Vantrel.Server.Accounts.Outcome;

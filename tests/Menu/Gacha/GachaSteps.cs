@@ -1,5 +1,4 @@
 using Menu;
-using Vantrel.Engine;
 
 namespace Vantrel.Tests.Menu;
 

@@ -1,10 +1,8 @@
 using GameEngine.Resource;
 using Menu;
-using Vantrel.Engine;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Tests.Server;
 using static Vantrel.Tests.Menu.GachaSteps;
 
 namespace Vantrel.Tests.Menu;

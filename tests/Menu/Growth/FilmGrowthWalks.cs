@@ -1,4 +1,3 @@
-using Menu;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 

@@ -1,11 +1,9 @@
 using Menu;
-using Vantrel.Assets;
 using Vantrel.DevTools;
 using Vantrel.Media;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Startup;
 using static Vantrel.Tests.Menu.HomeSteps;
 
 namespace Vantrel.Tests.Menu;

@@ -1,5 +1,4 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
 
 namespace Vantrel.Tests.Server;

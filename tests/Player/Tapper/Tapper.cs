@@ -1,7 +1,6 @@
 using System.Text.RegularExpressions;
 using Menu;
 using Vantrel.Gui;
-using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Tests;
 

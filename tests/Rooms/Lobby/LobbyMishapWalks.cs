@@ -5,7 +5,6 @@ using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Tests.Menu;
 using static Vantrel.Tests.Rooms.LobbySteps;
-using static Vantrel.Tests.Rooms.RoomSteps;
 using WheelState = Vantrel.Lobby.LobbyMoneyWheelManager.StateType;
 
 namespace Vantrel.Tests.Rooms;

@@ -1,5 +1,3 @@
-using Vantrel.Runtime.Clips;
-
 namespace Vantrel.Tests;
 
 public sealed class DrawingTests

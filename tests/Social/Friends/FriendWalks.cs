@@ -1,6 +1,5 @@
 using Menu;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Social;
 using Vantrel.Tests.Menu;

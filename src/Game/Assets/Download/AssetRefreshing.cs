@@ -3,7 +3,6 @@ using Vantrel.Common;
 using Vantrel.Download;
 using Vantrel.Localize;
 using Vantrel.Media;
-using Vantrel.Title;
 
 namespace Vantrel.Startup;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using GameEngine.Resource;
 using Vantrel.Gui;
 using Vantrel.Records;
 

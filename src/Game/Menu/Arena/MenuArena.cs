@@ -2,7 +2,6 @@ using System.Collections;
 using Vantrel.Battle.Gvg;
 using Vantrel.Common;
 using Vantrel.Gui;
-using Vantrel.Net;
 using Vantrel.Records;
 using static Vantrel.Records.MenuGvgTimingType;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using GameEngine.SharedData;
 using Vantrel.Gui;
-using Vantrel.Net;
 using Vantrel.Records;
 
 namespace Menu;

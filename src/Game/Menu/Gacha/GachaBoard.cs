@@ -1,5 +1,4 @@
 using Vantrel.Assets;
-using Vantrel.Gui;
 
 namespace Menu;
 

@@ -1,5 +1,3 @@
-using Vantrel.Media;
-
 namespace Vantrel.Rooms;
 
 /// <summary>One figure in a room: who it is, its model, and what it is doing.</summary>

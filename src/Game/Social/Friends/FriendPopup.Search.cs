@@ -1,5 +1,4 @@
 using Vantrel.Gui;
-using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
 

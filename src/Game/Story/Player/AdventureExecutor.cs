@@ -1,6 +1,5 @@
 using GameEngine.SharedData;
 using Vantrel.Common;
-using Vantrel.Gui;
 using Vantrel.Records;
 
 namespace Vantrel.Adventure;

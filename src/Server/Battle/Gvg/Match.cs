@@ -1,4 +1,3 @@
-using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server.Battle.Gvg;

@@ -1,5 +1,4 @@
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Battle.Gvg;
 
 namespace Vantrel.Server.Arena;
 

@@ -1,5 +1,4 @@
 using System.ComponentModel.DataAnnotations;
-using System.Numerics;
 using Vantrel.Records;
 
 namespace Vantrel.Server;

@@ -1,5 +1,3 @@
-using Vantrel.Assets;
-
 namespace Vantrel.Battle;
 
 /// <summary>Loads the scripts that every battle uses, once, and keeps them through all changes of scene.</summary>

@@ -1,6 +1,5 @@
 using Vantrel.Gui;
 using Vantrel.Media;
-using Vantrel.Records;
 
 namespace Vantrel.Battle;
 

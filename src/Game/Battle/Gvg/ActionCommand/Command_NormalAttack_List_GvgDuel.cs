@@ -1,5 +1,4 @@
 using Vantrel.Battle.ActionCommand;
-using static Vantrel.Cutscene.CutSceneScriptId;
 
 namespace Vantrel.Battle.Gvg.ActionCommand;
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using Vantrel.Battle.ActionCommand;
 
 namespace Vantrel.Battle.Gvg;

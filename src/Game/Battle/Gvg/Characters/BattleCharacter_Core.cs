@@ -1,5 +1,4 @@
 using Vantrel.Assets;
-using Vantrel.Cutscene;
 using Vantrel.Media;
 using Vantrel.Records;
 

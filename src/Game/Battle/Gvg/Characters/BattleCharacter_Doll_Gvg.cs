@@ -1,5 +1,4 @@
 using Vantrel.Battle.Gvg.ActionCommand;
-using Vantrel.Cutscene;
 using Vantrel.Media;
 using Vantrel.Records;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Vantrel.Cutscene;
 using Vantrel.Media;
 using Vantrel.Records;
 

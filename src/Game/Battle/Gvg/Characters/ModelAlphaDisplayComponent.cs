@@ -1,4 +1,3 @@
-using Vantrel.Assets;
 using Vantrel.Battle.Gvg.ActionCommand;
 using Vantrel.Media;
 using Vantrel.Records;

@@ -1,7 +1,5 @@
 using Vantrel.Assets;
-using Vantrel.Battle.Gvg.ActionCommand;
 using Vantrel.Media;
-using Vantrel.Records;
 
 namespace Vantrel.Battle.Gvg;
 

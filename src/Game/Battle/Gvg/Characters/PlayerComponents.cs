@@ -1,6 +1,4 @@
-using Vantrel.Assets;
 using Vantrel.Battle.Gvg.ActionCommand;
-using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Vantrel.Battle.Gvg;

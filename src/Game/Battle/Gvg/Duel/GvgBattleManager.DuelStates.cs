@@ -1,7 +1,6 @@
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Gvg.ActionCommand;
 using Vantrel.Battle.Gvg.Gui;
-using Vantrel.Records;
 using static Vantrel.Cutscene.CutSceneScriptId;
 
 namespace Vantrel.Battle.Gvg;

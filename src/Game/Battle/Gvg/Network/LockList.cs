@@ -1,5 +1,3 @@
-using Vantrel.Records;
-
 namespace Vantrel.Battle.Gvg;
 
 /// <summary>Something whose figures can be held back while a scene is still showing the old ones.</summary>

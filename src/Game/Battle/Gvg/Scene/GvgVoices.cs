@@ -1,5 +1,4 @@
 using Vantrel.Media;
-using Vantrel.Records;
 using Vantrel.Runtime.Audio;
 
 namespace Vantrel.Battle.Gvg;

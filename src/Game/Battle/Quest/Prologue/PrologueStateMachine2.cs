@@ -1,7 +1,6 @@
 using Vantrel.Assets;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Gui;
-using Vantrel.Media;
 using Vantrel.Startup;
 using static Vantrel.Cutscene.CutSceneScriptId;
 using AnimatorType = Vantrel.Engine.GameConfig.AnimatorType;

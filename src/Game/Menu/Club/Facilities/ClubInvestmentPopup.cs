@@ -1,5 +1,4 @@
 using Vantrel.Gui;
-using Vantrel.Net;
 using Vantrel.Records;
 
 namespace Menu;

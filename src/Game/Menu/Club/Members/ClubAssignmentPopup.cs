@@ -1,6 +1,5 @@
 using Vantrel.Gui;
 using Vantrel.Media;
-using Vantrel.Net;
 using Vantrel.Records;
 using static Vantrel.Records.ClubPositionType;
 

@@ -1,7 +1,6 @@
 using Vantrel.Gui;
 using Vantrel.Localize;
 using Vantrel.Media;
-using Vantrel.Net;
 using Vantrel.Records;
 using static Vantrel.Localize.ClubObjectLocalizeKey;
 

@@ -1,4 +1,3 @@
-using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;

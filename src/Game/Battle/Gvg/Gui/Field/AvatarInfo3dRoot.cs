@@ -1,5 +1,4 @@
 using Vantrel.Gui;
-using static Vantrel.Battle.BattleManager;
 using static Vantrel.Battle.Gvg.Gui.GvgSide;
 
 namespace Vantrel.Battle.Gvg.Gui;
