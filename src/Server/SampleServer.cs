@@ -102,17 +102,10 @@ public sealed class SampleServer : IAsyncDisposable
         if (faults != null)
             host.Use(faults);
         host.UseHostFiltering();
-        string assets = AssetFolder(options);
         packing.GetAwaiter().GetResult();
-        var calls = new ApiEndpoint(api, ContentFiles.Version(assets), options.Log);
         var sockets = new SocketEndpoint(realm.Sockets, options.Ping);
-        host.Map("/vantrel/api", branch => branch.Run(calls.Answer));
         host.MapWhen(SocketEndpoint.IsMeant, branch => branch.UseWebSockets().Run(sockets.Answer));
-        host.Map(
-            "/assetbundle",
-            branch => branch.BeforeLists(() => options.PackAssets(assets)).UseSlowness(realm).UseFolder(assets)
-        );
-        host.Map("/WebAssets", branch => branch.UseWrittenPages(api).UseFolder(Path.Combine(options.ContentFolder, "WebAssets")));
+        MapPaths(host, api, realm, options);
         movingIn.GetAwaiter().GetResult();
         host.Start();
         if (options.TicksByItself)
@@ -120,6 +113,19 @@ public sealed class SampleServer : IAsyncDisposable
         var server = new SampleServer(host, certificate, sockets, realm);
         new ServerCard(server.Address, server.Certificate).Leave(options.StateFolder);
         return server;
+    }
+
+    private static void MapPaths(WebApplication host, Api api, Realm realm, ServerOptions options)
+    {
+        string assets = AssetFolder(options),
+            pages = Path.Combine(options.ContentFolder, "WebAssets");
+        var calls = new ApiEndpoint(api, ContentFiles.Version(assets), options.Log);
+        host.Map("/vantrel/api", branch => branch.Run(calls.Answer));
+        host.Map(
+            "/assetbundle",
+            branch => branch.BeforeLists(() => options.PackAssets(assets)).UseSlowness(realm).UseFolder(assets)
+        );
+        host.Map("/WebAssets", branch => branch.UseWrittenPages(api).UseFolder(pages));
     }
 
     private static (WebApplication, X509Certificate2) Listen(ServerOptions options)

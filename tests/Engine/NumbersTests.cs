@@ -48,7 +48,7 @@ public class NumbersTests
     {
         GMath.ToSafeAngleAxis(Quaternion.Identity, out float angle, out var axis);
         Assert.Equal((0, Vector3.UnitY), (angle, axis));
-        GMath.ToSafeAngleAxis(Rotations.AngleAxis(90, Vector3.UnitX), out angle, out axis);
+        GMath.ToSafeAngleAxis(Rotations.AngleAxis(90, Vector3.UnitX), out angle, out _);
         Assert.Equal(90, angle, 3);
         Assert.False(GMath.SafeAngleAxis(float.NaN, Vector3.UnitX, out var result));
         Assert.Equal(Quaternion.Identity, result);

@@ -48,7 +48,7 @@ public sealed class GameCallTests : IDisposable
         mGame.StopServer();
         foreach (string name in (string[])["first", "second", "third"])
             Send(name);
-        mGame.WaitFor(() => mGame.Popup != null && BusyIcon.Instance!.IsVisible == false);
+        mGame.WaitFor(() => mGame.Popup != null && !BusyIcon.Instance!.IsVisible);
         Assert.Equal(Lost, mGame.Popup!.MainText.Text);
 
         var bodies = new List<string>();

@@ -133,14 +133,17 @@ public sealed class ContentLibrary
         {
             if (!seen.Add(path))
                 return;
-            foreach (var entry in Entries(path))
-                if (entry.Value != null)
-                    continue;
-                else if (entry.Product == typeof(Mesh))
+            foreach (var entry in Entries(path).Where(entry => entry.Value == null))
+                if (entry.Product == typeof(Mesh))
                     models.Add(entry);
                 else if (entry.Section is ContentPack.Scenes or ContentPack.Templates)
-                    foreach (var text in entry.Node.Texts())
-                        Visit(text.Text.StartsWith("res:", StringComparison.Ordinal) ? text.Text[4..] : text.Text);
+                    VisitAll(entry.Node.Texts());
+        }
+
+        void VisitAll(IEnumerable<ContentNode> mentioned)
+        {
+            foreach (var node in mentioned)
+                Visit(node.Text.StartsWith("res:", StringComparison.Ordinal) ? node.Text[4..] : node.Text);
         }
     }
 

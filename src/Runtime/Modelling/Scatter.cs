@@ -65,7 +65,6 @@ public sealed class Scatter : Shape
     {
         var random = new Rng(Seed);
         var taken = new List<Vector2>();
-        var (placement, palette) = (builder.Placement, builder.Palette);
         for (int tries = 0; taken.Count < Count && tries < Count * 20; tries++)
         {
             float share = IsEven ? (taken.Count + 0.5f) / Count : random.Float(0, 1);
@@ -73,25 +72,30 @@ public sealed class Scatter : Shape
             // Spread evenly over the area, not over the distance.
             float distance = MathF.Sqrt(random.Float(From * From, To * To));
             var place = Middle + new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * distance;
-            if (taken.Exists(other => Vector2.Distance(other, place) < Apart))
-                continue;
-            if (Free.Exists(free => Vector2.Distance(new Vector2(free.X, free.Y), place) < free.Z))
+            if (!IsFree(place, taken))
                 continue;
             taken.Add(place);
-
-            // Every one takes as many random numbers, so that shades can be strewn exactly like what casts them.
-            float turn = random.Float(0, 360);
-            if (FacesMiddle)
-                turn = angle * 180 / MathF.PI;
-            float height = (builder.HeightAt?.Invoke(place.X, place.Y) ?? 0) + random.Float(Lift.X, Lift.Y);
-            builder.Palette = palette.Toned(1 + random.Float(-Variety, Variety));
-            var own =
-                Matrix4x4.CreateScale(random.Float(Size.X, Size.Y))
-                * Matrix4x4.CreateFromQuaternion(Rotations.Euler(random.Float(-Lean, Lean), turn, random.Float(-Lean, Lean)))
-                * Matrix4x4.CreateTranslation(place.X, height, place.Y)
-                * placement;
-            Sets[(int)(random.Float(0, 0.9999f) * Sets.Count)].Build(builder, own);
+            AddOne(builder, place, angle, random);
         }
+    }
+
+    private bool IsFree(Vector2 place, List<Vector2> taken) =>
+        !taken.Exists(other => Vector2.Distance(other, place) < Apart)
+        && !Free.Exists(free => Vector2.Distance(new Vector2(free.X, free.Y), place) < free.Z);
+
+    // Every one takes as many random numbers, so that shades can be strewn exactly like what casts them.
+    private void AddOne(MeshBuilder builder, Vector2 place, float angle, Rng random)
+    {
+        var (placement, palette) = (builder.Placement, builder.Palette);
+        float turn = random.Float(0, 360);
+        if (FacesMiddle)
+            turn = angle * 180 / MathF.PI;
+        float height = (builder.HeightAt?.Invoke(place.X, place.Y) ?? 0) + random.Float(Lift.X, Lift.Y);
+        builder.Palette = palette.Toned(1 + random.Float(-Variety, Variety));
+        var size = Matrix4x4.CreateScale(random.Float(Size.X, Size.Y));
+        var lean = Matrix4x4.CreateFromQuaternion(Rotations.Euler(random.Float(-Lean, Lean), turn, random.Float(-Lean, Lean)));
+        var own = size * lean * Matrix4x4.CreateTranslation(place.X, height, place.Y) * placement;
+        Sets[(int)(random.Float(0, 0.9999f) * Sets.Count)].Build(builder, own);
         (builder.Placement, builder.Palette) = (placement, palette);
     }
 }

@@ -124,33 +124,32 @@ public sealed class Tube : Shape
             var colour = stops.At(point.Along, isAfterEdge: point.IsSecond);
             if (isInside)
                 colour = new Colour(colour.R * 0.7f, colour.G * 0.66f, colour.B * 0.74f);
-            var uv = NoPicture;
-            if (Picture.Z > 0)
-            {
-                // Seen from the front, the model's right is on the left.
-                uv = new Vector2(
-                    0.5f - (point.Position.X - Picture.X) / Picture.Z,
-                    0.5f + (point.Position.Y - Picture.Y) / Picture.W
-                );
-                if (IsCovered)
-                    uv = Vector2.Clamp(
-                        point.Normal.Z > -0.1f ? uv : new Vector2(0.5f, 0.02f),
-                        new Vector2(0.02f),
-                        new Vector2(0.98f)
-                    );
-                else if (point.Normal.Z > 0.05f)
-                    colour = colour with { A = 0 };
-            }
+            if (Picture.Z > 0 && !IsCovered && point.Normal.Z > 0.05f)
+                colour = colour with { A = 0 };
             var surface = Surface(isInside ? 0.6f : FoldLight(point));
             return builder.Add(
                 point.Position,
                 point.Normal,
-                uv,
+                Picture.Z > 0 ? PlaceInPicture(point) : NoPicture,
                 Rgba.Of(colour),
                 surface,
                 place => Weigh(builder.Skeleton!, bones, place, point)
             );
         }
+    }
+
+    private Vector2 PlaceInPicture(SheetPoint point)
+    {
+        // Seen from the front, the model's right is on the left.
+        var place = new Vector2(
+            0.5f - (point.Position.X - Picture.X) / Picture.Z,
+            0.5f + (point.Position.Y - Picture.Y) / Picture.W
+        );
+        if (!IsCovered)
+            return place;
+        if (point.Normal.Z <= -0.1f)
+            place = new Vector2(0.5f, 0.02f);
+        return Vector2.Clamp(place, new Vector2(0.02f), new Vector2(0.98f));
     }
 
     // It is darker between folds.

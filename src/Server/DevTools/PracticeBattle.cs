@@ -16,14 +16,8 @@ internal static class PracticeBattle
         var world = account.World;
         if (asked.DollIdListCount is < 1 or > MostDolls || asked.EnemyIdListCount is < 1 or > MostEnemies)
             throw new Refused($"A battle needs 1 to {MostDolls} dolls\nand 1 to {MostEnemies} enemies.");
-        if (asked.AvatarIdList.ToArray() is not [int hair, int face, int top, int bottom, int accessory])
-            throw new Refused("An avatar has five parts.");
         Demand(world.All<Quest>().SelectMany(quest => quest.Fields).Any(field => field == asked.Field), "field", asked.Field);
-        Demand(world.Find<Hair>(hair) != null, "hair", hair);
-        Demand(world.Find<Face>(face) != null, "face", face);
-        Demand(world.Find<Clothes>(top)?.Place == EquipablePlaceType.TOPS, "top", top);
-        Demand(world.Find<Clothes>(bottom)?.Place == EquipablePlaceType.BOTTOMS, "bottom", bottom);
-        Demand(world.Find<Accessory>(accessory) != null, "accessory", accessory);
+        var (look, accessory) = ReadAvatar(account, asked);
 
         var quest = new Quest(
             QuestRun.Practice,
@@ -38,13 +32,7 @@ internal static class PracticeBattle
         var setUp = new QuestSetUp(world, account.Random).Write(
             quest,
             account.Get<Player>().Name,
-            account.Get<Wardrobe>().Worn with
-            {
-                Hair = hair,
-                Face = face,
-                Top = top,
-                Bottom = bottom,
-            },
+            look,
             [.. asked.DollIdList.Select(id => Lend(world, id))],
             [.. world.All<PlayerSkill>().Take(1)],
             met: null
@@ -53,6 +41,20 @@ internal static class PracticeBattle
         // Started already, as there is nothing to take and a game in its prologue announces no start.
         account.Get<OpenBattle>().Open(new(QuestRun.Practice, 0, 0, []) { IsStarted = true });
         return setUp;
+    }
+
+    private static (Look Look, int Accessory) ReadAvatar(Account account, BattleViewerRequestData asked)
+    {
+        if (asked.AvatarIdList.ToArray() is not [int hair, int face, int top, int bottom, int accessory])
+            throw new Refused("An avatar has five parts.");
+        var world = account.World;
+        Demand(world.Find<Hair>(hair) != null, "hair", hair);
+        Demand(world.Find<Face>(face) != null, "face", face);
+        Demand(world.Find<Clothes>(top)?.Place == EquipablePlaceType.TOPS, "top", top);
+        Demand(world.Find<Clothes>(bottom)?.Place == EquipablePlaceType.BOTTOMS, "bottom", bottom);
+        Demand(world.Find<Accessory>(accessory) != null, "accessory", accessory);
+        var worn = account.Get<Wardrobe>().Worn with { Hair = hair, Face = face, Top = top, Bottom = bottom };
+        return (worn, accessory);
     }
 
     // An enemy in a doll's shape has its bundle under the first digits of its master id.

@@ -79,21 +79,22 @@ public class LotteryTests
         foreach (var set in sWorld.All<GachaSet>())
         foreach (var draw in set.Draws.Concat(set.Tickets))
             for (int i = 0; i < 200; i++)
-            {
-                var pick = set.HasPick(draw) ? set.Picks[i % set.Picks.Length] : null;
-                var lots = Lottery.Draw(sWorld, set, draw, random, pick);
-                int omen = Omen.For(lots, random);
-                omens.Add(omen);
-
-                Assert.Equal(draw.Count, lots.Count);
-                if (pick != null)
-                    Assert.Contains(lots, lot => lot.Item == Item.Doll(pick.Id));
-                if (GachaRecords.Offer(set, draw).IsCompensation == 1)
-                    Assert.Contains(lots, lot => lot is { IsDoll: true, Grade: >= 3 });
-                if (omen >= 2)
-                    Assert.Contains(lots, lot => lot.Grade >= (omen >= 5 ? 4 : 3) && (omen < 7 || lot.IsDoll));
-            }
+                omens.Add(OmenOf(set, draw, set.HasPick(draw) ? set.Picks[i % set.Picks.Length] : null));
         Assert.Equal(10, omens.Count);
+
+        int OmenOf(GachaSet set, Draw draw, Doll? pick)
+        {
+            var lots = Lottery.Draw(sWorld, set, draw, random, pick);
+            int omen = Omen.For(lots, random);
+            Assert.Equal(draw.Count, lots.Count);
+            if (pick != null)
+                Assert.Contains(lots, lot => lot.Item == Item.Doll(pick.Id));
+            if (GachaRecords.Offer(set, draw).IsCompensation == 1)
+                Assert.Contains(lots, lot => lot is { IsDoll: true, Grade: >= 3 });
+            if (omen >= 2)
+                Assert.Contains(lots, lot => lot.Grade >= (omen >= 5 ? 4 : 3) && (omen < 7 || lot.IsDoll));
+            return omen;
+        }
     }
 
     [Theory]

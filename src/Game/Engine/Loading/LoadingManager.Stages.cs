@@ -61,19 +61,22 @@ public partial class LoadingManager
         {
             Scene? scene = null;
             yield return ResourceManager.Instance.LoadSceneOfBundle(sceneName, loaded => scene = loaded);
-            if (scene != null)
+            if (scene == null)
             {
-                TickLoadingFinished();
-                if (GetSceneManagerScript() is { } manager)
-                {
-                    yield return Prepare(manager);
-                    if (App.Scenes.Active.Name == SceneGameManagerName)
-                        App.Scenes.SetActive(scene);
-                    yield break;
-                }
-                yield return App.Scenes.UnloadAsync(scene);
+                yield return AskForRetry($"The scene {sceneName} is missing.");
+                continue;
             }
-            yield return AskForRetry($"The scene {sceneName} {(scene == null ? "is missing" : "has no manager")}.");
+            TickLoadingFinished();
+            if (GetSceneManagerScript() is not { } manager)
+            {
+                yield return App.Scenes.UnloadAsync(scene);
+                yield return AskForRetry($"The scene {sceneName} has no manager.");
+                continue;
+            }
+            yield return Prepare(manager);
+            if (App.Scenes.Active.Name == SceneGameManagerName)
+                App.Scenes.SetActive(scene);
+            yield break;
         }
     }
 

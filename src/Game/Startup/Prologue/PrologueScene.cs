@@ -72,48 +72,22 @@ public partial class PrologueScene : Component
     public void GotoNextScene(ETutorialProgress progress)
     {
         if (progress >= OP20)
+            StartPreloaders();
+        Action go = (ETutorialProgress)((int)progress / StepWidth * StepWidth) switch
         {
-            if (ServiceLocator.Get<BattlePreloader>() == null)
-                GameManager.Instance.StartService(new BattlePreloader());
-            if (ServiceLocator.Get<EffectPreloader>() == null)
-                GameManager.Instance.StartService(new EffectPreloader());
-        }
-        switch ((ETutorialProgress)((int)progress / StepWidth * StepWidth))
-        {
-            case <= OP0:
-                Enter(new State_PrologueAssetDL());
-                break;
-            case OP10:
-                Enter(new State_Top());
-                break;
-            case OP20:
-                Enter(new State_Story(EStateType.OP30, "Prologue_0001_00_00_00_00", OP30));
-                break;
-            case OP30:
-                StartBattle(PrologueDataCreator.CreatePrologue1BattleData, GoToBattle);
-                break;
-            case OP40:
-                Enter(new State_Story(EStateType.OP50, "Prologue_0002_00_00_00_00", OP50));
-                break;
-            case OP50:
-                StartBattle(PrologueDataCreator.CreatePrologue2BattleData, GoToSecondBattle);
-                break;
-            case OP60:
-                Enter(new State_Story(EStateType.OP70, "Prologue_0004_00_00_00_00", OP70));
-                break;
-            case OP70:
-                StartBattle(PrologueDataCreator.CreatePrologue3BattleData, GoToBattle);
-                break;
-            case OP80:
-                Enter(new State_Story(EStateType.OP90, "Prologue_0005_00_00_00_00", OP90));
-                break;
-            case OP90:
-                Enter(new State_OpeningMovie());
-                break;
-            default:
-                Leave(ShowTitle);
-                break;
-        }
+            <= OP0 => () => Enter(new State_PrologueAssetDL()),
+            OP10 => () => Enter(new State_Top()),
+            OP20 => () => Enter(new State_Story(EStateType.OP30, "Prologue_0001_00_00_00_00", OP30)),
+            OP30 => () => StartBattle(PrologueDataCreator.CreatePrologue1BattleData, GoToBattle),
+            OP40 => () => Enter(new State_Story(EStateType.OP50, "Prologue_0002_00_00_00_00", OP50)),
+            OP50 => () => StartBattle(PrologueDataCreator.CreatePrologue2BattleData, GoToSecondBattle),
+            OP60 => () => Enter(new State_Story(EStateType.OP70, "Prologue_0004_00_00_00_00", OP70)),
+            OP70 => () => StartBattle(PrologueDataCreator.CreatePrologue3BattleData, GoToBattle),
+            OP80 => () => Enter(new State_Story(EStateType.OP90, "Prologue_0005_00_00_00_00", OP90)),
+            OP90 => () => Enter(new State_OpeningMovie()),
+            _ => () => Leave(ShowTitle),
+        };
+        go();
 
         void ShowTitle()
         {
@@ -134,6 +108,14 @@ public partial class PrologueScene : Component
 
     /// <summary>Ends the state that runs, while what it has borrowed is still there.</summary>
     internal void End() => mStateMachine?.CurrentState = mStateMachine.NullState;
+
+    private static void StartPreloaders()
+    {
+        if (ServiceLocator.Get<BattlePreloader>() == null)
+            GameManager.Instance.StartService(new BattlePreloader());
+        if (ServiceLocator.Get<EffectPreloader>() == null)
+            GameManager.Instance.StartService(new EffectPreloader());
+    }
 
     private static void GoToBattle() => Menu.CommonUtility.GoTo(QuestBattleSceneManager.SceneName);
 

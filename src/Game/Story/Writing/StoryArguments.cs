@@ -40,10 +40,8 @@ internal sealed class StoryArguments(IEnumerable<string> words, StoryBuilder sto
             AdvThing.PreloadedScene => Preloaded(word, AdventureScript.SceneEnding) ? word : null,
             AdvThing.Music => Catalogue.HasSheet($"Music/{word.PadLeft(3, '0')}") ? word : null,
             AdvThing.Sound => Catalogue.HasCue("SoundEffect/System", word) ? word : null,
-            AdvThing.Doll => Catalogue.Find("cast", word) is { } doll && Catalogue.HasSheet(mSheet = $"Voice/StoryVoice/{doll}")
-                ? doll
-                : null,
-            AdvThing.VoiceSheet => Catalogue.HasSheet(mSheet = $"Voice/Adventure/{word}") ? word : null,
+            AdvThing.Doll => Catalogue.Find("cast", word) is { } doll && OpensSheet($"Voice/StoryVoice/{doll}") ? doll : null,
+            AdvThing.VoiceSheet => OpensSheet($"Voice/Adventure/{word}") ? word : null,
             _ => Catalogue.HasCue(mSheet, word) ? word : null,
         };
         return found ?? throw new FormatException($"There is no {NounOf(thing)} '{word}'.");
@@ -58,6 +56,12 @@ internal sealed class StoryArguments(IEnumerable<string> words, StoryBuilder sto
             AdvThing.Doll or AdvThing.VoiceSheet => "sheet of voices for",
             _ => $"{thing}".ToLowerInvariant(),
         };
+
+    private bool OpensSheet(string path)
+    {
+        mSheet = path;
+        return Catalogue.HasSheet(path);
+    }
 
     private bool Preloaded(string path, string ending = "")
     {

@@ -57,40 +57,43 @@ internal sealed partial class StoryBuilder
     {
         string[] speakers = who.Split('+', StringSplitOptions.RemoveEmptyEntries);
         var options = new AdvArguments(how);
-        int frame = Pick(options, sFrameNames, Array.IndexOf(sFrameNames, who == "" ? "narrate" : "talk"));
-        var turn = new AdvTurnDataGenerator
-        {
-            Comment = $"{line.File}:{line.Number}",
-            CharacterName = options.Option("as", string.Join('・', speakers)).Word(),
-            MessageFrame = frame,
-            FontSize = Pick(options, sSizes, RubyedTextField.FONT_M),
-            Align = Pick(
-                options,
-                sAligns,
-                sFrames[frame].IsCentred ? RubyedTextField.HALIGN_CENTER : RubyedTextField.HALIGN_LEFT_IN_THE_CENTER_BOX
-            ),
-            Vertical = Pick(options, sVerticals, RubyedTextField.VALIGN_MIDDLE),
-            Life = options.Option("life", "1").Int(0, sbyte.MaxValue),
-            AutomaticFeed = options.Flag("auto"),
-            Command = mCommands,
-        };
+        var turn = ReadBalloon(options, speakers);
+        turn.Comment = $"{line.File}:{line.Number}";
+        turn.Command = mCommands;
         int face = options.HasMore ? catalogue.Id("face", options.Word()) : 0;
         options.End();
-        turn.MessageFrameArrow = speakers.Aggregate(0, (arrow, name) => arrow | LetSpeak(name, face));
-        if (AdvTalkBalloonWidget.SymbolOf(frame, turn.MessageFrameArrow) == null)
-            throw new FormatException($"A balloon of the kind {sFrames[frame].Name} has no shape that points at these speakers.");
 
+        var frame = sFrames[turn.MessageFrame];
+        turn.MessageFrameArrow = speakers.Aggregate(0, (arrow, name) => arrow | LetSpeak(name, face));
+        if (AdvTalkBalloonWidget.SymbolOf(turn.MessageFrame, turn.MessageFrameArrow) == null)
+            throw new FormatException($"A balloon of the kind {frame.Name} has no shape that points at these speakers.");
         if (turn.MessageFrameArrow == 0)
             LightEverybody();
 
         var message = new StoryMessage(this, turn.FontSize, isBalloon: true);
-        turn.Message =
-            (sFrames[frame].IsDark && text != "" ? $"[c {RubyedTextField.COLOR_BLACK_BG}]" : "") + message.Compile(text);
+        string colour = frame.IsDark && text != "" ? $"[c {RubyedTextField.COLOR_BLACK_BG}]" : "";
+        turn.Message = colour + message.Compile(text);
         turn.Character = Stage.Write();
         Files.UnionWith(Stage.Actors.SelectMany(actor => new[] { actor.Body, actor.Sheet }));
         mNameGlyphs.UnionWith(turn.CharacterName.EnumerateRunes());
         mScript.Turn.Add(turn);
         (mCommands, mLastLength, mHasJumped) = ([], message.Length, false);
+    }
+
+    private static AdvTurnDataGenerator ReadBalloon(AdvArguments options, string[] speakers)
+    {
+        int frame = Pick(options, sFrameNames, Array.IndexOf(sFrameNames, speakers is [] ? "narrate" : "talk"));
+        int align = sFrames[frame].IsCentred ? RubyedTextField.HALIGN_CENTER : RubyedTextField.HALIGN_LEFT_IN_THE_CENTER_BOX;
+        return new()
+        {
+            CharacterName = options.Option("as", string.Join('・', speakers)).Word(),
+            MessageFrame = frame,
+            FontSize = Pick(options, sSizes, RubyedTextField.FONT_M),
+            Align = Pick(options, sAligns, align),
+            Vertical = Pick(options, sVerticals, RubyedTextField.VALIGN_MIDDLE),
+            Life = options.Option("life", "1").Int(0, sbyte.MaxValue),
+            AutomaticFeed = options.Flag("auto"),
+        };
     }
 
     /// <summary>Only speakers are in the light, so all would stand in the dark while the story is told.</summary>

@@ -22,16 +22,13 @@ public sealed partial class StoryCompiler(StoryCatalogue catalogue)
         foreach (var block in Blocks(StoryLine.Split(file, text)))
         {
             if (block[0].Words[0] == "table")
-                table = block;
-            else
             {
-                if (table == null)
-                    Compile(block);
-                else
-                    foreach (var row in table.Skip(1))
-                        Compile(Filled(block, table[0].Words[1..], row));
-                table = null;
+                table = block;
+                continue;
             }
+            foreach (var story in table == null ? [block] : Filled(block, table))
+                Compile(story);
+            table = null;
         }
         if (table != null)
             throw table[0].Error("No story follows this table.");
@@ -50,6 +47,10 @@ public sealed partial class StoryCompiler(StoryCatalogue catalogue)
         }
         return blocks;
     }
+
+    /// <summary>One story for each row of the table.</summary>
+    private static IEnumerable<List<StoryLine>> Filled(List<StoryLine> pattern, List<StoryLine> table) =>
+        table.Skip(1).Select(row => Filled(pattern, table[0].Words[1..], row));
 
     // What a row says is looked for there when it is wrong.
     private static List<StoryLine> Filled(List<StoryLine> pattern, string[] columns, StoryLine row)

@@ -18,31 +18,33 @@ internal static class BrushPainter
                 var random = new Rng(brush.Seed);
                 using var paint = new SKPaint { IsAntialias = true };
                 for (int i = 0; i < brush.Strokes; i++)
-                {
-                    float x = random.Float(0, 1),
-                        y = random.Float(0, 1);
-                    float length = brush.Stroke.X * random.Float(0.5f, 1.3f),
-                        width = brush.Stroke.Y * random.Float(0.6f, 1.4f);
-                    float turn = random.Float(-brush.Spread, brush.Spread);
-                    paint.Color = (i % 2 == 0 ? SKColors.White : new SKColor(120, 130, 150)).WithAlpha(
-                        (byte)(255 * brush.Strength * random.Float(0.5f, 1.6f))
-                    );
-                    using var stroke = Stroke(width, length);
-                    // What crosses an edge goes on at the opposite one.
-                    foreach (int column in new[] { -1, 0, 1 })
-                    foreach (int row in new[] { -1, 0, 1 })
-                    {
-                        if (MathF.Abs(x + column - 0.5f) > 0.6f || MathF.Abs(y + row - 0.5f) > 0.6f)
-                            continue;
-                        canvas.Save();
-                        canvas.Translate(x + column, y + row);
-                        canvas.RotateDegrees(turn);
-                        canvas.DrawPath(stroke, paint);
-                        canvas.Restore();
-                    }
-                }
+                    PaintStroke(canvas, brush, random, paint, isLight: i % 2 == 0);
             }
         );
+
+    private static void PaintStroke(SKCanvas canvas, BrushPicture brush, Rng random, SKPaint paint, bool isLight)
+    {
+        float x = random.Float(0, 1),
+            y = random.Float(0, 1);
+        float length = brush.Stroke.X * random.Float(0.5f, 1.3f),
+            width = brush.Stroke.Y * random.Float(0.6f, 1.4f);
+        float turn = random.Float(-brush.Spread, brush.Spread);
+        float opacity = 255 * brush.Strength * random.Float(0.5f, 1.6f);
+        paint.Color = (isLight ? SKColors.White : new SKColor(120, 130, 150)).WithAlpha((byte)opacity);
+        using var stroke = Stroke(width, length);
+        // What crosses an edge goes on at the opposite one.
+        foreach (int column in new[] { -1, 0, 1 })
+        foreach (int row in new[] { -1, 0, 1 })
+        {
+            if (MathF.Abs(x + column - 0.5f) > 0.6f || MathF.Abs(y + row - 0.5f) > 0.6f)
+                continue;
+            canvas.Save();
+            canvas.Translate(x + column, y + row);
+            canvas.RotateDegrees(turn);
+            canvas.DrawPath(stroke, paint);
+            canvas.Restore();
+        }
+    }
 
     private static SKPath Stroke(float width, float length)
     {

@@ -38,33 +38,18 @@ internal sealed unsafe partial class GlProgram
         string common = Source("Common"),
             own = Source(parts[0]);
         if (parts.Length > 1)
-            common = common.Replace("#version 330", $"#version 330\n#define PASS {parts[1]}");
+            common = Defining(common, $"PASS {parts[1]}");
         if (omitted.HasFlag(Omitted.Picture))
-            common = common.Replace("#version 330", "#version 330\n#define NO_PICTURE");
+            common = Defining(common, "NO_PICTURE");
         if (omitted.HasFlag(Omitted.Face))
-            common = common.Replace("#version 330", "#version 330\n#define NO_FACE");
+            common = Defining(common, "NO_FACE");
         if (omitted.HasFlag(Omitted.Shadows))
-            common = common.Replace("#version 330", "#version 330\n#define NO_SHADOWS");
-        mId = Compile(common.Replace("#version 330", "#version 330\n#define VERTEX") + own, common + own);
+            common = Defining(common, "NO_SHADOWS");
+        mId = Compile(Defining(common, "VERTEX") + own, common + own);
         if (mId == Rlgl.GetShaderIdDefault())
             throw new InvalidOperationException($"The shader {name} does not compile.");
-        foreach (Match written in Declaration().Matches(common + own))
-        {
-            string asked = written.Groups["name"].Value;
-            int location = Location(asked);
-            if (location < 0)
-                continue; // the compiler drops what a shader does not use
-            int picture = asked.EndsWith(Flag, StringComparison.Ordinal) ? ShaderValues.Id(asked[..^Flag.Length]) : 0;
-            mInputs.Add(
-                new Input(
-                    ShaderValues.Id(asked),
-                    location,
-                    written.Groups["type"].Value,
-                    Numbers(written.Groups["value"].Value),
-                    picture
-                )
-            );
-        }
+        foreach (Match declaration in Declaration().Matches(common + own))
+            AddInput(declaration);
         TakesShadows = Location("uShadows") >= 0;
     }
 
@@ -115,6 +100,26 @@ internal sealed unsafe partial class GlProgram
             else
                 hash.Add(FindNumbers(id, fallback, sources));
         return true;
+    }
+
+    private static string Defining(string source, string symbol) =>
+        source.Replace("#version 330", $"#version 330\n#define {symbol}");
+
+    private void AddInput(Match declaration)
+    {
+        string name = declaration.Groups["name"].Value;
+        int location = Location(name);
+        if (location < 0)
+            return; // the compiler drops what a shader does not use
+        mInputs.Add(
+            new Input(
+                ShaderValues.Id(name),
+                location,
+                declaration.Groups["type"].Value,
+                Numbers(declaration.Groups["value"].Value),
+                Picture: name.EndsWith(Flag, StringComparison.Ordinal) ? ShaderValues.Id(name[..^Flag.Length]) : 0
+            )
+        );
     }
 
     private static void SetNumbers(

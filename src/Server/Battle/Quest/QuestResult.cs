@@ -23,9 +23,7 @@ internal static class QuestResult
             wasComplete ? MissionStatus.MISSION_CLEARED
             : HasMetAll() ? MissionStatus.MISSION_CLEARED_NOW
             : MissionStatus.MISSION_NOT_CLEAR;
-        var drops = report.Chests.Select(chest => (Chest: chest, Item: Open(account, quest, chest))).ToList();
-        if (quest.Prize is { } prize)
-            drops.Insert(0, (EChestType.Gold, prize));
+        var drops = DropsOf(account, report);
         account.Grant([.. drops.Select(drop => drop.Item), Item.Money(money)]);
         if (result.IsFirstClear == 1)
             account.Grant(quest.FirstReward);
@@ -119,6 +117,15 @@ internal static class QuestResult
         result.NextStoryLocation = QuestRecords.Location(next);
         result.IsNewLocationReleased = isFirstClear && next != null && voyage.IsNew(next.Island) ? 1 : 0;
         return result;
+    }
+
+    private static List<(EChestType Chest, Item Item)> DropsOf(Account account, QuestReport report)
+    {
+        var quest = report.Quest;
+        var drops = report.Chests.Select(chest => (chest, Open(account, quest, chest))).ToList();
+        if (quest.Prize is { } prize)
+            drops.Insert(0, (EChestType.Gold, prize));
+        return drops;
     }
 
     // A better chest holds more.

@@ -39,11 +39,7 @@ internal sealed class QuestSetUp(World world, Random random)
             .ToLookup(film => world.Get<Film>(film.FilmId).Skill, Values.SkillLevel);
         var bursts = team.Select(fighter => fighter.Doll).ToLookup(doll => world.Get<Doll>(doll.DollId).Burst, Values.BurstLevel);
         var passives = team.Select(fighter => world.Get<Doll>(fighter.Doll.DollId).Passive).OfType<Passive>().Distinct().ToList();
-        var enemies = quest
-            .Waves.SelectMany(wave => wave)
-            .SelectMany(enemy => enemy.FormsIn(world).Prepend(enemy))
-            .Distinct()
-            .ToList();
+        var enemies = EnemiesOf(quest);
         var enemySkills = enemies.SelectMany(enemy => enemy.Skills).Select(move => move.Skill).Distinct().ToList();
         var enemyPassives = enemies.SelectMany(enemy => enemy.Passives).Distinct().ToList();
         IEnumerable<Skill> inUse =
@@ -120,6 +116,9 @@ internal sealed class QuestSetUp(World world, Random random)
             Text = goal.TextIn(world),
             Status = isMet ? MissionConst.MISSION_STATE_CLEARED : MissionConst.MISSION_STATE_NOT_CLEAR,
         };
+
+    private List<Enemy> EnemiesOf(Quest quest) =>
+        [.. quest.Waves.SelectMany(wave => wave).SelectMany(enemy => enemy.FormsIn(world).Prepend(enemy)).Distinct()];
 
     private static DropTableGenerator Drops(Drop drop) =>
         new()

@@ -40,15 +40,12 @@ internal sealed class Settling(Realm realm, League league)
         {
             int moving = grade.Count / MovingShare;
             foreach (var (place, club) in grade.Index())
-            {
-                int before = club.Rank,
-                    step = place < moving ? 1
-                    : place >= grade.Count - moving ? -1
-                    : 0;
-                club.Rank = Math.Clamp(before + step, Grade.Lowest, Grade.Highest);
-                if (club is Club real)
-                    Reward(real, before);
-            }
+                if (place < moving)
+                    Move(club, 1);
+                else if (place >= grade.Count - moving)
+                    Move(club, -1);
+                else
+                    Move(club, 0);
         }
         BeginWeek();
     }
@@ -95,6 +92,14 @@ internal sealed class Settling(Realm realm, League league)
         account.Announce(Happened.GuildBattleFought, fixture.Id);
         if (hasWon)
             account.Announce(Happened.GuildBattleWon, fixture.Id);
+    }
+
+    private void Move(IContender club, int grades)
+    {
+        int before = club.Rank;
+        club.Rank = Math.Clamp(before + grades, Grade.Lowest, Grade.Highest);
+        if (club is Club real)
+            Reward(real, before);
     }
 
     private void Reward(Club club, int rankBefore)

@@ -31,16 +31,15 @@ public partial class QuestManager
         if (clear.ReleasedSearchIslandName == "")
             CheckNotice(clear);
         else
-            QuestNoticePopup.ShowReleasedSearch(
-                clear.ReleasedSearchIslandName,
-                () =>
-                {
-                    if (response!.EnteredQuestSearch != 0)
-                        CheckNotice(clear);
-                    else
-                        OpenContentsController.ShowNavi(OpenContentsType.Quest_Search, () => CheckNotice(clear));
-                }
-            );
+            QuestNoticePopup.ShowReleasedSearch(clear.ReleasedSearchIslandName, () => ExplainSearch(() => CheckNotice(clear)));
+    }
+
+    private void ExplainSearch(Action next)
+    {
+        if (response!.EnteredQuestSearch != 0)
+            next();
+        else
+            OpenContentsController.ShowNavi(OpenContentsType.Quest_Search, next);
     }
 
     private void CheckNotice(ClearInfoData clear)

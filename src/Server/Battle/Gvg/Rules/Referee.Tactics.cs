@@ -17,32 +17,14 @@ internal sealed partial class Referee
         var known = user.Tactics.ElementAtOrDefault(index);
         Require(known != null && CanAfford(user, known), "そのタクティクスは使えません。");
         var row = RowOf(known);
-        var (own, other) = (Battle.SideOf(user), Battle.Against(user));
-        var (reached, inForce) = row.Reach switch
-        {
-            Common_Self => ([user], user.InForce),
-            Common_AllyAll => (own.Members, own.InForce),
-            Common_OpponentAll => (other.Members, other.InForce),
-            _ => Array.Find(other.Members, member => member.Id == targetId) is { } target
-                ? (new[] { target }, target.InForce)
-                : throw new Refused("その相手には使えません。"),
-        };
+        var (reached, inForce) = ReachOf(row, user, targetId);
 
         user.Tp -= TpCost(user, known);
         user.Support++;
         known.UsesLeft--;
-        foreach (var healing in row.Arts.Where(use => use.Art.Verb == EVerbCode.Heal))
-        foreach (var doll in reached.SelectMany(member => member.Dolls))
-            doll.AddHp(BattleFormulas.Planner_SkillAttack_RecoverHp(doll.MaxHp, healing.ValueAt(known.Level)));
-        Effect[] effects =
-        [
-            .. row
-                .Arts.Where(use => use.Art.Verb != EVerbCode.Heal)
-                .Select(use => new Effect(use.Art.InGuild, use.ValueAt(known.Level))),
-        ];
+        Heal(reached, row, known.Level);
+        var effects = EffectsOf(row, known.Level);
         if (effects.Length > 0)
-        {
-            int rest = row.Arts[0].Turns + (row.Limit == ELimitType.Time ? Now : 0);
             inForce.Add(
                 new()
                 {
@@ -50,10 +32,9 @@ internal sealed partial class Referee
                     Level = known.Level,
                     Limit = row.Limit,
                     Effects = effects,
-                    Rest = rest,
+                    Rest = row.Arts[0].Turns + (row.Limit == ELimitType.Time ? Now : 0),
                 }
             );
-        }
 
         var used = new TacticsUsed(user, reached is [var one] ? one : user, index, reached, effects);
         Tell(used);
@@ -62,6 +43,33 @@ internal sealed partial class Referee
             Report(member, EGvgChatActionId.ReceiveEffect, $"「{row.Name}」の効果を受けた");
         return used;
     }
+
+    private (Member[] Reached, List<TacticsInForce> InForce) ReachOf(Tactics row, Member user, int targetId)
+    {
+        var (own, other) = (Battle.SideOf(user), Battle.Against(user));
+        switch (row.Reach)
+        {
+            case Common_Self:
+                return ([user], user.InForce);
+            case Common_AllyAll:
+                return (own.Members, own.InForce);
+            case Common_OpponentAll:
+                return (other.Members, other.InForce);
+            default:
+                var target = Array.Find(other.Members, member => member.Id == targetId);
+                return target == null ? throw new Refused("その相手には使えません。") : ([target], target.InForce);
+        }
+    }
+
+    private static void Heal(Member[] members, Tactics row, int level)
+    {
+        foreach (var healing in row.Arts.Where(use => use.Art.Verb == EVerbCode.Heal))
+        foreach (var doll in members.SelectMany(member => member.Dolls))
+            doll.AddHp(BattleFormulas.Planner_SkillAttack_RecoverHp(doll.MaxHp, healing.ValueAt(level)));
+    }
+
+    private static Effect[] EffectsOf(Tactics row, int level) =>
+        [.. row.Arts.Where(use => use.Art.Verb != EVerbCode.Heal).Select(use => new Effect(use.Art.InGuild, use.ValueAt(level)))];
 
     // Ten lines for each tactics of a club would drown the log, so of a whole club only people get theirs.
     private static IEnumerable<Member> WorthALine(Member[] reached) =>
