@@ -4,7 +4,7 @@ using Vantrel.Runtime.Audio;
 
 namespace Vantrel.Tests.Battle;
 
-public class VoiceTests
+public class DollVoiceTests
 {
     /// <summary>Has one line to say.</summary>
     private sealed class Speaker : BattleCharacterVoiceComponent

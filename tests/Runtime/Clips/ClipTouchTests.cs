@@ -2,7 +2,7 @@ using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Tests;
 
-public sealed class TouchTests
+public sealed class ClipTouchTests
 {
     private const string Screen = """
         sym clip

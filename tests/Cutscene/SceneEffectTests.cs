@@ -4,7 +4,7 @@ using Vantrel.Records;
 
 namespace Vantrel.Tests.Cutscene;
 
-public class EffectTests
+public class SceneEffectTests
 {
     private const string Things = """
         {"templates": {

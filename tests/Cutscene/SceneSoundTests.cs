@@ -2,7 +2,7 @@ using Vantrel.Cutscene;
 
 namespace Vantrel.Tests.Cutscene;
 
-public class SoundTests
+public class SceneSoundTests
 {
     [Theory]
     [InlineData("", 3, true)]

@@ -7,7 +7,7 @@ using Vantrel.Runtime.Clips;
 namespace Vantrel.Tests;
 
 /// <summary>Every symbol of the game's clip libraries can be built, and keeps to what the game expects of its kind.</summary>
-public sealed class ContentTests
+public sealed class SymbolTests
 {
     [Theory]
     [MemberData(nameof(Libraries))]
