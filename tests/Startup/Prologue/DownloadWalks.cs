@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vantrel.Download;
 using Vantrel.Startup;
 
@@ -102,6 +103,9 @@ public sealed class DownloadWalks
         using var player = Player.Start("new");
         var newcomer = new Newcomer(player);
         player.DelayAnswer(25, "Movie/Opening.usm");
+        newcomer.PlaysUntil(() => new Sight().Showing("txtDL01").Any());
+        // The gauge counts what is fetched now, and not all that the question before it has named.
+        Assert.InRange(double.Parse(player.Reads("txtDL01"), CultureInfo.InvariantCulture), 0.1, player.MissingBytes() / 2e6);
         newcomer.PlaysUntil(() => new Sight().Showing("mcDLbarBlue").Any());
         // A question about the size must not disturb the download that runs.
         Assert.NotEqual(0, player.MissingBytes());

@@ -30,9 +30,6 @@ public class AssetBundleDownloader : Component
     private DLGaugeWidget? mDLGaugeWidget;
     private bool mIndicatorTemporaryHidden;
 
-    /// <summary>The size of everything, once the player has been told it: the gauge counts up to it from the prologue on.</summary>
-    private long mToldSize;
-
     public static AssetBundleDownloader? Instance => sInstance.Value;
 
     public bool IsRunning => mSidesAtWork > 0;
@@ -88,17 +85,7 @@ public class AssetBundleDownloader : Component
         StartRoutine(RetrieveSize(DL_LIST_PROLOGUE_AB, DL_LIST_PROLOGUE_CRI, onRetrieve));
 
     public void RetrieveAllDownloadSize(Action<ulong> onRetrieve) =>
-        StartRoutine(
-            RetrieveSize(
-                DL_LIST_MAIN_AB,
-                DL_LIST_MAIN_CRI,
-                size =>
-                {
-                    mToldSize = (long)size;
-                    onRetrieve(size);
-                }
-            )
-        );
+        StartRoutine(RetrieveSize(DL_LIST_MAIN_AB, DL_LIST_MAIN_CRI, onRetrieve));
 
     /// <summary>Asks before the download without which the game cannot go on.</summary>
     public void ShowForceAssetUpdateDialog()
@@ -113,8 +100,7 @@ public class AssetBundleDownloader : Component
 
     public void UpdateIndicator()
     {
-        bool isHalfWay = !IsRunning && !mIsEverything;
-        if (!IsIndicatorVisible || mIndicatorTemporaryHidden || isHalfWay)
+        if (!IsIndicatorVisible || mIndicatorTemporaryHidden)
         {
             mDLGaugeWidget?.IsVisible = false;
             return;
@@ -132,8 +118,7 @@ public class AssetBundleDownloader : Component
         if (mDLGaugeWidget.Parent == null)
             ServiceLocator.Require<GuiManager>().Root_DontDestroyOnReset.AddChild(mDLGaugeWidget);
         mDLGaugeWidget.IsVisible = true;
-        long total = Math.Max(Sum(list => list.assetTotalSize), mToldSize);
-        mDLGaugeWidget.SetProgress(InSteps(Sum(list => list.assetDoneSize + list.doneSize)), InSteps(total));
+        mDLGaugeWidget.SetProgress(InSteps(list => list.assetDoneSize + list.doneSize), InSteps(list => list.assetTotalSize));
     }
 
     public void RemoveIndicator()
@@ -148,7 +133,7 @@ public class AssetBundleDownloader : Component
 
     private static long Sum(Func<DownloadList, long> count) => count(Bundles.Downloads) + count(Sounds.Downloads);
 
-    private static int InSteps(long bytes) => (int)Math.Max(bytes / k100KB, 1);
+    private static int InSteps(Func<DownloadList, long> bytes) => (int)Math.Max(Sum(bytes) / k100KB, 1);
 
     private void Stop()
     {
