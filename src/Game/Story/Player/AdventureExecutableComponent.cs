@@ -5,9 +5,20 @@ public sealed class AdventureExecutableComponent : Component
 {
     public AdventureExecutor Executor => Get<AdventureExecutor>()!;
 
+    /// <summary>The scene below goes on while pictures are painted, and takes no touches.</summary>
     public void Execute()
     {
         Object.SetActive(true);
-        Executor.Execute();
+        Update();
+    }
+
+    protected override void Update()
+    {
+        if (Executor.IsExecuting)
+            return;
+        bool isReady = !Executor.IsBeingPainted;
+        AdvCommand.Stage.BaseRoot.Color = isReady ? Colour.White : Colour.Clear;
+        if (isReady)
+            Executor.Execute();
     }
 }

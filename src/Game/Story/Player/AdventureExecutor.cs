@@ -41,6 +41,9 @@ public sealed partial class AdventureExecutor : Component, IService
                 AdvCommandList.CommandExecList.ElementAtOrDefault(command.Id)?.Word is "background" or "movie" or "cutscene"
             );
 
+    /// <summary>To begin now would hold up a frame that somebody sees.</summary>
+    public bool IsBeingPainted => !App.Screen.IsCovered && mUnprepared.Exists(picture => picture.IsBeingPainted);
+
     /// <summary>Keeps the last picture until the next change of scene has covered it.</summary>
     public bool IsNotErasedFinished { get; set; }
 
@@ -111,7 +114,8 @@ public sealed partial class AdventureExecutor : Component, IService
 
     protected override void Update()
     {
-        WhilePlaying(PrepareNextPicture);
+        if (!mIsFinishTriggered)
+            PrepareNextPicture();
         WhilePlaying(TurnList.Update);
     }
 
