@@ -199,7 +199,7 @@ internal sealed class Company(Room room)
 
     private void Stroll(Occupant resident)
     {
-        const float elbowRoom = 2,
+        const float elbowRoom = 3,
             scatter = 1.6f;
         var free = room
             .GuestSpots.Select(spot => room.Plan.Spots[spot])

@@ -3,6 +3,8 @@ namespace Vantrel.Rooms;
 /// <summary>One figure in a room: who it is, its model, and what it is doing.</summary>
 public class FreeRunAvatar
 {
+    private const float ElbowRoom = 1.8f;
+
     private readonly FreeRunAvatarInfoData mFirstInformation;
     private bool mIsInTheWay;
 
@@ -53,12 +55,18 @@ public class FreeRunAvatar
     }
 
     /// <summary>
-    /// While the player watches something from a fixed place, nobody is seen who stands right before his eyes.
+    /// While the player watches something from a fixed place, nobody is seen who stands right before his eyes or in his
+    /// own avatar's scene.
     /// </summary>
     private void MakeRoomForTheView()
     {
-        bool isWatching = Room.AvatarManager.LocalAvatar is { IsEnableUpdate: false };
-        bool isInTheWay = isWatching && !IsOnStage && StateManager.IsAtWork && FreeRunCamera.IsClose(Model.Position);
+        var own = Room.AvatarManager.LocalAvatar;
+        bool isBesideStage = own is { IsOnStage: true } && Vector3.Distance(own.Model.Position, Model.Position) < ElbowRoom;
+        bool isInTheWay =
+            own is { IsEnableUpdate: false }
+            && !IsOnStage
+            && StateManager.IsAtWork
+            && (isBesideStage || FreeRunCamera.IsClose(Model.Position));
         if (isInTheWay == mIsInTheWay)
             return;
         mIsInTheWay = isInTheWay;

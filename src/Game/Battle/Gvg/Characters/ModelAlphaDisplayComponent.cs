@@ -4,14 +4,18 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle.Gvg;
 
-/// <summary>While the local player attacks, another one fades the nearer he stands to the camera.</summary>
+/// <summary>
+/// While the local player attacks, another one fades the nearer he stands to the camera; at other times only if he would
+/// fill the picture.
+/// </summary>
 public class ModelAlphaDisplayComponent : BattleCharacterComponent
 {
     private const float LeastAlpha = 0.1f,
         NearSquared = 10,
-        FarSquared = 400;
+        FarSquared = 400,
+        CloseSquared = 30;
 
-    private readonly BattleManager mBattle = BattleManager.Instance;
+    private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
     private float mLastTargetAlpha = 1;
 
     public ModelAlphaDisplayComponent(BattleCharacter player)
@@ -25,12 +29,19 @@ public class ModelAlphaDisplayComponent : BattleCharacterComponent
         && mBattle.LocalPlayer!.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget is { } target
         && target != _BattleCharacter;
 
+    private bool MayBeInTheWay =>
+        IsEnable.Value
+        && mBattle.CurrentStateType == BattleManager.EStateType.BattleLoop
+        && mBattle.GvgCamera is { IsFree: false };
+
     protected override void OnDestroy() => GvgBattleManager.Timers.UnregisterUpdate(Update);
 
     private void Update()
     {
-        float alpha = IsFading
-            ? AlphaAt(Vector3.DistanceSquared(_BattleCharacter.transform!.Position, Camera.Main!.Transform.Position))
+        float distanceSquared = Vector3.DistanceSquared(_BattleCharacter.transform!.Position, Camera.Main!.Transform.Position);
+        float alpha =
+            IsFading ? AlphaAt(distanceSquared)
+            : MayBeInTheWay && distanceSquared < CloseSquared ? LeastAlpha
             : 1;
         if (alpha == mLastTargetAlpha)
             return;
