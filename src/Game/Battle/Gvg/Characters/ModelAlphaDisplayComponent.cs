@@ -34,14 +34,16 @@ public class ModelAlphaDisplayComponent : BattleCharacterComponent
         && mBattle.CurrentStateType == BattleManager.EStateType.BattleLoop
         && mBattle.GvgCamera is { IsFree: false };
 
+    private float DistanceSquared =>
+        Vector3.DistanceSquared(_BattleCharacter.transform!.Position, Camera.Main!.Transform.Position);
+
     protected override void OnDestroy() => GvgBattleManager.Timers.UnregisterUpdate(Update);
 
     private void Update()
     {
-        float distanceSquared = Vector3.DistanceSquared(_BattleCharacter.transform!.Position, Camera.Main!.Transform.Position);
         float alpha =
-            IsFading ? AlphaAt(distanceSquared)
-            : MayBeInTheWay && distanceSquared < CloseSquared ? LeastAlpha
+            IsFading ? AlphaAt(DistanceSquared)
+            : MayBeInTheWay && DistanceSquared < CloseSquared ? LeastAlpha
             : 1;
         if (alpha == mLastTargetAlpha)
             return;
