@@ -184,7 +184,12 @@ public class GuildBattleWalks
         bensMate.Reaches("MenuMain");
         GvgBattleSceneManager.Enter(1);
         ben.Sees("mcCutinAllyIn");
+        ben.Picture("mate", atOnce: true);
         anna.Sees("mcCutinEnemyIn");
+        anna.Picture("opponent", atOnce: true);
+        bensMate.Awaits(EStateType.BattleLoop);
+        bensMate.Idles(1);
+        bensMate.Picture("late");
     }
 
     [Fact]
