@@ -74,7 +74,7 @@ public sealed class RaylibGraphics : IGraphicsDevice
 
     public void Draw(DrawList clips, Texture target)
     {
-        mScenes.Enter(target);
+        mScenes.EnterFlat(target);
         mClips.Draw(clips, Vector2.Zero, new Vector2(target.Width, target.Height));
         mScenes.Leave();
     }

@@ -86,7 +86,8 @@ internal sealed class Rehearsal(SceneGraphics graphics)
     private static readonly TimeSpan sQuick = TimeSpan.FromMilliseconds(25);
     private static readonly TimeSpan sShortFrame = TimeSpan.FromMilliseconds(12);
 
-    private readonly Texture mPicture = new(8, 8, isRenderTarget: true);
+    private readonly Texture mPicture = new(8, 8, isRenderTarget: true),
+        mFlatPicture = new(8, 8, isRenderTarget: true);
     private readonly Dictionary<char, Texture> mPictures = new()
     {
         ['a'] = new(3, 3),
@@ -127,7 +128,8 @@ internal sealed class Rehearsal(SceneGraphics graphics)
     {
         var pose = use.IsPosed ? mPosedSpeck : null;
         var item = new DrawItem(null!, mMaterials.GetValueOrDefault(use.Mixing), pose?.Mesh ?? mSpeck, 0, default, pose);
-        graphics.Rehearse(use, item, [.. use.Pictures.Select(mPictures.GetValueOrDefault)], mPicture);
+        var target = use.Mixing == Mixing.Flat ? mFlatPicture : mPicture;
+        graphics.Rehearse(use, item, [.. use.Pictures.Select(mPictures.GetValueOrDefault)], target);
     }
 
     private static Mesh Speck()

@@ -90,7 +90,7 @@ internal sealed class SceneGraphics
     {
         Rlgl.DrawRenderBatchActive();
         if (target != null)
-            mTargets.Enter(target, isSmooth: false);
+            mTargets.EnterFlat(target);
         else
             mWindow.Enter();
         mFrame.Set(ShaderValues.Id("_MainTex"), source);
@@ -148,7 +148,7 @@ internal sealed class SceneGraphics
         using var large = new Texture(Screen.ReferenceWidth, Screen.ReferenceHeight, isRenderTarget: true);
         using var small = new Texture(8, 8, isRenderTarget: true);
         Rlgl.DrawRenderBatchActive();
-        Enter(large);
+        EnterFlat(large);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         for (int i = 0; i < LongJob; i++)
@@ -156,7 +156,7 @@ internal sealed class SceneGraphics
         Gl.Flush();
         for (int i = 0; i < PlacesInQueue; i++)
         {
-            Enter(small);
+            EnterFlat(small);
             Rlgl.ClearScreenBuffers();
             Gl.Flush();
         }
@@ -165,6 +165,9 @@ internal sealed class SceneGraphics
 
     /// <summary>Sends what is drawn next into a render texture as it is.</summary>
     public void Enter(Texture target) => mTargets.Enter(target, isSmooth: false);
+
+    /// <summary>The same for flat things.</summary>
+    public void EnterFlat(Texture target) => mTargets.EnterFlat(target);
 
     /// <summary>Sends what is drawn next to the window again.</summary>
     public void Leave() => End();
@@ -175,6 +178,8 @@ internal sealed class SceneGraphics
         Rlgl.DrawRenderBatchActive();
         if (use.Mixing == Mixing.Last)
             mWindow.EnterWindow();
+        else if (use.Mixing == Mixing.Flat)
+            mTargets.EnterFlat(target);
         else
             mTargets.Enter(target, use.IsSmooth);
         BeginSolid();

@@ -54,7 +54,7 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
 
     public void EnterCopyOf(StillPicture still)
     {
-        still.CopyTo(targets.Frame(Picture()));
+        still.CopyTo(targets.DeepFrame(Picture()));
         mIsDirty = true;
         Enter();
     }
