@@ -10,6 +10,9 @@ public abstract class DisplayContainer : DisplayObject
 
     public override Area Bounds => ChildrenBounds();
 
+    /// <summary>Whether a picture has shown it.</summary>
+    internal bool HasAppeared { get; set; }
+
     public DisplayObject? Child(int index) => index >= 0 && index < mChildren.Count ? mChildren[index] : null;
 
     /// <summary>The first child of an instance name, upper and lower case as written.</summary>
@@ -79,9 +82,12 @@ public abstract class DisplayContainer : DisplayObject
 
     protected internal override void Draw(DrawList list, in DrawState state)
     {
+        var start = list.Begin();
         foreach (var child in mChildren)
             if (child.Visible && state.Below(child, out var below))
                 child.Draw(list, below);
+        if (!HasAppeared)
+            HasAppeared = list.Admits(this, start);
     }
 
     protected DisplayObject? FindTouchedChild(Vector2 point)

@@ -75,4 +75,47 @@ public sealed class DrawingTests
 
         List<Texture> Textures() => [.. game.Stage.DrawPicture().Batches.Select(batch => batch.Texture).Distinct()];
     }
+
+    [Fact]
+    public void AWindowAppearsWithItsGroundAndNotItsWordsFirst()
+    {
+        using var game = new ClipGame(
+            """
+            sym button
+              -       rect 0,0 90x30 r=8 fill=#ffeecc/#ccaa88
+            sym window
+              -       rect 0,0 400x400 r=8 fill=#ffeecc/#ccaa88
+              mcClose button 10,10
+            """
+        );
+        using var ground = new ManualResetEventSlim();
+        App.Clips.DrawWith(
+            new SlowAtlas(ground),
+            () =>
+            {
+                game.Show("button");
+                int before = Corners();
+                game.Show("window");
+                Assert.Equal(before, Corners());
+                ground.Set();
+                App.Clips.Atlas.Finish(waits: true);
+                Assert.Equal(before * 3, Corners());
+            }
+        );
+
+        int Corners() => game.Stage.DrawPicture().Vertices.Length;
+    }
+
+    /// <summary>Paints large pictures only when it is allowed to.</summary>
+    private sealed class SlowAtlas(ManualResetEventSlim isAllowed) : Atlas
+    {
+        protected override void Order(PaintJob job) =>
+            base.Order(job.Width < 200 ? job : job with { Paint = canvas => Paint(job, canvas) });
+
+        private void Paint(PaintJob job, SkiaSharp.SKCanvas canvas)
+        {
+            isAllowed.Wait();
+            job.Paint(canvas);
+        }
+    }
 }

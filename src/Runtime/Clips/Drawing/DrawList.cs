@@ -6,8 +6,10 @@ namespace Vantrel.Runtime.Clips;
 public sealed class DrawList
 {
     private readonly List<DrawBatch> mBatches = new(256);
+    private readonly List<DisplayContainer> mNewcomers = [];
     private ClipVertex[] mVertices = new ClipVertex[4096];
     private int mCount;
+    private int mUnpainted;
     private bool mSkipsUnpainted;
     private bool mWaits;
 
@@ -31,17 +33,44 @@ public sealed class DrawList
         App.Clips.Atlas.Prepare();
         Clear();
         (mSkipsUnpainted, mWaits) = (false, waits);
+        mNewcomers.Clear();
         shown.Draw(this, state);
         if (App.Clips.Atlas.Finish(waits))
             return;
+        mNewcomers.ForEach(newcomer => newcomer.HasAppeared = false);
         Clear();
         mSkipsUnpainted = true;
         shown.Draw(this, state);
     }
 
+    /// <summary>Remembers where the picture of an object begins.</summary>
+    internal Start Begin() => new(mCount, mBatches.Count, mBatches.Count == 0 ? 0 : mBatches[^1].Quads, mUnpainted);
+
+    /// <summary>
+    /// Whether an object appears in this picture. It waits for all its artwork, or a window would show its words before its ground.
+    /// </summary>
+    internal bool Admits(DisplayContainer newcomer, in Start start)
+    {
+        if (mCount == start.Corners)
+            return false;
+        if (!mSkipsUnpainted)
+            mNewcomers.Add(newcomer);
+        else if (mUnpainted > start.Unpainted)
+        {
+            mCount = start.Corners;
+            mBatches.RemoveRange(start.Batches, mBatches.Count - start.Batches);
+            if (start.Batches > 0)
+                CollectionsMarshal.AsSpan(mBatches)[^1].Quads = start.QuadsOfLast;
+            return false;
+        }
+        return true;
+    }
+
     /// <summary>Adds artwork.</summary>
     internal void Add(in Quad quad, in Area clip, Region region)
     {
+        if (!region.IsPainted)
+            mUnpainted++;
         if (!LeavesOut(region))
             Add(quad, clip, region.Show());
     }
@@ -100,6 +129,9 @@ public sealed class DrawList
         CollectionsMarshal.AsSpan(mBatches)[^1].Quads++;
     }
 }
+
+/// <summary>How much there was when an object's picture began.</summary>
+internal readonly record struct Start(int Corners, int Batches, int QuadsOfLast, int Unpainted);
 
 /// <summary>Quads that can be drawn together.</summary>
 public record struct DrawBatch(Texture Texture, int FirstQuad, int Quads);
