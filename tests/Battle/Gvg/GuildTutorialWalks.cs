@@ -2,6 +2,7 @@ using Menu;
 using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.Gui;
+using Vantrel.Records;
 using Vantrel.Tests.Menu;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
 
@@ -97,6 +98,25 @@ public class GuildTutorialWalks
     }
 
     [Fact]
+    public void ARefusalWhileItLoadsLeadsBackToTheArena()
+    {
+        foreach (var call in new ApiCall[] { Calls.GetGvgTutorialSetUp, Calls.GetGvgTutorialState })
+        {
+            using var player = Player.Start("veteran");
+            player.Tap("mcAreaArena");
+            player.IsRefusedOnce(call);
+            GoesIn(player);
+            player.SkipsStory();
+            player.Sees(Player.Refusal);
+            player.Tap("閉じる");
+            player.Reaches(MenuArena.SceneName);
+            GoesIn(player);
+            BeginsTheBattle(player);
+            Reads(player, 0);
+        }
+    }
+
+    [Fact]
     public void APlayerWithoutAClubGetsItFromHomeAndIsLedToTheClubs()
     {
         using var player = Player.Start();
@@ -130,10 +150,15 @@ public class GuildTutorialWalks
     {
         var player = Player.Start("veteran", seed);
         player.Tap("mcAreaArena");
-        player.Tap("mcBtnAstroMenu00");
-        player.Tap("チュートリアル");
+        GoesIn(player);
         BeginsTheBattle(player);
         return player;
+    }
+
+    private static void GoesIn(Player player)
+    {
+        player.Tap("mcBtnAstroMenu00");
+        player.Tap("チュートリアル");
     }
 
     private static void BeginsTheBattle(Player player)

@@ -46,7 +46,8 @@ public sealed class MenuPopupTests : IDisposable
                     widget.Name == button && widget.IsVisible
                 )
             );
-        Assert.Equal(("", ""), (Popup.txtTitle.Text, Popup.txtMain.Text));
+        // The window keeps its words while it goes.
+        Assert.Equal((true, "題", "本文"), (Popup.IsVisible, Popup.txtTitle.Text, Popup.txtMain.Text));
         mGame.Step(10);
         mGame.PressBackKey();
         Assert.Equal(expected, string.Join(' ', mHeard));
@@ -91,7 +92,8 @@ public sealed class MenuPopupTests : IDisposable
     {
         Open(BasicCommonPopupWidget.BUTTON_SET_YES_NO);
         Popup.OnEnterClicked();
-        Assert.False(Popup.mcGreenBtn.IsButtonEnabled);
+        Click(Popup.mcGreenBtn);
+        Assert.Equal(["enter"], mHeard);
         Popup.ClosePopup();
         Open(BasicCommonPopupWidget.BUTTON_SET_YES_NO);
         Click(Popup.mcGreenBtn);

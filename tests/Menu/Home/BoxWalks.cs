@@ -178,7 +178,7 @@ public class BoxWalks
         player.Server.With(account => account.Get<Letters>().Invitations[0].Slots = [1, 9]);
         player.Tap("mcLetter");
         player.Picture("letters");
-        player.Tap("mcPnl", beside: "開幕おめでとうございます！");
+        player.CannotTap("mcPnl", beside: "開幕おめでとうございます！");
         player.Tap("mcPnl", beside: "クラブからスカウトが届いています");
         player.Sees(clubs[1]);
         player.Sees("txtAstroTime2", "--", beside: clubs[0]);

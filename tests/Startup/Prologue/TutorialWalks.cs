@@ -80,6 +80,10 @@ public sealed class TutorialWalks
         RestartAt(player, 90);
         Refuse(Calls.StartTutorialQuest);
         newcomer.PlaysTo(1010);
+        RestartAt(player, 1120);
+        Refuse(Calls.GetQuestTeamList);
+        Refuse(Calls.GetHelperList);
+        newcomer.PlaysTo(1140);
 
         void Refuse(Vantrel.Records.ApiCall call)
         {

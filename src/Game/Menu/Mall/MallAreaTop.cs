@@ -10,6 +10,7 @@ public abstract class MallAreaTop : FrameImage
 
     private readonly TextField txtComment;
     private readonly AnimationWidget mcOwnerAnim;
+    private MallCutScene? mFlight;
 
     protected MallAreaTop(string symbol, string comment = "txtComment", string owner = "mcOwnerAnim")
         : base($"{MenuMall.SwfName}:{symbol}")
@@ -19,6 +20,13 @@ public abstract class MallAreaTop : FrameImage
         mcOwnerAnim = Bind<AnimationWidget>(owner);
         BindButton("mcBackBtn", SystemSound.Cancel, GoToHome);
         ServiceLocator.Require<GuiManager>().Root.AddChild(this);
+    }
+
+    /// <summary>Opens after a flight, whose figure of the owner waits there until her picture takes its place.</summary>
+    public void ArriveBy(MallCutScene flight)
+    {
+        mFlight = flight;
+        flight.PlayWithoutFooter(() => Request(), ownersStay: true);
     }
 
     /// <summary>Opens with a new line; with the last one if the server has none to give.</summary>
@@ -36,6 +44,7 @@ public abstract class MallAreaTop : FrameImage
     public void Open()
     {
         IsVisible = true;
+        mFlight?.ShowOwners(false);
         TakeBackKey(GoToHome);
         mcOwnerAnim.PlayAnimation(0, OwnerArrived);
     }

@@ -18,6 +18,7 @@ public sealed class MallCutScene(
 {
     private Process? process;
     private Action? mOnFinished;
+    private bool mOwnersStay;
 
     private static SpecialKeyManager.KeyEventHandler BackKey => ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey;
 
@@ -37,8 +38,10 @@ public sealed class MallCutScene(
     }
 
     /// <summary>Plays it with the footer out of the picture.</summary>
-    public void PlayWithoutFooter(Action onFinished)
+    /// <param name="ownersStay">They wait until <see cref="ShowOwners"/> sends them away.</param>
+    public void PlayWithoutFooter(Action onFinished, bool ownersStay = false)
     {
+        mOwnersStay = ownersStay;
         var spacers = ServiceLocator.Get<SpacerManager>();
         spacers?._SpacerType = SpacerType.None;
         Bars.Footer.PlayAnimamationClose();
@@ -48,6 +51,13 @@ public sealed class MallCutScene(
             Bars.Footer.PlayAnimamationOpen();
             onFinished();
         });
+    }
+
+    public void ShowOwners(bool isShown)
+    {
+        foreach (var entry in mallCutSceneModelList)
+            if (entry.objectPath is { } owner and not MallCutSceneManager.MainCamera)
+                set.GetCutSceneModel(owner).SetActive(isShown);
     }
 
     private Process? CreateProsess()
@@ -71,16 +81,9 @@ public sealed class MallCutScene(
     {
         if (mOnFinished == null)
             return;
-        ShowOwners(false);
+        ShowOwners(mOwnersStay);
         // Before the action, which may start the next cut scene.
         BackKey.EnablePressedCallback = true;
         mOnFinished();
-    }
-
-    private void ShowOwners(bool isShown)
-    {
-        foreach (var entry in mallCutSceneModelList)
-            if (entry.objectPath is { } owner and not MallCutSceneManager.MainCamera)
-                set.GetCutSceneModel(owner).SetActive(isShown);
     }
 }

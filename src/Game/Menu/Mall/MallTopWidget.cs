@@ -75,6 +75,6 @@ public class MallTopWidget : FrameImage
         if (!IsVisible)
             return;
         Close();
-        flight.PlayWithoutFooter(() => area.Request());
+        area.ArriveBy(flight);
     }
 }

@@ -68,9 +68,16 @@ public partial class GvgBattleManager
         {
             // A duel's end has the type of the first.
             if (state == EStateType.InitializeNetwork && mBattle.mBattleInitialzeData == null)
-                Calls.GetGvgTutorialSetUp.Send(data => Server?.Downlink_UpdateStaticInitializationData(data));
+                Calls.GetGvgTutorialSetUp.Send(data => Server?.Downlink_UpdateStaticInitializationData(data), GiveUp);
             else if (state == EStateType.InitializeDynamicData)
-                Calls.GetGvgTutorialState.Send(data => Server?.Downlink_UpdateDynamicInitializationData(data));
+                Calls.GetGvgTutorialState.Send(data => Server?.Downlink_UpdateDynamicInitializationData(data), GiveUp);
+        }
+
+        /// <summary>Without the server's answer the scene would load for ever.</summary>
+        private void GiveUp()
+        {
+            mBattle.IsAbandoned = true;
+            mBattle.ExitTutorial();
         }
 
         private void Update()

@@ -53,6 +53,7 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
         mCancelAction = dispMode == BUTTON_SET_ENTER_ONLY ? enterAction : cancelAction;
         if (dispMode == BUTTON_SET_ENTER_ONLY)
             mAfterAction = afterAction;
+        Reset();
         imgTitleFrame.IsVisible = !string.IsNullOrEmpty(title);
         txtTitle.Text = title ?? "";
         txtMain.Text = main ?? "";
@@ -61,7 +62,7 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
     public void OpenPopup(bool isEnabledBackKey)
     {
         ReleaseBackKey(); // of a message that is still open
-        mcGreenBtn.IsButtonEnabled = true;
+        mcGreenBtn.MouseEnabled = true;
         if (isEnabledBackKey)
             SetDefaultBackKeyEvent();
         IsVisible = true;
@@ -71,11 +72,10 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 
     public void SetDefaultBackKeyEvent() => PushPressedCallback(() => ClosePopup());
 
-    /// <summary>Closes the window. Without an answer it counts as a no.</summary>
+    /// <summary>Closes the window, which keeps its words while it goes. Without an answer it counts as a no.</summary>
     public override void ClosePopup()
     {
         TriggerExitButton();
-        Reset();
         var cancel = isClickedFlag ? mCancelAction : null;
         isClickedFlag = true;
         cancel?.Invoke();
@@ -91,7 +91,7 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 
     public void OnEnterClicked()
     {
-        mcGreenBtn.IsButtonEnabled = false;
+        mcGreenBtn.MouseEnabled = false;
         Answer(mEnterAction);
     }
 

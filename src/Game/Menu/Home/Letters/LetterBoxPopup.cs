@@ -99,14 +99,18 @@ public class LetterBoxPopup : FrontPopupBaseWidget
 /// <summary>A letter in the box.</summary>
 public class LetterBoxItem : FrameImage
 {
+    private readonly ButtonWidget mPanel;
+
     private LetterNoticeInfoData? itemInfo;
 
     public LetterBoxItem(Action<LetterNoticeInfoData> cbClick)
-        : base($"{MenuMain.SwfName}:mcPnlLetter") => BindButton("mcPnl", () => cbClick(itemInfo!));
+        : base($"{MenuMain.SwfName}:mcPnlLetter") => mPanel = BindButton("mcPnl", () => cbClick(itemInfo!));
 
     public void SetData(LetterNoticeInfoData letter)
     {
         itemInfo = letter;
+        // A plain letter leads nowhere, so it does not look as if it did.
+        mPanel.MouseEnabled = letter.Type != (int)LetterKind.Plain;
         SetText("txtLetterTitle", letter.Title);
         SetText("txtLetterDesc", letter.Desc);
         SetFrame("mcKind", letter.Type - 1);

@@ -62,7 +62,12 @@ public class PopupSelectDeck : FrontPopupBaseWidget
                 mStorage?.getData = teams;
                 ChangeDeck(0);
             },
-            HidePopup
+            () =>
+            {
+                HidePopup();
+                // The lesson pointed into this popup.
+                QuestPreparationTutorial.Playing?.TutorialStart();
+            }
         );
     }
 
