@@ -1,3 +1,5 @@
+using Vantrel.Runtime.Clips;
+
 namespace Vantrel.Tests;
 
 public sealed class DrawingTests
