@@ -135,13 +135,16 @@ internal static class ShapePainter
         canvas.Restore();
     }
 
-    private static SKPaint Soft(Glow glow) =>
-        new()
+    private static SKPaint Soft(Glow glow)
+    {
+        using var blur = glow.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, glow.Blur / 2) : null;
+        return new()
         {
             IsAntialias = true,
             ColorF = ToSkia(glow.Colour),
-            MaskFilter = glow.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, glow.Blur / 2) : null,
+            MaskFilter = blur,
         };
+    }
 
     private static SKPaint PaintOf(Gradient gradient, SKRect box)
     {
@@ -154,9 +157,11 @@ internal static class ShapePainter
         }
         var colours = gradient.Colours.Select(ToSkia).ToArray();
         using var space = SKColorSpace.CreateSrgb();
-        paint.Shader = gradient.Centre is { } centre
-            ? RoundShader(gradient, colours, space, centre, box)
-            : StraightShader(gradient, colours, space, box);
+        paint.Take(
+            gradient.Centre is { } centre
+                ? RoundShader(gradient, colours, space, centre, box)
+                : StraightShader(gradient, colours, space, box)
+        );
         return paint;
     }
 

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Runtime.Device;
 
@@ -69,17 +70,19 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
         using var ring = new SKPaint { IsAntialias = true, Color = dark.ToSkia() };
         canvas.DrawOval(0, 0, w, h, ring);
         using var fill = new SKPaint { IsAntialias = true };
-        fill.Shader = SKShader.CreateLinearGradient(
-            new SKPoint(0, h),
-            new SKPoint(0, -h),
-            [
-                Palette.Tone(colour, 0.42f).ToSkia(),
-                Palette.Tone(colour, 0.72f).ToSkia(),
-                colour.ToSkia(),
-                Palette.Tone(colour, 1.45f).ToSkia(),
-            ],
-            [0.05f, 0.42f, 0.68f, 1],
-            SKShaderTileMode.Clamp
+        fill.Take(
+            SKShader.CreateLinearGradient(
+                new SKPoint(0, h),
+                new SKPoint(0, -h),
+                [
+                    Palette.Tone(colour, 0.42f).ToSkia(),
+                    Palette.Tone(colour, 0.72f).ToSkia(),
+                    colour.ToSkia(),
+                    Palette.Tone(colour, 1.45f).ToSkia(),
+                ],
+                [0.05f, 0.42f, 0.68f, 1],
+                SKShaderTileMode.Clamp
+            )
         );
         canvas.DrawOval(0, 0, w * 0.88f, h * 0.91f, fill);
         using var pupil = new SKPaint { IsAntialias = true, Color = Palette.Tone(colour, 0.2f).ToSkia() };
@@ -87,11 +90,13 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
 
         // Light that falls through the iris gathers at its lower edge.
         using var glow = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.Screen };
-        glow.Shader = SKShader.CreateRadialGradient(
-            new SKPoint(0, -h * 0.72f),
-            h * 0.62f,
-            [Palette.Tone(colour, 1.7f).ToSkia(0.95f), colour.ToSkia(0)],
-            SKShaderTileMode.Clamp
+        glow.Take(
+            SKShader.CreateRadialGradient(
+                new SKPoint(0, -h * 0.72f),
+                h * 0.62f,
+                [Palette.Tone(colour, 1.7f).ToSkia(0.95f), colour.ToSkia(0)],
+                SKShaderTileMode.Clamp
+            )
         );
         canvas.DrawOval(0, -h * 0.5f, w * 0.72f, h * 0.36f, glow);
     }
@@ -99,11 +104,13 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
     private void PaintLidShadow(float open)
     {
         using var shadow = new SKPaint { IsAntialias = true };
-        shadow.Shader = SKShader.CreateLinearGradient(
-            new SKPoint(0, mHeight * open),
-            new SKPoint(0, mHeight * open * 0.45f),
-            [mLine.WithAlpha(150), mLine.WithAlpha(0)],
-            SKShaderTileMode.Clamp
+        shadow.Take(
+            SKShader.CreateLinearGradient(
+                new SKPoint(0, mHeight * open),
+                new SKPoint(0, mHeight * open * 0.45f),
+                [mLine.WithAlpha(150), mLine.WithAlpha(0)],
+                SKShaderTileMode.Clamp
+            )
         );
         canvas.DrawRect(-mWidth, -mHeight, mWidth * 2, mHeight * 2.3f, shadow);
     }
@@ -214,15 +221,17 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
         canvas.DrawPath(mark, paint);
     }
 
-    private SKPaint Vertical(SKColor top, SKColor bottom, float open) =>
-        new()
-        {
-            IsAntialias = true,
-            Shader = SKShader.CreateLinearGradient(
+    private SKPaint Vertical(SKColor top, SKColor bottom, float open)
+    {
+        var paint = new SKPaint { IsAntialias = true };
+        paint.Take(
+            SKShader.CreateLinearGradient(
                 new SKPoint(0, mHeight * open),
                 new SKPoint(0, -mHeight * 0.1f),
                 [top, bottom],
                 SKShaderTileMode.Clamp
-            ),
-        };
+            )
+        );
+        return paint;
+    }
 }

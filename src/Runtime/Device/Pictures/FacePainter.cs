@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Runtime.Device;
 
@@ -8,12 +9,10 @@ internal static class FacePainter
     public static Texture Paint(FaceSheet face)
     {
         int size = face.CellSize;
-        // A face with skin is a part of an avatar, and goes into its atlas.
         return Canvas.Draw(
             size * FaceSheet.Columns,
             size * FaceSheet.Rows,
             repeats: false,
-            keepsPixels: face.HasSkin,
             draw: canvas =>
             {
                 if (face.HasSkin)
@@ -56,12 +55,14 @@ internal static class FacePainter
     {
         var shade = Palette.Tone(face.Skin, 0.72f);
         using var paint = new SKPaint();
-        paint.Shader = SKShader.CreateLinearGradient(
-            new SKPoint(0, 0.34f),
-            new SKPoint(0, 0.09f),
-            [shade.ToSkia(0.75f), shade.ToSkia(0.5f), shade.ToSkia(0)],
-            [0, 0.45f, 1],
-            SKShaderTileMode.Clamp
+        paint.Take(
+            SKShader.CreateLinearGradient(
+                new SKPoint(0, 0.34f),
+                new SKPoint(0, 0.09f),
+                [shade.ToSkia(0.75f), shade.ToSkia(0.5f), shade.ToSkia(0)],
+                [0, 0.45f, 1],
+                SKShaderTileMode.Clamp
+            )
         );
         canvas.DrawRect(-0.5f, -0.5f, 1, 1, paint);
     }
@@ -70,11 +71,13 @@ internal static class FacePainter
     {
         var centre = new SKPoint(face.EyePlace.X + 0.055f, face.EyePlace.Y - face.EyeSize.Y * 0.68f);
         using var paint = new SKPaint { IsAntialias = true };
-        paint.Shader = SKShader.CreateRadialGradient(
-            centre,
-            0.105f,
-            [face.Blush.ToSkia(0.75f * strength), face.Blush.ToSkia(0)],
-            SKShaderTileMode.Clamp
+        paint.Take(
+            SKShader.CreateRadialGradient(
+                centre,
+                0.105f,
+                [face.Blush.ToSkia(0.75f * strength), face.Blush.ToSkia(0)],
+                SKShaderTileMode.Clamp
+            )
         );
         canvas.Save();
         canvas.Scale(1, 0.6f, centre.X, centre.Y);

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Runtime.Device;
 
@@ -32,12 +33,8 @@ internal static class SkyPainter
         var places = Enumerable.Range(0, 33).Select(i => i / 32f).ToArray();
         using var paint = new SKPaint();
         var colours = Array.ConvertAll(places, place => stops.At(place, false).ToSkia());
-        paint.Shader = SKShader.CreateLinearGradient(
-            new SKPoint(0, -90),
-            new SKPoint(0, 90),
-            colours,
-            places,
-            SKShaderTileMode.Clamp
+        paint.Take(
+            SKShader.CreateLinearGradient(new SKPoint(0, -90), new SKPoint(0, 90), colours, places, SKShaderTileMode.Clamp)
         );
         canvas.DrawRect(-180, -90, 360, 180, paint);
     }
@@ -48,12 +45,14 @@ internal static class SkyPainter
             return;
         using var light = new SKPaint { IsAntialias = true };
         var colours = Array.ConvertAll([0.85f, 0.25f, 0], alpha => sky.SunColour.ToSkia(alpha));
-        light.Shader = SKShader.CreateRadialGradient(
-            SKPoint.Empty,
-            sky.Glow,
-            colours,
-            [sky.SunSize / sky.Glow, 0.35f, 1],
-            SKShaderTileMode.Clamp
+        light.Take(
+            SKShader.CreateRadialGradient(
+                SKPoint.Empty,
+                sky.Glow,
+                colours,
+                [sky.SunSize / sky.Glow, 0.35f, 1],
+                SKShaderTileMode.Clamp
+            )
         );
         using var disc = new SKPaint { IsAntialias = true, Color = sky.SunColour.ToSkia() };
         foreach (int turn in sTurns)

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Runtime.Device;
 
@@ -24,11 +25,13 @@ internal static class SpritePainter
                     StrokeWidth = sprite.Line,
                     StrokeJoin = SKStrokeJoin.Round,
                 };
-                paint.Shader = SKShader.CreateRadialGradient(
-                    new SKPoint(0, 0),
-                    1,
-                    [.. sprite.Colours.Select(colour => colour.ToSkia())],
-                    SKShaderTileMode.Clamp
+                paint.Take(
+                    SKShader.CreateRadialGradient(
+                        new SKPoint(0, 0),
+                        1,
+                        [.. sprite.Colours.Select(colour => colour.ToSkia())],
+                        SKShaderTileMode.Clamp
+                    )
                 );
                 using var blur = sprite.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, sprite.Blur) : null;
                 paint.MaskFilter = blur;
