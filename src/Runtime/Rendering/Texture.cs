@@ -126,6 +126,13 @@ public sealed class Texture : IDisposable
             (mPixels, mPainting) = (null, new Task(() => paint(Bytes)));
     }
 
+    /// <summary>Has pixels that were dropped painted aside, for somebody who is about to ask for them.</summary>
+    public void PaintAhead()
+    {
+        if (mPainting is { Status: TaskStatus.Created } && App.Graphics.IsVisible)
+            mPainting.Start(TaskScheduler.Default);
+    }
+
     /// <summary>Replaces a rectangle of the device's copy.</summary>
     internal void Add(TexturePatch patch)
     {

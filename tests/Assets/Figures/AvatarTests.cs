@@ -99,6 +99,23 @@ public class AvatarTests
     }
 
     [Fact]
+    public void ThePictureOfTwoWhoWearTheSameGoesWithTheLastOfThem()
+    {
+        using var game = FigureGame.Start();
+        var (first, second) = (Union(game, FigureGame.Dressed)!, Union(game, FigureGame.Dressed)!);
+        var other = Union(game, FigureGame.Dressed with { FaceId = 0 })!;
+        var atlas = first.Skin().Material!.MainTexture!;
+        Assert.Same(atlas, second.Skin().Material!.MainTexture);
+        Assert.NotSame(atlas, other.Skin().Material!.MainTexture);
+        first.Destroy();
+        game.Step();
+        Assert.False(atlas.IsDisposed);
+        second.Destroy();
+        game.Step();
+        Assert.True(atlas.IsDisposed);
+    }
+
+    [Fact]
     public void TwoHundredRebuildsHoldNoMoreThanOne()
     {
         using var game = FigureGame.Start();

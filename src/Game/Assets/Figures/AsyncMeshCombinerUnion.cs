@@ -14,13 +14,7 @@ internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestro
 
     protected override IEnumerable Merge(SkinnedMeshRenderer?[] parts)
     {
-        Texture atlas;
-        using (Resources.For(Owner))
-            atlas = AvatarAtlas.CreateAtlasTextureBefore(Resources);
-        AvatarAtlas.CreateAtlasTextureAfter(atlas, parts);
-        atlas.IsOnlyShown = true;
-        // Or the pictures of a whole stadium would lie here together until its first frame.
-        App.Graphics.Prepare(atlas);
+        var atlas = AtlasOf(parts);
         yield return null;
 
         TargetObject = BaseTemplate!.Clone();
@@ -31,7 +25,7 @@ internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestro
         var renderer = TargetObject.GetInChildren<SkinnedMeshRenderer>()!;
         renderer.Material?.MainTexture = atlas;
         var corners = SkinnedMeshRendererCombiner.CombineUnion(parts, renderer);
-        TargetObject.GetOrAdd<DestroyAvatarUnionComponents>().Own(renderer.SharedMesh, atlas);
+        TargetObject.GetOrAdd<DestroyAvatarUnionComponents>().Own(renderer.SharedMesh, atlas, Owner.Category);
 
         var face = TargetObject.Get<DynamicUvFacialAnimationController>();
         var pattern = AvatarAtlas.GetFacialPattern(parts[(int)EAvatarPartsType.FACE]?.SharedMaterial?.MainTexture);
@@ -39,6 +33,20 @@ internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestro
             face?.Destroy();
         else
             face?.InitAnimationData(renderer.SharedMesh!, pattern, corners);
+    }
+
+    private Texture AtlasOf(SkinnedMeshRenderer?[] parts)
+    {
+        using var _ = Resources.For(Owner);
+        string key = AvatarAtlas.KeyOf(Owner.Category, parts);
+        if (Resources.GetReferenceItem<Texture>(key, isCountUp: true) is { } shared)
+            return shared;
+        var atlas = AvatarAtlas.CreateAtlasTextureBefore(Resources, key);
+        AvatarAtlas.CreateAtlasTextureAfter(atlas, parts);
+        atlas.IsOnlyShown = true;
+        // Or the pictures of a whole stadium would lie here together until its first frame.
+        App.Graphics.Prepare(atlas);
+        return atlas;
     }
 
     protected override void ReleaseParts()

@@ -31,9 +31,18 @@ public static class AvatarAtlas
         return isLong ? cell with { Height = TopsHeightCombine } : cell;
     }
 
-    // Without its smaller copies, a face that is far away would crumble into dots.
-    public static Texture CreateAtlasTextureBefore(ResourceManager manager) =>
-        manager.CreateTexture2D(AtlasTextureSize, AtlasTextureSize, isMipmap: true, TextureFormat.Rgba32, isPremultiplied: true);
+    /// <summary>Names the atlas of these parts within a category. Whoever wears the same pictures shares it.</summary>
+    public static string KeyOf(int category, SkinnedMeshRenderer?[] parts) =>
+        $"avatar_atlas_{category} {string.Join(' ', parts.Select(part => part?.SharedMaterial?.Name ?? "-"))}";
+
+    /// <summary>An empty atlas, which counts for the current category.</summary>
+    public static Texture CreateAtlasTextureBefore(ResourceManager manager, string key)
+    {
+        // Without its smaller copies, a face that is far away would crumble into dots.
+        var atlas = new Texture(AtlasTextureSize, AtlasTextureSize) { HasMipmaps = true, IsPremultiplied = true };
+        manager.AddResourceReference(key, null, atlas, isAssetBundle: false, isCreate: true, isCreateRelation: false);
+        return atlas;
+    }
 
     public static void CreateAtlasTextureAfter(Texture atlas, SkinnedMeshRenderer?[] parts)
     {

@@ -46,7 +46,7 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
 
         IEnumerator Finish()
         {
-            while (Array.Exists(PartsObjectList, IsBeingPainted))
+            while (Array.Exists(PartsObjectList, part => PictureOf(part) is { IsBeingPainted: true }))
                 yield return null;
             for (var steps = Steps(); steps.MoveNext(); )
                 do yield return null;
@@ -74,8 +74,8 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
 
     private static string PathOf(int id) => string.Format(AvatarFactory.ResourcePartsPath, id);
 
-    private static bool IsBeingPainted(SceneObject? part) =>
-        part?.GetInChildren<SkinnedMeshRenderer>()?.SharedMaterial?.MainTexture is { IsBeingPainted: true };
+    private static Texture? PictureOf(SceneObject? part) =>
+        part?.GetInChildren<SkinnedMeshRenderer>()?.SharedMaterial?.MainTexture;
 
     private IEnumerator Steps()
     {
@@ -121,6 +121,7 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
             part =>
             {
                 PartsObjectList[type] = part;
+                PictureOf(part)?.PaintAhead();
                 if (part != null)
                     return;
                 GDebug.AssertResourceMissing(false, $"failed to load: {PathOf(mIds[type])}");

@@ -8,11 +8,13 @@ public abstract class FigureCleanUp : Component, IRecyclable
 {
     private Mesh? mMesh;
     private Texture? mAtlas;
+    private int? mCategory;
 
-    public void Own(Mesh? mesh, Texture? atlas = null)
+    /// <param name="category">Where the uses of an atlas are counted that other figures may share.</param>
+    public void Own(Mesh? mesh, Texture? atlas = null, int? category = null)
     {
         Free();
-        (mMesh, mAtlas) = (mesh, atlas);
+        (mMesh, mAtlas, mCategory) = (mesh, atlas, category);
     }
 
     public void OnRecycled() => Free();
@@ -21,9 +23,12 @@ public abstract class FigureCleanUp : Component, IRecyclable
 
     private void Free()
     {
-        ResourceManager.Instance.DestroyReference(mAtlas);
-        mAtlas?.Dispose();
         mMesh?.Dispose();
+        if (mCategory is { } category)
+            using (ResourceManager.Instance.InCategory(category))
+                ResourceManager.Instance.UnloadSimpleObject(mAtlas);
+        else
+            mAtlas?.Dispose();
         (mMesh, mAtlas) = (null, null);
     }
 }

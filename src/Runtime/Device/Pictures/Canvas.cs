@@ -11,15 +11,7 @@ internal static class Canvas
         new(Byte(colour.R), Byte(colour.G), Byte(colour.B), Byte(colour.A * alpha));
 
     /// <param name="isNear">Never seen from so far that smaller copies would serve; those of a sky take 50 ms.</param>
-    /// <param name="keepsPixels">They will be copied, and painting them again for that would hold up a frame.</param>
-    public static Texture Draw(
-        int width,
-        int height,
-        bool repeats,
-        Action<SKCanvas> draw,
-        bool keepsPixels = false,
-        bool isNear = false
-    )
+    public static Texture Draw(int width, int height, bool repeats, Action<SKCanvas> draw, bool isNear = false)
     {
         var texture = new Texture(width, height)
         {
@@ -27,7 +19,7 @@ internal static class Canvas
             Repeats = repeats,
             IsPremultiplied = true,
         };
-        texture.PaintAside(pixels => Paint(pixels, width, height, draw), canRepeat: !keepsPixels);
+        texture.PaintAside(pixels => Paint(pixels, width, height, draw), canRepeat: true);
         return texture;
     }
 
