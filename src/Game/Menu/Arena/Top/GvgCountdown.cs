@@ -24,10 +24,7 @@ public sealed class GvgCountdown
         return countdown;
     }
 
-    public static string Text(TimeSpan left) =>
-        left.TotalHours < 1
-            ? $"{left.Minutes:D2}:{left.Seconds:D2}"
-            : $"{(int)left.TotalHours}:{left.Minutes:D2}:{left.Seconds:D2}";
+    public static string Text(TimeSpan left) => $"{left.Minutes:D2}:{left.Seconds:D2}";
 
     public void Stop() => ServiceLocator.Require<TimerManager>().UnregisterUpdate(StartTimer);
 

@@ -1,3 +1,4 @@
+using Vantrel.Net;
 using Vantrel.Records;
 using static Vantrel.Records.MenuGvgTimingType;
 
@@ -8,6 +9,19 @@ public class GvgStateContext(AstroData astroData, GvgStatusPanel gvgStatusPanel)
 {
     public void SetAstroStatus(MenuGvgTimingType status) =>
         MenuGvgUtil.GetInstanse((int)status)?.Show(this, astroData, gvgStatusPanel);
+
+    /// <summary>A battle's time runs only once somebody has entered, so one whose countdown is over may still be open.</summary>
+    public void ReopenIfStillOpen()
+    {
+        var visit = ServiceLocator.Require<ArenaManeger>();
+        Calls.GetAstroInfoData.Send(info =>
+        {
+            var battle = info.Astro1stData.GameId == astroData.GameId ? info.Astro1stData : info.Astro2ndData;
+            bool isOpen = battle is { AstroStatus: (int)OPEN, RemainingGameTime: > 0 } && battle.GameId == astroData.GameId;
+            if (isOpen && ServiceLocator.Get<ArenaManeger>() == visit)
+                new GvgStateContext(battle, gvgStatusPanel).SetAstroStatus(OPEN);
+        });
+    }
 }
 
 /// <summary>How a battle shows while it has one status.</summary>
@@ -55,6 +69,7 @@ public class GvgConcreteStateOpened : IGvgState
                 if (opened.Hide(data))
                     normal.Show();
                 context.SetAstroStatus(AGGREGATE);
+                context.ReopenIfStillOpen();
             }
         );
         normal.Hide();
