@@ -10,8 +10,6 @@ public static class GachaText
     public const string cosmo = "コスモポイント";
     public const string confirmText = "使用して\nガチャを回します。\nよろしいですか？";
     public const string missingText = "が不足しています。";
-    public const string cosmoSource = "ミッションや、パークのマネーホイールで集まります。";
-    public const string appleSource = "ミッションやプレゼントで集まります。";
     public const string limitText =
         "プレゼントボックスに\n十分な空きがありません。\nお手数ですがプレゼントボックスを\n整理してから改めてご利用ください。";
     public const string appleWallet = "[消費：{0}]\n[所持：{1}（有償{2}）]";

@@ -31,7 +31,7 @@ public class GachaConfirmPopup : GachaConfirmation
 
     public void OpenTicketPopup(GachaSetData set, GachaTicketData ticket) =>
         Open(
-            new($"{ticket.Name}を{GachaText.confirmText}", true),
+            ($"{ticket.Name}を{GachaText.confirmText}", true),
             () => Send(Calls.GetTicketGachaResult, new() { GachaBannerId = set.GachaBannerId, GachaTicketId = ticket.TicketId })
         );
 
@@ -51,25 +51,20 @@ public class GachaConfirmPopup : GachaConfirmation
         base.OnPutResult(result);
     }
 
-    private static Terms ForPoints(GachaSetData set, GachaData draw) =>
+    private static (string, bool) ForPoints(GachaSetData set, GachaData draw) =>
         set.GachaPoint >= draw.UseValue
-            ? new($"{GachaText.cosmo}を{draw.UseValue}{GachaText.confirmText}", true)
-            : new(GachaText.cosmo + GachaText.missingText, false, GachaText.cosmoSource);
+            ? ($"{GachaText.cosmo}を{draw.UseValue}{GachaText.confirmText}", true)
+            : (GachaText.cosmo + GachaText.missingText, false);
 
-    private Terms ForGems(GachaData draw) =>
+    private (string, bool) ForGems(GachaData draw) =>
         Storage.Gems >= draw.UseValue
-            ? new($"{GachaText.apple}を{draw.UseValue}個{GachaText.confirmText}", true)
-            : new(
-                string.Format(GachaText.appleWallet, draw.UseValue, Storage.Gems, Storage.GetData.PayChargeItemNum),
-                false,
-                GachaText.appleSource
-            );
+            ? ($"{GachaText.apple}を{draw.UseValue}個{GachaText.confirmText}", true)
+            : (string.Format(GachaText.appleWallet, draw.UseValue, Storage.Gems, Storage.GetData.PayChargeItemNum), false);
 
-    private void Open(Terms terms, Action request)
+    private void Open((string Text, bool CanDraw) terms, Action request)
     {
-        var (text, canDraw, hint) = Storage.GetData.IsCanDoGacha == 1 ? terms : new(GachaText.limitText, false);
+        var (text, canDraw) = Storage.GetData.IsCanDoGacha == 1 ? terms : (GachaText.limitText, false);
         Window.SetText("Txt_Win00", text);
-        Window.SetText("txtHint", hint);
         Window.SetVisible("mc00Btn00_Ok01", canDraw);
         Window.SetVisible("mc00Btn00_Cancel01", canDraw);
         Window.SetVisible("mc00Btn00_Cancel02", !canDraw);
@@ -104,7 +99,4 @@ public class GachaConfirmPopup : GachaConfirmation
         Resources.ShowObjects.Load();
         Guard.Send(call, request, OnPutResult);
     }
-
-    /// <param name="Hint">Where more of what is missing comes from.</param>
-    private sealed record Terms(string Text, bool CanDraw, string Hint = "");
 }
