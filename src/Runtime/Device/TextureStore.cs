@@ -80,12 +80,12 @@ internal sealed class TextureStore
         }
     }
 
-    // Pixels that have gone to the card would otherwise lie about until the scene ends.
+    // Pixels that have gone to the card would otherwise lie about until the scene ends. The renderer's own heap is left as it
+    // is: the next frame would have to get all of it afresh.
     private void CollectAside()
     {
         mBytesLetGo = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        Task.Run(NativeHeap.Trim);
     }
 
     private void Free(Copy copy)
