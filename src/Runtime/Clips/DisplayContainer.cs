@@ -10,8 +10,8 @@ public abstract class DisplayContainer : DisplayObject
 
     public override Area Bounds => ChildrenBounds();
 
-    /// <summary>Whether a picture has shown it.</summary>
-    internal bool HasAppeared { get; set; }
+    /// <summary>The number of the last picture that has shown it.</summary>
+    internal int LastPicture { get; set; } = DrawList.Never;
 
     public DisplayObject? Child(int index) => index >= 0 && index < mChildren.Count ? mChildren[index] : null;
 
@@ -86,8 +86,7 @@ public abstract class DisplayContainer : DisplayObject
         foreach (var child in mChildren)
             if (child.Visible && state.Below(child, out var below))
                 child.Draw(list, below);
-        if (!HasAppeared)
-            HasAppeared = list.Admits(this, start);
+        list.Admit(this, start);
     }
 
     protected DisplayObject? FindTouchedChild(Vector2 point)

@@ -86,7 +86,7 @@ public sealed class DrawingTests
             sym button
               -       rect 0,0 90x30 r=8 fill=#ffeecc/#ccaa88
             sym window
-              -       rect 0,0 400x400 r=8 fill=#ffeecc/#ccaa88
+              -       rect 0,0 400x700 r=8 fill=#ffeecc/#ccaa88
               mcClose button 10,10
             """
         );
@@ -97,11 +97,24 @@ public sealed class DrawingTests
             {
                 game.Show("button");
                 int before = Corners();
-                game.Show("window");
-                Assert.Equal(before, Corners());
-                ground.Set();
-                App.Clips.Atlas.Finish(waits: true);
-                Assert.Equal(before * 3, Corners());
+                var window = game.Show("window");
+                AppearsAsAWhole();
+
+                // By the time it opens again, its ground has been forgotten.
+                window.Visible = false;
+                for (int i = 0; i < 400; i++)
+                    Corners();
+                ground.Reset();
+                window.Visible = true;
+                AppearsAsAWhole();
+
+                void AppearsAsAWhole()
+                {
+                    Assert.Equal(before, Corners());
+                    ground.Set();
+                    App.Clips.Atlas.Finish(waits: true);
+                    Assert.Equal(before * 3, Corners());
+                }
             }
         );
 
@@ -109,7 +122,7 @@ public sealed class DrawingTests
     }
 
     /// <summary>Paints large pictures only when it is allowed to.</summary>
-    private sealed class SlowAtlas(ManualResetEventSlim isAllowed) : Atlas
+    private sealed class SlowAtlas(ManualResetEventSlim isAllowed) : Atlas(usualPages: 2)
     {
         protected override void Order(PaintJob job) =>
             base.Order(job.Width < 200 ? job : job with { Paint = canvas => Paint(job, canvas) });

@@ -143,8 +143,9 @@ public sealed partial class AdventureExecutor : Component, IService
         int next = mUnprepared.FindIndex(picture => !picture.IsBeingPainted);
         if (next < 0)
             return;
-        App.Graphics.Prepare(mUnprepared[next]);
+        var picture = mUnprepared[next];
         mUnprepared.RemoveAt(next);
+        App.Graphics.Prepare(picture);
     }
 
     private void WhilePlaying(Action action)

@@ -5,9 +5,13 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Everything that a stage shows in one frame: tinted quads, ready for the graphics card.</summary>
 public sealed class DrawList
 {
+    /// <summary>Stands for the last picture of what none has shown.</summary>
+    public const int Never = -1;
+
     private readonly List<DrawBatch> mBatches = new(256);
     private readonly List<DisplayContainer> mNewcomers = [];
     private ClipVertex[] mVertices = new ClipVertex[4096];
+    private int mNumber;
     private int mCount;
     private int mUnpainted;
     private bool mSkipsUnpainted;
@@ -32,38 +36,40 @@ public sealed class DrawList
     {
         App.Clips.Atlas.Prepare();
         Clear();
+        mNumber++;
         (mSkipsUnpainted, mWaits) = (false, waits);
+        shown.Draw(this, state);
+        if (!App.Clips.Atlas.Finish(waits))
+        {
+            mNewcomers.ForEach(newcomer => newcomer.LastPicture = Never);
+            Clear();
+            mSkipsUnpainted = true;
+            shown.Draw(this, state);
+        }
         mNewcomers.Clear();
-        shown.Draw(this, state);
-        if (App.Clips.Atlas.Finish(waits))
-            return;
-        mNewcomers.ForEach(newcomer => newcomer.HasAppeared = false);
-        Clear();
-        mSkipsUnpainted = true;
-        shown.Draw(this, state);
     }
 
     /// <summary>Remembers where the picture of an object begins.</summary>
     internal Start Begin() => new(mCount, mBatches.Count, mBatches.Count == 0 ? 0 : mBatches[^1].Quads, mUnpainted);
 
     /// <summary>
-    /// Whether an object appears in this picture. It waits for all its artwork, or a window would show its words before its ground.
+    /// Ends the picture of an object. One that the last picture did not show waits for all its artwork, or a window would show
+    /// its words before its ground.
     /// </summary>
-    internal bool Admits(DisplayContainer newcomer, in Start start)
+    internal void Admit(DisplayContainer shown, in Start start)
     {
         if (mCount == start.Corners)
-            return false;
-        if (!mSkipsUnpainted)
-            mNewcomers.Add(newcomer);
-        else if (mUnpainted > start.Unpainted)
+            return;
+        if (shown.LastPicture < mNumber - 1)
         {
-            mCount = start.Corners;
-            mBatches.RemoveRange(start.Batches, mBatches.Count - start.Batches);
-            if (start.Batches > 0)
-                CollectionsMarshal.AsSpan(mBatches)[^1].Quads = start.QuadsOfLast;
-            return false;
+            if (mSkipsUnpainted && mUnpainted > start.Unpainted)
+            {
+                TakeBack(start);
+                return;
+            }
+            mNewcomers.Add(shown);
         }
-        return true;
+        shown.LastPicture = mNumber;
     }
 
     /// <summary>Adds artwork.</summary>
@@ -99,6 +105,14 @@ public sealed class DrawList
             KeepQuad();
         else
             AddCut(corners, clip);
+    }
+
+    private void TakeBack(in Start start)
+    {
+        mCount = start.Corners;
+        mBatches.RemoveRange(start.Batches, mBatches.Count - start.Batches);
+        if (start.Batches > 0)
+            CollectionsMarshal.AsSpan(mBatches)[^1].Quads = start.QuadsOfLast;
     }
 
     // Cutting the quads here spares the graphics card a new draw call for each clip rectangle.
