@@ -138,7 +138,9 @@ public class SignpostWalks
         });
 
         player.Tap("mcLetter");
-        player.Tap("mcPnl", beside: title);
+        // A plain one says all it has to say in the box.
+        if (kind != LetterKind.Plain)
+            player.Tap("mcPnl", beside: title);
 
         // These name their sender themselves, so his name tells the place only once they are gone.
         if (kind is LetterKind.Follower or LetterKind.Message or LetterKind.ClubApplication)
