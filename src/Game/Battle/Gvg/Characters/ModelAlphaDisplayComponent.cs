@@ -4,18 +4,14 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle.Gvg;
 
-/// <summary>
-/// While the local player attacks, another one fades the nearer he stands to the camera; at other times only if he would
-/// fill the picture.
-/// </summary>
+/// <summary>While the local player attacks, another one fades the nearer he stands to the camera.</summary>
 public class ModelAlphaDisplayComponent : BattleCharacterComponent
 {
     private const float LeastAlpha = 0.1f,
         NearSquared = 10,
-        FarSquared = 400,
-        CloseSquared = 30;
+        FarSquared = 400;
 
-    private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
+    private readonly BattleManager mBattle = BattleManager.Instance;
     private float mLastTargetAlpha = 1;
 
     public ModelAlphaDisplayComponent(BattleCharacter player)
@@ -29,21 +25,12 @@ public class ModelAlphaDisplayComponent : BattleCharacterComponent
         && mBattle.LocalPlayer!.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget is { } target
         && target != _BattleCharacter;
 
-    private bool MayBeInTheWay =>
-        IsEnable.Value
-        && mBattle.CurrentStateType == BattleManager.EStateType.BattleLoop
-        && mBattle.GvgCamera is { IsFree: false };
-
-    private float DistanceSquared =>
-        Vector3.DistanceSquared(_BattleCharacter.transform!.Position, Camera.Main!.Transform.Position);
-
     protected override void OnDestroy() => GvgBattleManager.Timers.UnregisterUpdate(Update);
 
     private void Update()
     {
-        float alpha =
-            IsFading ? AlphaAt(DistanceSquared)
-            : MayBeInTheWay && DistanceSquared < CloseSquared ? LeastAlpha
+        float alpha = IsFading
+            ? AlphaAt(Vector3.DistanceSquared(_BattleCharacter.transform!.Position, Camera.Main!.Transform.Position))
             : 1;
         if (alpha == mLastTargetAlpha)
             return;
