@@ -8,8 +8,10 @@ internal sealed class SceneGraphics
 {
     private const int FrontFaces = 0,
         BackFaces = 1;
-    private const int PlacesInQueue = 24,
-        LongJob = 12;
+
+    /// <summary>The most that there can be. A rush adds places, and what lies in the last ones would stay for good.</summary>
+    private const int PlacesInQueue = 64;
+    private const int LongJob = 12;
 
     private static readonly int sModel = ShaderValues.Id("uModel"),
         sPicture = ShaderValues.Id("_MainTex");
