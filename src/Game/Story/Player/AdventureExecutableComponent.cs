@@ -16,7 +16,7 @@ public sealed class AdventureExecutableComponent : Component
     {
         if (Executor.IsExecuting)
             return;
-        bool isReady = !Executor.IsBeingPainted;
+        bool isReady = !Executor.IsGettingReady;
         AdvCommand.Stage.BaseRoot.Color = isReady ? Colour.White : Colour.Clear;
         if (isReady)
             Executor.Execute();

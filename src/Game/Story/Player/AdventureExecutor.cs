@@ -21,6 +21,7 @@ public sealed partial class AdventureExecutor : Component, IService
     private AdvSkipPopup? mAdvSkipPopup;
     private SpacerType mLastSpacerType;
     private int mLastCategory;
+    private bool mIsGettingReady;
 
     /// <summary>0 for a story that is not reported.</summary>
     private StoryId mStoryId;
@@ -42,7 +43,8 @@ public sealed partial class AdventureExecutor : Component, IService
             );
 
     /// <summary>To begin now would hold up a frame that somebody sees.</summary>
-    public bool IsBeingPainted => !App.Screen.IsCovered && mUnprepared.Exists(picture => picture.IsBeingPainted);
+    public bool IsGettingReady =>
+        mIsGettingReady = !App.Screen.IsCovered && mUnprepared.Exists(picture => mIsGettingReady || picture.IsBeingPainted);
 
     /// <summary>Keeps the last picture until the next change of scene has covered it.</summary>
     public bool IsNotErasedFinished { get; set; }
