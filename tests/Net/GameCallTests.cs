@@ -89,6 +89,24 @@ public sealed class GameCallTests : IDisposable
     }
 
     [Fact]
+    public void AnAnswerThatIsDamagedInsideIsAskedForAgain()
+    {
+        byte[] whole = NetGame.Envelope(sNoon, text: "whole"),
+            damaged = [.. whole];
+        // The length of the text that the record holds.
+        damaged[whole.AsSpan().IndexOf("whole"u8) - 1] = 0x7f;
+        mGame.Server.Fault = NetGame.Answer(200, damaged);
+        Calls.UpdateLoginName.Send(new() { RegisterUserName = "" }, answer => mHeard.Add(answer.QuerinGameUserId));
+        mGame.WaitFor(() => mGame.Popup != null);
+        Assert.Equal(Lost, mGame.Popup!.MainText.Text);
+
+        mGame.Server.Fault = NetGame.Answer(200, whole);
+        mGame.Click(mGame.Popup.RedButton);
+        mGame.WaitFor(() => mHeard.Count > 0);
+        Assert.Equal(["whole"], mHeard);
+    }
+
+    [Fact]
     public void WhoGoesBackToTheTopLeavesTheLostRequestsBehind()
     {
         mGame.Server.Fault = NetGame.Answer(500, []);

@@ -17,8 +17,7 @@ public static class CallSending
         Action? onRefused = null
     )
         where TAnswer : BinarizedData, new()
-        where TWriter : BinarizedDataGenerator =>
-        HttpRequest_Vantrel.Put(call.Url(), null, (_, answer) => onAnswer(Read<TAnswer>(answer)), onRefused);
+        where TWriter : BinarizedDataGenerator => Put(call, null, onAnswer, onRefused);
 
     public static void Send<TView, TRequest>(
         this TellingCall<TView, TRequest> call,
@@ -39,8 +38,7 @@ public static class CallSending
         where TView : BinarizedData, new()
         where TRequest : BinarizedDataGenerator
         where TAnswer : BinarizedData, new()
-        where TWriter : BinarizedDataGenerator =>
-        HttpRequest_Vantrel.Put(call.Url(), request, (_, answer) => onAnswer(Read<TAnswer>(answer)), onRefused);
+        where TWriter : BinarizedDataGenerator => Put(call, request, onAnswer, onRefused);
 
     /// <summary>
     /// For a caller that deals with every outcome itself: the answer, the server's error, or neither when the line broke.
@@ -64,6 +62,10 @@ public static class CallSending
 
     public static string Url(this ApiCall call) => $"{HostConfig.Instance.HttpDomain}/api/{call.Path}";
 
+    private static void Put<TAnswer>(ApiCall call, BinarizedDataGenerator? request, Action<TAnswer> onAnswer, Action? onRefused)
+        where TAnswer : BinarizedData, new() =>
+        HttpRequest_Vantrel.Put(call.Url(), request, Read<TAnswer>, (_, answer) => onAnswer((TAnswer)answer!), onRefused);
+
     private static void Attempt<TAnswer>(
         string url,
         BinarizedDataGenerator? request,
@@ -73,11 +75,24 @@ public static class CallSending
         HttpRequest_Vantrel.PutWithNonCommonErrorHandling(
             url,
             request,
-            (_, result) => onOutcome((result as BinarizedData)?.As<TAnswer>(), result as HttpRequest.HttpErrorResponse)
+            (_, result) => onOutcome(TryRead<TAnswer>(result), result as HttpRequest.HttpErrorResponse)
         );
 
     private static TAnswer Read<TAnswer>(object? answer)
         where TAnswer : BinarizedData, new() =>
-        (answer as BinarizedData)?.As<TAnswer>()
+        (answer as BinarizedData)?.Whole<TAnswer>()
         ?? throw new RecordException(typeof(TAnswer).Name, null, "the server's answer is empty");
+
+    private static TAnswer? TryRead<TAnswer>(object? answer)
+        where TAnswer : BinarizedData, new()
+    {
+        try
+        {
+            return answer is BinarizedData ? Read<TAnswer>(answer) : null;
+        }
+        catch (RecordException)
+        {
+            return null;
+        }
+    }
 }

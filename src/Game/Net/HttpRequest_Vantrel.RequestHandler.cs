@@ -1,5 +1,6 @@
 using Vantrel.Account;
 using Vantrel.Common;
+using Vantrel.Records;
 using Vantrel.Title;
 
 namespace Vantrel.Net;
@@ -22,6 +23,9 @@ public static partial class HttpRequest_Vantrel
         private readonly Action? mOn403 = on403;
         private readonly string mToken = AccountManager_Vantrel.GetToken();
 
+        /// <summary>Reads the answer for those who get it. One that fails here counts as one that did not arrive.</summary>
+        public Func<object?, object?> ReadAnswer { get; init; } = answer => answer;
+
         public void Try()
         {
             OpenBusyIcon();
@@ -34,6 +38,8 @@ public static partial class HttpRequest_Vantrel
             // A session that is over has nobody left to answer to, and its screens would lead the player out of the new one.
             if (mToken != AccountManager_Vantrel.GetToken())
                 return;
+            if (isOk)
+                isOk = TryReadAnswer(ref result);
             if (!isOk)
             {
                 Fail(result);
@@ -44,6 +50,20 @@ public static partial class HttpRequest_Vantrel
         }
 
         public void ReloadActiveScene() => ServiceLocator.Require<LoadingManager>().ReloadActiveScene(ELoadingEffectType.Type0);
+
+        private bool TryReadAnswer(ref object? result)
+        {
+            try
+            {
+                result = ReadAnswer(result);
+                return true;
+            }
+            catch (RecordException damage)
+            {
+                result = damage.Message;
+                return false;
+            }
+        }
 
         private void Fail(object? result)
         {

@@ -49,10 +49,19 @@ public static partial class HttpRequest_Vantrel
         BinarizedDataGenerator? data,
         Action<bool, object?>? onSuccess = null,
         Action? on403 = null
+    ) => Put(url, data, answer => answer, onSuccess, on403);
+
+    /// <param name="read">Makes the callback's object of the answer, and throws for a damaged one.</param>
+    public static void Put(
+        string url,
+        BinarizedDataGenerator? data,
+        Func<object?, object?> read,
+        Action<bool, object?>? onSuccess,
+        Action? on403
     )
     {
         string number = HttpRequest.NewNumber();
-        new RequestHandler(Send, url, ChangeGeneratorToByteArray(data), onSuccess, on403).Try();
+        new RequestHandler(Send, url, ChangeGeneratorToByteArray(data), onSuccess, on403) { ReadAnswer = read }.Try();
 
         void Send(string address, byte[] bytes, Action<bool, object?> callback) =>
             HttpRequest.Put(address, bytes, callback, number);

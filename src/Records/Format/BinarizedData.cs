@@ -37,6 +37,15 @@ public partial class BinarizedData
         return view;
     }
 
+    /// <summary>The same, but damage anywhere in it fails here, before anybody has acted on half of it.</summary>
+    public T Whole<T>()
+        where T : BinarizedData, new()
+    {
+        var view = As<T>();
+        new RecordWalk(view).Check(view);
+        return view;
+    }
+
     /// <summary>The same bytes seen as a record whose type only the running game knows.</summary>
     public BinarizedData As(Type type)
     {

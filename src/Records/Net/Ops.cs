@@ -28,17 +28,16 @@ public abstract class Op<TView, TWriter>(NetworkOpCode code) : Op(code)
         return package;
     }
 
-    /// <summary>
-    /// The record of the package at this place of a message. A damaged one fails here, before anybody has acted on half of it.
-    /// </summary>
+    /// <summary>The record of the package at this place of a message. A damaged one fails here.</summary>
     public TView Unpack(byte[] message, int offset = 0)
     {
         if (!WebSocketPackageUtility.TryParseHeader(message, offset, out _, out int size))
             throw new RecordException(typeof(TView).Name, null, "the package is not whole");
         // On its own, so that no field can reach into the next package.
-        var record = new WebsocketPackage<TView>(size == message.Length ? message : message[offset..(offset + size)], 0).Data;
-        new RecordWalk(record).Check(record);
-        return record;
+        return new WebsocketPackage<TView>(
+            size == message.Length ? message : message[offset..(offset + size)],
+            0
+        ).Data.Whole<TView>();
     }
 }
 
