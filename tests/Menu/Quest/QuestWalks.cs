@@ -2,6 +2,7 @@ using GameEngine.SharedData;
 using Menu;
 using Vantrel.Battle.Quest;
 using Vantrel.Records;
+using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Startup;
 using Vantrel.Tests.Server;
@@ -184,6 +185,13 @@ public class QuestWalks
     public void EachListIsOpenAgainAfterItsQuest()
     {
         using var player = Player.Start("veteran");
+        string last = player.Server.With(account =>
+        {
+            account.Doll(Dolls.First).Closeness = Levels.HighestClosenessLevel * Levels.ClosenessPerLevel;
+            var series = account.World.Series(QuestKind.Doll, Dolls.First).ToList();
+            series.SkipLast(1).ToList().ForEach(quest => account.Get<QuestProgress>().Clear(quest.Id, []));
+            return series[^1].Title;
+        });
         player.ToTheIsland();
         player.Tap("mcClearBtn");
         player.Sees("txtChapter", "影の一座");
@@ -208,6 +216,10 @@ public class QuestWalks
 
         player.Tap("mcPinoBtn");
         player.Picture("dolls");
+        player.Tap("アカネ");
+        player.Tap(last);
+        player.Escape();
+        player.Escape();
         player.Tap("進捗順");
         player.Tap("mcAttriBtn00");
         player.SeesNo("アカネ");
@@ -257,6 +269,10 @@ public class QuestWalks
         player.Tap("紅の稽古場　初級");
         player.Finds<PopupRecoveryItemWidet>();
         player.Picture("no AP");
+        player.Escape();
+        player.LetPass(TimeSpan.FromMinutes(30));
+        player.Tap("紅の稽古場　初級");
+        player.Tap("決定");
     }
 
     [Fact]

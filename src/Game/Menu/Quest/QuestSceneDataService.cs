@@ -20,7 +20,7 @@ public class QuestSceneDataService : IService
     public static void ResetQuestSceneData() => QuestUtilty.SetQuestSceneData(new QuestSceneData());
 
     public void CheckLastQuest(StoryData story) =>
-        questSceneParamDoll.isLastQuest |= story.IsCleared == 0 && story.StoryId % 1000 == LastDollQuest;
+        questSceneParamDoll.isLastQuest = story.IsCleared == 0 && story.StoryId % 1000 == LastDollQuest;
 
     /// <summary>Starts afresh without saving.</summary>
     public void Clear() => Take(new QuestSceneData());

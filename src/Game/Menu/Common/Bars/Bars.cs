@@ -54,6 +54,23 @@ public static class Bars
     /// <summary>Asks the server for the header's values, as after paying.</summary>
     public static void Refresh() => ServiceLocator.Get<MenuCommonWidgetManager>()?.RequestMenuCommonData();
 
+    /// <summary>
+    /// Goes on if the player has so much AP, and otherwise offers him more. What came back while he waited counts.
+    /// </summary>
+    public static void DemandAp(int needed, Action goOn)
+    {
+        if (Header.GetCurrentAp() >= needed)
+            goOn();
+        else
+            Manager.RequestAp(() =>
+            {
+                if (Header.GetCurrentAp() >= needed)
+                    goOn();
+                else
+                    OfferAp(needed);
+            });
+    }
+
     /// <summary>Tells the player that AP is short of what is needed, and offers more.</summary>
     public static void OfferAp(int needed) => Header.popupRecoveryItem.Offer(needed, RecoveryItemWidetModeType.AP_SHORTAGES);
 

@@ -20,6 +20,7 @@ public class MenuCommonWidgetManager : IService
         "PopupProfile.swf",
     ];
 
+    private readonly RequestGuard mApRequest = new();
     private HeaderWidget? mHeaderWidget;
     private FooterWidget? mFooterWidget;
     private int mLastAsked;
@@ -50,20 +51,37 @@ public class MenuCommonWidgetManager : IService
     {
         _HeaderWidget.HideEmblem();
         int number = ++mLastAsked;
-        Calls.GetPlayer.Send(player =>
-        {
-            // A request that had to be repeated is answered after its successors.
-            if (mHeaderWidget == null || number < mLastShown)
-                return;
-            mLastShown = number;
-            mHeaderWidget.SetHeaderData(player);
-            ServiceLocator.Get<LocalNotificationManager>()?.SetNoticeInfoApMax(player.UserApCurrentValue, player.UserApMaxValue);
-        });
+        Calls.GetPlayer.Send(player => Show(player, number));
+    }
+
+    /// <summary>Brings the player's AP up to date, for a tap that depends on it.</summary>
+    public void RequestAp(Action onShown)
+    {
+        int number = ++mLastAsked;
+        mApRequest.Send(
+            Calls.GetPlayer,
+            player =>
+            {
+                Show(player, number);
+                if (mHeaderWidget != null)
+                    onShown();
+            }
+        );
     }
 
     public void SetEnableHeader(bool isEnabled) => Enable(_HeaderWidget, isEnabled);
 
     public void SetEnableFooter(bool isEnabled) => Enable(_FooterWidget, isEnabled);
+
+    private void Show(MenuMainPlayerViewData player, int number)
+    {
+        // A request that had to be repeated is answered after its successors.
+        if (mHeaderWidget == null || number < mLastShown)
+            return;
+        mLastShown = number;
+        mHeaderWidget.SetHeaderData(player);
+        ServiceLocator.Get<LocalNotificationManager>()?.SetNoticeInfoApMax(player.UserApCurrentValue, player.UserApMaxValue);
+    }
 
     private static void Enable(BarWidget bar, bool isEnabled)
     {

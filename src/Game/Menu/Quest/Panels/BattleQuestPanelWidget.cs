@@ -89,12 +89,14 @@ public class BattleQuestPanelWidget : QuestPanelBaseWidget
         var tutorial = Kind.Type == QuestType.MAIN ? QuestPreparationTutorial.Playing : null;
         if (tutorial is { IsBeforeFirstBattle: true })
             tutorial.GoToTutorialBattle(StoryId);
-        else if (Bars.Header.GetCurrentAp() < storyData.UseAP)
-            Bars.OfferAp(storyData.UseAP);
         else
-        {
-            helper.popupSelectDeck.OpenPopup(this);
-            tutorial?.StartTutorial120_1();
-        }
+            Bars.DemandAp(
+                storyData.UseAP,
+                () =>
+                {
+                    helper.popupSelectDeck.OpenPopup(this);
+                    tutorial?.StartTutorial120_1();
+                }
+            );
     }
 }
