@@ -3,6 +3,7 @@ using Vantrel.Account;
 using Vantrel.Assets;
 using Vantrel.Common;
 using Vantrel.Download;
+using Vantrel.Gui;
 using Vantrel.Localize;
 using Vantrel.Media;
 using Vantrel.Net;
@@ -81,11 +82,9 @@ public partial class LogoManager
 
     private static void HandOver(SceneTitleStartUpResponseData answer)
     {
-        string name = answer.UserName != "" ? answer.UserName : DisplayText.Of(AdventureLocalizeKey.DefaultUserName);
         var avatar = answer.Avatar;
         Stores.RuntimeData.Set(SharedDataKey.TutorialProgress, answer.TutorialProgress);
-        Stores.RuntimeData.Set(SharedDataKey.UserName, name);
-        Stores.RuntimeData.Set(SharedDataKey.GuildName, answer.ClubName != "" ? answer.ClubName : name);
+        PlayerNames.Set(answer.UserName, answer.ClubName);
         Stores.RuntimeData.Set(
             SharedDataKey.AvatarPartsInfo,
             new AvatarPartsInfo(avatar.HairId, avatar.FaceId, avatar.UpperId, avatar.LowerId, 0)

@@ -71,7 +71,7 @@ public class UserRegisterTop() : FrameImage("UserRegister.swf:mcMain")
 
     private void RegisterInfoRes(string name, DownLink_RegisterInfo answer)
     {
-        ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.UserName, name);
+        PlayerNames.Set(name, club: "");
         OnRegistered?.Invoke();
         App.Services.Attribution.Call(
             "sendEvent",

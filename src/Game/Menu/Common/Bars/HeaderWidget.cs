@@ -33,6 +33,7 @@ public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
         UpdateApButton();
         ShowClub(player.ClubInfo);
         ServiceLocator.Get<AccountManager_Vantrel>()?._ClubInfoData = player.ClubInfo;
+        PlayerNames.Set(player.UserName, IsClubMember ? player.ClubInfo.ClubName : "");
     }
 
     public void UpdateMoneyCountRequest() =>
