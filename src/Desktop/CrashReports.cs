@@ -30,14 +30,13 @@ internal sealed class CrashReports : QuietService, IDisposable
 
     private void Write(object sender, UnhandledExceptionEventArgs crash)
     {
-        Directory.CreateDirectory(mFolder);
         var text = new StringBuilder();
         lock (mExtras)
             foreach (var (name, value) in mExtras)
                 text.AppendLine($"{name}: {value}");
-        File.WriteAllText(
+        new DiskFiles().Write(
             Path.Combine(mFolder, $"{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}.txt"),
-            $"{text}\n{crash.ExceptionObject}\n"
+            Encoding.UTF8.GetBytes($"{text}\n{crash.ExceptionObject}\n")
         );
         foreach (string old in Directory.GetFiles(mFolder).Order().SkipLast(Kept))
             File.Delete(old);

@@ -132,6 +132,19 @@ public sealed class WebViewTests : IDisposable
     }
 
     [Theory]
+    [InlineData("<p>Line</p>")]
+    [InlineData("<a href='b.html'>Link</a>")]
+    public void APageWithoutEndEndsSomewhere(string part)
+    {
+        const int Many = 30_000,
+            Enough = 5000;
+        Answer("<p>First</p>" + string.Concat(Enumerable.Repeat(part, Many)));
+        Open(Home + "/page.html");
+        Assert.Equal("First", Texts().First());
+        Assert.InRange(Clips().Count(), 1, Enough);
+    }
+
+    [Theory]
     [InlineData("")]
     [InlineData("<frameset><frame src='a.html'></frameset>")]
     [InlineData("<p><table><button></table><a href><img src><li hidden>")]

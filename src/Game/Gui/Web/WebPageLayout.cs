@@ -18,6 +18,9 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
     private const float Margin = 36;
     private const float TouchMargin = 8;
 
+    /// <summary>Lines, pictures and links. A page with more ends there, or it would hold the game up.</summary>
+    private const int MostPieces = 3000;
+
     /// <summary>How the elements look that begin a line of their own. All others are part of the text around them.</summary>
     private static readonly Dictionary<string, string> sSymbols = new (string Symbol, string Elements)[]
     {
@@ -36,6 +39,9 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
         .ToDictionary();
 
     private float mY = Margin;
+    private int mPieces;
+
+    private bool IsFull => mPieces >= MostPieces;
 
     /// <summary>Fills the content and returns its height.</summary>
     public float Build()
@@ -47,7 +53,7 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
 
     private void AddBlock(IElement element)
     {
-        if (element.HasAttribute("hidden"))
+        if (IsFull || element.HasAttribute("hidden"))
             return;
         string symbol = sSymbols[element.LocalName];
         switch (element.LocalName)
@@ -106,7 +112,7 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
 
     private MovieClip? AddText(InlineText text, IElement element, string symbol)
     {
-        if (text.Text == "")
+        if (IsFull || text.Text == "")
             return null;
         var clip = new CustomMovieClip(Library + symbol);
         if (clip.Child("txtMain") is not ClipText field)
@@ -128,7 +134,7 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
     {
         if (span.Colour is { } colour)
             field.AddCharColor(span.From, span.To, colour);
-        if (span.Address is not { } address)
+        if (IsFull || span.Address is not { } address)
             return;
         foreach (var area in field.AreasOf(span.From, span.To))
         {
@@ -143,6 +149,7 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
 
     private CustomMovieClip Link(string address, Area area)
     {
+        mPieces++;
         var touch = new CustomMovieClip(false) { FixedBounds = area };
         touch.AddListener(ClipEvent.Click, _ => follow(address));
         return touch;
@@ -202,6 +209,7 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
 
     private void Place(DisplayObject item, float? height = null)
     {
+        mPieces++;
         item.Y = mY;
         content.AddChild(item);
         mY += height ?? item.SrcHeight;
