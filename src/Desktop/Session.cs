@@ -19,13 +19,15 @@ internal sealed class Session : IDisposable
         try
         {
             mFolder = new DataFolder(options.DataFolder);
-            PrepareFolder(options);
             // The server gets ready while the window opens.
             var server = Task.Run(() => options.HasOwnServer ? StartServer(options) : null);
             Window = Keep(DesktopWindow.Open("Vantrel"));
             Server = server.GetAwaiter().GetResult();
             var tools = Tools(options);
-            Game = Keep(new GameRuntime(PlatformFor(options, tools)));
+            var platform = PlatformFor(options, tools);
+            // Only now: a start that fails must not put the saved player aside.
+            PrepareFolder(options);
+            Game = Keep(new GameRuntime(platform));
             Game.Scenes.Load(tools.Count == 0 ? BuiltInContent.StartScene : RootScene.Name);
             Task.Run(Gui.WebPage.Rehearse);
         }
